@@ -1,0 +1,43 @@
+import { accessSync, constants } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+
+/** The phone that everything is looked at on. */
+export const PHONE = { viewport: { width: 412, height: 915 }, deviceScaleFactor: 2, hasTouch: true, isMobile: true };
+
+/** Chromium from the setting `CHROMIUM`, else from PATH; null when there is none. */
+export function findChromium(): string | null {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+  const folders: string[] = (process.env.PATH ?? '').split(delimiter);
+  const places = folders.flatMap(folder => names.map(name => join(folder, name)));
+  return places.find(isProgram) ?? null;
+}
+
+function isProgram(path: string) {
+  try {
+    accessSync(path, constants.X_OK);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+export async function openBrowser(): Promise<Browser> {
+  const executablePath = findChromium();
+  if (!executablePath) throw new Error('No Chromium on PATH. Install it, or name it in the setting CHROMIUM.');
+  const quiet = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'];
+  return chromium.launch({ executablePath, args: quiet });
+}
+
+/** A fresh phone, and everything that went wrong on its page. */
+export async function openPhone(browser: Browser, options: BrowserContextOptions = {}) {
+  const context = await browser.newContext({ ...PHONE, locale: 'tr-TR', timezoneId: 'Europe/Berlin', ...options });
+  const page: Page = await context.newPage();
+  const faults: string[] = [];
+  page.on('pageerror', error => faults.push(error.stack ?? error.message));
+  page.on('console', message => {
+    if (message.type() === 'error' && !/Failed to load resource/.test(message.text())) faults.push(message.text());
+  });
+  return { context, page, faults };
+}

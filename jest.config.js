@@ -1,0 +1,5 @@
+module.exports = {
+  preset: 'jest-expo/android',
+  setupFilesAfterEnv: ['./jest.setup.ts'],
+  roots: ['<rootDir>/src', '<rootDir>/standin'],
+};

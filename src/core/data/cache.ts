@@ -1,0 +1,36 @@
+const MOST_ENTRIES = 40;
+const LASTS_MS = 30 * 60_000;
+
+/** In the order of writing, the oldest first. */
+const cache = new Map<string, { data: unknown; at: number }>();
+const clearings = new Set<() => void>();
+
+/** What was last loaded under the key; undefined when there is nothing, or nothing fresh enough. */
+export function cacheGet<T>(key: string | null): T | undefined {
+  const entry = key === null ? undefined : cache.get(key);
+  if (!key || !entry) return undefined;
+  if (Date.now() - entry.at <= LASTS_MS) return entry.data as T;
+  cache.delete(key);
+  return undefined;
+}
+
+export function cacheSet(key: string | null, data: unknown) {
+  if (key === null) return;
+  cache.delete(key);
+  cache.set(key, { data, at: Date.now() });
+  for (const oldest of cache.keys()) {
+    if (cache.size <= MOST_ENTRIES) break;
+    cache.delete(oldest);
+  }
+}
+
+/** Called whenever loaded data could belong to another user, role or language. */
+export function clearDataCache() {
+  cache.clear();
+  for (const clear of clearings) clear();
+}
+
+/** Stores of loaded data outside this cache empty themselves with it. */
+export function onDataCleared(clear: () => void) {
+  clearings.add(clear);
+}

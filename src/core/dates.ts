@@ -1,0 +1,48 @@
+import { dsep, wdLong } from './texts';
+
+// A day is an ISO date as text ("2030-05-06"), compared as text. Sums run in UTC, where every day has 24 hours.
+
+const DAY_MS = 86_400_000;
+
+const two = (n: number) => String(n).padStart(2, '0');
+
+/** The phone's own calendar day. */
+export const today = (now = new Date()) => `${now.getFullYear()}-${two(now.getMonth() + 1)}-${two(now.getDate())}`;
+
+/** Milliseconds at the start of the day in UTC; NaN when the text doesn't begin with a date that exists. */
+function utc(day: string): number {
+  const date = /^\d{4}-\d{2}-\d{2}/.exec(day)?.[0];
+  const time = date ? Date.parse(date) : Number.NaN;
+  return date && !Number.isNaN(time) && toIso(time) === date ? time : Number.NaN;
+}
+
+const toIso = (time: number) => new Date(time).toISOString().slice(0, 10);
+
+export const isDay = (text: unknown) => typeof text === 'string' && text.length === 10 && !Number.isNaN(utc(text));
+
+/** That many calendar days later; the text itself when it is no date. */
+export function addDays(day: string, days: number): string {
+  const time = utc(day);
+  return Number.isNaN(time) ? day : toIso(time + days * DAY_MS);
+}
+
+export const daysBetween = (from: string, to: string) => Math.round((utc(to) - utc(from)) / DAY_MS);
+
+/** 0 for Sunday to 6 for Saturday; NaN when the text is no date. */
+export const dayOfWeek = (day: string) => new Date(utc(day)).getUTCDay();
+
+export const weekday = (day: string | null | undefined) => wdLong(dayOfWeek(day ?? ''));
+
+/** Day, month and year as the language writes them; a time of day behind the date is left out. */
+export const fmtD = (day: string | null | undefined) => (day ? parts(day).join(dsep()) : '');
+export const fmtDM = (day: string | null | undefined) => (day ? parts(day).slice(0, 2).join(dsep()) : '');
+
+const parts = (day: string) => String(day).slice(0, 10).split('-').reverse();
+
+/** The number of the ISO week: it belongs to the year of its Thursday. */
+export function isoWeek(date = new Date()): number {
+  const day = utc(today(date));
+  const thursday = day + (4 - (new Date(day).getUTCDay() || 7)) * DAY_MS;
+  const newYear = Date.UTC(new Date(thursday).getUTCFullYear(), 0, 1);
+  return Math.ceil(((thursday - newYear) / DAY_MS + 1) / 7);
+}

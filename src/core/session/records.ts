@@ -1,0 +1,17 @@
+export type ProjectEntry = {
+  id: number;
+  number: string;
+  name: string;
+  phase: string;
+  type: string;
+  completed: boolean;
+};
+
+/** Who is signed in, as the server tells it. */
+export type MeRecord = {
+  user: { id: number; name: string; role: string; lang: string; layout: string; avatar: string };
+  /** The projects that the user may open, in the server's order. */
+  projects: ProjectEntry[];
+  /** Feature rights such as `audit`, `hse` and `daily`. */
+  can: Record<string, boolean>;
+};

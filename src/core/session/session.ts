@@ -1,0 +1,120 @@
+import { clearDataCache } from '../data/cache';
+import { store } from '../deviceStore';
+import { liveStore } from '../liveStore';
+import { api, setLogoutHandler, setMustPwHandler } from '../server/client';
+import * as signIn from '../server/signIn';
+import { clearWebDict } from '../server/webDict';
+import { type Lang, lang, setLang as setTextLang, t } from '../texts';
+import type { MeRecord } from './records';
+
+export type SessionState = {
+  /** False while the session starts. */
+  ready: boolean;
+  me: MeRecord | null;
+  /** The chosen project. */
+  pid: number | null;
+  lang: Lang;
+  /** Why the start failed for want of the server; empty otherwise. */
+  offline: string;
+  /** The server ended the session while a user was signed in. */
+  expired: boolean;
+  /** Nothing else until the user has changed the password. */
+  mustPw: boolean;
+};
+
+const PID = 'tavik_pid';
+const LANG = 'tavik_lang';
+
+const SIGNED_OUT = { ready: true, me: null, pid: null, offline: '', expired: false, mustPw: false };
+
+export const session = liveStore<SessionState>({ ...SIGNED_OUT, ready: false, lang: lang() });
+
+const change = (part: Partial<SessionState>) => session.write({ ...session.read(), ...part });
+
+function speak(code: string) {
+  change({ lang: setTextLang(code) });
+}
+
+type Failure = { message?: string; status?: number; mustPw?: boolean };
+
+/** Starts the session: restores the language and asks the server who is signed in. */
+export async function retry(): Promise<void> {
+  change({ ready: false, offline: '' });
+  const stored = await store.get(LANG);
+  if (stored) speak(stored);
+  try {
+    await refresh().catch(async (failure: Failure) => {
+      // The client has tried one renewal already; a session that ended in that moment deserves another.
+      if (failure.status !== 401 || !(await signIn.resume())) throw failure;
+      await refresh();
+    });
+  } catch (error) {
+    const { message, status, mustPw } = error as Failure;
+    if (mustPw) change({ ...SIGNED_OUT, mustPw: true });
+    else if (status === 401) change(SIGNED_OUT);
+    else change({ ...SIGNED_OUT, offline: message || t('Sunucuya ulaşılamadı') });
+  }
+}
+
+/** Counts sign-ins and sign-outs: an answer from before the last one speaks of another user. */
+let turn = 0;
+
+/** Loads who is signed in and what he may see. */
+export async function refresh(): Promise<MeRecord> {
+  const asked = turn;
+  await signIn.finishSignOut();
+  const me = await api<MeRecord>('/api/app.php?a=me');
+  if (!me.user || !Array.isArray(me.projects)) throw new Error(t('Sunucuya ulaşılamadı'));
+  if (asked !== turn) return me;
+  const chosen = Number(await store.get(PID));
+  const project = me.projects.find(({ id }) => id === chosen) ?? me.projects[0];
+  if (me.user.lang) {
+    speak(me.user.lang);
+    store.set(LANG, lang());
+  }
+  change({ ...SIGNED_OUT, me, pid: project?.id ?? null });
+  return me;
+}
+
+/** Null when the server wants a new password first. */
+export async function login(username: string, password: string): Promise<MeRecord | null> {
+  clearDataCache();
+  const { mustPw } = await signIn.login(username, password);
+  turn++;
+  if (!mustPw) return refresh();
+  change({ ...SIGNED_OUT, mustPw: true });
+  return null;
+}
+
+export async function logout(): Promise<void> {
+  clearDataCache();
+  turn++;
+  await signIn.logout();
+  change(SIGNED_OUT);
+}
+
+export async function setPid(id: number): Promise<void> {
+  await store.set(PID, String(id));
+  change({ pid: id });
+}
+
+/** The language that the server holds for the user wins, should it refuse the new one. */
+export async function setLang(code: Lang): Promise<void> {
+  const isSignedIn = session.read().me !== null;
+  await store.set(LANG, code);
+  if (isSignedIn) await api('/user_settings.php', { lang: code }).catch(() => {});
+  clearWebDict(code);
+  clearDataCache();
+  speak(code);
+  if (isSignedIn) await refresh().catch(() => {});
+}
+
+setLogoutHandler(() => {
+  clearDataCache();
+  change({ expired: session.read().me !== null, me: null, mustPw: false });
+});
+
+setMustPwHandler(() => {
+  clearDataCache();
+  if (!session.read().mustPw) change({ ready: true, me: null, mustPw: true });
+});

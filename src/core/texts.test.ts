@@ -1,0 +1,52 @@
+import { fromTo, pc, setLang, t, trSfx } from './texts';
+
+afterEach(() => setLang('tr'));
+
+test('a text follows the language, and stays as written without an entry', () => {
+  expect(setLang('de')).toBe('de');
+  expect(t('Kaydet')).toBe('Speichern');
+  expect(t('Hiçbir sözlükte yok: {n}', { n: 3 })).toBe('Hiçbir sözlükte yok: 3');
+  expect(t('constructor')).toBe('constructor');
+  expect(setLang('fr')).toBe('de');
+});
+
+test('a note in parentheses tells two uses of a word apart and is never shown', () => {
+  setLang('tr');
+  expect(t('Giriş (menü)')).toBe('Giriş');
+  setLang('en');
+  expect(t('Giriş (menü)')).toBe('Home');
+});
+
+test.each([
+  [{ n: 1 }, '1 Eintrag wartet auf Versand'],
+  [{ n: '1' }, '1 Eintrag wartet auf Versand'],
+  [{ n: 0 }, '0 Einträge warten auf Versand'],
+  [{ n: 1.5 }, '1.5 Einträge warten auf Versand'],
+  [{ n: null }, '{n} Einträge warten auf Versand'],
+  [undefined, '{n} Einträge warten auf Versand'],
+])('a count of %o picks its form', (params, expected) => {
+  setLang('de');
+  expect(t('{n} kayıt gönderilmeyi bekliyor', params)).toBe(expected);
+});
+
+test.each([
+  ['5', 'ten', 'e'],
+  ['10', 'dan', 'a'],
+  ['40', 'tan', 'a'],
+  ['70', 'ten', 'ye'],
+  ['%12,5', 'ten', 'e'],
+  ['1.250', 'den', 'ye'],
+  ['1.000', 'den', 'e'],
+  ['1000000', 'dan', 'a'],
+  ['0', 'dan', 'a'],
+  ['?', 'dan', 'a'],
+])("the endings of %s are '%s and '%s", (value, from, to) => {
+  expect(trSfx(value)).toEqual([from, to]);
+});
+
+test('percentages and changes are written the way of the language', () => {
+  setLang('tr');
+  expect([pc(5), fromTo(5, 10)]).toEqual(['%5', "5'ten 10'a"]);
+  setLang('de');
+  expect([pc(5), fromTo(5, 10)]).toEqual(['5 %', 'von 5 auf 10']);
+});

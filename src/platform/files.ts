@@ -1,0 +1,61 @@
+import { Directory, File, Paths } from 'expo-file-system';
+
+export type Folder = 'documents' | 'cache';
+
+/** The address of a file in one of the app's own folders. */
+export function fileIn(folder: Folder, ...path: string[]): string {
+  return new File(folder === 'documents' ? Paths.document : Paths.cache, ...path).uri;
+}
+
+/** Its size in bytes, or null when there is no such file. */
+export async function sizeOf(uri: string): Promise<number | null> {
+  const file = new File(uri);
+  return file.exists ? file.size : null;
+}
+
+export const readText = (uri: string) => new File(uri).text();
+export const readBytes = async (uri: string): Promise<Uint8Array> => new File(uri).bytes();
+export const readBase64 = (uri: string) => new File(uri).base64();
+
+/** Writing makes the folders above the file and replaces a file of that name. */
+export async function writeText(uri: string, text: string) {
+  fresh(uri).write(text);
+}
+
+export async function writeBytes(uri: string, bytes: Uint8Array) {
+  fresh(uri).write(bytes);
+}
+
+export async function writeBase64(uri: string, base64: string) {
+  fresh(uri).write(base64, { encoding: 'base64' });
+}
+
+export async function copy(from: string, to: string) {
+  await new File(from).copy(makeWay(to));
+}
+
+/** Replaces a file of the new name. It goes first: a stop in between leaves only the file under its old name. */
+export async function move(from: string, to: string) {
+  await new File(from).move(makeWay(to));
+}
+
+export async function remove(uri: string) {
+  const file = new File(uri);
+  if (file.exists) file.delete();
+}
+
+/** An address that a picture on screen can load. */
+export const shownAt = async (uri: string) => uri;
+
+function fresh(uri: string): File {
+  const file = makeWay(uri);
+  file.create();
+  return file;
+}
+
+function makeWay(uri: string): File {
+  const file = new File(uri);
+  new Directory(file.parentDirectory).create({ intermediates: true, idempotent: true });
+  if (file.exists) file.delete();
+  return file;
+}

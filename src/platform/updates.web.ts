@@ -1,0 +1,3 @@
+export const isEnabled = false;
+export const download = async () => false;
+export const reload = async () => window.location.reload();

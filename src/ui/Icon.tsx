@@ -1,0 +1,12 @@
+import Feather from '@expo/vector-icons/Feather';
+import type { ComponentProps } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
+import { C } from './theme';
+
+export type IconName = ComponentProps<typeof Feather>['name'];
+
+type Props = { name: IconName; size?: number; color?: string; style?: StyleProp<TextStyle> };
+
+export function Icon({ name, size = 20, color = C.indT, style }: Props) {
+  return <Feather name={name} size={size} color={color} style={style} />;
+}

@@ -1,0 +1,106 @@
+import { createContext, type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
+import {
+  Dimensions,
+  Keyboard,
+  type KeyboardEvent,
+  type ScrollView,
+  type StyleProp,
+  TextInput,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+/** What a text field asks of the screen or sheet that it stands in. */
+export const KbCtx = createContext({
+  /** Scrolls the focused field into view, after a delay in milliseconds. */
+  reveal: (_delay?: number) => {},
+  /** Whether the keyboard covers a part of it. */
+  kbOpen: false,
+});
+
+export const useKb = () => useContext(KbCtx);
+
+/** True inside a bottom sheet. */
+export const SheetCtx = createContext(false);
+
+/** A stretch of the window from top to bottom. */
+export type Span = { top: number; height: number };
+
+/** How much of a frame lies under the keyboard. */
+export function coveredHeight(frame: Span, keyboard: { screenY: number; height: number }, windowHeight: number) {
+  const keyboardTop = keyboard.screenY > 0 ? keyboard.screenY : windowHeight - (keyboard.height || 0);
+  return Math.max(0, Math.round(frame.top + frame.height - keyboardTop));
+}
+
+/** How far to scroll so that a field stands inside the visible band; the top of a tall field comes first. */
+export function revealShift(scroll: Span, field: Span) {
+  const bandTop = scroll.top + 12;
+  const bandEnd = scroll.top + scroll.height - 20;
+  const fieldEnd = field.top + field.height;
+  if (fieldEnd > bandEnd) return Math.min(fieldEnd - bandEnd, field.top - bandTop);
+  return Math.min(0, field.top - bandTop);
+}
+
+type Measurable = Pick<View, 'measureInWindow'>;
+
+const measure = (view: Measurable) =>
+  new Promise<Span>(resolve => view.measureInWindow((_x, top, _width, height) => resolve({ top, height })));
+
+/** The part of a view that the keyboard covers. The view calls `update` on every layout. */
+export function useKeyboardInset(frame: RefObject<View | null>) {
+  const [inset, setInset] = useState(0);
+  const keyboard = useRef<KeyboardEvent['endCoordinates'] | null>(null);
+
+  async function update() {
+    if (!keyboard.current) return setInset(0);
+    if (!frame.current) return;
+    const span = await measure(frame.current);
+    if (keyboard.current) setInset(coveredHeight(span, keyboard.current, Dimensions.get('window').height));
+  }
+
+  useEffect(() => {
+    const shown = Keyboard.addListener('keyboardDidShow', event => {
+      keyboard.current = event.endCoordinates;
+      update();
+    });
+    const hidden = Keyboard.addListener('keyboardDidHide', () => {
+      keyboard.current = null;
+      update();
+    });
+    return () => {
+      shown.remove();
+      hidden.remove();
+    };
+  }, []);
+
+  return { inset, update };
+}
+
+type ScrollRef = RefObject<ScrollView | null>;
+
+/** `reveal` for a scroll view whose offset the caller keeps in `offset`. */
+export function useReveal(scroll: ScrollRef, offset: RefObject<number>) {
+  return (delay = 80) => {
+    setTimeout(async () => {
+      const field = TextInput.State.currentlyFocusedInput() as Measurable | null;
+      const view = scroll.current?.getNativeScrollRef() as Measurable | null | undefined;
+      if (!field || !view) return;
+      const shift = revealShift(await measure(view), await measure(field));
+      if (Math.abs(shift) > 2) scroll.current?.scrollTo({ y: Math.max(0, offset.current + shift), animated: true });
+    }, delay);
+  };
+}
+
+type KeyboardSafeProps = { children?: ReactNode; style?: StyleProp<ViewStyle>; onInset?: (inset: number) => void };
+
+/** Fills its parent and keeps its children above the keyboard. */
+export function KeyboardSafe({ children, style, onInset }: KeyboardSafeProps) {
+  const frame = useRef<View>(null);
+  const { inset, update } = useKeyboardInset(frame);
+  useEffect(() => onInset?.(inset), [inset]);
+  return (
+    <View ref={frame} onLayout={update} style={[{ flex: 1 }, style, { paddingBottom: inset }]}>
+      {children}
+    </View>
+  );
+}

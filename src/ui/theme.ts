@@ -1,0 +1,92 @@
+import { Appearance, type TextStyle } from 'react-native';
+import { store } from '@/core/deviceStore';
+import { reload } from '@/platform/updates';
+import { colorsFor, menuColorsFor } from './colors';
+
+export type Theme = 'light' | 'dark' | 'auto';
+
+export const THEMES: Theme[] = ['light', 'dark', 'auto'];
+
+const KEY = 'tavik_theme';
+
+const asTheme = (value: unknown): Theme | '' => THEMES.find(theme => theme === value) ?? '';
+
+const isDarkWith = (theme: Theme | '') => (theme === 'light' || theme === 'dark' ? theme === 'dark' : systemIsDark());
+
+function systemIsDark() {
+  try {
+    return Appearance.getColorScheme() === 'dark';
+  } catch {
+    return false;
+  }
+}
+
+// Chosen once at the start: styles are built from these tables when their modules load.
+const atStart = asTheme(store.getNow(KEY));
+
+export const DARK = isDarkWith(atStart);
+export const C = colorsFor(DARK);
+export const MENU = menuColorsFor(DARK);
+
+/** The choice that this start was drawn with; empty when the user never made one. */
+export const themePref = () => atStart;
+
+export const themeChosen = () => asTheme(store.getNow(KEY)) !== '';
+
+/** Keeps the choice, also on the server when `save` is given, and starts the app anew when its colours change. */
+export async function setTheme(theme: string, save?: (theme: Theme) => Promise<unknown>) {
+  const choice = asTheme(theme);
+  if (!choice) return;
+  await store.set(KEY, choice);
+  await save?.(choice).catch(() => {});
+  if (isDarkWith(choice) !== DARK) await reloadApp();
+}
+
+export const markThemeChosen = (theme: string) => store.set(KEY, asTheme(theme) || 'auto');
+
+export const reloadApp = () => reload().catch(() => {});
+
+/** Space between and inside things; `touch` is the smallest side of anything the user taps. */
+export const S = { hair: 4, xs: 6, sm: 8, cy: 10, md: 12, lg: 16, xl: 24, xxl: 48, touch: 48 };
+
+export const RAD = { tag: 3, ctl: 4, frame: 6, chip: 14 };
+
+/** Font faces: Barlow, and its semi-condensed cut for headings, labels and figures. */
+export const F = {
+  r: 'Barlow_400Regular',
+  m: 'Barlow_500Medium',
+  sb: 'Barlow_600SemiBold',
+  b: 'Barlow_700Bold',
+  cm: 'BarlowSemiCondensed_500Medium',
+  csb: 'BarlowSemiCondensed_600SemiBold',
+  cb: 'BarlowSemiCondensed_700Bold',
+};
+
+/** A text style. `tabular` gives all digits one width, so that figures stand in columns. */
+export const face = (
+  fontFamily: string,
+  fontSize: number,
+  lineHeight: number,
+  color: string,
+  tabular = false,
+): TextStyle => ({
+  fontFamily,
+  fontSize,
+  lineHeight,
+  color,
+  ...(tabular && { fontVariant: ['tabular-nums'] }),
+});
+
+export const TY = {
+  h: face(F.cb, 24, 28, C.indT),
+  title: face(F.cb, 19, 23, C.indT),
+  group: face(F.cb, 16, 20, C.indT),
+  id: face(F.cb, 16, 20, C.indT, true),
+  num: face(F.cb, 22, 26, C.ink, true),
+  label: { ...face(F.csb, 13, 16, C.mut), textTransform: 'uppercase', letterSpacing: 0.8 },
+  body: face(F.r, 16, 22, C.ink, true),
+  bodyB: face(F.sb, 16, 22, C.ink, true),
+  meta: face(F.r, 14, 19, C.mut, true),
+  cap: face(F.r, 12, 16, C.mut, true),
+  btn: { fontFamily: F.sb, fontSize: 16, lineHeight: 20 },
+} satisfies Record<string, TextStyle>;
