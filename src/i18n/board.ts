@@ -54,7 +54,7 @@ export const BOARD_DICT: Dictionary = {
     en: 'Shares are automatic — calculated from plan hours',
   },
   'Pay toplamı': { de: 'Summe der Anteile', en: 'Total of shares' },
-  'Kaydedilmemiş değişiklik var.': { de: 'Nicht gespeicherte Änderungen.', en: 'Unsaved changes.' },
+  'Kaydedilmemiş değişiklik var.': { de: 'Änderungen noch nicht gespeichert.', en: 'Unsaved changes.' },
   'Ürün türleri kaydedildi': { de: 'Produktarten gespeichert', en: 'Product types saved' },
   'Kaydedilemedi: {e}': { de: 'Nicht gespeichert: {e}', en: 'Not saved: {e}' },
   // Plan hours and quotation
@@ -178,7 +178,7 @@ export const BOARD_DICT: Dictionary = {
   'Fotoğraf gönderilemedi': { de: 'Foto nicht gesendet', en: 'Photo not sent' },
   'En çok 4 fotoğraf': { de: 'Höchstens 4 Fotos', en: 'Up to 4 photos' },
   'Bir seferde 4 fotoğraf gönderilebilir.': {
-    de: 'Sie können 4 Fotos auf einmal senden.',
+    de: 'Sie können höchstens 4 Fotos auf einmal senden.',
     en: 'You can send up to 4 photos at a time.',
   },
   '{n} fotoğraf gönderilecek · açıklama yazabilirsiniz': {

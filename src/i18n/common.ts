@@ -78,13 +78,13 @@ export const COMMON_DICT: Dictionary = {
   },
   'Talebiniz yöneticiye gider; hesabınız ve kişisel bilgileriniz en geç 30 gün içinde silinir. Proje kayıtlarındaki girdileriniz şirket kaydı olarak anonim kalır.':
     {
-      de: 'Ihr Antrag geht an den Administrator; Ihr Konto und Ihre persönlichen Daten werden innerhalb von 30 Tagen gelöscht. Ihre Angaben in Projekteinträgen bleiben anonym als Firmenunterlagen erhalten.',
+      de: 'Ihr Antrag geht an den Administrator; Ihr Konto und Ihre persönlichen Daten werden innerhalb von 30 Tagen gelöscht. Ihre Einträge in Projekten bleiben anonym in den Unterlagen der Firma.',
       en: 'Your request goes to the administrator; your account and personal data will be deleted within 30 days. What you entered in project records is kept anonymously as company records.',
     },
-  'Silme talebi gönder': { de: 'Löschantrag senden', en: 'Send deletion request' },
+  'Silme talebi gönder': { de: 'Löschung beantragen', en: 'Send deletion request' },
   'Talep alındı': { de: 'Antrag eingegangen', en: 'Request received' },
   'Hesap silme talebiniz yöneticiye iletildi. Sonuç e-posta ile bildirilecek.': {
-    de: 'Ihr Löschantrag wurde an den Administrator weitergeleitet. Das Ergebnis erhalten Sie per E-Mail.',
+    de: 'Ihr Antrag wurde an den Administrator weitergeleitet. Das Ergebnis erhalten Sie per E-Mail.',
     en: 'Your deletion request has been passed to the administrator. You will be told the outcome by email.',
   },
   'Gönderilemedi': { de: 'Nicht gesendet', en: 'Not sent' },
@@ -110,7 +110,7 @@ export const COMMON_DICT: Dictionary = {
     de: 'Erlauben Sie in den Einstellungen den Kamerazugriff, um Fotos aufzunehmen.',
     en: 'Allow camera access in Settings to take photos.',
   },
-  'Fotoğraf seçilemedi': { de: 'Foto konnte nicht übernommen werden', en: 'Photo could not be added' },
+  'Fotoğraf seçilemedi': { de: 'Foto nicht hinzugefügt', en: 'Photo could not be added' },
   'Fotoğraf çek': { de: 'Foto aufnehmen', en: 'Take photo' },
   'Galeriden': { de: 'Aus Galerie', en: 'From gallery' },
   'Fotoğrafı kaldır': { de: 'Foto entfernen', en: 'Remove photo' },
@@ -127,11 +127,11 @@ export const COMMON_DICT: Dictionary = {
   'Kayıt': { de: 'Eintrag', en: 'Entry' },
   'Kayıt silinsin mi?': { de: 'Eintrag löschen?', en: 'Delete this entry?' },
   'Bu kayıt sunucuya hiç gitmedi; silinirse geri gelmez.': {
-    de: 'Dieser Eintrag hat den Server nie erreicht; einmal gelöscht, lässt er sich nicht wiederherstellen.',
+    de: 'Dieser Eintrag hat den Server nie erreicht; nach dem Löschen ist er endgültig weg.',
     en: 'This entry never reached the server; once deleted, it cannot be restored.',
   },
   'Bu kayıt henüz gönderilmedi; silinirse geri gelmez.': {
-    de: 'Dieser Eintrag wurde noch nicht gesendet; einmal gelöscht, lässt er sich nicht wiederherstellen.',
+    de: 'Dieser Eintrag wurde noch nicht gesendet; nach dem Löschen ist er endgültig weg.',
     en: 'This entry has not been sent yet; once deleted, it cannot be restored.',
   },
   '{d}/{n} adım gitti': { de: '{d}/{n} Schritte gesendet', en: '{d}/{n} steps sent' },
@@ -140,7 +140,7 @@ export const COMMON_DICT: Dictionary = {
   'Gönderilemeyenler': { de: 'Nicht gesendet', en: 'Not sent' },
   'Sunucu bu kayıtları kabul etmedi (ör. bu arada başkası kaydetti). Mesaja bakıp ya tekrar deneyin ya da silip ekrandan yeniden girin.':
     {
-      de: 'Der Server hat diese Einträge abgelehnt (z. B. hat inzwischen jemand anderes gespeichert). Lesen Sie die Meldung und versuchen Sie es erneut, oder löschen Sie den Eintrag und erfassen Sie ihn neu.',
+      de: 'Der Server hat diese Einträge abgelehnt (z. B. weil inzwischen jemand anderes gespeichert hat). Lesen Sie die Meldung und versuchen Sie es erneut, oder löschen Sie den Eintrag und erfassen Sie ihn neu.',
       en: 'The server rejected these entries (e.g. someone else saved in the meantime). Read the message, then try again, or delete the entry and enter it again.',
     },
   'Sırada': { de: 'Warteschlange', en: 'Queued' },
@@ -148,7 +148,7 @@ export const COMMON_DICT: Dictionary = {
     de: 'Wird bei Verbindung automatisch in dieser Reihenfolge gesendet.',
     en: 'Will be sent automatically in this order once connected.',
   },
-  'Şimdi dene': { de: 'Jetzt versuchen', en: 'Try now' },
+  'Şimdi dene': { de: 'Jetzt senden', en: 'Try now' },
   'Bekleyen kayıt yok — hepsi gönderildi.': {
     de: 'Keine wartenden Einträge — alles gesendet.',
     en: 'No entries waiting — everything has been sent.',
@@ -229,7 +229,7 @@ export const COMMON_DICT: Dictionary = {
   '{n} / {m} parça seçili': { de: '{n} / {m} Teile ausgewählt', en: '{n} / {m} parts selected' },
   'Seçimi kaldır': { de: 'Auswahl aufheben', en: 'Clear selection' },
   'Hepsini seç ({n})': { de: 'Alle auswählen ({n})', en: 'Select all ({n})' },
-  'Kaydediliyor {p}': { de: 'Wird gespeichert {p}', en: 'Saving {p}' },
+  'Kaydediliyor {p}': { de: 'Wird gespeichert: {p}', en: 'Saving {p}' },
   '{n} parçaya planı kaydet': {
     de: { one: 'Plan für 1 Teil speichern', other: 'Plan für {n} Teile speichern' },
     en: { one: 'Save plan for 1 part', other: 'Save plan for {n} parts' },
@@ -241,7 +241,7 @@ export const COMMON_DICT: Dictionary = {
   'imalat planı {date} bitiyor': { de: 'Fertigungsplan endet am {date}', en: 'fabrication plan ends {date}' },
   'montaj planı {date} başlıyor': { de: 'Montageplan beginnt am {date}', en: 'erection plan starts {date}' },
   'atölye {p}': { de: 'Werkstatt {p}', en: 'shop {p}' },
-  'Önce parça seçin.': { de: 'Zuerst Teile wählen.', en: 'Select parts first.' },
+  'Önce parça seçin.': { de: 'Zuerst Teile auswählen.', en: 'Select parts first.' },
   'Başlangıç ya da bitiş tarihi seçin.': {
     de: 'Datum für Beginn oder Ende wählen.',
     en: 'Select a start or end date.',
@@ -263,36 +263,36 @@ export const COMMON_DICT: Dictionary = {
   'Montaj planı': { de: 'Montageplan', en: 'Erection plan' },
   'İmalat planı': { de: 'Fertigungsplan', en: 'Fabrication plan' },
   // Stage plan
-  'Eksik aşama yok': { de: 'Keine fehlenden Abschnitte', en: 'No missing stages' },
-  '{n} aşama oluşturulacak: {l}': { de: 'Anzulegende Abschnitte ({n}): {l}', en: 'Stages to create ({n}): {l}' },
+  'Eksik aşama yok': { de: 'Es fehlt keine Phase', en: 'No missing stages' },
+  '{n} aşama oluşturulacak: {l}': { de: 'Neue Phasen ({n}): {l}', en: 'Stages to create ({n}): {l}' },
   'Tarihleri sonra girersiniz.': { de: 'Die Termine geben Sie später ein.', en: 'You can enter the dates later.' },
-  '{n} aşama oluşturuldu': { de: 'Abschnitte angelegt: {n}', en: 'Stages created: {n}' },
+  '{n} aşama oluşturuldu': { de: 'Phasen angelegt: {n}', en: 'Stages created: {n}' },
   'Tarihli aşama yok. "+ Aşama" ile ekleyin veya "Eksikleri Oluştur" ile parçalara atanmış aşamaları otomatik oluşturun.':
     {
       de: 'Keine Abschnitte mit Termin. Mit „+ Phase“ anlegen oder mit „Fehlende erzeugen“ die den Teilen zugeordneten Abschnitte automatisch erstellen.',
       en: 'No dated stages. Add one with "+ Stage" or use "Generate missing" to create the stages assigned to parts automatically.',
     },
   'Tarihli aşama olmadan işçi ihtiyacı hesaplanamaz.': {
-    de: 'Ohne Abschnitte mit Termin lässt sich der Personalbedarf nicht berechnen.',
+    de: 'Ohne Phasen mit Termin lässt sich der Personalbedarf nicht berechnen.',
     en: 'Manpower demand cannot be calculated without dated stages.',
   },
-  'Aşama kodu boş olamaz': { de: 'Code des Abschnitts fehlt', en: 'Stage code missing' },
-  'Aşama kaydedildi': { de: 'Abschnitt gespeichert', en: 'Stage saved' },
+  'Aşama kodu boş olamaz': { de: 'Code der Phase fehlt', en: 'Stage code missing' },
+  'Aşama kaydedildi': { de: 'Phase gespeichert', en: 'Stage saved' },
   '"{c}" aşaması silinecek. {n} birimin aşama ataması kalkar, birimler SİLİNMEZ.': {
     de: 'Abschnitt „{c}“ wird gelöscht. Die Zuordnung von {n} Einheiten wird aufgehoben, die Einheiten werden NICHT gelöscht.',
     en: 'Stage "{c}" will be deleted. {n} units lose their stage assignment, the units are NOT deleted.',
   },
-  'Aşama silindi': { de: 'Abschnitt gelöscht', en: 'Stage deleted' },
-  'Yeni aşama': { de: 'Neuer Abschnitt', en: 'New stage' },
+  'Aşama silindi': { de: 'Phase gelöscht', en: 'Stage deleted' },
+  'Yeni aşama': { de: 'Neue Phase', en: 'New stage' },
   'ör. Ana taşıyıcı montajı': { de: 'z. B. Montage Haupttragwerk', en: 'e.g. Main frame erection' },
-  'Planlanan saat': { de: 'Geplante Stunden', en: 'Planned hours' },
+  'Planlanan saat': { de: 'Planstunden', en: 'Planned hours' },
   '{u} birim · {kg} kg · norm {h} sa': {
     de: '{u} Einheiten · {kg} kg · Norm {h} Std.',
     en: '{u} units · {kg} kg · standard {h} h',
   },
   "Planlanan saat otomatik: aşamadaki her parçanın miktarı (kg / m / m²), Ayarlar'daki birim norm saatiyle çarpılıp toplanır. Değiştirmek için Ayarlar › Ürün Türleri ve Norm Saatler'deki birim hedefi ya da aşamanın kapsamını güncelleyin.":
     {
-      de: 'Geplante Stunden werden automatisch berechnet: Die Menge jedes Teils im Abschnitt (kg / m / m²) wird mit den Normstunden je Einheit aus den Einstellungen multipliziert und summiert. Zum Ändern den Zielwert je Einheit unter Einstellungen › Produktarten und Normstunden oder den Umfang des Abschnitts anpassen.',
+      de: 'Planstunden werden automatisch berechnet: Menge jedes Teils der Phase (kg / m / m²) mal Normstunden je Einheit aus den Einstellungen, alles zusammengezählt. Zum Ändern den Zielwert je Einheit unter Einstellungen › Produktarten und Normstunden oder den Umfang der Phase anpassen.',
       en: 'Planned hours are calculated automatically: the quantity of each part in the stage (kg / m / m²) times the standard hours per unit from Settings, added up. To change them, edit the target per unit under Settings › Product Types and Standard Hours, or the scope of the stage.',
     },
 };

@@ -50,7 +50,7 @@ export const HOME_DICT: Dictionary = {
     },
   'Daha eski bildirimler': { de: 'Ältere Benachrichtigungen', en: 'Older notifications' },
   'Bu cihaz': { de: 'Dieses Gerät', en: 'This device' },
-  'Deneme bildirimi gönder': { de: 'Testbenachrichtigung senden', en: 'Send test notification' },
+  'Deneme bildirimi gönder': { de: 'Test senden', en: 'Send test notification' },
   'Hangi bildirimler gelsin': { de: 'Welche Benachrichtigungen', en: 'Which notifications to receive' },
   'Kapattığınız tür ne listede ne telefonda görünür.': {
     de: 'Was Sie ausschalten, erscheint weder in der Liste noch auf dem Telefon.',
@@ -65,7 +65,7 @@ export const HOME_DICT: Dictionary = {
     en: 'Notifications are blocked. Turn them on for the TAVIK app in the phone settings.',
   },
   'Telefon bildirimi bu sürümde henüz etkin değil. Bildirimler burada listelenir.': {
-    de: 'Push-Benachrichtigungen sind in dieser Version noch nicht aktiv. Neue Benachrichtigungen stehen hier in der Liste.',
+    de: 'Push-Benachrichtigungen gibt es in dieser Version noch nicht. Neues steht hier in der Liste.',
     en: 'Push notifications are not active in this version yet. Notifications are listed here.',
   },
   'Telefon bildirimi kaydedilemedi — tekrar deneyin.': {

@@ -42,7 +42,7 @@ export const PROJECTS_DICT: Dictionary = {
     en: 'Reopen the project? It returns to its previous phase and shows in the active lists again.',
   },
   // New project
-  '— Müşteri seçin —': { de: '— Kunde wählen —', en: '— Select client —' },
+  '— Müşteri seçin —': { de: '— Kunden wählen —', en: '— Select client —' },
   '+ Yeni müşteri': { de: '+ Neuer Kunde', en: '+ New client' },
   'Yeni müşterinin adı': { de: 'Name des neuen Kunden', en: 'Name of the new client' },
   'Proje adı gerekli.': { de: 'Projektname erforderlich.', en: 'Project name required.' },
@@ -59,7 +59,7 @@ export const PROJECTS_DICT: Dictionary = {
     en: 'The contract value is only shown under Profit / Loss.',
   },
   // Edit project
-  'Proje bilgileri': { de: 'Projektinformationen', en: 'Project details' },
+  'Proje bilgileri': { de: 'Projektdaten', en: 'Project details' },
   'Konum / adres': { de: 'Standort / Adresse', en: 'Location / address' },
   'Yüklenici firma': { de: 'Auftragnehmer', en: 'Contractor' },
   'Tamamlanma günü (sonradan giriliyorsa gerçek tarih)': {

@@ -29,7 +29,7 @@ export const QUALITY_DICT: Dictionary = {
   'İSG eksikliği bildirildi': { de: 'Arbeitsschutzmangel gemeldet', en: 'Safety defect reported' },
   'NCR olarak işaretle': { de: 'Als NCR markieren', en: 'Mark as NCR' },
   'Kaydedince NCR açılır; bu madde NCR kaydında görünür.': {
-    de: 'Beim Speichern wird ein NCR-Eintrag angelegt; dieser Punkt erscheint darin.',
+    de: 'Beim Speichern wird eine NCR angelegt; dieser Punkt steht dann darin.',
     en: 'Saving creates an NCR; this item appears in the NCR record.',
   },
   '{n} fotoğraf': { de: { one: '1 Foto', other: '{n} Fotos' }, en: { one: '1 photo', other: '{n} photos' } },
@@ -201,7 +201,7 @@ export const QUALITY_DICT: Dictionary = {
     de: 'Kran / Hebezeuge und Anschlagmittel',
     en: 'Cranes / lifting equipment and slings',
   },
-  'KKD kullanımı': { de: 'Benutzung der PSA', en: 'Use of protective equipment' },
+  'KKD kullanımı': { de: 'PSA wird getragen', en: 'Use of protective equipment' },
   'Malzeme depolama ve istif': { de: 'Lagern und Stapeln von Material', en: 'Material storage and stacking' },
   'Ölçü aletleri kalibrasyonu': { de: 'Kalibrierung der Messmittel', en: 'Calibration of measuring instruments' },
   'Yangın söndürücü / acil çıkış': { de: 'Feuerlöscher / Notausgang', en: 'Fire extinguishers / emergency exits' },
@@ -213,14 +213,14 @@ export const QUALITY_DICT: Dictionary = {
     en: 'Protective equipment (helmet, glasses, gloves, boots, vest)',
   },
   'İskele / yüksekte çalışma ve emniyet kemeri': {
-    de: 'Gerüst / Arbeiten in der Höhe und Auffanggurt',
+    de: 'Gerüst / Höhenarbeiten und Auffanggurt',
     en: 'Scaffolding / work at height and safety harnesses',
   },
   'Kaldırma operasyonu ve işaretçi': { de: 'Hebevorgänge und Einweiser', en: 'Lifting operations and signaller' },
   'Elektrik': { de: 'Elektrik', en: 'Electrical' },
   'Sıcak iş izni': { de: 'Erlaubnisschein für Heißarbeiten', en: 'Hot work permit' },
   'Yangın / acil durum': { de: 'Brand / Notfall', en: 'Fire / emergency' },
-  'İlk yardım dolabı': { de: 'Erste-Hilfe-Schrank', en: 'First-aid box' },
+  'İlk yardım dolabı': { de: 'Verbandkasten', en: 'First-aid box' },
   'Çevre / atık': { de: 'Umwelt / Abfall', en: 'Environment / waste' },
   'Çalışma izinleri ve eğitim kayıtları': {
     de: 'Erlaubnisscheine und Unterweisungsnachweise',
@@ -231,7 +231,7 @@ export const QUALITY_DICT: Dictionary = {
   'Delik ve bağlantı yerleri doğru': { de: 'Bohrungen und Anschlüsse korrekt', en: 'Holes and connections correct' },
   'Kaynaklar düzgün (görsel)': { de: 'Schweißnähte in Ordnung (Sichtprüfung)', en: 'Welds sound (visual)' },
   'Malzeme / profil doğru': { de: 'Material / Profil korrekt', en: 'Material / section correct' },
-  'Poz numarası işaretli': { de: 'Positionsnummer gekennzeichnet', en: 'Position number marked' },
+  'Poz numarası işaretli': { de: 'Positionsnummer angebracht', en: 'Position number marked' },
   // Default checklist: quality, site
   'Aks ve kot doğru': { de: 'Achsen und Höhen korrekt', en: 'Grid lines and levels correct' },
   'Cıvatalar tam ve sıkılmış': { de: 'Schrauben vollständig und angezogen', en: 'All bolts fitted and tightened' },
@@ -242,7 +242,7 @@ export const QUALITY_DICT: Dictionary = {
   'açık': { de: 'offen', en: 'open' },
   'kapandı': { de: 'geschlossen', en: 'closed' },
   'Not': { de: 'Notiz', en: 'Note' },
-  'Satın alma talebi de aç': { de: 'Auch Bedarfsanforderung anlegen', en: 'Also create purchase request' },
+  'Satın alma talebi de aç': { de: 'Bedarfsanforderung anlegen', en: 'Also create purchase request' },
   'Kaydedince bu eksik için satın alma talebi açılır ve kayda bağlanır.': {
     de: 'Beim Speichern wird für dieses Fehlteil eine Bedarfsanforderung angelegt und mit dem Eintrag verknüpft.',
     en: 'Saving creates a purchase request for this missing part and links it to the record.',

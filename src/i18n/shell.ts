@@ -33,7 +33,7 @@ export const SHELL_DICT: Dictionary = {
   'Şifremi unuttum': { de: 'Passwort vergessen', en: 'Forgotten password' },
   'Şifrenizi şirket yöneticiniz sıfırlar. Yöneticinize ya da destek sayfasına başvurun; yeni şifreyle ilk girişte şifrenizi değiştirirsiniz.':
     {
-      de: 'Ihr Passwort setzt der Administrator Ihrer Firma zurück. Wenden Sie sich an ihn oder an die Support-Seite; bei der ersten Anmeldung mit dem neuen Passwort legen Sie ein eigenes fest.',
+      de: 'Ihr Passwort setzt der Administrator Ihrer Firma zurück. Wenden Sie sich an ihn oder an den Support; bei der ersten Anmeldung mit dem neuen Passwort legen Sie ein eigenes fest.',
       en: 'Your company administrator resets your password. Contact them or use the support page; the first time you sign in with the new password, you choose your own.',
     },
   'Hesabınız yok mu? Üye olun': { de: 'Noch kein Konto? Registrieren', en: 'No account? Sign up' },
@@ -67,7 +67,7 @@ export const SHELL_DICT: Dictionary = {
   // Feedback form
   'Geri bildirim': { de: 'Feedback', en: 'Feedback' },
   'Bu ekranda ne zor geldi, ne eksik ya da ne yanlış? Sayfa, proje ve cihaz bilgisi kendiliğinden eklenir.': {
-    de: 'Was ist auf diesem Bildschirm schwierig, was fehlt oder ist falsch? Seite, Projekt und Gerät werden automatisch ergänzt.',
+    de: 'Was ist auf diesem Bildschirm umständlich, was fehlt oder ist falsch? Seite, Projekt und Gerät werden automatisch mitgeschickt.',
     en: 'What is difficult, missing or wrong on this screen? Page, project and device details are added automatically.',
   },
   'Ne oldu?': { de: 'Was ist passiert?', en: 'What happened?' },
@@ -135,7 +135,7 @@ export const SHELL_DICT: Dictionary = {
   // Theme choice
   'Görünüm': { de: 'Darstellung', en: 'Appearance' },
   'Uygulama hangi renklerle açılsın? Sonra Ayarlar › Görünüm bölümünden değiştirebilirsiniz.': {
-    de: 'In welchen Farben soll die App starten? Sie können das später unter Einstellungen › Darstellung ändern.',
+    de: 'Wie soll die App aussehen? Sie können das später unter Einstellungen › Darstellung ändern.',
     en: 'Which colours should the app use? You can change this later under Settings › Appearance.',
   },
   'Aydınlık': { de: 'Hell', en: 'Light' },

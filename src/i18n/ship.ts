@@ -81,7 +81,7 @@ export const SHIP_DICT: Dictionary = {
   'Araç / Plaka': { de: 'Fahrzeug / Kennzeichen', en: 'Vehicle / plate' },
   'Nakliyeci': { de: 'Spediteur', en: 'Carrier' },
   'Kaplama Firması': { de: 'Beschichter', en: 'Coating company' },
-  'boyacı / galvaniz firması': { de: 'Lackierer / Verzinkerei', en: 'painter / galvaniser' },
+  'boyacı / galvaniz firması': { de: 'Lackierbetrieb / Verzinkerei', en: 'painter / galvaniser' },
   'Şartname / RAL': { de: 'Spezifikation / RAL', en: 'Specification / RAL' },
   'ör. RAL 7016, 2 kat, 120 µm DFT — ya da sıcak daldırma galvaniz EN ISO 1461': {
     de: 'z. B. RAL 7016, 2 Schichten, 120 µm DFT — oder feuerverzinkt nach EN ISO 1461',
@@ -93,11 +93,11 @@ export const SHIP_DICT: Dictionary = {
   'alan yok': { de: 'keine Fläche', en: 'no area' },
   '({n} parçada alan bilgisi yok)': { de: '(Teile ohne Flächenangabe: {n})', en: '(parts without area data: {n})' },
   'en uzun parça {m}': { de: 'längstes Teil {m}', en: 'longest part {m}' },
-  'Toplam / kalan': { de: 'Gesamt / verbleibend', en: 'Total / remaining' },
+  'Toplam / kalan': { de: 'Gesamt / Rest', en: 'Total / remaining' },
   'Boy': { de: 'Länge', en: 'Length' },
-  'Adet {no}': { de: 'Anzahl {no}', en: 'Quantity, item {no}' },
+  'Adet {no}': { de: 'Anzahl für Position {no}', en: 'Quantity, item {no}' },
   'Çıkar': { de: 'Entfernen', en: 'Remove' },
-  'Adetleri kalanın tamamına çek': { de: 'Verbleibende Mengen eintragen', en: 'Fill in remaining quantities' },
+  'Adetleri kalanın tamamına çek': { de: 'Restmengen übernehmen', en: 'Fill in remaining quantities' },
   'Adet = poz adedi × montaj adedi (Stückliste); başka pakettekiler düşülür.': {
     de: 'Anzahl = Positionsanzahl × Baugruppenanzahl (Stückliste); Mengen in anderen Packstücken werden abgezogen.',
     en: 'Qty = item qty × assembly qty (Stückliste); quantities in other packages are deducted.',
@@ -196,7 +196,7 @@ export const SHIP_DICT: Dictionary = {
   'montaj': { de: 'Baugruppe', en: 'assembly' },
   'parça': { de: 'Teil', en: 'part' },
   '"{n}" listesi silinecek.': { de: 'Liste „{n}“ wird gelöscht.', en: 'List "{n}" will be deleted.' },
-  '· {n} parça kaydı': { de: '· Teile-Einträge: {n}', en: '· part records: {n}' },
+  '· {n} parça kaydı': { de: '· Teile: {n}', en: '· part records: {n}' },
   '· {n} montaj grubu (ilerlemeleriyle birlikte)': {
     de: '· Baugruppen: {n} (samt Fortschritt)',
     en: '· assemblies: {n} (with their progress)',
@@ -206,7 +206,7 @@ export const SHIP_DICT: Dictionary = {
     en: '· ALL progress entered for these parts',
   },
   'Geri alınamaz. Emin misiniz?': {
-    de: 'Nicht rückgängig zu machen. Sind Sie sicher?',
+    de: 'Das lässt sich nicht rückgängig machen. Sind Sie sicher?',
     en: 'This cannot be undone. Are you sure?',
   },
   'Silinemedi': { de: 'Löschen fehlgeschlagen', en: 'Could not delete' },
@@ -230,9 +230,9 @@ export const SHIP_DICT: Dictionary = {
   'Montaj adı': { de: 'Baugruppenname', en: 'Assembly name' },
   'Montaj adı boş': { de: 'Baugruppenname fehlt', en: 'Assembly name missing' },
   '{n} satıra montaj atandı': { de: '{n} Zeilen eine Baugruppe zugewiesen', en: 'Assembly assigned · rows: {n}' },
-  '{n} satır çoğaltıldı': { de: 'Duplizierte Zeilen: {n}', en: 'Rows duplicated: {n}' },
+  '{n} satır çoğaltıldı': { de: 'Zeilen dupliziert: {n}', en: 'Rows duplicated: {n}' },
   '{n} poz silinecek. Emin misiniz?': {
-    de: 'Zu löschende Positionen: {n}. Sind Sie sicher?',
+    de: '{n} Pos. löschen?',
     en: 'Items to be deleted: {n}. Are you sure?',
   },
   'adet × kg/adet × montaj adedi — otomatik': {
@@ -247,7 +247,7 @@ export const SHIP_DICT: Dictionary = {
   'İlk satır başlık': { de: 'Erste Zeile ist Kopfzeile', en: 'First row is the header' },
   'tümüne uygula': { de: 'für alle übernehmen', en: 'apply to all' },
   'poz no boş': { de: 'Pos.-Nr. fehlt', en: 'item no. missing' },
-  '{n} satır aktarılacak': { de: 'Zu übernehmende Zeilen: {n}', en: 'Rows to import: {n}' },
+  '{n} satır aktarılacak': { de: 'Zeilen zum Übernehmen: {n}', en: 'Rows to import: {n}' },
   '{n} atlanacak': { de: '{n} übersprungen', en: '{n} skipped' },
   'Aktarılacak geçerli satır yok': { de: 'Keine gültigen Zeilen zum Übernehmen', en: 'No valid rows to import' },
   '{n} poz eklendi': { de: '{n} Pos. hinzugefügt', en: 'Items added: {n}' },
