@@ -1,0 +1,86 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join, relative } from 'node:path';
+import { parse } from '@babel/parser';
+import { DICTIONARIES } from './i18n/dictionaries';
+import type { Entry } from './i18n/format';
+
+// Every built-in text of the app is Turkish in the source. One character of difference from the dictionaries
+// would leave it Turkish for German and English users, and nothing else would notice.
+
+/** Texts that read the same in every language, with the reason. */
+const SAME_EVERYWHERE: Record<string, string> = {};
+
+type Node = { type?: string; [field: string]: unknown };
+
+/** Every text that the sources give to a call of this name, with the file that does it. */
+function textsGivenTo(call: string): Map<string, string> {
+  const found = new Map<string, string>();
+  for (const file of sourceFiles(__dirname)) {
+    const source = readFileSync(file, 'utf8');
+    if (!source.includes(`${call}(`)) continue;
+    const tree = parse(source, { sourceType: 'module', plugins: ['typescript', 'jsx'] });
+    visit(tree.program as unknown as Node, node => {
+      if (node.type !== 'CallExpression' || (node.callee as Node).name !== call) return;
+      for (const text of literals((node.arguments as Node[])[0])) found.set(text, relative(__dirname, file));
+    });
+  }
+  return found;
+}
+
+const sourceFiles = (folder: string): string[] =>
+  readdirSync(folder, { withFileTypes: true }).flatMap(entry => {
+    const path = join(folder, entry.name);
+    if (entry.isDirectory()) return /^(gallery|__mocks__)$/.test(entry.name) ? [] : sourceFiles(path);
+    return /\.tsx?$/.test(entry.name) && !/\.test\.tsx?$/.test(entry.name) ? [path] : [];
+  });
+
+function visit(node: Node, look: (node: Node) => void) {
+  look(node);
+  for (const value of Object.values(node)) {
+    for (const child of Array.isArray(value) ? value : [value]) {
+      if (typeof child?.type === 'string') visit(child, look);
+    }
+  }
+}
+
+/** `t(isNew ? 'Yeni' : 'Eski')` gives two texts. */
+function literals(node: Node | undefined): string[] {
+  if (node?.type === 'StringLiteral') return [node.value as string];
+  if (node?.type === 'ConditionalExpression')
+    return [node.consequent, node.alternate].flatMap(x => literals(x as Node));
+  if (node?.type === 'LogicalExpression') return [node.left, node.right].flatMap(x => literals(x as Node));
+  return [];
+}
+
+const forms = (entry: Entry) => (typeof entry === 'string' ? [entry] : [entry.one, entry.other]);
+const placeholders = (text: string) => (text.match(/\{\w+\}/g) ?? []).sort().join();
+
+test('every built-in text has its German and English', () => {
+  const isKnown = (text: string) => DICTIONARIES.some(table => text in table && table[text]?.de && table[text]?.en);
+  const missing = [...textsGivenTo('t')].filter(([text]) => !isKnown(text) && !(text in SAME_EVERYWHERE));
+  expect(missing).toEqual([]);
+});
+
+test('translations keep the placeholders of their text, and none is empty', () => {
+  const faults = DICTIONARIES.flatMap(table => Object.entries(table)).filter(([text, row]) =>
+    [row.de, row.en, row.tr].some(entry => {
+      if (entry === undefined) return false;
+      // A count of one may be written out: "1 Eintrag".
+      const whole = typeof entry === 'string' ? entry : entry.other;
+      return forms(entry).some(form => !form.trim()) || placeholders(whole) !== placeholders(text);
+    }),
+  );
+  expect(faults).toEqual([]);
+});
+
+test('a text that several dictionaries hold says the same in each', () => {
+  const rows = new Map<string, unknown>();
+  const faults: string[] = [];
+  for (const [text, { de, en }] of DICTIONARIES.flatMap(table => Object.entries(table))) {
+    if (!de && !en) continue;
+    const row = JSON.stringify({ de, en });
+    if ((rows.get(text) ?? row) !== row) faults.push(text);
+    rows.set(text, row);
+  }
+  expect(faults).toEqual([]);
+});
