@@ -1,4 +1,4 @@
-import { Slot, useLocalSearchParams } from 'expo-router';
+import { Slot, useGlobalSearchParams } from 'expo-router';
 import { ScrollView } from 'react-native';
 import { setLang } from '@/core/texts';
 import { useFonts } from '@/platform/fonts';
@@ -7,7 +7,7 @@ import { C } from './theme';
 
 /** Frame of the galleries, in the language of the address (`?lang=de`). No part of the app. */
 export default function GalleryFrame() {
-  const { lang } = useLocalSearchParams<{ lang?: string }>();
+  const { lang } = useGlobalSearchParams<{ lang?: string }>();
   const [isLoaded] = useFonts(FONTS);
   if (lang) setLang(lang);
   return (

@@ -82,7 +82,8 @@ type ScrollRef = RefObject<ScrollView | null>;
 export function useReveal(scroll: ScrollRef, offset: RefObject<number>) {
   return (delay = 80) => {
     setTimeout(async () => {
-      const field = TextInput.State.currentlyFocusedInput() as Measurable | null;
+      // Missing in a browser, which brings the field into view by itself.
+      const field = TextInput.State.currentlyFocusedInput?.() as Measurable | null | undefined;
       const view = scroll.current?.getNativeScrollRef() as Measurable | null | undefined;
       if (!field || !view) return;
       const shift = revealShift(await measure(view), await measure(field));

@@ -49,6 +49,9 @@ export const reloadApp = () => reload().catch(() => {});
 /** Space between and inside things; `touch` is the smallest side of anything the user taps. */
 export const S = { hair: 4, xs: 6, sm: 8, cy: 10, md: 12, lg: 16, xl: 24, xxl: 48, touch: 48 };
 
+/** Takes away the frame that a browser draws around whatever has the focus. */
+export const NO_RING = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
 export const RAD = { tag: 3, ctl: 4, frame: 6, chip: 14 };
 
 /** Font faces: Barlow, and its semi-condensed cut for headings, labels and figures. */

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import {
   Image,
+  type ImageSourcePropType,
   Pressable,
   ScrollView,
   StatusBar,
@@ -58,7 +59,7 @@ export default function Login() {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ height }}
       >
-        <Image source={require('@/../assets/login-bg.jpg')} style={[styles.placed, background]} aria-hidden />
+        <Decoration source={require('@/../assets/login-bg.jpg')} place={background} />
         {caption && <TrText style={[styles.placed, styles.caption, caption]}>Tavik Group</TrText>}
         <View
           style={[styles.card, card]}
@@ -127,15 +128,23 @@ export default function Login() {
             </View>
           </View>
         </View>
-        <Image
-          source={require('@/../assets/workers.png')}
-          style={[styles.placed, styles.untouched, workers]}
-          aria-hidden
-        />
+        <Decoration source={require('@/../assets/workers.png')} place={workers} />
       </ScrollView>
     </KeyboardSafe>
   );
 }
+
+type DecorationProps = {
+  source: ImageSourcePropType;
+  place: { left: number; top: number; width: number; height: number };
+};
+
+/** A picture that takes no touches and that screen readers pass over. */
+const Decoration = ({ source, place }: DecorationProps) => (
+  <View aria-hidden style={[styles.placed, styles.untouched, place]}>
+    <Image source={source} style={{ width: place.width, height: place.height }} />
+  </View>
+);
 
 function Link({ text, isSmall, onPress }: { text: string; isSmall?: boolean; onPress: () => void }) {
   return (

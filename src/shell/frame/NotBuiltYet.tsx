@@ -1,10 +1,25 @@
-import { View } from 'react-native';
-import { Txt } from '@/ui/Txt';
+import { lang } from '@/core/texts';
+import { Empty } from '@/ui/Empty';
+import { menuLabelFor } from '../nav/matching';
+import { useHere } from '../nav/route';
+import { useSideData } from '../nav/side';
+import { Page } from './Page';
+import { PageHead } from './PageHead';
 
+const TEXT = {
+  tr: 'Bu ekran henüz hazır değil.',
+  de: 'Dieser Bildschirm ist noch nicht fertig.',
+  en: 'This screen is not built yet.',
+};
+
+/** Stands in for the screens that are still to come. */
 export default function NotBuiltYet() {
+  const here = useHere();
+  const side = useSideData(here.pid);
   return (
-    <View>
-      <Txt>…</Txt>
-    </View>
+    <Page>
+      <PageHead title={menuLabelFor(side, here) || here.name} />
+      <Empty icon="tool" text={TEXT[lang()]} />
+    </Page>
   );
 }

@@ -1,0 +1,44 @@
+import type { AddressInfo } from 'node:net';
+import { appFiles } from '../standin/appFiles';
+import { listen } from '../standin/listen';
+import { PASSWORD } from '../standin/sample/users';
+import { createStandin } from '../standin/server';
+import { openBrowser, openPhone } from './browser';
+import { buildApp } from './build';
+
+/** The browser build with a stand-in server of its own, and phones to use it on. */
+export async function startApp(files = buildApp()) {
+  const standin = createStandin();
+  const server = listen(standin, appFiles(files), 0);
+  await new Promise(resolve => server.once('listening', resolve));
+  const address = `http://localhost:${(server.address() as AddressInfo).port}`;
+  const browser = await openBrowser();
+
+  return {
+    standin,
+    address,
+    openPhone: (options = {}) => openPhone(browser, { baseURL: address, ...options }),
+    async stop() {
+      await browser.close();
+      server.close();
+    },
+  };
+}
+
+export type App = Awaited<ReturnType<typeof startApp>>;
+type Phone = Awaited<ReturnType<App['openPhone']>>;
+
+/** Signs in without the screen, and with a theme, so that the app opens where the journey begins. */
+export async function signIn({ context }: Phone, username: string, { theme = 'light', lang = 'tr' } = {}) {
+  const answer = await context.request.post('/saha_auth.php?op=login', {
+    data: { username, password: PASSWORD, device: 'TAVIK android' },
+  });
+  const { token } = (await answer.json()) as { token: string };
+  await context.request.post('/user_settings.php', { data: { lang } });
+  await context.addInitScript(
+    kept => {
+      for (const [key, value] of Object.entries(kept)) if (!(key in localStorage)) localStorage.setItem(key, value);
+    },
+    { tavik_device_token: token, tavik_theme: theme, tavik_lang: lang },
+  );
+}

@@ -1,0 +1,71 @@
+import type { PickedFile } from '../server/client';
+import type { ApiReply } from '../server/request';
+
+export type UserId = string | number;
+
+/** A file to upload. `own` marks the queue's own copies: only those may it delete. */
+export type QueuedFile = PickedFile & { own?: boolean };
+
+/** One request of a write: a JSON body, or an upload of files. */
+export type OfflineOp = {
+  path: string;
+  body?: Record<string, unknown>;
+  files?: QueuedFile[];
+  /** Body fields filled from earlier replies: body field, position of the earlier operation, reply field. */
+  use?: [field: string, position: number, replyField: string][];
+};
+
+export type WriteRequest = {
+  /** Sent in this order; what belongs together arrives together or is taken up where it stopped. */
+  ops: OfflineOp[];
+  /** Chooses the icon in the list of waiting writes. */
+  kind?: string;
+  /** The line that names the write in that list. */
+  label?: string;
+  pid?: number | null;
+  /** The record that is saved: a newer write of it takes the place of one that still waits. */
+  key?: string;
+  /** Body fields that keep the value they had in the write whose place is taken. */
+  inherit?: string[];
+  /** Also send the later operations of the write whose place is taken. */
+  carry?: boolean;
+};
+
+/** A write as it waits on the phone. The queue file holds a list of these. */
+export type OfflineItem = {
+  id: string;
+  /** Who wrote it; null when nobody had signed in yet: it then goes out for whoever does. */
+  uid: UserId | null;
+  pid: number | null;
+  kind: string;
+  label: string;
+  at: string;
+  ops: OfflineOp[];
+  key: string;
+  inherit: string[];
+  carry: boolean;
+  /** How many operations went through. */
+  done: number;
+  /** The fields of their replies that later operations use. */
+  res: Record<string, unknown>[];
+  /** "sent": nothing is left to do but to delete its copies of files. */
+  state: 'pending' | 'sent' | 'failed';
+  error: string;
+  /** Server faults so far. */
+  tries: number;
+  failedAt?: string;
+};
+
+export type OfflineState = {
+  /** The signed-in user's writes that wait, in the order of sending. */
+  pending: OfflineItem[];
+  /** Those that the server refused. */
+  failed: OfflineItem[];
+  /** Waiting writes are being sent. */
+  busy: boolean;
+};
+
+export type Written<T = ApiReply> =
+  | { queued: true; id: string }
+  /** Everything went through: all replies, and the last one as `data`. */
+  | { queued: false; data: T; results: ApiReply[] };

@@ -1,0 +1,96 @@
+import type { ApiReply } from '../server/request';
+import { t } from '../texts';
+import type { OfflineItem, OfflineOp, UserId, WriteRequest } from './records';
+
+const MOST_TRIES = 5;
+
+/** Whether the item may be sent and shown while this user is signed in. */
+export const belongsTo = (user: UserId | null, { uid }: Pick<OfflineItem, 'uid'>) =>
+  user !== null && (uid === null || String(uid) === String(user));
+
+export function newItem(request: WriteRequest, uid: UserId | null, now = new Date()): OfflineItem {
+  return {
+    id: now.getTime().toString(36) + Math.random().toString(36).slice(2, 8),
+    uid,
+    pid: request.pid ?? null,
+    kind: request.kind ?? '',
+    label: request.label ?? t('Kayıt'),
+    at: now.toISOString(),
+    ops: request.ops.map(op => ({ ...op, ...(op.body && { body: { ...op.body } }) })),
+    key: request.key ?? '',
+    inherit: request.inherit ?? [],
+    carry: request.carry ?? false,
+    done: 0,
+    res: [],
+    state: 'pending',
+    error: '',
+    tries: 0,
+  };
+}
+
+/** The body of an operation, with what it takes from earlier replies. */
+export function bodyOf(op: OfflineOp, res: OfflineItem['res']): Record<string, unknown> {
+  const taken = (op.use ?? []).map(([field, position, replyField]) => [field, res[position]?.[replyField]]);
+  return { ...op.body, ...Object.fromEntries(taken) };
+}
+
+/** The item after its next operation went through. Of the reply it keeps only what later operations need. */
+export function advance(item: OfflineItem, reply: ApiReply): OfflineItem {
+  const used = item.ops.flatMap(op => op.use ?? []).filter(([, position]) => position === item.done);
+  const kept = Object.fromEntries(used.map(([, , field]) => [field, reply[field]]));
+  const done = item.done + 1;
+  return { ...item, done, res: [...item.res, kept], state: done < item.ops.length ? 'pending' : 'sent' };
+}
+
+type Failure = { message?: string; net?: boolean; status?: number; nojson?: boolean; mustPw?: boolean };
+
+/**
+ * What an error says about a write. With "net" and "auth" nobody has judged it: it waits for the connection, or for its
+ * user to sign in again or to choose the new password that is due.
+ */
+export function classify(error: unknown): 'net' | 'auth' | 'server' | 'reject' {
+  const { net, status = 0, nojson, mustPw } = error as Failure;
+  if (net) return 'net';
+  if (status === 401 || mustPw) return 'auth';
+  return status >= 500 || status === 429 || nojson ? 'server' : 'reject';
+}
+
+/** The item after an error: it waits on, or it has failed and the user decides. */
+export function afterError(item: OfflineItem, error: unknown, now = new Date()): OfflineItem {
+  const kind = classify(error);
+  if (kind === 'auth') return item;
+  const { message } = error as Failure;
+  const tries = item.tries + (kind === 'server' ? 1 : 0);
+  if (kind === 'net' || (kind === 'server' && tries < MOST_TRIES)) return { ...item, tries, error: message ?? '' };
+  const reason = message || t('Sunucu kabul etmedi.');
+  return { ...item, tries, state: 'failed', error: reason, failedAt: now.toISOString() };
+}
+
+/** The item as it waits once more, from the operation that failed. */
+export const retried = ({ failedAt, ...item }: OfflineItem): OfflineItem => ({
+  ...item,
+  state: 'pending',
+  error: '',
+  tries: 0,
+});
+
+/** The queue with a new item at its end. A waiting one of the same record makes way if nothing of either was sent. */
+export function enqueue(items: OfflineItem[], item: OfflineItem): OfflineItem[] {
+  const old = items.find(
+    ({ key, state, done, uid }) =>
+      key && key === item.key && state === 'pending' && done === 0 && item.done === 0 && belongsTo(item.uid, { uid }),
+  );
+  return old ? [...items.filter(each => each !== old), takeOver(item, old)] : [...items, item];
+}
+
+function takeOver(item: OfflineItem, old: OfflineItem): OfflineItem {
+  const [first, ...later] = item.ops.map((op, position) => inherited(op, old.ops[position], item.inherit));
+  const carried = item.carry ? old.ops.slice(1).filter(op => !op.files) : [];
+  return { ...item, ops: first ? [first, ...carried, ...later] : carried };
+}
+
+function inherited(op: OfflineOp, old: OfflineOp | undefined, fields: string[]): OfflineOp {
+  const { body: before = {} } = old ?? {};
+  const kept = fields.filter(field => Object.hasOwn(before, field)).map(field => [field, before[field]]);
+  return op.body ? { ...op, body: { ...op.body, ...Object.fromEntries(kept) } } : op;
+}

@@ -1,0 +1,23 @@
+import { sizeOf } from '@/platform/files';
+import { api, upload } from '../server/client';
+import { type ApiReply, HttpError } from '../server/request';
+import { t } from '../texts';
+import type { OfflineItem, QueuedFile } from './records';
+import { bodyOf } from './rules';
+
+/** Sends the item's next operation. */
+export async function sendNext({ ops, done, res }: OfflineItem): Promise<ApiReply> {
+  const op = ops[done];
+  if (!op) return {};
+  if (!op.files) return api(op.path, bodyOf(op, res));
+  const areHere = await Promise.all(op.files.map(isHere));
+  if (areHere.includes(false)) throw new HttpError(t('Fotoğraf dosyası telefonda bulunamadı.'), 410);
+  return upload(op.path, op.files);
+}
+
+/** Where the phone can't tell, the upload will. */
+const isHere = ({ uri }: QueuedFile) =>
+  sizeOf(uri).then(
+    size => size !== null,
+    () => true,
+  );

@@ -1,0 +1,16 @@
+import type { PickedImage } from '../images';
+
+/** The phone's camera and photo library in tests: what the user picks next, and whether the camera may be used. */
+export const phone = { picks: [] as PickedImage[], isCameraAllowed: true };
+
+export const isCameraAllowed = async () => phone.isCameraAllowed;
+export const takePhoto = async () => phone.picks.slice(0, 1);
+export const choosePhotos = async (limit: number) => phone.picks.slice(0, limit);
+
+/** A picture whose address holds "broken" can't be written. */
+export async function saveJpeg(uri: string, { size }: { size?: { width?: number; height?: number } }) {
+  const image = phone.picks.find(pick => pick.uri === uri);
+  if (!image || uri.includes('broken')) throw new Error(`No picture: ${uri}`);
+  const scale = size?.width ? size.width / image.width : size?.height ? size.height / image.height : 1;
+  return { uri: `${uri}.jpg`, width: image.width * scale, height: image.height * scale, base64: 'AAAA' };
+}

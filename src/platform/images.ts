@@ -1,0 +1,45 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import * as Picker from 'expo-image-picker';
+
+/** A picture as the phone gives it. A size that it doesn't know is 0. */
+export type PickedImage = {
+  uri: string;
+  width: number;
+  height: number;
+  fileName?: string | null;
+  mimeType?: string | null;
+};
+
+const OPTIONS: Picker.ImagePickerOptions = { mediaTypes: 'images', quality: 0.8 };
+
+/** Asks the user when the phone has no answer yet. */
+export const isCameraAllowed = async () => (await Picker.requestCameraPermissionsAsync()).granted;
+
+/** None when the user thinks better of it. */
+export async function takePhoto(): Promise<PickedImage[]> {
+  return (await Picker.launchCameraAsync(OPTIONS)).assets ?? [];
+}
+
+/** The photos chosen in the phone's library, at most `limit`. Browsers and old phones let the user choose more. */
+export async function choosePhotos(limit: number): Promise<PickedImage[]> {
+  const several = { allowsMultipleSelection: limit > 1, selectionLimit: limit };
+  const { assets } = await Picker.launchImageLibraryAsync({ ...OPTIONS, ...several });
+  return assets?.slice(0, limit) ?? [];
+}
+
+type JpegOptions = {
+  /** From 0 to 1. */
+  compress: number;
+  /** The new length of one side; the other keeps the proportion. */
+  size?: { width: number } | { height: number };
+  /** Also gives the file's content as text. */
+  base64?: boolean;
+};
+
+/** Writes the picture anew as a JPEG file in the cache. */
+export async function saveJpeg(uri: string, { size, ...options }: JpegOptions) {
+  const context = ImageManipulator.manipulate(uri);
+  if (size) context.resize(size);
+  const image = await context.renderAsync().finally(() => context.release());
+  return image.saveAsync({ ...options, format: SaveFormat.JPEG }).finally(() => image.release());
+}

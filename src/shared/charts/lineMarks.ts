@@ -1,0 +1,92 @@
+import { HALO } from './drawing';
+import { boxOf, type PlacedEnd } from './lineEnds';
+import type { LinePlot } from './linePlot';
+import { crisp, el, esc, label, textWidth } from './markup';
+import { type ChartSeries, col, isKnown, PALETTE } from './series';
+
+export function drawMarks({ o, count, xOf, box }: LinePlot): string {
+  const marks = (o.marks ?? []).filter(({ x }) => isKnown(x) && x >= 0 && x <= count - 1);
+  return marks
+    .map((mark, k) => {
+      const x = xOf(mark.x ?? 0);
+      const title = el('title', {}, esc(mark.title || mark.label || ''));
+      const place = { x1: crisp(x), x2: crisp(x), y1: box.top, y2: box.bottom };
+      const line = el('line', { ...place, stroke: PALETTE.mut, 'stroke-dasharray': '4 3' }, title);
+      if (!mark.label) return line;
+      const isTurned = x + textWidth(mark.label, 11) + 6 > box.right;
+      const look = { size: 11, weight: 600, fill: PALETTE.mut, anchor: isTurned ? 'end' : 'start', ...HALO } as const;
+      const y = box.top + (k % 2 ? 25 : 12);
+      return line + label(x + (isTurned ? -4 : 4), y, '', look, esc(mark.label) + title);
+    })
+    .join('');
+}
+
+export const drawRefs = ({ refs, box }: LinePlot) =>
+  refs
+    .map(({ value, color }) => {
+      const y = box.yOf(value ?? 0);
+      const stroke = color ? col(color) : PALETTE.mut;
+      return el('line', {
+        x1: box.left,
+        x2: box.right,
+        y1: y,
+        y2: y,
+        stroke,
+        'stroke-width': 1.5,
+        'stroke-dasharray': '6 4',
+      });
+    })
+    .join('');
+
+type Box = { left: number; right: number; top: number; bottom: number };
+
+const overlap = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
+
+/** Reference lines carry their label at the end, above or below, where it covers least. */
+export function refLabels(ends: PlacedEnd[], plot: LinePlot): string {
+  const { refs, box, series } = plot;
+  const taken: Box[] = ends.map(boxOf);
+  let markup = '';
+  for (const ref of refs) {
+    if (!ref.label) continue;
+    const width = textWidth(ref.label, 11.5, 0.5) + 6;
+    const y = box.yOf(ref.value ?? 0);
+    const crowding = (place: Box) =>
+      series.reduce((sum, row) => sum + crossings(row, place, plot), 0) +
+      20 * taken.filter(other => overlap(place, other)).length;
+    const places = [y - 17, y + 3]
+      .flatMap(top =>
+        [box.right - 2 - width, box.left + 6].map(left => ({ left, right: left + width, top, bottom: top + 14 })),
+      )
+      .filter(({ top, bottom }) => top >= box.top - 14 && bottom <= box.bottom + 2)
+      .map(place => ({ place, score: crowding(place) }));
+    const best = places.reduce<(typeof places)[0] | null>((a, b) => (a && a.score <= b.score ? a : b), null);
+    if (!best) continue;
+    taken.push(best.place);
+    const look = { size: 11.5, weight: 600, fill: PALETTE.mut, ...HALO };
+    markup += label(best.place.left, best.place.top + 11, ref.label, look);
+  }
+  return markup;
+}
+
+const LOOKS = 12;
+
+/** At how many of some points across a place the line runs through it. */
+function crossings(series: ChartSeries, { left, right, top }: Box, { box, ...plot }: LinePlot): number {
+  let count = 0;
+  for (let k = 0; k <= LOOKS; k++) {
+    const value = valueAt(series, left + ((right - left) * k) / LOOKS, { box, ...plot });
+    if (value === null) continue;
+    const y = box.yOf(value);
+    if (y >= top - 3 && y <= top + 17) count++;
+  }
+  return count;
+}
+
+function valueAt({ values }: ChartSeries, x: number, { count, xOf, distance }: LinePlot): number | null {
+  const along = Math.max(0, Math.min(count - 1, (x - xOf(0)) / distance));
+  const before = values[Math.floor(along)] ?? null;
+  const after = values[Math.ceil(along)] ?? null;
+  if (before === null || after === null) return before ?? after;
+  return before + (after - before) * (along % 1);
+}

@@ -1,0 +1,132 @@
+import { type BarsChartOptions, barColor, GHOST, partsAt, sumOf, valueText } from './barOptions';
+import { chartSvg, type Drawing, FONT_BODY, noData } from './drawing';
+import { rfmt } from './format';
+import { crisp, el, hbar, label, widest } from './markup';
+import { type ChartSeries, isKnown, normAll, PALETTE } from './series';
+
+export type RowsPlot = ReturnType<typeof layOut>;
+
+const GAP = 4;
+const EDGE = 3;
+
+/** Bars lying beside their labels, for names that need the room. */
+export function rowsRender(o: BarsChartOptions, width: number): Drawing<RowsPlot> {
+  const labels = (o.labels ?? []).map(String);
+  const series = normAll(o.series, labels.length);
+  if (!labels.length || !series.length) return noData(o.empty);
+  const plot = layOut(o, labels, series, width);
+  const { height, rowHeight, zero, shown } = plot;
+  const band = { class: 'tkc-hl', x: 0, y: 0, width, height: rowHeight };
+  const inside = [
+    el('rect', { ...band, fill: PALETTE.ind, 'fill-opacity': 0.05, visibility: 'hidden' }),
+    ...labels.map((_, row) => heading(row, plot) + (o.stacked ? stack(row, plot) : group(row, plot))),
+    el('line', { x1: zero, x2: zero, y1: 2, y2: height - 2, stroke: PALETTE.ind, 'stroke-width': 2 }),
+  ];
+  return {
+    svg: chartSvg(width, height, o.title || labels.join(', '), inside.join('')),
+    legend: shown.map(({ name, color }) => ({ name, color, box: true })),
+    plot,
+  };
+}
+
+function layOut(o: BarsChartOptions, labels: string[], series: ChartSeries[], width: number) {
+  const shown = o.stacked ? series : series.filter(({ kind }) => kind !== 'plan');
+  const abreast = o.stacked ? 1 : Math.max(1, shown.length);
+  const bar = o.barH ?? (abreast > 1 ? 11 : 12);
+  const group = abreast * bar + GAP * (abreast - 1);
+  const rowHeight = Math.max(o.notes?.length ? 40 : 30, group + 14);
+
+  const totals = labels.map((_, row) => sumOf(partsAt(shown, row).filter(({ value }) => value > 0)));
+  const values = o.stacked ? totals : series.flatMap(row => row.values).filter(isKnown);
+  const plans = series.flatMap(({ plan }) => plan ?? []).filter(isKnown);
+  const min = Math.min(0, ...values);
+  const max = Math.max(0, ...values, ...plans, o.max ?? 0);
+
+  const texts = o.stacked
+    ? labels.map((_, row) => rfmt(sumOf(partsAt(shown, row)), o))
+    : shown.flatMap(row => row.values.map(value => rfmt(value, o)));
+  const valueRoom = o.values === false ? 8 : Math.round(widest(texts, 12, 0.55) + 12);
+  const needed =
+    Math.max(
+      widest(labels, 13, 0.5),
+      widest(
+        (o.notes ?? []).map(note => note ?? ''),
+        11.5,
+        0.5,
+      ),
+    ) + 14;
+  const labelRoom = Math.round(
+    o.labelW ? Math.min(o.labelW, 0.5 * width) : Math.max(60, Math.min(0.42 * width, needed)),
+  );
+  const scale = (width - valueRoom - labelRoom) / (max > min ? max - min : 1);
+  const xOf = (value: number) => labelRoom + (value - min) * scale;
+  return {
+    o,
+    labels,
+    series,
+    shown,
+    width,
+    height: labels.length * rowHeight + 2 * EDGE,
+    bar,
+    group,
+    rowHeight,
+    abreast,
+    xOf,
+    zero: xOf(0),
+    topOf: (row: number) => EDGE + row * rowHeight,
+  };
+}
+
+function heading(row: number, { o, labels, width, rowHeight, topOf }: RowsPlot): string {
+  const top = topOf(row);
+  const isMarked = o.highlight === row;
+  const note = o.notes?.[row];
+  const baseLine = top + rowHeight / 2 + (o.notes?.length ? -3 : 4.5);
+  const look = isMarked ? { weight: 700, fill: PALETTE.ind } : { weight: 600, fill: PALETTE.ink };
+  return [
+    isMarked && el('rect', { x: 0, y: top, width, height: rowHeight, fill: PALETTE.sel }),
+    row > 0 && el('line', { x1: 0, x2: width, y1: crisp(top), y2: crisp(top), stroke: PALETTE.grid }),
+    label(2, baseLine, labels[row] ?? '', { size: 13, ...look }),
+    note && label(2, baseLine + 15, note, { size: 11.5, fill: PALETTE.mut, 'font-family': FONT_BODY }),
+  ]
+    .filter(Boolean)
+    .join('');
+}
+
+function stack(row: number, { o, shown, bar, group, rowHeight, xOf, zero, topOf }: RowsPlot): string {
+  const parts = partsAt(shown, row).filter(({ value }) => value > 0);
+  const top = topOf(row) + (rowHeight - group) / 2;
+  let end = zero;
+  let markup = '';
+  for (const part of parts) {
+    const start = end === zero ? end : end + 2;
+    end += xOf(part.value) - zero;
+    markup +=
+      part === parts.at(-1)
+        ? hbar(start, Math.max(start, end), top, bar, { fill: part.color })
+        : el('rect', { x: start, y: top, width: Math.max(0, end - start), height: bar, fill: part.color });
+  }
+  if (o.values === false) return markup;
+  const words = rfmt(parts.length ? sumOf(parts) : null, o);
+  return markup + label(end + 6, top + bar / 2 + 4, words, { weight: 600, fill: PALETTE.ink });
+}
+
+function group(row: number, { o, shown, bar, group: tall, rowHeight, abreast, xOf, zero, topOf }: RowsPlot): string {
+  const size = abreast > 1 ? 11 : 12;
+  return shown
+    .map((series, k) => {
+      const top = topOf(row) + (rowHeight - tall) / 2 + k * (bar + GAP);
+      const plan = series.plan?.[row];
+      const value = series.values[row] ?? null;
+      const end = value === null ? zero : xOf(value);
+      const look = { size, weight: 600, fill: value === null ? PALETTE.mut : PALETTE.ink };
+      return [
+        plan && hbar(zero, xOf(plan), top - 2, bar + 4, GHOST),
+        hbar(zero, end, top, bar, { fill: barColor(series, row) }),
+        o.values !== false && label(Math.max(end, zero) + 6, top + bar / 2 + size / 3, valueText(value, o), look),
+      ]
+        .filter(Boolean)
+        .join('');
+    })
+    .join('');
+}

@@ -1,0 +1,41 @@
+import { Stack } from 'expo-router';
+import { StatusBar, View } from 'react-native';
+import { t } from '@/core/texts';
+import { C, DARK } from '@/ui/theme';
+import { AppHeader } from '../frame/AppHeader';
+import { BottomBar } from '../frame/BottomBar';
+import { OfflineBar } from './OfflineBar';
+import { ScreenBoundary } from './ScreenBoundary';
+import { UpdateBar } from './UpdateBar';
+
+/** The screens that name themselves to the system; all others are in the stack too. */
+const TITLES = {
+  inspections: 'Denetimlerim',
+  inspect: 'Denetim',
+  checklists: 'Kontrol listeleri',
+  restpunkte: 'Kalan işler listesi',
+  hse: 'İş güvenliği',
+  audit: 'Denetim başlat',
+};
+
+export function MainView({ userId }: { userId: number }) {
+  return (
+    <View style={{ flex: 1 }}>
+      <StatusBar barStyle={DARK ? 'light-content' : 'dark-content'} />
+      <Stack
+        screenLayout={({ children }) => <ScreenBoundary>{children}</ScreenBoundary>}
+        screenOptions={{
+          header: ({ route }) => <AppHeader route={route} />,
+          contentStyle: { backgroundColor: C.grd },
+        }}
+      >
+        {Object.entries(TITLES).map(([name, title]) => (
+          <Stack.Screen key={name} name={name} options={{ title: t(title) }} />
+        ))}
+      </Stack>
+      <BottomBar />
+      <OfflineBar userId={userId} />
+      <UpdateBar />
+    </View>
+  );
+}

@@ -1,0 +1,105 @@
+import { useEffect, useState } from 'react';
+import { AppState, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLive } from '@/core/liveStore';
+import { flush, load, offline, setUser } from '@/core/offline/queue';
+import { t } from '@/core/texts';
+import { Btn } from '@/ui/Btn';
+import { Icon } from '@/ui/Icon';
+import { Txt } from '@/ui/Txt';
+import { C, F, S } from '@/ui/theme';
+import { OfflineList } from './OfflineList';
+
+const RETRY_MS = 30_000;
+
+function sendWaiting() {
+  const { pending, busy } = offline.read();
+  if (pending.length && !busy) flush();
+}
+
+/** Tells the user what waits to be sent or was refused, and sends it when it can. */
+export function OfflineBar({ userId }: { userId: number }) {
+  const { pending, failed, busy } = useLive(offline);
+  const [isOpen, setOpen] = useState(false);
+  const insets = useSafeAreaInsets();
+
+  useEffect(() => {
+    setUser(userId);
+    load().then(sendWaiting);
+    const subscription = AppState.addEventListener('change', state => state === 'active' && sendWaiting());
+    return () => {
+      subscription.remove();
+      setUser(null);
+    };
+  }, [userId]);
+
+  useEffect(() => {
+    if (!pending.length) return;
+    const timer = setInterval(sendWaiting, RETRY_MS);
+    return () => clearInterval(timer);
+  }, [pending.length]);
+
+  return (
+    <>
+      {pending.length + failed.length > 0 && (
+        <View
+          style={[
+            styles.bar,
+            { paddingBottom: insets.bottom, paddingLeft: insets.left + S.lg, paddingRight: insets.right + S.lg },
+          ]}
+        >
+          <Pressable
+            role="button"
+            aria-label={t('Gönderilmeyen kayıtları göster')}
+            onPress={() => setOpen(true)}
+            style={styles.main}
+          >
+            <Icon name={failed.length ? 'alert-triangle' : 'cloud-off'} color={failed.length ? C.red : C.indT} />
+            <View aria-live="polite" style={styles.texts}>
+              {pending.length > 0 && (
+                <Txt v="meta" numberOfLines={2} style={styles.text}>
+                  <Txt v="meta" style={styles.count}>
+                    {t('{n} kayıt gönderilmeyi bekliyor', { n: pending.length })}
+                  </Txt>
+                  {' — '}
+                  {t('bağlantı gelince otomatik gönderilecek')}
+                </Txt>
+              )}
+              {failed.length > 0 && (
+                <Txt v="meta" numberOfLines={1} style={styles.text}>
+                  <Txt v="meta" style={[styles.count, styles.red]}>
+                    {t('{n} kayıt gönderilemedi', { n: failed.length })}
+                  </Txt>
+                  {' — '}
+                  {t('ayrıntı için dokunun')}
+                </Txt>
+              )}
+            </View>
+          </Pressable>
+          {pending.length > 0 ? (
+            <Btn small kind="indigo" title={t('Şimdi dene')} busy={busy} onPress={flush} />
+          ) : (
+            <Btn small title={t('Gör')} onPress={() => setOpen(true)} />
+          )}
+        </View>
+      )}
+      {isOpen && <OfflineList onClose={() => setOpen(false)} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: S.md,
+    backgroundColor: C.pan,
+    borderTopWidth: 1,
+    borderTopColor: C.ln,
+  },
+  main: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: S.cy, minHeight: 52, paddingVertical: 6 },
+  texts: { flex: 1 },
+  text: { color: C.ink },
+  count: { fontFamily: F.sb, color: C.ink },
+  red: { color: C.red },
+});

@@ -1,0 +1,28 @@
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { SessionProvider } from '@/core/session/useSession';
+import { useFonts } from '@/platform/fonts';
+import { DialogHost } from '@/ui/DialogHost';
+import { FONTS } from '@/ui/fonts';
+import { Gate } from './Gate';
+import { Splash } from './Splash';
+
+export { AppErrorView as ErrorBoundary } from './AppErrorView';
+
+/** A screen opened first by a link has the home screen below it. */
+export const unstable_settings = { initialRouteName: 'index' };
+
+export default function Root() {
+  const [isLoaded, failure] = useFonts(FONTS);
+  return (
+    <SafeAreaProvider>
+      {isLoaded || failure ? (
+        <SessionProvider>
+          <Gate />
+        </SessionProvider>
+      ) : (
+        <Splash />
+      )}
+      <DialogHost />
+    </SafeAreaProvider>
+  );
+}

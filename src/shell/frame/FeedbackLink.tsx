@@ -1,0 +1,30 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useWebDict } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { TrText } from '@/ui/TrText';
+import { F, face } from '@/ui/theme';
+import { W, WT } from '../kit/tables';
+import { FeedbackSheet } from './FeedbackSheet';
+
+/** Stands at the foot of every page. */
+export function FeedbackLink() {
+  const texts = useWebDict('fb.');
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View style={styles.foot}>
+      <Pressable role="button" onPress={() => setOpen(true)} style={styles.link}>
+        <TrText style={styles.text}>{texts.t('fb.link') || t('Geri bildirim')}</TrText>
+      </Pressable>
+      {texts.ready && <TrText style={styles.hint}>{texts.t('fb.link_hint')}</TrText>}
+      {isOpen && <FeedbackSheet onClose={() => setOpen(false)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { alignItems: 'center', marginHorizontal: 12, paddingBottom: 12, borderTopWidth: 1, borderTopColor: W.ln },
+  link: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
+  text: { ...face(F.sb, 14, 19, W.indT), textDecorationLine: 'underline' },
+  hint: { ...WT.cap, textAlign: 'center' },
+});

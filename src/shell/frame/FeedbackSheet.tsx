@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { api, type PickedFile } from '@/core/server/client';
+import { useSession } from '@/core/session/useSession';
+import { t } from '@/core/texts';
+import { appendFile } from '@/platform/http';
+import { pickPhotos } from '@/ui/photos';
+import { Thumbs } from '@/ui/Thumbs';
+import { TrText } from '@/ui/TrText';
+import { Button } from '../kit/Button';
+import { Sheet } from '../kit/Sheet';
+import { TextField } from '../kit/TextField';
+import { WT } from '../kit/tables';
+import { useRoute } from '../nav/route';
+import { sideRecord } from '../nav/side';
+import { feedbackPage } from './feedbackPage';
+
+/** What was hard, missing or wrong, in the user's own words; the page and the project are added by themselves. */
+export function FeedbackSheet({ onClose }: { onClose: () => void }) {
+  const { me } = useSession();
+  const route = useRoute();
+  const { url, label, page } = feedbackPage(sideRecord(), route);
+  const [body, setBody] = useState('');
+  const [shot, setShot] = useState<PickedFile | null>(null);
+  const [isSent, setSent] = useState(false);
+
+  async function send() {
+    if (!body.trim()) throw new Error(t('Ne olduğunu kısaca yazın.'));
+    const form = new FormData();
+    const fields = { body: body.trim(), page, url, device: 'phone' };
+    for (const [name, value] of Object.entries(fields)) form.append(name, value);
+    const pid = Number(route.params.pid);
+    if (pid) form.append('pid', String(pid));
+    if (shot) {
+      const { uri, fileName, mimeType } = shot;
+      await appendFile(form, 'shot', { uri, name: fileName || 'ekran.jpg', type: mimeType || 'image/jpeg' });
+    }
+    await api('/api/feedback.php?a=send', form);
+    setSent(true);
+  }
+
+  if (isSent) {
+    return (
+      <Sheet visible title={t('Geri bildirim')} onClose={onClose} actions={[{ label: t('Kapat'), onPress: onClose }]}>
+        <TrText style={WT.body}>{t('Teşekkürler, geri bildiriminiz kaydedildi.')}</TrText>
+      </Sheet>
+    );
+  }
+  return (
+    <Sheet
+      visible
+      title={t('Geri bildirim')}
+      sub={label || url}
+      onClose={onClose}
+      actions={[
+        { label: t('Vazgeç'), onPress: onClose },
+        { label: t('Gönder'), onPress: send, primary: true, icon: 'send' },
+      ]}
+    >
+      <TrText style={WT.sm}>
+        {t('Bu ekranda ne zor geldi, ne eksik ya da ne yanlış? Sayfa, proje ve cihaz bilgisi kendiliğinden eklenir.')}
+      </TrText>
+      <TextField multiline label={t('Ne oldu?')} value={body} onChangeText={setBody} maxLength={4000} />
+      <TrText style={WT.h3}>{t('Ekran görüntüsü (isteğe bağlı)')}</TrText>
+      {shot ? (
+        <Thumbs uris={[shot.uri]} onRemove={() => setShot(null)} />
+      ) : (
+        <Button
+          sm
+          icon="cam"
+          title={t('Ekran görüntüsü ekle')}
+          onPress={async () => setShot((await pickPhotos(false))[0] ?? null)}
+          style={{ alignSelf: 'flex-start' }}
+        />
+      )}
+      <TrText style={WT.cap}>{me?.user.name}</TrText>
+    </Sheet>
+  );
+}

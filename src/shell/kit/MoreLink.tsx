@@ -1,0 +1,28 @@
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { TrText } from '@/ui/TrText';
+import { openHref } from '../links/openHref';
+import type { SiteHref } from '../nav/records';
+import { WT } from './tables';
+import { WIcon } from './WIcon';
+
+type Props = { title: string; onPress?: () => void; href?: SiteHref; style?: StyleProp<ViewStyle> };
+
+export function MoreLink({ title, onPress, href, style }: Props) {
+  return (
+    <Pressable
+      accessibilityRole="link"
+      hitSlop={8}
+      onPress={onPress ?? (() => href && openHref(href, title))}
+      style={({ pressed }) => [styles.link, pressed && styles.pressed, style]}
+    >
+      <TrText style={[WT.link, styles.title]}>{title}</TrText>
+      <WIcon name="next" size={15} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  pressed: { opacity: 0.6 },
+  title: { flexShrink: 1 },
+});

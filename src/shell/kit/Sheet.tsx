@@ -1,0 +1,205 @@
+import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { messageOf } from '@/core/messageOf';
+import { t } from '@/core/texts';
+import { KbCtx, KeyboardSafe, SheetCtx, useReveal } from '@/ui/keyboard';
+import { TrText } from '@/ui/TrText';
+import { F, face } from '@/ui/theme';
+import { Button, type ButtonKind } from './Button';
+import { SH } from './openSheets';
+import { W, WT } from './tables';
+import { WIcon, type WIconName } from './WIcon';
+
+export type SheetAction = {
+  label: string;
+  /** A failure shows inside the sheet. The sheet stays open until the caller hides it. */
+  onPress: () => unknown;
+  primary?: boolean;
+  kind?: ButtonKind;
+  icon?: WIconName;
+  disabled?: boolean;
+};
+
+type Props = {
+  visible: boolean;
+  title?: string;
+  sub?: string;
+  /** The user wants out; what was typed belongs to the caller, who hides the sheet or asks first. */
+  onClose: () => void;
+  actions?: SheetAction[];
+  children?: ReactNode;
+  /** Off for a body that holds a list with a scroll view of its own. */
+  scroll?: boolean;
+  /** Stays in view under the body. */
+  foot?: ReactNode;
+};
+
+export function Sheet({ visible, title, sub, onClose, actions = [], children, scroll = true, foot }: Props) {
+  const [error, setError] = useState('');
+  const [kbOpen, setKbOpen] = useState(false);
+  const body = useRef<ScrollView>(null);
+  const offset = useRef(0);
+  const reveal = useReveal(body, offset);
+  const showing = useShowing(visible);
+  const insets = useContext(SafeAreaInsetsContext);
+  const maxHeight = useWindowDimensions().height * 0.92 - (insets?.top ?? 0);
+
+  function close() {
+    setError('');
+    onClose();
+  }
+
+  function run(action: SheetAction) {
+    const startedIn = showing.current;
+    setError('');
+    function fail(failure: unknown) {
+      // The sheet was closed meanwhile: the button tells the failure in its dialog.
+      if (showing.current !== startedIn) throw failure;
+      setError(messageOf(failure));
+      setTimeout(() => body.current?.scrollToEnd({ animated: true }), 50);
+    }
+    try {
+      const result = action.onPress();
+      return result instanceof Promise ? result.catch(fail) : undefined;
+    } catch (failure) {
+      fail(failure);
+    }
+  }
+
+  const content = (
+    <>
+      {children}
+      {!!error && (
+        <TrText accessibilityRole="alert" style={[WT.r, styles.error]}>
+          {error}
+        </TrText>
+      )}
+    </>
+  );
+
+  return (
+    <Modal
+      visible={visible}
+      transparent
+      animationType="slide"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={close}
+      aria-label={title}
+    >
+      <KeyboardSafe
+        style={styles.layer}
+        onInset={inset => {
+          setKbOpen(inset > 0);
+          if (inset > 0) reveal(60);
+        }}
+      >
+        <Pressable aria-label={t('Kapat')} onPress={close} style={styles.above} />
+        <View style={[styles.sheet, { maxHeight }]}>
+          <View style={styles.head}>
+            <View style={styles.titles}>
+              <TrText style={styles.title}>{title}</TrText>
+              {!!sub && <TrText style={styles.sub}>{sub}</TrText>}
+            </View>
+            <Pressable
+              accessibilityRole="button"
+              aria-label={t('Kapat')}
+              hitSlop={8}
+              onPress={close}
+              style={styles.close}
+            >
+              <WIcon name="x" size={20} color={W.onInd} />
+            </Pressable>
+          </View>
+          <SheetCtx value={true}>
+            <KbCtx value={{ reveal, kbOpen }}>
+              {scroll ? (
+                <ScrollView
+                  ref={body}
+                  style={styles.body}
+                  contentContainerStyle={styles.content}
+                  keyboardShouldPersistTaps="handled"
+                  scrollEventThrottle={32}
+                  onScroll={event => {
+                    offset.current = event.nativeEvent.contentOffset.y;
+                  }}
+                >
+                  {content}
+                </ScrollView>
+              ) : (
+                <View style={[styles.body, styles.content]}>{content}</View>
+              )}
+            </KbCtx>
+          </SheetCtx>
+          {foot && <View style={styles.foot}>{foot}</View>}
+          {actions.length > 0 && (
+            <View style={styles.actions}>
+              {actions.map((action, i) => (
+                <Button
+                  // Not the label: it may change while its action runs, and a fresh button could be pressed again.
+                  key={i}
+                  wrap
+                  title={action.label}
+                  icon={action.icon}
+                  kind={action.primary ? 'pri' : action.kind}
+                  disabled={action.disabled}
+                  onPress={() => run(action)}
+                />
+              ))}
+            </View>
+          )}
+          {!kbOpen && <View style={[{ height: insets?.bottom }, actions.length > 0 && styles.quiet]} />}
+        </View>
+      </KeyboardSafe>
+    </Modal>
+  );
+}
+
+/** Counts the sheet among the open ones, and gives each time that it is shown a number of its own. */
+function useShowing(visible: boolean) {
+  const showing = useRef(0);
+  useEffect(() => {
+    if (!visible) return;
+    SH.open += 1;
+    return () => {
+      SH.open -= 1;
+      SH.closedAt = Date.now();
+      showing.current += 1;
+    };
+  }, [visible]);
+  return showing;
+}
+
+const styles = StyleSheet.create({
+  layer: { justifyContent: 'flex-end', backgroundColor: W.scrim },
+  above: { flex: 1, minHeight: 8 },
+  sheet: {
+    flexShrink: 1,
+    overflow: 'hidden',
+    borderTopLeftRadius: W.r.frame,
+    borderTopRightRadius: W.r.frame,
+    backgroundColor: W.pan,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: 16, paddingRight: 4, backgroundColor: W.ind },
+  titles: { flex: 1, gap: 1, paddingVertical: 10 },
+  title: face(F.cb, 19, 23, W.onInd),
+  sub: face(F.r, 13, 18, W.onInd2),
+  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  body: { flexGrow: 0, flexShrink: 1 },
+  content: { gap: 12, padding: 16 },
+  error: { color: W.red },
+  foot: { paddingHorizontal: 16, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderTopWidth: 1,
+    borderTopColor: W.ln2,
+    backgroundColor: W.quiet,
+  },
+  quiet: { backgroundColor: W.quiet },
+});

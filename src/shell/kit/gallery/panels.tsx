@@ -1,0 +1,91 @@
+import { View } from 'react-native';
+import { t } from '@/core/texts';
+import { Button } from '../Button';
+import { KpiGrid } from '../KpiGrid';
+import { MoreLink } from '../MoreLink';
+import { AlertBox, EmptyText, Loading, NoteBox } from '../notices';
+import { Panel, Sec } from '../Panel';
+import { ProgBar, SegLine } from '../ProgBar';
+import { Tag } from '../Tag';
+import { W } from '../tables';
+
+const TONES = ['dark', 'late', 'prog', 'done', 'soon', 'bad', 'mut', undefined];
+
+export default function Panels() {
+  return (
+    <>
+      <KpiGrid
+        items={[
+          {
+            label: 'Montage-Tonnage',
+            main: [
+              ['1.284,6', 't'],
+              ['62 %', null, false, true],
+            ],
+            subs: [{ t: 'Plan 1.310 t' }],
+          },
+          null,
+          {
+            label: t('Emniyet önlemleri yerinde'),
+            bad: true,
+            main: [
+              ['7', 'h'],
+              ['12', 'h'],
+            ],
+            onPress: () => {},
+          },
+          {
+            label: 'Abnahmen',
+            main: [['38']],
+            subs: [
+              { t: '4 überfällig', bad: true },
+              { t: '31 freigegeben', good: true },
+            ],
+          },
+        ]}
+      />
+      <Panel title={t('Kontroller ve kalite notları')} extra={<Button sm icon="plus" title={t('Ekle')} />}>
+        <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 6 }}>
+          {TONES.map(tone => (
+            <Tag key={tone ?? 'none'} tone={tone} text={tone ?? t('Açık')} />
+          ))}
+        </View>
+      </Panel>
+      <Panel
+        flush
+        title="Halle 3"
+        lead="Stahlbau Königswinter – Erweiterung Verzinkerei"
+        compactHeader
+        extra={<Tag tone="late" text="KW 19" />}
+      >
+        <Sec
+          title={t('İnceleme')}
+          count={0}
+          tag={<Tag tone="soon" text="2 Tage" />}
+          right={<MoreLink title={t('Tümü')} />}
+        >
+          <ProgBar pct={30} cap={60} text="50 %" />
+          <ProgBar pct="87.5" behind text="87,5 %" />
+          <ProgBar pct={null} />
+        </Sec>
+        <Sec title={t('Atölye notları ve fotoğrafları')} last>
+          <View style={{ flexDirection: 'row', gap: 6 }}>
+            {Object.values(W.line).map(color => (
+              <SegLine key={color} color={color} />
+            ))}
+          </View>
+        </Sec>
+      </Panel>
+      <AlertBox title={t('İşlem tamamlanamadı')}>
+        Die Prüfung von B-204 fehlt noch; ohne sie darf der Träger nicht gehoben werden.
+      </AlertBox>
+      <NoteBox>{t('Ölçü aletleri kalibrasyonu')}</NoteBox>
+      <Panel>
+        <Loading />
+      </Panel>
+      <Panel>
+        <EmptyText>{t('Kayıt yok.')}</EmptyText>
+      </Panel>
+    </>
+  );
+}

@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { t } from '@/core/texts';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { W, WT } from './tables';
+
+type BoxProps = { children?: ReactNode; style?: StyleProp<ViewStyle> };
+
+/** A red notice: the title and the text after it in one paragraph. */
+export function AlertBox({ title, children, style }: BoxProps & { title?: string }) {
+  return (
+    <View style={[styles.box, styles.alert, style]}>
+      <TrText style={WT.sm}>
+        {!!title && <TrText style={styles.alertTitle}>{title} </TrText>}
+        {children}
+      </TrText>
+    </View>
+  );
+}
+
+export function NoteBox({ children, style }: BoxProps) {
+  return (
+    <View style={[styles.box, styles.note, style]}>
+      <TrText style={WT.r}>{children}</TrText>
+    </View>
+  );
+}
+
+export function Loading({ style }: { style?: StyleProp<ViewStyle> }) {
+  const text = t('Yükleniyor…');
+  return (
+    <View accessible accessibilityRole="progressbar" aria-label={text} style={[styles.loading, style]}>
+      <ActivityIndicator color={W.indT} />
+      <TrText style={[WT.sm, styles.muted]}>{text}</TrText>
+    </View>
+  );
+}
+
+/** In place of an empty list. */
+export function EmptyText({ children }: { children?: ReactNode }) {
+  return <TrText style={[WT.sm, styles.muted, styles.empty]}>{children}</TrText>;
+}
+
+const styles = StyleSheet.create({
+  box: { paddingHorizontal: 12, paddingVertical: 10, borderWidth: 1, borderRadius: W.r.ctl },
+  alert: { borderColor: W.redLn, backgroundColor: W.redBg },
+  alertTitle: { fontFamily: F.b, color: W.red },
+  note: { borderColor: W.ln, backgroundColor: W.quiet },
+  loading: { alignItems: 'center', gap: 10, paddingVertical: 40 },
+  muted: { color: W.mut },
+  empty: { paddingVertical: 40, textAlign: 'center' },
+});

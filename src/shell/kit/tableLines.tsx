@@ -1,0 +1,115 @@
+import { memo, type ReactNode } from 'react';
+import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import { TrText } from '@/ui/TrText';
+import { F, face } from '@/ui/theme';
+import { W } from './tables';
+import type { Half, ReportHeight } from './useRowHeights';
+
+export type DataColumn<Row> = {
+  /** The field of the row to show, unless there is a `render`. */
+  key: string;
+  title: string;
+  width?: number;
+  /** Figures, aligned to the right. */
+  num?: boolean;
+  render?: (row: Row, index: number) => ReactNode;
+};
+
+/** `setup` is denser. */
+export type TableVariant = 'setup';
+
+type CommonProps<Row> = {
+  /** What the line's height is booked under. */
+  id: string;
+  half: Half;
+  columns: readonly DataColumn<Row>[];
+  minHeight: number;
+  report: ReportHeight;
+  variant?: TableVariant;
+};
+
+export function HeaderLine<Row>({ id, half, columns, minHeight, report, variant }: CommonProps<Row>) {
+  const isDense = variant === 'setup';
+  return (
+    <View
+      onLayout={event => report(id, half, event.nativeEvent.layout.height)}
+      style={[styles.line, styles.header, isDense && styles.denseHeader, { minHeight }]}
+    >
+      {columns.map(({ key, title, num, width = 120 }) => (
+        <TrText
+          key={key}
+          numberOfLines={2}
+          style={[styles.cell, styles.title, isDense && styles.denseTitle, num && styles.figure, { width }]}
+        >
+          {title}
+        </TrText>
+      ))}
+    </View>
+  );
+}
+
+type LineProps<Row> = CommonProps<Row> & { row: Row; index: number; onPress?: (row: Row) => void };
+
+/** One half of a row. A new height moves its frame and leaves its cells alone. */
+export const Line = memo(function Line<Row>({
+  id,
+  half,
+  columns,
+  minHeight,
+  report,
+  variant,
+  row,
+  index,
+  onPress,
+}: LineProps<Row>) {
+  const onLayout = (event: LayoutChangeEvent) => report(id, half, event.nativeEvent.layout.height);
+  const cells = <Cells columns={columns} row={row} index={index} variant={variant} />;
+  if (!onPress) {
+    return (
+      <View onLayout={onLayout} style={[styles.line, { minHeight }]}>
+        {cells}
+      </View>
+    );
+  }
+  return (
+    <Pressable
+      onLayout={onLayout}
+      onPress={() => onPress(row)}
+      style={({ pressed }) => [styles.line, { minHeight }, pressed && styles.pressed]}
+    >
+      {cells}
+    </Pressable>
+  );
+}) as <Row>(props: LineProps<Row>) => ReactNode;
+
+type CellsProps<Row> = Pick<LineProps<Row>, 'columns' | 'row' | 'index' | 'variant'>;
+
+const Cells = memo(function Cells<Row>({ columns, row, index, variant }: CellsProps<Row>) {
+  return columns.map(({ key, num, width = 120, render }) => {
+    const content = render ? render(row, index) : String((row as Record<string, unknown>)[key] ?? '');
+    const style = [styles.cell, variant === 'setup' && styles.denseCell, { width }];
+    return typeof content === 'string' || typeof content === 'number' ? (
+      <TrText key={key} style={[style, styles.text, num && styles.figure]}>
+        {content}
+      </TrText>
+    ) : (
+      <View key={key} style={[style, num && styles.figures]}>
+        {content}
+      </View>
+    );
+  });
+}) as <Row>(props: CellsProps<Row>) => ReactNode;
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  pressed: { backgroundColor: W.quiet },
+  header: { borderBottomWidth: 2, borderBottomColor: W.ind, backgroundColor: W.quiet },
+  denseHeader: { borderBottomColor: W.ln },
+  cell: { paddingHorizontal: 12, paddingVertical: 10 },
+  denseCell: { paddingHorizontal: 10, paddingVertical: 8 },
+  title: { ...face(F.csb, 13, 17, W.mut), letterSpacing: 0.8, textTransform: 'uppercase' },
+  denseTitle: { paddingHorizontal: 10, paddingVertical: 8, fontSize: 12.5, letterSpacing: 0.625 },
+  text: face(F.r, 14, 19, W.ink, true),
+  figure: { textAlign: 'right' },
+  figures: { alignItems: 'flex-end' },
+});

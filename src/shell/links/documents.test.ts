@@ -1,0 +1,169 @@
+import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { answer, bindDialogs } from '@/core/dialogs';
+import { BASE } from '@/core/server/site';
+import { setLang } from '@/core/texts';
+import { openDoc, openFile } from './documents';
+import { onFrameMessage } from './frameMessages';
+import { printHtml } from './printHtml';
+
+jest.mock('@/platform/appInfo', () => ({ apiBase: 'https://tavik.test' }));
+jest.mock('@/platform/links');
+jest.mock('@/platform/print');
+jest.mock('@/platform/push', () => ({}));
+jest.mock('@/platform/share');
+
+const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
+const { values } = jest.requireMock<typeof import('@/platform/__mocks__/keyValue')>('@/platform/keyValue');
+const { printed } = jest.requireMock<typeof import('@/platform/__mocks__/print')>('@/platform/print');
+const { sheet } = jest.requireMock<typeof import('@/platform/__mocks__/share')>('@/platform/share');
+
+/** What the dialogs said, and the button that the user presses in them. */
+const said: string[] = [];
+let pressed: unknown;
+
+/** What the server answers, by path; nothing comes for any other. */
+let server: Record<string, () => Response>;
+const asked: string[] = [];
+
+beforeEach(() => {
+  setLang('tr');
+  const Blank = () => null;
+  renderRouter({ index: Blank, web: Blank, doc: Blank });
+  bindDialogs(request => {
+    if (!request) return;
+    said.push([request.title, request.msg].filter(Boolean).join(' | '));
+    Promise.resolve().then(() => answer(pressed));
+  });
+  for (const list of [said, asked, printed, sheet.files]) list.length = 0;
+  values.clear();
+  disk.clear();
+  pressed = true;
+  server = {};
+  globalThis.fetch = async url => {
+    const path = String(url).replace(BASE, '');
+    asked.push(path);
+    const reply = server[path];
+    if (!reply) throw new TypeError('no connection');
+    return reply();
+  };
+});
+
+type Sent = { type?: string; name?: string; status?: number; url?: string };
+
+/** An answer; `url` is where its redirects ended. */
+function sends(body: string, { type = 'application/pdf', name, status = 200, url = '' }: Sent = {}): Response {
+  const headers = { 'Content-Type': type, ...(name && { 'Content-Disposition': `attachment; filename="${name}"` }) };
+  return Object.defineProperty(new Response(body, { status, headers }), 'url', { value: url && BASE + url });
+}
+
+const shared = () => sheet.files.map(({ uri, type }) => `${uri.replace('file:///cache/tavik-docs/', '')} ${type}`);
+const content = () => Buffer.from(disk.get(sheet.files[0]?.uri ?? '') ?? []).toString();
+
+test.each<[string, Sent, string]>([
+  ['/api/x.php?a=pdf', { name: 'Plan A.pdf' }, 'Plan A.pdf application/pdf'],
+  ['/api/x.php?a=pdf', { name: '../../../documents/queue.json' }, '_.._.._documents_queue.json application/pdf'],
+  ['/uploads/R%C3%B6hre.dwg', { type: 'application/octet-stream' }, 'Röhre.dwg application/octet-stream'],
+  ['/uploads/77', { type: 'text/csv; charset=utf-8' }, 'TAVIK-2030-05-06.csv text/csv'],
+  ['/api/x.php?a=json', { type: 'application/json' }, 'TAVIK-2030-05-06.json application/json'],
+])('%s %o is shared as %s', async (path, sent, expected) => {
+  jest.setSystemTime(new Date('2030-05-06T23:30:00Z'));
+  server[path] = () => sends('{"rows":[]}', sent);
+  await openFile(path);
+  expect([shared(), said, content()]).toEqual([[expected], [], '{"rows":[]}']);
+});
+
+test.each<[string, Sent | null, string]>([
+  ['no connection', null, 'Bağlantı yok — internet bağlantısını kontrol edin.'],
+  ['a refusal', { type: 'application/json' }, 'Dosya alınamadı — tekrar deneyin. | Yetkiniz yok'],
+  ['a failure', { status: 500 }, 'Dosya alınamadı (HTTP 500) — tekrar deneyin.'],
+  ['the sign-in page', { type: 'text/html', url: '/login.php?next=1' }, 'Oturum kapandı — yeniden giriş yapın.'],
+  ['the page that offers the app', { type: 'text/html', url: '/app/?x' }, 'Oturum kapandı — yeniden giriş yapın.'],
+])('%s instead of a file is told', async (_case, sent, message) => {
+  if (sent) server['/api/x.php'] = () => sends('{"error":"Yetkiniz yok"}', sent);
+  await openFile('/api/x.php');
+  expect([said, shared(), disk.size]).toEqual([[message], [], 0]);
+});
+
+test('a lost session is renewed once, and the file comes', async () => {
+  const resume = '/saha_auth.php?op=resume';
+  let isSignedIn = false;
+  values.set('tavik_device_token', 'T');
+  server = {
+    '/api/x.php': () => (isSignedIn ? sends('PDF', { name: 'x.pdf' }) : sends('', { url: '/login.php' })),
+    [resume]: () => {
+      isSignedIn = true;
+      return sends('{"ok":true}');
+    },
+  };
+  await openFile('/api/x.php');
+  expect([asked, shared(), said]).toEqual([['/api/x.php', resume, '/api/x.php'], ['x.pdf application/pdf'], []]);
+});
+
+test('a picture and a page open on their screens', async () => {
+  server['/uploads/%2550.jpg'] = () => sends('JPG', { type: 'image/jpeg', url: '/uploads/%2550.jpg' });
+  await act(() => openFile('/uploads/%2550.jpg'));
+  const title = '%50.jpg';
+  expect(screen.getSearchParams()).toEqual({ uri: `file:///cache/tavik-docs/${title}`, title });
+
+  server['/project.php?id=7&a=show'] = () => sends('<p>', { type: 'text/html; charset=utf-8' });
+  await act(() => openFile('/project.php?id=7&a=show'));
+  expect([screen.getPathname(), screen.getSearchParams()]).toEqual([
+    '/web',
+    { href: '/project.php?id=7&a=show', pid: '7' },
+  ]);
+});
+
+test.each([
+  ['/API/x.php', true],
+  ['/plan.PDF', true],
+  ['/x.php?a=get', true],
+  ['/x.php?export', true],
+  ['/uploads/77', true],
+  ['/uploads/x.php?a=', false],
+  ['/news.php?id=3', false],
+])('%s is a file: %s', async (link, isFile) => {
+  await act(async () => openDoc(link));
+  expect([asked, screen.getPathname()]).toEqual(isFile ? [[link], '/'] : [[], '/web']);
+});
+
+test.each([
+  ['print', [{ html: '<p>', isLandscape: true }], []],
+  ['share', [], ['Rapor 06.05.2030.pdf application/pdf']],
+  [false, [], []],
+])('the user is asked how a document shall come out: %s', async (choice, papers, files) => {
+  pressed = choice;
+  const request = { html: '<p>', title: ' Rapor 06.05.2030 ', land: true };
+  await Promise.all([printHtml(request), printHtml(request)]);
+  expect(said).toEqual(['Rapor 06.05.2030 | Belge hazır. Yazdırabilir ya da PDF olarak paylaşabilirsiniz.']);
+  expect([printed, shared()]).toEqual([papers, files]);
+  if (choice === 'share') expect([content(), disk.size]).toEqual(['<p>', 1]);
+});
+
+test.each<[unknown, boolean, string[], string[]]>([
+  [
+    { tavikPrint: 1, html: '<p>' },
+    true,
+    [],
+    ['Yazdır / PDF | Belge hazır. Yazdırabilir ya da PDF olarak paylaşabilirsiniz.'],
+  ],
+  [{ tavikPrint: 1, error: 'E' }, true, [], ['Belge hazırlanamadı — tekrar deneyin. | E']],
+  [{ tavikPrint: 1, html: '' }, true, [], []],
+  [{ tavikFile: 1, name: '../x', mime: 'text/csv', b64: 'UERG' }, true, ['_x.csv text/csv'], []],
+  [{ tavikFile: 1, error: 'E' }, true, [], ['Dosya alınamadı — tekrar deneyin. | E']],
+  [{ type: 'pdf', data: 'UERG' }, true, ['TAVIK.pdf application/pdf'], []],
+  [{ type: 'pdf' }, true, [], ['Belge hazırlanamadı — tekrar deneyin.']],
+  [{ type: 'other' }, false, [], []],
+  [[1], false, [], []],
+  [null, false, [], []],
+])('a page posts %j', async (message, isKnown, files, messages) => {
+  await act(async () => expect(onFrameMessage(JSON.stringify(message))).toBe(isKnown));
+  expect([shared(), said]).toEqual([files, messages]);
+  if (files.length) expect(content()).toBe('PDF');
+});
+
+test('a message that is no JSON, and a phone that can not share', async () => {
+  expect(onFrameMessage('hello')).toBe(false);
+  sheet.isThere = false;
+  await printHtml({ html: '<p>' }, 'share');
+  expect(said).toEqual(['Paylaşım bu cihazda kullanılamıyor.']);
+});

@@ -1,0 +1,39 @@
+import { Image, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { t } from '@/core/texts';
+import { Icon } from './Icon';
+import { Txt } from './Txt';
+import { C, RAD } from './theme';
+import { useBrokenPicture } from './useBrokenPicture';
+
+type Props = { uri: string; w: number; h: number; onPress?: () => void; radius?: number };
+
+/** A picture that covers its box, or a note that it can't be loaded. */
+export function Photo({ uri, w, h, onPress, radius = RAD.ctl }: Props) {
+  const { isBroken, onError } = useBrokenPicture(uri);
+  const box = [styles.box, { width: w, height: h, borderRadius: radius }];
+  if (isBroken) {
+    return (
+      <View style={box}>
+        <Icon name="image" size={22} color={C.mut} />
+        <Txt v="cap">{t('açılamadı')}</Txt>
+      </View>
+    );
+  }
+  const picture = <Image source={{ uri }} onError={onError} style={{ width: w, height: h }} />;
+  if (!onPress) return <View style={box}>{picture}</View>;
+  return (
+    <Pressable
+      // A browser knows no image buttons.
+      accessibilityRole={Platform.OS === 'web' ? 'button' : 'imagebutton'}
+      aria-label={t('Fotoğrafı büyüt')}
+      onPress={onPress}
+      style={box}
+    >
+      {picture}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden', alignItems: 'center', justifyContent: 'center', backgroundColor: C.ln2 },
+});

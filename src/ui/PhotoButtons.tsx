@@ -1,0 +1,30 @@
+import { View } from 'react-native';
+import { t } from '@/core/texts';
+import { Btn } from './Btn';
+import { type PickedPhoto, pickPhotos } from './photos';
+import { S } from './theme';
+
+type Props = { onPicked: (photos: PickedPhoto[]) => unknown; busy?: boolean; disabled?: boolean };
+
+/** Take a photo, or choose some from the phone. */
+export function PhotoButtons({ onPicked, busy, disabled }: Props) {
+  async function pick(camera: boolean) {
+    const photos = await pickPhotos(camera);
+    if (photos.length) await onPicked(photos);
+  }
+
+  const half = { small: true, style: { flex: 1 } };
+  return (
+    <View style={{ flexDirection: 'row', gap: S.sm }}>
+      <Btn
+        {...half}
+        icon="camera"
+        title={t('Fotoğraf çek')}
+        busy={busy}
+        disabled={disabled}
+        onPress={() => pick(true)}
+      />
+      <Btn {...half} icon="image" title={t('Galeriden')} disabled={disabled || busy} onPress={() => pick(false)} />
+    </View>
+  );
+}

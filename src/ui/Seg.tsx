@@ -1,0 +1,63 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { TrText } from './TrText';
+import { C, F, RAD, S } from './theme';
+
+export type SegOption<T> = readonly [value: T, label: string, tone?: 'ok' | 'red'];
+
+type Props<T> = {
+  options: readonly SegOption<T>[];
+  value: T | null | undefined;
+  /** Also called for the option that is already selected. */
+  onChange: (value: T) => void;
+  small?: boolean;
+  disabled?: boolean;
+};
+
+/** One choice of a few, side by side. */
+export function Seg<T extends string | number | boolean>({ options, value, onChange, small, disabled }: Props<T>) {
+  return (
+    <View style={[styles.frame, disabled && styles.disabled]}>
+      {options.map(([option, label, tone], i) => {
+        const isSelected = option === value;
+        return (
+          <Pressable
+            key={String(option)}
+            role="button"
+            aria-selected={isSelected}
+            disabled={disabled}
+            onPress={() => onChange(option)}
+            style={({ pressed }) => [
+              styles.option,
+              small && styles.small,
+              i > 0 && styles.line,
+              pressed && styles.pressed,
+              isSelected && { backgroundColor: tone ? C[tone] : C.ind },
+            ]}
+          >
+            <TrText numberOfLines={1} style={[styles.label, isSelected && styles.selectedLabel]}>
+              {label}
+            </TrText>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    flexDirection: 'row',
+    overflow: 'hidden',
+    backgroundColor: C.pan,
+    borderWidth: 1,
+    borderColor: C.fld,
+    borderRadius: RAD.ctl,
+  },
+  disabled: { opacity: 0.6 },
+  option: { flex: 1, minHeight: S.touch, paddingHorizontal: 6, alignItems: 'center', justifyContent: 'center' },
+  small: { paddingHorizontal: 4 },
+  line: { borderLeftWidth: 1, borderColor: C.fld },
+  pressed: { backgroundColor: C.press },
+  label: { fontFamily: F.csb, fontSize: 15, color: C.mut },
+  selectedLabel: { color: C.onInd },
+});

@@ -1,0 +1,54 @@
+import { say } from '@/core/dialogs';
+import { messageOf } from '@/core/messageOf';
+import { t } from '@/core/texts';
+import { choosePhotos, isCameraAllowed, type PickedImage, saveJpeg, takePhoto } from '@/platform/images';
+
+/** A photo ready for an upload or the offline queue. */
+export type PickedPhoto = PickedImage;
+
+type Size = { width: number; height: number };
+
+/** The new length of the longer side, for a picture that is larger than `most`. */
+export function shrunkSize({ width, height }: Size, most: number) {
+  if (Math.max(width, height) <= most) return undefined;
+  return width >= height ? { width: most } : { height: most };
+}
+
+/** The file's name once it is a JPEG. */
+export const jpegName = (fileName: string | null | undefined, now = Date.now()) =>
+  `${fileName ? fileName.replace(/\.[^.]*$/, '') : `foto-${now}`}.jpg`;
+
+/**
+ * Lets the user take a photo or choose some, and prepares them one after the other: several at once don't fit into a
+ * phone's memory. Never fails: what goes wrong is said, and nothing is picked.
+ */
+export async function pickAndPrepare<T>(
+  camera: boolean,
+  limit: number,
+  prepare: (image: PickedImage) => Promise<T>,
+): Promise<T[]> {
+  try {
+    if (camera && !(await isCameraAllowed())) {
+      say(t('İzin gerekli'), t('Fotoğraf çekmek için Ayarlar’dan kamera izni verin.'));
+      return [];
+    }
+    const prepared: T[] = [];
+    for (const image of await (camera ? takePhoto() : choosePhotos(limit))) prepared.push(await prepare(image));
+    return prepared;
+  } catch (error) {
+    say(t('Fotoğraf seçilemedi'), messageOf(error));
+    return [];
+  }
+}
+
+/** Photos from the camera or the library, small enough for the server. */
+export const pickPhotos = (camera: boolean): Promise<PickedPhoto[]> => pickAndPrepare(camera, 6, toUpload);
+
+async function toUpload(image: PickedImage): Promise<PickedPhoto> {
+  try {
+    const { uri, width, height } = await saveJpeg(image.uri, { compress: 0.75, size: shrunkSize(image, 2000) });
+    return { uri, width, height, mimeType: 'image/jpeg', fileName: jpegName(image.fileName) };
+  } catch {
+    return image;
+  }
+}

@@ -1,0 +1,26 @@
+import type { MeRecord } from '@/core/session/records';
+import { navMenu, roleOf } from './menus';
+import { actions, projectId } from './protocol';
+import { ROLES } from './sample/roles';
+import { SERVER_TEXTS, textIn } from './texts/serverTexts';
+
+/** `/api/app.php`: what the app asks before any screen does. */
+export const app = actions({
+  me({ var: { state, user } }): MeRecord {
+    const { id, name, lang = '', layout = '' } = user;
+    const role = roleOf(user);
+    return {
+      user: { id, name, role, lang, layout, avatar: '' },
+      projects: state.projects.filter(project => user.projects.includes(project.id)),
+      can: Object.fromEntries(ROLES[role].can.map(right => [right, true])),
+    };
+  },
+  menu: c => navMenu(c.var.state, c.var.user, projectId(c)),
+  i18n(c) {
+    const prefixes = (c.req.query('p') ?? '').split(',');
+    const keys = Object.keys(SERVER_TEXTS).filter(key => prefixes.some(prefix => prefix && key.startsWith(prefix)));
+    return { dict: Object.fromEntries(keys.map(key => [key, textIn(c.var.user.lang, key)])) };
+  },
+  err: () => ({ ok: true }),
+  delete_request: () => ({ ok: true }),
+});

@@ -1,0 +1,53 @@
+import type { State } from './state';
+
+type Meeting = {
+  /** Lets the platform answer as always. */
+  answer: () => Promise<Response>;
+  state: State;
+  /** The value of the request's session cookie. */
+  session: string;
+};
+
+/** What a test or a journey can let go wrong with a request. */
+export const FAULTS = {
+  /** 401; the device token opens a new session. */
+  sessionOver({ answer, state, session }: Meeting) {
+    state.sessions.delete(session);
+    return answer();
+  },
+  /** 401, and the device token is worth nothing either. */
+  signedOut({ answer, state, session }: Meeting) {
+    const user = state.sessions.get(session);
+    for (const [token, owner] of state.devices) if (owner === user) state.devices.delete(token);
+    state.sessions.delete(session);
+    return answer();
+  },
+  /** 403 until the user has chosen a new password. */
+  passwordDue({ answer, state, session }: Meeting) {
+    const user = state.sessions.get(session);
+    if (user) user.must_change_pw = true;
+    return answer();
+  },
+  /** The platform wants the change confirmed; the same request with `hold_ack` then goes through. */
+  needsAck: () => json(200, { need_ack: 1, error: 'Bu parçada açık NCR var.' }),
+  conflict: () => json(409),
+  tooMany: () => json(429),
+  broken: () => json(500),
+  noJson: async () =>
+    new Response('<h1>Welcome to the guest network</h1>', { headers: { 'Content-Type': 'text/html' } }),
+  /** Nothing comes, ever. */
+  silence: () => new Promise<Response>(() => {}),
+  slow: ({ answer }: Meeting) => new Promise(resolve => setTimeout(resolve, 3000)).then(answer),
+  /** The connection breaks before the platform has heard of the change. */
+  lostRequest: async (): Promise<Response> => drop(),
+  /** The platform has stored the change, and the connection breaks before the phone hears of it. */
+  lostReply: ({ answer }: Meeting) => answer().then(drop),
+};
+
+export type Fault = keyof typeof FAULTS;
+
+const json = async (status: number, reply = {}) => Response.json(reply, { status });
+
+function drop(): never {
+  throw new TypeError('Network request failed');
+}

@@ -1,0 +1,47 @@
+import { PASSWORD } from './sample/users';
+import { createStandin } from './server';
+
+/**
+ * A fresh stand-in that answers every `fetch` of the app under test, as if over a phone's connection:
+ *
+ *     const server = standinInTest();
+ *     await server.signIn('markus');
+ *     server.isOffline = true;
+ */
+export function standinInTest() {
+  const standin = createStandin();
+
+  async function send(address: string, init: RequestInit = {}): Promise<Response> {
+    if (phone.isOffline) throw new TypeError('Network request failed');
+    // Looked up each time: a test that starts the app anew gets a new phone.
+    const { cookies } = jest.requireMock<typeof import('@/platform/__mocks__/http')>('@/platform/http');
+    // The app under test has no server in its settings.
+    const url = new URL(address, 'https://tavik.example').href;
+    const request = new Request(url, init);
+    request.headers.set('cookie', [...cookies].map(pair => pair.join('=')).join('; '));
+    const response = await Promise.race([standin.fetch(request), aborted(request.signal)]);
+    for (const line of response.headers.getSetCookie()) {
+      const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
+      if (value) cookies.set(name, value);
+      else cookies.delete(name);
+    }
+    const next = response.headers.get('location');
+    return next ? send(new URL(next, url).href) : Object.defineProperty(response, 'url', { value: url });
+  }
+
+  const phone = {
+    ...standin,
+    isOffline: false,
+    async signIn(username: string) {
+      const { login } = await import('@/core/session/session');
+      return login(username, PASSWORD);
+    },
+  };
+  globalThis.fetch = send as typeof fetch;
+  return phone;
+}
+
+const aborted = (signal: AbortSignal) =>
+  new Promise<never>((_, reject) => {
+    signal.addEventListener('abort', () => reject(signal.reason));
+  });

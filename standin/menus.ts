@@ -1,0 +1,120 @@
+import type { MenuGroup, MenuItem, NavMenu, SideData } from '@/shell/nav/records';
+import { COMPANY, SYSTEM } from './sample/companyMenu';
+import { projectMenu, type Row } from './sample/projectMenu';
+import { HALL, SERIES } from './sample/projects';
+import { ROLES, type RoleKey } from './sample/roles';
+import type { Account, State } from './state';
+import { textIn } from './texts/serverTexts';
+
+export const roleOf = (user: Account): RoleKey => user.test_role ?? user.role;
+
+const SEES_SERIES: RoleKey[] = ['admin', 'management', 'project_manager', 'fabrication_lead'];
+
+/** The menu of a project as far as the user's role goes. */
+function menuOf(user: Account, id: number) {
+  const { only, without } = ROLES[roleOf(user)];
+  const sees = ({ k }: Row) => (only ? only.includes(k) : !without?.includes(k));
+  return projectMenu(id)
+    .map(group => ({ ...group, rows: group.rows.filter(sees) }))
+    .filter(group => group.rows.length > 0);
+}
+
+const homeOf = (user: Account, id: number) => menuOf(user, id)[0]?.rows[0]?.href ?? '/home.php';
+
+/** The menu record: `a=menu`. */
+export function navMenu(state: State, user: Account, pid: number): NavMenu {
+  const entry = ({ k, href }: Row) => ({ k, href, label: textIn(user.lang, `gn.${k}`) });
+  const project = state.projects.find(({ id }) => id === pid);
+  if (!project) return { entries: companyRows(user).map(entry) };
+  return {
+    project: { home: homeOf(user, pid), completed: project.completed },
+    entries: menuOf(user, pid).map(({ k, rows }) => ({ k, label: textIn(user.lang, k), items: rows.map(entry) })),
+  };
+}
+
+/** The side record: `a=side`. */
+export function sideMenu(state: State, user: Account): SideData {
+  const { chat, tasks, reminders, news } = user.waiting;
+  const role = roleOf(user);
+  const text = (key: string) => textIn(user.lang, key);
+  const named = ({ k, href, icon }: (typeof COMPANY)[number]): MenuItem => ({ label: text(`gn.${k}`), href, icon });
+  const { hides = [] } = ROLES[role];
+  const tasksRow = { label: text('sh.tasks'), href: '/gorevlerim.php' };
+  return {
+    projects: state.projects
+      .filter(({ id }) => user.projects.includes(id))
+      .map(({ id, number, name }) => ({
+        id,
+        number,
+        name,
+        home: homeOf(user, id),
+        chat: id === HALL ? chat : 0,
+        groups: menuOf(user, id).map(group => groupIn(user, group, id === HALL)),
+      })),
+    tasks_row: hides.includes('tasks')
+      ? undefined
+      : { ...tasksRow, tabs: [tasksRow, { label: text('sh.reminders'), href: '/reminders.php' }] },
+    tasks,
+    rem: hides.includes('reminders') ? null : reminders,
+    chats: chat,
+    news: role === 'quality_inspector' ? undefined : { label: text('sh.news'), href: '/news.php', n: news },
+    company: companyRows(user).map(named),
+    system: role === 'admin' ? SYSTEM.map(named) : [],
+    fb_admin: role === 'admin',
+    fb_new: role === 'admin' ? state.feedback.length : 0,
+    main_hide: hides,
+    hse: role === 'hse_officer',
+    serial: SEES_SERIES.includes(role) ? serialMenu(user) : undefined,
+    role: text(`role.${role}`),
+    role_group: ROLES[role].opens,
+    role_test: user.role === 'admin' ? roleTest(user) : undefined,
+  };
+}
+
+const companyRows = (user: Account) => COMPANY.filter(row => row.for.includes(roleOf(user)));
+
+function groupIn({ lang }: Account, { k, rows }: { k: string; rows: Row[] }, hasBadges: boolean): MenuGroup {
+  const named = (row: { k: string; href: string }) => ({ label: textIn(lang, `gn.${row.k}`), href: row.href });
+  return {
+    g: textIn(lang, k),
+    k,
+    items: rows.map(row => ({
+      label: textIn(lang, `gn.${row.k}`),
+      href: row.href,
+      tabs: row.tabs?.map(named),
+      badge: hasBadges ? row.badge : undefined,
+      sec: row.isHeading ? '_sub' : undefined,
+    })),
+  };
+}
+
+function serialMenu({ lang }: Account): SideData['serial'] {
+  return {
+    label: textIn(lang, 'gn.serial'),
+    rows: SERIES.map(series => ({
+      ...series,
+      groups: [
+        {
+          g: '',
+          items: [
+            { label: textIn(lang, 'sh.g_overview'), href: `/seri_uretim.php?id=${series.id}` },
+            { label: textIn(lang, 'gn.recv'), href: `/gelen_malzemeler.php?serial=${series.id}` },
+          ],
+        },
+      ],
+    })),
+    new: { label: textIn(lang, 'gn.serial_new'), href: '/seri_uretim.php?new=1' },
+  };
+}
+
+function roleTest(user: Account): SideData['role_test'] {
+  const name = (role: string) => textIn(user.lang, `role.${role}`);
+  const cur = roleOf(user);
+  return {
+    label: textIn(user.lang, 'sh.role_test'),
+    cur,
+    cur_name: name(cur),
+    roles: Object.keys(ROLES).map(k => ({ k, name: name(k) })),
+    bar: textIn(user.lang, 'sh.role_test_bar').replace('{role}', name(cur)),
+  };
+}

@@ -1,0 +1,58 @@
+import { type Context, Hono } from 'hono';
+import { html } from 'hono/html';
+import type { Env } from './protocol';
+import { textIn } from './texts/serverTexts';
+
+const languageOf = (c: Context<Env>) => c.var.user?.lang ?? c.req.header('Accept-Language')?.slice(0, 2);
+
+/** A plain page of the web platform: the server texts `page.<name>_t` and `page.<name>`, a paragraph a line. */
+function page(c: Context<Env>, name: string, more: ReturnType<typeof html> | '' = '') {
+  const lang = languageOf(c);
+  const title = textIn(lang, `page.${name}_t`);
+  const paragraphs = textIn(lang, `page.${name}`).split('\n');
+  return c.html(html`<!DOCTYPE html>
+<html lang="${lang ?? 'tr'}">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${title}</title>
+<link rel="stylesheet" href="/assets/fonts.css">
+<style>
+:root { color-scheme: light dark; --ground: #f2f1ee; --panel: #fff; --ink: #1e1d1b; --line: #dad8d2 }
+@media (prefers-color-scheme: dark) { :root { --ground: #121211; --panel: #1c1b1a; --ink: #eceae4; --line: #34332f } }
+body { margin: 0; padding: 16px; font: 17px/1.5 Barlow, sans-serif; color: var(--ink); background: var(--ground) }
+main { max-width: 560px; margin: 0 auto; padding: 4px 20px 20px; background: var(--panel); border: 1px solid var(--line); border-radius: 8px }
+h1 { font-size: 24px; line-height: 1.25; overflow-wrap: anywhere }
+a, button { display: block; box-sizing: border-box; width: 100%; min-height: 48px; margin-top: 10px; padding: 11px 14px; font: inherit; font-weight: 600; text-align: left; text-decoration: none; color: inherit; background: none; border: 1px solid var(--line); border-radius: 6px }
+@media print { a, button { display: none } }
+</style>
+</head>
+<body><main><h1>${title}</h1>${paragraphs.map(text => html`<p>${text}</p>`)}${more}</main></body>
+</html>`);
+}
+
+export const openPages = new Hono<Env>()
+  .get('/register.php', c => page(c, 'register'))
+  .get('/gizlilik.php', c => page(c, 'privacy'))
+  .get('/destek.php', c => page(c, 'support'))
+  .get('/login.php', c => page(c, 'login'));
+
+export const pages = new Hono<Env>()
+  .get('/home.php', c => {
+    const { state, user } = c.var;
+    const projects = state.projects.filter(({ id }) => user.projects.includes(id));
+    const links = projects.map(
+      ({ id, number, name }) => html`<a href="/project_overview.php?pid=${id}">${number} · ${name}</a>`,
+    );
+    return page(c, 'home', html`${links}`);
+  })
+  .get('/abnahme.php', c => {
+    const text = (key: string) => textIn(c.var.user.lang, key);
+    return page(
+      c,
+      'acceptance',
+      html`<a href="/api/abnahme.php?a=list" download>${text('page.acceptance_list')}</a>
+<button onclick="print()">${text('page.acceptance_print')}</button>`,
+    );
+  })
+  .get('/:file{[a-z_]+\\.php}', c => page(c, 'in_app'));

@@ -1,0 +1,37 @@
+import type { ProjectEntry } from '@/core/session/records';
+
+/** The project that most of the sample's records belong to. */
+export const HALL = 7;
+
+export const PROJECTS: ProjectEntry[] = [
+  {
+    id: HALL,
+    number: '2417',
+    name: 'Logistikzentrum Regensburg – Halle 3',
+    phase: 'montaj',
+    type: 'steel',
+    completed: false,
+  },
+  {
+    id: 12,
+    number: '2503',
+    name: 'Şişli Ofis Kulesi – çatı makasları ve cephe taşıyıcı çelik konstrüksiyonu',
+    phase: 'imalat',
+    type: 'steel',
+    completed: false,
+  },
+  {
+    id: 3,
+    number: '2311',
+    name: 'Fußgängerbrücke Würzburg',
+    phase: 'tamamlandi',
+    type: 'steel',
+    completed: true,
+  },
+];
+
+/** Stock products of the workshop; they have a menu of their own. */
+export const SERIES = [
+  { id: 31, number: 'S-01', name: 'Treppengeländer Typ A' },
+  { id: 32, number: 'S-02', name: 'Kablo merdiveni konsolu' },
+];

@@ -1,0 +1,8 @@
+/** What waits for everybody who works on a project. */
+export const WAITING = {
+  chat: 4,
+  tasks: { open: 6, late: 2 },
+  reminders: 1,
+  news: 1,
+  notifications: [901, 902, 903],
+};

@@ -1,0 +1,93 @@
+import { Hono } from 'hono';
+import { account, setLang } from './account';
+import { app } from './app';
+import { SESSION, signedIn, signIn } from './auth';
+import { FAULTS, type Fault } from './faults';
+import { feedback } from './feedback';
+import { acceptance, assets, recordings } from './files';
+import { inbox } from './inbox';
+import { notify } from './notify';
+import { openPages, pages } from './pages';
+import { certs, people } from './people';
+import { type Env, toReply } from './protocol';
+import { freshState, type State } from './state';
+
+/** A request as it reached the platform. */
+export type Received = {
+  method: string;
+  /** With its parameters. */
+  path: string;
+  /** The user name, when someone is signed in. */
+  user?: string;
+  /** The JSON value or the form that came with it. */
+  body?: unknown;
+  /** What the platform answered; missing when the request never got to it. */
+  status?: number;
+};
+
+/** A platform of its own, with its state in memory. `fetch` fails like a phone's when the connection breaks. */
+export function createStandin() {
+  const state = freshState();
+  const platform = platformOf(state);
+  const received: Received[] = [];
+  const faults: { path: string; fault: Fault; times: number }[] = [];
+
+  /** Lets the next requests whose path begins like this go wrong. */
+  function fail(path: string, fault: Fault, times = 1) {
+    faults.push({ path, fault, times });
+  }
+
+  async function fetch(request: Request): Promise<Response> {
+    const { pathname, search } = new URL(request.url);
+    const path = pathname + search;
+    const session = new RegExp(`${SESSION}=([^;]+)`).exec(request.headers.get('cookie') ?? '')?.[1] ?? '';
+    const entry: Received = { method: request.method, path, user: state.sessions.get(session)?.username };
+    received.push(entry);
+    entry.body = await bodyOf(request.clone());
+
+    async function answer() {
+      const response = await platform.fetch(request);
+      entry.status = response.status;
+      return response;
+    }
+    const met = faults.find(each => each.times > 0 && path.startsWith(each.path));
+    if (!met) return answer();
+    met.times--;
+    return FAULTS[met.fault]({ answer, state, session });
+  }
+
+  return { state, fetch, fail, received };
+}
+
+export type Standin = ReturnType<typeof createStandin>;
+
+const platformOf = (state: State) =>
+  new Hono<Env>()
+    .use(async (c, next) => {
+      c.set('state', state);
+      await next();
+    })
+    .onError(toReply)
+    .notFound(c => c.json({ error: `The stand-in doesn't answer ${c.req.path} yet.` }, 404))
+    .post('/saha_auth.php', signIn)
+    .route('/', assets)
+    .route('/', openPages)
+    .use(signedIn)
+    .all('/api/app.php', app)
+    .all('/api/app_inbox.php', inbox)
+    .all('/api/notify.php', notify)
+    .all('/api/account.php', account)
+    .all('/api/feedback.php', feedback)
+    .post('/user_settings.php', setLang)
+    .all('/api/people.php', people)
+    .all('/api/certs.php', certs)
+    .post('/api/client_docs.php', c => c.json({ ok: true }))
+    .all('/api/abnahme.php', acceptance)
+    .all('/api.php', recordings)
+    .route('/', pages);
+
+async function bodyOf(request: Request) {
+  const type = request.headers.get('content-type') ?? '';
+  if (type.includes('json')) return request.json();
+  return type.includes('form') ? request.formData() : undefined;
+}

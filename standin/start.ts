@@ -1,0 +1,29 @@
+import { readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { buildApp } from '../e2e/build';
+import { appFiles } from './appFiles';
+import { listen } from './listen';
+import { PASSWORD } from './sample/users';
+import { createStandin } from './server';
+
+// npm start: the browser version of the app and the stand-in server, on one port.
+
+const SOURCES = ['src', 'assets', 'app.json', 'app.config.js', 'babel.config.js', '.env', 'package-lock.json'];
+
+function newest(path: string): number {
+  const info = statSync(path, { throwIfNoEntry: false });
+  if (!info?.isDirectory()) return info?.mtimeMs ?? 0;
+  return Math.max(info.mtimeMs, ...readdirSync(path).map(name => newest(join(path, name))));
+}
+
+if (Math.max(...SOURCES.map(newest)) > newest('dist/index.html')) {
+  console.log('Building the app …');
+  buildApp({ out: 'dist' });
+}
+
+const port = Number(process.env.PORT ?? 8080);
+listen(createStandin(), appFiles('dist'), port).on('listening', () => {
+  console.log(
+    `\n  http://localhost:${port}\n\n  Sign in as markus (project manager) or selin (administrator), password ${PASSWORD}\n`,
+  );
+});

@@ -1,0 +1,35 @@
+import { common } from './common';
+import { fb } from './fb';
+import { gn } from './gn';
+import { howto } from './howto';
+import { page } from './page';
+import { people } from './people';
+import { perm } from './perm';
+import { role } from './role';
+import { settings } from './settings';
+import { sh } from './sh';
+import { team } from './team';
+
+/** By dotted key. Placeholders are written `{name}`. */
+export type Texts = Record<string, [tr: string, de: string, en: string]>;
+
+/** The server's own dictionary: one file for each key prefix. */
+export const SERVER_TEXTS: Texts = {
+  ...common,
+  ...fb,
+  ...gn,
+  ...howto,
+  ...page,
+  ...people,
+  ...perm,
+  ...role,
+  ...settings,
+  ...sh,
+  ...team,
+};
+
+const COLUMNS = ['tr', 'de', 'en'];
+
+/** A text in the language of a user. */
+export const textIn = (lang: string | undefined, key: string) =>
+  SERVER_TEXTS[key]?.[Math.max(0, COLUMNS.indexOf(lang ?? ''))] ?? key;
