@@ -1,4 +1,14 @@
-// Tests fake the device, the network and the clock, never modules of our own.
-jest.mock('@/platform/keyValue');
-jest.mock('@/platform/files');
-jest.mock('@/platform/http');
+// Tests fake the device, the network and the clock, never modules of our own. A test that wants to see or steer the
+// device imports the same file from `__mocks__`.
+jest.mock('@/platform/appInfo', () => jest.requireActual('@/platform/__mocks__/appInfo'));
+jest.mock('@/platform/files', () => jest.requireActual('@/platform/__mocks__/files'));
+jest.mock('@/platform/http', () => jest.requireActual('@/platform/__mocks__/http'));
+jest.mock('@/platform/images', () => jest.requireActual('@/platform/__mocks__/images'));
+jest.mock('@/platform/keyValue', () => jest.requireActual('@/platform/__mocks__/keyValue'));
+jest.mock('@/platform/links', () => jest.requireActual('@/platform/__mocks__/links'));
+jest.mock('@/platform/print', () => jest.requireActual('@/platform/__mocks__/print'));
+jest.mock('@/platform/push', () => jest.requireActual('@/platform/__mocks__/push'));
+jest.mock('@/platform/share', () => jest.requireActual('@/platform/__mocks__/share'));
+
+// Icons are glyphs of a font: a test would read them as letters of the button beside them.
+jest.mock('@expo/vector-icons/Feather', () => 'Feather');

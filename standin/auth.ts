@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Context, MiddlewareHandler } from 'hono';
 import { deleteCookie, getCookie, setCookie } from 'hono/cookie';
-import { actions, type Env, refuse } from './protocol';
+import { actions, type Env, languageOf, refuse } from './protocol';
 import type { Account } from './state';
 
 export const SESSION = 'tavik_session';
@@ -18,7 +18,7 @@ export const signIn = actions(
       if (user.has_no_phone_access) {
         refuse('Mobil uygulama için yetkiniz yok. Yöneticiden "Saha girişi (mobil)" iznini isteyin.', 403);
       }
-      user.lang ??= c.req.header('Accept-Language');
+      user.lang ??= languageOf(c);
       const token = randomUUID();
       c.var.state.devices.set(token, user);
       return { ...openSession(c, user), token };

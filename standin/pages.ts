@@ -1,13 +1,11 @@
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
-import type { Env } from './protocol';
+import { type Env, languageOf } from './protocol';
 import { textIn } from './texts/serverTexts';
-
-const languageOf = (c: Context<Env>) => c.var.user?.lang ?? c.req.header('Accept-Language')?.slice(0, 2);
 
 /** A plain page of the web platform: the server texts `page.<name>_t` and `page.<name>`, a paragraph a line. */
 function page(c: Context<Env>, name: string, more: ReturnType<typeof html> | '' = '') {
-  const lang = languageOf(c);
+  const lang = c.var.user?.lang ?? languageOf(c);
   const title = textIn(lang, `page.${name}_t`);
   const paragraphs = textIn(lang, `page.${name}`).split('\n');
   return c.html(html`<!DOCTYPE html>

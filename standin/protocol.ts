@@ -17,6 +17,9 @@ export const actions =
     return reply instanceof Response ? reply : c.json(reply);
   };
 
+/** What the phone or the browser speaks. */
+export const languageOf = (c: Context) => c.req.header('Accept-Language')?.slice(0, 2);
+
 /** Ends the request with an error for the user: Turkish, to the letter as the app's dictionaries hold it. */
 export function refuse(error: string, status: ContentfulStatusCode = 400): never {
   throw new HTTPException(status, { message: error });

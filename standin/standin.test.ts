@@ -3,8 +3,6 @@ import { session } from '@/core/session/session';
 import type { Fault } from './faults';
 import { standinInTest } from './inTests';
 
-jest.mock('@/platform/push', () => ({ isAllowed: async () => false }));
-
 const COUNT = '/api/notify.php?a=count';
 const FEEDBACK = '/api/feedback.php?a=send';
 

@@ -25,6 +25,9 @@ float noise(vec3 p) {
   return mix(mix(side.x, side.y, f.x), mix(side.z, side.w, f.x), f.y);
 }
 
+/** From 0 at `none` to 1 at `full`. */
+float fade(float none, float full, float x) { return clamp((x - none) / (full - none), 0., 1.); }
+
 /** A point somewhere in the pixel, in units of the whole picture. */
 vec2 somewhere() {
   return (vec2(gl_FragCoord.x, size.y - gl_FragCoord.y) - .5 + vec2(rnd(), rnd())) * view.z + view.xy;

@@ -94,7 +94,6 @@ float folds(vec3 p) {
   return .015 * ridge(noise(q)) + .004 * ridge(noise(q * 2.3));
 }
 
-float fade(float none, float full, float x) { return clamp((x - none) / (full - none), 0., 1.); }
 float band(float x, float at, float half_) { return fade(half_ + .003, half_ - .003, abs(x - at)); }
 
 // What is worn over the clothes: x the harness, y reflecting bands, z the zip.
@@ -170,13 +169,16 @@ vec4 light(vec3 o, vec3 d) {
 
 void main() {
   start();
-  vec4 sum = vec4(0);
-  for (float i = 0.; i < view.w; i++) {
+  vec4 sum = vec4(0), low = vec4(1), high = vec4(0);
+  float count = 0.;
+  // Four samples do where they agree; the rest is for edges.
+  while (count < 4. || (count < view.w && any(greaterThan(high - low, vec4(.06))))) {
     vec2 at = somewhere();
     vec3 eye = vec3(0, EYE, -FAR);
     vec4 c = light(eye, normalize(vec3((at.x - 600.) / ZOOM, (280. - at.y) / ZOOM, 0) - eye));
     c.rgb = mix(vec3(dot(c.rgb, vec3(.3, .59, .11))), c.rgb, .6);
-    sum += vec4(pow(min(c.rgb, 1.), vec3(1. / 2.2)) * c.a, c.a);
+    c = vec4(pow(min(c.rgb, 1.), vec3(1. / 2.2)) * c.a, c.a);
+    sum += c; low = min(low, c); high = max(high, c); count++;
   }
-  colour = sum / view.w;
+  colour = sum / count;
 }

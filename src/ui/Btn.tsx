@@ -36,7 +36,7 @@ type Props = CommonProps & {
 };
 
 export function Btn({ title, icon, kind = 'secondary', small, block, a11y = title, style, ...props }: Props) {
-  const { isBusy: isRunning, press } = useBusyPress(props.onPress);
+  const { isBusy: isRunning, press } = useBusyPress(props.busy ? undefined : props.onPress);
   const isBusy = props.busy || isRunning;
   const look = LOOKS[kind];
   return (
@@ -44,15 +44,16 @@ export function Btn({ title, icon, kind = 'secondary', small, block, a11y = titl
       role="button"
       aria-label={a11y}
       aria-busy={isBusy}
-      disabled={props.disabled || isBusy}
+      disabled={props.disabled}
       hitSlop={small ? 4 : 0}
+      // A busy button still takes the press, or the row that it stands in would get it.
       onPress={press}
       style={({ pressed }) => [
         styles.button,
         small && styles.small,
         block && styles.block,
         props.disabled && styles.disabled,
-        { backgroundColor: pressed ? look.pressed : look.ground, borderColor: look.border },
+        { backgroundColor: pressed && !isBusy ? look.pressed : look.ground, borderColor: look.border },
         style,
       ]}
     >

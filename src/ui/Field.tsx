@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import { t } from '@/core/texts';
 import { Icon } from './Icon';
-import { Txt } from './Txt';
+import { Muted, Txt } from './Txt';
 import { C, F, NO_RING, RAD, S } from './theme';
 import { useFieldFocus } from './useFieldFocus';
 
@@ -49,7 +49,7 @@ export function Input({ label, hint, style, inputStyle, left, right, ...props }:
   const { hasFocus, handlers } = useFieldFocus(props);
   return (
     <View style={[styles.field, style]}>
-      {label && <Txt style={styles.label}>{label}</Txt>}
+      {label && <Muted>{label}</Muted>}
       <View style={[styles.box, props.multiline && styles.tallBox]}>
         {left}
         <TextInput
@@ -97,7 +97,6 @@ export function Search({ placeholder = t('Ara…'), ...props }: SearchProps) {
 
 const styles = StyleSheet.create({
   field: { gap: S.hair },
-  label: { fontSize: 14, lineHeight: 19, color: C.mut },
   box: {
     flexDirection: 'row',
     alignItems: 'center',

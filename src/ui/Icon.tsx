@@ -7,6 +7,7 @@ export type IconName = ComponentProps<typeof Feather>['name'];
 
 type Props = { name: IconName; size?: number; color?: string; style?: StyleProp<TextStyle> };
 
+/** Screen readers pass over it: a button that shows only an icon says in words what it does. */
 export function Icon({ name, size = 20, color = C.indT, style }: Props) {
-  return <Feather name={name} size={size} color={color} style={style} />;
+  return <Feather aria-hidden name={name} size={size} color={color} style={style} />;
 }

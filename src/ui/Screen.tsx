@@ -1,7 +1,7 @@
-import { type ReactNode, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { KbCtx, KeyboardSafe, useReveal } from './keyboard';
+import { KbCtx, KeyboardSafe, useKeyboardFrame } from './keyboard';
 import { C, S } from './theme';
 
 /** Runs whenever a screen is drawn and may give something to show instead of its content. It is used like a hook. */
@@ -33,36 +33,22 @@ type Props = {
 /** The frame of a screen below the app's header. */
 export function Screen({ children, band, footer, scroll = true, refreshing = false, onRefresh, pad = true }: Props) {
   const refusal = useScreenGate();
-  const scrollView = useRef<ScrollView>(null);
-  const offset = useRef(0);
-  const reveal = useReveal(scrollView, offset);
-  const [kbOpen, setKbOpen] = useState(false);
-
-  function followKeyboard(inset: number) {
-    setKbOpen(inset > 0);
-    if (inset > 0) reveal(60);
-  }
-
+  const { kb, onInset, scrollProps } = useKeyboardFrame();
   const content = (
     <>
       {band}
-      <View style={[pad && styles.pad, !scroll && styles.fill]}>{refusal ?? children}</View>
+      <View style={[pad && styles.pad, !scroll && styles.fill]}>{refusal || children}</View>
     </>
   );
   return (
     <SafeAreaView edges={['bottom', 'left', 'right']} style={styles.screen}>
-      <KbCtx.Provider value={{ reveal, kbOpen }}>
-        <KeyboardSafe onInset={followKeyboard}>
+      <KbCtx value={kb}>
+        <KeyboardSafe onInset={onInset}>
           {scroll ? (
             <ScrollView
-              ref={scrollView}
+              {...scrollProps}
               style={styles.fill}
               contentContainerStyle={styles.scrolled}
-              keyboardShouldPersistTaps="handled"
-              scrollEventThrottle={32}
-              onScroll={event => {
-                offset.current = event.nativeEvent.contentOffset.y;
-              }}
               refreshControl={
                 onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[C.ind]} />
               }
@@ -72,9 +58,9 @@ export function Screen({ children, band, footer, scroll = true, refreshing = fal
           ) : (
             <View style={styles.fill}>{content}</View>
           )}
-          {footer && !refusal && !kbOpen && <View style={styles.footer}>{footer}</View>}
+          {footer && !refusal && !kb.kbOpen && <View style={styles.footer}>{footer}</View>}
         </KeyboardSafe>
-      </KbCtx.Provider>
+      </KbCtx>
     </SafeAreaView>
   );
 }

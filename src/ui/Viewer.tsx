@@ -1,5 +1,6 @@
+import { useContext } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { t } from '@/core/texts';
 import { IconBtn } from './Btn';
 import { Overlay } from './Overlay';
@@ -14,7 +15,7 @@ export const Viewer = ({ uri, onClose }: Props) => uri && <OpenViewer uri={uri} 
 
 function OpenViewer({ uri, onClose }: { uri: string; onClose: () => void }) {
   const { isBroken, onError } = useBrokenPicture(uri);
-  const { top } = useSafeAreaInsets();
+  const top = useContext(SafeAreaInsetsContext)?.top ?? 0;
   return (
     <Overlay color="rgba(14,8,40,0.96)" onClose={onClose}>
       <View style={styles.middle}>

@@ -4,6 +4,7 @@ import {
   Keyboard,
   type KeyboardEvent,
   type ScrollView,
+  type ScrollViewProps,
   type StyleProp,
   TextInput,
   View,
@@ -89,6 +90,32 @@ export function useReveal(scroll: ScrollRef, offset: RefObject<number>) {
       const shift = revealShift(await measure(view), await measure(field));
       if (Math.abs(shift) > 2) scroll.current?.scrollTo({ y: Math.max(0, offset.current + shift), animated: true });
     }, delay);
+  };
+}
+
+/**
+ * A frame that keeps the focused field in view: `onInset` is for its `KeyboardSafe`, `scrollProps` for the scroll view
+ * in it, `kb` for the `KbCtx` around its fields.
+ */
+export function useKeyboardFrame() {
+  const scroll = useRef<ScrollView>(null);
+  const offset = useRef(0);
+  const reveal = useReveal(scroll, offset);
+  const [kbOpen, setKbOpen] = useState(false);
+  return {
+    kb: { reveal, kbOpen },
+    onInset(inset: number) {
+      setKbOpen(inset > 0);
+      if (inset > 0) reveal(60);
+    },
+    scrollProps: {
+      ref: scroll,
+      keyboardShouldPersistTaps: 'handled',
+      scrollEventThrottle: 32,
+      onScroll(event) {
+        offset.current = event.nativeEvent.contentOffset.y;
+      },
+    } satisfies ScrollViewProps & { ref: ScrollRef },
   };
 }
 

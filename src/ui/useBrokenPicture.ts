@@ -5,6 +5,6 @@ import { useState } from 'react';
  * again for other pictures.
  */
 export function useBrokenPicture(uri: string | null | undefined) {
-  const [brokenUri, setBrokenUri] = useState<string | null>();
+  const [brokenUri, setBrokenUri] = useState<string | null | undefined>('');
   return { isBroken: brokenUri === uri, onError: () => setBrokenUri(uri) };
 }

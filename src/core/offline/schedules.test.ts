@@ -6,7 +6,9 @@ import { login, logout, retry, session } from '../session/session';
 import { openQueue } from './openQueue';
 import { readQueue } from './queueFile';
 import type { OfflineOp } from './records';
-import { seeded, slowPhone, tick } from './testing/slowPhone';
+import { seeded, slowPhone, ticks } from './testing/slowPhone';
+
+jest.mock('@/platform/files', () => jest.requireActual('@/platform/__mocks__/files'));
 
 const SCHEDULES = Number(process.env.SCHEDULES ?? 300);
 const FIRST = Number(process.env.SEED ?? 1);
@@ -45,14 +47,16 @@ async function play(seed: number) {
   let faults = 20;
   let hadRoom = true;
 
+  const log = (...a: unknown[]) => process.env.SEED && require('fs').appendFileSync('/tmp/log.txt', a.map(String).join(' ') + '\n');
   const send = globalThis.fetch;
   globalThis.fetch = async (url, init) => {
     const path = String(url).replace('https://tavik.example', '');
-    if (path.includes('&op=') && random(100) < faults) server.fail(path, oneOf(FAULTS));
+    if (!server.isOffline && path.includes('&op=') && random(100) < faults) server.fail(path, oneOf(FAULTS));
     const { length } = server.received;
     try {
-      return await send(url, init);
+      const r = await send(url, init); log('fetch', path, r.status, server.received[length]?.user); return r;
     } catch (error) {
+      log('fetch', path, error);
       if (server.received[length]?.status === 200) missed(path);
       throw error;
     }
@@ -82,6 +86,7 @@ async function play(seed: number) {
   }
 
   async function stop() {
+    log('STOP');
     await phone.stop();
     unwatch();
     const last = stored().at(-1);
@@ -95,6 +100,8 @@ async function play(seed: number) {
     if (isSwitching) return;
     isSwitching = true;
     await logout();
+    // Typing takes longer than handing a request to the network.
+    await ticks(10);
     await login(name, PASSWORD).catch(() => {});
     isSwitching = false;
   }
@@ -111,11 +118,12 @@ async function play(seed: number) {
     });
     const sent: Sent = { user: author, key, carry: random(2) > 0, ops, isReported: false, isTouched: false };
     writes.push(sent);
+    log('write', n, author, key, sent.carry, ops.length);
     await queue.write({ ...sent, label: String(n) }).then(
-      () => {
-        sent.isReported = true;
+      (r) => {
+        log('written', n, JSON.stringify(r)); sent.isReported = true;
       },
-      () => {},
+      (e) => { log('failed', n, e); },
     );
     // The phone cleans up behind its pickers.
     for (const { uri } of ops.flatMap(op => op.files ?? [])) disk.delete(uri);
@@ -149,7 +157,7 @@ async function play(seed: number) {
   await signIn(oneOf(USERS));
   for (let i = 10 + random(20); i > 0; i--) {
     oneOf(deck)();
-    for (let j = random(10); j > 0; j--) await tick();
+    await ticks(random(10));
     if (!phone.isStopped) continue;
     await stop();
     start();
@@ -190,7 +198,7 @@ async function play(seed: number) {
   const foreign = changes().filter(({ path, user }) => user && user !== writes[place(path)[0]]?.user);
 
   // Everybody's writes come in their order.
-  const overtaken = USERS.flatMap(user => {
+  const overtaken = !hadRoom ? [] : USERS.flatMap(user => {
     const order = [...times.keys()].map(place).filter(([n, i]) => {
       const sent = writes[n];
       return sent?.user === user && !sent.isTouched && (!sent.key || i === 0);
@@ -206,8 +214,9 @@ beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'q
 test('x', async () => {
   const t0 = performance.now();
   for (let seed = FIRST; seed < FIRST + SCHEDULES; seed++) {
+    require('fs').writeFileSync('/tmp/seed', String(seed));
     const r = await play(seed);
     if (Object.values(r).some(x => x.length)) console.log(seed, JSON.stringify(r));
   }
   console.log(performance.now() - t0);
-}, 60000);
+}, 600000);

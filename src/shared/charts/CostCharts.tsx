@@ -3,6 +3,7 @@ import { Txt } from '@/ui/Txt';
 import { C, F, face } from '@/ui/theme';
 import { barsRender } from './bars';
 import { type CostChartData, costBudget, costDist, costMonthly } from './cost';
+import { widest } from './markup';
 import { Chart, Legend, Measure, NoChart, Svg } from './native';
 import { shade } from './svgText';
 
@@ -32,6 +33,11 @@ export function CostDist({ costs }: Props) {
   const dist = costDist(costs);
   if (!dist) return null;
   if (dist.svg === null) return <NoChart>{dist.empty}</NoChart>;
+  const moneyRoom = widest(
+    dist.rows.map(({ money }) => money),
+    13,
+    0.56,
+  );
   return (
     <View style={styles.dist}>
       <Svg svg={dist.svg} />
@@ -42,7 +48,7 @@ export function CostDist({ costs }: Props) {
               <View style={[styles.box, { backgroundColor: color }]} />
               <Txt style={styles.name}>{name}</Txt>
             </View>
-            <Txt style={styles.money}>{money}</Txt>
+            <Txt style={[styles.money, { width: Math.max(74, moneyRoom) }]}>{money}</Txt>
             <Txt style={styles.share}>{share}</Txt>
           </View>
         ))}
@@ -73,11 +79,11 @@ const styles = StyleSheet.create({
   lead: { ...face(F.r, 13, 18, C.mut), marginBottom: 4 },
   over: { ...face(F.sb, 13, 18, C.red), marginTop: 4 },
   dist: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 22, rowGap: 14 },
-  rows: { gap: 5 },
+  rows: { gap: 5, maxWidth: '100%' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 14 },
-  category: { flexDirection: 'row', alignItems: 'center', gap: 7, minWidth: 110 },
+  category: { flexDirection: 'row', alignItems: 'center', gap: 7, minWidth: 110, flexGrow: 1, flexShrink: 1 },
   box: { width: 10, height: 10, borderRadius: 2 },
   name: face(F.r, 13, 17, C.ink),
-  money: { ...face(F.sb, 13, 17, C.ink, true), minWidth: 74, textAlign: 'right' },
+  money: { ...face(F.sb, 13, 17, C.ink, true), textAlign: 'right' },
   share: { ...face(F.r, 13, 17, C.mut, true), minWidth: 34, textAlign: 'right' },
 });

@@ -1,5 +1,9 @@
 import type { BarsChartOptions } from './barOptions';
-import { columnsRender } from './columns';
-import { rowsRender } from './rows';
+import { type ColumnsPlot, columnsRender } from './columns';
+import type { Drawing } from './drawing';
+import { type RowsPlot, rowsRender } from './rows';
 
-export const barsRender = (o: BarsChartOptions, width: number) => (o.horizontal ? rowsRender : columnsRender)(o, width);
+export type BarsPlot = ColumnsPlot | RowsPlot;
+
+export const barsRender = (o: BarsChartOptions, width: number): Drawing<BarsPlot> =>
+  o.horizontal ? rowsRender(o, width) : columnsRender(o, width);

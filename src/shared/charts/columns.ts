@@ -1,6 +1,6 @@
 import { baseLine, grid, plotBox, todayText, valueAxis, xAxis } from './axis';
 import { type BarsChartOptions, barColor, GHOST, partsAt, sumOf, vTxt } from './barOptions';
-import { chartSvg, chartText, type Drawing, type LegendItem, namesOf, noData } from './drawing';
+import { chartSvg, chartText, type Drawing, HALO, type LegendItem, namesOf, noData } from './drawing';
 import { el, label, textWidth, vbar } from './markup';
 import { type ChartSeries, isKnown, normAll, PALETTE } from './series';
 
@@ -53,6 +53,7 @@ function layOut(o: BarsChartOptions, series: ChartSeries[], count: number, width
   const abreast = o.stacked ? 1 : Math.max(1, bars.length);
   const bar = Math.max(2, Math.min(24, (0.78 * slot - GAP * (abreast - 1)) / abreast));
   return {
+    form: 'columns' as const,
     o,
     series,
     plans,
@@ -147,7 +148,7 @@ function group(index: number, plot: ColumnsPlot): string {
 function valueLabel(value: number, x: number, top: number, room: number, o: BarsChartOptions): string {
   const words = vTxt(value, o);
   if (!o.values || textWidth(words, 11) > room) return '';
-  return label(x, top - 4, words, { size: 11, weight: 600, fill: PALETTE.ink, anchor: 'middle' });
+  return label(x, top - 4, words, { size: 11, weight: 600, fill: PALETTE.ink, anchor: 'middle', ...HALO });
 }
 
 function legendOf(o: BarsChartOptions, series: ChartSeries[]): LegendItem[] {

@@ -3,7 +3,7 @@ import type { BarsChartOptions } from './barOptions';
 import { FONT_COND } from './drawing';
 import { asNumber, written } from './format';
 import { el, esc, label } from './markup';
-import { PALETTE } from './series';
+import { col, PALETTE } from './series';
 
 export type CostCategory = { code: string; color: string; tr?: string; de?: string; en?: string; label?: string };
 
@@ -70,7 +70,7 @@ export const defs = (costs: CostChartData | null | undefined) =>
     const { used, budget, budget_pct, over } = costs?.cats?.[def.code] ?? {};
     return {
       code: def.code,
-      color: def.color,
+      color: col(def.color),
       name: def[lang()] || def.label || def.tr || def.code,
       used: amount(used),
       budget: amount(budget),
@@ -79,7 +79,7 @@ export const defs = (costs: CostChartData | null | undefined) =>
     };
   });
 
-const overColor = (costs: CostChartData) => costs.over_color || PALETTE.red;
+const overColor = (costs: CostChartData) => col(costs.over_color || 'red');
 
 /** What was used of each budget: a line to read it by, the bars, and the categories that are over. */
 export function costBudget(costs: CostChartData | null | undefined) {

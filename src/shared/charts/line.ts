@@ -17,7 +17,7 @@ export function lineRender(o: LineChartOptions, width: number): Drawing<LinePlot
     baseLine(plot.box),
     xAxis(o, plot.xOf, plot.distance, plot.box.bottom + 16),
     todayLine(o, plot),
-    drawMarks(plot),
+    drawMarks(ends, plot),
     drawRefs(plot),
     ...series.map(row => (row.area ? ground(row, plot) : '')),
     ...inOrder(series).map(row => line(row, plot)),

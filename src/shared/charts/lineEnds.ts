@@ -1,9 +1,17 @@
 import { HALO } from './drawing';
 import type { EndLabel, LinePlot } from './linePlot';
-import { el, esc, label } from './markup';
+import { el, esc, label, REAL_WIDTH } from './markup';
 import { PALETTE } from './series';
 
-export type PlacedEnd = EndLabel & { x: number; y: number; height: number; isRight: boolean; top: number };
+export type PlacedEnd = EndLabel & {
+  x: number;
+  y: number;
+  /** Where the text starts, or ends when it stands left of the point. */
+  at: number;
+  height: number;
+  isRight: boolean;
+  top: number;
+};
 
 /** Right of their points where there is room, pushed apart from the top down. */
 export function placeEnds({ ends, xOf, box, width }: LinePlot): PlacedEnd[] {
@@ -14,9 +22,10 @@ export function placeEnds({ ends, xOf, box, width }: LinePlot): PlacedEnd[] {
     const isRight = x + 10 + end.width <= width - 2;
     const above = y - 8 - height;
     const top = isRight ? y - 10 : above < box.top ? y + 8 : above;
-    return { ...end, x, y, height, isRight, top: Math.max(0, Math.min(box.bottom - 2 - height, top)) };
+    const at = isRight ? x + 10 : Math.max(x - 10, Math.min(width - 2, box.left + end.width * REAL_WIDTH));
+    return { ...end, x, y, at, height, isRight, top: Math.max(0, Math.min(box.bottom - 2 - height, top)) };
   });
-  placed.sort((a, b) => a.top - b.top);
+  placed.sort((a, b) => a.top - b.top || a.y - b.y);
   placed.forEach((end, i) => {
     const before = placed[i - 1];
     if (!before || before.isRight !== end.isRight) return;
@@ -28,17 +37,19 @@ export function placeEnds({ ends, xOf, box, width }: LinePlot): PlacedEnd[] {
 }
 
 /** The place that a label takes, its distance from the point included. */
-export const boxOf = ({ x, width, isRight, top, height }: PlacedEnd) => ({
-  left: isRight ? x : x - 10 - width,
-  right: isRight ? x + 10 + width : x,
+export const boxOf = ({ x, at, width, isRight, top, height }: PlacedEnd) => ({
+  left: isRight ? x : at - width,
+  right: isRight ? at + width : Math.max(x, at),
   top,
   bottom: top + height,
 });
 
 export const drawEnds = (ends: PlacedEnd[], plot: LinePlot) => ends.map(end => drawEnd(end, plot)).join('');
 
-function drawEnd({ series, x, y, top, isRight, main, compared }: PlacedEnd, { o, series: all, box }: LinePlot): string {
-  const at = isRight ? x + 10 : x - 10;
+function drawEnd(
+  { series, x, y, at, top, isRight, main, compared }: PlacedEnd,
+  { o, series: all, box }: LinePlot,
+): string {
   const look = { anchor: isRight ? 'start' : 'end', ...HALO } as const;
   const isActual = series.kind === 'actual' || series.color === PALETTE.ind;
   const dot = { cx: x, cy: y, r: '4.5', fill: series.color, stroke: '#FFFFFF', 'stroke-width': 2 };

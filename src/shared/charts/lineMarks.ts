@@ -1,11 +1,19 @@
 import { HALO } from './drawing';
 import { boxOf, type PlacedEnd } from './lineEnds';
 import type { LinePlot } from './linePlot';
-import { crisp, el, esc, label, textWidth } from './markup';
+import { crisp, el, esc, label, REAL_WIDTH, textWidth } from './markup';
 import { type ChartSeries, col, isKnown, PALETTE } from './series';
 
-export function drawMarks({ o, count, xOf, box }: LinePlot): string {
+type Box = { left: number; right: number; top: number; bottom: number };
+
+const overlap = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
+
+const ROW = 13;
+
+/** Lines over the whole height, labelled in two rows by turns, or lower where a label would cover another text. */
+export function drawMarks(ends: PlacedEnd[], { o, count, xOf, box }: LinePlot): string {
   const marks = (o.marks ?? []).filter(({ x }) => isKnown(x) && x >= 0 && x <= count - 1);
+  const taken: Box[] = ends.map(boxOf);
   return marks
     .map((mark, k) => {
       const x = xOf(mark.x ?? 0);
@@ -13,10 +21,22 @@ export function drawMarks({ o, count, xOf, box }: LinePlot): string {
       const place = { x1: crisp(x), x2: crisp(x), y1: box.top, y2: box.bottom };
       const line = el('line', { ...place, stroke: PALETTE.mut, 'stroke-dasharray': '4 3' }, title);
       if (!mark.label) return line;
+
       const isTurned = x + textWidth(mark.label, 11) + 6 > box.right;
+      const at = x + (isTurned ? -4 : 4);
+      const width = textWidth(mark.label, 11) * REAL_WIDTH;
+      const left = isTurned ? at - width : at;
+      const inRow = (row: number) => ({
+        left,
+        right: left + width,
+        top: box.top + 2 + row * ROW,
+        bottom: box.top + 14 + row * ROW,
+      });
+      const rows = Array.from({ length: Math.floor((box.bottom - box.top) / ROW) }, (_, row) => row).slice(k % 2);
+      const free = rows.find(row => !taken.some(other => overlap(other, inRow(row)))) ?? k % 2;
+      taken.push(inRow(free));
       const look = { size: 11, weight: 600, fill: PALETTE.mut, anchor: isTurned ? 'end' : 'start', ...HALO } as const;
-      const y = box.top + (k % 2 ? 25 : 12);
-      return line + label(x + (isTurned ? -4 : 4), y, '', look, esc(mark.label) + title);
+      return line + label(at, box.top + 12 + free * ROW, '', look, esc(mark.label) + title);
     })
     .join('');
 }
@@ -37,10 +57,6 @@ export const drawRefs = ({ refs, box }: LinePlot) =>
       });
     })
     .join('');
-
-type Box = { left: number; right: number; top: number; bottom: number };
-
-const overlap = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
 
 /** Reference lines carry their label at the end, above or below, where it covers least. */
 export function refLabels(ends: PlacedEnd[], plot: LinePlot): string {

@@ -45,6 +45,7 @@ export function layOut(o: LineChartOptions, series: ChartSeries[], count: number
   const top = today === null ? 12 : 28;
   const box = plotBox(scale, { left, right, top, bottom: height - (o.sub?.length ? 36 : 22) });
   return {
+    form: 'line' as const,
     o,
     series,
     count,

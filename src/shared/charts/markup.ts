@@ -40,6 +40,9 @@ export const label = (
 /** Nothing can be measured while a chart is put together: an average letter stands in for each. */
 export const textWidth = (text: string, size: number, letter = 0.52) => text.length * size * letter;
 
+/** The estimate is generous. Where a text must really not reach, this share of it is nearer the truth. */
+export const REAL_WIDTH = 0.88;
+
 export const widest = (texts: readonly string[], size: number, letter?: number) =>
   Math.max(0, ...texts.map(text => textWidth(text, size, letter)));
 

@@ -10,16 +10,16 @@ import { lineRender } from './line';
 import type { LineChartOptions } from './linePlot';
 import { type RingOptions, ring } from './ring';
 import { col, isKnown, normAll, PALETTE } from './series';
-import { cleanSvg, shade, sizeOf } from './svgText';
+import { aboutSvg, cleanSvg, shade } from './svgText';
 
 /** Any SVG text, at its own size or as wide as it is told. Drawn again only when one of the two changes. */
 export function Svg({ svg, width }: { svg: string; width?: number }) {
   'use memo';
-  const own = sizeOf(svg);
+  const own = aboutSvg(svg);
   const drawn = width ?? own.width;
-  return (
-    <SvgXml xml={cleanSvg(svg)} override={{ width: drawn, height: Math.round((drawn * own.height) / own.width) }} />
-  );
+  const size = { width: drawn, height: Math.round((drawn * own.height) / own.width) };
+  const spoken = own.name ? { accessible: true, accessibilityRole: 'image', accessibilityLabel: own.name } : {};
+  return <SvgXml xml={cleanSvg(svg)} override={{ ...size, ...spoken }} />;
 }
 
 /** What a chart's colours and dashes stand for. */

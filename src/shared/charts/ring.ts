@@ -1,6 +1,6 @@
 import { FONT_COND } from './drawing';
 import { asNumber, rfmt } from './format';
-import { el, label, tenth } from './markup';
+import { el, label, REAL_WIDTH, tenth, textWidth } from './markup';
 import { col, PALETTE } from './series';
 
 export type RingOptions = {
@@ -37,7 +37,8 @@ export function ring(value: unknown, o: RingOptions = {}): string {
   const filled = share(number, max);
   const length = 2 * Math.PI * r;
   const isNamed = Boolean(name) && size >= ROOM_FOR_LABEL;
-  const fontSize = Math.min(20, Math.round(size * 0.24));
+  const room = Math.floor((2 * r - stroke) / (textWidth(words, 1) * REAL_WIDTH));
+  const fontSize = Math.max(10, Math.min(20, Math.round(size * 0.24), room));
   const baseLine = c + 0.36 * fontSize;
   const inside = [
     el('circle', { ...circle, stroke: PALETTE.track }),

@@ -1,5 +1,5 @@
 import { type BarsChartOptions, barColor, GHOST, partsAt, sumOf, valueText } from './barOptions';
-import { chartSvg, type Drawing, FONT_BODY, noData } from './drawing';
+import { chartSvg, type Drawing, FONT_BODY, HALO, noData } from './drawing';
 import { rfmt } from './format';
 import { crisp, el, hbar, label, widest } from './markup';
 import { type ChartSeries, isKnown, normAll, PALETTE } from './series';
@@ -61,6 +61,7 @@ function layOut(o: BarsChartOptions, labels: string[], series: ChartSeries[], wi
   const scale = (width - valueRoom - labelRoom) / (max > min ? max - min : 1);
   const xOf = (value: number) => labelRoom + (value - min) * scale;
   return {
+    form: 'rows' as const,
     o,
     labels,
     series,
@@ -119,7 +120,7 @@ function group(row: number, { o, shown, bar, group: tall, rowHeight, abreast, xO
       const plan = series.plan?.[row];
       const value = series.values[row] ?? null;
       const end = value === null ? zero : xOf(value);
-      const look = { size, weight: 600, fill: value === null ? PALETTE.mut : PALETTE.ink };
+      const look = { size, weight: 600, fill: value === null ? PALETTE.mut : PALETTE.ink, ...HALO };
       return [
         plan && hbar(zero, xOf(plan), top - 2, bar + 4, GHOST),
         hbar(zero, end, top, bar, { fill: barColor(series, row) }),

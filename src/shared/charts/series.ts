@@ -29,12 +29,16 @@ const SERIES_COLORS = ['muh', 'sat', 'atl', 'boy', 'mon', 'kal', 'kur'] as const
 /** A web page can give its own colours as custom properties; nothing else has any. */
 export const pageColors = { read: (_property: string) => '' };
 
+/** Records bring colours too: nothing else may slip into the markup with them. */
+const IS_COLOR = /^[\w#(),.%/\s-]+$/;
+
 /** A colour by its name in the palette, as it is written, or by its place among the series when there is none. */
 export function col(color?: string | null, place = 0): string {
   if (!color) return PALETTE[SERIES_COLORS[place % SERIES_COLORS.length] ?? 'muh'];
   if (Object.hasOwn(PALETTE, color)) return PALETTE[color as keyof typeof PALETTE];
   const [reference, property = '', fallback = ''] = /^var\(\s*(--[\w-]+)\s*(?:,([^)]*))?\)$/.exec(color.trim()) ?? [];
-  return reference ? pageColors.read(property) || fallback.trim() || PALETTE.mut : color;
+  const own = reference ? pageColors.read(property) || fallback.trim() : color;
+  return IS_COLOR.test(own) ? own : PALETTE.mut;
 }
 
 /** One row of values as screens hand it over. The kinds "plan" and "actual" bring a look of their own. */

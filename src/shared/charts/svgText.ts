@@ -5,10 +5,11 @@ import { PALETTE } from './series';
 /** The SVG elements of a markup text. */
 export const svgOf = (html: string | null | undefined): string[] => html?.match(/<svg[\s\S]*?<\/svg>/g) ?? [];
 
-/** The size of the drawing's own pixels. */
-export function sizeOf(svg: string) {
-  const [, width = 100, height = 100] = /viewBox="0 0 ([\d.]+) ([\d.]+)"/.exec(svg) ?? [];
-  return { width: Number(width), height: Number(height) };
+/** The size of a drawing in its own pixels, and what it shows in words. */
+export function aboutSvg(svg: string) {
+  const root = /<svg[^>]*>/.exec(svg)?.[0] ?? '';
+  const [, width = 100, height = 100] = /viewBox="0 0 ([\d.]+) ([\d.]+)"/.exec(root) ?? [];
+  return { width: Number(width), height: Number(height), name: unesc(attribute(root, 'aria-label') ?? '') };
 }
 
 // Charts are drawn for white paper. On a dark screen these colours give way to the theme's.

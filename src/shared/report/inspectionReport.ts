@@ -1,8 +1,8 @@
 import { say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
+import { loadPhotos } from './loadPhotos';
 import { openReport } from './openReport';
-import { loadPhotos } from './photoProgress';
 import { fetchPhoto, photoLoader } from './photos';
 import type { ReportModel } from './records';
 
@@ -21,17 +21,13 @@ export async function openInspectionReport(id: number | string): Promise<void> {
 }
 
 /** An image, and the notice directly behind it that the server wrote in case the photo can't be had. */
-const IMAGE = /<img\b[^>]*>(<div class="ir-bad" style="display:none">[^]*?<\/div>)?/gi;
+const IMAGE = /<img\b[^>]*>(<div class="ir-bad" style="display:none">[\s\S]*?<\/div>)?/gi;
 
 /**
  * Puts the photos of an inspection into its report. Other images would stay empty on paper: they give way to their
  * notice, or to nothing, and so does a photo that can't be loaded.
  */
-export async function inlineInspectionPhotos(
-  body: string,
-  id: number | string,
-  fetcher = fetchPhoto,
-): Promise<string> {
+export async function inlineInspectionPhotos(body: string, id: number | string, fetcher = fetchPhoto): Promise<string> {
   const images = [...body.matchAll(IMAGE)];
   const load = photoLoader(fetcher);
   const photos = await loadPhotos(images, async ([image]) => {

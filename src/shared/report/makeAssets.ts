@@ -15,7 +15,13 @@ const faces = FAMILIES.flatMap(({ family, name, weights }) =>
   weights.flatMap(weight =>
     ['latin-ext', 'latin'].map(subset => {
       const file = require.resolve(`@fontsource/${name}/files/${name}-${subset}-${weight}-normal.woff2`);
-      return `  { family: '${family}', weight: ${weight}, subset: '${subset}', woff2: '${base64(file)}' },`;
+      return `  {
+    family: '${family}',
+    weight: ${weight},
+    subset: '${subset}',
+    woff2:
+      '${base64(file)}',
+  },`;
     }),
   ),
 );

@@ -56,11 +56,13 @@ const PADDING = '='.charCodeAt(0);
 /** Divides by three, and its text is no longer than what a function takes as arguments. */
 const BLOCK = 6144;
 
-/** Standard Base64. A photo has a million bytes: text is made block by block. */
+/** Standard Base64, made block by block: a photo has a million bytes. */
 export function imageBase64(bytes: Uint8Array): string {
   const blocks: string[] = [];
   for (let start = 0; start < bytes.length; start += BLOCK) {
-    blocks.push(String.fromCharCode(...encodeBlock(bytes.subarray(start, start + BLOCK))));
+    const codes = encodeBlock(bytes.subarray(start, start + BLOCK));
+    // Not spread: the phone's engine would walk through them one by one.
+    blocks.push(String.fromCharCode.apply(null, codes as unknown as number[]));
   }
   return blocks.join('');
 }
@@ -69,7 +71,10 @@ function encodeBlock(bytes: Uint8Array): Uint8Array {
   const codes = new Uint8Array(Math.ceil(bytes.length / 3) * 4);
   for (let from = 0, to = 0; from < bytes.length; from += 3, to += 4) {
     const bits = ((bytes[from] ?? 0) << 16) | ((bytes[from + 1] ?? 0) << 8) | (bytes[from + 2] ?? 0);
-    for (let i = 0; i < 4; i++) codes[to + i] = CODES[(bits >> (18 - 6 * i)) & 63] ?? 0;
+    codes[to] = CODES[bits >> 18] as number;
+    codes[to + 1] = CODES[(bits >> 12) & 63] as number;
+    codes[to + 2] = CODES[(bits >> 6) & 63] as number;
+    codes[to + 3] = CODES[bits & 63] as number;
   }
   const missing = (3 - (bytes.length % 3)) % 3;
   return codes.fill(PADDING, codes.length - missing);

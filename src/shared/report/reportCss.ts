@@ -27,7 +27,7 @@ const ALARM = '#9E1818';
 const RED = '#BE2020';
 const BACKDROP = '#E9E7E0';
 
-const BODY_FACE = "Barlow,Arial,sans-serif";
+const BODY_FACE = 'Barlow,Arial,sans-serif';
 const HEAD_FACE = "'Barlow Semi Condensed',Barlow,Arial,sans-serif";
 
 // The page margin is 0, so that the print engine adds no lines of its own: the repeated head and foot rows of the
@@ -64,7 +64,7 @@ const head = `
 const body = `
 .tkdoc{--c-plan:#B9B2DE;--c-ist:${ACCENT};--accent:${ACCENT};--mut:${MUTED};--ok:#2E7D4F;--red:${RED}}
 .tkdoc h2{margin:16px 0 8px;border-bottom:1.5px solid ${ACCENT};padding-bottom:3px;font:700 13pt/1.2 ${HEAD_FACE};
-  color:${ACCENT};break-after:avoid}
+  color:${ACCENT}}
 .tkdoc h3{margin:12px 0 4px;font:700 11pt/1.2 ${HEAD_FACE};color:${ACCENT};break-after:avoid}
 .tkdoc p{margin:4px 0}
 .tkdoc .mut{color:${MUTED}}
@@ -151,7 +151,7 @@ const screen = `
 @media screen and (max-width:600px){
   .tkdoc-frame>*>tr>td{padding:0 12px}
   .tkdoc-sheet{margin:0}
-  .tkdoc td,.tkdoc th{overflow-wrap:anywhere;hyphens:auto}
+  .tkdoc td{overflow-wrap:anywhere;hyphens:auto}
   .tkdoc{overflow-x:auto}
   .tkdoc-head{flex-wrap:wrap}
   .tkdoc-head .badge{width:100%}

@@ -53,7 +53,14 @@ const TEXTS = {
   },
 };
 
-const VALUES = ['2030-014 Logistikzentrum Köln-Niehl', 'Ayşe Yıldırım', 'Müller & Söhne', 'VOB/B', '184.230 kg', 'İ. Öz'];
+const VALUES = [
+  '2030-014 Logistikzentrum Köln-Niehl',
+  'Ayşe Yıldırım',
+  'Müller & Söhne',
+  'VOB/B',
+  '184.230 kg',
+  'İ. Öz',
+];
 
 type Options = { lang: keyof typeof TEXTS; land?: boolean; parts: number; photos: number };
 

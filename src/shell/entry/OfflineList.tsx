@@ -94,7 +94,9 @@ function Row({ item }: { item: OfflineItem }) {
           <Txt v="cap">
             {[timeOf(at), done > 0 && t('{d}/{n} adım gitti', { d: done, n: ops.length })].filter(Boolean).join(' · ')}
           </Txt>
-          {error !== '' && <Muted style={isFailed && styles.refused}>{isFailed ? `${t('Sunucu:')} ${error}` : error}</Muted>}
+          {error !== '' && (
+            <Muted style={isFailed && styles.refused}>{isFailed ? `${t('Sunucu:')} ${error}` : error}</Muted>
+          )}
         </View>
       </View>
       <View style={styles.buttons}>

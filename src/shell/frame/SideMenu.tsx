@@ -175,11 +175,10 @@ const styles = StyleSheet.create({
   body: { padding: 8, gap: 2 },
   back: {
     flexDirection: 'row',
-    alignItems: 'baseline',
+    alignItems: 'center',
     gap: 8,
     minHeight: 44,
     paddingHorizontal: 8,
-    paddingVertical: 11,
     borderRadius: 6,
   },
   pressed: { backgroundColor: MENU.deep },

@@ -40,7 +40,7 @@ export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, 
   const sign = icon && <WIcon name={icon} size={sm ? 15 : 18} color={look.text} />;
   return (
     <Pressable
-      accessibilityRole="button"
+      role="button"
       aria-label={a11y || title}
       aria-busy={isBusy}
       disabled={disabled}
@@ -77,16 +77,16 @@ export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, 
 
 const styles = StyleSheet.create({
   button: {
-    minHeight: 36,
+    height: 36,
     flexShrink: 1,
     justifyContent: 'center',
     paddingHorizontal: 14,
     borderWidth: 1,
     borderRadius: W.r.ctl,
   },
-  small: { minHeight: 30, paddingHorizontal: 10 },
+  small: { height: 30, paddingHorizontal: 10 },
   iconOnly: { paddingHorizontal: 8 },
-  wrapping: { minHeight: 44, maxWidth: '100%', paddingVertical: 8 },
+  wrapping: { height: 'auto', minHeight: 44, maxWidth: '100%', paddingVertical: 8 },
   disabled: { opacity: 0.5 },
   hidden: { opacity: 0 },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 7 },

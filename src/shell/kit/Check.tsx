@@ -16,7 +16,7 @@ type Props = {
 export function Check({ label, sub, value, onChange, disabled, wrap }: Props) {
   return (
     <Pressable
-      accessibilityRole="checkbox"
+      role="checkbox"
       aria-checked={!!value}
       disabled={disabled}
       hitSlop={6}

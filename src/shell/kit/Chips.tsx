@@ -24,7 +24,7 @@ export function Chips<V extends Choice>({ items, value, onChange, dashed, tight,
         return (
           <Pressable
             key={String(item)}
-            accessibilityRole="button"
+            role="button"
             aria-selected={isSelected}
             hitSlop={{ top: 7, bottom: 7, left: 3, right: 3 }}
             onPress={() => onChange(item)}

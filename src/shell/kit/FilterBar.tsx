@@ -46,7 +46,7 @@ export function FilterBar<V extends Choice>({
         </View>
       )}
       {onSearch ? (
-        <View style={styles.row}>
+        <View style={[styles.row, styles.level]}>
           <SearchBox
             value={search}
             onChangeText={onSearch}
@@ -70,7 +70,8 @@ export function FilterBar<V extends Choice>({
 
 const styles = StyleSheet.create({
   bar: { gap: 8, marginBottom: 12 },
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  level: { alignItems: 'flex-end' },
   select: { flexGrow: 1, flexShrink: 1, flexBasis: '40%' },
   search: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   besideRight: { flexBasis: 250 },

@@ -51,11 +51,7 @@ function Tile({ tile }: { tile: KpiTile }) {
   );
   if (!onPress) return <View style={styles.tile}>{content}</View>;
   return (
-    <Pressable
-      accessibilityRole="button"
-      onPress={onPress}
-      style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
-    >
+    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.tile, pressed && styles.pressed]}>
       {content}
     </Pressable>
   );

@@ -10,7 +10,7 @@ type Props = { title: string; onPress?: () => void; href?: SiteHref; style?: Sty
 export function MoreLink({ title, onPress, href, style }: Props) {
   return (
     <Pressable
-      accessibilityRole="link"
+      role="link"
       hitSlop={8}
       onPress={onPress ?? (() => href && openHref(href, title))}
       style={({ pressed }) => [styles.link, pressed && styles.pressed, style]}

@@ -22,7 +22,7 @@ export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, 
         return (
           <Pressable
             key={String(option)}
-            accessibilityRole="button"
+            role="button"
             aria-selected={isSelected}
             hitSlop={{ top: 7, bottom: 7 }}
             onPress={() => onChange(option)}

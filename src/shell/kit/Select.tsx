@@ -41,7 +41,7 @@ export function Select<V extends Choice>({
   return (
     <Field label={label} hint={hint} style={style}>
       <Pressable
-        accessibilityRole="button"
+        role="button"
         aria-label={label ? `${label}: ${shown}` : shown}
         onPress={() => setOpen(true)}
         style={({ pressed }) => [fieldBox, styles.box, pressed && styles.pressedBox]}
@@ -69,7 +69,7 @@ function Rows<V extends Choice>({ options, value, onChoose }: RowsProps<V>) {
         return (
           <Pressable
             key={String(option)}
-            accessibilityRole="radio"
+            role="radio"
             aria-checked={isChosen}
             onPress={() => onChoose(option)}
             style={({ pressed }) => [styles.row, isChosen && styles.chosenRow, pressed && styles.pressedRow]}

@@ -35,13 +35,16 @@ type Props = {
   foot?: ReactNode;
 };
 
-export function Sheet({ visible, title, sub, onClose, actions = [], children, scroll = true, foot }: Props) {
+/** Drawn only while it is shown: in a browser, the layer drawn last lies on top. */
+export const Sheet = ({ visible, ...props }: Props) => (visible ? <OpenSheet {...props} /> : null);
+
+function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true, foot }: Omit<Props, 'visible'>) {
   const [error, setError] = useState('');
   const [kbOpen, setKbOpen] = useState(false);
   const body = useRef<ScrollView>(null);
   const offset = useRef(0);
   const reveal = useReveal(body, offset);
-  const showing = useShowing(visible);
+  const isOpen = useOpen();
   const insets = useContext(SafeAreaInsetsContext);
   const maxHeight = useWindowDimensions().height * 0.92 - (insets?.top ?? 0);
 
@@ -51,11 +54,10 @@ export function Sheet({ visible, title, sub, onClose, actions = [], children, sc
   }
 
   function run(action: SheetAction) {
-    const startedIn = showing.current;
     setError('');
     function fail(failure: unknown) {
       // The sheet was closed meanwhile: the button tells the failure in its dialog.
-      if (showing.current !== startedIn) throw failure;
+      if (!isOpen.current) throw failure;
       setError(messageOf(failure));
       setTimeout(() => body.current?.scrollToEnd({ animated: true }), 50);
     }
@@ -71,7 +73,7 @@ export function Sheet({ visible, title, sub, onClose, actions = [], children, sc
     <>
       {children}
       {!!error && (
-        <TrText accessibilityRole="alert" style={[WT.r, styles.error]}>
+        <TrText role="alert" style={[WT.r, styles.error]}>
           {error}
         </TrText>
       )}
@@ -80,7 +82,6 @@ export function Sheet({ visible, title, sub, onClose, actions = [], children, sc
 
   return (
     <Modal
-      visible={visible}
       transparent
       animationType="slide"
       statusBarTranslucent
@@ -95,20 +96,13 @@ export function Sheet({ visible, title, sub, onClose, actions = [], children, sc
           if (inset > 0) reveal(60);
         }}
       >
-        <Pressable aria-label={t('Kapat')} onPress={close} style={styles.above} />
         <View style={[styles.sheet, { maxHeight }]}>
           <View style={styles.head}>
             <View style={styles.titles}>
               <TrText style={styles.title}>{title}</TrText>
               {!!sub && <TrText style={styles.sub}>{sub}</TrText>}
             </View>
-            <Pressable
-              accessibilityRole="button"
-              aria-label={t('Kapat')}
-              hitSlop={8}
-              onPress={close}
-              style={styles.close}
-            >
+            <Pressable role="button" aria-label={t('Kapat')} hitSlop={8} onPress={close} style={styles.close}>
               <WIcon name="x" size={20} color={W.onInd} />
             </Pressable>
           </View>
@@ -151,28 +145,30 @@ export function Sheet({ visible, title, sub, onClose, actions = [], children, sc
           )}
           {!kbOpen && <View style={[{ height: insets?.bottom }, actions.length > 0 && styles.quiet]} />}
         </View>
+        <Pressable aria-label={t('Kapat')} tabIndex={-1} onPress={close} style={styles.above} />
       </KeyboardSafe>
     </Modal>
   );
 }
 
-/** Counts the sheet among the open ones, and gives each time that it is shown a number of its own. */
-function useShowing(visible: boolean) {
-  const showing = useRef(0);
+/** Counts the sheet among the open ones. The reference says whether it still is. */
+function useOpen() {
+  const isOpen = useRef(false);
   useEffect(() => {
-    if (!visible) return;
     SH.open += 1;
+    isOpen.current = true;
     return () => {
       SH.open -= 1;
       SH.closedAt = Date.now();
-      showing.current += 1;
+      isOpen.current = false;
     };
-  }, [visible]);
-  return showing;
+  }, []);
+  return isOpen;
 }
 
 const styles = StyleSheet.create({
-  layer: { justifyContent: 'flex-end', backgroundColor: W.scrim },
+  // From the bottom up, so that the keys and the screen reader come to the sheet before the empty area above it.
+  layer: { flexDirection: 'column-reverse', backgroundColor: W.scrim },
   above: { flex: 1, minHeight: 8 },
   sheet: {
     flexShrink: 1,

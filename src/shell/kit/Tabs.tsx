@@ -16,14 +16,14 @@ type Props<V extends Choice> = {
 
 export function Tabs<V extends Choice>({ options, value, onChange, style, tight, label }: Props<V>) {
   return (
-    <View accessibilityRole="tablist" aria-label={label} style={[styles.strip, style]}>
+    <View role="tablist" aria-label={label} style={[styles.strip, style]}>
       {options.map(([option, title, count]) => {
         const isSelected = option === value;
         const color = isSelected ? W.indT : W.mut;
         return (
           <Pressable
             key={String(option)}
-            accessibilityRole="tab"
+            role="tab"
             aria-selected={isSelected}
             hitSlop={{ top: 4, bottom: 4 }}
             onPress={() => onChange(option)}

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
+import { F, NO_RING } from '@/ui/theme';
 import { useFieldFocus } from '@/ui/useFieldFocus';
 import { W, WT } from './tables';
 import { WIcon } from './WIcon';
@@ -37,12 +37,14 @@ export function TextField({ label, hint, style, inputStyle, left, onFocus, onBlu
         {left}
         <TextInput
           placeholderTextColor={W.ph}
-          selectionColor={W.ind}
+          // Android paints the selection opaque behind the text: `ind` would hide it.
+          selectionColor={W.fld}
+          selectionHandleColor={W.ind}
           cursorColor={W.red}
           {...input}
           {...handlers}
           aria-label={input.accessibilityLabel || label || input.placeholder}
-          style={[styles.input, multiline && styles.tallInput, inputStyle]}
+          style={[NO_RING, styles.input, multiline && styles.tallInput, inputStyle]}
         />
       </View>
     </Field>

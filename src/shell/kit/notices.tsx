@@ -30,7 +30,7 @@ export function NoteBox({ children, style }: BoxProps) {
 export function Loading({ style }: { style?: StyleProp<ViewStyle> }) {
   const text = t('Yükleniyor…');
   return (
-    <View accessible accessibilityRole="progressbar" aria-label={text} style={[styles.loading, style]}>
+    <View accessible role="progressbar" aria-label={text} style={[styles.loading, style]}>
       <ActivityIndicator color={W.indT} />
       <TrText style={[WT.sm, styles.muted]}>{text}</TrText>
     </View>

@@ -1,16 +1,10 @@
-import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { act, renderRouter } from 'expo-router/testing-library';
 import { answer, bindDialogs } from '@/core/dialogs';
 import { BASE } from '@/core/server/site';
 import { setLang } from '@/core/texts';
 import { openDoc, openFile } from './documents';
 import { onFrameMessage } from './frameMessages';
 import { printHtml } from './printHtml';
-
-jest.mock('@/platform/appInfo', () => ({ apiBase: 'https://tavik.test' }));
-jest.mock('@/platform/links');
-jest.mock('@/platform/print');
-jest.mock('@/platform/push', () => ({}));
-jest.mock('@/platform/share');
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
 const { values } = jest.requireMock<typeof import('@/platform/__mocks__/keyValue')>('@/platform/keyValue');
@@ -25,10 +19,12 @@ let pressed: unknown;
 let server: Record<string, () => Response>;
 const asked: string[] = [];
 
+let app: ReturnType<typeof renderRouter>;
+
 beforeEach(() => {
   setLang('tr');
   const Blank = () => null;
-  renderRouter({ index: Blank, web: Blank, doc: Blank });
+  app = renderRouter({ index: Blank, web: Blank, doc: Blank });
   bindDialogs(request => {
     if (!request) return;
     said.push([request.title, request.msg].filter(Boolean).join(' | '));
@@ -103,14 +99,11 @@ test('a picture and a page open on their screens', async () => {
   server['/uploads/%2550.jpg'] = () => sends('JPG', { type: 'image/jpeg', url: '/uploads/%2550.jpg' });
   await act(() => openFile('/uploads/%2550.jpg'));
   const title = '%50.jpg';
-  expect(screen.getSearchParams()).toEqual({ uri: `file:///cache/tavik-docs/${title}`, title });
+  expect(app.getSearchParams()).toEqual({ uri: `file:///cache/tavik-docs/${title}`, title });
 
   server['/project.php?id=7&a=show'] = () => sends('<p>', { type: 'text/html; charset=utf-8' });
   await act(() => openFile('/project.php?id=7&a=show'));
-  expect([screen.getPathname(), screen.getSearchParams()]).toEqual([
-    '/web',
-    { href: '/project.php?id=7&a=show', pid: '7' },
-  ]);
+  expect([app.getPathname(), app.getSearchParams()]).toEqual(['/web', { href: '/project.php?id=7&a=show', pid: '7' }]);
 });
 
 test.each([
@@ -123,7 +116,7 @@ test.each([
   ['/news.php?id=3', false],
 ])('%s is a file: %s', async (link, isFile) => {
   await act(async () => openDoc(link));
-  expect([asked, screen.getPathname()]).toEqual(isFile ? [[link], '/'] : [[], '/web']);
+  expect([asked, app.getPathname()]).toEqual(isFile ? [[link], '/'] : [[], '/web']);
 });
 
 test.each([

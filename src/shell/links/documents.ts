@@ -6,7 +6,7 @@ import { t } from '@/core/texts';
 import { writeBytes } from '@/platform/files';
 import { openAddress } from '@/platform/links';
 import type { SiteHref } from '../nav/records';
-import { decoded, dispositionName, isDocumentName } from './fileNames';
+import { decoded, dispositionName, isDocumentName, mimeOf } from './fileNames';
 import { push } from './go';
 import { handOver, sayNoFile } from './handOver';
 import { type ParsedLink, parseHref, projectOf, sitePath, webPage } from './resolve';
@@ -49,7 +49,7 @@ export async function openFile(href: SiteHref): Promise<void> {
   if (!answer) return void (await say(t('Bağlantı yok — internet bağlantısını kontrol edin.')));
   if (isSignInPage(answer)) return void (await say(t('Oturum kapandı — yeniden giriş yapın.')));
 
-  const type = answer.headers.get('content-type')?.replace(/;.*/, '').trim().toLowerCase() ?? '';
+  const type = mimeOf(answer.headers.get('content-type') ?? '');
   if (answer.ok && type === 'text/html') return openPage(url);
   try {
     const refusal = type.includes('json') && (await refusalOf(answer.clone()));

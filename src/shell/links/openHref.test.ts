@@ -1,21 +1,19 @@
-import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { act, renderRouter } from 'expo-router/testing-library';
 import { BASE } from '@/core/server/site';
 import { session } from '@/core/session/session';
 import { openHref, openSite } from './openHref';
 import { addRecent, recentList } from './recent';
-
-jest.mock('@/platform/appInfo', () => ({ apiBase: 'https://tavik.test' }));
-jest.mock('@/platform/links');
-jest.mock('@/platform/push', () => ({}));
 
 const { values } = jest.requireMock<typeof import('@/platform/__mocks__/keyValue')>('@/platform/keyValue');
 const { opened } = jest.requireMock<typeof import('@/platform/__mocks__/links')>('@/platform/links');
 
 const me = { user: { id: 1, name: 'Ayşe', role: 'pm', lang: 'tr', layout: '', avatar: '' }, projects: [], can: {} };
 
+let app: ReturnType<typeof renderRouter>;
+
 beforeEach(() => {
   const Blank = () => null;
-  renderRouter({ index: Blank, ncr: Blank, tasks: Blank, web: Blank });
+  app = renderRouter({ index: Blank, ncr: Blank, tasks: Blank, web: Blank });
   session.write({ ...session.read(), me });
   opened.length = 0;
   values.clear();
@@ -34,7 +32,7 @@ test.each([
   ['', '/', {}],
 ])('%s opens %s', async (href, pathname, params) => {
   await act(async () => openHref(href, title));
-  expect([screen.getPathname(), screen.getSearchParams()]).toEqual([pathname, params]);
+  expect([app.getPathname(), app.getSearchParams()]).toEqual([pathname, params]);
   expect(opened).toEqual([]);
 });
 
@@ -42,13 +40,13 @@ test.each(['MAILTO:a@b.c', 'tel:+49 176', 'https://other.host/ncr.php', `${BASE}
   '%s is for another app',
   async href => {
     await act(async () => openHref(href, title));
-    expect([opened, screen.getPathname(), await recentList()]).toEqual([[href], '/', []]);
+    expect([opened, app.getPathname(), await recentList()]).toEqual([[href], '/', []]);
   },
 );
 
 test('before the sign-in a page of the platform opens in the browser', async () => {
   await act(async () => openSite('/privacy.php'));
-  expect([opened, screen.getPathname()]).toEqual([[], '/web']);
+  expect([opened, app.getPathname()]).toEqual([[], '/web']);
   session.write({ ...session.read(), me: null });
   openSite('/privacy.php');
   expect(opened).toEqual([`${BASE}/privacy.php`]);

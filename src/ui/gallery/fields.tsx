@@ -10,7 +10,12 @@ export default function Fields() {
   return (
     <>
       <Input autoFocus label="Positionsnummer" value={mark} onChangeText={setMark} hint="Steht auf dem Bauteil" />
-      <Input label="Gewicht" placeholder="0,00" keyboardType="decimal-pad" right={<Muted>kg </Muted>} />
+      <Input
+        label="Gewicht"
+        placeholder="0,00"
+        keyboardType="decimal-pad"
+        right={<Muted style={{ paddingRight: 12 }}>kg</Muted>}
+      />
       <Input
         multiline
         label="Beschreibung der Abweichung"

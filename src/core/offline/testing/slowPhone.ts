@@ -11,7 +11,9 @@ export function seeded(seed: number): Random {
   };
 }
 
-export const tick = () => new Promise(resolve => setImmediate(resolve));
+export async function ticks(count: number) {
+  for (let i = 0; i < count; i++) await new Promise(resolve => setImmediate(resolve));
+}
 
 const files = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
 const { disk, writeText, move, copy, remove, readText, sizeOf } = files;
@@ -21,72 +23,73 @@ const { disk, writeText, move, copy, remove, readText, sizeOf } = files;
  * at each of them: what was under way then never returns. It needs fake timers and the real `setImmediate`.
  */
 export function slowPhone(random: Random) {
-  const phone = {
-    hasRoom: true,
-    isStopped: false,
-    /** The app is stopped at the last one. */
-    stepsLeft: Number.POSITIVE_INFINITY,
-    calm,
-    stop,
-  };
+  const phone = { hasRoom: true, isStopped: false, stepsLeft: Number.POSITIVE_INFINITY, calm, stop };
+  let starts = 0;
   let underWay = 0;
 
-  async function step() {
-    for (let i = random(3); i > 0; i--) await tick();
-    phone.isStopped ||= --phone.stepsLeft <= 0;
-    if (phone.isStopped) await new Promise(() => {});
-  }
+  type Step = (most?: number) => Promise<void>;
+
+  /** Hands the job its steps; each is the end for an app that is stopped by then. */
+  const slow =
+    <A extends unknown[], T>(job: (step: Step, ...args: A) => Promise<T>) =>
+    async (...args: A): Promise<T> => {
+      const start = starts;
+      async function step(most = 3) {
+        await ticks(random(most));
+        phone.isStopped ||= --phone.stepsLeft <= 0;
+        if (phone.isStopped || start !== starts) await new Promise(() => {});
+      }
+      underWay++;
+      try {
+        await step();
+        return await job(step, ...args);
+      } finally {
+        underWay--;
+      }
+    };
 
   /** Until the app has nothing more to do, or is stopped. */
   async function calm() {
     for (let quiet = 0; quiet < 5 && !phone.isStopped; quiet = underWay ? 0 : quiet + 1) {
       jest.advanceTimersByTime(1);
-      await tick();
+      await ticks(1);
     }
   }
 
   /** The app is gone, the phone ready for its next start. */
   async function stop() {
     phone.isStopped = true;
-    for (let i = 0; i < 20; i++) await tick();
+    await ticks(10);
     jest.clearAllTimers();
+    starts++;
     underWay = 0;
     phone.stepsLeft = Number.POSITIVE_INFINITY;
     phone.isStopped = false;
   }
 
-  const slow =
-    <A extends unknown[], T>(job: (...args: A) => Promise<T>) =>
-    async (...args: A): Promise<T> => {
-      underWay++;
-      try {
-        await step();
-        return await job(...args);
-      } finally {
-        underWay--;
-      }
-    };
-
-  /** The file is there before it is whole. */
-  async function begin(uri: string) {
+  /** The new file is there before it is whole. */
+  async function begin(step: Step, uri: string) {
     disk.set(uri, Buffer.from('[{"id":'));
     await step();
     if (!phone.hasRoom) throw new Error('No space left on device');
   }
 
   Object.assign(files, {
-    sizeOf: slow(sizeOf),
-    readText: slow(readText),
-    remove: slow(remove),
-    writeText: slow((uri, text) => begin(uri).then(() => writeText(uri, text))),
-    copy: slow((from, to) => begin(to).then(() => copy(from, to))),
-    move: slow((from, to) => remove(to).then(step).then(() => move(from, to))),
-  } satisfies Partial<typeof files>);
+    sizeOf: slow((_, uri: string) => sizeOf(uri)),
+    readText: slow((_, uri: string) => readText(uri)),
+    remove: slow((_, uri: string) => remove(uri)),
+    writeText: slow((step, uri: string, text: string) => begin(step, uri).then(() => writeText(uri, text))),
+    copy: slow((step, from: string, to: string) => begin(step, to).then(() => copy(from, to))),
+    async move(from: string, to: string) {
+      await files.remove(to);
+      await slow(() => move(from, to))();
+    },
+  });
 
   const send = globalThis.fetch;
-  globalThis.fetch = slow(async (...request: Parameters<typeof fetch>) => {
+  globalThis.fetch = slow(async (step, ...request: Parameters<typeof fetch>) => {
     const answer = await send(...request);
-    await step();
+    await step(random(8) ? 3 : 60);
     return answer;
   });
 

@@ -13,7 +13,7 @@ const KINDS: (ButtonKind | undefined)[] = [undefined, 'pri', 'danger', 'ghost', 
 export default function Buttons() {
   const [choice, setChoice] = useState('open');
   const options: Option[] = [
-    ['open', t('Açık')],
+    ['open', t('Kaydet')],
     ['mine', t('Emniyet önlemleri yerinde')],
     ['all', t('Tümü')],
   ];
@@ -24,7 +24,7 @@ export default function Buttons() {
           <Button kind={kind} icon="check" title={t('Kaydet')} />
           <Button kind={kind} title={t('Vazgeç')} disabled />
           <Button kind={kind} title={t('Kaydet')} icon="check" busy />
-          <Button kind={kind} sm icon="plus" title={t('Ekle')} />
+          <Button kind={kind} sm icon="plus" title={t('Yeni')} />
           <Button kind={kind} icon="x" a11y={t('Kapat')} />
         </View>
       ))}
@@ -50,4 +50,4 @@ export default function Buttons() {
   );
 }
 
-const row = { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } as const;
+const row = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 } as const;

@@ -26,11 +26,11 @@ export default function Fields() {
         search={text}
         onSearch={setText}
         placeholder={t('Ara…')}
-        right={<Button icon="plus" title={t('Ekle')} />}
+        right={<Button icon="plus" title={t('Yeni')} />}
         chips={places}
         chipValue="hall"
         onChip={setPlace}
-        chipsLabel={t('İnceleme')}
+        chipsLabel={t('Durum')}
       />
       <Panel title={t('Sıcak iş izni')} lead={t('Emniyet önlemleri yerinde')} bodyStyle={{ gap: 14 }}>
         <TextField autoFocus label={t('Açıklama')} value={text} onChangeText={setText} placeholder={t('Ara…')} />

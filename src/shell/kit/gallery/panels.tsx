@@ -44,10 +44,10 @@ export default function Panels() {
           },
         ]}
       />
-      <Panel title={t('Kontroller ve kalite notları')} extra={<Button sm icon="plus" title={t('Ekle')} />}>
+      <Panel title={t('Kontroller ve kalite notları')} extra={<Button sm icon="plus" title={t('Yeni')} />}>
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 6 }}>
           {TONES.map(tone => (
-            <Tag key={tone ?? 'none'} tone={tone} text={tone ?? t('Açık')} />
+            <Tag key={tone ?? 'none'} tone={tone} text={tone ?? t('Kaydet')} />
           ))}
         </View>
       </Panel>
@@ -59,7 +59,7 @@ export default function Panels() {
         extra={<Tag tone="late" text="KW 19" />}
       >
         <Sec
-          title={t('İnceleme')}
+          title={t('Durum')}
           count={0}
           tag={<Tag tone="soon" text="2 Tage" />}
           right={<MoreLink title={t('Tümü')} />}
@@ -84,7 +84,7 @@ export default function Panels() {
         <Loading />
       </Panel>
       <Panel>
-        <EmptyText>{t('Kayıt yok.')}</EmptyText>
+        <EmptyText>{t('Açık konu yok.')}</EmptyText>
       </Panel>
     </>
   );

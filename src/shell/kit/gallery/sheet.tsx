@@ -15,7 +15,7 @@ export default function OpenSheet() {
   const close = () => setOpen(false);
   return (
     <>
-      <Button title={t('Aç')} onPress={() => setOpen(true)} />
+      <Button title={t('Tümü')} onPress={() => setOpen(true)} />
       <Sheet
         visible={isOpen}
         title={t('Kontroller ve kalite notları')}

@@ -24,7 +24,7 @@ export default function Tables() {
   const parts = useMemo(() => Array.from({ length: total }, (_, id) => partAt(id)), [total]);
   const columns = useMemo<DataColumn<Part>[]>(
     () => [
-      { key: 'mark', title: 'Positionsnummer', width: 96 },
+      { key: 'mark', title: 'Position', width: 96 },
       { key: 'name', title: 'Bezeichnung', width: 170 },
       { key: 'weight', title: 'Gewicht in kg', width: 90, num: true },
       {

@@ -1,0 +1,4 @@
+export const apiBase = 'https://tavik.example';
+export const pushProjectId = 'project-of-the-push-service';
+export const appVersion = '1.0.0 (1)';
+export const systemVersion = 'android 34';

@@ -1,0 +1,7 @@
+import { router } from 'expo-router';
+
+/** A screen that a link opened has nothing below it. */
+export function closeScreen() {
+  if (router.canGoBack()) router.back();
+  else router.replace('/');
+}
