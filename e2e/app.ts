@@ -7,7 +7,7 @@ import { openBrowser, openPhone } from './browser';
 import { buildApp } from './build';
 
 /** The browser build with a stand-in server of its own, and phones to use it on. */
-export async function startApp(files = buildApp()) {
+export async function startApp(files = process.env.APP_BUILD ?? buildApp()) {
   const standin = createStandin();
   const server = listen(standin, appFiles(files), 0);
   await new Promise(resolve => server.once('listening', resolve));

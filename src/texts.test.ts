@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import { parse } from '@babel/parser';
+import { SERVER_TEXTS } from '../standin/texts/serverTexts';
 import { DICTIONARIES } from './i18n/dictionaries';
 import type { Entry } from './i18n/format';
 
@@ -83,4 +84,9 @@ test('a text that several dictionaries hold says the same in each', () => {
     rows.set(text, row);
   }
   expect(faults).toEqual([]);
+});
+
+test("every text of the server's that a screen reads exists in three languages", () => {
+  const missing = [...textsGivenTo('wt')].filter(([key]) => SERVER_TEXTS[key]?.every(Boolean) !== true);
+  expect(missing).toEqual([]);
 });

@@ -13,7 +13,10 @@ type Files = { fetch(request: Request): Response | Promise<Response> };
 export function listen(standin: Standin, app: Files, port: number) {
   async function answer(request: Request, { outgoing }: HttpBindings): Promise<Response> {
     const { pathname } = new URL(request.url);
-    if (pathname === '/_standin/received') return Response.json(standin.received);
+    if (pathname === '/_standin/received') {
+      const readable = (_: string, value: unknown) => (value instanceof FormData ? Object.fromEntries(value) : value);
+      return new Response(JSON.stringify(standin.received, readable));
+    }
     if (pathname === '/_standin/fault') {
       const { path, fault, times } = (await request.json()) as { path: string; fault: Fault; times?: number };
       standin.fail(path, fault, times);

@@ -1,5 +1,6 @@
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
+import { acceptanceContent } from './acceptancePage';
 import { type Env, languageOf } from './protocol';
 import { textIn } from './texts/serverTexts';
 
@@ -16,16 +17,27 @@ function page(c: Context<Env>, name: string, more: ReturnType<typeof html> | '' 
 <title>${title}</title>
 <link rel="stylesheet" href="/assets/fonts.css">
 <style>
-:root { color-scheme: light dark; --ground: #f2f1ee; --panel: #fff; --ink: #1e1d1b; --line: #dad8d2 }
-@media (prefers-color-scheme: dark) { :root { --ground: #121211; --panel: #1c1b1a; --ink: #eceae4; --line: #34332f } }
-body { margin: 0; padding: 16px; font: 17px/1.5 Barlow, sans-serif; color: var(--ink); background: var(--ground) }
-main { max-width: 560px; margin: 0 auto; padding: 4px 20px 20px; background: var(--panel); border: 1px solid var(--line); border-radius: 8px }
+:root { color-scheme: light dark }
+:root[data-theme=light] { color-scheme: light }
+:root[data-theme=dark] { color-scheme: dark }
+:root { --ground: light-dark(#f2f1ee, #121211); --panel: light-dark(#fff, #1c1b1a) }
+:root { --ink: light-dark(#1e1d1b, #eceae4); --line: light-dark(#dad8d2, #34332f) }
+body { margin: 0; padding: 0 16px 16px; font: 17px/1.5 Barlow, sans-serif; color: var(--ink); background: var(--ground) }
+main { max-width: 560px; margin: 16px auto 0; padding: 4px 20px 20px; background: var(--panel); border: 1px solid var(--line); border-radius: 8px }
 h1 { font-size: 24px; line-height: 1.25; overflow-wrap: anywhere }
 a, button { display: block; box-sizing: border-box; width: 100%; min-height: 48px; margin-top: 10px; padding: 11px 14px; font: inherit; font-weight: 600; text-align: left; text-decoration: none; color: inherit; background: none; border: 1px solid var(--line); border-radius: 6px }
+.app-header { padding: 14px 16px; margin: 0 -16px; font-weight: 700; color: #fff; background: #24116b }
+table { width: 100%; border-collapse: collapse; font-size: 15px }
+td { padding: 8px 8px 8px 0; border-bottom: 1px solid var(--line) }
+tr:first-child { font-weight: 600 }
+label { display: block; margin-top: 16px; font-weight: 600 }
+textarea, canvas { display: block; box-sizing: border-box; width: 100%; margin-top: 6px; font: inherit; color: inherit; background: none; border: 1px solid var(--line); border-radius: 6px; touch-action: none }
+textarea { padding: 10px; touch-action: auto }
 @media print { a, button { display: none } }
 </style>
 </head>
-<body><main><h1>${title}</h1>${paragraphs.map(text => html`<p>${text}</p>`)}${more}</main></body>
+<body>${c.var.user && html`<header class="app-header">TAVIK · ${c.var.user.name}</header>`}
+<main><h1>${title}</h1>${paragraphs.map(text => html`<p>${text}</p>`)}${more}</main></body>
 </html>`);
 }
 
@@ -44,13 +56,5 @@ export const pages = new Hono<Env>()
     );
     return page(c, 'home', html`${links}`);
   })
-  .get('/abnahme.php', c => {
-    const text = (key: string) => textIn(c.var.user.lang, key);
-    return page(
-      c,
-      'acceptance',
-      html`<a href="/api/abnahme.php?a=list" download>${text('page.acceptance_list')}</a>
-<button onclick="print()">${text('page.acceptance_print')}</button>`,
-    );
-  })
+  .get('/abnahme.php', c => page(c, 'acceptance', acceptanceContent(c.var.user.lang)))
   .get('/:file{[a-z_]+\\.php}', c => page(c, 'in_app'));

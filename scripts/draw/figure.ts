@@ -23,7 +23,7 @@ function bend(a: V, b: V, upper: number, lower: number, to: V): [V, V] {
 export const PAINTS = {
   black: '#262627', silver: '#b9b6ae', sole: '#2a2826', glove: '#7d705a', white: '#cfccc4', grey: '#6d6e70', ochre: '#9a7434', red: '#8c2a20',
   navy: '#2c3644', denim: '#46525f', sand: '#857a68', olive: '#4d4f3f', coal: '#36363a', rust: '#8a5232', leather: '#4b3626',
-  fair: '#b98a6e', tan: '#996a4b', deep: '#5f3e2a', brown: '#3a2a1e', dark: '#17130f', steel: '#8d8a84', paper: '#dcd8ce', rope: '#a39a86', canvas: '#5d5747',
+  fair: '#b98a6e', tan: '#996a4b', deep: '#5f3e2a', brown: '#3a2a1e', dark: '#17130f', steel: '#8d8a84', paper: '#dcd8ce', rope: '#a39a86', canvas: '#5d5747', ash: '#5f564c',
 };
 export type Paint = keyof typeof PAINTS;
 const id = (name: Paint) => Object.keys(PAINTS).indexOf(name);

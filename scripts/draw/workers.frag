@@ -43,7 +43,7 @@ void head(vec3 p, int who, inout Near near) {
   face = -smin(-face, length(p - vec3(.031, .000, .101)) - .017, .014);
   face = smin(face, length(p - vec3(.031, .000, .0725)) - .0135, .004);
   face = smin(face, limb(p, vec3(0, .012, .086), vec3(0, -.032, .103), .006, .011), .012);
-  face = smin(face, limb(p, vec3(0, -.066, .079), vec3(.018, -.067, .072), .010, .006), .012);
+  face = smin(face, limb(p, vec3(0, -.066, .077), vec3(.018, -.067, .070), .009, .006), .012);
   face = smin(face, egg(p - vec3(.079, -.006, -.008), vec3(.011, .032, .020)), .008);
   if (face < near.d) near = Near(face, paint.x, FACE, who);
   float hair = max(egg(p - vec3(0, .012, -.022), vec3(.084, .100, .098)), p.z - .026 + .3 * max(0., -p.y));
@@ -134,7 +134,7 @@ vec3 tint(vec3 p, Near near) {
   paint = mix(paint, hair, beard * .9);
   paint = mix(paint, paint * vec3(.72, .48, .45), spot(at, vec2(0, -.066), vec2(.023, .006)));
   paint = mix(paint, hair, .8 * spot(at, vec2(.033, .0185), vec2(.019, .0042)));
-  return mix(paint, vec3(.012), .9 * spot(at, vec2(.031, .001), vec2(.0135, .0055)));
+  return mix(paint, vec3(.014), .8 * spot(at, vec2(.031, .001), vec2(.013, .0042)));
 }
 
 vec4 light(vec3 o, vec3 d) {
@@ -148,7 +148,7 @@ vec4 light(vec3 o, vec3 d) {
   vec3 p = o + d * t;
   if (t > 17.2) {
     p = o + d * (-o.z / d.z);
-    return vec4(0, 0, 0, p.y < 0. ? .45 * fade(.10, 0., map(p + vec3(-.03, .03, -.04), .11).d) : 0.);
+    return vec4(0, 0, 0, p.y < 0. ? .38 * fade(.07, 0., map(p + vec3(-.025, .025, -.03), .08).d) * fade(-.70, -.56, p.y) : 0.);
   }
   vec3 n = normal(p);
   float sun = max(dot(n, SUN), 0.), lit = sun, far = .02;
@@ -176,7 +176,7 @@ void main() {
     vec2 at = somewhere();
     vec3 eye = vec3(0, EYE, -FAR);
     vec4 c = light(eye, normalize(vec3((at.x - 600.) / ZOOM, (280. - at.y) / ZOOM, 0) - eye));
-    c.rgb = mix(vec3(dot(c.rgb, vec3(.3, .59, .11))), c.rgb, .6);
+    c.rgb = mix(vec3(dot(c.rgb, vec3(.3, .59, .11))), c.rgb, .5);
     c = vec4(pow(min(c.rgb, 1.), vec3(1. / 2.2)) * c.a, c.a);
     sum += c; low = min(low, c); high = max(high, c); count++;
   }

@@ -1,1 +1,13 @@
-export { default, ErrorBoundary, unstable_settings } from '@/shell/entry/Root';
+import { PhotoProgress } from '@/shared/report/PhotoProgress';
+import Root from '@/shell/entry/Root';
+
+export { ErrorBoundary, unstable_settings } from '@/shell/entry/Root';
+
+export default function Layout() {
+  return (
+    <>
+      <Root />
+      <PhotoProgress />
+    </>
+  );
+}

@@ -1,6 +1,9 @@
-import { dsep, wdLong } from './texts';
+import { dsep, t, wdLong, wdShort } from './texts';
 
 // A day is an ISO date as text ("2030-05-06"), compared as text. Sums run in UTC, where every day has 24 hours.
+
+/** A day as records hold it: with a time of day behind it, or missing. */
+type Given = string | null | undefined;
 
 const DAY_MS = 86_400_000;
 
@@ -26,18 +29,54 @@ export function addDays(day: string, days: number): string {
   return Number.isNaN(time) ? day : toIso(time + days * DAY_MS);
 }
 
+/** The same day of a later month. What goes past that month's end runs on: 31 January and one month is 3 March. */
+export function addMonths(day: string, months: number): string {
+  const date = new Date(utc(day));
+  return Number.isNaN(date.getTime()) ? day : toIso(date.setUTCMonth(date.getUTCMonth() + months));
+}
+
 export const daysBetween = (from: string, to: string) => Math.round((utc(to) - utc(from)) / DAY_MS);
 
 /** 0 for Sunday to 6 for Saturday; NaN when the text is no date. */
 export const dayOfWeek = (day: string) => new Date(utc(day)).getUTCDay();
 
-export const weekday = (day: string | null | undefined) => wdLong(dayOfWeek(day ?? ''));
+export const weekday = (day: Given) => wdLong(dayOfWeek(day ?? ''));
 
 /** Day, month and year as the language writes them; a time of day behind the date is left out. */
-export const fmtD = (day: string | null | undefined) => (day ? parts(day).join(dsep()) : '');
-export const fmtDM = (day: string | null | undefined) => (day ? parts(day).slice(0, 2).join(dsep()) : '');
+export const fmtD = (day: Given) => (day ? parts(day).join(dsep()) : '');
+export const fmtDM = (day: Given) => (day ? parts(day).slice(0, 2).join(dsep()) : '');
 
 const parts = (day: string) => String(day).slice(0, 10).split('-').reverse();
+
+/** "Fr 03.05.2030" */
+export const dayDate = (day: Given) => (day ? `${wdShort(dayOfWeek(day))} ${fmtD(day)}` : '');
+
+/** Day, month and year with points in every language; empty when one of them is missing. */
+export function dt(day: Given): string {
+  const [year, month, date] = (day || '').slice(0, 10).split('-');
+  return year && month && date ? `${date}.${month}.${year}` : '';
+}
+
+/** "03.05." in every language. */
+export function dm(day: Given): string {
+  const [, month, date] = (day || '').slice(0, 10).split('-');
+  return month && date ? `${date}.${month}.` : '';
+}
+
+/** `dt` with the time of day. */
+export const dtt = (time: Given) => (time ? `${dt(time)} ${time.slice(11, 16)}` : '');
+
+/** The phone's clock: "14:07". */
+export const nowHM = (now = new Date()) => `${two(now.getHours())}:${two(now.getMinutes())}`;
+
+/** The moment of saving for an entry that isn't dated back: "2030-05-03 14:07". */
+export const stamp = (when: Given, now = new Date()) => when || `${today(now)} ${nowHM(now)}`;
+
+/** Says so when an entry was made on another day than the one it is for. */
+export function lateText(day: Given, enteredAt: Given): string {
+  const [a, b] = [fmtD(day), fmtD(enteredAt)];
+  return a && b && a !== b ? t('{a} için {b} tarihinde girildi', { a, b }) : '';
+}
 
 /** The number of the ISO week: it belongs to the year of its Thursday. */
 export function isoWeek(date = new Date()): number {

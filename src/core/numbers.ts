@@ -1,4 +1,4 @@
-import { loc } from './texts';
+import { loc, t } from './texts';
 
 const MOST_FORMATTERS = 200;
 const formatters = new Map<string, Intl.NumberFormat | null>();
@@ -32,3 +32,46 @@ export function num(value: unknown, digits = 0): string {
   if (Number.isNaN(number)) return '';
   return formatNumber(number, { minimumFractionDigits: digits, maximumFractionDigits: digits });
 }
+
+// Numbers typed by people. The forms read them by different rules on purpose, so each rule has its own name; their test
+// shows them side by side. All give null for an empty text and NaN for what is no number.
+
+const finite = (digits: string) => (Number.isFinite(Number(digits)) ? Number(digits) : Number.NaN);
+
+/** For forms with large figures: points may stand between thousands, so 1.234 is one thousand. */
+export function numParse(text: unknown): number | null {
+  const typed = String(text ?? '').replace(/\s/g, '');
+  if (!typed) return null;
+  if (!/^-?[\d.,]+$/.test(typed)) return Number.NaN;
+  const hasThousands = typed.includes(',') || /^-?\d{1,3}(\.\d{3})+$/.test(typed);
+  return finite((hasThousands ? typed.replaceAll('.', '') : typed).replace(',', '.'));
+}
+
+/** For hours, weights and shares: comma and point both begin the decimals, so 1.234 is a bit more than one. */
+export function decimalParse(text: unknown): number | null {
+  const typed = String(text ?? '')
+    .trim()
+    .replace(',', '.');
+  if (!typed) return null;
+  return /^[+-]?[\d.]+$/.test(typed) ? finite(typed) : Number.NaN;
+}
+
+/** A value as `decimalParse` reads it back. */
+export const decimalText = (value: number | string | null | undefined) => String(value ?? '').replace('.', ',');
+
+/** By the rule of `numParse`; the fallback also stands for what is no number. */
+export function numOr<T = null>(text: unknown, fallback = null as T): number | T {
+  const number = numParse(text);
+  return number === null || Number.isNaN(number) ? fallback : number;
+}
+
+/** Fails with a message for the first field that holds no number or a negative one; empty fields pass. */
+export function numCheck(rows: readonly (readonly [label: string, text: unknown])[]) {
+  const wrong = rows.find(([, text]) => !((numParse(text) ?? 0) >= 0));
+  if (wrong) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: wrong[0] }));
+}
+
+const SYMBOLS: Record<string, string> = { '': '€', EUR: '€', TRY: '₺', TL: '₺', USD: '$' };
+
+/** A currency's sign; a code without one stays as it is. */
+export const curSym = (code: string | null | undefined) => SYMBOLS[code ?? ''] ?? String(code);

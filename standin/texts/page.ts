@@ -45,5 +45,12 @@ export const page: Texts = {
     'The joint inspection with the client has taken place. Acceptance is complete once the listed defects are fixed.',
   ],
   'page.acceptance_list': ['Eksik listesini indir', 'Mängelliste herunterladen', 'Download list of defects'],
-  'page.acceptance_print': ['Yazdır', 'Drucken', 'Print'],
+  'page.acceptance_print': ['Sayfayı yazdır', 'Seite drucken', 'Print page'],
+  'page.acceptance_form': ['Kabul tutanağı', 'Abnahmeprotokoll', 'Acceptance certificate'],
+  'page.acceptance_copy': ['Listeyi metin olarak kaydet', 'Liste als Text speichern', 'Save list as text'],
+  'page.acceptance_image': ['İmzayı resim olarak kaydet', 'Unterschrift als Bild speichern', 'Save signature as image'],
+  'page.acceptance_pdf': ['Tutanağı PDF olarak al', 'Protokoll als PDF', 'Certificate as PDF'],
+  'page.acceptance_ncr': ['Uygunsuzluklar', 'Abweichungen', 'Non-conformances'],
+  'page.acceptance_note': ['Not', 'Bemerkung', 'Note'],
+  'page.acceptance_sign': ['Müşteri imzası', 'Unterschrift Kunde', 'Client signature'],
 };

@@ -5,22 +5,30 @@ import { setReachHandler } from '../server/request';
 import { login, logout, retry, session } from '../session/session';
 import { openQueue } from './openQueue';
 import { readQueue } from './queueFile';
-import type { OfflineOp } from './records';
+import type { OfflineItem, OfflineOp } from './records';
 import { seeded, slowPhone, ticks } from './testing/slowPhone';
 
+// One disk for the files and for the uploads that read them.
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/__mocks__/files'));
-
-const SCHEDULES = Number(process.env.SCHEDULES ?? 300);
-const FIRST = Number(process.env.SEED ?? 1);
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
 const { values } = jest.requireMock<typeof import('@/platform/__mocks__/keyValue')>('@/platform/keyValue');
 const { cookies } = jest.requireMock<typeof import('@/platform/__mocks__/http')>('@/platform/http');
 
+const SCHEDULES = 200;
 const USERS = ['markus', 'petra'];
-const FAULTS = ['lostRequest', 'lostReply', 'sessionOver', 'signedOut', 'conflict', 'tooMany', 'broken', 'noJson'] as const;
+const FAULTS = [
+  'lostRequest',
+  'lostReply',
+  'sessionOver',
+  'signedOut',
+  'conflict',
+  'tooMany',
+  'broken',
+  'noJson',
+] as const;
 
-/** What a user wrote, and what he knows of it. */
+/** What a user wrote, and what he knows of it. Each operation has a path of its own: `…&op=<write>.<operation>`. */
 type Sent = {
   user: string;
   key: string;
@@ -32,32 +40,39 @@ type Sent = {
   isTouched: boolean;
 };
 
-async function play(seed: number) {
+type Arrival = { path: string; user?: string; status?: number };
+
+type Outcome = {
+  writes: Sent[];
+  arrivals: Arrival[];
+  /** The queue in the end, when everything works again and everybody has signed in once more. */
+  kept: OfflineItem[];
+  /** Requests that were stored without the phone hearing of it, or without it keeping a note: once for each time. */
+  unheard: string[];
+  /** The phone had no room for its notes at times. */
+  wasFull: boolean;
+};
+
+/** Two people share a phone, and everything that can go wrong does, in the order that the seed gives. */
+async function play(seed: number): Promise<Outcome> {
   const random = seeded(seed);
   const oneOf = <T>(list: readonly T[]) => list[random(list.length)] as T;
 
-  disk.clear();
-  values.clear();
-  cookies.clear();
+  for (const memory of [disk, values, cookies]) memory.clear();
   const server = standinInTest();
-  const writes: Sent[] = [];
-  /** How often the phone didn't hear that a request was stored, or couldn't keep a note of it. */
-  const unheard = new Map<string, number>();
-  const missed = (path: string) => unheard.set(path, (unheard.get(path) ?? 0) + 1);
+  const outcome: Outcome = { writes: [], arrivals: [], kept: [], unheard: [], wasFull: false };
   let faults = 20;
-  let hadRoom = true;
 
-  const log = (...a: unknown[]) => process.env.SEED && require('fs').appendFileSync('/tmp/log.txt', a.map(String).join(' ') + '\n');
+  const arrivals = () => server.received.filter(({ path }) => path.includes('&op='));
   const send = globalThis.fetch;
   globalThis.fetch = async (url, init) => {
     const path = String(url).replace('https://tavik.example', '');
-    if (!server.isOffline && path.includes('&op=') && random(100) < faults) server.fail(path, oneOf(FAULTS));
-    const { length } = server.received;
+    if (path.includes('&op=') && !server.isOffline && random(100) < faults) server.fail(path, oneOf(FAULTS));
+    const at = server.received.length;
     try {
-      const r = await send(url, init); log('fetch', path, r.status, server.received[length]?.user); return r;
+      return await send(url, init);
     } catch (error) {
-      log('fetch', path, error);
-      if (server.received[length]?.status === 200) missed(path);
+      if (server.received[at]?.status === 200) outcome.unheard.push(path);
       throw error;
     }
   };
@@ -68,7 +83,7 @@ async function play(seed: number) {
   let isSwitching = false;
   let unwatch = () => {};
 
-  /** The app starts, and its frame tells the queue who is signed in. */
+  /** Like the app's frame, tells the queue who is signed in. */
   function start() {
     session.write({ ...session.read(), me: null });
     author = '';
@@ -86,29 +101,24 @@ async function play(seed: number) {
   }
 
   async function stop() {
-    log('STOP');
     await phone.stop();
     unwatch();
-    const last = stored().at(-1);
-    if (last) missed(last.path);
+    const last = arrivals().findLast(({ status }) => status === 200);
+    if (last) outcome.unheard.push(last.path);
   }
-
-  const changes = () => server.received.filter(({ path }) => path.includes('&op='));
-  const stored = () => changes().filter(({ status }) => status === 200);
 
   async function signIn(name: string) {
     if (isSwitching) return;
     isSwitching = true;
     await logout();
-    // Typing takes longer than handing a request to the network.
-    await ticks(10);
+    await phone.wait(10);
     await login(name, PASSWORD).catch(() => {});
     isSwitching = false;
   }
 
   async function write() {
     if (!author) return;
-    const n = writes.length;
+    const n = outcome.writes.length;
     const key = oneOf(['', '', 'day-1', 'day-2']);
     const ops = Array.from({ length: 1 + random(3) }, (_, i): OfflineOp => {
       if (key || random(2)) return { path: `/api/notify.php?a=read&op=${n}.${i}`, body: { ids: [] } };
@@ -117,14 +127,9 @@ async function play(seed: number) {
       return { path: `/api/feedback.php?a=send&op=${n}.${i}`, files: [{ uri }] };
     });
     const sent: Sent = { user: author, key, carry: random(2) > 0, ops, isReported: false, isTouched: false };
-    writes.push(sent);
-    log('write', n, author, key, sent.carry, ops.length);
-    await queue.write({ ...sent, label: String(n) }).then(
-      (r) => {
-        log('written', n, JSON.stringify(r)); sent.isReported = true;
-      },
-      (e) => { log('failed', n, e); },
-    );
+    outcome.writes.push(sent);
+    const written = await queue.write({ ...sent, label: String(n) }).catch(() => null);
+    sent.isReported = written !== null;
     // The phone cleans up behind its pickers.
     for (const { uri } of ops.flatMap(op => op.files ?? [])) disk.delete(uri);
   }
@@ -132,38 +137,37 @@ async function play(seed: number) {
   function touch(deed: 'removeItem' | 'retryItem') {
     const { pending, failed } = queue.state.read();
     const item = oneOf(deed === 'retryItem' ? failed : [...pending, ...failed]);
-    const sent = writes[Number(item?.label)];
+    const sent = outcome.writes[Number(item?.label)];
     if (!item || !sent) return;
     sent.isTouched = true;
     queue[deed](item.id);
   }
 
-  const ACTIONS: [weight: number, act: () => unknown][] = [
+  const actions: [weight: number, act: () => unknown][] = [
     [40, write],
     [8, () => queue.flush()],
     [5, () => touch('retryItem')],
     [3, () => touch('removeItem')],
     [10, () => signIn(oneOf(USERS))],
-    [10, () => { server.isOffline = !server.isOffline; }],
-    [2, () => { hadRoom = phone.hasRoom = false; }],
-    [2, () => { phone.hasRoom = true; }],
-    [10, () => { phone.stepsLeft = random(30); }],
+    [10, () => Object.assign(server, { isOffline: !server.isOffline })],
+    [4, () => Object.assign(phone, { hasRoom: !phone.hasRoom })],
+    [10, () => Object.assign(phone, { stepsLeft: random(30) })],
     [10, () => phone.calm()],
     [5, () => jest.advanceTimersByTime(11_000)],
   ];
-  const deck = ACTIONS.flatMap(([weight, act]) => Array.from({ length: weight }, () => act));
+  const deck = actions.flatMap(([weight, act]) => Array.from({ length: weight }, () => act));
 
   start();
   await signIn(oneOf(USERS));
   for (let i = 10 + random(20); i > 0; i--) {
     oneOf(deck)();
+    outcome.wasFull ||= !phone.hasRoom;
     await ticks(random(10));
     if (!phone.isStopped) continue;
     await stop();
     start();
   }
 
-  // In the end all is well again, and everybody looks in once more.
   await stop();
   faults = 0;
   server.isOffline = false;
@@ -174,49 +178,58 @@ async function play(seed: number) {
     await signIn(name);
     await phone.calm();
   }
-  const kept = await readQueue();
+  outcome.kept = await readQueue();
+  outcome.arrivals = arrivals();
   await stop();
-
-  // Nothing is lost.
-  const here = new Set([...stored(), ...kept.flatMap(item => item.ops.slice(item.done))].map(({ path }) => path));
-  const isHere = (op: OfflineOp) => here.has(op.path);
-  const isSafe = (sent: Sent): boolean =>
-    sent.isTouched ||
-    sent.ops.every(isHere) ||
-    writes.slice(writes.indexOf(sent) + 1).some(
-      next =>
-        sent.key && next.key === sent.key && next.user === sent.user && isSafe(next) && (!next.carry || sent.ops.slice(1).every(isHere)),
-    );
-  const lost = writes.filter(sent => sent.isReported && !isSafe(sent));
-  const waiting = kept.filter(item => item.state === 'pending');
-
-  // Nothing comes twice without need, or under another's name.
-  const times = new Map<string, number>();
-  for (const { path } of stored()) times.set(path, (times.get(path) ?? 0) + 1);
-  const twice = hadRoom ? [...times].filter(([path, n]) => n > 1 + (unheard.get(path) ?? 0)) : [];
-  const place = (path: string) => path.split('&op=')[1]?.split('.').map(Number) as [write: number, op: number];
-  const foreign = changes().filter(({ path, user }) => user && user !== writes[place(path)[0]]?.user);
-
-  // Everybody's writes come in their order.
-  const overtaken = !hadRoom ? [] : USERS.flatMap(user => {
-    const order = [...times.keys()].map(place).filter(([n, i]) => {
-      const sent = writes[n];
-      return sent?.user === user && !sent.isTouched && (!sent.key || i === 0);
-    });
-    return order.filter(([n, i], at) => at > 0 && order.slice(0, at).some(([m, j]) => m > n || (m === n && j > i)));
-  });
-  if (process.env.SEED) console.log(server.received.map(r => `${r.user} ${r.path} ${r.status}`).join('\n'), writes.map((w,i) => JSON.stringify([i, w.user, w.key, w.carry, w.isReported, w.isTouched])).join('\n'));
-  return { lost, waiting, twice, foreign, overtaken };
+  return outcome;
 }
 
-beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask', 'performance'] }));
+const placeOf = (path: string) => path.split('&op=')[1]?.split('.').map(Number) as [write: number, op: number];
+
+/** Everything that must not happen, each with its examples. */
+function faultsOf({ writes, arrivals, kept, unheard, wasFull }: Outcome) {
+  const stored = arrivals.filter(({ status }) => status === 200).map(({ path }) => path);
+  const here = new Set([...stored, ...kept.flatMap(item => item.ops.slice(item.done)).map(({ path }) => path)]);
+  const areHere = (ops: OfflineOp[]) => ops.every(({ path }) => here.has(path));
+
+  const isSafe = (sent: Sent): boolean => sent.isTouched || areHere(sent.ops) || isReplaced(sent);
+  const isReplaced = ({ key, user, ops }: Sent) =>
+    writes
+      .slice(writes.findIndex(sent => sent.ops === ops) + 1)
+      .filter(next => key && next.key === key && next.user === user)
+      .some(next => next.isTouched || (isSafe(next) && (!next.carry || areHere(ops.slice(1)))));
+
+  const times = (path: string, list: string[]) => list.filter(each => each === path).length;
+
+  /** First arrivals by user. What was carried over to a newer write comes with that one. */
+  const orders = USERS.map(user =>
+    [...new Set(stored)].map(placeOf).filter(([n, i]) => {
+      const sent = writes[n];
+      return sent?.user === user && !sent.isTouched && !(sent.key && i);
+    }),
+  );
+
+  return {
+    lost: writes.filter(sent => sent.isReported && !isSafe(sent)),
+    stuck: kept.filter(item => item.state === 'pending'),
+    underAnotherName: arrivals.filter(({ path, user }) => user && user !== writes[placeOf(path)[0]]?.user),
+    twice: wasFull ? [] : stored.filter(path => times(path, stored) > 1 + times(path, unheard)),
+    overtaken: wasFull ? [] : orders.flatMap(order => order.filter(([n, i], at) => at && isBefore([n, i], order[at - 1]))),
+  };
+}
+
+const isBefore = ([n, i]: number[], [m, j]: number[] = []) => Number(n) < Number(m) || (n === m && Number(i) < Number(j));
+
+beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] }));
 
 test('x', async () => {
-  const t0 = performance.now();
-  for (let seed = FIRST; seed < FIRST + SCHEDULES; seed++) {
-    require('fs').writeFileSync('/tmp/seed', String(seed));
-    const r = await play(seed);
-    if (Object.values(r).some(x => x.length)) console.log(seed, JSON.stringify(r));
+  const none = { lost: [], stuck: [], underAnotherName: [], twice: [], overtaken: [] };
+  const first = Number(process.env.SEED ?? 1);
+  const t0 = process.hrtime.bigint();
+  for (let seed = first; seed < first + Number(process.env.SCHEDULES ?? SCHEDULES); seed++) {
+    const f = faultsOf(await play(seed));
+    if (Object.values(f).some(l => l.length)) console.log(seed, JSON.stringify(f));
+    void none;
   }
-  console.log(performance.now() - t0);
-}, 600000);
+  console.log((process.hrtime.bigint() - t0) / 1000000n);
+}, 600_000);

@@ -73,7 +73,7 @@ export function useWebDict(...prefixes: string[]) {
     setAttempt(attempt + 1);
   }
 
-  return { ...state, t: wt, retry };
+  return { ...state, retry };
 }
 
 /** Forgets a language's texts, or all, so that they are loaded afresh. */

@@ -2,25 +2,28 @@ import { StyleSheet, View } from 'react-native';
 import { Txt } from '@/ui/Txt';
 import { C, F, face } from '@/ui/theme';
 import { barsRender } from './bars';
-import { type CostChartData, costBudget, costDist, costMonthly } from './cost';
+import { costBudget, costDist, costMonthly } from './cost';
+import type { Costs } from './costData';
 import { widest } from './markup';
 import { Chart, Legend, Measure, NoChart, Svg } from './native';
 import { shade } from './svgText';
 
-type Props = { costs?: CostChartData | null };
+type Props = { costs?: Costs };
 
 /** What each category has used of its budget. */
 export function CostBudget({ costs }: Props) {
   const budget = costBudget(costs);
   if (!budget) return null;
   const { lead, bars, over, overColor } = budget;
-  const labelW = (width: number) => Math.min(150, Math.round(width * 0.36));
   return (
     <Measure>
       {held => (
         <>
           {!!lead && <Txt style={styles.lead}>{lead}</Txt>}
-          <Chart width={held} draw={width => barsRender({ ...bars, labelW: labelW(held) }, width)} />
+          <Chart
+            width={held}
+            draw={width => barsRender({ ...bars, labelW: Math.min(150, Math.round(held * 0.36)) }, width)}
+          />
           {!!over && <Txt style={[styles.over, { color: shade(overColor) }]}>{over}</Txt>}
         </>
       )}
@@ -33,22 +36,19 @@ export function CostDist({ costs }: Props) {
   const dist = costDist(costs);
   if (!dist) return null;
   if (dist.svg === null) return <NoChart>{dist.empty}</NoChart>;
-  const moneyRoom = widest(
-    dist.rows.map(({ money }) => money),
-    13,
-    0.56,
-  );
+  const amounts = dist.rows.map(({ money }) => money);
+  const width = Math.max(74, widest(amounts, 13, 0.56));
   return (
     <View style={styles.dist}>
       <Svg svg={dist.svg} />
       <View style={styles.rows}>
-        {dist.rows.map(({ name, color, money, share }) => (
-          <View key={name} style={styles.row}>
+        {dist.rows.map(({ code, name, color, money, share }) => (
+          <View key={code} style={styles.row}>
             <View style={styles.category}>
-              <View style={[styles.box, { backgroundColor: color }]} />
+              <View style={[styles.box, { backgroundColor: shade(color) }]} />
               <Txt style={styles.name}>{name}</Txt>
             </View>
-            <Txt style={[styles.money, { width: Math.max(74, moneyRoom) }]}>{money}</Txt>
+            <Txt style={[styles.money, { width }]}>{money}</Txt>
             <Txt style={styles.share}>{share}</Txt>
           </View>
         ))}

@@ -16,15 +16,9 @@ export function columnsRender(o: BarsChartOptions, width: number): Drawing<Colum
   const plot = layOut(o, series, count, width);
   const { box, slot, today } = plot;
   const column = { y: box.top, width: slot, height: box.bottom - box.top };
+  const todayColumn = { y: box.top - 4, width: slot, height: column.height + 4, fill: PALETTE.sel };
   const inside = [
-    today !== null &&
-      el('rect', {
-        ...column,
-        x: box.left + slot * today,
-        y: box.top - 4,
-        height: column.height + 4,
-        fill: PALETTE.sel,
-      }),
+    today !== null && el('rect', { x: box.left + slot * today, ...todayColumn }),
     grid(plot.scale, plot.texts, box),
     xAxis(o, plot.centre, slot, box.bottom + 16),
     today !== null && todayWords(plot, today),

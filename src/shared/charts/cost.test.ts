@@ -1,6 +1,7 @@
 import { setLang } from '@/core/texts';
 import { barsRender } from './bars';
-import { type CostChartData, costBudget, costDist, costMonthly, money } from './cost';
+import { costBudget, costDist, costMonthly } from './cost';
+import { type CostChartData, money } from './costData';
 import { shapes, wordsIn } from './readSvg';
 
 beforeEach(() => setLang('de'));

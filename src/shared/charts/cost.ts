@@ -1,150 +1,76 @@
-import { lang, monthName, pc } from '@/core/texts';
+import { lang, monthName } from '@/core/texts';
 import type { BarsChartOptions } from './barOptions';
+import { amount, type CostRow, type Costs, costText, currency, defs, money, wholePercent } from './costData';
 import { FONT_COND } from './drawing';
-import { asNumber, written } from './format';
+import { written } from './format';
 import { el, esc, label } from './markup';
 import { col, PALETTE } from './series';
 
-export type CostCategory = { code: string; color: string; tr?: string; de?: string; en?: string; label?: string };
+type Currency = string | null | undefined;
 
-type CostFigures = {
-  used?: number | null;
-  budget?: number | null;
-  /** What is used, in percent of the budget. */
-  budget_pct?: number | null;
-  over?: boolean | null;
-};
-
-/** A project's costs by category, as the server sends them. */
-export type CostChartData = {
-  defs?: CostCategory[] | null;
-  cats?: Record<string, CostFigures | undefined> | null;
-  cur?: string | null;
-  over_color?: string | null;
-  monthly?: {
-    /** "2030-05" */
-    months: string[];
-    /** The cost so far at the end of each month. */
-    cum: Record<string, (number | null)[] | undefined>;
-    /** The day on which a category's amount from the company's books comes in at once. */
-    erp?: Record<string, string> | null;
-  } | null;
-};
-
-const COST_TEXTS = {
-  used: { tr: 'Kullanılan', de: 'Ist-Kosten', en: 'Used' },
-  budget: { tr: 'Bütçe', de: 'Budget', en: 'Budget' },
-  no_budget: { tr: 'bütçe yok', de: 'kein Budget', en: 'no budget' },
-  of_budget: { tr: 'Bütçe {b} · {p}', de: 'Budget {b} · {p}', en: 'Budget {b} · {p}' },
-  over: { tr: 'Bütçe aşıldı: {c}', de: 'Budget überschritten: {c}', en: 'Over budget: {c}' },
-  over_by: { tr: '{v} aşım', de: '{v} über Budget', en: '{v} over budget' },
-  total: { tr: 'Toplam', de: 'Gesamt', en: 'Total' },
-  empty: { tr: 'Henüz maliyet yok.', de: 'Noch keine Kosten erfasst.', en: 'No cost recorded yet.' },
-  read_bud: {
-    tr: 'Çubuk = bugüne kadarki maliyet · kesikli açık alan = bütçe',
-    de: 'Balken = Kosten bisher · gestrichelte Fläche = Budget',
-    en: 'Bar = cost to date · dashed area = budget',
-  },
-  in_thousands: { tr: 'Eksen: bin {c}', de: 'Tsd. {c}', en: 'k {c}' },
-  erp_step: {
-    tr: "ERP tutarı ({c}) {d} tarihinde tek seferde eklenir; önceki ayların dağılımı ERP'de.",
-    de: 'ERP-Wert ({c}) als Stufe am {d}; Verteilung davor im ERP.',
-    en: 'ERP figure ({c}) enters as a step on {d}; earlier distribution is in the ERP.',
-  },
-};
-
-type Holes = Record<string, string>;
-
-export const costText = (name: keyof typeof COST_TEXTS, holes: Holes = {}) =>
-  COST_TEXTS[name][lang()].replace(/\{(\w)\}/g, (hole, key) => holes[key] ?? hole);
-
-const amount = (value: unknown) => asNumber(value) ?? 0;
-const currency = (code?: string | null) => (!code || code === 'EUR' ? '€' : code);
-const wholePercent = (value: number) => pc(written(Math.round(value)));
-
-export const money = (value: unknown, cur?: string | null) => `${written(Math.round(amount(value)))} ${currency(cur)}`;
-
-/** The categories in their order, with their names in the user's language and their figures. */
-export const defs = (costs: CostChartData | null | undefined) =>
-  (costs?.defs ?? []).map(def => {
-    const { used, budget, budget_pct, over } = costs?.cats?.[def.code] ?? {};
-    return {
-      code: def.code,
-      color: col(def.color),
-      name: def[lang()] || def.label || def.tr || def.code,
-      used: amount(used),
-      budget: amount(budget),
-      share: wholePercent(amount(budget_pct)),
-      isOver: Boolean(over),
-    };
-  });
-
-const overColor = (costs: CostChartData) => col(costs.over_color || 'red');
+const excess = ({ used, budget }: CostRow, cur: Currency) => costText('over_by', { v: money(used - budget, cur) });
 
 /** What was used of each budget: a line to read it by, the bars, and the categories that are over. */
-export function costBudget(costs: CostChartData | null | undefined) {
+export function costBudget(costs: Costs) {
   if (!costs?.cats) return null;
   const { cur } = costs;
   const all = defs(costs);
   const rows = all.filter(({ used, budget }) => used > 0 || budget > 0);
+  if (!rows.length) return { bars: { empty: costText('empty') }, lead: '', over: '', overColor: '' };
+
+  const overColor = col(costs.over_color || 'red');
   const hasBudget = rows.some(({ budget }) => budget);
-  const excess = (row: (typeof all)[0]) => costText('over_by', { v: money(row.used - row.budget, cur) });
-  const ofBudget = (row: (typeof all)[0]) =>
-    row.budget ? costText('of_budget', { b: money(row.budget, cur), p: row.share }) : costText('no_budget');
+  const used = {
+    name: costText('used'),
+    values: rows.map(row => row.used),
+    colors: rows.map(({ isOver, color }) => (isOver ? overColor : color)),
+    plan: hasBudget ? rows.map(({ budget }) => budget || null) : null,
+  };
   const bars: BarsChartOptions = {
     horizontal: true,
     legend: false,
     labels: rows.map(({ name }) => name),
-    notes: rows.map(ofBudget),
+    notes: rows.map(({ budget, share }) =>
+      budget ? costText('of_budget', { b: money(budget, cur), p: share }) : costText('no_budget'),
+    ),
     fmt: value => money(value, cur),
-    series: rows.length
-      ? [
-          {
-            name: costText('used'),
-            values: rows.map(({ used }) => used),
-            colors: rows.map(({ isOver, color }) => (isOver ? overColor(costs) : color)),
-            plan: hasBudget ? rows.map(({ budget }) => budget || null) : null,
-          },
-        ]
-      : [],
-    empty: costText('empty'),
-    tipExtra: index => {
-      const row = rows[index];
-      if (!row) return [];
-      const budget = row.budget
-        ? `${costText('budget')}: ${money(row.budget, cur)} · ${row.share}`
-        : costText('no_budget');
-      return row.isOver ? [budget, excess(row)] : [budget];
-    },
+    series: [used],
+    tipExtra: index => rows.slice(index, index + 1).flatMap(row => tipLines(row, cur)),
   };
-  const over = all.filter(({ isOver }) => isOver).map(row => `${row.name} (${excess(row)})`);
+  const over = all.filter(({ isOver }) => isOver).map(row => `${row.name} (${excess(row, cur)})`);
   return {
-    lead: !rows.length ? '' : hasBudget ? costText('read_bud') : `${costText('no_budget')} · ${costText('used')}`,
     bars,
-    over: over.length && rows.length ? costText('over', { c: over.join(', ') }) : '',
-    overColor: overColor(costs),
+    lead: hasBudget ? costText('read_bud') : `${costText('no_budget')} · ${costText('used')}`,
+    over: over.length ? costText('over', { c: over.join(', ') }) : '',
+    overColor,
   };
 }
 
+function tipLines(row: CostRow, cur: Currency): string[] {
+  const budget = `${costText('budget')}: ${money(row.budget, cur)} · ${row.share}`;
+  return [row.budget ? budget : costText('no_budget'), ...(row.isOver ? [excess(row, cur)] : [])];
+}
+
 /** The cost by category as a ring, and its rows, largest first. */
-export function costDist(costs: CostChartData | null | undefined, size = 168) {
+export function costDist(costs: Costs, size = 168) {
   if (!costs?.cats) return null;
   const shares = defs(costs).filter(({ used }) => used > 0);
   const total = shares.reduce((sum, { used }) => sum + used, 0);
   if (!total) return { svg: null, empty: costText('empty') };
-  const rows = shares.map(({ name, color, used }) => ({
+  const rows = shares.map(({ code, name, color, used }) => ({
+    code,
     name,
     color,
     used,
     money: money(used, costs.cur),
     share: wholePercent((used / total) * 100),
   }));
-  return { svg: donut(rows, total, size, costs.cur), rows: rows.toSorted((a, b) => b.used - a.used) };
+  return { svg: donut(rows, total, size, costs.cur), rows: [...rows].sort((a, b) => b.used - a.used) };
 }
 
-type Share = { name: string; color: string; used: number; money: string; share: string };
+type Share = { code: string; name: string; color: string; used: number; money: string; share: string };
 
-function donut(rows: Share[], total: number, size: number, cur?: string | null): string {
+function donut(rows: Share[], total: number, size: number, cur: Currency): string {
   const stroke = Math.round(0.17 * size);
   const r = (size - stroke) / 2;
   const c = size / 2;
@@ -197,11 +123,11 @@ function short(total: number): string {
 }
 
 /** The cost so far by month, stacked by category, and how to read it. */
-export function costMonthly(costs: CostChartData | null | undefined) {
+export function costMonthly(costs: Costs) {
   const { months = [], cum = {}, erp } = costs?.monthly ?? {};
   const all = defs(costs);
-  if (!costs || !months.length || !all.some(({ used }) => used > 0))
-    return { bars: { empty: costText('empty') }, note: '' };
+  const hasCost = months.length > 0 && all.some(({ used }) => used > 0);
+  if (!hasCost) return { bars: { empty: costText('empty') }, note: '' };
   const rows = all.filter(({ code }) => cum[code]?.some(value => amount(value) > 0));
   const monthOf = (month = '') => monthName(Number(month.slice(5, 7)) - 1);
   const bars: BarsChartOptions = {
@@ -210,7 +136,7 @@ export function costMonthly(costs: CostChartData | null | undefined) {
     dec: 0,
     labels: months.map(month => monthOf(month).slice(0, 3)),
     sub: months.map(month => month.slice(0, 4)),
-    fmt: value => money(value * 1000, costs.cur),
+    fmt: value => money(value * 1000, costs?.cur),
     series: rows.map(({ name, color, code }) => ({
       name,
       color,
@@ -222,7 +148,7 @@ export function costMonthly(costs: CostChartData | null | undefined) {
     const row = rows.find(category => category.code === code);
     return row ? [costText('erp_step', { c: row.name, d: withPoints(date) })] : [];
   });
-  const note = [costText('in_thousands', { c: currency(costs.cur) }), steps.join(' ')].filter(Boolean).join(' · ');
+  const note = [costText('in_thousands', { c: currency(costs?.cur) }), steps.join(' ')].filter(Boolean).join(' · ');
   return { bars, note };
 }
 

@@ -8,37 +8,41 @@ type Box = { left: number; right: number; top: number; bottom: number };
 
 const overlap = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
 
-const ROW = 13;
+const around = ({ x, y }: PlacedEnd): Box => ({ left: x - 6, right: x + 6, top: y - 6, bottom: y + 6 });
 
-/** Lines over the whole height, labelled in two rows by turns, or lower where a label would cover another text. */
-export function drawMarks(ends: PlacedEnd[], { o, count, xOf, box }: LinePlot): string {
+/** Lines over the whole height, each with its name at the top. */
+export function drawMarks(ends: PlacedEnd[], plot: LinePlot): string {
+  const { o, count, xOf, box } = plot;
   const marks = (o.marks ?? []).filter(({ x }) => isKnown(x) && x >= 0 && x <= count - 1);
-  const taken: Box[] = ends.map(boxOf);
+  const taken = ends.flatMap(end => [boxOf(end), around(end)]);
   return marks
     .map((mark, k) => {
       const x = xOf(mark.x ?? 0);
       const title = el('title', {}, esc(mark.title || mark.label || ''));
       const place = { x1: crisp(x), x2: crisp(x), y1: box.top, y2: box.bottom };
       const line = el('line', { ...place, stroke: PALETTE.mut, 'stroke-dasharray': '4 3' }, title);
-      if (!mark.label) return line;
-
-      const isTurned = x + textWidth(mark.label, 11) + 6 > box.right;
-      const at = x + (isTurned ? -4 : 4);
-      const width = textWidth(mark.label, 11) * REAL_WIDTH;
-      const left = isTurned ? at - width : at;
-      const inRow = (row: number) => ({
-        left,
-        right: left + width,
-        top: box.top + 2 + row * ROW,
-        bottom: box.top + 14 + row * ROW,
-      });
-      const rows = Array.from({ length: Math.floor((box.bottom - box.top) / ROW) }, (_, row) => row).slice(k % 2);
-      const free = rows.find(row => !taken.some(other => overlap(other, inRow(row)))) ?? k % 2;
-      taken.push(inRow(free));
-      const look = { size: 11, weight: 600, fill: PALETTE.mut, anchor: isTurned ? 'end' : 'start', ...HALO } as const;
-      return line + label(at, box.top + 12 + free * ROW, '', look, esc(mark.label) + title);
+      return line + (mark.label ? markLabel(mark.label, title, x, k % 2, taken, plot) : '');
     })
     .join('');
+}
+
+const ROW = 13;
+
+/** The labels stand in two rows by turns, lower where one would cover another text; without a free place it is left out. */
+function markLabel(words: string, title: string, x: number, row: number, taken: Box[], { box }: LinePlot): string {
+  const width = textWidth(words, 11);
+  const isTurned = x + width + 6 > box.right;
+  const at = x + (isTurned ? -4 : 4);
+  const left = isTurned ? at - width * REAL_WIDTH : at;
+  const places: Box[] = [];
+  for (let top = box.top + 2 + row * ROW; top + ROW < box.bottom; top += ROW) {
+    places.push({ left, right: left + width * REAL_WIDTH, top, bottom: top + 12 });
+  }
+  const place = places.find(free => !taken.some(other => overlap(other, free)));
+  if (!place) return '';
+  taken.push(place);
+  const look = { size: 11, weight: 600, fill: PALETTE.mut, anchor: isTurned ? 'end' : 'start', ...HALO } as const;
+  return label(at, place.top + 10, '', look, esc(words) + title);
 }
 
 export const drawRefs = ({ refs, box }: LinePlot) =>

@@ -86,7 +86,7 @@ export function endLabels(all: ChartSeries[], scale: AxisScale, o: LineChartOpti
   const plans = all.find(({ kind }) => kind === 'plan');
   const actual = all.find(({ kind }) => kind === 'actual');
   return all.flatMap(series => {
-    const index = series.values.findLastIndex(isKnown);
+    const index = series.values.map(isKnown).lastIndexOf(true);
     const value = series.values[index];
     if (!series.end || !isKnown(value)) return [];
     const plan = o.compare && series === actual ? plans?.values[index] : null;

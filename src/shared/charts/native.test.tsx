@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { setLang } from '@/core/texts';
 import { CostBudget, CostDist, CostMonthly } from './CostCharts';
-import { BarsChart, LineChart, Ring } from './native';
+import { BarsChart, LineChart } from './native';
 import type { SeriesInput } from './series';
 
 beforeEach(() => setLang('de'));
@@ -51,10 +51,26 @@ test('without data its words stand in place of the chart', () => {
   expect(screen.getByText('Keine Wochen')).toBeTruthy();
 });
 
-test('an unchanged chart is not drawn again', () => {
-  const chart = () => <LineChart o={{ labels: ['1', '2'], series: [{ ...actual }] }} />;
-  show(chart());
-  const { props } = screen.getByLabelText('Ist');
-  screen.rerender(chart());
-  expect(screen.getByLabelText('Ist').props).toBe(props);
+test('the cost views stand in words too', () => {
+  const costs = {
+    defs: [
+      { code: 's', color: '#2F6FD1', de: 'Stahl' },
+      { code: 'l', color: '#C2611F', de: 'Löhne' },
+    ],
+    cats: { s: { used: 11_250, budget: 10_000, budget_pct: 112, over: true }, l: { used: 3750 } },
+    monthly: { months: ['2031-01'], cum: { s: [11_250], l: [3750] } },
+  };
+  show(<CostBudget costs={costs} />);
+  expect(screen.getByText('Balken = Kosten bisher · gestrichelte Fläche = Budget')).toBeTruthy();
+  expect(screen.getByText('Budget überschritten: Stahl (1.250 € über Budget)')).toBeTruthy();
+
+  render(<CostDist costs={costs} />);
+  for (const words of ['Stahl', '11.250 €', '75 %', 'Löhne', '3.750 €', '25 %'])
+    expect(screen.getByText(words)).toBeTruthy();
+
+  show(<CostMonthly costs={costs} />);
+  for (const words of ['Stahl', 'Löhne', 'Tsd. €']) expect(screen.getByText(words)).toBeTruthy();
+
+  show(<CostMonthly costs={null} />);
+  expect(screen.getByText('Noch keine Kosten erfasst.')).toBeTruthy();
 });

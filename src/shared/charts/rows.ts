@@ -46,18 +46,10 @@ function layOut(o: BarsChartOptions, labels: string[], series: ChartSeries[], wi
     ? labels.map((_, row) => rfmt(sumOf(partsAt(shown, row)), o))
     : shown.flatMap(row => row.values.map(value => rfmt(value, o)));
   const valueRoom = o.values === false ? 8 : Math.round(widest(texts, 12, 0.55) + 12);
-  const needed =
-    Math.max(
-      widest(labels, 13, 0.5),
-      widest(
-        (o.notes ?? []).map(note => note ?? ''),
-        11.5,
-        0.5,
-      ),
-    ) + 14;
-  const labelRoom = Math.round(
-    o.labelW ? Math.min(o.labelW, 0.5 * width) : Math.max(60, Math.min(0.42 * width, needed)),
-  );
+  const notes = (o.notes ?? []).map(note => note ?? '');
+  const needed = Math.max(widest(labels, 13, 0.5), widest(notes, 11.5, 0.5)) + 14;
+  const own = o.labelW ? Math.min(o.labelW, 0.5 * width) : Math.max(60, Math.min(0.42 * width, needed));
+  const labelRoom = Math.round(own);
   const scale = (width - valueRoom - labelRoom) / (max > min ? max - min : 1);
   const xOf = (value: number) => labelRoom + (value - min) * scale;
   return {

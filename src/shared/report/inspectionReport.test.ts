@@ -3,7 +3,7 @@ import { setLang } from '@/core/texts';
 import { SH } from '@/shell/kit/openSheets';
 import { inlineInspectionPhotos, openInspectionReport } from './inspectionReport';
 import { photoProgress } from './loadPhotos';
-import { imageBase64, type PhotoFile } from './photos';
+import { imageBase64, type PhotoFile, photoLoader } from './photos';
 
 jest.mock('@/platform/appInfo', () => ({ apiBase: 'https://tavik.test' }));
 jest.mock('@/platform/links');
@@ -52,6 +52,13 @@ test('a photo is fetched once and shown twice; a failed one is tried again', asy
   const body = ['b', 'a', 'a', 'b'].map(name => `<img src="${PATH}${name}">`).join('|');
   expect(await inlineInspectionPhotos(body, 7, fetcher)).toBe(['', shown('a'), shown('a'), shown('b')].join('|'));
   expect(fetcher).toHaveBeenCalledTimes(3);
+});
+
+test('a photo that is too large, or for which there is no room left, stays out', async () => {
+  const load = photoLoader(async path => jpeg('x'.repeat(Number(path))), { largest: 10, room: 12 });
+  const isIn: boolean[] = [];
+  for (const bytes of ['11', '8', '5', '4', '8']) isIn.push((await load(bytes)) !== null);
+  expect(isIn).toEqual([false, true, false, true, true]);
 });
 
 test('the user sees how far the photos are and goes on without the rest', async () => {

@@ -11,6 +11,16 @@ const FAMILIES = [
 
 const base64 = (file: string) => readFileSync(file).toString('base64');
 
+const written = '// Written by makeAssets.ts';
+
+writeFileSync(
+  join(__dirname, 'logo.ts'),
+  `${written} from assets/logo.png.
+export const reportLogo =
+  'data:image/png;base64,${base64('assets/logo.png')}';
+`,
+);
+
 const faces = FAMILIES.flatMap(({ family, name, weights }) =>
   weights.flatMap(weight =>
     ['latin-ext', 'latin'].map(subset => {
@@ -26,21 +36,11 @@ const faces = FAMILIES.flatMap(({ family, name, weights }) =>
   ),
 );
 
-const written = '// Written by makeAssets.ts';
-
 writeFileSync(
   join(__dirname, 'fonts.ts'),
   `${written} from the packages @fontsource/barlow and @fontsource/barlow-semi-condensed (licence: OFL-1.1).
 export const FONTS = [
 ${faces.join('\n')}
 ] as const;
-`,
-);
-
-writeFileSync(
-  join(__dirname, 'logo.ts'),
-  `${written} from assets/logo.png.
-export const reportLogo =
-  'data:image/png;base64,${base64('assets/logo.png')}';
 `,
 );

@@ -8,7 +8,8 @@ import { sampleReport } from './sampleReport';
 // Prints reports as the phone does and looks where things stand on paper. A link in the page leaves its place in the
 // PDF, once for each time that it is printed. The files stay in pictures/ to be looked at.
 
-const mark = (name: string, text = name) => `<a href="http://mark/${name}">${text}</a>`;
+const mark = (name: string, text = name) =>
+  `<a href="http://mark/${name}" style="color:inherit;text-decoration:none">${text}</a>`;
 
 type Place = { left: number; right: number; bottom: number; top: number };
 
@@ -58,10 +59,10 @@ withChromium('on paper', () => {
     const report = sampleReport({ ...options, photos: 4 });
     report.html = report.html
       .replace(`>${column}<`, `>${mark('head', column)}<`)
-      .replace(/<td>HT-(\d+)<\/td>/g, (_, n) => `<td>${mark(`part${n}`)}</td>`);
+      .replace(/<td>HT-(\d+)<\/td>/g, (_, n) => `<td>${mark(`part${n}`, `HT-${n}`)}</td>`);
     const html = reportHtml(report)
       .replace('TAVIK · 2030-014', foot => mark('foot', foot))
-      .replace('<div class="tkdoc-sign"><div>', signs => signs + mark('sign'));
+      .replace(/(<div class="tkdoc-sign"><div>)(.*?)</, (_, before, caption) => `${before}${mark('sign', caption)}<`);
 
     const pages = await print(html, options.lang);
 

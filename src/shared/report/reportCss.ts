@@ -64,7 +64,7 @@ const head = `
 const body = `
 .tkdoc{--c-plan:#B9B2DE;--c-ist:${ACCENT};--accent:${ACCENT};--mut:${MUTED};--ok:#2E7D4F;--red:${RED}}
 .tkdoc h2{margin:16px 0 8px;border-bottom:1.5px solid ${ACCENT};padding-bottom:3px;font:700 13pt/1.2 ${HEAD_FACE};
-  color:${ACCENT}}
+  color:${ACCENT};break-after:avoid}
 .tkdoc h3{margin:12px 0 4px;font:700 11pt/1.2 ${HEAD_FACE};color:${ACCENT};break-after:avoid}
 .tkdoc p{margin:4px 0}
 .tkdoc .mut{color:${MUTED}}
@@ -82,8 +82,7 @@ const body = `
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)){font-size:7.5pt}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td){padding:2px 3px}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) th{font:700 7.5pt/1.25 ${HEAD_FACE}}
-.tkdoc .tkdoc-t:has(th:nth-child(12)) :is(th,td){min-width:5.2em;overflow-wrap:anywhere;
-  hyphens:auto}
+.tkdoc .tkdoc-t:has(th:nth-child(12)) :is(th,td){min-width:5.2em;overflow-wrap:anywhere;hyphens:auto}
 .tkdoc .grp{break-after:avoid}
 .tkdoc .grp :is(th,td){background:${GROUP_TINT};font-weight:700;color:${ACCENT}}
 .tkdoc .ck{width:24px}
@@ -99,7 +98,8 @@ const body = `
 .tkdoc-kpi .v{font:700 16pt/1.2 ${HEAD_FACE};color:${ACCENT}}
 .tkdoc-kpi .s{font-size:8pt;color:${MUTED}}
 .tkdoc-kpi.bad .s{color:${ALARM}}
-.tkdoc-photos{display:grid;grid-template-columns:repeat(3,minmax(0,1fr));gap:8px;align-items:start;margin:8px 0}
+.tkdoc-photos{display:grid;grid-template-columns:repeat(3,minmax(0,1fr));gap:8px;align-items:start;margin:8px 0;
+  break-before:avoid}
 .tkdoc-photos>*{break-inside:avoid}
 .tkdoc-photos img{display:block;box-sizing:border-box;width:100%;max-height:80mm;border:1px solid ${LINE};border-radius:3px;
   object-fit:contain;background:${HEAD_TINT}}

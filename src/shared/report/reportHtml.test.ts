@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs';
+import { reportLogo } from './logo';
 import { reportHtml } from './reportHtml';
 
 /** The page without its stylesheet and pictures, as text lines and as markup. */
@@ -47,4 +49,8 @@ test.each([
   ['fr', '01.02.2030 00:05 GMT+1'],
 ])('the time of printing is Berlin’s, written in %s', (lang, time) => {
   expect(page({ lang })).toContain(`<span>${time}</span></div>`);
+});
+
+test('documents carry the logo of the app; after a change of it makeAssets.ts must run', () => {
+  expect(reportLogo === `data:image/png;base64,${readFileSync('assets/logo.png', 'base64')}`).toBe(true);
 });

@@ -1,3 +1,4 @@
+import { formatNumber } from '@/core/numbers';
 import type { ReportModel } from './records';
 
 /** A report with everything that can go wrong on paper: for looking at printed pages, and for their test. */
@@ -66,12 +67,13 @@ type Options = { lang: keyof typeof TEXTS; land?: boolean; parts: number; photos
 
 export function sampleReport({ lang, land, parts, photos }: Options): ReportModel {
   const text = TEXTS[lang];
+  const number = (value: number) => formatNumber(value, { minimumFractionDigits: 1 }, lang);
   const rows = Array.from({ length: parts }, (_, i) => {
     const progress = (i * 37) % 101;
     const look = progress === 0 ? 'pc0' : progress === 100 ? 'pcf' : 'pcp';
     const group = i % 12 ? '' : `<tr class="grp"><td colspan="5">${text.group} ${i / 12 + 1}</td></tr>`;
     return `${group}<tr><td>HT-${101 + i}</td><td>${text.part}</td><td>${text.steps[i % 3]}</td>
-      <td class="n">${(840 + i * 7.5).toFixed(1)}</td>
+      <td class="n">${number(840 + i * 7.5)}</td>
       <td class="c"><span class="pc ${look}">${progress}</span><div class="bar"><i style="width:${progress}%"></i></div></td></tr>`;
   });
   const cells = (list: string[], markup: (word: string, i: number) => string) => list.map(markup).join('');
@@ -81,11 +83,11 @@ export function sampleReport({ lang, land, parts, photos }: Options): ReportMode
     badge: text.badge,
     meta: text.meta.map((label, i) => [label, VALUES[i]]),
     html: `
-      <div class="tkdoc-kpis">${cells(text.kpis, (word, i) => `<div class="tkdoc-kpi${i === 3 ? ' bad' : ''}"><div class="k">${word}</div><div class="v">${(42.5 - i * 9).toFixed(1)} t</div><div class="s">${23 * (4 - i)} %</div></div>`)}</div>
+      <div class="tkdoc-kpis">${cells(text.kpis, (word, i) => `<div class="tkdoc-kpi${i === 3 ? ' bad' : ''}"><div class="k">${word}</div><div class="v">${number(42.5 - i * 9)} t</div><div class="s">${23 * (4 - i)} %</div></div>`)}</div>
       <h2>${text.parts}</h2>
       <table class="t"><thead><tr>${cells(text.columns, (word, i) => `<th class="${['', '', '', 'n', 'c'][i]}">${word}</th>`)}</tr></thead>
         <tbody>${rows.join('')}</tbody>
-        <tfoot><tr><td colspan="3">${text.sum}</td><td class="n">184230.0</td><td></td></tr></tfoot></table>
+        <tfoot><tr><td colspan="3">${text.sum}</td><td class="n">${number(184230)}</td><td></td></tr></tfoot></table>
       <h2>${text.photos}</h2><p>${text.note}</p>
       <div class="tkdoc-photos">${Array.from({ length: photos }, (_, i) => `<img src="${photo(i)}" alt="">`).join('')}</div>`,
     sign: text.sign,

@@ -3,7 +3,7 @@ import { StatusBar, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
-import { useWebDict } from '@/core/server/webDict';
+import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { Btn } from '@/ui/Btn';
@@ -18,7 +18,7 @@ import { C, DARK, S } from '@/ui/theme';
 /** Nothing else of the app opens until the user has a password of his own. */
 export default function FirstPassword() {
   const { login, logout } = useSession();
-  const { ready, err, retry, t: wt } = useWebDict('settings.');
+  const { ready, err, retry } = useWebDict('settings.');
   const [current, setCurrent] = useState('');
   const [fresh, setFresh] = useState('');
   const [repeated, setRepeated] = useState('');

@@ -1,12 +1,17 @@
 import { Stack } from 'expo-router';
 import { StatusBar, View } from 'react-native';
 import { t } from '@/core/texts';
+import { setScreenGate } from '@/ui/Screen';
 import { C, DARK } from '@/ui/theme';
 import { AppHeader } from '../frame/AppHeader';
 import { BottomBar } from '../frame/BottomBar';
+import { useRoleGate } from '../frame/NoAccess';
+import { RouteCtx } from '../nav/route';
 import { OfflineBar } from './OfflineBar';
 import { ScreenBoundary } from './ScreenBoundary';
 import { UpdateBar } from './UpdateBar';
+
+setScreenGate(useRoleGate);
 
 /** The screens that name themselves to the system; all others are in the stack too. */
 const TITLES = {
@@ -23,7 +28,11 @@ export function MainView({ userId }: { userId: number }) {
     <View style={{ flex: 1 }}>
       <StatusBar barStyle={DARK ? 'light-content' : 'dark-content'} />
       <Stack
-        screenLayout={({ children }) => <ScreenBoundary>{children}</ScreenBoundary>}
+        screenLayout={({ route, children }) => (
+          <RouteCtx value={route}>
+            <ScreenBoundary>{children}</ScreenBoundary>
+          </RouteCtx>
+        )}
         screenOptions={{
           header: ({ route }) => <AppHeader route={route} />,
           contentStyle: { backgroundColor: C.grd },

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useWebDict } from '@/core/server/webDict';
+import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { TrText } from '@/ui/TrText';
@@ -32,7 +32,7 @@ const INSPECTOR: Tab[] = ['index', 'inspections', 'menu'];
 export function BottomBar() {
   const route = useFrontRoute();
   const side = useSideData(0);
-  const texts = useWebDict('sh.', 'gn.');
+  useWebDict('sh.', 'gn.');
   const ctxPid = contextPid(route, useSession().pid);
   const insets = useSafeAreaInsets();
   const goTo = useGoTo();
@@ -50,7 +50,7 @@ export function BottomBar() {
             const [icon, key, fallback] = TABS[tab];
             const isMenu = tab === 'menu';
             const isOn = isMenu ? isMenuOpen : route.name === tab;
-            const label = texts.t(key) || t(fallback);
+            const label = wt(key) || t(fallback);
             const n = counts[tab];
             const color = isOn ? C.ink : C.mut;
             return (

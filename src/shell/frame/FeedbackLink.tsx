@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useWebDict } from '@/core/server/webDict';
+import { useWebDict, wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
@@ -9,14 +9,14 @@ import { FeedbackSheet } from './FeedbackSheet';
 
 /** Stands at the foot of every page. */
 export function FeedbackLink() {
-  const texts = useWebDict('fb.');
+  const { ready } = useWebDict('fb.');
   const [isOpen, setOpen] = useState(false);
   return (
     <View style={styles.foot}>
       <Pressable role="button" onPress={() => setOpen(true)} style={styles.link}>
-        <TrText style={styles.text}>{texts.t('fb.link') || t('Geri bildirim')}</TrText>
+        <TrText style={styles.text}>{wt('fb.link') || t('Geri bildirim')}</TrText>
       </Pressable>
-      {texts.ready && <TrText style={styles.hint}>{texts.t('fb.link_hint')}</TrText>}
+      {ready && <TrText style={styles.hint}>{wt('fb.link_hint')}</TrText>}
       {isOpen && <FeedbackSheet onClose={() => setOpen(false)} />}
     </View>
   );

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useWebDict } from '@/core/server/webDict';
+import { useWebDict, wt } from '@/core/server/webDict';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { W, WT } from '../kit/tables';
@@ -8,9 +8,9 @@ import { WIcon } from '../kit/WIcon';
 
 /** The help that the server has for a page, folded away; nothing when it has none. */
 export function HowTo({ k }: { k: string }) {
-  const { ready, t } = useWebDict('howto.');
+  const { ready } = useWebDict('howto.');
   const [isOpen, setOpen] = useState(false);
-  const help = ready ? t(`howto.${k}`) : '';
+  const help = ready ? wt(`howto.${k}`) : '';
   if (!help) return null;
   const points = help.split('\n').flatMap(line => line.trim() || []);
   return (
@@ -22,7 +22,7 @@ export function HowTo({ k }: { k: string }) {
         onPress={() => setOpen(!isOpen)}
         style={styles.toggle}
       >
-        <TrText style={styles.title}>{t('howto.t')}</TrText>
+        <TrText style={styles.title}>{wt('howto.t')}</TrText>
         <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={14} />
       </Pressable>
       {isOpen && (

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { useWebDict } from '@/core/server/webDict';
+import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
-import { setScreenGate } from '@/ui/Screen';
 import { TrText } from '@/ui/TrText';
 import { Button } from '../kit/Button';
 import { W, WT } from '../kit/tables';
@@ -13,29 +12,29 @@ import { useGoTo } from '../nav/useGoTo';
 
 /** Stands in the place of a screen that the user's role may not open, with the way out. */
 export function NoAccess({ pid = 0, role }: { pid?: number; role?: string }) {
-  const texts = useWebDict('perm.', 'sh.');
+  useWebDict('perm.', 'sh.');
   const { me } = useSession();
   const goTo = useGoTo();
   const mayOpenProject = pid !== 0 && !screenHidden('project', { pid: String(pid) }, role ?? me?.user.role ?? '');
   return (
     <View role="alert" style={styles.panel}>
-      <TrText style={WT.h2}>{texts.t('perm.na_title') || ' '}</TrText>
-      <TrText style={WT.body}>{texts.t('perm.na_body')}</TrText>
+      <TrText style={WT.h2}>{wt('perm.na_title') || ' '}</TrText>
+      <TrText style={WT.body}>{wt('perm.na_body')}</TrText>
       {mayOpenProject ? (
-        <Button title={texts.t('sh.g_overview')} onPress={() => openHref(`/project_overview.php?pid=${pid}`)} />
+        <Button title={wt('sh.g_overview')} onPress={() => openHref(`/project_overview.php?pid=${pid}`)} />
       ) : (
-        <Button title={texts.t('sh.home') || t('Giriş (menü)')} onPress={() => goTo('/')} />
+        <Button title={wt('sh.home') || t('Giriş (menü)')} onPress={() => goTo('/')} />
       )}
     </View>
   );
 }
 
-// Every screen asks before it draws its content.
-setScreenGate(() => {
+/** Every screen asks this before it draws its content. */
+export function useRoleGate() {
   const { name, params } = useRoute();
   const role = useSession().me?.user.role ?? '';
   return screenHidden(name, params, role) ? <NoAccess pid={Number(params.pid) || 0} role={role} /> : null;
-});
+}
 
 const styles = StyleSheet.create({
   panel: {

@@ -1,16 +1,10 @@
-import { lang } from '@/core/texts';
+import { t } from '@/core/texts';
 import { Empty } from '@/ui/Empty';
 import { menuLabelFor } from '../nav/matching';
 import { useHere } from '../nav/route';
 import { useSideData } from '../nav/side';
 import { Page } from './Page';
 import { PageHead } from './PageHead';
-
-const TEXT = {
-  tr: 'Bu ekran henüz hazır değil.',
-  de: 'Dieser Bildschirm ist noch nicht fertig.',
-  en: 'This screen is not built yet.',
-};
 
 /** Stands in for the screens that are still to come. */
 export default function NotBuiltYet() {
@@ -19,7 +13,7 @@ export default function NotBuiltYet() {
   return (
     <Page>
       <PageHead title={menuLabelFor(side, here) || here.name} />
-      <Empty icon="tool" text={TEXT[lang()]} />
+      <Empty icon="tool" text={t('Bu ekran henüz hazır değil.')} />
     </Page>
   );
 }

@@ -17,4 +17,7 @@ export const ROLE_LABEL: Record<string, string> = {
   field_worker: 'Saha (yalnız telefon)',
 };
 
-export const roleLabel = (role = '') => t(ROLE_LABEL[role] ?? '');
+export function roleLabel(role = ''): string {
+  const label = ROLE_LABEL[role];
+  return label ? t(label) : '';
+}

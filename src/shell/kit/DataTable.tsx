@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useCallback, useDeferredValue, useEffect, useMemo, useRef } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { Panel } from './Panel';
@@ -24,14 +24,41 @@ type Props<Row> = {
 const idOrPlace = (row: object, index: number) => (row as { id?: string | number | null }).id ?? index;
 
 export function DataTable<Row extends object>(props: Props<Row>) {
-  const { columns, rows, onRowPress, keyOf = idOrPlace, sticky = true, empty, style, variant } = props;
+  const { onRowPress, keyOf = idOrPlace, sticky = true, empty, style, variant } = props;
+  // The search field above a long table answers at once, and the lines follow.
+  const columns = useDeferredValue(props.columns);
+  const rows = useDeferredValue(props.rows);
   const count = useGrow(rows.length);
-  const { heightOf, report } = useRowHeights();
+  const { levels, report } = useRowHeights();
   const press = useStable(onRowPress);
+  const isPressable = !!onRowPress;
+
   const halves = useMemo(() => {
     const frozen = sticky ? 1 : 0;
     return { frozen: columns.slice(0, frozen), scrolling: columns.slice(frozen) };
   }, [columns, sticky]);
+
+  const lines = useMemo(() => {
+    const shown = rows.slice(0, count).map((row, index) => ({ id: `row ${keyOf(row, index)}`, row, index }));
+    const draw = (half: Half) => {
+      const common = { half, columns: halves[half], report, variant };
+      return (
+        <>
+          <HeaderLine {...common} id="header" minHeight={levels.get('header')} />
+          {shown.map(line => (
+            <Line
+              key={line.id}
+              {...common}
+              {...line}
+              minHeight={levels.get(line.id)}
+              onPress={isPressable ? press : undefined}
+            />
+          ))}
+        </>
+      );
+    };
+    return { frozen: sticky && draw('frozen'), scrolling: draw('scrolling') };
+  }, [rows, count, halves, levels, variant, isPressable]);
 
   if (!rows.length) {
     return (
@@ -40,29 +67,11 @@ export function DataTable<Row extends object>(props: Props<Row>) {
       </Panel>
     );
   }
-
-  const lines = rows.slice(0, count).map((row, index) => {
-    const id = `row ${keyOf(row, index)}`;
-    return { id, row, index, minHeight: heightOf(id) };
-  });
-
-  const draw = (half: Half) => {
-    const common = { half, columns: halves[half], report, variant };
-    return (
-      <>
-        <HeaderLine {...common} id="header" minHeight={heightOf('header')} />
-        {lines.map(line => (
-          <Line key={line.id} {...common} {...line} onPress={onRowPress && press} />
-        ))}
-      </>
-    );
-  };
-
   return (
     <View style={[styles.table, style]}>
-      {sticky && <View style={styles.frozen}>{draw('frozen')}</View>}
+      {lines.frozen && <View style={styles.frozen}>{lines.frozen}</View>}
       <ScrollView horizontal style={styles.scrolling} contentContainerStyle={styles.wide}>
-        <View style={styles.wide}>{draw('scrolling')}</View>
+        <View style={styles.wide}>{lines.scrolling}</View>
       </ScrollView>
     </View>
   );

@@ -23,7 +23,7 @@ type CommonProps<Row> = {
   id: string;
   half: Half;
   columns: readonly DataColumn<Row>[];
-  minHeight: number;
+  minHeight?: number;
   report: ReportHeight;
   variant?: TableVariant;
 };

@@ -1,44 +1,43 @@
-import { useCallback, useEffect, useReducer, useRef } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 
 export type Half = 'frozen' | 'scrolling';
 
 export type ReportHeight = (row: string, half: Half, height: number) => void;
 
-type Heights = Partial<Record<Half, number>>;
+const differ = (a: number, b: number) => Math.abs(a - b) >= 1;
 
 /**
- * Keeps the two halves of each row of a table level: both report their height, both get the taller one. The reports of
- * one frame are applied together, so that a long table isn't drawn once for each of its rows.
+ * Keeps the two halves of each row of a table level. Every line reports its height; where the halves of a row are
+ * uneven, both get the taller one for good. The reports of a frame are applied together and draw the table once.
  */
 export function useRowHeights() {
-  const book = useRef(new Map<string, Heights>()).current;
-  const reports = useRef<Parameters<ReportHeight>[]>([]);
-  const frame = useRef<number | null>(null);
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const [levels, setLevels] = useState<ReadonlyMap<string, number>>(new Map());
+  const heights = useRef(new Map<string, Partial<Record<Half, number>>>());
+  const reported = useRef(new Set<string>());
+  const frame = useRef(0);
 
-  const apply = useCallback(() => {
-    frame.current = null;
-    let hasChanged = false;
-    for (const [row, half, height] of reports.current) {
-      const known = book.get(row);
-      if (Math.abs(height - (known?.[half] ?? 0)) < 1) continue;
-      book.set(row, { ...known, [half]: height });
-      hasChanged = true;
-    }
-    reports.current = [];
-    if (hasChanged) redraw();
+  const report = useCallback<ReportHeight>((row, half, height) => {
+    heights.current.set(row, { ...heights.current.get(row), [half]: height });
+    reported.current.add(row);
+    frame.current ||= requestAnimationFrame(apply);
   }, []);
 
-  const report = useCallback<ReportHeight>((...entry) => {
-    reports.current.push(entry);
-    frame.current ??= requestAnimationFrame(apply);
-  }, []);
+  function apply() {
+    const rows = [...reported.current];
+    reported.current.clear();
+    frame.current = 0;
+    setLevels(known => {
+      const uneven = rows.flatMap(row => {
+        const { frozen = 0, scrolling = frozen } = heights.current.get(row) ?? {};
+        const tallest = Math.max(frozen, scrolling);
+        const isNews = frozen && differ(frozen, scrolling) && differ(tallest, known.get(row) ?? 0);
+        return isNews ? [[row, tallest] as const] : [];
+      });
+      return uneven.length ? new Map([...known, ...uneven]) : known;
+    });
+  }
 
-  useEffect(() => () => cancelAnimationFrame(frame.current ?? 0), []);
+  useEffect(() => () => cancelAnimationFrame(frame.current), []);
 
-  const heightOf = (row: string) => {
-    const { frozen = 0, scrolling = 0 } = book.get(row) ?? {};
-    return Math.max(frozen, scrolling);
-  };
-  return { heightOf, report };
+  return { levels, report };
 }

@@ -1,4 +1,5 @@
-import { useGlobalSearchParams, useRoute as useNavigatorRoute, usePathname } from 'expo-router';
+import { useGlobalSearchParams, usePathname } from 'expo-router';
+import { createContext, useContext } from 'react';
 import { useSession } from '@/core/session/useSession';
 import { entryForRoute } from '../links/resolve';
 import { PROJECT_SCREENS } from '../links/routes';
@@ -21,9 +22,12 @@ function decoded(value: unknown): string | undefined {
   }
 }
 
+/** Each screen stands in its own; outside of them it is the home screen's. */
+export const RouteCtx = createContext<{ name: string; params?: object }>({ name: 'index' });
+
 /** The route of the screen that asks, also while another one lies in front of it. */
 export function useRoute(): Route {
-  const { name, params } = useNavigatorRoute();
+  const { name, params } = useContext(RouteCtx);
   return toRoute(name, params);
 }
 

@@ -23,51 +23,32 @@ const { disk, writeText, move, copy, remove, readText, sizeOf } = files;
  * at each of them: what was under way then never returns. It needs fake timers and the real `setImmediate`.
  */
 export function slowPhone(random: Random) {
-  const phone = { hasRoom: true, isStopped: false, stepsLeft: Number.POSITIVE_INFINITY, calm, stop };
+  const phone = { hasRoom: true, isStopped: false, stepsLeft: Number.POSITIVE_INFINITY };
   let starts = 0;
   let underWay = 0;
 
-  type Step = (most?: number) => Promise<void>;
+  type Step = (duration?: number) => Promise<void>;
 
-  /** Hands the job its steps; each is the end for an app that is stopped by then. */
+  /** Gives the job its steps. None of them ends for an app that is stopped by then. */
   const slow =
     <A extends unknown[], T>(job: (step: Step, ...args: A) => Promise<T>) =>
     async (...args: A): Promise<T> => {
       const start = starts;
-      async function step(most = 3) {
-        await ticks(random(most));
+      async function step(duration = random(3)) {
+        await ticks(duration);
         phone.isStopped ||= --phone.stepsLeft <= 0;
         if (phone.isStopped || start !== starts) await new Promise(() => {});
       }
       underWay++;
+      await step();
       try {
-        await step();
         return await job(step, ...args);
       } finally {
         underWay--;
       }
     };
 
-  /** Until the app has nothing more to do, or is stopped. */
-  async function calm() {
-    for (let quiet = 0; quiet < 5 && !phone.isStopped; quiet = underWay ? 0 : quiet + 1) {
-      jest.advanceTimersByTime(1);
-      await ticks(1);
-    }
-  }
-
-  /** The app is gone, the phone ready for its next start. */
-  async function stop() {
-    phone.isStopped = true;
-    await ticks(10);
-    jest.clearAllTimers();
-    starts++;
-    underWay = 0;
-    phone.stepsLeft = Number.POSITIVE_INFINITY;
-    phone.isStopped = false;
-  }
-
-  /** The new file is there before it is whole. */
+  /** A new file is there before it is whole. */
   async function begin(step: Step, uri: string) {
     disk.set(uri, Buffer.from('[{"id":'));
     await step();
@@ -80,18 +61,39 @@ export function slowPhone(random: Random) {
     remove: slow((_, uri: string) => remove(uri)),
     writeText: slow((step, uri: string, text: string) => begin(step, uri).then(() => writeText(uri, text))),
     copy: slow((step, from: string, to: string) => begin(step, to).then(() => copy(from, to))),
-    async move(from: string, to: string) {
-      await files.remove(to);
-      await slow(() => move(from, to))();
-    },
+    move: slow(async (step, from: string, to: string) => {
+      await remove(to);
+      await step();
+      await move(from, to);
+    }),
   });
 
   const send = globalThis.fetch;
   globalThis.fetch = slow(async (step, ...request: Parameters<typeof fetch>) => {
     const answer = await send(...request);
-    await step(random(8) ? 3 : 60);
+    await step(random(8) ? random(3) : 60);
     return answer;
   });
 
-  return phone;
+  return Object.assign(phone, {
+    wait: slow((step, duration: number) => step(duration)),
+
+    /** Until the app has nothing more to do, or is stopped. */
+    async calm() {
+      for (let quiet = 0; quiet < 5 && !phone.isStopped; quiet = underWay ? 0 : quiet + 1) {
+        jest.advanceTimersByTime(1);
+        await ticks(1);
+      }
+    },
+
+    /** The app is gone, the phone ready for its next start. */
+    async stop() {
+      phone.isStopped = true;
+      await ticks(10);
+      jest.clearAllTimers();
+      starts++;
+      underWay = 0;
+      Object.assign(phone, { isStopped: false, stepsLeft: Number.POSITIVE_INFINITY });
+    },
+  });
 }

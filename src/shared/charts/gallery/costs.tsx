@@ -1,5 +1,5 @@
 import { CostBudget, CostDist, CostMonthly } from '../CostCharts';
-import type { CostChartData } from '../cost';
+import type { CostChartData } from '../costData';
 import { Widths } from '../Widths';
 
 const DEFS = [

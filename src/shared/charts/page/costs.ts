@@ -1,4 +1,5 @@
-import { type CostChartData, costBudget, costDist, costMonthly, costText, defs, money } from '../cost';
+import { costBudget, costDist, costMonthly } from '../cost';
+import { type Costs, costText, defs, money } from '../costData';
 import { TKCharts } from '../engine';
 import { box, emptyBlock, font } from '../html';
 import { esc } from '../markup';
@@ -14,13 +15,11 @@ export type CostChartOptions = {
   size?: number;
 };
 
-type Data = CostChartData | null | undefined;
-
-const inCurrency = (data: Data, o?: CostChartOptions) => data && { ...data, cur: o?.cur };
+const inCurrency = (data: Costs, o?: CostChartOptions) => data && { ...data, cur: o?.cur };
 const noCost = () => emptyBlock(costText('empty'), 22);
 const { ink, mut } = PALETTE;
 
-function budget(data: Data, o: CostChartOptions = {}): string {
+function budget(data: Costs, o: CostChartOptions = {}): string {
   const view = costBudget(inCurrency(data, o));
   if (!view) return '';
   if (!view.bars.labels?.length) return noCost();
@@ -28,13 +27,13 @@ function budget(data: Data, o: CostChartOptions = {}): string {
   return lead + TKCharts.bars({ ...view.bars, width: o.width, labelW: o.labelW ?? 150 }) + overList(data, o);
 }
 
-function overList(data: Data, o: CostChartOptions = {}): string {
+function overList(data: Costs, o: CostChartOptions = {}): string {
   const view = costBudget(inCurrency(data, o));
   if (!view?.over) return '';
   return box('div', { font: font(13, 1.4, 600), color: view.overColor, 'margin-top': 4 }, esc(view.over));
 }
 
-function dist(data: Data, o: CostChartOptions = {}): string {
+function dist(data: Costs, o: CostChartOptions = {}): string {
   const view = costDist(inCurrency(data, o), o.size);
   if (!view) return '';
   if (view.svg === null) return noCost();
@@ -50,7 +49,7 @@ function dist(data: Data, o: CostChartOptions = {}): string {
   return box('div', look, view.svg + legend, { class: 'tkcost-dist' });
 }
 
-function monthly(data: Data, o: CostChartOptions = {}): string {
+function monthly(data: Costs, o: CostChartOptions = {}): string {
   const { bars, note } = costMonthly(inCurrency(data, o));
   if (!bars.labels?.length) return noCost();
   const { width, height = 230 } = o;
@@ -64,7 +63,7 @@ export const TKCOST = {
   dist,
   monthly,
   overList,
-  defs: (data: Data) => defs(data),
+  defs: (data: Costs) => defs(data),
   money: (value: unknown, o?: CostChartOptions) => money(value, o?.cur),
   version: '2026-10-11',
 };

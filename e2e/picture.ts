@@ -1,0 +1,12 @@
+import type { Page } from 'playwright-core';
+
+/** A screen to photograph. */
+export type Picture = {
+  name: string;
+  path?: string;
+  /** Whose screen; an empty text for nobody's. */
+  user?: string;
+  width?: number;
+  /** What to do before the picture is taken. */
+  steps?: (page: Page) => Promise<unknown>;
+};

@@ -1,0 +1,44 @@
+import { addDays, addMonths, dayDate, dm, dt, dtt, isoWeek, lateText, stamp, weekday } from './dates';
+import { setLang } from './texts';
+
+beforeEach(() => setLang('de'));
+
+test.each([
+  ['2024-05-03', '03.05.2024', '03.05.', '03.05.2024 '],
+  ['2024-05-03 14:30:00', '03.05.2024', '03.05.', '03.05.2024 14:30'],
+  ['2024-05', '', '', ' '],
+  ['', '', '', ''],
+  [null, '', '', ''],
+])('%s in records and documents: %s, %s, %s', (day, date, short, withTime) => {
+  setLang('en');
+  expect([dt(day), dm(day), dtt(day)]).toEqual([date, short, withTime]);
+});
+
+test.each([
+  ['tr', 'Cum 03.05.2024', 'Cuma'],
+  ['de', 'Fr 03.05.2024', 'Freitag'],
+  ['en', 'Fri 03/05/2024', 'Friday'],
+])('on screen the language counts: %s', (lang, day, long) => {
+  setLang(lang);
+  expect([dayDate('2024-05-03'), weekday('2024-05-03')]).toEqual([day, long]);
+});
+
+test('days and months roll over', () => {
+  expect(addDays('2024-03-30', 1)).toBe('2024-03-31');
+  expect(addDays('2024-03-01', -1)).toBe('2024-02-29');
+  expect(addMonths('2024-03-15', 24)).toBe('2026-03-15');
+  expect(addMonths('2024-01-31', 1)).toBe('2024-03-02');
+  expect(addMonths('2024-01-01', -1)).toBe('2023-12-01');
+});
+
+test('a week belongs to the year of its Thursday', () => {
+  expect(['2024-12-30', '2027-01-01'].map(day => isoWeek(new Date(`${day}T12:00`)))).toEqual([1, 53]);
+});
+
+test('an entry that is dated back says so', () => {
+  expect(lateText('2024-05-02 10:00', '2024-05-03 08:00')).toBe('für 02.05.2024 erfasst am 03.05.2024');
+  expect(lateText('2024-05-03 06:00', '2024-05-03 08:00')).toBe('');
+  expect(lateText('2024-05-03', null)).toBe('');
+  const now = new Date('2024-05-03T09:05');
+  expect([stamp('', now), stamp('2024-01-01 10:00', now)]).toEqual(['2024-05-03 09:05', '2024-01-01 10:00']);
+});

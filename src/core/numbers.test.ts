@@ -1,0 +1,50 @@
+import { curSym, decimalParse, decimalText, numCheck, numOr, numParse } from './numbers';
+import { setLang } from './texts';
+
+setLang('tr');
+
+const NO = Number.NaN;
+
+test.each<[text: string, large: number | null, small: number | null]>([
+  // The same text, another number.
+  ['1.234', 1234, 1.234],
+  ['0.500', 500, 0.5],
+  ['-1.000', -1000, -1],
+  // Only the forms with large figures know marks between thousands, and blanks.
+  ['1.234.567', 1_234_567, NO],
+  ['1.234,56', 1234.56, NO],
+  ['1.23,4', 123.4, NO],
+  ['1 234,5', 1234.5, NO],
+  ['+5', NO, 5],
+  // The rest is read alike.
+  ['1,5', 1.5, 1.5],
+  ['1.5', 1.5, 1.5],
+  [',5', 0.5, 0.5],
+  ['1.0000', 1, 1],
+  [' 7 ', 7, 7],
+  ['  ', null, null],
+  ['1,234,5', NO, NO],
+  ['1.2.3', NO, NO],
+  ['-', NO, NO],
+  ['1e3', NO, NO],
+  ['5%', NO, NO],
+  ['9'.repeat(400), NO, NO],
+])('"%s" is %p among large figures and %p among decimals', (text, large, small) => {
+  expect(numParse(text)).toBe(large);
+  expect(decimalParse(text)).toBe(small);
+});
+
+test('a fallback stands for nothing and for what is no number, not for a zero', () => {
+  expect([numOr('', 0), numOr('abc'), numOr('0', 7)]).toEqual([0, null, 0]);
+});
+
+test('a check names the first field with a wrong number', () => {
+  const check = (...rows: [string, string][]) => numCheck(rows);
+  expect(() => check(['Adet', ''], ['Menge', '-1'], ['Preis', 'abc'])).toThrow('Geçerli bir sayı yazın: Menge');
+  expect(() => check(['Menge', '-0'], ['Preis', '1.250,00'])).not.toThrow();
+});
+
+test('a value is written as it can be typed', () => {
+  expect([2.5, '0.25', 3, null].map(decimalText)).toEqual(['2,5', '0,25', '3', '']);
+  expect(['EUR', 'TL', 'eur', ''].map(curSym)).toEqual(['€', '₺', 'eur', '€']);
+});

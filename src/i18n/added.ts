@@ -1,0 +1,22 @@
+import type { Dictionary } from './format';
+
+/** Texts that came with later features and belong to none of the other tables. */
+export const ADDED_DICT: Dictionary = {
+  'Bu ekran henüz hazır değil.': {
+    de: 'Dieser Bildschirm ist noch nicht fertig.',
+    en: 'This screen is not ready yet.',
+  },
+  // Photos of a document
+  'Fotoğraflar belgeye ekleniyor…': {
+    de: 'Fotos werden ins Dokument übernommen…',
+    en: 'Adding photos to the document…',
+  },
+  'Kalan fotoğraflar olmadan devam et': {
+    de: 'Ohne die restlichen Fotos fortfahren',
+    en: 'Continue without the remaining photos',
+  },
+  '{n} fotoğraf belgeye eklenemedi.': {
+    de: { one: '1 Foto fehlt im Dokument.', other: '{n} Fotos fehlen im Dokument.' },
+    en: { one: '1 photo is missing from the document.', other: '{n} photos are missing from the document.' },
+  },
+};

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { today } from '@/core/dates';
+import { CalModal } from './CalModal';
+
+export type CalendarOptions = {
+  value?: string | null;
+  onChange: (day: string) => void;
+  min?: string;
+  max?: string;
+  title?: string;
+  /** Where it opens while there is no value; else today. */
+  start?: string;
+  /** Lets the calendar empty the field. */
+  canClear?: boolean;
+};
+
+/** A calendar for one date: the element to draw under the field, and what opens it. */
+export function useCalendar({ value, onChange, start, canClear, ...calendar }: CalendarOptions) {
+  const [isOpen, setOpen] = useState(false);
+  const element = (
+    <CalModal
+      {...calendar}
+      open={isOpen}
+      value={value || start || today()}
+      onPick={day => {
+        setOpen(false);
+        onChange(day);
+      }}
+      onClose={() => setOpen(false)}
+      onClear={canClear ? () => onChange('') : undefined}
+    />
+  );
+  // Inside a sheet the field stays in reach while its calendar is open: a second press closes it.
+  return [element, () => setOpen(!isOpen)] as const;
+}

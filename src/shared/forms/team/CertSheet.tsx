@@ -1,0 +1,163 @@
+import { useState } from 'react';
+import type { wt } from '@/core/server/webDict';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
+import { Field, TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { openSite } from '@/shell/links/openHref';
+import { PhotoButtons } from '@/ui/PhotoButtons';
+import type { PickedPhoto } from '@/ui/photos';
+import { Thumbs } from '@/ui/Thumbs';
+import { TrText } from '@/ui/TrText';
+import { closeForm } from '../closeForm';
+import { Link } from '../small/Link';
+import { addCertType, certFile, deleteCert, formOf, issuedOn, saveCert } from './certs';
+import { DateField } from './DateField';
+import { half, Row } from './Row';
+import type { CertHolder, CertType } from './records';
+import { useInlineAsk } from './useInlineAsk';
+
+const NEW_TYPE = '__new';
+
+type Props = {
+  open: boolean;
+  onClose: () => void;
+  T: typeof wt;
+  /** The person; without one there is no sheet. */
+  p: CertHolder | null | undefined;
+  /** The type of the certificate to edit; empty to add one. */
+  code?: string;
+  types: readonly CertType[];
+  pid?: number;
+  /** What the user saves needs nobody else to verify it. */
+  canVerify?: boolean;
+  canNewType?: boolean;
+  onSaved?: (message: string) => void;
+  /** Gets the new list after a type was added. */
+  onTypes?: (types: CertType[]) => void;
+};
+
+/** Adds, changes or deletes one certificate of a person. Every opening begins afresh. */
+export const CertSheet = ({ open, p, ...props }: Props) => open && p && <OpenSheet {...props} p={p} />;
+
+function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Props, 'open'> & { p: CertHolder }) {
+  const { canVerify, canNewType, onSaved, onTypes } = props;
+  const existing = p.certs?.find(cert => code !== '' && cert.cert_code === code);
+  const [first] = useState(() => formOf(code || types[0]?.code || '', existing));
+  const [form, setForm] = useState(first);
+  const [photo, setPhoto] = useState<PickedPhoto | null>(null);
+  const [newType, setNewType] = useState({ name: '', months: '' });
+  const [question, ask] = useInlineAsk();
+
+  const type = types.find(each => each.code === form.cert_code);
+  const months = Number(type?.validity_months) || 0;
+  const address = { person_id: p.person_id, cert_code: form.cert_code, pid };
+  const isNewType = form.cert_code === NEW_TYPE;
+  const set = (change: Partial<typeof form>) => setForm(old => ({ ...old, ...change }));
+
+  const close = (then = onClose) => closeForm(form !== first || photo !== null, then);
+
+  // A picture has a screen of its own, which would open under the sheet.
+  const openFile = () =>
+    close(() => {
+      onClose();
+      openSite(certFile(address));
+    });
+
+  function finish(message: string) {
+    onClose();
+    onSaved?.(message);
+  }
+
+  async function addType() {
+    const name = newType.name.trim();
+    if (!name) throw new Error(T('people.cert_type_new_q'));
+    const reply = await addCertType(name, newType.months);
+    onTypes?.(reply.cert_types);
+    set({ cert_code: reply.code });
+    setNewType({ name: '', months: '' });
+  }
+
+  async function save() {
+    await saveCert({ ...form, ...address }, photo);
+    finish(T(canVerify ? 'common.saved' : 'people.cert_saved_pend'));
+  }
+
+  async function remove() {
+    if (!(await ask(T('people.cert_del_q'), '', T('common.delete')))) return;
+    await deleteCert(address);
+    finish(T('common.saved'));
+  }
+
+  const actions: SheetAction[] = isNewType
+    ? [{ label: T('common.add'), primary: true, onPress: addType }]
+    : [{ label: T('common.save'), primary: true, onPress: save }];
+  if (existing) actions.unshift({ label: T('common.delete'), kind: 'ghost', onPress: remove });
+
+  const options: Option[] = (code ? types.filter(each => each.code === code) : types).map(each => [
+    each.code,
+    each.name,
+  ]);
+  if (!code && canNewType) options.push([NEW_TYPE, T('people.cert_type_new')]);
+
+  return (
+    <Sheet
+      visible
+      title={code ? type?.name || code : T('people.cert_add')}
+      sub={p.name}
+      onClose={() => close()}
+      actions={actions}
+      foot={question}
+    >
+      <Select
+        label={T('people.cert_type')}
+        value={form.cert_code}
+        options={options}
+        onChange={cert_code => set({ cert_code })}
+      />
+      {isNewType ? (
+        <>
+          <TextField
+            label={T('people.cert_type_new_q')}
+            value={newType.name}
+            onChangeText={name => setNewType({ ...newType, name })}
+          />
+          <TextField
+            label={T('people.cert_type_months_q')}
+            value={newType.months}
+            keyboardType="number-pad"
+            onChangeText={text => setNewType({ ...newType, months: text.replace(/\D/g, '') })}
+          />
+        </>
+      ) : (
+        <>
+          <TextField label={T('people.cert_no')} value={form.cert_no} onChangeText={cert_no => set({ cert_no })} />
+          <Row>
+            <DateField
+              clear
+              style={half}
+              label={T('people.issued')}
+              value={form.issued_on}
+              onChange={day => setForm(issuedOn(form, day, months))}
+            />
+            <DateField
+              clear
+              style={half}
+              label={T('people.valid_until')}
+              value={form.valid_until}
+              onChange={valid_until => set({ valid_until })}
+            />
+          </Row>
+          <TrText style={WT.r}>{months ? T('people.valid_hint_m', { m: months }) : T('people.valid_hint')}</TrText>
+          <TextField label={T('common.note')} value={form.note} onChangeText={note => set({ note })} />
+          <Field label={T('people.cert_doc')}>
+            {!!existing?.file_id && <Link onPress={openFile}>{T('people.cert_open')}</Link>}
+            {photo && <Thumbs uris={[photo.uri]} size={96} onRemove={() => setPhoto(null)} />}
+            <PhotoButtons onPicked={photos => setPhoto(photos[0] ?? null)} />
+          </Field>
+        </>
+      )}
+    </Sheet>
+  );
+}

@@ -1,0 +1,14 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+/** Side by side, and on further lines what doesn't fit. */
+export const Row = ({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.row, style]}>{children}</View>
+);
+
+/** For two fields that share a row. In a sheet, an open calendar takes the line under its field. */
+export const half: ViewStyle = { flexGrow: 1, flexBasis: 130, alignSelf: 'flex-start' };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+});

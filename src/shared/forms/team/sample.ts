@@ -1,0 +1,23 @@
+import { lang, type Params } from '@/core/texts';
+import { CERT_TYPES } from '../../../../standin/sample/people';
+import { textIn } from '../../../../standin/texts/serverTexts';
+
+/** The server's texts without a server. */
+export const T = (key: string, params: Params = {}) =>
+  textIn(lang(), key).replace(/\{(\w+)\}/g, (_, name) => String(params[name]));
+
+export { CERT_TYPES };
+
+export const WELDER = {
+  person_id: 101,
+  name: 'Maximilian Freiherr von Wallenstein',
+  certs: [
+    {
+      cert_code: 'weld_135',
+      cert_no: 'TR-9606-4471',
+      issued_on: '2029-03-12',
+      valid_until: '2032-03-11',
+      file_id: 1,
+    },
+  ],
+};

@@ -1,0 +1,127 @@
+import { useEffect, useState } from 'react';
+import { BackHandler, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import type { Choice, Option } from '@/shell/kit/choices';
+import { W } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { TOUCH, WT } from './tables';
+
+export type CompactSelectProps<V extends Choice> = {
+  label: string;
+  value?: V;
+  options: readonly Option<V>[];
+  onChange: (value: V) => void;
+  disabled?: boolean;
+  /** Without the label above. */
+  inline?: boolean;
+};
+
+/** A drop-down that opens in place. */
+export function CompactSelect<V extends Choice>(props: CompactSelectProps<V>) {
+  const { label, value, options, onChange, disabled, inline } = props;
+  const [isOpen, setOpen] = useOnlyOneOpen();
+  const shown = options.find(([option]) => option === value)?.[1] ?? '';
+
+  function choose(option: V) {
+    setOpen(false);
+    onChange(option);
+  }
+
+  return (
+    <View style={styles.column}>
+      {!inline && <TrText style={WT.r}>{label}</TrText>}
+      <Pressable
+        role="button"
+        aria-label={`${label}: ${shown}`}
+        aria-expanded={isOpen}
+        disabled={disabled}
+        onPress={() => setOpen(!isOpen)}
+        style={({ pressed }) => [styles.box, pressed && styles.pressed, disabled && styles.disabled]}
+      >
+        <TrText style={[WT.sm, styles.text]}>{shown || label}</TrText>
+        <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={16} />
+      </Pressable>
+      {isOpen && (
+        <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" style={styles.list}>
+          {options.map(([option, text]) => {
+            const isChosen = option === value;
+            return (
+              <Pressable
+                key={String(option)}
+                role="radio"
+                aria-checked={isChosen}
+                onPress={() => choose(option)}
+                style={({ pressed }) => [styles.row, isChosen && styles.chosen, pressed && styles.pressedRow]}
+              >
+                <TrText style={WT.sm}>{text}</TrText>
+              </Pressable>
+            );
+          })}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+/** Closes the list that is open now, wherever in the app it is. */
+let closeOpenList: (() => void) | null = null;
+
+/** Opening a list closes any other, and the back key closes the open one. */
+function useOnlyOneOpen() {
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    if (!isOpen) return;
+    const close = () => setOpen(false);
+    closeOpenList?.();
+    closeOpenList = close;
+    const backKey =
+      Platform.OS === 'web'
+        ? null
+        : BackHandler.addEventListener('hardwareBackPress', () => {
+            close();
+            return true;
+          });
+    return () => {
+      backKey?.remove();
+      if (closeOpenList === close) closeOpenList = null;
+    };
+  }, [isOpen]);
+  return [isOpen, setOpen] as const;
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 6 },
+  box: {
+    minHeight: TOUCH,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderColor: W.fld,
+    borderRadius: W.r.ctl,
+    backgroundColor: W.pan,
+  },
+  pressed: { borderColor: W.fldH },
+  disabled: { opacity: 0.5 },
+  text: { flex: 1 },
+  list: {
+    flexGrow: 0,
+    maxHeight: 240,
+    borderWidth: 1,
+    borderColor: W.ln,
+    borderRadius: W.r.ctl,
+    backgroundColor: W.pan,
+  },
+  row: {
+    minHeight: TOUCH,
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: W.ln2,
+  },
+  chosen: { backgroundColor: W.grd },
+  pressedRow: { backgroundColor: W.press },
+});

@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { W } from '@/shell/kit/tables';
+import { useGrow } from '@/shell/kit/useGrow';
+import { TrText } from '@/ui/TrText';
+import { TOUCH, WT } from './tables';
+
+export type CardColumn<Row> = { key: string; title: string; render: (row: Row, index: number) => ReactNode };
+
+type Props<Row> = {
+  columns: readonly CardColumn<Row>[];
+  rows: readonly Row[];
+  /** What tells the rows apart: their `id`, else their place. */
+  keyOf?: (row: Row, index: number) => string | number;
+  empty?: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+const idOrPlace = (row: object, index: number) => (row as { id?: string | number | null }).id ?? index;
+
+/** A table for a narrow screen: each row is a card, headed by its first column. */
+export function DataTable<Row extends object>({ columns, rows, keyOf = idOrPlace, empty, style }: Props<Row>) {
+  const count = useGrow(rows.length, 8, 8);
+  const [head, ...others] = columns;
+  if (!rows.length) return empty ? <TrText style={[WT.r, styles.empty]}>{empty}</TrText> : null;
+  return (
+    <View style={style}>
+      {rows.slice(0, count).map((row, index) => (
+        <View key={keyOf(row, index)} style={styles.card}>
+          {head && (
+            <View style={styles.head}>
+              {head.title !== '' && <TrText style={WT.r}>{head.title}</TrText>}
+              {head.render(row, index)}
+            </View>
+          )}
+          {others.map(column => (
+            <View key={column.key} style={styles.line}>
+              <TrText style={[WT.r, styles.title]}>{column.title}</TrText>
+              <View style={styles.cell}>{column.render(row, index)}</View>
+            </View>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { padding: 16 },
+  card: { gap: 10, padding: 16, borderBottomWidth: 1, borderBottomColor: W.ln },
+  head: { gap: 4, paddingBottom: 8, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  line: { minHeight: TOUCH, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  title: { flexGrow: 1, flexBasis: '45%' },
+  cell: { flexShrink: 1, alignItems: 'flex-end' },
+});

@@ -1,0 +1,38 @@
+import { isSiteUrl } from '@/core/server/site';
+import { isOutside, openOutside } from '@/shell/links/documents';
+import { push } from '@/shell/links/go';
+import { openSite } from '@/shell/links/openHref';
+import { type ParsedLink, parseHref, resolveHref } from '@/shell/links/resolve';
+
+/** What a web view does with an address: load it, stay where it is, or sign in again first. */
+export type Verdict = 'load' | 'stop' | 'login';
+
+const DOCUMENT_PAGE = /(_print|_report|indir|ladeliste)\.php$/;
+
+const isDocument = ({ file, q }: ParsedLink) => (file.endsWith('.php') && Boolean(q.a)) || DOCUMENT_PAGE.test(file);
+
+const isSamePage = (a: ParsedLink, b: ParsedLink) =>
+  a.path === b.path && JSON.stringify(Object.entries(a.q)) === JSON.stringify(Object.entries(b.q));
+
+/**
+ * Judges an address that the page at `current` leads to. What doesn't belong into a web view opens where it belongs: on
+ * its own screen (with `open`), as a document, or in another app.
+ */
+export function decide(url: string, current: string, open = push): Verdict {
+  if (/^($|about:|data:|blob:|javascript:)/i.test(url)) return 'load';
+  if (!isSiteUrl(url)) {
+    if (isOutside(url)) openOutside(url);
+    return 'stop';
+  }
+  const link = parseHref(url);
+  if (link.file === 'logout.php') return 'stop';
+  if (link.file === 'login.php') return 'login';
+  if (isSamePage(link, parseHref(current))) return 'load';
+
+  const screen = resolveHref(url);
+  // The address of a screen is one word; whatever else is no page is a file.
+  if (isDocument(link) || !/^\/\w*$/.test(screen.pathname)) openSite(url);
+  else if (screen.pathname === '/web') return 'load';
+  else open(screen);
+  return 'stop';
+}
