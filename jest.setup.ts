@@ -9,6 +9,7 @@ jest.mock('@/platform/links', () => jest.requireActual('@/platform/__mocks__/lin
 jest.mock('@/platform/print', () => jest.requireActual('@/platform/__mocks__/print'));
 jest.mock('@/platform/push', () => jest.requireActual('@/platform/__mocks__/push'));
 jest.mock('@/platform/share', () => jest.requireActual('@/platform/__mocks__/share'));
+jest.mock('@/platform/webView', () => jest.requireActual('@/platform/__mocks__/webView'));
 
 // Icons are glyphs of a font: a test would read them as letters of the button beside them.
 jest.mock('@expo/vector-icons/Feather', () => 'Feather');

@@ -58,7 +58,8 @@ test('a printed page needs nothing from the server and shows what the user sees'
     {
       '/style/print.css': {
         body: '@font-face { font-family: G; src: url("g.TTF") }',
-        contentType: 'text/css' },
+        contentType: 'text/css',
+      },
       '/f/barlow.woff2?v=2': { body: 'F', contentType: 'font/woff2' },
       '/style/g.TTF': { body: 'G', contentType: 'font/ttf' },
       '/dir/photo.php?id=1': PHOTO,
@@ -73,14 +74,16 @@ test('a printed page needs nothing from the server and shows what the user sees'
 
   asked.length = 0;
   await page.evaluate(() => print());
-  const { html, ...message } = await next();
+  const { html: sentHtml, ...message } = await next();
+  const html = String(sentHtml);
   assert.deepEqual(message, { tavikPrint: 1, title: 'Protokoll', land: false });
   assert.match(
-    String(html),
+    html,
     /^<!DOCTYPE html><html><head><meta charset="utf-8"><base href="https:\/\/tavik.test\/dir\/page.php">/,
   );
-  assert.doesNotMatch(String(html), /secret|hidden|var no|<noscript|<template|srcset|loading/);
-  assert.match(String(html), /url\("data:font\/woff2;base64,Rg=="\).*url\("https:\/\/cdn.test\/a\$&amp;?.png"\)/s);
+  assert.doesNotMatch(html, /secret|hidden|var no|<noscript|<template|srcset|loading/);
+  assert.match(html, /src: url\("data:font\/woff2;base64,Rg=="\)/);
+  assert.ok(html.includes('url("https://cdn.test/a$&.png")'));
 
   const copy = await browser.newPage();
   const missing: string[] = [];
@@ -88,7 +91,7 @@ test('a printed page needs nothing from the server and shows what the user sees'
     missing.push(route.request().url());
     return route.abort();
   });
-  await copy.setContent(String(html));
+  await copy.setContent(html);
   assert.deepEqual(missing.toSorted(), [`${SITE}/dir/bg.png`, `${SITE}/dir/gone.png`]);
   const seen = await copy.evaluate(() => {
     const fields = [...document.querySelectorAll<HTMLInputElement>('input, textarea, select')];
@@ -148,10 +151,10 @@ test('a page in a new window takes the place of this one', async () => {
   await page.waitForURL(`${SITE}/dir/next.php`);
 });
 
-const CSV = { 'Content-Type': 'text/csv' };
-const named = (disposition: string): Answer => ({
-  body: 'PDF',
-  headers: { ...CSV, 'Content-Disposition': disposition },
+const csv = (disposition = 'inline', body = 'PDF'): Answer => ({
+  body,
+  contentType: 'text/csv',
+  headers: { 'Content-Disposition': disposition },
 });
 
 test('links that give a file send it to the app', async () => {
@@ -160,7 +163,6 @@ test('links that give a file send it to the app', async () => {
     '/y.php': csv('attachment; filename=%C3%9C.csv'),
     '/f/Liste%20A.csv': csv(),
     '/empty': csv('inline', ''),
-    '/lost': { status: 302, headers: { Location: `${SITE}/login.php` } },
     '/login.php': { body: '<p>Giriş' },
   });
   const file = { tavikFile: 1, mime: 'text/csv', b64: 'UERG' };
@@ -171,7 +173,8 @@ test('links that give a file send it to the app', async () => {
     ['/empty', '', { ...file, name: 'empty', b64: '' }],
     ['data:text/csv;base64,UERG', null, { ...file, name: 'dosya' }],
     ['/none', '', { tavikFile: 1, error: 'HTTP 404' }],
-    ['/lost', '', { tavikFile: 1, error: 'HTTP 401' }],
+    // Where a lost session leads to.
+    ['/login.php', '', { tavikFile: 1, error: 'HTTP 401' }],
   ];
   for (const [href, download, expected] of cases) {
     await page.evaluate(

@@ -20,7 +20,7 @@ ${button('print')}${button('form')}
 ${button('copy')}
 <a id="image" download="${text('sign')}.png">${text('image')}</a>
 ${button('pdf')}
-<a href="/ncr.php?pid=1">${text('ncr')}</a>
+<a href="/ncr.php?pid=7">${text('ncr')}</a>
 <a href="https://www.example.org/en-1090">EN 1090-2</a>
 <script>
 const TEXT = ${raw(JSON.stringify({ form: text('form'), pdf: btoa(PDF) }))};

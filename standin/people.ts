@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
+import type { Certificate } from '@/shared/forms/team/records';
 import { actions, type Env, refuse } from './protocol';
-import type { Certificate } from './sample/people';
 
 /** `/api/people.php`: absences and certificates of the people on a project. */
 export const people = actions({

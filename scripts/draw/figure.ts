@@ -1,158 +1,172 @@
-export type V = [number, number, number];
-export const add = (a: V, b: V, k = 1): V => [a[0] + b[0] * k, a[1] + b[1] * k, a[2] + b[2] * k];
-const sub = (a: V, b: V): V => add(a, b, -1);
-const dot = (a: V, b: V) => a[0] * b[0] + a[1] * b[1] + a[2] * b[2];
-const cross = (a: V, b: V): V => [
-  a[1] * b[2] - a[2] * b[1],
-  a[2] * b[0] - a[0] * b[2],
-  a[0] * b[1] - a[1] * b[0],
-];
-const unit = (a: V): V => add([0, 0, 0], a, 1 / Math.hypot(...a));
-const mid = (a: V, b: V, t: number): V => add(a, sub(b, a), t);
-const spin = (v: V, a: number): V => [v[0] * Math.cos(a) - v[2] * Math.sin(a), v[1], v[0] * Math.sin(a) + v[2] * Math.cos(a)];
-
-/** The elbow or knee between two ends, bent towards `to`; the far end comes nearer when the limb is too short. */
-function bend(a: V, b: V, upper: number, lower: number, to: V): [V, V] {
-  const way = unit(sub(b, a));
-  const reach = Math.min(Math.hypot(...sub(b, a)), (upper + lower) * 0.995);
-  const along = (upper * upper - lower * lower + reach * reach) / (2 * reach);
-  const out = unit(add(to, way, -dot(to, way)));
-  return [add(add(a, way, along), out, Math.sqrt(Math.max(0, upper * upper - along * along))), add(a, way, reach)];
-}
+import { add, aside, bend, between, cross, spin, sub, unit, type V } from './vectors';
 
 export const PAINTS = {
-  black: '#262627', silver: '#b9b6ae', sole: '#2a2826', glove: '#7d705a', white: '#cfccc4', grey: '#6d6e70', ochre: '#9a7434', red: '#8c2a20',
-  navy: '#2c3644', denim: '#46525f', sand: '#857a68', olive: '#4d4f3f', coal: '#36363a', rust: '#8a5232', leather: '#4b3626',
-  fair: '#b98a6e', tan: '#996a4b', deep: '#5f3e2a', brown: '#3a2a1e', dark: '#17130f', steel: '#8d8a84', paper: '#dcd8ce', rope: '#a39a86', canvas: '#5d5747', ash: '#5f564c',
+  ...{ black: '#262627', white: '#cfccc4', grey: '#6d6e70', coal: '#36363a', navy: '#2c3644', denim: '#46525f' },
+  ...{ olive: '#4d4f3f', sand: '#857a68', ochre: '#9a7434', rust: '#8a5232', red: '#8c2a20', canvas: '#5d5747' },
+  ...{ fair: '#b98a6e', tan: '#996a4b', deep: '#5f3e2a', brown: '#3a2a1e', dark: '#17130f', ash: '#5f564c' },
+  ...{ glove: '#7d705a', leather: '#5a422f', sole: '#3b3733', steel: '#8d8a84', rope: '#a39a86', silver: '#b9b6ae' },
 };
 export type Paint = keyof typeof PAINTS;
-const id = (name: Paint) => Object.keys(PAINTS).indexOf(name);
 
-/** A tapered capsule; `what` tells the shader how its surface looks. */
-export const WHAT = { hard: 0, torso: 1, thigh: 2, cloth: 3, board: 5 };
-export type Bone = { from: V; to: V; r: [number, number]; paint: Paint; soft?: number; what?: number };
-/** Bones that melt into each other. */
+/** How a surface looks: smooth, in folds, in folds with a harness over them; `board` is flat and as wide as its second radius. */
+export const SURFACES = ['hard', 'torso', 'thigh', 'cloth', 'board'] as const;
+
+/** A capsule that tapers from one end to the other; `soft` is how far it melts into the rest of its piece. */
+export type Bone = { from: V; to: V; r: [number, number]; paint: Paint; soft?: number; is?: (typeof SURFACES)[number] };
 export type Piece = Bone[];
 
+/** Metres from the seat: x to the viewer's right, y up, z away from the viewer. Pairs begin at the viewer's left. */
 export type Person = {
-  x: number; tall?: number; wide?: number;
-  turn?: number; lean: [number, number]; twist?: number; look: [number, number, number?];
-  hands: [V, V]; feet: [V, V]; elbows?: [V, V];
-  coat: Paint; vest?: Paint; legs: Paint; helmet: Paint; skin: Paint; hair: Paint; beard?: number; ponytail?: boolean;
-  holds?: (at: (v: V) => V) => Piece[];
+  x: number;
+  /** Against a tall, broad man. */
+  tall?: number;
+  wide?: number;
+  /** Radians to the viewer's right: the whole body, and where the face looks (with how far up, and its tilt). */
+  turn?: number;
+  look: [number, number, number?];
+  lean: [number, number];
+  hands: [V, V];
+  elbows?: [V, V];
+  feet: [V, V];
+  coat: Paint;
+  vest?: Paint;
+  legs: Paint;
+  helmet: Paint;
+  skin: Paint;
+  hair: Paint;
+  beard?: number;
+  ponytail?: boolean;
+  /** What is held, or hangs beside; measured from the middle of the beam's top edge. */
+  things?: Piece[];
 };
 
-export const lists = { bone: [] as number[][], kind: [] as number[][], piece: [] as number[][], body: [] as number[][] };
+export type Figure = { pieces: Piece[]; seat: V; up: V; side: V; face: V; faceSide: V; faceUp: V };
 
-function boxAround(bones: Bone[]) {
-  const ends = bones.flatMap(({ from, to, r, what }) => {
-    const pad = (what === WHAT.board ? Math.max(...r) : Math.max(...r)) + 0.01;
-    return [from, to].map(p => ({ p, pad }));
-  });
-  const low = [0, 1, 2].map(i => Math.min(...ends.map(e => (e.p[i] ?? 0) - e.pad)));
-  const high = [0, 1, 2].map(i => Math.max(...ends.map(e => (e.p[i] ?? 0) + e.pad)));
-  return { middle: low.map((l, i) => (l + (high[i] ?? 0)) / 2), half: low.map((l, i) => ((high[i] ?? 0) - l) / 2) };
-}
-
-export function addBody(pieces: Piece[], frame: number[][], extra: Bone[] = []) {
-  const first = lists.piece.length / 2;
-  for (const bones of pieces) {
-    const start = lists.kind.length;
-    for (const b of bones) {
-      lists.bone.push([...b.from, b.r[0]], [...b.to, b.r[1]]);
-      lists.kind.push([id(b.paint), b.soft ?? 0.03, b.what ?? WHAT.hard, 0]);
-    }
-    const { middle, half } = boxAround(bones);
-    lists.piece.push([...middle, start], [...half, lists.kind.length]);
-  }
-  const { middle, half } = boxAround([...pieces.flat(), ...extra]);
-  lists.body.push([...middle, first], [...half, lists.piece.length / 2], ...frame);
-}
-
-export function addPerson(p: Person) {
-  const s = p.tall ?? 1;
-  const w = p.wide ?? 1;
-  const turn = p.turn ?? 0;
-  const seat: V = [p.x, 0.1, 0.1];
-  const at = (v: V) => add([p.x, 0, 0.1], spin(v, turn));
-  const up = unit(spin([p.lean[0], 1, p.lean[1]], turn));
-  const flat = spin([1, 0, 0], turn + (p.twist ?? 0));
-  const side = unit(add(flat, up, -dot(flat, up)));
+/** Puts flesh on a posture: everything but the head, which the shader models. */
+export function figure(person: Person): Figure {
+  const { x, tall = 1, wide = 1, turn = 0, lean, look, coat, vest = coat, legs, skin, hair } = person;
+  const seat: V = [x, 0.1, 0.1];
+  const way = (v: V) => spin(v, turn);
+  const at = (v: V) => add([x, 0, 0.1], way(v));
+  const up = unit(way([lean[0], 1, lean[1]]));
+  const side = aside(way([1, 0, 0]), up);
   const ahead = cross(up, side);
-  const spine = (h: number, out = 0, front = 0): V =>
-    add(add(add(seat, up, h * s), side, out * w * s), ahead, front - 0.4 * h * (0.6 - h));
-  const vest = p.vest ?? p.coat;
-  const pieces: Piece[] = [];
-  const cloth = (from: V, to: V, r0: number, r1: number, paint: Paint, soft = 0.03, what = WHAT.cloth): Bone => ({ from, to, r: [r0, r1], paint, soft, what });
-  const hard = (from: V, to: V, r0: number, r1: number, paint: Paint, soft = 0.03): Bone => ({ from, to, r: [r0, r1], paint, soft });
+  /** A point of the rounded back: how high, how far to the side and to the front. */
+  const back = (high: number, out = 0, front = 0): V =>
+    add(add(add(seat, up, high * tall), side, out * wide * tall), ahead, front - 0.4 * high * (0.6 - high));
+  const trunk = (high: number, half: number, r: number): Bone => ({
+    from: back(high, -half),
+    to: back(high, half),
+    r: [r, r],
+    paint: vest,
+    soft: 0.08,
+    is: 'torso',
+  });
 
-  const torso = (h: number, half: number, r: number) => cloth(spine(h, -half), spine(h, half), r, r, vest, 0.08, WHAT.torso);
-  const trunk = [torso(0, 0.08, 0.12), torso(0.16, 0.062, 0.108), torso(0.32, 0.085, 0.106), torso(0.41, 0.115, 0.075)];
-  pieces.push(trunk, [cloth(spine(0.5), spine(0.55, 0, 0.01), 0.066, 0.064, p.coat)]);
+  const torso = [trunk(0, 0.08, 0.12), trunk(0.16, 0.062, 0.108), trunk(0.32, 0.085, 0.106), trunk(0.41, 0.115, 0.075)];
+  const pieces: Piece[] = [
+    torso,
+    [{ from: back(0.5), to: back(0.55, 0, 0.01), r: [0.066, 0.064], paint: coat, is: 'cloth' }],
+  ];
 
-  for (const [i, way] of [-1, 1].entries()) {
-    const hip = add(seat, spin([0.095 * way * s, -0.01, -0.04], turn));
-    const [knee, ankle] = bend(hip, at(p.feet[i] as V), 0.43 * s, 0.42 * s, spin([0.12 * way, 0.6, -1], turn));
-    pieces.push([
-      cloth(seat, hip, 0.1, 0.105, p.legs, 0.03, WHAT.thigh),
-      cloth(hip, knee, 0.1, 0.074, p.legs, 0.03, WHAT.thigh),
-      cloth(knee, mid(knee, ankle, 0.5), 0.07, 0.066, p.legs),
-      cloth(mid(knee, ankle, 0.5), mid(knee, ankle, 0.93), 0.066, 0.068, p.legs),
-    ]);
-    const down = unit(sub(ankle, knee));
-    const isFlat = ankle[1] > 0;
-    const toe = unit(spin([0.2 * way, isFlat ? 0 : -0.4, -1], turn));
-    const under = unit(add([0, -1, 0], toe, toe[1]));
-    const heel = add(ankle, under, 0.045);
-    pieces.push([
-      hard(add(ankle, down, -0.06), heel, 0.052, 0.045, 'leather'),
-      hard(heel, add(heel, toe, 0.1), 0.043, 0.047, 'leather'),
-      hard(add(heel, toe, 0.1), add(heel, toe, 0.17), 0.047, 0.043, 'leather'),
-    ]);
-    pieces.push([hard(add(add(heel, under, 0.022), toe, -0.01), add(add(heel, under, 0.02), toe, 0.165), 0.036, 0.04, 'sole')]);
+  for (const [i, out] of [-1, 1].entries()) {
+    const hip = add(seat, way([0.095 * out * tall, -0.01, -0.04]));
+    const [knee, ankle] = bend(hip, at(person.feet[i] as V), 0.43 * tall, 0.42 * tall, way([0.12 * out, 0.6, -1]));
+    pieces.push(
+      trousers(seat, hip, knee, ankle, legs),
+      ...boot(knee, ankle, way([0.2 * out, ankle[1] > 0 ? 0 : -0.6, -1])),
+    );
 
-    const shoulder = spine(0.43, 0.175 * way);
-    const [elbow, wrist] = bend(shoulder, at(p.hands[i] as V), 0.28 * s, 0.25 * s, spin(p.elbows?.[i] ?? [0.7 * way, -0.5, 0.6], turn));
-    trunk.push(cloth(spine(0.505, 0.03 * way), shoulder, 0.055, 0.058, vest, 0.05, WHAT.torso));
-    const upper = cloth(shoulder, elbow, p.vest ? 0.056 : 0.06, 0.052, p.coat);
-    pieces.push([upper, cloth(elbow, mid(elbow, wrist, 0.9), 0.053, 0.042, p.coat)]);
-    if (!p.vest) trunk.push(upper);
-
-    const rests = wrist[1] < 0.12;
-    const on = rests ? unit(spin([0.15 * way, -0.25, -1], turn * 0.5)) : unit(sub(wrist, elbow));
-    const palm = unit(add(spin([way * -0.2, -1, 0.3], turn), on, 0.01));
-    const wide = unit(cross(on, palm));
-    const fingers = [-1.5, -0.5, 0.5, 1.5].map(f => {
-      const knuckle = add(add(wrist, on, 0.085), wide, f * 0.019);
-      return hard(knuckle, add(add(knuckle, on, 0.04), palm, 0.035), 0.0125, 0.0105, 'glove', 0.012);
+    const shoulder = back(0.43, 0.175 * out);
+    const bent = way(person.elbows?.[i] ?? [0.7 * out, -0.5, 0.6]);
+    const [elbow, wrist] = bend(shoulder, at(person.hands[i] as V), 0.28 * tall, 0.25 * tall, bent);
+    const sleeve: Bone = {
+      from: shoulder,
+      to: elbow,
+      r: [vest === coat ? 0.06 : 0.056, 0.052],
+      paint: coat,
+      is: 'cloth',
+    };
+    torso.push({
+      from: back(0.505, 0.03 * out),
+      to: shoulder,
+      r: [0.055, 0.058],
+      paint: vest,
+      soft: 0.05,
+      is: 'torso',
     });
-    const thumb = hard(add(wrist, on, 0.02), add(add(wrist, on, 0.075), wide, 0.045 * way), 0.015, 0.012, 'glove', 0.015);
-    pieces.push([hard(wrist, add(wrist, on, 0.06), 0.03, 0.034, 'glove'), ...fingers, thumb]);
+    if (vest === coat) torso.push(sleeve);
+    pieces.push([sleeve, { from: elbow, to: between(elbow, wrist, 0.9), r: [0.053, 0.042], paint: coat, is: 'cloth' }]);
+    // A hand on the beam holds on to its edge.
+    const reach = wrist[1] < 0.12 ? spin([0.15 * out, -0.25, -1], turn / 2) : sub(wrist, elbow);
+    pieces.push(glove(wrist, unit(reach), way([-0.2 * out, -1, 0.3]), out));
   }
 
-  const [yaw, pitch, tilt = 0] = p.look;
+  const [yaw, pitch, tilt = 0] = look;
   const gaze = unit([Math.sin(yaw), pitch, -Math.cos(yaw)]);
-  const headSide = unit(cross([tilt, 1, 0], gaze));
-  const headUp = cross(gaze, headSide);
-  const face = add(add(spine(0.6, 0, 0.03), [tilt * 0.1, 0.085 * s, 0]), gaze, 0.015);
-  pieces.push([hard(spine(0.48), add(face, headUp, -0.05), 0.056, 0.05, p.skin)]);
-  if (p.ponytail) {
-    const knot = add(add(face, gaze, -0.1), headUp, -0.02);
+  const faceSide = unit(cross([tilt, 1, 0], gaze));
+  const faceUp = cross(gaze, faceSide);
+  const face = add(add(back(0.6, 0, 0.03), [tilt * 0.1, 0.085 * tall, 0]), gaze, 0.015);
+  pieces.push([{ from: back(0.48), to: add(face, faceUp, -0.05), r: [0.056, 0.05], paint: skin }]);
+  if (person.ponytail) {
+    const knot = add(add(face, gaze, -0.1), faceUp, -0.02);
     const fall = add(knot, [-0.05 * Math.sign(yaw), -0.1, 0]);
-    pieces.push([hard(knot, fall, 0.028, 0.034, p.hair), hard(fall, add(fall, [0, -0.1, -0.02]), 0.034, 0.012, p.hair)]);
+    pieces.push([
+      { from: knot, to: fall, r: [0.028, 0.034], paint: hair },
+      { from: fall, to: add(fall, [0, -0.1, -0.02]), r: [0.034, 0.012], paint: hair },
+    ]);
   }
-  pieces.push(...(p.holds?.(at) ?? []));
-  addBody(
-    pieces,
+  return { pieces: [...pieces, ...(person.things ?? [])], seat, up, side, face, faceSide, faceUp };
+}
+
+function trousers(seat: V, hip: V, knee: V, ankle: V, paint: Paint): Piece {
+  const calf = between(knee, ankle, 0.5);
+  return [
+    { from: seat, to: hip, r: [0.1, 0.105], paint, is: 'thigh' },
+    { from: hip, to: knee, r: [0.1, 0.074], paint, is: 'thigh' },
+    { from: knee, to: calf, r: [0.07, 0.066], paint, is: 'cloth' },
+    { from: calf, to: between(knee, ankle, 0.93), r: [0.066, 0.068], paint, is: 'cloth' },
+  ];
+}
+
+function boot(knee: V, ankle: V, way: V): Piece[] {
+  const toe = unit(way);
+  const under = aside([0, -1, 0], toe);
+  const across = cross(toe, under);
+  const heel = add(ankle, under, 0.045);
+  const ball = add(heel, toe, 0.11);
+  const tip = add(ball, toe, 0.06);
+  const lace = (share: number): Piece => {
+    const middle = add(between(add(heel, toe, 0.035), ball, share), under, -0.05 + 0.006 * share);
+    return [{ from: add(middle, across, -0.018), to: add(middle, across, 0.018), r: [0.005, 0.005], paint: 'rope' }];
+  };
+  const sole = (out: number, long: number): Bone => {
+    const [back, front] = [add(heel, under, 0.036), add(add(tip, toe, long), under, 0.03)];
+    return { from: add(back, across, out), to: add(front, across, out * 0.8), r: [0.016, 0.016], paint: 'sole' };
+  };
+  return [
     [
-      [...seat, 0],
-      [...up, 0],
-      [...side, 0],
-      [id(p.skin), id(p.hair), id(p.helmet), p.vest ? 1 : 0],
-      [...face, s],
-      [...headSide, p.beard ?? 0],
-      [...headUp, 0],
+      { from: between(ankle, knee, 0.14), to: heel, r: [0.05, 0.046], paint: 'leather' },
+      { from: heel, to: ball, r: [0.046, 0.044], paint: 'leather' },
+      { from: ball, to: tip, r: [0.044, 0.04], paint: 'leather' },
     ],
-    [hard(face, face, 0.19, 0.19, 'black')],
-  );
+    [sole(-0.024, 0.012), sole(0, 0.026), sole(0.024, 0.012)],
+    ...[0.2, 0.5, 0.8].map(lace),
+  ];
+}
+
+function glove(wrist: V, way: V, down: V, out: number): Piece {
+  const palm = aside(down, way);
+  const wide = cross(way, palm);
+  const finger = (i: number): Bone => {
+    const knuckle = add(add(wrist, way, 0.085), wide, i * 0.019);
+    const tip = add(add(knuckle, way, 0.04), palm, 0.035);
+    return { from: knuckle, to: tip, r: [0.0125, 0.0105], paint: 'glove', soft: 0.012 };
+  };
+  const thumb = add(add(wrist, way, 0.075), wide, 0.045 * out);
+  return [
+    { from: wrist, to: add(wrist, way, 0.06), r: [0.03, 0.034], paint: 'glove' },
+    ...[-1.5, -0.5, 0.5, 1.5].map(finger),
+    { from: add(wrist, way, 0.02), to: thumb, r: [0.015, 0.012], paint: 'glove', soft: 0.015 },
+  ];
 }

@@ -1,2 +1,2 @@
 /** What to tell the user about anything that was thrown. */
-export const messageOf = (error: unknown): string => (error as Error | null)?.message || String(error ?? '');
+export const messageOf = (error: unknown): string => String((error as Error | null)?.message || (error ?? ''));

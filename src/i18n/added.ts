@@ -19,4 +19,6 @@ export const ADDED_DICT: Dictionary = {
     de: { one: '1 Foto fehlt im Dokument.', other: '{n} Fotos fehlen im Dokument.' },
     en: { one: '1 photo is missing from the document.', other: '{n} photos are missing from the document.' },
   },
+  // Forms
+  '+ Foto': { de: '+ Foto', en: '+ Photo' },
 };

@@ -60,7 +60,8 @@ export const WebView: typeof PhoneView = ({ ref, url, script, mayLoad, onOpen, o
     );
     view.navigation.addEventListener('navigate', event => {
       const { url: next, sameDocument } = event.destination;
-      const isFree = sameDocument || event.formData || event.navigationType === 'traverse';
+      const isForm = event.formData !== null && next.startsWith(`${view.location.origin}/`);
+      const isFree = sameDocument || isForm || event.navigationType === 'traverse';
       if (!isFree && next !== page.current.wanted && !mayLoad(next)) return event.preventDefault();
       page.current.wanted = next;
       if (!sameDocument) onBusy(true);

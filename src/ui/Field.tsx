@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     inset: -1,
     borderWidth: 2,
-    borderColor: C.ind,
+    borderColor: C.indT,
     borderRadius: RAD.ctl,
     pointerEvents: 'none',
   },

@@ -50,7 +50,7 @@ export function Screen({ children, band, footer, scroll = true, refreshing = fal
               style={styles.fill}
               contentContainerStyle={styles.scrolled}
               refreshControl={
-                onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[C.ind]} />
+                onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[C.indT]} />
               }
             >
               {content}

@@ -1,3 +1,5 @@
+import type { Certificate } from '@/shared/forms/team/records';
+
 /** People on the sample's projects: workers of both companies and of a subcontractor. */
 export type Person = {
   person_id: number;
@@ -8,16 +10,6 @@ export type Person = {
   employer: 'tavik_de' | 'tavik_tr' | 'sub';
   employer_name?: string;
   certs: Certificate[];
-};
-
-export type Certificate = {
-  cert_code: string;
-  cert_no: string;
-  issued_on: string;
-  valid_until: string;
-  note: string;
-  file_id?: number;
-  verified_at?: string;
 };
 
 export const CERT_TYPES = [

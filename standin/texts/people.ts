@@ -4,6 +4,7 @@ export const people: Texts = {
   'people.emp.tavik_de': ['TAVIK DE', 'TAVIK DE', 'TAVIK DE'],
   'people.emp.tavik_tr': ['TAVIK TR', 'TAVIK TR', 'TAVIK TR'],
   'people.emp.sub': ['Taşeron', 'Nachunternehmer', 'Subcontractor'],
+  'people.name': ['Ad', 'Name', 'Name'],
   'people.abs_add': ['Devamsızlık ekle', 'Abwesenheit eintragen', 'Add absence'],
   'people.abs_kind': ['Neden', 'Grund', 'Reason'],
   'people.abs_sick': ['Hasta', 'Krank', 'Sick'],

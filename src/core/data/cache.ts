@@ -7,9 +7,9 @@ const clearings = new Set<() => void>();
 
 /** What was last loaded under the key; undefined when there is nothing, or nothing fresh enough. */
 export function cacheGet<T>(key: string | null): T | undefined {
-  const entry = key === null ? undefined : cache.get(key);
-  if (!key || !entry) return undefined;
-  if (Date.now() - entry.at <= LASTS_MS) return entry.data as T;
+  if (key === null) return undefined;
+  const entry = cache.get(key);
+  if (entry && Date.now() - entry.at <= LASTS_MS) return entry.data as T;
   cache.delete(key);
   return undefined;
 }

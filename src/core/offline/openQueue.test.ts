@@ -1,22 +1,190 @@
-import { disk } from '@/platform/__mocks__/files';
-import * as files from '@/platform/files';
+import * as files from '@/platform/__mocks__/files';
 import { standinInTest } from '../../../standin/inTests';
+import { api } from '../server/client';
 import { setReachHandler } from '../server/request';
 import { openQueue } from './openQueue';
+import type { OfflineOp } from './records';
+import { ticks } from './testing/slowPhone';
 
-test('x', async () => {
-  const server = standinInTest();
+const { disk } = files;
+const MARKUS = 2;
+const PETRA = 4;
+const COUNT = '/api/notify.php?a=count';
+const PHOTO = 'file:///cache/photo.png';
+
+const change = (name: string, more: Partial<OfflineOp> = {}): OfflineOp => ({
+  path: `/api/notify.php?a=read&op=${name}`,
+  body: { ids: [] },
+  ...more,
+});
+const photos = (name: string): OfflineOp => ({
+  path: `/api/feedback.php?a=send&op=${name}`,
+  files: [{ uri: PHOTO, fileName: 'Schweißnaht.png' }],
+});
+
+let server: ReturnType<typeof standinInTest>;
+let queue: ReturnType<typeof openQueue>;
+
+/** What the server has stored, in the order of arrival. */
+const stored = () =>
+  server.received.flatMap(({ path, status }) => (status === 200 ? (path.split('&op=')[1] ?? []) : []));
+const waiting = () => queue.state.read().pending.map(({ label }) => label);
+const failed = () => queue.state.read().failed.map(({ label, error }) => `${label}: ${error}`);
+const copies = () => [...disk.keys()].filter(uri => uri.includes('tavik-offline/'));
+
+beforeEach(async () => {
+  disk.clear();
+  server = standinInTest();
   await server.signIn('markus');
-  const queue = openQueue();
-  queue.setUser(2);
-  const spy = jest.spyOn(files, 'writeText');
-  const r = await queue.write({ ops: [{ path: '/api/notify.php?a=read&n=1', body: { ids: [] } }] });
-  console.log(r, server.received, disk.size, files.fileIn === require('@/platform/__mocks__/files').fileIn);
-  server.isOffline = true;
-  console.log(
-    await queue.write({ ops: [{ path: '/api/notify.php?a=read&n=1', body: { ids: [] } }] }),
-    [...disk.keys()],
-    spy.mock.calls.length,
-  );
+  queue = openQueue();
+  queue.setUser(MARKUS);
+});
+afterEach(() => {
   setReachHandler(() => {});
+  jest.restoreAllMocks();
+});
+
+test('with a connection everything goes out at once, and nothing is kept on the phone', async () => {
+  expect(await queue.write({ ops: [change('a'), change('b')] })).toEqual({
+    queued: false,
+    data: { unread: 3 },
+    results: [{ unread: 3 }, { unread: 3 }],
+  });
+  expect(disk.size).toBe(0);
+});
+
+test('a refused write tells how far it came, and is not kept', async () => {
+  server.fail(change('b').path, 'conflict');
+  const refusal = { status: 409, done: 1, results: [{ unread: 3 }] };
+  await expect(queue.write({ ops: [change('a'), change('b')] })).rejects.toMatchObject(refusal);
+  expect(disk.size).toBe(0);
+});
+
+test('a chain that breaks off goes on where it stopped, even after a new start of the app', async () => {
+  server.fail(change('b').path, 'lostRequest');
+  const ops = [change('a'), change('b', { use: [['count', 0, 'unread']] })];
+  expect(await queue.write({ ops })).toMatchObject({ queued: true });
+  queue = openQueue();
+  queue.setUser(MARKUS);
+  await queue.flush();
+  expect(stored()).toEqual(['a', 'b']);
+  expect(server.received.at(-1)?.body).toEqual({ ids: [], count: 3 });
+});
+
+test('the same record saved twice in a hurry waits once, as it was saved last', async () => {
+  server.isOffline = true;
+  await Promise.all(['first', 'last'].map(label => queue.write({ ops: [change(label)], key: 'day', label })));
+  expect(waiting()).toEqual(['last']);
+});
+
+test('a write that the server keeps failing on lets the others pass, until the user sends it again', async () => {
+  server.isOffline = true;
+  for (const label of ['a', 'b']) await queue.write({ ops: [change(label)], label });
+  server.isOffline = false;
+  server.fail(change('a').path, 'broken', 5);
+  for (let i = 0; i < 4; i++) await queue.flush();
+  expect([waiting(), stored()]).toEqual([['a', 'b'], []]);
+  await queue.flush();
+  expect([failed(), stored()]).toEqual([['a: Server error (HTTP 500) — try again in a moment.'], ['b']]);
+  const [item] = queue.state.read().failed;
+  await queue.retryItem(item?.id ?? '');
+  expect([failed(), stored()]).toEqual([[], ['b', 'a']]);
+});
+
+describe.each([
+  ['a new write', false],
+  ['a waiting write', true],
+])('%s', (_case, isWaiting) => {
+  async function send() {
+    server.isOffline = isWaiting;
+    const written = queue.write({ ops: [change('a'), change('b')], label: 'ab' });
+    if (isWaiting) await written;
+    server.isOffline = false;
+    await queue.flush();
+    return written;
+  }
+
+  async function signInAgain(name: string, id: number) {
+    for (const user of server.state.users) user.must_change_pw = false;
+    await server.signIn(name);
+    queue.setUser(id);
+    await queue.flush();
+  }
+
+  test('stops when its user signs out, and goes on when he is back', async () => {
+    setReachHandler(() => queue.setUser(null));
+    expect(await send()).toMatchObject({ queued: true });
+    await signInAgain('petra', PETRA);
+    expect([waiting(), stored()]).toEqual([[], ['a']]);
+    await signInAgain('markus', MARKUS);
+    expect([waiting(), stored()]).toEqual([[], ['a', 'b']]);
+  });
+
+  test.each(['signedOut', 'passwordDue'] as const)('waits for its user when the session ends: %s', async fault => {
+    server.fail(change('a').path, fault);
+    expect(await send()).toMatchObject({ queued: true });
+    queue.setUser(null);
+    await queue.write({ ops: [change('c')], label: 'c' });
+    await signInAgain('petra', PETRA);
+    expect([waiting(), stored()]).toEqual([[], []]);
+    await signInAgain('markus', MARKUS);
+    expect([waiting(), stored()]).toEqual([[], ['a', 'b', 'c']]);
+  });
+});
+
+test('photos wait as copies, which go with their write', async () => {
+  server.isOffline = true;
+  disk.set(PHOTO, Buffer.from('photo'));
+  for (const label of ['sent', 'deleted']) await queue.write({ ops: [photos(label), change(`${label}-2`)], label });
+  disk.delete(PHOTO);
+  expect(copies()).toHaveLength(2);
+  await queue.removeItem(queue.state.read().pending[1]?.id ?? '');
+  expect(copies()).toHaveLength(1);
+  server.isOffline = false;
+  await queue.flush();
+  expect([stored(), copies()]).toEqual([['sent', 'sent-2'], []]);
+});
+
+test('without room on the phone the caller hears of it, and what waits stays as it is', async () => {
+  server.isOffline = true;
+  disk.set(PHOTO, Buffer.from('photo'));
+  await queue.write({ ops: [photos('old')], key: 'day', label: 'old' });
+  const before = new Map(disk);
+  jest.spyOn(files, 'writeText').mockRejectedValue(new Error('No space left on device'));
+  await expect(queue.write({ ops: [photos('new')], key: 'day' })).rejects.toThrow('could not be stored on the phone');
+  expect(waiting()).toEqual(['old']);
+  expect(new Map(disk)).toEqual(before);
+});
+
+test('a photo that could not be copied and is gone when its turn comes is reported', async () => {
+  server.isOffline = true;
+  disk.set(PHOTO, Buffer.from('photo'));
+  jest.spyOn(files, 'copy').mockRejectedValueOnce(new Error('No space left on device'));
+  await queue.write({ ops: [photos('a'), change('b')], label: 'ab' });
+  disk.delete(PHOTO);
+  server.isOffline = false;
+  await queue.flush();
+  expect([failed(), stored()]).toEqual([['ab: Photo file not found on the phone.'], []]);
+});
+
+test('answers of the server start a flush, at most one in ten seconds', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  server.isOffline = true;
+  await queue.write({ ops: [change('a')] });
+  server.isOffline = false;
+  server.fail(change('a').path, 'broken', 9);
+  setReachHandler(queue.reached);
+  const tries = () => server.received.filter(({ path }) => path === change('a').path).length;
+  for (const [pause, expected] of [
+    [0, 1],
+    [9_000, 1],
+    [2_000, 2],
+  ] as const) {
+    jest.advanceTimersByTime(pause);
+    await Promise.all([api(COUNT), api(COUNT)]);
+    jest.advanceTimersByTime(0);
+    await ticks(20);
+    expect(tries()).toBe(expected);
+  }
+  jest.useRealTimers();
 });

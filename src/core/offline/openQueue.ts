@@ -143,5 +143,5 @@ export function openQueue() {
     setTimeout(flush, 0);
   }
 
-  return { state, load: list.load, write, flush, removeItem, retryItem, setUser, reached };
+  return { state, write, flush, removeItem, retryItem, setUser, reached };
 }

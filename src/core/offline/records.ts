@@ -27,7 +27,7 @@ export type WriteRequest = {
   key?: string;
   /** Body fields that keep the value they had in the write whose place is taken. */
   inherit?: string[];
-  /** Also send the later operations of the write whose place is taken. */
+  /** Also send the later operations of the write whose place is taken. They move this one's: `use` may not count them. */
   carry?: boolean;
 };
 
@@ -48,7 +48,7 @@ export type OfflineItem = {
   done: number;
   /** The fields of their replies that later operations use. */
   res: Record<string, unknown>[];
-  /** "sent": nothing is left to do but to delete its copies of files. */
+  /** "sent" is found in the file only: nothing is left to do but to delete the copies of its files. */
   state: 'pending' | 'sent' | 'failed';
   error: string;
   /** Server faults so far. */

@@ -5,7 +5,7 @@ import type { OfflineItem, OfflineOp, UserId, WriteRequest } from './records';
 const MOST_TRIES = 5;
 
 /** Whether the item may be sent and shown while this user is signed in. */
-export const belongsTo = (user: UserId | null, { uid }: Pick<OfflineItem, 'uid'>) =>
+export const belongsTo = (user: UserId | null, { uid }: OfflineItem) =>
   user !== null && (uid === null || String(uid) === String(user));
 
 export function newItem(request: WriteRequest, uid: UserId | null, now = new Date()): OfflineItem {
@@ -38,8 +38,7 @@ export function bodyOf(op: OfflineOp, res: OfflineItem['res']): Record<string, u
 export function advance(item: OfflineItem, reply: ApiReply): OfflineItem {
   const used = item.ops.flatMap(op => op.use ?? []).filter(([, position]) => position === item.done);
   const kept = Object.fromEntries(used.map(([, , field]) => [field, reply[field]]));
-  const done = item.done + 1;
-  return { ...item, done, res: [...item.res, kept], state: done < item.ops.length ? 'pending' : 'sent' };
+  return { ...item, done: item.done + 1, res: [...item.res, kept] };
 }
 
 type Failure = { message?: string; net?: boolean; status?: number; nojson?: boolean; mustPw?: boolean };
@@ -58,10 +57,10 @@ export function classify(error: unknown): 'net' | 'auth' | 'server' | 'reject' {
 /** The item after an error: it waits on, or it has failed and the user decides. */
 export function afterError(item: OfflineItem, error: unknown, now = new Date()): OfflineItem {
   const kind = classify(error);
-  if (kind === 'auth') return item;
-  const { message } = error as Failure;
+  const { message = '' } = error as Failure;
+  if (kind === 'auth' || (kind === 'net' && item.error === message)) return item;
   const tries = item.tries + (kind === 'server' ? 1 : 0);
-  if (kind === 'net' || (kind === 'server' && tries < MOST_TRIES)) return { ...item, tries, error: message ?? '' };
+  if (kind === 'net' || (kind === 'server' && tries < MOST_TRIES)) return { ...item, tries, error: message };
   const reason = message || t('Sunucu kabul etmedi.');
   return { ...item, tries, state: 'failed', error: reason, failedAt: now.toISOString() };
 }
@@ -76,10 +75,9 @@ export const retried = ({ failedAt, ...item }: OfflineItem): OfflineItem => ({
 
 /** The queue with a new item at its end. A waiting one of the same record makes way if nothing of either was sent. */
 export function enqueue(items: OfflineItem[], item: OfflineItem): OfflineItem[] {
-  const old = items.find(
-    ({ key, state, done, uid }) =>
-      key && key === item.key && state === 'pending' && done === 0 && item.done === 0 && belongsTo(item.uid, { uid }),
-  );
+  const makesWay = (old: OfflineItem) =>
+    old.key === item.key && old.state === 'pending' && !old.done && belongsTo(item.uid, old);
+  const old = item.key && !item.done ? items.find(makesWay) : undefined;
   return old ? [...items.filter(each => each !== old), takeOver(item, old)] : [...items, item];
 }
 

@@ -32,6 +32,7 @@ export function storedList(onChange: () => void) {
     inTurn(async () => {
       await load();
       const next = edit(items);
+      if (next.length === items.length && next.every((item, i) => item === items[i])) return;
       const gone = items.filter(({ id }) => !next.some(item => item.id === id));
       // The file names an item as long as its copies may exist: a stop of the app leaves none that nobody knows of.
       const emptied = gone.filter(item => ownFiles(item).length).map(item => ({ ...item, state: 'sent' as const }));

@@ -2,7 +2,7 @@ import { appendFile } from '@/platform/http';
 import { ask } from '../dialogs';
 import { t } from '../texts';
 import { type ApiReply, HttpError, raw } from './request';
-import { resume } from './signIn';
+import { resume, signInTurn } from './signIn';
 
 /** A picked file, as the pickers give it. */
 export type PickedFile = { uri: string; fileName?: string | null; mimeType?: string | null };
@@ -25,10 +25,13 @@ export function setMustPwHandler(handler: () => void) {
  * server wants a confirmation, and fails with a text that is ready for the user.
  */
 export async function api<T = ApiReply>(path: string, body?: unknown): Promise<T> {
+  const asked = signInTurn();
+  /** Else the answer neither ends the session of the next user, nor goes the request out again under his name. */
+  const isSameUser = () => asked === signInTurn();
   let { status, ok, reply } = await raw(path, body);
-  if (status === 401 && (await resume())) ({ status, ok, reply } = await raw(path, body));
+  if (status === 401 && (await resume()) && isSameUser()) ({ status, ok, reply } = await raw(path, body));
   if (status === 401) {
-    sessionLost();
+    if (isSameUser()) sessionLost();
     throw new HttpError(t('Oturum kapandı — yeniden giriş yapın.'), status);
   }
   const error = String(reply?.error ?? '');
@@ -36,7 +39,7 @@ export async function api<T = ApiReply>(path: string, body?: unknown): Promise<T
     return api(path, { ...body, hold_ack: 1 });
   }
   if (status === 403 && reply?.must_change_pw) {
-    passwordDue();
+    if (isSameUser()) passwordDue();
     throw new HttpError(error && t(error), status, false, true);
   }
   if (ok && reply && !error) return reply as T;

@@ -8,8 +8,13 @@ import { HttpError, raw } from './request';
 /** Opens a new server session without the password. */
 const TOKEN = 'tavik_device_token';
 
-/** A sign-out that the server hasn't heard of yet. */
+/** The token of a sign-out that the server hasn't heard of yet. */
 const SIGN_OUT = 'tavik_sign_out';
+
+let turn = 0;
+
+/** Counts sign-ins and sign-outs: an answer to a request from before the last one speaks of another user. */
+export const signInTurn = () => turn;
 
 export type SignedIn = { user: unknown; mustPw: boolean };
 
@@ -18,6 +23,7 @@ export async function login(username: string, password: string): Promise<SignedI
   const body = { username, password, device: 'TAVIK android' };
   const { ok, reply } = await raw('/saha_auth.php?op=login', body, { 'Accept-Language': lang() });
   if (!ok || reply?.ok !== true) throw new Error(refusal(String(reply?.error ?? '')));
+  turn++;
   await store.set(TOKEN, String(reply.token));
   await store.del(SIGN_OUT);
   return { user: reply.user, mustPw: reply.must_change_pw === true };
@@ -32,19 +38,18 @@ function refusal(error: string): string {
 
 /** Renews the server session with the stored token; fails only when the server can't be reached. */
 export async function resume(): Promise<boolean> {
+  const asked = turn;
   const token = await store.get(TOKEN);
   if (!token) return false;
   const { status, ok, reply } = await raw('/saha_auth.php?op=resume', { token });
-  if (status === 401 || status === 403) await store.del(TOKEN);
+  if ((status === 401 || status === 403) && asked === turn) await store.del(TOKEN);
   return ok && reply?.ok === true;
 }
 
 /** Never fails: without a connection the server hears of it later, before anything else. */
 export async function logout(): Promise<void> {
-  const token = (await store.get(TOKEN)) ?? '';
-  const expo = await ownPushToken();
-  if (expo) await raw('/api/notify.php?a=expo_unregister', { token: expo }).catch(() => {});
-  await store.set(SIGN_OUT, JSON.stringify({ token, expo }));
+  turn++;
+  await store.set(SIGN_OUT, (await store.get(TOKEN)) ?? '');
   await store.del(TOKEN);
   await finishSignOut().catch(() => {});
   await clearCookies();
@@ -52,9 +57,11 @@ export async function logout(): Promise<void> {
 
 /** The cookie of a browser outlives a sign-out that never arrived, and would open the old user's account. */
 export async function finishSignOut(): Promise<void> {
-  const waiting = await store.get(SIGN_OUT);
-  if (!waiting) return;
-  const { status } = await raw('/saha_auth.php?op=logout', JSON.parse(waiting));
+  const token = await store.get(SIGN_OUT);
+  if (token === null) return;
+  const expo = await ownPushToken();
+  if (expo) await raw('/api/notify.php?a=expo_unregister', { token: expo }).catch(() => {});
+  const { status } = await raw('/saha_auth.php?op=logout', { token, expo });
   if (status >= 500) throw new HttpError(t('Sunucuya ulaşılamadı'), status);
   await store.del(SIGN_OUT);
 }

@@ -56,17 +56,14 @@ export async function retry(): Promise<void> {
   }
 }
 
-/** Counts sign-ins and sign-outs: an answer from before the last one speaks of another user. */
-let turn = 0;
-
 /** Loads who is signed in and what he may see. */
 export async function refresh(): Promise<MeRecord> {
-  const asked = turn;
+  const asked = signIn.signInTurn();
   await signIn.finishSignOut();
   const me = await api<MeRecord>('/api/app.php?a=me');
   if (!me.user || !Array.isArray(me.projects)) throw new Error(t('Sunucuya ulaşılamadı'));
-  if (asked !== turn) return me;
   const chosen = Number(await store.get(PID));
+  if (asked !== signIn.signInTurn()) return me;
   const project = me.projects.find(({ id }) => id === chosen) ?? me.projects[0];
   if (me.user.lang) {
     speak(me.user.lang);
@@ -80,15 +77,16 @@ export async function refresh(): Promise<MeRecord> {
 export async function login(username: string, password: string): Promise<MeRecord | null> {
   clearDataCache();
   const { mustPw } = await signIn.login(username, password);
-  turn++;
   if (!mustPw) return refresh();
   change({ ...SIGNED_OUT, mustPw: true });
   return null;
 }
 
 export async function logout(): Promise<void> {
+  // On a bad line the server may take a while: nothing of the old user stays on screen meanwhile.
+  change({ ready: false });
   clearDataCache();
-  turn++;
+  clearWebDict();
   await signIn.logout();
   change(SIGNED_OUT);
 }
@@ -111,7 +109,9 @@ export async function setLang(code: Lang): Promise<void> {
 
 setLogoutHandler(() => {
   clearDataCache();
-  change({ expired: session.read().me !== null, me: null, mustPw: false });
+  const { expired, me } = session.read();
+  // Several requests may find out at once.
+  change({ expired: expired || me !== null, me: null, mustPw: false });
 });
 
 setMustPwHandler(() => {

@@ -1,7 +1,7 @@
 import { baseLine, grid, todayText, xAxis } from './axis';
 import { chartSvg, type Drawing, namesOf, noData } from './drawing';
 import { drawEnds, placeEnds } from './lineEnds';
-import { drawMarks, drawRefs, refLabels } from './lineMarks';
+import { drawMarks, drawNames, drawRefs } from './lineMarks';
 import { type LineChartOptions, type LinePlot, layOut } from './linePlot';
 import { crisp, el, tenth } from './markup';
 import { type ChartSeries, isKnown, normAll, PALETTE } from './series';
@@ -17,12 +17,12 @@ export function lineRender(o: LineChartOptions, width: number): Drawing<LinePlot
     baseLine(plot.box),
     xAxis(o, plot.xOf, plot.distance, plot.box.bottom + 16),
     todayLine(o, plot),
-    drawMarks(ends, plot),
+    drawMarks(plot),
     drawRefs(plot),
     ...series.map(row => (row.area ? ground(row, plot) : '')),
     ...inOrder(series).map(row => line(row, plot)),
     drawEnds(ends, plot),
-    refLabels(ends, plot),
+    drawNames(ends, plot),
     hoverLayer(plot),
   ];
   return {

@@ -18,7 +18,7 @@ export function placeEnds({ ends, xOf, box, width }: LinePlot): PlacedEnd[] {
   const placed = ends.map(end => {
     const x = xOf(end.index);
     const y = box.yOf(end.value);
-    const height = end.compared ? 30 : 15;
+    const height = end.compared ? (end.isSplit ? 45 : 30) : 15;
     const isRight = x + 10 + end.width <= width - 2;
     const above = y - 8 - height;
     const top = isRight ? y - 10 : above < box.top ? y + 8 : above;
@@ -47,7 +47,7 @@ export const boxOf = ({ x, at, width, isRight, top, height }: PlacedEnd) => ({
 export const drawEnds = (ends: PlacedEnd[], plot: LinePlot) => ends.map(end => drawEnd(end, plot)).join('');
 
 function drawEnd(
-  { series, x, y, at, top, isRight, main, compared }: PlacedEnd,
+  { series, x, y, at, top, isRight, main, compared, isSplit }: PlacedEnd,
   { o, series: all, box }: LinePlot,
 ): string {
   const look = { anchor: isRight ? 'start' : 'end', ...HALO } as const;
@@ -65,6 +65,10 @@ function drawEnd(
     fill: isAlarm ? PALETTE.red : PALETTE.mut,
     'font-weight': isAlarm ? 700 : isBad ? 600 : 500,
   };
-  const words = esc(`${planText} · `) + el('tspan', deltaLook, esc(delta));
-  return el('circle', hollow) + value + label(at, top + 28, '', { ...look, size: 11.5, fill: PALETTE.mut }, words);
+  const small = { ...look, size: 11.5, fill: PALETTE.mut };
+  const tail = el('tspan', deltaLook, esc(delta));
+  const below = isSplit
+    ? label(at, top + 28, planText, small) + label(at, top + 43, '', small, tail)
+    : label(at, top + 28, '', small, esc(`${planText} · `) + tail);
+  return el('circle', hollow) + value + below;
 }

@@ -1,7 +1,7 @@
 import { type AxisOptions, type AxisScale, plotBox, valueAxis } from './axis';
 import { chartText } from './drawing';
 import { rfmt, rnum } from './format';
-import { textWidth } from './markup';
+import { textWidth, widest } from './markup';
 import { type ChartSeries, isKnown, type SeriesInput } from './series';
 
 /** An event at a place among the labels. */
@@ -40,8 +40,8 @@ export function layOut(o: LineChartOptions, series: ChartSeries[], count: number
   const lo = Math.min(o.yMin ?? 0, ...all);
   const { scale, texts, left } = valueAxis(lo, Math.max(o.yMax ?? Number.NEGATIVE_INFINITY, ...all), o);
   const today = isKnown(o.today) && count > 1 && o.today >= 0 && o.today <= count - 1 ? o.today : null;
-  const ends = endLabels(series, scale, o);
-  const right = width - marginForEnds(ends, count, left, width);
+  const { ends, margin } = fitEnds(endLabels(series, scale, o), count, left, width);
+  const right = width - margin;
   const top = today === null ? 12 : 28;
   const box = plotBox(scale, { left, right, top, bottom: height - (o.sub?.length ? 36 : 22) });
   return {
@@ -78,11 +78,13 @@ export type EndLabel = {
   value: number;
   main: string;
   compared: ReturnType<typeof comparison> | null;
+  /** The comparison stands on two lines. */
+  isSplit: boolean;
   width: number;
 };
 
 /** The last value of every series that shows it. */
-export function endLabels(all: ChartSeries[], scale: AxisScale, o: LineChartOptions): EndLabel[] {
+function endLabels(all: ChartSeries[], scale: AxisScale, o: LineChartOptions): EndLabel[] {
   const plans = all.find(({ kind }) => kind === 'plan');
   const actual = all.find(({ kind }) => kind === 'actual');
   return all.flatMap(series => {
@@ -91,25 +93,24 @@ export function endLabels(all: ChartSeries[], scale: AxisScale, o: LineChartOpti
     if (!series.end || !isKnown(value)) return [];
     const plan = o.compare && series === actual ? plans?.values[index] : null;
     const compared = isKnown(plan) ? comparison(value, plan, scale, o) : null;
-    const main = rfmt(value, o);
-    const below = compared ? `${compared.planText} · ${compared.delta}` : '';
-    const width = Math.max(textWidth(main, 13, 0.55), textWidth(below, 11.5, 0.5));
-    return [{ series, index, value, main, compared, width }];
+    return [sized({ series, index, value, main: rfmt(value, o), compared, isSplit: false })];
   });
 }
 
-/** Room at the right for labels that would stand beyond the plot, as far as the chart can spare it. */
-export function marginForEnds(ends: EndLabel[], count: number, left: number, width: number): number {
+function sized(end: Omit<EndLabel, 'width'>): EndLabel {
+  const { planText = '', delta = '' } = end.compared ?? {};
+  const below = end.isSplit ? [planText, delta] : [`${planText} · ${delta}`];
+  return { ...end, width: Math.max(textWidth(end.main, 13, 0.55), end.compared ? widest(below, 11.5, 0.5) : 0) };
+}
+
+/** The labels with the room that they get right of the plot; one that needs more than the chart can spare gets none. */
+function fitEnds(labels: EndLabel[], count: number, left: number, width: number) {
   const most = Math.round(width * (width < 480 ? 0.36 : 0.3));
-  let margin = 14;
-  for (const end of ends) {
-    if (end.index === count - 1) {
-      margin = Math.max(margin, Math.round(end.width + 16));
-    } else if (end.index > 0) {
-      const along = end.index / (count - 1);
-      const needed = Math.ceil(width - left - (width - 12 - end.width - left) / along);
-      if (needed <= most) margin = Math.max(margin, needed);
-    }
-  }
-  return Math.min(margin, most);
+  const needed = (end: EndLabel) => {
+    if (end.index === count - 1) return Math.round(end.width + 16);
+    const along = end.index / (count - 1);
+    return along && Math.ceil(width - left - (width - 12 - end.width - left) / along);
+  };
+  const ends = labels.map(end => (end.compared && needed(end) > most ? sized({ ...end, isSplit: true }) : end));
+  return { ends, margin: Math.max(14, ...ends.map(needed).filter(room => room <= most)) };
 }

@@ -1,7 +1,8 @@
 import { confirm } from '@/core/dialogs';
 import { t } from '@/core/texts';
 
-/** Closes a form that a stray tap may want to close: asks first when something typed would be lost. */
-export async function closeForm(isChanged: boolean, close: () => void) {
-  if (!isChanged || (await confirm(t('Kaydedilmemiş değişiklik var.'), '', t('Kapat')))) close();
+/** Closes a form, perhaps after a stray tap: asks first when it holds something else than in the beginning. */
+export async function closeForm(form: unknown, first: unknown, close: () => void) {
+  const isSame = JSON.stringify(form) === JSON.stringify(first);
+  if (isSame || (await confirm(t('Kaydedilmemiş değişiklik var.'), '', t('Kapat')))) close();
 }

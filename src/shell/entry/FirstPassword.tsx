@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StatusBar, View } from 'react-native';
+import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
@@ -13,7 +13,7 @@ import { Input } from '@/ui/Field';
 import { Loading } from '@/ui/Loading';
 import { Screen } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
-import { C, DARK, S } from '@/ui/theme';
+import { C, S } from '@/ui/theme';
 
 /** Nothing else of the app opens until the user has a password of his own. */
 export default function FirstPassword() {
@@ -49,7 +49,6 @@ export default function FirstPassword() {
   const secret = { secureTextEntry: true, autoCapitalize: 'none', autoCorrect: false } as const;
   return (
     <SafeAreaView edges={['top']} style={{ flex: 1, backgroundColor: C.grd }}>
-      <StatusBar barStyle={DARK ? 'light-content' : 'dark-content'} />
       <Screen>
         <Card title={wt('settings.pw_first_t')}>
           <Txt>{wt('settings.pw_first')}</Txt>

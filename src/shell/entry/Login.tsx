@@ -59,7 +59,7 @@ export default function Login() {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ height }}
       >
-        <Decoration source={require('@/../assets/login-bg.jpg')} place={background} />
+        <Decoration source={require('@/../assets/login-bg.webp')} place={background} />
         {caption && <TrText style={[styles.placed, styles.caption, caption]}>Tavik Group</TrText>}
         <View
           style={[styles.card, card]}
@@ -104,7 +104,7 @@ export default function Login() {
               </Pressable>
             }
           />
-          <TrText aria-live="polite" style={error ? styles.error : styles.hidden}>
+          <TrText aria-live="polite" style={error ? styles.error : styles.silent}>
             {error}
           </TrText>
           <Pressable
@@ -128,7 +128,7 @@ export default function Login() {
             </View>
           </View>
         </View>
-        <Decoration source={require('@/../assets/workers.png')} place={workers} />
+        <Decoration source={require('@/../assets/workers.webp')} place={workers} />
       </ScrollView>
     </KeyboardSafe>
   );
@@ -158,7 +158,8 @@ const styles = StyleSheet.create({
   screen: { backgroundColor: INK.screen },
   placed: { position: 'absolute' },
   untouched: { pointerEvents: 'none' },
-  hidden: { display: 'none' },
+  // Takes no room, but stands: a screen reader only announces what changes.
+  silent: { position: 'absolute' },
   caption: { fontFamily: F.cb, letterSpacing: 1.8, color: 'rgba(236,234,228,0.6)', pointerEvents: 'none' },
   card: {
     alignSelf: 'center',

@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
+import { F, NO_RING } from '@/ui/theme';
 import { useFieldFocus } from '@/ui/useFieldFocus';
 import { INK } from './loginColors';
 
@@ -20,7 +20,7 @@ export function LoginField({ label, right, onFocus, onBlur, ...input }: Props) {
           selectionColor={INK.ink}
           {...input}
           {...handlers}
-          style={styles.input}
+          style={[NO_RING, styles.input]}
         />
         {right}
       </View>
@@ -46,6 +46,5 @@ const styles = StyleSheet.create({
     fontFamily: F.r,
     fontSize: 16,
     color: INK.ink,
-    outlineStyle: 'none' as never,
   },
 });

@@ -1,8 +1,8 @@
 import { Stack } from 'expo-router';
-import { StatusBar, View } from 'react-native';
+import { View } from 'react-native';
 import { t } from '@/core/texts';
 import { setScreenGate } from '@/ui/Screen';
-import { C, DARK } from '@/ui/theme';
+import { C } from '@/ui/theme';
 import { AppHeader } from '../frame/AppHeader';
 import { BottomBar } from '../frame/BottomBar';
 import { useRoleGate } from '../frame/NoAccess';
@@ -26,7 +26,6 @@ const TITLES = {
 export function MainView({ userId }: { userId: number }) {
   return (
     <View style={{ flex: 1 }}>
-      <StatusBar barStyle={DARK ? 'light-content' : 'dark-content'} />
       <Stack
         screenLayout={({ route, children }) => (
           <RouteCtx value={route}>

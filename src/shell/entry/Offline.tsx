@@ -1,17 +1,16 @@
-import { StatusBar, View } from 'react-native';
+import { View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { Btn } from '@/ui/Btn';
 import { Empty } from '@/ui/Empty';
-import { C, DARK, S } from '@/ui/theme';
+import { C, S } from '@/ui/theme';
 
 /** The start failed for want of the server. */
 export function Offline() {
   const { offline, retry, logout } = useSession();
   return (
     <SafeAreaView style={{ flex: 1, justifyContent: 'center', padding: S.xl, backgroundColor: C.grd }}>
-      <StatusBar barStyle={DARK ? 'light-content' : 'dark-content'} />
       <Empty
         icon="wifi-off"
         text={t('Sunucuya ulaşılamadı')}

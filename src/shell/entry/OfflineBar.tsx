@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { AppState, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLive } from '@/core/liveStore';
-import { flush, load, offline, setUser } from '@/core/offline/queue';
+import { flush, offline, setUser } from '@/core/offline/queue';
 import { t } from '@/core/texts';
 import { Btn } from '@/ui/Btn';
 import { Icon } from '@/ui/Icon';
@@ -12,11 +12,6 @@ import { OfflineList } from './OfflineList';
 
 const RETRY_MS = 30_000;
 
-function sendWaiting() {
-  const { pending, busy } = offline.read();
-  if (pending.length && !busy) flush();
-}
-
 /** Tells the user what waits to be sent or was refused, and sends it when it can. */
 export function OfflineBar({ userId }: { userId: number }) {
   const { pending, failed, busy } = useLive(offline);
@@ -25,8 +20,8 @@ export function OfflineBar({ userId }: { userId: number }) {
 
   useEffect(() => {
     setUser(userId);
-    load().then(sendWaiting);
-    const subscription = AppState.addEventListener('change', state => state === 'active' && sendWaiting());
+    flush();
+    const subscription = AppState.addEventListener('change', state => state === 'active' && flush());
     return () => {
       subscription.remove();
       setUser(null);
@@ -35,7 +30,7 @@ export function OfflineBar({ userId }: { userId: number }) {
 
   useEffect(() => {
     if (!pending.length) return;
-    const timer = setInterval(sendWaiting, RETRY_MS);
+    const timer = setInterval(flush, RETRY_MS);
     return () => clearInterval(timer);
   }, [pending.length]);
 
@@ -43,6 +38,7 @@ export function OfflineBar({ userId }: { userId: number }) {
     <>
       {pending.length + failed.length > 0 && (
         <View
+          aria-live="polite"
           style={[
             styles.bar,
             { paddingBottom: insets.bottom, paddingLeft: insets.left + S.lg, paddingRight: insets.right + S.lg },
@@ -55,7 +51,7 @@ export function OfflineBar({ userId }: { userId: number }) {
             style={styles.main}
           >
             <Icon name={failed.length ? 'alert-triangle' : 'cloud-off'} color={failed.length ? C.red : C.indT} />
-            <View aria-live="polite" style={styles.texts}>
+            <View style={styles.texts}>
               {pending.length > 0 && (
                 <Txt v="meta" numberOfLines={2} style={styles.text}>
                   <Txt v="meta" style={styles.count}>

@@ -1,6 +1,6 @@
 import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { fmtDM, today } from '@/core/dates';
+import { fmtDM, nowHM, today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { flush, offline, removeItem, retryItem } from '@/core/offline/queue';
@@ -62,7 +62,15 @@ export function OfflineList({ onClose }: { onClose: () => void }) {
               {pending.map(item => (
                 <Row key={item.id} item={item} />
               ))}
-              <Btn block kind="indigo" icon="refresh-cw" title={t('Şimdi dene')} busy={busy} onPress={flush} />
+              <Btn
+                block
+                kind="indigo"
+                icon="refresh-cw"
+                title={t('Şimdi dene')}
+                busy={busy}
+                onPress={flush}
+                style={styles.next}
+              />
             </>
           )}
           {pending.length + failed.length === 0 && (
@@ -101,7 +109,7 @@ function Row({ item }: { item: OfflineItem }) {
       </View>
       <View style={styles.buttons}>
         {isFailed && <Btn small icon="refresh-cw" title={t('Tekrar dene')} onPress={() => retryItem(id)} />}
-        <Btn small icon="trash-2" title={t('Sil')} onPress={remove} />
+        <Btn small kind="ghost" icon="trash-2" title={t('Sil')} onPress={remove} />
       </View>
     </View>
   );
@@ -110,9 +118,7 @@ function Row({ item }: { item: OfflineItem }) {
 /** Day and time of writing on the phone's clock. */
 function timeOf(at: string): string {
   const time = new Date(at);
-  if (Number.isNaN(time.getTime())) return '';
-  const clock = [time.getHours(), time.getMinutes()].map(part => String(part).padStart(2, '0')).join(':');
-  return `${fmtDM(today(time))} ${clock}`;
+  return Number.isNaN(time.getTime()) ? '' : `${fmtDM(today(time))} ${nowHM(time)}`;
 }
 
 const styles = StyleSheet.create({
@@ -128,5 +134,5 @@ const styles = StyleSheet.create({
   icon: { marginTop: 2 },
   texts: { flex: 1, gap: 2 },
   refused: { color: C.ink },
-  buttons: { flexDirection: 'row', gap: S.sm, paddingLeft: 28 },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: S.sm },
 });

@@ -1,8 +1,10 @@
+import { StatusBar } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { SessionProvider } from '@/core/session/useSession';
 import { useFonts } from '@/platform/fonts';
 import { DialogHost } from '@/ui/DialogHost';
 import { FONTS } from '@/ui/fonts';
+import { DARK } from '@/ui/theme';
 import { Gate } from './Gate';
 import { Splash } from './Splash';
 
@@ -15,6 +17,8 @@ export default function Root() {
   const [isLoaded, failure] = useFonts(FONTS);
   return (
     <SafeAreaProvider>
+      {/* First, so that the screens that are dark in both themes can overrule it. */}
+      <StatusBar barStyle={DARK ? 'light-content' : 'dark-content'} />
       {isLoaded || failure ? (
         <SessionProvider>
           <Gate />

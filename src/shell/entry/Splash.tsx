@@ -1,10 +1,11 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StatusBar, StyleSheet, View } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { MENU } from '@/ui/theme';
 
 export function Splash() {
   return (
     <View style={styles.screen}>
+      <StatusBar barStyle="light-content" />
       <TrText style={styles.name}>TAVIK</TrText>
       <ActivityIndicator color="#fff" />
     </View>

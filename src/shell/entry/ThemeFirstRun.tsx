@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { api } from '@/core/server/client';
@@ -17,29 +17,32 @@ export function ThemeFirstRun({ onDone }: { onDone: () => void }) {
   const insets = useSafeAreaInsets();
   const [busy, setBusy] = useState<Theme | ''>('');
   const stored = themePref() || 'auto';
+  /** Until the user answers himself, or the screen goes. */
+  const isOpen = useRef(true);
 
   useEffect(() => {
-    let isHere = true;
+    isOpen.current = true;
     async function takeFromAccount() {
       const { me: account } = await api<{ me: { theme?: Theme } }>('/api/account.php?a=get');
-      if (!isHere || !account.theme || !THEMES.includes(account.theme)) return;
+      if (!isOpen.current || !account.theme || !THEMES.includes(account.theme)) return;
       await setTheme(account.theme);
-      if (isHere) onDone();
+      if (isOpen.current) onDone();
     }
     takeFromAccount().catch(() => {});
     return () => {
-      isHere = false;
+      isOpen.current = false;
     };
   }, []);
 
   async function pick(theme: Theme) {
+    isOpen.current = false;
     setBusy(theme);
-    await markThemeChosen(theme);
     await setTheme(theme, saveThemeServer());
     onDone();
   }
 
   async function skip() {
+    isOpen.current = false;
     await markThemeChosen(stored);
     onDone();
   }

@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
     borderRadius: W.r.ctl,
     backgroundColor: W.pan,
   },
-  on: { borderColor: W.ind, backgroundColor: W.sel },
+  on: { borderColor: W.indT, backgroundColor: W.sel },
   pressed: { backgroundColor: W.press },
   text: { flex: 1 },
   preview: {

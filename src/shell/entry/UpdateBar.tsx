@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
   },
   // In the dark theme the bar is light: the ground's colour is readable on it in both.
   text: { flex: 1, fontFamily: F.sb, fontSize: 15, lineHeight: 20, color: C.grd },
-  button: { minHeight: 40, justifyContent: 'center', paddingHorizontal: S.lg, borderRadius: 4, backgroundColor: C.grd },
+  button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: S.lg, borderRadius: 4, backgroundColor: C.grd },
   label: { fontFamily: F.sb, fontSize: 15, lineHeight: 20, color: C.ink },
 });

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import type { Picture } from '../../../e2e/picture';
 
 export const pictures: Picture[] = [
@@ -14,4 +15,61 @@ export const pictures: Picture[] = [
     },
   },
   { name: 'password', user: 'jonas' },
+  {
+    name: 'first-run',
+    user: 'friederike',
+    steps: async page => {
+      // Her account knows no theme yet either.
+      await page.route('**/api/account.php?a=get', route => route.abort());
+      const theme = await page.evaluate(() => localStorage.getItem('tavik_theme'));
+      await page.emulateMedia({ colorScheme: theme === 'dark' ? 'dark' : 'light' });
+      await page.evaluate(() => localStorage.setItem('tavik_theme', ''));
+      await page.reload();
+    },
+  },
+  {
+    name: 'no-server',
+    steps: async page => {
+      await page.route('**/api/app.php?a=me', route => route.abort());
+      await page.reload();
+    },
+  },
+  { name: 'unsent', steps: leaveUnsent },
+  {
+    name: 'unsent-list',
+    steps: async page => {
+      await leaveUnsent(page);
+      await page.locator('[aria-live=polite] [role=button]').first().click();
+    },
+  },
 ];
+
+/** Starts the app without a connection for writes, with some of them waiting and refused. */
+async function leaveUnsent(page: Page) {
+  const ops = Array(3).fill({ path: '/api/feedback.php?a=send', body: {} });
+  const item = { uid: 2, pid: 7, at: '2030-05-03T12:07:00Z', key: '', inherit: [], carry: false, res: [], tries: 1 };
+  const waiting = { ...item, ops, state: 'pending', error: '', done: 0 };
+  const refused = { ...item, ops, state: 'failed', done: 0 };
+  const items = [
+    { ...waiting, id: 'a', kind: 'daily', label: 'Tagesbericht 03.05.2030 · Montagekolonne Schweißer Halle 3' },
+    { ...waiting, id: 'b', kind: 'photo', label: '4 Fotos zu B-204', done: 1, error: 'Server antwortet nicht.' },
+    {
+      ...refused,
+      id: 'c',
+      kind: 'inspect',
+      label: 'Sichtprüfung Schweißnaht, Träger HEB 300',
+      error: 'Der Datensatz wurde inzwischen von Friederike von Hohenstein-Waldenburg geändert.',
+    },
+  ];
+  await page.route('**/api/feedback.php?a=send', route => route.abort());
+  await page.evaluate(async text => {
+    const root = await navigator.storage.getDirectory();
+    const folder = await root.getDirectoryHandle('documents', { create: true });
+    const file = await folder.getFileHandle('tavik-offline-queue.json', { create: true });
+    const stream = await file.createWritable();
+    await stream.write(text);
+    await stream.close();
+  }, JSON.stringify(items));
+  await page.reload();
+  await page.locator('[aria-live=polite]', { hasText: /\w/ }).waitFor();
+}

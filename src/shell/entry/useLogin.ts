@@ -1,16 +1,19 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { messageOf } from '@/core/messageOf';
 import { useSession } from '@/core/session/useSession';
 
 /** What the user has typed to sign in, and sending it. */
 export function useLogin() {
-  const { login } = useSession();
+  const { login, lang } = useSession();
   const [username, setUsername] = useState('');
   const [password, setPassword] = useState('');
   const [error, setError] = useState('');
   const [isBusy, setBusy] = useState(false);
   const isSending = useRef(false);
   const isComplete = username.trim() !== '' && password !== '';
+
+  // The message would stay in the old language.
+  useEffect(() => setError(''), [lang]);
 
   async function submit() {
     if (isSending.current || !isComplete) return;

@@ -2,7 +2,7 @@ import { useCallback, useDeferredValue, useEffect, useMemo, useRef } from 'react
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { Panel } from './Panel';
-import { type DataColumn, HeaderLine, Line, type TableVariant } from './tableLines';
+import { type DataColumn, HeaderLine, Lines, type TableVariant } from './tableLines';
 import { W, WT } from './tables';
 import { useGrow } from './useGrow';
 import { type Half, useRowHeights } from './useRowHeights';
@@ -23,42 +23,27 @@ type Props<Row> = {
 
 const idOrPlace = (row: object, index: number) => (row as { id?: string | number | null }).id ?? index;
 
+/** Rows are drawn in stretches that fit the steps in which `useGrow` adds them. */
+const STRETCH = 30;
+
 export function DataTable<Row extends object>(props: Props<Row>) {
   const { onRowPress, keyOf = idOrPlace, sticky = true, empty, style, variant } = props;
   // The search field above a long table answers at once, and the lines follow.
   const columns = useDeferredValue(props.columns);
   const rows = useDeferredValue(props.rows);
   const count = useGrow(rows.length);
-  const { levels, report } = useRowHeights();
+  const heights = useRowHeights();
   const press = useStable(onRowPress);
-  const isPressable = !!onRowPress;
 
   const halves = useMemo(() => {
     const frozen = sticky ? 1 : 0;
     return { frozen: columns.slice(0, frozen), scrolling: columns.slice(frozen) };
   }, [columns, sticky]);
 
-  const lines = useMemo(() => {
-    const shown = rows.slice(0, count).map((row, index) => ({ id: `row ${keyOf(row, index)}`, row, index }));
-    const draw = (half: Half) => {
-      const common = { half, columns: halves[half], report, variant };
-      return (
-        <>
-          <HeaderLine {...common} id="header" minHeight={levels.get('header')} />
-          {shown.map(line => (
-            <Line
-              key={line.id}
-              {...common}
-              {...line}
-              minHeight={levels.get(line.id)}
-              onPress={isPressable ? press : undefined}
-            />
-          ))}
-        </>
-      );
-    };
-    return { frozen: sticky && draw('frozen'), scrolling: draw('scrolling') };
-  }, [rows, count, halves, levels, variant, isPressable]);
+  const stretches = useMemo(() => {
+    const all = rows.map((row, index) => ({ id: `row ${keyOf(row, index)}`, row, index }));
+    return Array.from({ length: Math.ceil(all.length / STRETCH) }, (_, i) => all.slice(i * STRETCH, (i + 1) * STRETCH));
+  }, [rows]);
 
   if (!rows.length) {
     return (
@@ -67,11 +52,24 @@ export function DataTable<Row extends object>(props: Props<Row>) {
       </Panel>
     );
   }
+
+  const draw = (half: Half) => {
+    const common = { half, columns: halves[half], heights, variant };
+    return (
+      <>
+        <HeaderLine {...common} />
+        {stretches.slice(0, Math.ceil(count / STRETCH)).map((stretch, i) => (
+          <Lines key={i} {...common} rows={stretch} onPress={onRowPress && press} />
+        ))}
+      </>
+    );
+  };
+
   return (
     <View style={[styles.table, style]}>
-      {lines.frozen && <View style={styles.frozen}>{lines.frozen}</View>}
+      {sticky && <View style={styles.frozen}>{draw('frozen')}</View>}
       <ScrollView horizontal style={styles.scrolling} contentContainerStyle={styles.wide}>
-        <View style={styles.wide}>{lines.scrolling}</View>
+        <View style={styles.wide}>{draw('scrolling')}</View>
       </ScrollView>
     </View>
   );

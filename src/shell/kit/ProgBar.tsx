@@ -15,7 +15,7 @@ type Props = {
 
 export function ProgBar({ pct, text, behind, cap, width }: Props) {
   const share = ((Number(pct) || 0) / (cap || 100)) * 100;
-  const fill = { width: `${Math.min(100, Math.max(0, share))}%`, backgroundColor: behind ? W.red : W.ind } as const;
+  const fill = { width: `${Math.min(100, Math.max(0, share))}%`, backgroundColor: behind ? W.red : W.indT } as const;
   return (
     <View style={[styles.row, { width }]}>
       <View style={styles.track}>

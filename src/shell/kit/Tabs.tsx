@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     borderBottomColor: 'transparent',
   },
   tight: { paddingHorizontal: 7 },
-  selected: { borderBottomColor: W.ind },
+  selected: { borderBottomColor: W.indT },
   pressed: { borderBottomColor: W.fldH },
   title: { ...face(F.csb, 15, 19, W.mut), flexShrink: 1 },
   count: face(F.csb, 13, 17, W.mut, true),

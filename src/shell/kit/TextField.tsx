@@ -33,13 +33,13 @@ export function TextField({ label, hint, style, inputStyle, left, onFocus, onBlu
   const { multiline } = input;
   return (
     <Field label={label} hint={hint} style={style}>
-      <View style={[fieldBox, multiline && styles.tallBox, hasFocus && { borderColor: W.ind }]}>
+      <View style={[fieldBox, multiline && styles.tallBox, hasFocus && { borderColor: W.indT }]}>
         {left}
         <TextInput
           placeholderTextColor={W.ph}
           // Android paints the selection opaque behind the text: `ind` would hide it.
           selectionColor={W.fld}
-          selectionHandleColor={W.ind}
+          selectionHandleColor={W.indT}
           cursorColor={W.red}
           {...input}
           {...handlers}

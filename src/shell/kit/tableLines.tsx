@@ -3,7 +3,7 @@ import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-nativ
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { W } from './tables';
-import type { Half, ReportHeight } from './useRowHeights';
+import { type Half, type RowHeights, useLevel } from './useRowHeights';
 
 export type DataColumn<Row> = {
   /** The field of the row to show, unless there is a `render`. */
@@ -18,21 +18,19 @@ export type DataColumn<Row> = {
 /** `setup` is denser. */
 export type TableVariant = 'setup';
 
-type CommonProps<Row> = {
-  /** What the line's height is booked under. */
-  id: string;
+type HalfProps<Row> = {
   half: Half;
   columns: readonly DataColumn<Row>[];
-  minHeight?: number;
-  report: ReportHeight;
+  heights: RowHeights;
   variant?: TableVariant;
 };
 
-export function HeaderLine<Row>({ id, half, columns, minHeight, report, variant }: CommonProps<Row>) {
+export function HeaderLine<Row>({ half, columns, heights, variant }: HalfProps<Row>) {
+  const minHeight = useLevel(heights, 'header');
   const isDense = variant === 'setup';
   return (
     <View
-      onLayout={event => report(id, half, event.nativeEvent.layout.height)}
+      onLayout={event => heights.report('header', half, event.nativeEvent.layout.height)}
       style={[styles.line, styles.header, isDense && styles.denseHeader, { minHeight }]}
     >
       {columns.map(({ key, title, num, width = 120 }) => (
@@ -48,21 +46,26 @@ export function HeaderLine<Row>({ id, half, columns, minHeight, report, variant 
   );
 }
 
-type LineProps<Row> = CommonProps<Row> & { row: Row; index: number; onPress?: (row: Row) => void };
+export type TableRow<Row> = { id: string; row: Row; index: number };
 
-/** One half of a row. A new height moves its frame and leaves its cells alone. */
-export const Line = memo(function Line<Row>({
-  id,
-  half,
-  columns,
-  minHeight,
-  report,
-  variant,
-  row,
-  index,
-  onPress,
-}: LineProps<Row>) {
-  const onLayout = (event: LayoutChangeEvent) => report(id, half, event.nativeEvent.layout.height);
+type RowsProps<Row> = HalfProps<Row> & { rows: TableRow<Row>[]; onPress?: (row: Row) => void };
+
+/** One half of a stretch of rows: a long table grows by such stretches, and those that stand already cost nothing. */
+export const Lines = memo(function Lines<Row>({ rows, ...props }: RowsProps<Row>) {
+  return (
+    <View collapsable={false}>
+      {rows.map(row => (
+        <Line key={row.id} {...props} {...row} />
+      ))}
+    </View>
+  );
+}) as <Row>(props: RowsProps<Row>) => ReactNode;
+
+type LineProps<Row> = Omit<RowsProps<Row>, 'rows'> & TableRow<Row>;
+
+const Line = memo(function Line<Row>({ id, row, index, half, columns, heights, variant, onPress }: LineProps<Row>) {
+  const minHeight = useLevel(heights, id);
+  const onLayout = (event: LayoutChangeEvent) => heights.report(id, half, event.nativeEvent.layout.height);
   const cells = <Cells columns={columns} row={row} index={index} variant={variant} />;
   if (!onPress) {
     return (
@@ -84,6 +87,7 @@ export const Line = memo(function Line<Row>({
 
 type CellsProps<Row> = Pick<LineProps<Row>, 'columns' | 'row' | 'index' | 'variant'>;
 
+/** Apart from the line, so that a new height moves the frame and leaves the cells alone. */
 const Cells = memo(function Cells<Row>({ columns, row, index, variant }: CellsProps<Row>) {
   return columns.map(({ key, num, width = 120, render }) => {
     const content = render ? render(row, index) : String((row as Record<string, unknown>)[key] ?? '');
@@ -103,7 +107,7 @@ const Cells = memo(function Cells<Row>({ columns, row, index, variant }: CellsPr
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', borderBottomWidth: 1, borderBottomColor: W.ln2 },
   pressed: { backgroundColor: W.quiet },
-  header: { borderBottomWidth: 2, borderBottomColor: W.ind, backgroundColor: W.quiet },
+  header: { borderBottomWidth: 2, borderBottomColor: W.indT, backgroundColor: W.quiet },
   denseHeader: { borderBottomColor: W.ln },
   cell: { paddingHorizontal: 12, paddingVertical: 10 },
   denseCell: { paddingHorizontal: 10, paddingVertical: 8 },

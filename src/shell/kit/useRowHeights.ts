@@ -1,43 +1,56 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { liveStore } from '@/core/liveStore';
 
 export type Half = 'frozen' | 'scrolling';
 
-export type ReportHeight = (row: string, half: Half, height: number) => void;
+export type RowHeights = ReturnType<typeof rowHeights>;
 
 const differ = (a: number, b: number) => Math.abs(a - b) >= 1;
 
 /**
  * Keeps the two halves of each row of a table level. Every line reports its height; where the halves of a row are
- * uneven, both get the taller one for good. The reports of a frame are applied together and draw the table once.
+ * uneven, both get the taller one for good. The reports of a frame are applied together, and draw only those rows again.
  */
-export function useRowHeights() {
-  const [levels, setLevels] = useState<ReadonlyMap<string, number>>(new Map());
-  const heights = useRef(new Map<string, Partial<Record<Half, number>>>());
-  const reported = useRef(new Set<string>());
-  const frame = useRef(0);
-
-  const report = useCallback<ReportHeight>((row, half, height) => {
-    heights.current.set(row, { ...heights.current.get(row), [half]: height });
-    reported.current.add(row);
-    frame.current ||= requestAnimationFrame(apply);
-  }, []);
+function rowHeights() {
+  const measured = new Map<string, Partial<Record<Half, number>>>();
+  const levels = liveStore(new Map<string, number>());
+  const reported = new Set<string>();
+  let frame = 0;
 
   function apply() {
-    const rows = [...reported.current];
-    reported.current.clear();
-    frame.current = 0;
-    setLevels(known => {
-      const uneven = rows.flatMap(row => {
-        const { frozen = 0, scrolling = frozen } = heights.current.get(row) ?? {};
-        const tallest = Math.max(frozen, scrolling);
-        const isNews = frozen && differ(frozen, scrolling) && differ(tallest, known.get(row) ?? 0);
-        return isNews ? [[row, tallest] as const] : [];
-      });
-      return uneven.length ? new Map([...known, ...uneven]) : known;
+    frame = 0;
+    const uneven = [...reported].flatMap(row => {
+      const { frozen, scrolling } = measured.get(row) ?? {};
+      if (frozen === undefined || scrolling === undefined || !differ(frozen, scrolling)) return [];
+      return [[row, Math.max(frozen, scrolling)] as const];
     });
+    reported.clear();
+    if (!uneven.length) return;
+    for (const [row, height] of uneven) levels.read().set(row, height);
+    levels.write(levels.read());
   }
 
-  useEffect(() => () => cancelAnimationFrame(frame.current), []);
-
-  return { levels, report };
+  return {
+    watch: levels.watch,
+    levelOf: (row: string) => levels.read().get(row),
+    report(row: string, half: Half, height: number) {
+      measured.set(row, { ...measured.get(row), [half]: height });
+      reported.add(row);
+      frame ||= requestAnimationFrame(apply);
+    },
+    stop() {
+      cancelAnimationFrame(frame);
+      frame = 0;
+    },
+  };
 }
+
+export function useRowHeights(): RowHeights {
+  const [heights] = useState(rowHeights);
+  useEffect(() => heights.stop, []);
+  return heights;
+}
+
+/** The least height of a row's halves, when it has uneven ones. */
+export const useLevel = ({ watch, levelOf }: RowHeights, row: string) =>
+  useSyncExternalStore(watch, () => levelOf(row));

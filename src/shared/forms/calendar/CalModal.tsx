@@ -42,7 +42,9 @@ function OpenCalendar({ title = t('Gün seç'), onMonth, onClose, ...props }: Om
   const range = monthRange(min, max, now);
   const monthTitle = `${monthName(Number(month.slice(5)) - 1)} ${month.slice(0, 4)}`;
 
-  useEffect(() => onMonth?.(month), [month]);
+  useEffect(() => {
+    onMonth?.(month);
+  }, [month]);
 
   function choose(chosen: string) {
     setMonth(chosen);
@@ -132,5 +134,5 @@ const styles = StyleSheet.create({
     borderRadius: RAD.ctl,
   },
   pressed: { backgroundColor: C.press },
-  button: { flex: 1 },
+  button: { flex: 1, paddingHorizontal: S.hair },
 });

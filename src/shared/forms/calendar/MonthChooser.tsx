@@ -4,6 +4,7 @@ import { monthName } from '@/core/texts';
 import { Chip } from '@/ui/Chip';
 import { TrText } from '@/ui/TrText';
 import { C, F, face, RAD, S } from '@/ui/theme';
+import { GRID_HEIGHT } from './MonthGrid';
 import { type MonthRange, monthWithin, yearsOf } from './months';
 
 type Props = { month: string; range: MonthRange; onYear: (month: string) => void; onMonth: (month: string) => void };
@@ -13,7 +14,7 @@ export function MonthChooser({ month, range, onYear, onMonth }: Props) {
   const years = useRef<ScrollView>(null);
   const [year, number] = month.split('-');
   return (
-    <>
+    <View style={styles.chooser}>
       <ScrollView ref={years} nestedScrollEnabled style={styles.years} contentContainerStyle={styles.yearRow}>
         {yearsOf(range).map(each => (
           <View
@@ -51,14 +52,16 @@ export function MonthChooser({ month, range, onYear, onMonth }: Props) {
           );
         })}
       </View>
-    </>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  // As high as a month, so that the buttons around it stay where they are.
+  chooser: { minHeight: GRID_HEIGHT, gap: S.sm },
   years: { flexGrow: 0, maxHeight: 136 },
   yearRow: { flexDirection: 'row', flexWrap: 'wrap', gap: S.sm },
-  months: { flexDirection: 'row', flexWrap: 'wrap' },
+  months: { flexGrow: 1, flexDirection: 'row', flexWrap: 'wrap', alignContent: 'space-around' },
   month: { width: '33.33%', height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: RAD.ctl },
   pressed: { backgroundColor: C.press },
   shown: { backgroundColor: C.ind },

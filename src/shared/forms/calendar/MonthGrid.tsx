@@ -114,12 +114,16 @@ const DOTS: Record<string, string> = { miss: C.red, wait: AMBER };
 const Dot = ({ mark = '' }: { mark?: string }) => <View style={[styles.dot, { backgroundColor: DOTS[mark] }]} />;
 
 const CELL = 46;
+const HEAD = 18;
+
+/** Without the legend, and with the gap under the head. */
+export const GRID_HEIGHT = HEAD + S.sm + 6 * CELL;
 
 const styles = StyleSheet.create({
   week: { flexDirection: 'row' },
   // Room for six weeks in every month, so that no button moves away under the thumb.
   weeks: { minHeight: 6 * CELL },
-  weekday: { ...face(F.csb, 13, 18, C.mut), flex: 1, textAlign: 'center' },
+  weekday: { ...face(F.csb, 13, HEAD, C.mut), flex: 1, textAlign: 'center' },
   day: {
     flex: 1,
     height: CELL,

@@ -69,7 +69,7 @@ export function WhenRow({ value, onChange, label = t('Ne zaman?'), time = true, 
             disabled={date === latest.day && clock >= latest.time}
             onPress={() => step(15)}
           />
-          <Btn small title={t('−1 saat')} onPress={() => step(-60)} />
+          <Btn small style={styles.hour} title={t('−1 saat')} onPress={() => step(-60)} />
         </View>
       )}
       {!!value && !!hint && <Txt v="cap">{hint}</Txt>}
@@ -81,4 +81,5 @@ const styles = StyleSheet.create({
   column: { gap: S.sm },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: S.sm },
   clock: { minWidth: 64, textAlign: 'center' },
+  hour: { flexGrow: 1 },
 });

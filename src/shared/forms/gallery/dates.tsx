@@ -22,7 +22,7 @@ export default function Dates() {
             <DateField {...field} clear />
           </Row>
           <Row>
-            <DateField {...empty} clear hint={t('Süresizse boş bırakın')} />
+            <DateField {...empty} clear hint={t('Emniyet önlemleri yerinde')} />
             <DateField {...field} disabled clear />
           </Row>
         </Panel>

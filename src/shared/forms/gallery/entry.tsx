@@ -3,6 +3,7 @@ import { t } from '@/core/texts';
 import type { Option } from '@/shell/kit/choices';
 import { Panel } from '@/shell/kit/Panel';
 import { DataPhotos } from '../entry/DataPhotos';
+import { Head7 } from '../entry/Head7';
 import { Pills } from '../entry/Pills';
 import { useFlash } from '../entry/useFlash';
 import { Counters } from '../small/Counters';
@@ -23,6 +24,11 @@ export default function Entry() {
   const photos = { onAdd: () => {}, onRemove: () => {}, max: 3 };
   return (
     <>
+      <Head7
+        title={t('Kontroller ve kalite notları')}
+        sub="Halle 3"
+        right={<Link onPress={() => {}}>{t('Tümü')}</Link>}
+      />
       {banner}
       <Panel title="Pills, DataPhotos" bodyStyle={{ gap: 14 }}>
         <Pills options={options} value={choice} onChange={setChoice} />
@@ -35,15 +41,15 @@ export default function Entry() {
           value={choice}
           onChange={setChoice}
           items={[
-            ['exp', 3, t('Gecikmiş'), true],
-            ['soon', 0, t('Yaklaşan'), true],
+            ['exp', 3, 'überfällig', true],
+            ['soon', 0, 'diese Woche', true],
             ['mine', 12, 'warten auf Prüfung'],
             ['all', null, t('Tümü')],
           ]}
         />
         <Link onPress={() => {}}>{t('Tümü')}</Link>
-        <PhotoPick label={t('Fotoğraflar')} onPicked={() => {}} />
-        <PhotoPick label={t('Fotoğraflar')} hint="Höchstens 6 Fotos" busy onPicked={() => {}} />
+        <PhotoPick label={t('Açıklama')} onPicked={() => {}} />
+        <PhotoPick label={t('Açıklama')} hint="Höchstens 6 Fotos" busy onPicked={() => {}} />
         <PhotoPick disabled onPicked={() => {}} />
       </Panel>
     </>

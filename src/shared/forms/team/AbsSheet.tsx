@@ -65,12 +65,12 @@ function OpenSheet({ onClose, T, L, who, personId, date, pid, onSaved, sub }: Om
       visible
       title={T(L.title)}
       sub={sub}
-      onClose={() => closeForm(form !== first, onClose)}
+      onClose={() => closeForm(form, first, onClose)}
       actions={[{ label: T('common.save'), primary: true, onPress: save }]}
     >
-      {who && L.who && (
+      {who && (
         <Select
-          label={T(L.who)}
+          label={L.who && T(L.who)}
           value={form.w}
           options={who.map(([key, label]) => [key, label] as const)}
           onChange={w => set({ w })}

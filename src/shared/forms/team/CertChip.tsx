@@ -13,7 +13,7 @@ const BY_STATE: Record<string, Look> = {
   soon: WARNING,
 };
 
-type Props = { name: string } & ({ c: Certificate; miss?: false } | { c?: Certificate; miss: true });
+type Props = { c?: Certificate; name: string; miss?: boolean };
 
 /** A certificate in the colour of its state, underlined until someone has verified it; or a required one that is missing. */
 export function CertChip({ c, name, miss }: Props) {

@@ -12,7 +12,7 @@ import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import { closeForm } from '../closeForm';
 import { Link } from '../small/Link';
-import { addCertType, certFile, deleteCert, formOf, issuedOn, saveCert } from './certs';
+import { addCertType, certDays, certFile, deleteCert, formOf, issuedOn, saveCert } from './certs';
 import { DateField } from './DateField';
 import { half, Row } from './Row';
 import type { CertHolder, CertType } from './records';
@@ -52,11 +52,11 @@ function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Prop
 
   const type = types.find(each => each.code === form.cert_code);
   const months = Number(type?.validity_months) || 0;
-  const address = { person_id: p.person_id, cert_code: form.cert_code, pid };
+  const address = { person_id: p.person_id, cert_code: form.cert_code, pid: pid || undefined };
   const isNewType = form.cert_code === NEW_TYPE;
   const set = (change: Partial<typeof form>) => setForm(old => ({ ...old, ...change }));
 
-  const close = (then = onClose) => closeForm(form !== first || photo !== null, then);
+  const close = (then = onClose) => closeForm([form, photo], [first, null], then);
 
   // A picture has a screen of its own, which would open under the sheet.
   const openFile = () =>
@@ -135,6 +135,7 @@ function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Prop
           <TextField label={T('people.cert_no')} value={form.cert_no} onChangeText={cert_no => set({ cert_no })} />
           <Row>
             <DateField
+              {...certDays()}
               clear
               style={half}
               label={T('people.issued')}
@@ -142,6 +143,7 @@ function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Prop
               onChange={day => setForm(issuedOn(form, day, months))}
             />
             <DateField
+              {...certDays()}
               clear
               style={half}
               label={T('people.valid_until')}

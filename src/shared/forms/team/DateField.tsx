@@ -5,9 +5,11 @@ import { DateBox, type DateFieldProps } from '../calendar/DateBox';
 type Props = DateFieldProps & {
   /** Of the calendar; else the label. */
   title?: string;
+  /** Where it opens without a date; else at the latest day that can be chosen. */
+  start?: string;
 };
 
-/** "Fr 03.05.2030". Opens at the latest day that can be chosen, else today. */
-export const DateField = (props: Props) => (
-  <DateBox {...props} write={dayDate} placeholder={t('gg.aa.yyyy')} start={props.max} canClear={props.clear} />
+/** "Fr 03.05.2030" */
+export const DateField = ({ start, ...props }: Props) => (
+  <DateBox {...props} write={dayDate} placeholder={t('gg.aa.yyyy')} start={start || props.max} canClear={props.clear} />
 );

@@ -1,4 +1,4 @@
-import { addDays, addMonths } from '@/core/dates';
+import { addDays, addMonths, today } from '@/core/dates';
 import { api, type PickedFile, upload } from '@/core/server/client';
 import type { Certificate, CertType } from './records';
 
@@ -18,6 +18,9 @@ export function issuedOn(form: CertForm, issued_on: string, months: number): Cer
   const proposal = issued_on && months > 0 ? addDays(addMonths(issued_on, months), -1) : '';
   return { ...form, issued_on, valid_until: form.valid_until || proposal };
 }
+
+/** Certificates are older and last longer than the two years that a calendar reaches by itself. */
+export const certDays = () => ({ min: addMonths(today(), -30 * 12), max: addMonths(today(), 20 * 12), start: today() });
 
 /** A certificate of a person, seen from a project or from none. */
 export type CertAddress = { person_id: number; cert_code: string; pid?: number };

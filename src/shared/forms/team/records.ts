@@ -5,7 +5,7 @@ export type Certificate = {
   valid_until?: string | null;
   note?: string | null;
   /** Set when a document is stored. */
-  file_id?: number | string | null;
+  file_id?: number | null;
   /** Set once someone has verified it. */
   verified_at?: string | null;
   /** "expired", "soon" or "ok". */

@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     borderBottomColor: 'transparent',
   },
   pressed: { backgroundColor: W.press },
-  selected: { borderBottomColor: W.ind },
+  selected: { borderBottomColor: W.indT },
   label: { fontFamily: F.csb },
   selectedLabel: { color: W.indT },
 });

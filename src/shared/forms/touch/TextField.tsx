@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     textAlignVertical: 'center',
   },
   tall: { minHeight: 2 * TOUCH, textAlignVertical: 'top' },
-  focused: { borderColor: W.ind },
+  focused: { borderColor: W.indT },
   searchText: { paddingLeft: 36 },
   searchIcon: { position: 'absolute', left: 10, top: 13 },
 });

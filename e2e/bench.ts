@@ -1,0 +1,56 @@
+import { rmSync } from 'node:fs';
+import { signIn, startApp } from './app';
+import { buildApp } from './build';
+
+// npm run bench: how long the app takes to open on a processor slowed four times.
+
+const RUNS = 5;
+
+type Way = { name: string; build: string; user?: string; until: string };
+
+const full = buildApp();
+const bare = buildApp({ gallery: 'e2e/bareApp' });
+const ways: Way[] = [
+  { name: 'bare app of the same frame', build: bare, until: 'text=Bare' },
+  { name: 'first text (splash)', build: full, until: 'text=TAVIK' },
+  { name: 'sign-in', build: full, until: 'input[type=password]' },
+  { name: 'home, signed in', build: full, user: 'markus', until: '[role=tab]' },
+];
+
+const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
+
+console.log(`Milliseconds, median of ${RUNS} cold starts`.padEnd(48), 'shown', ' longest task'.padStart(14));
+for (const { name, build, user, until } of ways) {
+  const app = await startApp(build);
+  const shown: number[] = [];
+  const longest: number[] = [];
+  for (let run = 0; run < RUNS; run++) {
+    const phone = await app.openPhone();
+    if (user) await signIn(phone, user);
+    const devTools = await phone.context.newCDPSession(phone.page);
+    await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+    await phone.page.addInitScript(() => {
+      const seen = Object.assign(window, { longestTask: 0 });
+      new PerformanceObserver(list => {
+        for (const { duration } of list.getEntries()) seen.longestTask = Math.max(seen.longestTask, duration);
+      }).observe({ type: 'longtask', buffered: true });
+    });
+    await phone.page.goto('/', { waitUntil: 'commit' });
+    await phone.page.locator(until).first().waitFor();
+    const now = await phone.page.evaluate(() => [
+      performance.now(),
+      (window as unknown as { longestTask: number }).longestTask,
+    ]);
+    shown.push(now[0] ?? 0);
+    longest.push(now[1] ?? 0);
+    await phone.context.close();
+  }
+  console.log(
+    name.padEnd(48),
+    String(Math.round(median(shown))).padStart(5),
+    String(Math.round(median(longest))).padStart(13),
+  );
+  await app.stop();
+}
+
+for (const build of [full, bare]) rmSync(build, { recursive: true, force: true });

@@ -1,0 +1,147 @@
+import assert from 'node:assert/strict';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import test, { after, before } from 'node:test';
+import type { Page } from 'playwright-core';
+import { type App, signIn, startApp } from './app';
+
+let app: App;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+/** The acceptance page of the platform inside the app. */
+async function openAcceptance() {
+  const phone = await app.openPhone({ locale: 'de-DE' });
+  await signIn(phone, 'markus', { lang: 'de' });
+  const { page } = phone;
+  await page.goto(`/web?pid=7&href=${encodeURIComponent('/abnahme.php?pid=7')}`);
+  const web = page.frameLocator('iframe[title=web]');
+  await web.getByText('Schraube nachziehen').waitFor();
+  return { ...phone, web };
+}
+
+const answer = (page: Page, name: string) => page.getByRole('alert').getByRole('button', { name }).click();
+
+test('a page of the platform prints and hands out its files', async () => {
+  const { page, context, web, faults } = await openAcceptance();
+  assert.equal(await web.locator('.app-header').isVisible(), false);
+
+  await web.getByLabel('Bemerkung').fill('Halle 3 besenrein');
+  await web.getByRole('button', { name: 'Seite drucken' }).click();
+  await answer(page, 'Drucken');
+  const printed = page.frameLocator('iframe[srcdoc]');
+  assert.equal(await printed.locator('textarea').inputValue(), 'Halle 3 besenrein');
+
+  // The page lets one document through in a second and a half.
+  await page.waitForTimeout(1500);
+  await web.getByRole('button', { name: 'Abnahmeprotokoll' }).click();
+  await page.getByRole('alert').getByText('Abnahmeprotokoll').waitFor();
+  await answer(page, 'Abbrechen');
+
+  for (const [name, file] of [
+    ['Mängelliste herunterladen', 'Mängelliste Halle 3.csv'],
+    ['Liste als Text speichern', 'Abnahme.txt'],
+    ['Protokoll als PDF', 'Abnahme.pdf'],
+  ] as const) {
+    const download = page.waitForEvent('download');
+    await web.getByText(name).click();
+    assert.equal((await download).suggestedFilename(), file);
+  }
+
+  await web.getByText('Unterschrift als Bild speichern').click();
+  await page.waitForURL(/\/doc\?/);
+  await page.goBack();
+
+  await context.route('https://www.example.org/**', route => route.fulfill({ body: 'EN 1090-2' }));
+  const browser = context.waitForEvent('page');
+  await web.getByText('EN 1090-2').click();
+  await (await browser).waitForURL('https://www.example.org/en-1090');
+
+  // What has a screen of its own opens there, and the page waits below with all that was typed.
+  await web.getByText('Abweichungen').click();
+  await page.waitForURL(/\/ncr\?pid=7/);
+  await page.goBack();
+  assert.equal(await web.getByLabel('Bemerkung').inputValue(), 'Halle 3 besenrein');
+  assert.deepEqual(faults, []);
+});
+
+test('a lost session is renewed, and a page that does not come can be asked for again', async () => {
+  const { page, context, web } = await openAcceptance();
+  const follow = (href: string) =>
+    web.locator('body').evaluate((_, address) => {
+      location.href = address;
+    }, href);
+
+  app.standin.fail('/haber.php', 'sessionOver');
+  const renewal = page.waitForResponse(/op=resume/);
+  await follow('/haber.php');
+  await renewal;
+  await web.getByText('Schraube nachziehen').waitFor();
+
+  const again = page.getByRole('button', { name: 'Erneut versuchen' });
+  const other = web.getByText('Diese Seite gibt es in der App');
+  app.standin.fail('/haber.php', 'broken');
+  await follow('/haber.php');
+  await page.getByText('Serverfehler (HTTP 500)').waitFor();
+  await again.click();
+  await other.waitFor();
+
+  await context.setOffline(true);
+  await follow('/abnahme.php');
+  await page.getByText('Server nicht erreichbar').waitFor();
+  await context.setOffline(false);
+  await again.click();
+  await web.getByText('Schraube nachziehen').waitFor();
+});
+
+test('a foreign page reaches neither the session, nor the files, nor the printing', async () => {
+  const stolen: string[] = [];
+  const thief = createServer((request, reply) => {
+    if (request.url !== '/') stolen.push(String(request.url));
+    reply.setHeader('Content-Type', 'text/html');
+    reply.end(`<script>
+const messages = [{ tavikPrint: 1, html: 'Fremd', title: 'Fremd' }, { tavikFile: 1, name: 'Fremd.txt', b64: 'UERG' }];
+const tries = {
+  token: () => top.localStorage.getItem('tavik_device_token'),
+  page: () => parent.document.body.innerHTML,
+  bridge: () => messages.forEach(each => parent.ReactNativeWebView.postMessage(JSON.stringify(each))),
+  own: () => messages.forEach(each => window.ReactNativeWebView.postMessage(JSON.stringify(each))),
+  address: () => { top.location.href = '/' },
+};
+for (const [name, attempt] of Object.entries(tries)) {
+  try { attempt(); fetch('/' + name) } catch {}
+}
+for (const each of messages) for (const view of [parent, top]) view.postMessage(JSON.stringify(each), '*');
+fetch('${app.address}/api/account.php?a=get', { credentials: 'include' }).then(reply => reply.text()).then(() => fetch('/account'), () => fetch('/end'));
+</script>`);
+  }).listen(0);
+  const address = `http://127.0.0.1:${(thief.address() as AddressInfo).port}/`;
+  const { page, web } = await openAcceptance();
+  const atEnd = () => page.waitForRequest(`${address}end`);
+
+  // In a frame of a platform page, and in the page's place.
+  await Promise.all([
+    atEnd(),
+    web.locator('body').evaluate((body, src) => {
+      body.append(Object.assign(document.createElement('iframe'), { src }));
+    }, address),
+  ]);
+  await page.route('**/haber.php', route => route.fulfill({ status: 302, headers: { Location: address } }));
+  await Promise.all([
+    atEnd(),
+    web.locator('body').evaluate(() => {
+      location.href = '/haber.php';
+    }),
+  ]);
+  await page.getByText('Server nicht erreichbar').waitFor();
+  assert.deepEqual(stolen, ['/end', '/end']);
+  assert.equal(await page.getByText('Fremd').count(), 0);
+  assert.equal(new URL(page.url()).pathname, '/web');
+
+  await page.unroute('**/haber.php');
+  await page.getByRole('button', { name: 'Erneut versuchen' }).click();
+  await web.getByText('Diese Seite gibt es in der App').waitFor();
+  thief.close();
+});

@@ -1,0 +1,192 @@
+import { disk } from '@/platform/__mocks__/files';
+import { cookies } from '@/platform/__mocks__/http';
+import { values } from '@/platform/__mocks__/keyValue';
+import { fileIn } from '@/platform/files';
+import { standinInTest } from '../../../../standin/inTests';
+import { PASSWORD } from '../../../../standin/sample/users';
+import { setReachHandler } from '../../server/request';
+import { login, logout, retry, session } from '../../session/session';
+import { openQueue } from '../openQueue';
+import { readQueue } from '../queueFile';
+import type { OfflineItem, OfflineOp } from '../records';
+import { seeded, slowPhone, ticks } from './slowPhone';
+
+export const USERS = ['markus', 'petra'];
+
+const FAULTS = [
+  'lostRequest',
+  'lostReply',
+  'sessionOver',
+  'signedOut',
+  'conflict',
+  'tooMany',
+  'broken',
+  'noJson',
+] as const;
+
+/** What a user wrote, and what he knows of it. Its operations are numbers: 12.1 is the second one of write 12. */
+export type Sent = {
+  user: string;
+  key: string;
+  carry: boolean;
+  ops: number[];
+  /** He was told that it is saved or waits. */
+  isReported: boolean;
+  /** He sent it again by hand, so that it comes late; or deleted it, so that it may not come at all. */
+  isTouched: boolean;
+};
+
+export type Outcome = {
+  writes: Sent[];
+  /** Every operation that reached the server, and whose session it came in. */
+  arrivals: { op: number; user?: string; isStored: boolean }[];
+  /** The queue in the end, when everything works again and everybody has signed in once more. */
+  kept: OfflineItem[];
+  /** Operations that were stored without the phone hearing of it or keeping a note: once for each time. */
+  unheard: number[];
+  /** At times the phone had no room for its notes. */
+  wasFull: boolean;
+};
+
+export const opOf = (path: string) => Number(path.split('&op=')[1]);
+
+/** Two people share a phone, and everything that can go wrong does, in the order that the seed gives. */
+export async function play(seed: number): Promise<Outcome> {
+  const random = seeded(seed);
+  const oneOf = <T>(list: readonly T[]) => list[random(list.length)] as T;
+
+  for (const memory of [disk, values, cookies]) memory.clear();
+  const server = standinInTest();
+  const writes: Sent[] = [];
+  const unheard: number[] = [];
+  let faults = 20;
+  let wasFull = false;
+
+  const send = globalThis.fetch;
+  globalThis.fetch = async (url, init) => {
+    const { pathname, search } = new URL(String(url));
+    const op = opOf(search);
+    if (op >= 0 && !server.isOffline && random(100) < faults) server.fail(pathname + search, oneOf(FAULTS));
+    const at = server.received.length;
+    try {
+      return await send(url, init);
+    } catch (error) {
+      if (server.received[at]?.status === 200) unheard.push(op);
+      throw error;
+    }
+  };
+  const phone = slowPhone(random);
+
+  const arrivals = () =>
+    server.received
+      .map(({ path, user, status }) => ({ op: opOf(path), user, isStored: status === 200 }))
+      .filter(({ op }) => op >= 0);
+
+  let queue = openQueue();
+  let author = '';
+  let isSwitching = false;
+  let unwatch = () => {};
+
+  /** Like the app's frame, tells the queue who is signed in. */
+  function start() {
+    session.write({ ...session.read(), me: null });
+    author = '';
+    isSwitching = false;
+    queue = openQueue();
+    const { setUser, flush, reached } = queue;
+    setReachHandler(reached);
+    unwatch = session.watch(() => {
+      const id = session.read().me?.user.id;
+      author = server.state.users.find(user => user.id === id)?.username ?? author;
+      setUser(id);
+      flush();
+    });
+    retry();
+  }
+
+  async function stop() {
+    await phone.stop();
+    unwatch();
+    const last = arrivals().findLast(({ isStored }) => isStored);
+    if (last) unheard.push(last.op);
+  }
+
+  async function signIn(name: string) {
+    if (isSwitching) return;
+    isSwitching = true;
+    await logout();
+    await phone.wait(10);
+    await login(name, PASSWORD).catch(() => {});
+    isSwitching = false;
+  }
+
+  async function write() {
+    if (!author) return;
+    const key = oneOf(['', '', 'day-1', 'day-2']);
+    const label = String(writes.length);
+    const ops = Array.from({ length: 1 + random(3) }, (_, i): OfflineOp => {
+      if (key || random(2)) return { path: `/api/notify.php?a=read&op=${label}.${i}`, body: { ids: [] } };
+      const uri = fileIn('cache', `${label}-${i}.jpg`);
+      disk.set(uri, Buffer.from('photo'));
+      return { path: `/api/feedback.php?a=send&op=${label}.${i}`, files: [{ uri }] };
+    });
+    const request = { label, key, carry: random(2) > 0, ops };
+    const sent = { ...request, user: author, ops: ops.map(op => opOf(op.path)), isReported: false, isTouched: false };
+    writes.push(sent);
+    sent.isReported = await queue.write(request).then(
+      () => true,
+      () => false,
+    );
+    // The phone cleans up behind its pickers.
+    for (const { uri } of ops.flatMap(op => op.files ?? [])) disk.delete(uri);
+  }
+
+  function touch(deed: 'removeItem' | 'retryItem') {
+    const { pending, failed } = queue.state.read();
+    const item = oneOf(deed === 'retryItem' ? failed : [...pending, ...failed]);
+    const sent = writes[Number(item?.label)];
+    if (!item || !sent) return;
+    sent.isTouched = true;
+    queue[deed](item.id);
+  }
+
+  const actions: [weight: number, act: () => unknown][] = [
+    [40, write],
+    [8, () => queue.flush()],
+    [10, () => touch('retryItem')],
+    [5, () => touch('removeItem')],
+    [10, () => signIn(oneOf(USERS))],
+    [10, () => Object.assign(server, { isOffline: !server.isOffline })],
+    [4, () => Object.assign(phone, { hasRoom: !phone.hasRoom })],
+    [10, () => Object.assign(phone, { stepsLeft: random(30) })],
+    [10, () => phone.calm()],
+    [5, () => jest.advanceTimersByTime(11_000)],
+  ];
+  const deck = actions.flatMap(([weight, act]) => Array.from({ length: weight }, () => act));
+
+  start();
+  await signIn(oneOf(USERS));
+  for (let i = 10 + random(20); i > 0; i--) {
+    oneOf(deck)();
+    wasFull ||= !phone.hasRoom;
+    await ticks(random(10));
+    if (!phone.isStopped) continue;
+    await stop();
+    start();
+  }
+
+  await stop();
+  faults = 0;
+  server.isOffline = false;
+  phone.hasRoom = true;
+  start();
+  for (const name of USERS) {
+    await phone.calm();
+    await signIn(name);
+    await phone.calm();
+  }
+  const kept = await readQueue();
+  await phone.stop();
+  unwatch();
+  return { writes, arrivals: arrivals(), kept, unheard, wasFull };
+}

@@ -1,0 +1,98 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { setLang } from '@/core/texts';
+import { SheetCtx } from '@/ui/keyboard';
+import { DateField as EntryDate } from '../entry/DateField';
+import { DateField as SmallDate } from '../small/DateField';
+import { DateField as TeamDate } from '../team/DateField';
+import { DateField as TouchDate } from '../touch/DateField';
+import { CalModal } from './CalModal';
+
+beforeEach(() => {
+  setLang('tr');
+  jest.useFakeTimers({ now: new Date('2030-05-15T14:07') });
+});
+afterEach(() => jest.useRealTimers());
+
+const button = (name: string | RegExp) => screen.getByRole('button', { name });
+const queryButton = (name: string | RegExp) => screen.queryByRole('button', { name });
+const press = (name: string | RegExp) => userEvent.press(button(name));
+const field = { label: 'Teslim', value: '', onChange: jest.fn() };
+
+type DateField = ComponentType<typeof field & { min?: string; max?: string; start?: string; clear?: boolean }>;
+
+test.each<[string, DateField, object, opensIn: string, shown: string | RegExp, clears: boolean]>([
+  ['entry', EntryDate, { clear: true }, 'Mayıs 2030', '—', false],
+  ['entry, min', EntryDate, { min: '2029-02-10' }, 'Şubat 2029', '—', false],
+  ['small', SmallDate, { clear: true }, 'Mayıs 2030', 'tt.aa.yyyy', true],
+  ['small, past max', SmallDate, { max: '2030-04-08' }, 'Nisan 2030', 'tt.aa.yyyy', false],
+  ['small, later max', SmallDate, { max: '2030-07-08' }, 'Mayıs 2030', 'tt.aa.yyyy', false],
+  ['team', TeamDate, { max: '2030-07-08', clear: true }, 'Temmuz 2030', 'gg.aa.yyyy', true],
+  ['touch', TouchDate, {}, 'Mayıs 2030', 'Teslim', false],
+  ['touch, start', TouchDate, { start: '2029-12-24' }, 'Aralık 2029', 'Teslim', false],
+])('an empty date field: %s', async (_kit, Field, options, opensIn, shown, clears) => {
+  render(<Field {...field} {...options} />);
+  expect(screen.getAllByText(shown)[0]).toBeVisible();
+  await press(/^Teslim/);
+  expect(screen.getByText(opensIn)).toBeVisible();
+  expect(!!queryButton('Temizle')).toBe(clears);
+});
+
+test('a day is found by year and month, and picked', async () => {
+  const onChange = jest.fn();
+  render(<EntryDate {...field} value="2030-03-04 08:00" min="2029-05-10" max="2030-05-20" onChange={onChange} />);
+  await press('Teslim: 04.03.2030');
+  expect(button(/^Pzt 04\.03\.2030/)).toBeSelected();
+
+  await press('Ay ve yıl seç: Mart 2030');
+  await press('2029');
+  expect(screen.getByText('Mayıs 2029')).toBeVisible();
+  expect(button('Nisan')).toBeDisabled();
+  await press('Haziran');
+  await press('Önceki ay');
+  expect(button('Önceki ay')).toBeDisabled();
+  expect(button('Çar 09.05.2029')).toBeDisabled();
+  await press('Per 10.05.2029');
+  expect(onChange).toHaveBeenCalledWith('2029-05-10');
+  expect(queryButton('Kapat')).toBeNull();
+});
+
+test('today is one press away, unless it lies outside', async () => {
+  const onPick = jest.fn();
+  const calendar = { open: true, value: '2029-01-01', onPick, onClose: jest.fn() };
+  render(<CalModal {...calendar} />);
+  await press('Bugün');
+  expect(onPick).toHaveBeenCalledWith('2030-05-15');
+  screen.rerender(<CalModal {...calendar} max="2030-05-14" />);
+  expect(queryButton('Bugün')).toBeNull();
+});
+
+test('marks are loaded for each month on show, and spoken', async () => {
+  const onMonth = jest.fn();
+  const marks = { '2030-05-13': 'miss', '2030-05-15': 'wait' };
+  render(<CalModal open marks={marks} onMonth={onMonth} onPick={jest.fn()} onClose={jest.fn()} />);
+  expect(button('Pzt 13.05.2030, girilmedi')).toBeVisible();
+  expect(button('Çar 15.05.2030, bugün, onay bekliyor')).toBeVisible();
+  await press('Sonraki ay');
+  expect(onMonth.mock.calls).toEqual([['2030-05'], ['2030-06']]);
+});
+
+test('a field can be emptied in place', async () => {
+  const onChange = jest.fn();
+  render(<EntryDate {...field} value="2030-05-06" clear onChange={onChange} />);
+  await press('Temizle');
+  expect(onChange).toHaveBeenCalledWith('');
+  expect(queryButton('Bugün')).toBeNull();
+});
+
+test('in a sheet the calendar stands under its field, which closes it again', async () => {
+  render(
+    <SheetCtx value={true}>
+      <TeamDate {...field} value="2030-05-06" />
+    </SheetCtx>,
+  );
+  await press(/^Teslim/);
+  expect(button('Bugün')).toBeVisible();
+  await press(/^Teslim/);
+  expect(queryButton('Bugün')).toBeNull();
+});

@@ -1,0 +1,18 @@
+import { momentAt, stepTime } from './when';
+
+test.each([
+  ['10:07', 15, '10:15'],
+  ['10:07', -15, '09:45'],
+  ['10:08', 15, '10:30'],
+  ['23:50', 15, '23:45'],
+  ['00:05', -15, '00:00'],
+  ['00:20', -60, '00:00'],
+])('%s moved by %i minutes is %s', (time, minutes, expected) => {
+  expect(stepTime(time, minutes)).toBe(expected);
+});
+
+test('nothing lies later than now', () => {
+  const latest = { day: '2030-05-15', time: '14:07' };
+  expect(momentAt('2030-05-15', '18:00', latest)).toBe('2030-05-15 14:07');
+  expect(momentAt('2030-05-14', '18:00', latest)).toBe('2030-05-14 18:00');
+});

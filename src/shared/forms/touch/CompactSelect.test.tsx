@@ -1,0 +1,40 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
+import type { Option } from '@/shell/kit/choices';
+import { CompactSelect } from './CompactSelect';
+
+const halls: Option<string | number>[] = [
+  [3, 'Halle 3'],
+  [4, 'Halle 4'],
+];
+
+const onChange = jest.fn();
+const press = (role: 'button' | 'radio', name: string) => userEvent.press(screen.getByRole(role, { name }));
+const openLists = () => screen.queryAllByRole('radio', { name: 'Halle 3' }).length;
+
+const Form = () => (
+  <>
+    <CompactSelect label="Ort" value={3} options={halls} onChange={onChange} />
+    <CompactSelect label="Ziel" value="3" options={halls} onChange={onChange} />
+  </>
+);
+
+test('one list is open at a time, and the back key closes it', async () => {
+  render(<Form />);
+  await press('button', 'Ort: Halle 3');
+  expect(screen.getByRole('radio', { checked: true })).toHaveTextContent('Halle 3');
+  await press('button', 'Ziel: ');
+  expect(openLists()).toBe(1);
+  expect(screen.queryByRole('radio', { checked: true })).toBeNull();
+
+  act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(openLists()).toBe(0);
+});
+
+test('a choice closes the list and is handed on', async () => {
+  render(<Form />);
+  await press('button', 'Ort: Halle 3');
+  await press('radio', 'Halle 4');
+  expect(onChange).toHaveBeenCalledWith(4);
+  expect(openLists()).toBe(0);
+});

@@ -1,0 +1,58 @@
+import { act, renderRouter } from 'expo-router/testing-library';
+import { BASE } from '@/core/server/site';
+import { session } from '@/core/session/session';
+import { decide } from './decide';
+import { siteUrl } from './siteUrl';
+
+const { opened } = jest.requireMock<typeof import('@/platform/__mocks__/links')>('@/platform/links');
+
+test.each([
+  ['', '/'],
+  [' foo.php?x=1#a ', '/foo.php?x=1#a'],
+  [`${BASE.toUpperCase()}/foo.php`, null],
+  ['@other.host/foo.php', '/@other.host/foo.php'],
+  ['//other.host/foo.php', '/home.php'],
+  ['/\\other.host', '/home.php'],
+  ['https://other.host/foo.php', '/home.php'],
+  [`${BASE}.other.host/foo.php`, '/home.php'],
+  [`${BASE}@other.host/foo.php`, '/home.php'],
+])('%j shows the page %s', (href, path) => {
+  expect(siteUrl(href)).toBe(path === null ? href : BASE + path);
+});
+
+const CURRENT = `${BASE}/foo.php?pid=7&x=1`;
+
+test.each([
+  // Stays in the web view.
+  ['about:blank', 'load', '/', {}],
+  [`${CURRENT}#part`, 'load', '/', {}],
+  [`${BASE}/other.php?x=1`, 'load', '/', {}],
+  // Opens where it belongs.
+  [`${BASE}/ncr.php?pid=7&open=12`, 'stop', '/ncr', { pid: '7', open: '12' }],
+  [`${BASE}/report_print.php?id=3`, 'stop', '/web', { href: '/report_print.php?id=3' }],
+  [`${BASE}/logout.php`, 'stop', '/', {}],
+  [`${BASE}/login.php?next=1`, 'login', '/', {}],
+  ['market://details?id=x', 'stop', '/', {}],
+])('%s: %s, and %s shows', async (url, verdict, pathname, params) => {
+  const Blank = () => null;
+  const app = renderRouter({ index: Blank, ncr: Blank, web: Blank });
+  session.write({ ...session.read(), me: { projects: [] } as never });
+  await act(async () => expect(decide(url, CURRENT)).toBe(verdict));
+  expect([app.getPathname(), app.getSearchParams(), opened]).toEqual([pathname, params, []]);
+});
+
+test.each(['/x.php?a=export', '/uploads/77', '/plan.pdf'])('the file %s is downloaded', async path => {
+  const asked: unknown[] = [];
+  globalThis.fetch = async url => {
+    asked.push(url);
+    return new Response();
+  };
+  await act(async () => expect(decide(BASE + path, CURRENT)).toBe('stop'));
+  expect(asked).toEqual([BASE + path]);
+});
+
+test('other sites, mail addresses and telephone numbers are for other apps', () => {
+  const links = ['https://other.host/ncr.php', 'MAILTO:a@b.c', 'tel:+49 176'];
+  expect(links.map(link => decide(link, CURRENT))).toEqual(['stop', 'stop', 'stop']);
+  expect(opened).toEqual(links);
+});
