@@ -96,6 +96,33 @@ test('a lost session is renewed, and a page that does not come can be asked for 
   await web.getByText('Schraube nachziehen').waitFor();
 });
 
+test('pulling a page down loads it anew, unless that would lose something', async () => {
+  const { page, context, web } = await openAcceptance();
+  const phone = await context.newCDPSession(page);
+  async function pull(from: string) {
+    const { x, y } = (await web.locator(from).boundingBox()) ?? { x: 0, y: 0 };
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', down: number) =>
+      phone.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: type === 'touchEnd' ? [] : [{ x: x + 50, y: y + 10 + down }],
+      });
+    await touch('touchStart', 0);
+    for (let down = 20; down <= 200; down += 20) await touch('touchMove', down);
+    await touch('touchEnd', 200);
+  }
+  const loads = () => app.standin.received.filter(({ path }) => path.startsWith('/abnahme.php')).length;
+  const before = loads();
+
+  await pull('canvas');
+  await web.getByLabel('Bemerkung').fill('Halle 3');
+  await pull('h1');
+  await page.waitForTimeout(500);
+  assert.equal(loads(), before);
+  await web.getByLabel('Bemerkung').fill('');
+  await pull('h1');
+  while (loads() === before) await page.waitForTimeout(20);
+});
+
 test('a foreign page reaches neither the session, nor the files, nor the printing', async () => {
   const stolen: string[] = [];
   const thief = createServer((request, reply) => {

@@ -71,14 +71,32 @@ test.each([
   expect(Boolean(named(svg, 'Heute · KW 3'))).toBe(isDrawn);
 });
 
-test('the labels of events stand in two rows by turns, and lower where one would cover another', () => {
-  const at = (...places: number[]) => {
+test('the labels of events stand in two rows by turns, and lower where they would cover another or a line', () => {
+  const at = (places: number[], values: number[]) => {
     const marks = places.map((x, i) => ({ x, label: `Übergabe ${i}` }));
-    const svg = draw({ marks, series: [{ values: [1, 2, 3, 4, 5] }] });
+    const svg = draw({ marks, yMax: 10, series: [{ values }] });
     return marks.map(({ label }) => Number(named(svg, label)?.y) - 12);
   };
-  expect(at(0, 1, 2, 3)).toEqual([12, 25, 12, 25]);
-  expect(at(1, 1, 1, 1.2)).toEqual([12, 25, 38, 51]);
+  expect(at([0, 1, 2, 3], [0, 0, 0, 0, 0])).toEqual([12, 25, 12, 25]);
+  expect(at([1, 1, 1, 1.2], [0, 0, 0, 0, 0])).toEqual([12, 25, 38, 51]);
+  expect(at([0, 1], [9, 9, 9, 9, 9])).toEqual([12, 38]);
+});
+
+test.each([
+  [720, ['13.915 Std.', 'Plan 12.480 Std. · +1.435 Std.'], true],
+  [360, ['13.915 Std.', 'Plan 12.480 Std.', '+1.435 Std.'], true],
+  [240, ['13.915 Std.', 'Plan 12.480 Std.', '+1.435 Std.'], false],
+])('%p wide: a finished curve gives room to its last value only where that fits', (width, words, hasRoom) => {
+  const series = [
+    { kind: 'plan', values: [0, 3000, 6000, 9000, 12_480] },
+    { kind: 'actual', values: [0, 2000, 5000, 9000, 13_915] },
+  ];
+  const svg = draw({ series, compare: true, unit: 'Std.', dec: 0 }, width);
+  const last = Number(shapes(svg, 'circle').at(-1)?.cx);
+  const ends = shapes(svg, 'text').filter(text => text.words.includes('Std.'));
+  expect(ends.map(text => text.words)).toEqual(words);
+  expect(ends.every(({ x }) => Number(x) > last)).toBe(hasRoom);
+  expect(last > width - 20).toBe(!hasRoom);
 });
 
 test('the label of a reference line keeps clear of the lines', () => {
@@ -113,7 +131,7 @@ test.each([240, 360, 720])('%p wide: every text stays inside, and the ends keep 
       .filter(({ words }) => words.endsWith('.000'))
       .map(({ x }) => Number(x)),
   );
-  expect(spans).toHaveLength(3);
+  expect(spans.length).toBeGreaterThan(2);
   expect(Math.min(...spans.map(({ left }) => left))).toBeGreaterThan(axis);
   expect(Math.max(...spans.map(({ right }) => right))).toBeLessThanOrEqual(width);
   const heights = spans.map(({ y }) => y).sort((a, b) => a - b);

@@ -8,7 +8,17 @@ type Box = { left: number; right: number; top: number; bottom: number };
 
 const overlap = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom;
 
-const around = ({ x, y }: PlacedEnd): Box => ({ left: x - 6, right: x + 6, top: y - 6, bottom: y + 6 });
+/** The place of a value at the end of a line: its dot, and its words with enough air to not be taken for their title. */
+function placeOf(end: PlacedEnd): Box[] {
+  const { x, y } = end;
+  const words = boxOf(end);
+  return [
+    { left: x - 6, right: x + 6, top: y - 6, bottom: y + 6 },
+    { ...words, top: words.top - AIR, bottom: words.bottom + AIR },
+  ];
+}
+
+const AIR = 6;
 
 const marksOf = ({ o, count }: LinePlot) => (o.marks ?? []).filter(({ x }) => isKnown(x) && x >= 0 && x <= count - 1);
 
@@ -43,7 +53,7 @@ export const drawRefs = ({ refs, box }: LinePlot) =>
 
 /** The names of reference lines and events, where they cover no other text and few lines. */
 export function drawNames(ends: PlacedEnd[], plot: LinePlot): string {
-  const taken = ends.flatMap(end => [boxOf(end), around(end)]);
+  const taken = ends.flatMap(placeOf);
   return [
     ...plot.refs.map(ref => refName(ref, taken, plot)),
     ...marksOf(plot).map((mark, k) => markName(mark, k % 2, taken, plot)),

@@ -1,7 +1,7 @@
 import { type BarsChartOptions, barColor, GHOST, partsAt, sumOf, valueText } from './barOptions';
 import { chartSvg, type Drawing, FONT_BODY, HALO, noData } from './drawing';
 import { rfmt } from './format';
-import { crisp, el, hbar, label, widest } from './markup';
+import { crisp, el, hbar, label, REAL_WIDTH, widest } from './markup';
 import { type ChartSeries, isKnown, normAll, PALETTE } from './series';
 
 export type RowsPlot = ReturnType<typeof layOut>;
@@ -15,15 +15,15 @@ export function rowsRender(o: BarsChartOptions, width: number): Drawing<RowsPlot
   const series = normAll(o.series, labels.length);
   if (!labels.length || !series.length) return noData(o.empty);
   const plot = layOut(o, labels, series, width);
-  const { height, rowHeight, zero, shown } = plot;
+  const { rowHeight, shown } = plot;
   const band = { class: 'tkc-hl', x: 0, y: 0, width, height: rowHeight };
   const inside = [
     el('rect', { ...band, fill: PALETTE.ind, 'fill-opacity': 0.05, visibility: 'hidden' }),
     ...labels.map((_, row) => heading(row, plot) + (o.stacked ? stack(row, plot) : group(row, plot))),
-    el('line', { x1: zero, x2: zero, y1: 2, y2: height - 2, stroke: PALETTE.ind, 'stroke-width': 2 }),
+    ...zeroLine(plot),
   ];
   return {
-    svg: chartSvg(width, height, o.title || labels.join(', '), inside.join('')),
+    svg: chartSvg(width, plot.height, o.title || labels.join(', '), inside.join('')),
     legend: shown.map(({ name, color }) => ({ name, color, box: true })),
     plot,
   };
@@ -34,7 +34,6 @@ function layOut(o: BarsChartOptions, labels: string[], series: ChartSeries[], wi
   const abreast = o.stacked ? 1 : Math.max(1, shown.length);
   const bar = o.barH ?? (abreast > 1 ? 11 : 12);
   const group = abreast * bar + GAP * (abreast - 1);
-  const rowHeight = Math.max(o.notes?.length ? 40 : 30, group + 14);
 
   const totals = labels.map((_, row) => sumOf(partsAt(shown, row).filter(({ value }) => value > 0)));
   const values = o.stacked ? totals : series.flatMap(row => row.values).filter(isKnown);
@@ -47,9 +46,13 @@ function layOut(o: BarsChartOptions, labels: string[], series: ChartSeries[], wi
     : shown.flatMap(row => row.values.map(value => rfmt(value, o)));
   const valueRoom = o.values === false ? 8 : Math.round(widest(texts, 12, 0.55) + 12);
   const notes = (o.notes ?? []).map(note => note ?? '');
-  const needed = Math.max(widest(labels, 13, 0.5), widest(notes, 11.5, 0.5)) + 14;
-  const own = o.labelW ? Math.min(o.labelW, 0.5 * width) : Math.max(60, Math.min(0.42 * width, needed));
-  const labelRoom = Math.round(own);
+  const longest = Math.max(widest(labels, 13, 0.5), widest(notes, 11.5, 0.5));
+  const own = o.labelW ? Math.min(o.labelW, 0.5 * width) : Math.max(60, Math.min(0.42 * width, longest + 14));
+  // Where the names don't fit beside the bars, they stand above them.
+  const isAbove = longest * REAL_WIDTH + 8 > own;
+  const heading = notes.length ? 38 : 23;
+  const rowHeight = isAbove ? heading + group + 10 : Math.max(notes.length ? 40 : 30, group + 14);
+  const labelRoom = isAbove ? 1 : Math.round(own);
   const scale = (width - valueRoom - labelRoom) / (max > min ? max - min : 1);
   const xOf = (value: number) => labelRoom + (value - min) * scale;
   return {
@@ -64,17 +67,26 @@ function layOut(o: BarsChartOptions, labels: string[], series: ChartSeries[], wi
     group,
     rowHeight,
     abreast,
+    isAbove,
     xOf,
     zero: xOf(0),
     topOf: (row: number) => EDGE + row * rowHeight,
+    barsOf: (row: number) => EDGE + row * rowHeight + (isAbove ? heading : (rowHeight - group) / 2),
   };
 }
 
-function heading(row: number, { o, labels, width, rowHeight, topOf }: RowsPlot): string {
+/** Through the whole chart, unless it would cross the names. */
+function zeroLine({ labels, height, group, isAbove, zero, barsOf }: RowsPlot): string[] {
+  const look = { x1: zero, x2: zero, stroke: PALETTE.ind, 'stroke-width': 2 };
+  if (!isAbove) return [el('line', { ...look, y1: 2, y2: height - 2 })];
+  return labels.map((_, row) => el('line', { ...look, y1: barsOf(row) - 4, y2: barsOf(row) + group + 4 }));
+}
+
+function heading(row: number, { o, labels, width, rowHeight, isAbove, topOf, barsOf }: RowsPlot): string {
   const top = topOf(row);
   const isMarked = o.highlight === row;
   const note = o.notes?.[row];
-  const baseLine = top + rowHeight / 2 + (o.notes?.length ? -3 : 4.5);
+  const baseLine = isAbove ? barsOf(row) - (note ? 23 : 8) : top + rowHeight / 2 + (note ? -3 : 4.5);
   const look = isMarked ? { weight: 700, fill: PALETTE.ind } : { weight: 600, fill: PALETTE.ink };
   return [
     isMarked && el('rect', { x: 0, y: top, width, height: rowHeight, fill: PALETTE.sel }),
@@ -86,9 +98,9 @@ function heading(row: number, { o, labels, width, rowHeight, topOf }: RowsPlot):
     .join('');
 }
 
-function stack(row: number, { o, shown, bar, group, rowHeight, xOf, zero, topOf }: RowsPlot): string {
+function stack(row: number, { o, shown, bar, xOf, zero, barsOf }: RowsPlot): string {
   const parts = partsAt(shown, row).filter(({ value }) => value > 0);
-  const top = topOf(row) + (rowHeight - group) / 2;
+  const top = barsOf(row);
   let end = zero;
   let markup = '';
   for (const part of parts) {
@@ -104,19 +116,20 @@ function stack(row: number, { o, shown, bar, group, rowHeight, xOf, zero, topOf 
   return markup + label(end + 6, top + bar / 2 + 4, words, { weight: 600, fill: PALETTE.ink });
 }
 
-function group(row: number, { o, shown, bar, group: tall, rowHeight, abreast, xOf, zero, topOf }: RowsPlot): string {
+function group(row: number, { o, shown, bar, abreast, xOf, zero, barsOf }: RowsPlot): string {
   const size = abreast > 1 ? 11 : 12;
   return shown
     .map((series, k) => {
-      const top = topOf(row) + (rowHeight - tall) / 2 + k * (bar + GAP);
+      const top = barsOf(row) + k * (bar + GAP);
       const plan = series.plan?.[row];
       const value = series.values[row] ?? null;
       const end = value === null ? zero : xOf(value);
       const look = { size, weight: 600, fill: value === null ? PALETTE.mut : PALETTE.ink, ...HALO };
+      const wordsAt = Math.max(end, zero, xOf(plan || 0)) + 6;
       return [
         plan && hbar(zero, xOf(plan), top - 2, bar + 4, GHOST),
         hbar(zero, end, top, bar, { fill: barColor(series, row) }),
-        o.values !== false && label(Math.max(end, zero) + 6, top + bar / 2 + size / 3, valueText(value, o), look),
+        o.values !== false && label(wordsAt, top + bar / 2 + size / 3, valueText(value, o), look),
       ]
         .filter(Boolean)
         .join('');

@@ -7,6 +7,7 @@ import { bindDialogs } from '@/core/dialogs';
 import { BASE } from '@/core/server/site';
 import { setLang } from '@/core/texts';
 import { push } from '@/shell/links/go';
+import { RouteCtx } from '@/shell/nav/route';
 import { standinInTest } from '../../../standin/inTests';
 import WebPage from './WebPage';
 
@@ -20,6 +21,8 @@ jest.mock('react-native-webview', () => {
 
 const PAGE = `${BASE}/foo.php`;
 const LOGIN = `${BASE}/login.php`;
+
+const Layout = () => <Stack screenLayout={({ route, children }) => <RouteCtx value={route}>{children}</RouteCtx>} />;
 
 let server: ReturnType<typeof standinInTest>;
 let app: ReturnType<typeof renderRouter>;
@@ -39,7 +42,7 @@ beforeEach(async () => {
   await server.signIn('markus');
   server.received.length = 0;
   const Blank = () => null;
-  app = renderRouter({ _layout: () => <Stack />, index: Blank, ncr: Blank, web: WebPage });
+  app = renderRouter({ _layout: Layout, index: Blank, ncr: Blank, web: WebPage });
   await act(async () => push({ pathname: '/web', params: { href: '/foo.php' } }));
 });
 

@@ -37,6 +37,8 @@ export function MainView({ userId }: { userId: number }) {
           contentStyle: { backgroundColor: C.grd },
         }}
       >
+        {/* The first one is where the user starts after signing in. */}
+        <Stack.Screen name="index" />
         {Object.entries(TITLES).map(([name, title]) => (
           <Stack.Screen key={name} name={name} options={{ title: t(title) }} />
         ))}

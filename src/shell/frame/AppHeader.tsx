@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useNavigation } from 'expo-router';
+import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSession } from '@/core/session/useSession';
@@ -13,9 +14,15 @@ import { useUnread } from '../nav/unread';
 import { SideMenu } from './SideMenu';
 import { TopRow } from './TopRow';
 
-/** Stands above every screen. Opening a screen of another project makes that project the chosen one. */
-export function AppHeader({ route: { name, params } }: { route: { name: string; params?: object } }) {
+type Props = { route: { name: string; params?: object } };
+
+/**
+ * Stands above every screen. Opening a screen of another project makes that project the chosen one. Kept as it is
+ * while the user moves on: ten screens deep, ten of them would be drawn again at each step.
+ */
+export const AppHeader = memo(function AppHeader({ route: { name, params } }: Props) {
   const route = toRoute(name, params);
+  const navigation = useNavigation();
   const { me, pid, setPid } = useSession();
   const ctxPid = contextPid(route, pid);
   const { menu } = useMenu(ctxPid);
@@ -23,15 +30,19 @@ export function AppHeader({ route: { name, params } }: { route: { name: string; 
   const badge = useUnread() + useInbox().chats;
   const [isMenuOpen, setMenuOpen] = useState(false);
   const project = me?.projects.find(({ id }) => id === ctxPid);
+  const insets = useSafeAreaInsets();
   useNotifySetup();
 
   const own = Number(route.params.pid);
   useEffect(() => {
-    if (own && own !== pid && me?.projects.some(({ id }) => id === own)) setPid(own);
+    // After a change of language all screens are mounted again, also those below the one that shows.
+    if (own !== pid && navigation.isFocused() && me?.projects.some(({ id }) => id === own)) setPid(own);
   }, [own]);
 
   return (
-    <View style={{ paddingTop: useSafeAreaInsets().top, backgroundColor: C.pan }}>
+    <View
+      style={{ paddingTop: insets.top, paddingLeft: insets.left, paddingRight: insets.right, backgroundColor: C.pan }}
+    >
       {side?.role_test && (
         <View style={styles.bar}>
           <TrText numberOfLines={1} style={styles.barText}>
@@ -47,7 +58,7 @@ export function AppHeader({ route: { name, params } }: { route: { name: string; 
       {isMenuOpen && <SideMenu route={route} ctxPid={ctxPid} onClose={() => setMenuOpen(false)} />}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   bar: { paddingHorizontal: 12, paddingVertical: 4, backgroundColor: C.wbg, borderBottomWidth: 1, borderColor: C.wln },

@@ -31,21 +31,24 @@ const INSPECTOR: Tab[] = ['index', 'inspections', 'menu'];
 /** The way between the app's main screens, below all of them. */
 export function BottomBar() {
   const route = useFrontRoute();
-  const side = useSideData(0);
-  useWebDict('sh.', 'gn.');
   const ctxPid = contextPid(route, useSession().pid);
+  const side = useSideData(ctxPid);
+  useWebDict('sh.', 'gn.');
   const insets = useSafeAreaInsets();
   const goTo = useGoTo();
   const isTyping = useIsTyping();
   const [isMenuOpen, setMenuOpen] = useState(false);
 
-  const tabs = side?.main_hide?.includes('projects') ? INSPECTOR : ALL;
-  const counts: Partial<Record<Tab, number>> = { tasks: side?.tasks?.open, chats: side?.chats };
+  const tabs = side?.main_hide.includes('projects') ? INSPECTOR : ALL;
+  const counts: Partial<Record<Tab, number>> = { tasks: side?.tasks.open, chats: side?.chats };
 
   return (
     <>
       {!isTyping && (
-        <View role="tablist" style={[styles.bar, { paddingBottom: insets.bottom }]}>
+        <View
+          role="tablist"
+          style={[styles.bar, { paddingBottom: insets.bottom, paddingLeft: insets.left, paddingRight: insets.right }]}
+        >
           {tabs.map(tab => {
             const [icon, key, fallback] = TABS[tab];
             const isMenu = tab === 'menu';

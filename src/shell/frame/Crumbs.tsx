@@ -3,7 +3,6 @@ import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { W } from '../kit/tables';
 import { openHref } from '../links/openHref';
-import { groupOf } from '../nav/matching';
 import { useHere } from '../nav/route';
 import { useSideData } from '../nav/side';
 import { crumbsOf } from './crumbs';
@@ -18,39 +17,48 @@ export function Crumbs({ title, pid }: Props) {
   if (here.name === 'index') return null;
   // Holds the place, so that the page doesn't jump when the record arrives.
   if (!side) return <View style={styles.trail} />;
-  const crumbs = crumbsOf(side, here, here.pid, title);
+  const { crumbs, tabs } = crumbsOf(side, here, title);
+  const last = crumbs.pop();
   return (
     <>
       <View role="navigation" style={styles.trail}>
         {crumbs.map(({ label, href }, i) => {
-          const isLast = i === crumbs.length - 1;
-          const text = <TrText style={[styles.crumb, isLast && styles.last]}>{label}</TrText>;
+          const text = (
+            <TrText numberOfLines={1} style={styles.crumb}>
+              {label}
+            </TrText>
+          );
           return (
             <View key={i} style={styles.step}>
-              {i > 0 && <TrText style={styles.crumb}>›</TrText>}
-              {href && !isLast ? (
+              {href ? (
                 <Pressable
                   role="link"
-                  hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }}
+                  hitSlop={{ top: 10, bottom: 17, left: 3, right: 3 }}
                   onPress={() => openHref(href, label)}
+                  style={styles.link}
                 >
                   {text}
                 </Pressable>
               ) : (
                 text
               )}
+              <TrText style={styles.arrow}>›</TrText>
             </View>
           );
         })}
+        <TrText style={[styles.crumb, styles.last]}>{last?.label}</TrText>
       </View>
-      <GroupTabs g={groupOf(side, here, here.pid)} />
+      <GroupTabs g={tabs} />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  trail: { flexDirection: 'row', flexWrap: 'wrap', minHeight: 17, marginBottom: 6 },
-  step: { flexDirection: 'row', flexShrink: 1 },
-  crumb: { ...face(F.r, 13, 17, W.mut), flexShrink: 1, marginRight: 5 },
+  // The rows of a long trail stand apart, or a thumb would meet the link of the next one.
+  trail: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 5, rowGap: 8, minHeight: 17, marginBottom: 6 },
+  step: { flexDirection: 'row', gap: 5, maxWidth: '72%' },
+  link: { flexShrink: 1 },
+  crumb: { ...face(F.r, 13, 17, W.mut), flexShrink: 1 },
+  arrow: face(F.r, 13, 17, W.mut),
   last: { fontFamily: F.sb, color: W.indT },
 });

@@ -5,7 +5,8 @@ import { MIcon } from '../kit/MIcon';
 import { Bubble } from './Bubble';
 
 type Props = {
-  icon: string;
+  /** A name of the menu icons; the server names some of them. */
+  icon?: string;
   label: string;
   onPress?: () => void;
   badge?: number;
@@ -20,11 +21,11 @@ export function MenuRow({ icon, label, onPress, badge, quiet, on }: Props) {
   return (
     <Pressable
       role="link"
-      aria-current={on ? 'page' : undefined}
+      aria-selected={on}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, on && styles.on]}
     >
-      <MIcon name={icon} color={MENU.txt} acc={MENU.mut} />
+      <MIcon name={icon ?? ''} color={MENU.txt} acc={MENU.mut} />
       <TrText style={styles.label}>{label}</TrText>
       <Bubble n={badge} quiet={quiet} />
     </Pressable>

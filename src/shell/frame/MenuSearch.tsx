@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { t } from '@/core/texts';
 import { TrText } from '@/ui/TrText';
-import { F, MENU } from '@/ui/theme';
+import { F, MENU, NO_RING } from '@/ui/theme';
 import { MIcon } from '../kit/MIcon';
 import type { MenuResult } from '../nav/menuSearch';
 import type { MenuLinks } from './useMenuLinks';
@@ -21,7 +21,7 @@ export const MenuSearchField = ({ value, onChange, isProject, onSubmit }: FieldP
       autoCapitalize="none"
       autoCorrect={false}
       returnKeyType="search"
-      style={styles.input}
+      style={[NO_RING, styles.input]}
     />
   </View>
 );

@@ -23,6 +23,10 @@ const ICONS: Record<string, string> = {
   'sh.g_close': 'flag',
 };
 
+/** Groups with icons are blue, those on the plain line orange: the two menus are told apart at a glance. */
+const BLUE = '#B9CDEE';
+const ORANGE = '#E8A36B';
+
 /** Groups that the user has opened or closed against their default, in every project, until the app ends. */
 const toggled = liveStore<ReadonlySet<string>>(new Set());
 
@@ -48,13 +52,10 @@ export function ProjectLine({ groups, isOn, go, roleGroup, icons }: Props) {
   if (!groups) return <ActivityIndicator color={MENU.txt} style={styles.waiting} />;
 
   return groups.map(group => {
-    const { g, k = g, items } = group;
+    const { g, items } = group;
+    const k = group.k || g;
     const [only] = items;
-    const sign = icons ? (
-      <MIcon name={ICONS[k] ?? 'list'} color={MENU.txt} acc={MENU.mut} />
-    ) : (
-      <View style={styles.ring} />
-    );
+    const sign = icons ? <MIcon name={ICONS[k] ?? 'list'} color={BLUE} acc={MENU.mut} /> : <View style={styles.ring} />;
     if (g && only?.href && items.length === 1 && only.sec !== '_sub') {
       const { href, badge } = only;
       return (
@@ -68,7 +69,7 @@ export function ProjectLine({ groups, isOn, go, roleGroup, icons }: Props) {
     const isOpen = !g || inverted.has(k) !== (k === roleGroup) || items.some(item => item.href && isOn(item));
     return (
       <View key={k}>
-        {g !== '' && (
+        {!!g && (
           <Line isButton expanded={isOpen} onPress={() => toggle(k)}>
             {sign}
             <TrText style={[styles.groupName, !icons && styles.plainName]}>{g}</TrText>
@@ -78,7 +79,7 @@ export function ProjectLine({ groups, isOn, go, roleGroup, icons }: Props) {
         {isOpen && (
           <View style={icons ? styles.indented : styles.timeline}>
             {items.map((item, i) => (
-              <Page key={i} item={item} on={Boolean(item.href) && isOn(item)} go={go} />
+              <Page key={i} item={item} on={Boolean(item.href) && isOn(item)} go={go} hasDot={!icons} />
             ))}
           </View>
         )}
@@ -87,7 +88,9 @@ export function ProjectLine({ groups, isOn, go, roleGroup, icons }: Props) {
   });
 }
 
-function Page({ item, on, go }: { item: MenuItem; on: boolean; go: Props['go'] }) {
+type PageProps = Pick<Props, 'go'> & { item: MenuItem; on: boolean; hasDot: boolean };
+
+function Page({ item, on, go, hasDot }: PageProps) {
   const { href, label, badge, sec } = item;
   if (sec === '_sub') return <TrText style={styles.sub}>{label}</TrText>;
   if (!href) {
@@ -99,6 +102,7 @@ function Page({ item, on, go }: { item: MenuItem; on: boolean; go: Props['go'] }
   }
   return (
     <Line on={on} onPress={() => go(href, label)}>
+      {hasDot && <View style={on ? styles.ring : styles.dot} />}
       <TrText style={[styles.page, on && styles.pageOn]}>{label}</TrText>
       <Bubble n={badge} />
     </Line>
@@ -117,7 +121,7 @@ const Line = ({ on, isButton, expanded, onPress, children }: LineProps) => (
   <Pressable
     role={isButton ? 'button' : 'link'}
     aria-expanded={expanded}
-    aria-current={on ? 'page' : undefined}
+    aria-selected={on}
     onPress={onPress}
     style={({ pressed }) => [styles.row, pressed && styles.pressed, on && styles.on]}
   >
@@ -139,6 +143,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: MENU.deep },
   on: { backgroundColor: MENU.on },
   ring: { width: 10, height: 10, marginHorizontal: 2, borderWidth: 2, borderColor: MENU.mut, borderRadius: 5 },
+  dot: { width: 6, height: 6, marginHorizontal: 4, borderRadius: 3, backgroundColor: MENU.mut },
   groupName: {
     flex: 1,
     fontFamily: F.csb,
@@ -146,10 +151,9 @@ const styles = StyleSheet.create({
     lineHeight: 18,
     letterSpacing: 0.6,
     textTransform: 'uppercase',
-    // Light blue with icons, orange on the plain line: the two menus are told apart at a glance.
-    color: '#B9CDEE',
+    color: BLUE,
   },
-  plainName: { color: '#E8A36B' },
+  plainName: { color: ORANGE },
   indented: { paddingLeft: 32 },
   timeline: { marginLeft: 16, paddingLeft: 12, borderLeftWidth: 1, borderLeftColor: MENU.edge },
   page: { flex: 1, fontFamily: F.r, fontSize: 15, lineHeight: 20, color: MENU.txt },

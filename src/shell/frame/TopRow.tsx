@@ -36,7 +36,7 @@ export function TopRow({ onOpen, badge, project }: Props) {
       {project && (
         <Pressable
           role="link"
-          hitSlop={10}
+          hitSlop={12}
           onPress={() => openHref(project.home || `/project_overview.php?pid=${project.id}`)}
           style={styles.project}
         >

@@ -1,41 +1,33 @@
 import { lower } from '@/core/order';
 import { t } from '@/core/texts';
-import { groupOf, menuHit } from '../nav/matching';
+import { type GroupTabsRecord, groupOf, menuHit } from '../nav/matching';
 import type { SideData, SiteHref } from '../nav/records';
-import type { Route } from '../nav/route';
+import type { Here } from '../nav/route';
 
 export type Crumb = { label: string; href?: SiteHref };
 
-/** The way to a page: home, its project, the menu's group, row and tab, and the page's own title. */
-export function crumbsOf(side: SideData, route: Route, pid: number, title = ''): Crumb[] {
-  const home = { label: t('Giriş (menü)'), href: '/home.php' };
-  const project = side.projects.find(({ id }) => pid !== 0 && Number(id) === pid);
-  const inMenu = menuCrumbs(side, route, pid);
-  const isNamed = inMenu.some(({ label }) => lower(label) === lower(title));
-  return [
-    home,
-    ...(project
-      ? [
-          {
-            label: `${project.number} ${project.name}`,
-            href: project.groups?.[0]?.items[0]?.href ?? `/project_overview.php?pid=${project.id}`,
-          },
-        ]
-      : []),
-    ...inMenu,
-    ...(title.trim() && !isNamed ? [{ label: title }] : []),
-  ];
-}
+/** The way to a page: home, its project, the menu's group, row and tab, and its own title; and the row's tabs. */
+export function crumbsOf(side: SideData, here: Here, title = ''): { crumbs: Crumb[]; tabs: GroupTabsRecord | null } {
+  const hit = menuHit(side, here, here.pid);
+  const tabs = groupOf(hit, here, here.pid);
 
-function menuCrumbs(side: SideData, route: Route, pid: number): Crumb[] {
-  const hit = menuHit(side, route, pid);
-  if (!hit) return [];
-  const { area, row } = hit;
-  const group = groupOf(side, route, pid);
-  const tab = group?.tabs[group.cur];
-  return [
-    ...(area ? [{ label: area }] : []),
-    ...(row.label === area ? [] : [{ label: row.label, href: row.href }]),
-    ...(tab && tab.label !== row.label ? [tab] : []),
-  ];
+  const crumbs: Crumb[] = [{ label: t('Giriş (menü)'), href: '/home.php' }];
+  const project = side.projects.find(({ id }) => id === here.pid);
+  if (project) {
+    const { id, number, name, groups } = project;
+    const href = groups?.[0]?.items[0]?.href ?? `/project_overview.php?pid=${id}`;
+    crumbs.push({ label: `${number} ${name}`, href });
+  }
+
+  const inMenu: Crumb[] = [];
+  if (hit) {
+    const { area, row } = hit;
+    const tab = tabs?.tabs[tabs.cur];
+    if (area) inMenu.push({ label: area });
+    if (row.label !== area) inMenu.push({ label: row.label, href: row.href });
+    if (tab && tab.label !== row.label) inMenu.push(tab);
+  }
+  const isNamed = inMenu.some(({ label }) => lower(label) === lower(title));
+  if (title.trim() && !isNamed) inMenu.push({ label: title });
+  return { crumbs: [...crumbs, ...inMenu], tabs };
 }

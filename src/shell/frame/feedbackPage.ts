@@ -1,4 +1,4 @@
-import { parseHref, webHref } from '../links/resolve';
+import { webHref } from '../links/resolve';
 import { menuLabelFor } from '../nav/matching';
 import type { SideData } from '../nav/records';
 import type { Route } from '../nav/route';
@@ -8,7 +8,7 @@ export function feedbackPage(side: SideData | null, route: Route) {
   const { name, params } = route;
   const url = (name === 'web' && params.href) || webHref(name, params) || appPath(route);
   const label = menuLabelFor(side, route) || (name === 'web' && params.title) || '';
-  return { url, label, page: label || parseHref(url).path || url };
+  return { url, label, page: label || url.split('?')[0] || url };
 }
 
 function appPath({ name, params }: Route): string {

@@ -4,7 +4,7 @@ import { useGoTo } from '../nav/useGoTo';
 /** Long enough for the menu to begin to fade before the next screen comes. */
 const FADE_MS = 120;
 
-/** Links of the side menu close it first. */
+/** Links of the side menu close it first. A row without a link does nothing. */
 export function useMenuLinks(onClose: () => void) {
   const goTo = useGoTo();
 
@@ -14,7 +14,9 @@ export function useMenuLinks(onClose: () => void) {
   }
 
   return {
-    open: (...link: Parameters<typeof openHref>) => after(() => openHref(...link)),
+    open(...[href, ...names]: Parameters<typeof openHref>) {
+      if (href) after(() => openHref(href, ...names));
+    },
     goTo: (path: string) => after(() => goTo(path)),
   };
 }

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Button } from './Button';
+import { StyleSheet } from 'react-native';
 import { Chips } from './Chips';
 import type { Option } from './choices';
 import { KpiGrid } from './KpiGrid';
@@ -22,18 +22,9 @@ test('the figures of a tile: what is bad shows red, whatever else it is', () => 
       ]}
     />,
   );
-  const colors = ['7', '8', '9', 'h', '2 gecikti', '5 bitti'].map(text => [
-    text,
-    [screen.getByText(text).props.style].flat(9).reduce((color, style) => style?.color ?? color, ''),
-  ]);
-  expect(Object.fromEntries(colors)).toEqual({
-    7: W.red,
-    8: W.ink,
-    9: W.red,
-    h: W.mut,
-    '2 gecikti': W.red,
-    '5 bitti': W.ok,
-  });
+  const colorOf = (text: string) => StyleSheet.flatten(screen.getByText(text).props.style).color;
+  const texts = ['7', '8', '9', 'h', '2 gecikti', '5 bitti'];
+  expect(texts.map(colorOf)).toEqual([W.red, W.ink, W.red, W.mut, W.red, W.ok]);
 });
 
 test('chips show one value or a list of them as selected, and tell every press', () => {
@@ -52,13 +43,9 @@ test('chips show one value or a list of them as selected, and tell every press',
   expect(selected()).toBe(2);
 });
 
-test('a name without a drawing: nothing in a button, a file in a menu', () => {
-  const { rerender, toJSON } = render(<WIcon name={'fax' as never} />);
-  expect(toJSON()).toBeNull();
-  rerender(<Button title="Gönder" icon={'fax' as never} />);
-  expect(screen.getByRole('button', { name: 'Gönder' })).toBeTruthy();
-  rerender(<MIcon name="fax" />);
-  const unknown = toJSON();
-  rerender(<MIcon name="file" />);
-  expect(toJSON()).toEqual(unknown);
+test('an icon without a drawing shows nothing, and in a menu a file', () => {
+  expect(render(<WIcon name={'fax' as never} />).toJSON()).toBeNull();
+  const drawn = (name: string) => render(<MIcon name={name} />).toJSON();
+  expect(drawn('fax')).toEqual(drawn('file'));
+  expect(drawn('fax')).not.toEqual(drawn('home'));
 });

@@ -1,4 +1,5 @@
 import { onDataCleared } from '@/core/data/cache';
+import type { LiveStore } from '@/core/liveStore';
 
 export const FRESH_MS = 30_000;
 
@@ -37,4 +38,9 @@ export function freshLoads() {
       loads.set(key, { at: Date.now(), isRunning: false });
     },
   };
+}
+
+/** Most answers bring nothing new; then nothing that follows the store is drawn again. */
+export function writeIfNew<T>(store: LiveStore<T>, next: T) {
+  if (JSON.stringify(next) !== JSON.stringify(store.read())) store.write(next);
 }

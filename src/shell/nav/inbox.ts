@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { onDataCleared } from '@/core/data/cache';
 import { liveStore, useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
-import { freshLoads } from './freshLoads';
+import { freshLoads, writeIfNew } from './freshLoads';
 import type { InboxReply } from './records';
 
 export type InboxCounts = { chats: number; tasks: number; rem: number; fbAdmin: boolean; fbNew: number };
@@ -17,7 +17,7 @@ onDataCleared(() => {
 const loads = freshLoads();
 
 /** Unread chats, open tasks and the like. A screen that knows better says so with `setInbox`. */
-export const setInbox = (part: Partial<InboxCounts>) => counts.write({ ...counts.read(), ...part });
+export const setInbox = (part: Partial<InboxCounts>) => writeIfNew(counts, { ...counts.read(), ...part });
 
 /** A missing count is none. */
 const takeCounts = (reply: InboxReply) =>

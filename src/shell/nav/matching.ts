@@ -9,8 +9,8 @@ import { useSideData } from './side';
 export type LinkedItem = MenuItem & { href: SiteHref };
 
 /** The rows of a project's menu that can be opened, each with its group's label. */
-export const linkedRows = (groups: MenuGroup[] = []): { area: string; row: LinkedItem }[] =>
-  groups.flatMap(({ g, items }) => items.filter(isLinked).map(row => ({ area: g, row })));
+export const linkedRows = (groups?: MenuGroup[] | null): { area: string; row: LinkedItem }[] =>
+  (groups ?? []).flatMap(({ g, items }) => items.filter(isLinked).map(row => ({ area: g, row })));
 
 const isLinked = (row: MenuItem): row is LinkedItem => Boolean(row.href) && row.sec !== '_sub';
 
@@ -28,7 +28,7 @@ export function hrefScore(href: SiteHref | undefined, route: Route | null, pid: 
   for (const [name, value] of Object.entries(params)) {
     if (name === 'hash' || name === 'title') continue;
     if (name === 'pid') {
-      if (Number(value) !== Number(pid)) return -1;
+      if (Number(value) !== pid) return -1;
     } else if (name === 'area' && !route.params.area) {
       score -= 1;
     } else if ((route.params[name] ?? '') === String(value)) {
@@ -48,7 +48,7 @@ export type MenuHit = { P: SideProject | null; area: string; row: MenuItem; best
 /** The first of the rows that match the screen best. */
 export function menuHit(side: SideData | null, route: Route | null, pid: number): MenuHit | null {
   if (!side || !route) return null;
-  const P = (pid && side.projects.find(project => Number(project.id) === Number(pid))) || null;
+  const P = side.projects.find(({ id }) => id === pid) ?? null;
   const rows = P ? linkedRows(P.groups) : companyRows(side).map(row => ({ area: '', row }));
   let hit: MenuHit | null = null;
   for (const { area, row } of rows) {
@@ -59,7 +59,7 @@ export function menuHit(side: SideData | null, route: Route | null, pid: number)
 }
 
 /** The rows that belong to no project. */
-export const companyRows = ({ tasks_row, news, company = [], system = [] }: SideData): MenuItem[] => [
+export const companyRows = ({ tasks_row, news, company, system }: SideData): MenuItem[] => [
   ...(tasks_row ? [tasks_row] : []),
   ...(news ? [news] : []),
   ...company,
@@ -69,9 +69,8 @@ export const companyRows = ({ tasks_row, news, company = [], system = [] }: Side
 export type GroupTabsRecord = { row: MenuItem; area: string; tabs: MenuLink[]; cur: number };
 
 /** The pages that the screen's menu row offers as tabs, when there are several. */
-export function groupOf(side: SideData | null, route: Route | null, pid: number): GroupTabsRecord | null {
-  const hit = menuHit(side, route, pid);
-  if (!hit || !route) return null;
+export function groupOf(hit: MenuHit | null, route: Route, pid: number): GroupTabsRecord | null {
+  if (!hit) return null;
   if (!hit.P && (route.name === 'tasks' || route.name === 'reminders')) return null;
   if (route.name === 'checklists' && !route.params.area) return null;
   const { row, area, best } = hit;
@@ -84,17 +83,17 @@ export function groupOf(side: SideData | null, route: Route | null, pid: number)
 /** A screen that gets these leaves out tabs of its own: the breadcrumbs show them already. */
 export function useGroupTabs(): GroupTabsRecord | null {
   const here = useHere();
-  return groupOf(useSideData(here.pid), here, here.pid);
+  return groupOf(menuHit(useSideData(here.pid), here, here.pid), here, here.pid);
 }
 
 /** What the menu calls a screen; empty when no row leads there. */
 export function menuLabelFor(side: SideData | null, { name, params }: Route): string {
   if (!side) return '';
-  const projects = side.projects.filter(({ id }) => !params.pid || Number(id) === Number(params.pid));
+  const projects = side.projects.filter(({ id }) => !params.pid || id === Number(params.pid));
   const rows = [
     ...(side.news ? [side.news] : []),
-    ...(side.company ?? []),
-    ...(side.system ?? []),
+    ...side.company,
+    ...side.system,
     ...projects.flatMap(({ groups }) => linkedRows(groups).map(({ row }) => row)),
   ];
   const isHere = ({ href }: MenuItem) => {

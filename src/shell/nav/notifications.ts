@@ -1,4 +1,3 @@
-import { type Href, router } from 'expo-router';
 import { useEffect } from 'react';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
@@ -39,10 +38,9 @@ const isAppPath = (route: string) => /^\/(?![/\\])[\w/-]*(\?[^#\s]*)?$/.test(rou
 
 /** Opens what a notification speaks of, in its project; the list of notifications when it names nothing known. */
 export function openRoute(route?: unknown, pid?: unknown) {
-  if (pid) setPid(Number(pid));
-  const target = String(route || '/notifications').replace(/^\/app(?=\/)/, '');
-  if (isPage(target)) openHref(target);
-  else router.push((isAppPath(target) ? target : '/notifications') as Href);
+  if (Number(pid)) setPid(Number(pid));
+  const target = String(route || '').replace(/^\/app(?=\/)/, '');
+  openHref(isPage(target) || isAppPath(target) ? target : '/notifications');
 }
 
 let lastTapped = '';

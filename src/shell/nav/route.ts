@@ -43,8 +43,10 @@ export function contextPid({ name, params }: Route, chosen: number | null): numb
   return Number(params.pid) || (isProjectScreen ? (chosen ?? 0) : 0);
 }
 
-/** Where the asking screen stands in the app. */
-export function useHere(pid?: number | null): Route & { pid: number } {
+/** Where a screen stands in the app: its route and the project it is about. */
+export type Here = Route & { pid: number };
+
+export function useHere(pid?: number | null): Here {
   const route = useRoute();
   const session = useSession();
   return { ...route, pid: pid == null ? contextPid(route, session.pid) : Number(pid) };

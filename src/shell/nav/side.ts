@@ -2,43 +2,57 @@ import { useEffect } from 'react';
 import { onDataCleared } from '@/core/data/cache';
 import { liveStore, useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
-import { FRESH_MS, freshLoads } from './freshLoads';
+import { FRESH_MS, freshLoads, writeIfNew } from './freshLoads';
 import { takeInbox } from './inbox';
 import type { SideData } from './records';
 
 /** The record behind the side menu, breadcrumbs, group tabs and bottom bar: one for all, whatever its project. */
-const side = liveStore<{ record: SideData; at: number } | null>(null);
+const side = liveStore<SideData | null>(null);
 const loads = freshLoads();
-onDataCleared(() => side.write(null));
+let loadedAt = 0;
+onDataCleared(() => {
+  side.write(null);
+  loadedAt = 0;
+});
 
-export const sideRecord = () => side.read()?.record ?? null;
+export const sideRecord = () => side.read();
 
-export async function loadSide(pid: number, force = false): Promise<SideData | null> {
-  await loads.load(
+const loadSide = (pid: number) =>
+  loads.load(
     String(pid),
-    force,
-    () => api<SideData>(`/api/app_inbox.php?a=side${pid ? `&pid=${pid}` : ''}`),
+    true,
+    async () => whole(await api<Partial<SideData>>(`/api/app_inbox.php?a=side${pid ? `&pid=${pid}` : ''}`)),
     record => {
-      side.write({ record, at: Date.now() });
-      takeInbox({ ...record, rem: record.rem ?? 0, tasks: record.tasks?.open });
+      loadedAt = Date.now();
+      writeIfNew(side, record);
+      takeInbox({ ...record, rem: record.rem ?? 0, tasks: record.tasks.open });
     },
   );
-  return sideRecord();
-}
+
+const listOf = <T>(rows: T[] | null | undefined) => (Array.isArray(rows) ? rows : []);
+
+/** Every screen draws from this record: what the server leaves out is empty, and ids are numbers. */
+const whole = (reply: Partial<SideData>) =>
+  ({
+    ...reply,
+    projects: listOf(reply.projects).map(project => ({ ...project, id: Number(project.id) })),
+    company: listOf(reply.company),
+    system: listOf(reply.system),
+    main_hide: listOf(reply.main_hide),
+    tasks: reply.tasks ?? { open: 0, late: 0 },
+  }) as SideData;
 
 export function useSideData(pid: number): SideData | null {
-  const held = useLive(side);
   useEffect(() => {
-    const { at = 0 } = side.read() ?? {};
-    if (Date.now() - at > FRESH_MS) loadSide(pid);
+    if (Date.now() - loadedAt > FRESH_MS) loadSide(pid);
   }, [pid]);
-  return held?.record ?? null;
+  return useLive(side);
 }
 
-/** For the side menu itself, which is always up to date when it opens. */
-export function useSide(pid: number, isOpen: boolean): SideData | null {
+/** For the side menu itself, which is brought up to date each time it opens. */
+export function useSide(pid: number): SideData | null {
   useEffect(() => {
-    if (isOpen) loadSide(pid, true);
-  }, [pid, isOpen]);
-  return useLive(side)?.record ?? null;
+    loadSide(pid);
+  }, [pid]);
+  return useLive(side);
 }

@@ -5,6 +5,7 @@ import { fileIn } from '@/platform/files';
 import { standinInTest } from '../../../../standin/inTests';
 import { PASSWORD } from '../../../../standin/sample/users';
 import { setReachHandler } from '../../server/request';
+import { BASE } from '../../server/site';
 import { login, logout, retry, session } from '../../session/session';
 import { openQueue } from '../openQueue';
 import { readQueue } from '../queueFile';
@@ -64,9 +65,9 @@ export async function play(seed: number): Promise<Outcome> {
 
   const send = globalThis.fetch;
   globalThis.fetch = async (url, init) => {
-    const { pathname, search } = new URL(String(url));
-    const op = opOf(search);
-    if (op >= 0 && !server.isOffline && random(100) < faults) server.fail(pathname + search, oneOf(FAULTS));
+    const path = String(url).slice(BASE.length);
+    const op = opOf(path);
+    if (op >= 0 && !server.isOffline && random(100) < faults) server.fail(path, oneOf(FAULTS));
     const at = server.received.length;
     try {
       return await send(url, init);
