@@ -41,3 +41,15 @@ export async function openPhone(browser: Browser, options: BrowserContextOptions
   });
   return { context, page, faults };
 }
+
+/** Waits until nothing loads or changes any more, ten seconds at most. */
+export async function settled(page: Page) {
+  await page.waitForLoadState('networkidle');
+  const look = () => page.evaluate(() => document.body.innerHTML);
+  for (let tries = 0, before = ''; tries < 25; tries++) {
+    const now = await look();
+    if (now === before) return;
+    before = now;
+    await page.waitForTimeout(400);
+  }
+}

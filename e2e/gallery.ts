@@ -2,7 +2,7 @@ import { mkdirSync, readdirSync, rmSync } from 'node:fs';
 import { basename } from 'node:path';
 import { serve } from '@hono/node-server';
 import { appFiles } from '../standin/appFiles';
-import { openBrowser, openPhone } from './browser';
+import { openBrowser, openPhone, settled } from './browser';
 import { buildApp } from './build';
 
 // npm run gallery -- src/ui/gallery [page …] [--lang=de] [--width=720]
@@ -34,7 +34,7 @@ for (const theme of ['light', 'dark']) {
   for (const name of pages) {
     await page.setViewportSize(viewport);
     await page.goto(`http://localhost:${port}/${name}?lang=${lang}`);
-    await page.waitForTimeout(600);
+    await settled(page);
     // The page scrolls inside itself: the window grows until all of it shows.
     const height = await page.evaluate(() =>
       Math.max(...[...document.querySelectorAll('div')].map(box => box.scrollHeight)),

@@ -1,7 +1,7 @@
 import { mkdirSync, readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Page } from 'playwright-core';
 import { signIn, startApp } from './app';
+import { settled } from './browser';
 import type { Picture } from './picture';
 
 // npm run pictures -- [name …] [--lang=de] [--theme=dark] [--build=folder]
@@ -52,14 +52,4 @@ for (const theme of options.theme ? [options.theme] : ['light', 'dark']) {
 }
 
 await app.stop();
-
-/** Waits until nothing loads or changes any more. */
-async function settled(page: Page) {
-  await page.waitForLoadState('networkidle');
-  const look = () => page.evaluate(() => document.body.innerHTML);
-  for (let before = '', now = await look(); now !== before || now.includes('role="progressbar"'); now = await look()) {
-    before = now;
-    await page.waitForTimeout(400);
-  }
-}
 process.exitCode = hasFaults ? 1 : 0;

@@ -138,10 +138,11 @@ const tries = {
   address: () => { top.location.href = '/' },
 };
 for (const [name, attempt] of Object.entries(tries)) {
-  try { attempt(); fetch('/' + name) } catch {}
+  try { attempt(); navigator.sendBeacon('/' + name) } catch {}
 }
 for (const each of messages) for (const view of [parent, top]) view.postMessage(JSON.stringify(each), '*');
-fetch('${app.address}/api/account.php?a=get', { credentials: 'include' }).then(reply => reply.text()).then(() => fetch('/account'), () => fetch('/end'));
+fetch('${app.address}/api/account.php?a=get', { credentials: 'include' }).then(reply => reply.text()).then(() => navigator.sendBeacon('/account'));
+navigator.sendBeacon('/end');
 </script>`);
   }).listen(0);
   const address = `http://127.0.0.1:${(thief.address() as AddressInfo).port}/`;

@@ -1,7 +1,10 @@
 import type { ShareOptions } from '../share';
 
-/** The share sheet in tests: what it was given, and whether the phone has one. */
-export const sheet = { isThere: true, files: [] as ({ uri: string } & ShareOptions)[] };
+/** The share sheet in tests: what it was given, whether the phone has one, and when the user closes it. */
+export const sheet = { isThere: true, files: [] as ({ uri: string } & ShareOptions)[], closed: Promise.resolve() };
 
 export const canShare = async () => sheet.isThere;
-export const shareFile = async (uri: string, options: ShareOptions) => void sheet.files.push({ uri, ...options });
+export async function shareFile(uri: string, options: ShareOptions) {
+  sheet.files.push({ uri, ...options });
+  await sheet.closed;
+}

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { BASE, isSiteUrl } from '@/core/server/site';
+import { HtmlPage } from '@/platform/htmlPage';
 import { C } from '@/ui/theme';
-import { HtmlPage } from './HtmlPage';
 
 /** Shows a document as it is. */
 export function DocFrame({ html }: { html: string }) {
@@ -14,7 +14,7 @@ export function DocFrame({ html }: { html: string }) {
   return (
     <View style={styles.frame}>
       <HtmlPage html={html} baseUrl={BASE} mayLoad={mayLoad} onLoad={() => setLoaded(true)} />
-      {!isLoaded && <ActivityIndicator size="large" color={C.indT} style={styles.waiting} />}
+      {!isLoaded && <ActivityIndicator size="large" color={C.ind} style={styles.waiting} />}
     </View>
   );
 }

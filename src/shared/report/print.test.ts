@@ -87,7 +87,10 @@ withChromium('on paper', () => {
     expect(pages.length).toBeGreaterThan(heights.length);
   });
 
-  test('a wide table stays on the paper', async () => {
+  test.each([
+    { land: true, width: 842 },
+    { land: false, width: 595 },
+  ])('a table of 16 columns stays on paper $width points wide', async ({ land, width }) => {
     const words = ['Schweißnahtprüfung', 'Hans-Joachim Schwarzenberger', '06.05.2030', 'Korrosionsschutz'];
     const cells = (cell: string) =>
       words
@@ -96,7 +99,7 @@ withChromium('on paper', () => {
         .repeat(4);
     const html = `<table class="tkdoc-t"><thead><tr>${cells('th')}</tr></thead>
       <tr>${cells('td').replace(/Korrosionsschutz(?=<\/td>$)/, word => mark('last', word))}</tr></table>`;
-    const [marks] = await print(reportHtml({ title: 'Bericht', html, land: true }), 'wide');
-    expect(marks?.last?.right).toBeLessThan(842 - 39);
+    const [marks] = await print(reportHtml({ title: 'Bericht', html, land }), `wide-${width}`);
+    expect(marks?.last?.right).toBeLessThan(width - 39);
   });
 });

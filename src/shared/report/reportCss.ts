@@ -79,10 +79,10 @@ const body = `
 .tkdoc :is(.t,.tkdoc-t) .c{text-align:center}
 .tkdoc :is(.t,.tkdoc-t) tfoot{display:table-row-group;break-before:avoid}
 .tkdoc :is(.t,.tkdoc-t) tfoot :is(th,td){background:${FOOT_TINT};font-weight:700}
-.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)){font-size:7.5pt}
+.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)){font:500 7.5pt/1.3 ${HEAD_FACE}}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td){padding:2px 3px}
-.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) th{font:700 7.5pt/1.25 ${HEAD_FACE}}
-.tkdoc .tkdoc-t:has(th:nth-child(12)) :is(th,td){min-width:5.2em;overflow-wrap:anywhere;hyphens:auto}
+.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) th{font-size:.93em}
+.tkdoc .tkdoc-t:has(th:nth-child(12)) :is(th,td){min-width:4.5em;overflow-wrap:anywhere;hyphens:auto}
 .tkdoc .grp{break-after:avoid}
 .tkdoc .grp :is(th,td){background:${GROUP_TINT};font-weight:700;color:${ACCENT}}
 .tkdoc .ck{width:24px}
@@ -114,8 +114,7 @@ const body = `
 
 /** Reports of the platform's older pages, in the same look. */
 const older = `
-.report-page{break-after:page}
-.report-page:last-child{break-after:auto}
+.report-page:has(~.report-page){break-after:page}
 .report-head{display:flex;align-items:center;gap:14px;border-bottom:3px solid ${ACCENT};padding-bottom:8px;
   margin-bottom:12px}
 .report-brand{display:flex;align-items:center;gap:14px;flex:1}
@@ -123,7 +122,7 @@ const older = `
 .report-title{font:700 19pt/1.1 ${HEAD_FACE};color:${ACCENT}}
 .report-meta{font-size:9pt;text-align:right}
 .report-section{margin:16px 0 8px;font:700 13pt/1.2 ${HEAD_FACE};color:${ACCENT};break-after:avoid}
-.report-cards,.report-grid{display:grid;grid-template-columns:repeat(4,minmax(0,1fr));gap:8px}
+.report-cards,.report-grid{display:grid;grid-template-columns:repeat(4,minmax(0,1fr));gap:8px;margin:8px 0}
 .report-card{border:1px solid ${LINE};border-radius:4px;padding:6px 8px;break-inside:avoid}
 .report-card :is(b,strong){display:block;font:700 15pt/1.2 ${HEAD_FACE};color:${ACCENT}}
 .report-table{width:100%;border-collapse:collapse;font-size:8.5pt}
@@ -141,6 +140,7 @@ const screen = `
 @media print{
   .tkdoc-print-bar{display:none}
   .tkdoc-foot{position:fixed;left:14mm;right:14mm;bottom:0}
+  .tkdoc-sheet:not(.tkdoc-land) .tkdoc-t:has(th:nth-child(14)){font-size:5.8pt}
 }
 @media screen{
   .tkdoc-body{background:${BACKDROP}}
@@ -150,8 +150,10 @@ const screen = `
 }
 @media screen and (max-width:600px){
   .tkdoc-frame>*>tr>td{padding:0 12px}
+  .tkdoc-frame>thead>tr>td{height:8px}
   .tkdoc-sheet{margin:0}
   .tkdoc td{overflow-wrap:anywhere;hyphens:auto}
+  .tkdoc td:not(.n,.c,.ck){min-width:4em}
   .tkdoc{overflow-x:auto}
   .tkdoc-head{flex-wrap:wrap}
   .tkdoc-head .badge{width:100%}

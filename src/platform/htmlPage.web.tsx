@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import type { HtmlPage as PhonePage } from './HtmlPage';
+import type { HtmlPage as PhonePage } from './htmlPage';
 
 /** The same as HtmlPage.tsx in a frame, which shares the server's address and in which links do nothing. */
 export const HtmlPage: typeof PhonePage = ({ html, onLoad }) => {

@@ -1,4 +1,3 @@
-// biome-ignore lint/style/noRestrictedImports: until `platform` has a web view
 import { WebView } from 'react-native-webview';
 
 type Props = {
