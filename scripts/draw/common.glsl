@@ -11,9 +11,10 @@ float random() {
   return float((word >> 22u) ^ word) / 4294967296.;
 }
 
+// Hashed twice: neighbours that began alike would show as stripes.
 void startRandom() {
-  seed = uint(gl_FragCoord.x) * 1973u + uint(gl_FragCoord.y) * 9277u + 7u;
-  random();
+  seed = uint(gl_FragCoord.y) * 4096u + uint(gl_FragCoord.x);
+  seed = uint(random() * 4294967000.);
 }
 
 /** A point somewhere in the pixel that is being drawn, from the picture's top left. */

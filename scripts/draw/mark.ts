@@ -7,8 +7,8 @@ const PAPER = '#F2F0EA';
 
 /** The mark, 238 × 230: the section of a rolled steel beam, whose upper flange and web are a T. */
 const mark = (ink = INK, red = RED) => `
-  <path fill="${ink}" d="M6 4H232V46H172A26 26 0 0 0 146 72V170H92V72A26 26 0 0 0 66 46H6Z"/>
-  <path fill="${red}" d="M6 184H232V226H6Z"/>`;
+  <path fill="${ink}" d="M6 4H232V48H170A26 26 0 0 0 144 74V186H94V74A26 26 0 0 0 68 48H6Z"/>
+  <path fill="${red}" d="M6 200H232V226H6Z"/>`;
 
 type Picture = { width: number; height?: number; share: number; ground?: string; corner?: number; drawing?: string };
 

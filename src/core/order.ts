@@ -14,12 +14,14 @@ const PLAIN: Record<string, string> = { ı: 'i', ş: 's', ğ: 'g', ü: 'u', ö: 
 /** Text made easy to find: lower case, and the Turkish letters as people type them in a hurry. */
 export const foldTr = (text: string) => lowerTr(text).replace(/[ışğüöç]/g, letter => PLAIN[letter] ?? letter);
 
-const ALPHABET = 'aâbcçdefgğhıiîjklmnoöpqrsştuüûvwxyz';
+const ALPHABET = 'abcçdefgğhıijklmnoöpqrsştuüvwxyz';
 
-const rank = (letter: string) => {
-  const place = ALPHABET.indexOf(letter);
+/** A letter of other languages stands where it would without its accent: Ä beside A. */
+function rank(letter: string) {
+  const known = ALPHABET.includes(letter) ? letter : letter.normalize('NFD').charAt(0);
+  const place = ALPHABET.indexOf(known);
   return place < 0 ? letter.charCodeAt(0) : 0x10000 + place;
-};
+}
 
 /** Orders names by the Turkish alphabet and numbers in them by their value: B-9 before B-10, Ç after C. */
 export function compareNatural(a: string, b: string): number {

@@ -50,3 +50,15 @@ test('percentages and changes are written the way of the language', () => {
   setLang('de');
   expect([pc(5), fromTo(5, 10)]).toEqual(['5 %', 'von 5 auf 10']);
 });
+
+test.each([
+  ['tr-TR', 'tr'],
+  ['EN-us', 'en'],
+  ['pt-BR', 'de'],
+  ['', 'de'],
+])('a phone set to "%s" starts in %s', (locale, expected) => {
+  jest.isolateModules(() => {
+    jest.doMock('@/platform/locale', () => ({ deviceLocale: () => locale }));
+    expect(require('./texts').lang()).toBe(expected);
+  });
+});

@@ -1,4 +1,5 @@
-import { coveredHeight, revealShift } from './keyboard';
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { coveredHeight, revealShift, useReveal } from './keyboard';
 
 const WINDOW = 900;
 
@@ -18,4 +19,15 @@ test.each([
   ['taller than the band shows its top', { top: 212, height: 600 }, 100],
 ])('a field %s', (_case, field, shift) => {
   expect(revealShift({ top: 100, height: 400 }, field)).toBe(shift);
+});
+
+test('what opened below the band is scrolled to, from where the view stands', async () => {
+  const at = (top: number, height: number) => ({
+    measureInWindow: (done: (...span: number[]) => void) => done(0, top, 400, height),
+  });
+  const scrollTo = jest.fn();
+  const view = { scrollTo, getNativeScrollRef: () => at(100, 400) };
+  const { result } = renderHook(() => useReveal({ current: view } as never, { current: 50 }));
+  result.current(0, at(462, 48));
+  await waitFor(() => expect(scrollTo).toHaveBeenCalledWith({ y: 80, animated: true }));
 });

@@ -11,10 +11,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+type Measurable = Pick<View, 'measureInWindow'>;
+
 /** What a text field asks of the screen or sheet that it stands in. */
 export const KbCtx = createContext({
-  /** Scrolls the focused field into view, after a delay in milliseconds. */
-  reveal: (_delay?: number) => {},
+  /** Scrolls the given view, else the focused field, into sight after a delay in milliseconds. */
+  reveal: (_delay?: number, _view?: Measurable | null) => {},
   /** Whether the keyboard covers a part of it. */
   kbOpen: false,
 });
@@ -41,8 +43,6 @@ export function revealShift(scroll: Span, field: Span) {
   if (fieldEnd > bandEnd) return Math.min(fieldEnd - bandEnd, field.top - bandTop);
   return Math.min(0, field.top - bandTop);
 }
-
-type Measurable = Pick<View, 'measureInWindow'>;
 
 const measure = (view: Measurable) =>
   new Promise<Span>(resolve => view.measureInWindow((_x, top, _width, height) => resolve({ top, height })));
@@ -81,16 +81,27 @@ type ScrollRef = RefObject<ScrollView | null>;
 
 /** `reveal` for a scroll view whose offset the caller keeps in `offset`. */
 export function useReveal(scroll: ScrollRef, offset: RefObject<number>) {
-  return (delay = 80) => {
+  return (delay = 80, view?: Measurable | null) => {
     setTimeout(async () => {
       // Missing in a browser, which brings the field into view by itself.
-      const field = TextInput.State.currentlyFocusedInput?.() as Measurable | null | undefined;
-      const view = scroll.current?.getNativeScrollRef() as Measurable | null | undefined;
-      if (!field || !view) return;
-      const shift = revealShift(await measure(view), await measure(field));
+      const target = view ?? (TextInput.State.currentlyFocusedInput?.() as Measurable | null | undefined);
+      const frame = scroll.current?.getNativeScrollRef() as Measurable | null | undefined;
+      if (!target || !frame) return;
+      const shift = revealShift(await measure(frame), await measure(target));
       if (Math.abs(shift) > 2) scroll.current?.scrollTo({ y: Math.max(0, offset.current + shift), animated: true });
     }, delay);
   };
+}
+
+/** For what opens in place, perhaps below the visible part: the view with this reference comes into sight. */
+export function useRevealed(isOpen = true) {
+  const view = useRef<View>(null);
+  const { reveal, kbOpen } = useKb();
+  useEffect(() => {
+    // A keyboard that is on its way out still covers a part.
+    if (isOpen && view.current) reveal(kbOpen ? 350 : 50, view.current);
+  }, [isOpen]);
+  return view;
 }
 
 /**

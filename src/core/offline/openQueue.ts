@@ -40,6 +40,7 @@ export function openQueue() {
 
   const firstWaiting = () => state.read().pending[0];
 
+  /** Also true while nobody has signed in at all. */
   const isStillSignedIn = ({ uid }: OfflineItem) => String(uid) === String(user);
 
   /** An item leaves the queue with its last operation. */
@@ -73,7 +74,7 @@ export function openQueue() {
     if (after.done === item.done && after.state === 'pending') stops++;
   }
 
-  /** Sends a new write past the queue. What nobody has judged when it breaks off waits on the phone. */
+  /** Sends a new write without storing it. If it breaks off before the server has judged it, it waits from there on. */
   async function sendNow(item: OfflineItem): Promise<Written> {
     const results: ApiReply[] = [];
     while (item.done < item.ops.length) {
@@ -116,7 +117,7 @@ export function openQueue() {
     });
   }
 
-  /** Sends what waits. It never fails: an error stays with its item. */
+  /** Sends what waits, from the phone's files after a start. It never fails: errors stay with their items. */
   function flush(): Promise<void> {
     const asked = stops;
     return inTurn(() => sendWaiting(asked)).catch(() => {});

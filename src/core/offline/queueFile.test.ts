@@ -11,6 +11,18 @@ const labels = async () => (await readQueue()).map(({ label }) => label);
 
 beforeEach(() => disk.clear());
 
+test.each([
+  ['broken text', '[{"id":"a","ops":['],
+  ['no list', '{"items":[]}'],
+  ['a list of something else', '[null]'],
+])('%s is set aside, and the queue begins anew', async (_case, text) => {
+  await writeText(FILE, text);
+  expect(await readQueue()).toEqual([]);
+  await saveQueue(list('next'));
+  expect(await labels()).toEqual(['next']);
+  expect([...disk.values()].map(String)).toContain(text);
+});
+
 test('however often the app is stopped while it writes, the next start finds the old list or the new one', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate'] });
   const phone = slowPhone(() => 0);
@@ -36,16 +48,4 @@ test('however often the app is stopped while it writes, the next start finds the
       expect(isNewest ? ['newest'] : [found[0], 'newest']).toContain((await labels())[0]);
     }
   }
-});
-
-test.each([
-  ['broken text', '[{"id":"a","ops":['],
-  ['no list', '{"items":[]}'],
-  ['a list of something else', '[null]'],
-])('%s is set aside, and the queue begins anew', async (_case, text) => {
-  await writeText(FILE, text);
-  expect(await readQueue()).toEqual([]);
-  await saveQueue(list('next'));
-  expect(await labels()).toEqual(['next']);
-  expect([...disk.values()].map(String)).toContain(text);
 });

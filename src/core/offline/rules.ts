@@ -14,7 +14,7 @@ export function newItem(request: WriteRequest, uid: UserId | null, now = new Dat
     uid,
     pid: request.pid ?? null,
     kind: request.kind ?? '',
-    label: request.label ?? t('Kayıt'),
+    label: request.label || t('Kayıt'),
     at: now.toISOString(),
     ops: request.ops.map(op => ({ ...op, ...(op.body && { body: { ...op.body } }) })),
     key: request.key ?? '',

@@ -42,10 +42,14 @@ function faultsOf({ writes, arrivals, kept, unheard, wasFull }: Outcome) {
   };
 }
 
-test('whatever happens, nothing is lost, sent twice without need, overtaken or sent under another name', async () => {
-  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
-  for (let seed = Number(SEED); seed < Number(SEED) + Number(SCHEDULES); seed++) {
-    const faults = Object.entries(faultsOf(await play(seed))).filter(([, examples]) => examples.length);
-    expect({ seed, faults }).toEqual({ seed, faults: [] });
-  }
-}, 600_000);
+test(
+  'whatever happens, nothing is lost, sent twice without need, overtaken or sent under another name',
+  async () => {
+    jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+    for (let seed = Number(SEED); seed < Number(SEED) + Number(SCHEDULES); seed++) {
+      const faults = Object.entries(faultsOf(await play(seed))).filter(([, examples]) => examples.length);
+      expect({ seed, faults }).toEqual({ seed, faults: [] });
+    }
+  },
+  10_000 + Number(SCHEDULES) * 300,
+);

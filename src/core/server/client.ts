@@ -26,7 +26,7 @@ export function setMustPwHandler(handler: () => void) {
  */
 export async function api<T = ApiReply>(path: string, body?: unknown): Promise<T> {
   const asked = signInTurn();
-  /** Else the answer neither ends the session of the next user, nor goes the request out again under his name. */
+  /** If not, the answer says nothing about the session, and the request must not go out under the new name. */
   const isSameUser = () => asked === signInTurn();
   let { status, ok, reply } = await raw(path, body);
   if (status === 401 && (await resume()) && isSameUser()) ({ status, ok, reply } = await raw(path, body));

@@ -49,7 +49,8 @@ export async function resume(): Promise<boolean> {
 /** Never fails: without a connection the server hears of it later, before anything else. */
 export async function logout(): Promise<void> {
   turn++;
-  await store.set(SIGN_OUT, (await store.get(TOKEN)) ?? '');
+  // The second sign-out in a row still speaks of the first one's token.
+  await store.set(SIGN_OUT, (await store.get(TOKEN)) ?? (await store.get(SIGN_OUT)) ?? '');
   await store.del(TOKEN);
   await finishSignOut().catch(() => {});
   await clearCookies();
@@ -61,9 +62,10 @@ export async function finishSignOut(): Promise<void> {
   if (token === null) return;
   const expo = await ownPushToken();
   if (expo) await raw('/api/notify.php?a=expo_unregister', { token: expo }).catch(() => {});
-  const { status } = await raw('/saha_auth.php?op=logout', { token, expo });
+  const { status, reply } = await raw('/saha_auth.php?op=logout', { token, expo });
   if (status >= 500) throw new HttpError(t('Sunucuya ulaşılamadı'), status);
-  await store.del(SIGN_OUT);
+  // Without one, it may have been a guest network that answered.
+  if (reply) await store.del(SIGN_OUT);
 }
 
 async function ownPushToken(): Promise<string> {

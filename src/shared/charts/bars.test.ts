@@ -98,6 +98,24 @@ test('rows write every value, also the missing ones', () => {
   expect(wordsIn(svg)).toEqual(['1', 'Halle', '12 t', '2', '–', '3', '−4,0 t']);
 });
 
+test('names that don’t fit beside the bars stand above them, whole', () => {
+  const name = 'Trapezblech Dachfläche Halle 3 Nordseite';
+  const place = (width: number) => {
+    const svg = draw(
+      { horizontal: true, labels: [name], series: [{ color: 'red', values: [84], plan: [100] }] },
+      width,
+    );
+    const { left, top } = bar(svg, '#BE2020');
+    const [label, value] = shapes(svg, 'text');
+    expect(Number(value?.x)).toBeGreaterThan(bar(svg, GHOST).right);
+    return { isBeside: left > name.length * 6, isAbove: Number(label?.y) < top };
+  };
+  expect([720, 360].map(place)).toEqual([
+    { isBeside: true, isAbove: false },
+    { isBeside: false, isAbove: true },
+  ]);
+});
+
 test('stacked rows leave out what is negative or missing', () => {
   const series = [
     [5, null],

@@ -1,6 +1,7 @@
+import { esc } from '@/shared/report/esc';
 import { FONT_BODY, FONT_COND, type LegendItem } from './drawing';
 import { asNumber, rfmt, type ValueFormat } from './format';
-import { el, esc, tenth } from './markup';
+import { el, tenth } from './markup';
 import { col, PALETTE } from './series';
 
 // What stands around the drawings on web pages.

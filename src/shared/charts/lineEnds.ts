@@ -1,6 +1,7 @@
+import { esc } from '@/shared/report/esc';
 import { HALO } from './drawing';
 import type { EndLabel, LinePlot } from './linePlot';
-import { el, esc, label, REAL_WIDTH } from './markup';
+import { el, label, REAL_WIDTH } from './markup';
 import { PALETTE } from './series';
 
 export type PlacedEnd = EndLabel & {

@@ -1,7 +1,8 @@
+import { esc } from '@/shared/report/esc';
 import { HALO } from './drawing';
 import { boxOf, type PlacedEnd } from './lineEnds';
 import type { LinePlot, Mark, Ref } from './linePlot';
-import { crisp, el, esc, label, REAL_WIDTH, textWidth } from './markup';
+import { crisp, el, label, REAL_WIDTH, textWidth } from './markup';
 import { type ChartSeries, col, isKnown, PALETTE } from './series';
 
 type Box = { left: number; right: number; top: number; bottom: number };
@@ -66,11 +67,12 @@ function refName({ value, label: name }: Ref, taken: Box[], plot: LinePlot): str
   const { box } = plot;
   const width = textWidth(name, 11.5, 0.5) + 6;
   const y = box.yOf(value ?? 0);
+  const highest = box.top - (plot.today === null ? 14 : 6);
   const places = [y - 17, y + 3]
     .flatMap(top =>
       [box.right - 2 - width, box.left + 6].map(left => ({ left, right: left + width, top, bottom: top + 14 })),
     )
-    .filter(({ top, bottom }) => top >= box.top - 14 && bottom <= box.bottom + 2);
+    .filter(({ top, bottom }) => top >= highest && bottom <= box.bottom + 2);
   const best = clearest(places, place => crossings(place, plot) + 20 * covered(place, taken));
   if (!best) return '';
   taken.push(best);

@@ -103,14 +103,22 @@ function sized(end: Omit<EndLabel, 'width'>): EndLabel {
   return { ...end, width: Math.max(textWidth(end.main, 13, 0.55), end.compared ? widest(below, 11.5, 0.5) : 0) };
 }
 
-/** The labels with the room that they get right of the plot; one that needs more than the chart can spare gets none. */
+/** What a plot keeps free at its right in any case. */
+const EDGE = 14;
+
+/**
+ * The labels with the room that they get right of the plot; one that needs more than the chart can spare gets none.
+ * On a phone a comparison rather stands on two lines than takes room.
+ */
 function fitEnds(labels: EndLabel[], count: number, left: number, width: number) {
-  const most = Math.round(width * (width < 480 ? 0.36 : 0.3));
+  const isPhone = width < 480;
+  const most = Math.round(width * (isPhone ? 0.36 : 0.3));
   const needed = (end: EndLabel) => {
     if (end.index === count - 1) return Math.round(end.width + 16);
     const along = end.index / (count - 1);
     return along && Math.ceil(width - left - (width - 12 - end.width - left) / along);
   };
-  const ends = labels.map(end => (end.compared && needed(end) > most ? sized({ ...end, isSplit: true }) : end));
-  return { ends, margin: Math.max(14, ...ends.map(needed).filter(room => room <= most)) };
+  const isTooWide = (end: EndLabel) => end.compared && needed(end) > (isPhone ? EDGE : most);
+  const ends = labels.map(end => (isTooWide(end) ? sized({ ...end, isSplit: true }) : end));
+  return { ends, margin: Math.max(EDGE, ...ends.map(needed).filter(room => room <= most)) };
 }

@@ -1,10 +1,6 @@
+import { esc } from '@/shared/report/esc';
+
 type Attributes = Record<string, string | number | undefined>;
-
-const ESCAPES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
-const ESCAPED = Object.fromEntries(Object.entries(ESCAPES).map(([character, code]) => [code, character]));
-
-export const esc = (text: string | number) => String(text).replace(/[&<>"']/g, character => ESCAPES[character] ?? '');
-export const unesc = (text: string) => text.replace(/&(?:amp|lt|gt|quot|#39);/g, code => ESCAPED[code] ?? code);
 
 /** Coordinates are written in tenths of a pixel. */
 export const tenth = (place: number) => Math.round(place * 10) / 10;

@@ -1,4 +1,4 @@
-import { unesc } from './markup';
+import { unesc } from '@/shared/report/esc';
 
 type Shape = { [attribute: string]: string } & { words: string };
 

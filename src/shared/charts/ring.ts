@@ -80,5 +80,7 @@ function planTick(plan: number | null, max: number, c: number, r: number, stroke
   const at = (radius: number) => [tenth(c + radius * Math.cos(angle)), tenth(c + radius * Math.sin(angle))] as const;
   const [x1, y1] = at(r - stroke / 2 - 2);
   const [x2, y2] = at(r + stroke / 2 + 2);
-  return el('line', { x1, y1, x2, y2, stroke: PALETTE.ink, 'stroke-width': 2, 'stroke-linecap': 'round' });
+  const place = { x1, y1, x2, y2 };
+  const edge = el('line', { ...place, stroke: PALETTE.pan, 'stroke-width': 6 });
+  return edge + el('line', { ...place, stroke: PALETTE.ink, 'stroke-width': 2, 'stroke-linecap': 'round' });
 }

@@ -1,5 +1,5 @@
 import { type BarsChartOptions, barColor, GHOST, partsAt, sumOf, valueText } from './barOptions';
-import { chartSvg, type Drawing, FONT_BODY, HALO, noData } from './drawing';
+import { chartSvg, type Drawing, FONT_BODY, noData } from './drawing';
 import { rfmt } from './format';
 import { crisp, el, hbar, label, REAL_WIDTH, widest } from './markup';
 import { type ChartSeries, isKnown, normAll, PALETTE } from './series';
@@ -124,7 +124,7 @@ function group(row: number, { o, shown, bar, abreast, xOf, zero, barsOf }: RowsP
       const plan = series.plan?.[row];
       const value = series.values[row] ?? null;
       const end = value === null ? zero : xOf(value);
-      const look = { size, weight: 600, fill: value === null ? PALETTE.mut : PALETTE.ink, ...HALO };
+      const look = { size, weight: 600, fill: value === null ? PALETTE.mut : PALETTE.ink };
       const wordsAt = Math.max(end, zero, xOf(plan || 0)) + 6;
       return [
         plan && hbar(zero, xOf(plan), top - 2, bar + 4, GHOST),

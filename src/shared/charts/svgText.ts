@@ -1,5 +1,5 @@
+import { unesc } from '@/shared/report/esc';
 import { C, DARK, F } from '@/ui/theme';
-import { unesc } from './markup';
 import { PALETTE } from './series';
 
 /** The SVG elements of a markup text. */

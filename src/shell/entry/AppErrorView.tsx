@@ -1,5 +1,5 @@
 import { type ErrorBoundaryProps, type Href, router, usePathname } from 'expo-router';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { hookErrors, logAppError } from '@/core/errorLog';
 import { messageOf } from '@/core/messageOf';
@@ -10,7 +10,8 @@ hookErrors();
 
 /** Stands in the place of a screen that failed. Its colours are its own: it must work whatever broke. */
 export function AppErrorView({ error, retry }: ErrorBoundaryProps) {
-  const path = usePathname();
+  // Where it happened, also when the user goes on and comes back.
+  const [path] = useState(usePathname());
   useEffect(() => logAppError(error, path), [error, path]);
 
   function goHome() {

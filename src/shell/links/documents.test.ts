@@ -72,12 +72,28 @@ test.each<[string, Sent | null, string]>([
   ['no connection', null, 'Bağlantı yok — internet bağlantısını kontrol edin.'],
   ['a refusal', { type: 'application/json' }, 'Dosya alınamadı — tekrar deneyin. | Yetkiniz yok'],
   ['a failure', { status: 500 }, 'Dosya alınamadı (HTTP 500) — tekrar deneyin.'],
+  ['an ended session', { status: 401 }, 'Oturum kapandı — yeniden giriş yapın.'],
   ['the sign-in page', { type: 'text/html', url: '/login.php?next=1' }, 'Oturum kapandı — yeniden giriş yapın.'],
   ['the page that offers the app', { type: 'text/html', url: '/app/?x' }, 'Oturum kapandı — yeniden giriş yapın.'],
 ])('%s instead of a file is told', async (_case, sent, message) => {
   if (sent) server['/api/x.php'] = () => sends('{"error":"Yetkiniz yok"}', sent);
   await openFile('/api/x.php');
   expect([said, shared(), disk.size]).toEqual([[message], [], 0]);
+});
+
+test('a file that was asked for twice is shared once, and the next when the share sheet has closed', async () => {
+  server['/uploads/a.pdf'] = () => sends('A', { name: 'a.pdf' });
+  server['/uploads/b.pdf'] = () => sends('B', { name: 'b.pdf' });
+  let close = () => {};
+  sheet.closed = new Promise(resolve => {
+    close = resolve;
+  });
+  const [first, ...others] = ['a', 'a', 'b'].map(name => openFile(`/uploads/${name}.pdf`));
+  await others[0];
+  expect(shared()).toEqual(['a.pdf application/pdf']);
+  close();
+  await Promise.all([first, ...others]);
+  expect([shared(), said]).toEqual([['a.pdf application/pdf', 'b.pdf application/pdf'], []]);
 });
 
 test('a lost session is renewed once, and the file comes', async () => {

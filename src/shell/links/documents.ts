@@ -23,13 +23,16 @@ export async function openOutside(link: string) {
   }
 }
 
-/** Opens a link as what it is, never as one of the app's screens: a file, a page of the platform, or another site. */
-export function openDoc(href: SiteHref) {
+/**
+ * Opens a link as what it is, never as one of the app's screens: a file, a page of the platform, or another site. A
+ * button that returns the promise is busy while the file comes.
+ */
+export function openDoc(href: SiteHref): Promise<void> | undefined {
   const link = href.trim();
   if (!link) return;
-  if (isOutside(link)) openOutside(link);
-  else if (isFileUrl(parseHref(link))) openFile(link);
-  else openPage(link);
+  if (isOutside(link)) return openOutside(link);
+  if (isFileUrl(parseHref(link))) return openFile(link);
+  openPage(link);
 }
 
 const isFileUrl = ({ path, q }: ParsedLink) =>
@@ -47,7 +50,7 @@ export async function openFile(href: SiteHref): Promise<void> {
   const url = absUrl(href.trim());
   const answer = await fetchRenewed(url, isLost).catch(() => null);
   if (!answer) return void (await say(t('Bağlantı yok — internet bağlantısını kontrol edin.')));
-  if (isSignInPage(answer)) return void (await say(t('Oturum kapandı — yeniden giriş yapın.')));
+  if (isLost(answer)) return void (await say(t('Oturum kapandı — yeniden giriş yapın.')));
 
   const type = mimeOf(answer.headers.get('content-type') ?? '');
   if (answer.ok && type === 'text/html') return openPage(url);
@@ -65,9 +68,8 @@ export async function openFile(href: SiteHref): Promise<void> {
 }
 
 /** The server sends a document request without a session to its sign-in page, or to the page that offers the app. */
-const isSignInPage = (answer: Response) => /\/(login|indir)\.php(\/|$)|\/app\/?$/i.test(parseHref(answer.url).path);
-
-const isLost = (answer: Response) => answer.status === 401 || isSignInPage(answer);
+const isLost = ({ status, url }: Response) =>
+  status === 401 || /\/(login|indir)\.php(\/|$)|\/app\/?$/i.test(parseHref(url).path);
 
 /** Why the server gives no file; empty when the JSON is the file. */
 async function refusalOf(answer: Response): Promise<string> {

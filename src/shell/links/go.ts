@@ -2,8 +2,17 @@ import { type Href, router } from 'expo-router';
 
 type Target = Extract<Href, object>;
 
-/** Opens a screen on top of this one. */
-export const push = (target: Target) => router.push(guarded(target));
+const SAME_TAP_MS = 1000;
+
+let last = { to: '', at: 0 };
+
+/** Opens a screen on top of this one; not once more for the second tap of a hasty thumb. */
+export function push(target: Target) {
+  const tap = { to: JSON.stringify(target), at: Date.now() };
+  const isSecond = tap.to === last.to && tap.at - last.at < SAME_TAP_MS && router.canGoBack();
+  last = tap;
+  if (!isSecond) router.push(guarded(target));
+}
 
 /** Opens a screen in the place of this one. */
 export const replace = (target: Target) => router.replace(guarded(target));

@@ -32,9 +32,17 @@ const UTI = new Map([
   ['txt', 'public.plain-text'],
 ]);
 
+/** The files in line for the share sheet: the phone refuses a second one while it is open. */
+const line = new Map<string, Promise<void>>();
+
+/** Offers a file to the phone's other apps; once, should the user have asked for it twice. */
 export async function share(uri: string, type: string, title: string) {
   if (!(await canShare())) return void (await say(t('Paylaşım bu cihazda kullanılamıyor.')));
-  await shareFile(uri, { type, title, uti: UTI.get(extensionOfType(type) || extensionOfName(title)) });
+  if (line.has(uri)) return;
+  const options = { type, title, uti: UTI.get(extensionOfType(type) || extensionOfName(title)) };
+  const turn = Promise.allSettled(line.values()).then(() => shareFile(uri, options));
+  line.set(uri, turn);
+  await turn.finally(() => line.delete(uri));
 }
 
 /** A file that a page sends as base64. */

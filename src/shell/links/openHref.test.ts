@@ -1,3 +1,4 @@
+import { router } from 'expo-router';
 import { act, renderRouter } from 'expo-router/testing-library';
 import { BASE } from '@/core/server/site';
 import { session } from '@/core/session/session';
@@ -50,6 +51,17 @@ test('before the sign-in a page of the platform opens in the browser', async () 
   session.write({ ...session.read(), me: null });
   openSite('/privacy.php');
   expect(opened).toEqual([`${BASE}/privacy.php`]);
+});
+
+test('two taps in a hurry open a screen once; the way back is free for the next', async () => {
+  const tap = () => act(async () => openHref('/ncr.php?pid=7'));
+  for (const _ of ['first', 'again']) {
+    await tap();
+    await tap();
+    expect(app.getPathname()).toBe('/ncr');
+    await act(async () => router.back());
+    expect(app.getPathname()).toBe('/');
+  }
 });
 
 test('pages opened by a titled link are offered again', async () => {

@@ -25,7 +25,6 @@ export const ROUTES: readonly RouteEntry[] = [
   { f: 'kalite_dosyasi.php', screen: 'qualdossier', scope: 'project' },
   {
     f: 'qual_dossier.php',
-
     screen: 'qualitydoc',
     scope: 'project',
     pass: ['lang', 'ship', 'stage', 'rev', 'docno', 'prep', 'appr', 'secs', 'noprint'],
@@ -39,13 +38,7 @@ export const ROUTES: readonly RouteEntry[] = [
   { f: 'project.php', q: { tab: 'asama' }, screen: 'projectstages', scope: 'project' },
   { f: 'project.php', q: { tab: 'liste' }, screen: 'tracking', scope: 'project' },
   { f: 'part.php', screen: 'part', scope: 'project', pass: ['kind', 'id', 'tab'] },
-  {
-    f: 'daily_work.php',
-
-    screen: 'daily',
-    scope: 'project',
-    pass: ['kind', 'part', 'area', 'site', 'date'],
-  },
+  { f: 'daily_work.php', screen: 'daily', scope: 'project', pass: ['kind', 'part', 'area', 'site', 'date'] },
   { f: 'speed.php', screen: 'speed', scope: 'project' },
   { f: 'sevkiyat.php', screen: 'shipping', scope: 'project', pass: ['view', 'tab'] },
   { f: 'project.php', q: { tab: 'pack' }, screen: 'shipping', scope: 'project', pass: ['tab'] },
@@ -54,22 +47,9 @@ export const ROUTES: readonly RouteEntry[] = [
   { f: 'project.php', q: { tab: 'dash' }, screen: 'board', scope: 'project' },
   { f: 'project.php', h: 'liste', screen: 'tracking', scope: 'project' },
   { f: 'project.php', h: 'verim', screen: 'productivity', scope: 'project' },
-  {
-    f: 'inspections.php',
-    q: { iq: 'lot' },
-
-    screen: 'lotinsp',
-    scope: 'any',
-    pass: ['area'],
-  },
+  { f: 'inspections.php', q: { iq: 'lot' }, screen: 'lotinsp', scope: 'any', pass: ['area'] },
   { f: 'inspections.php', q: { iq: 'itp' }, screen: 'pruefplan', scope: 'any' },
-  {
-    f: 'inspections.php',
-
-    screen: 'inspections',
-    scope: 'any',
-    pass: ['mine', 'area', 'iq'],
-  },
+  { f: 'inspections.php', screen: 'inspections', scope: 'any', pass: ['mine', 'area', 'iq'] },
   { f: 'ncr.php', screen: 'ncr', scope: 'any', pass: ['open', 'new', 'part', 'area', 'step', 'ctl'] },
   { f: 'hse.php', screen: 'hse', scope: 'any', pass: ['tab', 'id'] },
   { f: 'engel.php', screen: 'engel', scope: 'any', pass: ['area', 'new'] },
@@ -91,14 +71,12 @@ export const ROUTES: readonly RouteEntry[] = [
   {
     f: 'purchasing.php',
     q: { new: '1' },
-
     screen: 'purchaserequest',
     scope: 'any',
     pass: ['serial', 'title', 'kg', 'rev', 'note', 'need', 'dest', 'dest_text'],
   },
   {
     f: 'purchasing.php',
-
     screen: 'purchase',
     scope: 'any',
     pass: [
@@ -145,31 +123,10 @@ export const ROUTES: readonly RouteEntry[] = [
   { f: 'project_setup.php', q: { step: 'kapsam' }, screen: 'setupkapsam', scope: 'project' },
   { f: 'project_setup.php', q: { step: 'access' }, screen: 'setupaccess', scope: 'project' },
   { f: 'project_setup.php', q: { step: 'konum' }, screen: 'setupkonum', scope: 'project' },
-  {
-    f: 'project_setup.php',
-    q: { step: 'questions' },
-
-    screen: 'setuplegacy',
-    scope: 'project',
-    pass: ['step'],
-  },
+  { f: 'project_setup.php', q: { step: 'questions' }, screen: 'setuplegacy', scope: 'project', pass: ['step'] },
   { f: 'project_setup.php', q: { step: 'certs' }, screen: 'setuplegacy', scope: 'project', pass: ['step'] },
-  {
-    f: 'project_setup.php',
-    q: { step: 'manpower' },
-
-    screen: 'setuplegacy',
-    scope: 'project',
-    pass: ['step'],
-  },
-  {
-    f: 'project_setup.php',
-    q: { step: 'client' },
-
-    screen: 'setuplegacy',
-    scope: 'project',
-    pass: ['step'],
-  },
+  { f: 'project_setup.php', q: { step: 'manpower' }, screen: 'setuplegacy', scope: 'project', pass: ['step'] },
+  { f: 'project_setup.php', q: { step: 'client' }, screen: 'setuplegacy', scope: 'project', pass: ['step'] },
   { f: 'project_setup.php', q: { step: 'types' }, screen: 'setuptypes', scope: 'project' },
   { f: 'project_setup.php', q: { step: 'targets' }, screen: 'setuptypes', scope: 'project' },
   { f: 'project_setup.php', screen: 'projectsetup', scope: 'project' },
@@ -184,13 +141,7 @@ export const ROUTES: readonly RouteEntry[] = [
   { f: 'news.php', screen: 'news', scope: 'global', pass: ['id'] },
   { f: 'projects.php', screen: 'projects', scope: 'global' },
   { f: 'gorevlerim.php', screen: 'tasks', scope: 'global' },
-  {
-    f: 'management.php',
-
-    screen: 'management',
-    scope: 'global',
-    pass: ['tab', 'p', 'cat', 'tur', 'pm', 'co', 'yr'],
-  },
+  { f: 'management.php', screen: 'management', scope: 'global', pass: ['tab', 'p', 'cat', 'tur', 'pm', 'co', 'yr'] },
   { f: 'people.php', screen: 'people', scope: 'global', pass: ['tab'] },
   { f: 'customers.php', screen: 'customers', scope: 'global', pass: ['id', 'tab'] },
   { f: 'library.php', screen: 'library', scope: 'global' },

@@ -1,8 +1,8 @@
+import { esc } from '@/shared/report/esc';
 import { costBudget, costDist, costMonthly } from '../cost';
 import { type Costs, costText, defs, money } from '../costData';
 import { TKCharts } from '../engine';
 import { box, emptyBlock, font } from '../html';
-import { esc } from '../markup';
 import { PALETTE } from '../series';
 
 /** The language of the options holds for everything, see `install`. */

@@ -1,3 +1,4 @@
+import { esc } from '@/shared/report/esc';
 import { barColor, sumOf, valueText } from '../barOptions';
 import type { ColumnsPlot } from '../columns';
 import { chartText, FONT_COND } from '../drawing';
@@ -5,7 +6,7 @@ import type { Figure } from '../engine';
 import { rfmt } from '../format';
 import { box, font } from '../html';
 import { comparison, type LinePlot } from '../linePlot';
-import { crisp, el, esc } from '../markup';
+import { crisp, el } from '../markup';
 import type { RowsPlot } from '../rows';
 import { isKnown, PALETTE } from '../series';
 

@@ -1,7 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { setLang } from '@/core/texts';
-import { SheetCtx } from '@/ui/keyboard';
+import { KbCtx, SheetCtx } from '@/ui/keyboard';
 import { DateField as EntryDate } from '../entry/DateField';
 import { DateField as SmallDate } from '../small/DateField';
 import { DateField as TeamDate } from '../team/DateField';
@@ -40,7 +40,7 @@ test.each<[string, DateField, object, opensIn: string, shown: string | RegExp, c
 
 test('a day is found by year and month, and picked', async () => {
   const onChange = jest.fn();
-  render(<EntryDate {...field} value="2030-03-04 08:00" min="2029-05-10" max="2030-05-20" onChange={onChange} />);
+  render(<EntryDate {...field} value="2030-03-04 08:00" min="2029-05-10 08:00" max="2030-05-20" onChange={onChange} />);
   await press('Teslim: 04.03.2030');
   expect(button(/^Pzt 04\.03\.2030/)).toBeSelected();
 
@@ -85,14 +85,20 @@ test('a field can be emptied in place', async () => {
   expect(queryButton('Bugün')).toBeNull();
 });
 
-test('in a sheet the calendar stands under its field, which closes it again', async () => {
+test('in a sheet one calendar at a time stands under its field, in sight, and the field closes it again', async () => {
+  const reveal = jest.fn();
   render(
     <SheetCtx value={true}>
-      <TeamDate {...field} value="2030-05-06" />
+      <KbCtx value={{ reveal, kbOpen: false }}>
+        <TeamDate {...field} label="Sipariş" />
+        <TeamDate {...field} />
+      </KbCtx>
     </SheetCtx>,
   );
+  await press(/^Sipariş/);
   await press(/^Teslim/);
-  expect(button('Bugün')).toBeVisible();
+  expect(screen.getAllByRole('button', { name: 'Bugün' })).toHaveLength(1);
+  expect(reveal).toHaveBeenCalledTimes(2);
   await press(/^Teslim/);
   expect(queryButton('Bugün')).toBeNull();
 });

@@ -4,7 +4,7 @@ import { today } from '@/core/dates';
 import { monthName, t } from '@/core/texts';
 import { Btn, IconBtn } from '@/ui/Btn';
 import { Icon } from '@/ui/Icon';
-import { SheetCtx } from '@/ui/keyboard';
+import { SheetCtx, useRevealed } from '@/ui/keyboard';
 import { Overlay } from '@/ui/Overlay';
 import { Label, Txt } from '@/ui/Txt';
 import { C, RAD, S } from '@/ui/theme';
@@ -32,12 +32,17 @@ type Props = {
 /** A month to pick a day from. Inside a bottom sheet it opens in place, as wide as its parent. */
 export const CalModal = ({ open, ...props }: Props) => open && <OpenCalendar {...props} />;
 
+/** Records hold some days with a time, or as an empty text. */
+const dayOf = (time?: string | null) => time?.slice(0, 10) || undefined;
+
 function OpenCalendar({ title = t('Gün seç'), onMonth, onClose, ...props }: Omit<Props, 'open'>) {
-  const { value, min, max, marks, onPick, onClear } = props;
+  const { value, marks, onPick, onClear } = props;
+  const [min, max] = [dayOf(props.min), dayOf(props.max)];
   const now = today();
   const [month, setMonth] = useState((value || max || now).slice(0, 7));
   const [isChoosing, setChoosing] = useState(false);
   const isInSheet = useContext(SheetCtx);
+  const panel = useRevealed();
   const { width } = useWindowDimensions();
   const range = monthRange(min, max, now);
   const monthTitle = `${monthName(Number(month.slice(5)) - 1)} ${month.slice(0, 4)}`;
@@ -88,7 +93,7 @@ function OpenCalendar({ title = t('Gün seç'), onMonth, onClose, ...props }: Om
       {isChoosing ? (
         <MonthChooser month={month} range={range} onYear={setMonth} onMonth={choose} />
       ) : (
-        <MonthGrid month={month} value={value?.slice(0, 10) ?? ''} min={min} max={max} marks={marks} onPick={onPick} />
+        <MonthGrid month={month} value={dayOf(value)} min={min} max={max} marks={marks} onPick={onPick} />
       )}
       <View style={styles.row}>
         {now >= (min || now) && now <= (max || now) && (
@@ -100,7 +105,13 @@ function OpenCalendar({ title = t('Gün seç'), onMonth, onClose, ...props }: Om
     </>
   );
 
-  if (isInSheet) return <View style={[styles.panel, styles.content, styles.inPlace]}>{content}</View>;
+  if (isInSheet) {
+    return (
+      <View ref={panel} style={[styles.panel, styles.content, styles.inPlace]}>
+        {content}
+      </View>
+    );
+  }
   return (
     <Overlay color={C.scrim} onClose={onClose}>
       <ScrollView style={[styles.panel, { width: Math.min(380, width - 24) }]} contentContainerStyle={styles.content}>
@@ -121,7 +132,7 @@ const styles = StyleSheet.create({
     borderRadius: RAD.frame,
   },
   // The full width takes a line of its own where the field stands in a wrapping row.
-  inPlace: { width: '100%', marginVertical: 0 },
+  inPlace: { width: '100%', marginVertical: 0, paddingHorizontal: S.sm },
   content: { gap: S.sm, padding: S.md },
   row: { flexDirection: 'row', gap: S.sm },
   month: {

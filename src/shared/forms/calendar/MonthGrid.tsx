@@ -14,7 +14,7 @@ const MONDAY_TO_SUNDAY = [1, 2, 3, 4, 5, 6, 0];
 
 type Props = {
   month: string;
-  value: string;
+  value?: string;
   min?: string;
   max?: string;
   marks?: DayMarks;

@@ -52,7 +52,12 @@ export function WhenRow({ value, onChange, label = t('Ne zaman?'), time = true, 
       </Txt>
       <View style={styles.row}>
         <Chip label={time ? t('Şimdi') : t('Bugün')} on={!value} onPress={() => onChange('')} />
-        <Chip label={t('Dün')} on={date === yesterday} onPress={() => setDay(yesterday)} />
+        <Chip
+          label={t('Dün')}
+          on={date === yesterday}
+          disabled={yesterday < (min ?? '').slice(0, 10)}
+          onPress={() => setDay(yesterday)}
+        />
         <Chip label={isOtherDay ? fmtD(date) : t('Tarih seç')} on={isOtherDay} onPress={openCalendar} />
       </View>
       {calendar}

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { Keyboard } from 'react-native';
 import { today } from '@/core/dates';
+import { useOnlyOneOpen } from '../useOnlyOneOpen';
 import { CalModal } from './CalModal';
 
 export type CalendarOptions = {
@@ -16,7 +17,7 @@ export type CalendarOptions = {
 
 /** A calendar for one date: the element to draw under the field, and what opens it. */
 export function useCalendar({ value, onChange, start, canClear, ...calendar }: CalendarOptions) {
-  const [isOpen, setOpen] = useState(false);
+  const [isOpen, setOpen] = useOnlyOneOpen();
   const element = (
     <CalModal
       {...calendar}
@@ -30,6 +31,10 @@ export function useCalendar({ value, onChange, start, canClear, ...calendar }: C
       onClear={canClear ? () => onChange('') : undefined}
     />
   );
-  // Inside a sheet the field stays in reach while its calendar is open: a second press closes it.
-  return [element, () => setOpen(!isOpen)] as const;
+  function toggle() {
+    Keyboard.dismiss();
+    // Inside a sheet the field stays in reach while its calendar is open: a second press closes it.
+    setOpen(!isOpen);
+  }
+  return [element, toggle] as const;
 }

@@ -25,11 +25,12 @@ export function DataPhotos({ list, onRemove, onAdd, max, slots }: Props) {
             <Pressable
               role="button"
               aria-label={t('Fotoğrafı kaldır')}
-              hitSlop={8}
               onPress={() => onRemove(i)}
-              style={styles.cross}
+              style={styles.corner}
             >
-              <WIcon name="x" size={13} color={C.onInd} />
+              <View style={styles.cross}>
+                <WIcon name="x" size={13} color={C.onInd} />
+              </View>
             </Pressable>
           </View>
         ) : (
@@ -66,10 +67,9 @@ const styles = StyleSheet.create({
   },
   free: { borderStyle: 'dashed', borderColor: C.fld },
   pressed: { backgroundColor: C.press },
+  // A full touch target within the photo, which cuts off whatever reaches beyond it.
+  corner: { position: 'absolute', top: 0, right: 0, width: 44, height: 44, alignItems: 'flex-end', padding: 3 },
   cross: {
-    position: 'absolute',
-    top: 3,
-    right: 3,
     width: 22,
     height: 22,
     alignItems: 'center',

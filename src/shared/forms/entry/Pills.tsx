@@ -22,7 +22,7 @@ export function Pills<V extends Choice>({ options, value, onChange, disabled }: 
             role="radio"
             aria-checked={isChosen}
             disabled={disabled}
-            hitSlop={{ top: 3, bottom: 3 }}
+            hitSlop={{ top: 6, bottom: 6 }}
             onPress={() => onChange(option)}
             style={({ pressed }) => [
               styles.pill,
@@ -41,7 +41,8 @@ export function Pills<V extends Choice>({ options, value, onChange, disabled }: 
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  // Room between the lines for a thumb in a glove.
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 12 },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -27,7 +27,6 @@ export function Counters({ items, value, onChange, style }: Props) {
             key={key}
             role="button"
             aria-selected={isSelected}
-            hitSlop={{ top: 7, bottom: 7 }}
             onPress={() => onChange(key)}
             style={({ pressed }) => [styles.segment, pressed && styles.pressed, isSelected && styles.selected]}
           >
@@ -55,7 +54,8 @@ const styles = StyleSheet.create({
     borderRadius: W.r.ctl,
     backgroundColor: W.pan,
   },
-  // The lines at the strip's own edge lie outside of it; the others divide the segments, on several lines too.
+  // 44 high: it is pressed in gloves. The lines at the strip's own edge lie outside of it; the others divide the
+  // segments, on several lines too.
   segment: {
     flexGrow: 1,
     flexDirection: 'row',
@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     marginLeft: -1,
     marginTop: -1,
     paddingHorizontal: 11,
-    paddingVertical: 6,
+    paddingVertical: 13,
     borderLeftWidth: 1,
     borderTopWidth: 1,
     borderColor: W.ln,

@@ -87,9 +87,12 @@ test('an edited certificate keeps its type, and what was typed survives a failur
   await press('Speichern');
   expect(await screen.findByRole('alert')).toHaveTextContent(/Serverfehler/);
 
-  await press('Schließen');
+  const cross = button('Schließen');
+  await userEvent.press(cross);
+  await userEvent.press(cross);
   expect(screen.getByText('Änderungen noch nicht gespeichert.')).toBeVisible();
   await press('Abbrechen');
+  expect(screen.queryByText('Änderungen noch nicht gespeichert.')).toBeNull();
   expect(number).toHaveDisplayValue('TR-1');
   await press('Speichern');
   await waitFor(() => expect(saved).toHaveBeenLastCalledWith('Gespeichert.'));

@@ -30,3 +30,14 @@ test.each([
 ])('%s', (_case, texts, got, shown) => {
   expect(enter(...texts)).toEqual([got, shown]);
 });
+
+test('a form that is emptied after saving empties the box too, though it still has the focus', () => {
+  const onChange = jest.fn();
+  const box = () => screen.getByLabelText('Stunden');
+  render(<NumIn a11y="Stunden" value="" onChange={onChange} />);
+  fireEvent.changeText(box(), '8,');
+  screen.rerender(<NumIn a11y="Stunden" value={8} onChange={onChange} />);
+  expect(box().props.value).toBe('8,');
+  screen.rerender(<NumIn a11y="Stunden" value="" onChange={onChange} />);
+  expect(box().props.value).toBe('');
+});

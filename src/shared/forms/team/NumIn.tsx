@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { decimalParse, decimalText } from '@/core/numbers';
 import { KInput } from '@/ui/Field';
@@ -22,15 +22,20 @@ type Props = {
  * phone, so waiting for that would lose the last entry. A text that is no number leaves the value as it was before.
  */
 export function NumIn({ value, onChange, width = 64, disabled, a11y, style }: Props) {
-  const [typed, setTyped] = useState<{ text: string; before: number | '' } | null>(null);
+  const [typed, setTyped] = useState<{ text: string; before: number | ''; now: number | '' } | null>(null);
 
   function type(text: string) {
     const before = typed?.before ?? numberOf(value);
-    setTyped({ text, before });
     const number = decimalParse(text);
-    const next = Number.isNaN(number) ? before : (number ?? '');
-    if (next !== numberOf(value)) onChange(next);
+    const now = Number.isNaN(number) ? before : (number ?? '');
+    setTyped({ text, before, now });
+    if (now !== numberOf(value)) onChange(now);
   }
+
+  // The form set another value, perhaps because it was saved and begins afresh: the typed text no longer stands for it.
+  useEffect(() => {
+    if (typed && typed.now !== numberOf(value)) setTyped(null);
+  }, [value]);
 
   return (
     <KInput

@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
-import { BackHandler, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import type { Choice, Option } from '@/shell/kit/choices';
 import { W } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
+import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
+import { useOnlyOneOpen } from '../useOnlyOneOpen';
 import { TOUCH, WT } from './tables';
 
 export type CompactSelectProps<V extends Choice> = {
@@ -20,6 +21,7 @@ export type CompactSelectProps<V extends Choice> = {
 export function CompactSelect<V extends Choice>(props: CompactSelectProps<V>) {
   const { label, value, options, onChange, disabled, inline } = props;
   const [isOpen, setOpen] = useOnlyOneOpen();
+  const column = useRevealed(isOpen);
   const shown = options.find(([option]) => option === value)?.[1] ?? '';
 
   function choose(option: V) {
@@ -28,7 +30,7 @@ export function CompactSelect<V extends Choice>(props: CompactSelectProps<V>) {
   }
 
   return (
-    <View style={styles.column}>
+    <View ref={column} style={styles.column}>
       {!inline && <TrText style={WT.r}>{label}</TrText>}
       <Pressable
         role="button"
@@ -61,32 +63,6 @@ export function CompactSelect<V extends Choice>(props: CompactSelectProps<V>) {
       )}
     </View>
   );
-}
-
-/** Closes the list that is open now, wherever in the app it is. */
-let closeOpenList: (() => void) | null = null;
-
-/** Opening a list closes any other, and the back key closes the open one. */
-function useOnlyOneOpen() {
-  const [isOpen, setOpen] = useState(false);
-  useEffect(() => {
-    if (!isOpen) return;
-    const close = () => setOpen(false);
-    closeOpenList?.();
-    closeOpenList = close;
-    const backKey =
-      Platform.OS === 'web'
-        ? null
-        : BackHandler.addEventListener('hardwareBackPress', () => {
-            close();
-            return true;
-          });
-    return () => {
-      backKey?.remove();
-      if (closeOpenList === close) closeOpenList = null;
-    };
-  }, [isOpen]);
-  return [isOpen, setOpen] as const;
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,101 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import { HttpError } from '../server/request';
+import { cacheGet, cacheSet, clearDataCache } from './cache';
+import { type DataQuery, useData } from './useData';
+
+/** The requests under way, in the order of asking; the test answers them. */
+let requests: { project: number; answer(data: string): Promise<void>; fail(error: unknown): Promise<void> }[];
+
+const load = (project: number) =>
+  new Promise<string>((resolve, reject) => {
+    requests.push({
+      project,
+      answer: data => act(async () => resolve(data)),
+      fail: error => act(async () => reject(error)),
+    });
+  });
+
+beforeEach(() => {
+  requests = [];
+  clearDataCache();
+});
+
+type Props = { project: number; prefix?: string };
+
+/** A screen that shows the parts of a project. */
+function open(initialProps: Props) {
+  const use = ({ project, prefix }: Props) =>
+    useData(() => load(project), [project], { key: prefix && `${prefix}|${project}` });
+  const { result, rerender, unmount } = renderHook(use, { initialProps });
+  return { shown: () => result.current, show: rerender, close: unmount };
+}
+
+const brief = ({ data, err, status, loading, refreshing }: DataQuery<string>) => [
+  data,
+  [loading && 'loading', refreshing && 'refreshing', err, status].filter(word => word || word === 0).join(' '),
+];
+
+test('only the load begun last counts, whatever comes in when', async () => {
+  const { shown, show, close } = open({ project: 7 });
+  expect(brief(shown())).toEqual([null, 'loading']);
+  show({ project: 12 });
+  await requests[1]?.answer('twelve');
+  await requests[0]?.answer('seven');
+  expect(brief(shown())).toEqual(['twelve', '']);
+
+  act(() => void shown().refresh());
+  expect(brief(shown())).toEqual(['twelve', 'refreshing']);
+  act(() => void shown().reload());
+  await requests[3]?.fail(new HttpError('Geht nicht', 409));
+  await requests[2]?.answer('late');
+  expect(brief(shown())).toEqual(['twelve', 'Geht nicht 409']);
+
+  act(() => void shown().reload());
+  expect(brief(shown())).toEqual(['twelve', '409']);
+  await requests[4]?.fail({ message: 'Keine Verbindung', net: true });
+  expect(brief(shown())).toEqual(['twelve', 'Keine Verbindung 0']);
+  act(() => void shown().reload());
+  await requests[5]?.answer('thirteen');
+  expect(brief(shown())).toEqual(['thirteen', '']);
+  expect(requests.map(({ project }) => project)).toEqual([7, 12, 12, 12, 12, 12]);
+  close();
+});
+
+test('what is cached shows at once and is renewed', async () => {
+  cacheSet('parts|7', 'old');
+  cacheSet('parts|12', 'other');
+  const { shown, show, close } = open({ project: 7, prefix: 'parts' });
+  expect(brief(shown())).toEqual(['old', '']);
+  await requests[0]?.answer('new');
+  expect([shown().data, cacheGet('parts|7')]).toEqual(['new', 'new']);
+  show({ project: 12, prefix: 'parts' });
+  expect(brief(shown())).toEqual(['other', '']);
+
+  // Nothing cached: the old data stays until the answer comes, and isn't taken for the new project's.
+  show({ project: 3, prefix: 'parts' });
+  act(() => shown().setData(data => `${data}, changed`));
+  expect([...brief(shown()), cacheGet('parts|3')]).toEqual(['other, changed', '', undefined]);
+  await requests[2]?.answer('three');
+  act(() => shown().setData('saved'));
+  expect([shown().data, cacheGet('parts|3')]).toEqual(['saved', 'saved']);
+
+  act(() => void shown().reload());
+  close();
+  await requests[3]?.answer('after all');
+  expect(cacheGet('parts|3')).toBe('saved');
+});
+
+test('with focus the data is loaded again on every return to the screen', async () => {
+  function Parts() {
+    useData(() => load(7), [], { focus: true });
+    return null;
+  }
+  renderRouter({ index: Parts, ncr: () => null });
+  expect(requests).toHaveLength(1);
+  act(() => router.push('/ncr'));
+  expect(requests).toHaveLength(1);
+  act(() => router.back());
+  expect(requests).toHaveLength(2);
+});

@@ -1,0 +1,30 @@
+import { compareNatural, foldTr, lower, upper } from './order';
+import { setLang } from './texts';
+
+afterEach(() => setLang('tr'));
+
+test.each([
+  ['tr', 'Iğdır İnşaat', 'ığdır inşaat', 'IĞDIR İNŞAAT'],
+  ['de', 'Istanbul Iris', 'istanbul iris', 'ISTANBUL IRIS'],
+])('upper and lower case in %s', (lang, text, small, capital) => {
+  setLang(lang);
+  expect([lower(text), upper(small)]).toEqual([small, capital]);
+});
+
+test('a search finds Turkish words typed in a hurry', () => {
+  expect(['ÇAĞRI IŞIK', 'Çağrı Işık', 'cagri isik', 'İSTANBUL'].map(foldTr)).toEqual([
+    'cagri isik',
+    'cagri isik',
+    'cagri isik',
+    'istanbul',
+  ]);
+});
+
+test.each([
+  ['tr', ['B-9', 'B-10', 'B-10a', 'B-204', 'C', 'Ç-1', 'D', 'H', 'I', 'İ', 'J', 'Z']],
+  ['tr', ['A', 'A-1-2', 'A-1-10', 'A-02-1', 'B']],
+  ['de', ['Abel', 'Ärmel', 'Azur', 'Jansen', 'Jérôme', 'Jeske', 'Müller', 'Şimşek', 'Zoe']],
+])('names and part marks in %s stand where people look for them', (lang, sorted) => {
+  setLang(lang);
+  expect([...sorted].reverse().sort(compareNatural)).toEqual(sorted);
+});

@@ -1,0 +1,94 @@
+import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { write } from '@/core/offline/queue';
+import { setLang } from '@/core/texts';
+import { DialogHost } from '@/ui/DialogHost';
+import { standinInTest } from '../../../standin/inTests';
+import { OfflineBar } from './OfflineBar';
+
+const READ = '/api/notify.php?a=read';
+
+const op = { path: READ, body: { ids: [] } };
+
+const SCREEN = {
+  frame: { x: 0, y: 0, width: 412, height: 915 },
+  insets: { top: 24, right: 0, bottom: 16, left: 0 },
+};
+
+let server: ReturnType<typeof standinInTest>;
+let comeBack = () => {};
+
+const app = (userId: number) => (
+  <SafeAreaProvider initialMetrics={SCREEN}>
+    <OfflineBar userId={userId} />
+    <DialogHost />
+  </SafeAreaProvider>
+);
+
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    comeBack = () => listener('active');
+    return { remove() {} };
+  });
+  server = standinInTest();
+  await server.signIn('markus');
+  setLang('tr');
+  render(app(2));
+  await act(async () => {});
+  server.isOffline = true;
+});
+
+const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', { name }));
+
+test('what waits is shown, can be deleted, and goes out when the connection is back', async () => {
+  await act(() => write({ ops: [op], kind: 'daily', label: 'Günlük 03.05.' }));
+  await act(() => write({ ops: [op], label: 'Fotoğraf' }));
+  screen.getByText(/^2 kayıt gönderilmeyi bekliyor — bağlantı gelince otomatik gönderilecek$/);
+
+  await press('Gönderilmeyen kayıtları göster');
+  screen.getByText('Sırada · 2');
+  const pressRemove = (at: number) => userEvent.press(screen.getAllByRole('button', { name: 'Sil' }).at(at) as never);
+  await pressRemove(0);
+  screen.getByText('Bu kayıt henüz gönderilmedi; silinirse geri gelmez.');
+  await press('Vazgeç');
+  screen.getByText('Günlük 03.05.');
+  await pressRemove(0);
+  await pressRemove(-1);
+  await waitFor(() => expect(screen.queryByText('Günlük 03.05.')).toBeNull());
+
+  server.isOffline = false;
+  await act(async () => comeBack());
+  // The band goes; the list stays until it is closed.
+  await screen.findByText('Bekleyen kayıt yok — hepsi gönderildi.');
+  expect(screen.queryByRole('button', { name: 'Gönderilmeyen kayıtları göster' })).toBeNull();
+  await press('Kapat');
+  expect(screen.queryByText('Gönderilmeyen kayıtlar')).toBeNull();
+});
+
+test('what the server refuses stays until the user decides', async () => {
+  await act(() => write({ ops: [op, op], label: 'Ölçüm' }));
+  server.isOffline = false;
+  server.fail(READ, 'conflict');
+  await press('Şimdi dene');
+  screen.getByText(/^1 kayıt gönderilemedi — ayrıntı için dokunun$/);
+
+  await press('Gör');
+  screen.getByText('Gönderilemeyenler · 1');
+  screen.getByText(/^Sunucu: Sunucudan beklenmeyen yanıt geldi \(HTTP 409\)/);
+
+  // Another user of the phone has nothing to do with it.
+  screen.rerender(app(4));
+  screen.getByText('Bekleyen kayıt yok — hepsi gönderildi.');
+  screen.rerender(app(2));
+
+  server.fail(READ, 'lostRequest');
+  await press('Tekrar dene');
+  await screen.findByText('Sırada · 1');
+  server.received.length = 0;
+  await act(() => jest.advanceTimersByTimeAsync(29_000));
+  expect(server.received).toHaveLength(0);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await waitFor(() => expect(server.received).toHaveLength(2));
+});

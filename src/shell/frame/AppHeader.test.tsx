@@ -1,0 +1,19 @@
+import { act, screen } from '@testing-library/react-native';
+import { session, setLang } from '@/core/session/session';
+import { standinInTest } from '../../../standin/inTests';
+import { openHref } from '../links/openHref';
+import { openApp } from './testing/openApp';
+
+standinInTest();
+
+test('the project of the screen in front is the chosen one, also after a change of language', async () => {
+  await openApp('markus', '/ncr?pid=7');
+  await screen.findByText('2417');
+  await act(async () => openHref('/risks.php?pid=12'));
+  await screen.findByText('2503');
+  expect(session.read().pid).toBe(12);
+
+  await act(() => setLang('en'));
+  await screen.findAllByText('Risks');
+  expect(session.read().pid).toBe(12);
+});

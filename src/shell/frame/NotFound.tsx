@@ -1,0 +1,19 @@
+import { t } from '@/core/texts';
+import { Empty } from '@/ui/Empty';
+import { Button } from '../kit/Button';
+import { useGoTo } from '../nav/useGoTo';
+import { Page } from './Page';
+
+/** An address that no screen answers to, from an old link for instance. */
+export default function NotFound() {
+  const goTo = useGoTo();
+  return (
+    <Page>
+      <Empty
+        icon="compass"
+        text={t('Bulunamadı')}
+        action={<Button wrap title={t('Ana ekrana dön')} onPress={() => goTo('/')} />}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,30 @@
+import { renderRouter } from 'expo-router/testing-library';
+import { store } from '@/core/deviceStore';
+import { login } from '@/core/session/session';
+import { setLang } from '@/core/texts';
+import { DialogHost } from '@/ui/DialogHost';
+import { PASSWORD } from '../../../../standin/sample/users';
+import { Gate } from '../../entry/Gate';
+import { ROUTES } from '../../links/routes';
+import NotBuiltYet from '../NotBuiltYet';
+
+const names = ['inspect', 'audit', 'chats', 'notifications', 'web', ...ROUTES.map(({ screen }) => screen)];
+
+function Layout() {
+  return (
+    <>
+      <Gate />
+      <DialogHost />
+    </>
+  );
+}
+
+/** The app as this user of the stand-in sees it in German, with the same plain page for every screen. */
+export async function openApp(username: string, initialUrl = '/') {
+  await store.set('tavik_theme', 'light');
+  setLang('de');
+  await login(username, PASSWORD);
+  const pages = Object.fromEntries(names.map(name => [name, NotBuiltYet]));
+  const _layout = { default: Layout, unstable_settings: { initialRouteName: 'index' } };
+  return renderRouter({ ...pages, _layout }, { initialUrl });
+}
