@@ -44,7 +44,8 @@ export async function openPhone(browser: Browser, options: BrowserContextOptions
 
 /** Waits until nothing loads or changes any more, ten seconds at most. */
 export async function settled(page: Page) {
-  await page.waitForLoadState('networkidle');
+  // A page with a frame in it never counts as idle.
+  await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => {});
   const look = () => page.evaluate(() => document.body.innerHTML);
   for (let tries = 0, before = ''; tries < 25; tries++) {
     const now = await look();

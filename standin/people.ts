@@ -23,7 +23,7 @@ export const people = actions({
   async cert_upload(c) {
     const cert = certOf(c);
     const file = (await c.req.formData()).get('files[]');
-    if (!(file instanceof File)) refuse('Dosya gelmedi.');
+    if (!(file instanceof File)) refuse('Dosya alınamadı — tekrar deneyin.');
     cert.file_id = c.var.state.files.push(file as File) - 1;
     return { ok: true };
   },
@@ -44,10 +44,10 @@ export const certs = actions({
 });
 
 const personOf = (c: Context<Env>, id: number) =>
-  c.var.state.people.find(({ person_id }) => person_id === id) ?? refuse('Kişi bulunamadı.', 404);
+  c.var.state.people.find(({ person_id }) => person_id === id) ?? refuse('Bulunamadı.', 404);
 
 function certOf(c: Context<Env>) {
   const { person_id, cert_code } = c.req.query();
   const cert = personOf(c, Number(person_id)).certs.find(each => each.cert_code === cert_code);
-  return cert ?? refuse('Sertifika bulunamadı.', 404);
+  return cert ?? refuse('Bulunamadı.', 404);
 }

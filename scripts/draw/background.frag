@@ -56,6 +56,9 @@ vec3 light(vec3 way) {
   return mix(behind, lit, exp(-.026 * max(0., hit.far - 17.)));
 }
 
+/** As of a film: a little coarser than the pixels. */
+float grain() { return noise(vec3(gl_FragCoord.xy * .7, 1)) - noise(vec3(gl_FragCoord.yx * .7, 50)); }
+
 void main() {
   startRandom();
   vec3 sum = vec3(0);
@@ -65,5 +68,5 @@ void main() {
   }
   // The foot runs out into the colour of the screen, which shows below the picture when the card is long.
   float foot = fade(900., 1306., size.y - gl_FragCoord.y);
-  colour = vec4(mix(sum / size.z, vec3(47, 47, 49) / 255., foot * foot) + (random() - .5) * .03, 1);
+  colour = vec4(mix(sum / size.z, vec3(47, 47, 49) / 255., foot * foot) + .03 * grain(), 1);
 }

@@ -73,5 +73,5 @@ export const drawBackground = (page: Page, samples: number) =>
     shader: 'background.frag',
     lists: { place, extent },
     samples,
-    quality: 0.9,
+    quality: 0.85,
   });

@@ -65,9 +65,9 @@ export function WebView({ ref, url, script, takesBackKey, mayLoad, onOpen, onBus
         if (!onOpen(nativeEvent.url)) view.current?.goBack();
       }}
       onLoadProgress={({ nativeEvent }) => onBusy(nativeEvent.progress < 1)}
+      // Its own signs of loading and failing stand on white.
       renderLoading={() => <></>}
       onError={event => {
-        // Or it would show a page of its own.
         event.preventDefault();
         onFail(event.nativeEvent.url);
       }}

@@ -42,10 +42,8 @@ export const WebView: typeof PhoneView = ({ ref, url, script, mayLoad, onOpen, o
     setShown(true);
     onBusy(false);
     onOpen(address);
-    const [{ responseStatus } = { responseStatus: 0 }] = view.performance.getEntriesByType(
-      'navigation',
-    ) as PerformanceNavigationTiming[];
-    if (responseStatus >= 400) onFail(address, responseStatus);
+    const [timing] = view.performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+    if (timing && timing.responseStatus >= 400) onFail(address, timing.responseStatus);
   }
 
   /** Gives a page what the phone's web view has: the bridge to the app, the script, and one window for all links. */
@@ -60,6 +58,7 @@ export const WebView: typeof PhoneView = ({ ref, url, script, mayLoad, onOpen, o
     );
     view.navigation.addEventListener('navigate', event => {
       const { url: next, sameDocument } = event.destination;
+      // As on the phone, forms and steps through the history go unasked.
       const isForm = event.formData !== null && next.startsWith(`${view.location.origin}/`);
       const isFree = sameDocument || isForm || event.navigationType === 'traverse';
       if (!isFree && next !== page.current.wanted && !mayLoad(next)) return event.preventDefault();

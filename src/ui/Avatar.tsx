@@ -30,7 +30,9 @@ export function Avatar({ name, uri, size = 28, bg = C.ln2, fg = C.ink }: Props) 
       {uri && !isBroken ? (
         <Image source={{ uri: absUrl(uri) }} onError={onError} style={{ width: size, height: size }} />
       ) : (
-        <TrText style={{ fontFamily: F.cb, fontSize: Math.round(size * 0.38), color: fg }}>{initialsOf(name)}</TrText>
+        <TrText allowFontScaling={false} style={{ fontFamily: F.cb, fontSize: Math.round(size * 0.38), color: fg }}>
+          {initialsOf(name)}
+        </TrText>
       )}
     </View>
   );

@@ -9,7 +9,7 @@ type Look = { ground: string; text: string; border: string; pressed: string };
 
 const LOOKS: Record<DialogKind, Look> = {
   primary: { ground: C.pri, text: C.onPri, border: C.pri, pressed: C.priH },
-  danger: { ground: C.red, text: C.onInd, border: C.red, pressed: C.redD },
+  danger: { ground: C.red, text: C.onTone, border: C.red, pressed: C.redD },
   indigo: { ground: C.ind, text: C.onInd, border: C.ind, pressed: C.ind2 },
   secondary: { ground: C.pan, text: C.ink, border: C.fld, pressed: C.press },
   ghost: { ground: 'transparent', text: C.indT, border: 'transparent', pressed: C.press },
@@ -36,24 +36,23 @@ type Props = CommonProps & {
 };
 
 export function Btn({ title, icon, kind = 'secondary', small, block, a11y = title, style, ...props }: Props) {
-  const { isBusy: isRunning, press } = useBusyPress(props.busy ? undefined : props.onPress);
-  const isBusy = props.busy || isRunning;
+  const { onPress, busy, disabled } = props;
+  const { isBusy, press } = useBusyPress(onPress, { busy, disabled });
   const look = LOOKS[kind];
   return (
     <Pressable
       role="button"
       aria-label={a11y}
       aria-busy={isBusy}
-      disabled={props.disabled}
+      aria-disabled={disabled}
       hitSlop={small ? 4 : 0}
-      // A busy button still takes the press, or the row that it stands in would get it.
       onPress={press}
       style={({ pressed }) => [
         styles.button,
         small && styles.small,
         block && styles.block,
-        props.disabled && styles.disabled,
-        { backgroundColor: pressed && !isBusy ? look.pressed : look.ground, borderColor: look.border },
+        disabled && styles.disabled,
+        { backgroundColor: pressed && !isBusy && !disabled ? look.pressed : look.ground, borderColor: look.border },
         style,
       ]}
     >
@@ -79,6 +78,7 @@ export const IconBtn = ({ style, ...props }: CommonProps & { icon: IconName; a11
 const styles = StyleSheet.create({
   button: {
     minHeight: S.touch,
+    maxWidth: '100%',
     paddingHorizontal: S.lg,
     alignItems: 'center',
     justifyContent: 'center',

@@ -8,6 +8,7 @@ type Props = { label: string; on?: boolean; onPress?: () => void; tone?: 'red'; 
 /** Something to switch on and off. */
 export function Chip({ label, on = false, onPress, tone, disabled }: Props) {
   const fill = tone ? C.red : C.ind;
+  const onFill = tone ? C.onTone : C.onInd;
   const text = tone ? C.red : C.ink;
   return (
     <Pressable
@@ -24,8 +25,8 @@ export function Chip({ label, on = false, onPress, tone, disabled }: Props) {
         disabled && styles.disabled,
       ]}
     >
-      {on && <Icon name="check" size={16} color={C.onInd} />}
-      <TrText numberOfLines={1} style={[styles.label, { color: on ? C.onInd : text }]}>
+      {on && <Icon name="check" size={16} color={onFill} />}
+      <TrText numberOfLines={1} style={[styles.label, { color: on ? onFill : text }]}>
         {label}
       </TrText>
     </Pressable>

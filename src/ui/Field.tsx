@@ -118,6 +118,7 @@ const styles = StyleSheet.create({
   },
   input: {
     flex: 1,
+    minWidth: 0,
     minHeight: 46,
     paddingHorizontal: S.md,
     paddingVertical: S.cy,

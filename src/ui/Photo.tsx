@@ -15,7 +15,9 @@ export function Photo({ uri, w, h, onPress, radius = RAD.ctl }: Props) {
     return (
       <View style={box}>
         <Icon name="image" size={22} color={C.mut} />
-        <Txt v="cap">{t('açılamadı')}</Txt>
+        <Txt v="cap" maxFontSizeMultiplier={1.2}>
+          {t('açılamadı')}
+        </Txt>
       </View>
     );
   }

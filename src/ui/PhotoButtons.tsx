@@ -13,9 +13,10 @@ export function PhotoButtons({ onPicked, busy, disabled }: Props) {
     if (photos.length) await onPicked(photos);
   }
 
-  const half = { small: true, style: { flex: 1 } };
+  // Side by side, or one below the other where their texts don't fit.
+  const half = { small: true, style: { flexGrow: 1, minWidth: '48%' } } as const;
   return (
-    <View style={{ flexDirection: 'row', gap: S.sm }}>
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: S.sm }}>
       <Btn
         {...half}
         icon="camera"

@@ -6,8 +6,8 @@ const TONES = {
   open: { ground: C.pan, text: C.ink, border: C.ln },
   prog: { ground: C.pan, text: C.prog, border: C.progLn },
   ok: { ground: C.pan, text: C.ok, border: C.okLn },
-  late: { ground: C.red, text: C.onInd, border: C.red },
-  red: { ground: C.red, text: C.onInd, border: C.red },
+  late: { ground: C.red, text: C.onTone, border: C.red },
+  red: { ground: C.red, text: C.onTone, border: C.red },
   mut: { ground: C.ln2, text: C.mut, border: C.ln2 },
   ind: { ground: C.sel, text: C.indT, border: C.band },
 };

@@ -50,7 +50,14 @@ export function Screen({ children, band, footer, scroll = true, refreshing = fal
               style={styles.fill}
               contentContainerStyle={styles.scrolled}
               refreshControl={
-                onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} colors={[C.indT]} />
+                onRefresh && (
+                  <RefreshControl
+                    refreshing={refreshing}
+                    onRefresh={onRefresh}
+                    colors={[C.indT]}
+                    progressBackgroundColor={C.pan}
+                  />
+                )
               }
             >
               {content}

@@ -34,7 +34,7 @@ export function Seg<T extends string | number | boolean>({ options, value, onCha
               isSelected && { backgroundColor: tone ? C[tone] : C.ind },
             ]}
           >
-            <TrText numberOfLines={1} style={[styles.label, isSelected && styles.selectedLabel]}>
+            <TrText numberOfLines={2} style={[styles.label, isSelected && { color: tone ? C.onTone : C.onInd }]}>
               {label}
             </TrText>
           </Pressable>
@@ -58,6 +58,5 @@ const styles = StyleSheet.create({
   small: { paddingHorizontal: 4 },
   line: { borderLeftWidth: 1, borderColor: C.fld },
   pressed: { backgroundColor: C.press },
-  label: { fontFamily: F.csb, fontSize: 15, color: C.mut },
-  selectedLabel: { color: C.onInd },
+  label: { fontFamily: F.csb, fontSize: 15, color: C.mut, textAlign: 'center' },
 });

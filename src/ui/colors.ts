@@ -14,6 +14,7 @@ const COLORS = {
   acc: ['#1E1D1B', '#ECEAE4'], // underline of card titles
   red: ['#B3261E', '#F0726A'], // errors, danger buttons, red chips and badges
   redD: ['#8E1D17', '#E05A52'], // danger button while pressed
+  onTone: ['#FFFFFF', '#161615'], // text on surfaces in `red` and `ok`
   redBg: ['#FBEDEC', '#3A1D1B'], // ground of error boxes and of rows in a bad state
   redLn: ['#E8B8B4', '#6E3430'], // border of error boxes and of unselected red chips
   grd: ['#F2F1EE', '#121211'], // ground of every screen

@@ -10,16 +10,21 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { type LiveStore, liveStore } from '@/core/liveStore';
 
 type Measurable = Pick<View, 'measureInWindow'>;
 
-/** What a text field asks of the screen or sheet that it stands in. */
-export const KbCtx = createContext({
+type Frame = {
   /** Scrolls the given view, else the focused field, into sight after a delay in milliseconds. */
-  reveal: (_delay?: number, _view?: Measurable | null) => {},
+  reveal: (delay?: number, view?: Measurable | null) => void;
   /** Whether the keyboard covers a part of it. */
-  kbOpen: false,
-});
+  kbOpen: boolean;
+  /** How far it has scrolled, for what must follow that. */
+  scrolled?: LiveStore<number>;
+};
+
+/** What a text field or a long table asks of the screen or sheet that it stands in. */
+export const KbCtx = createContext<Frame>({ reveal() {}, kbOpen: false });
 
 export const useKb = () => useContext(KbCtx);
 
@@ -111,10 +116,11 @@ export function useRevealed(isOpen = true) {
 export function useKeyboardFrame() {
   const scroll = useRef<ScrollView>(null);
   const offset = useRef(0);
+  const [scrolled] = useState(() => liveStore(0));
   const reveal = useReveal(scroll, offset);
   const [kbOpen, setKbOpen] = useState(false);
   return {
-    kb: { reveal, kbOpen },
+    kb: { reveal, kbOpen, scrolled },
     onInset(inset: number) {
       setKbOpen(inset > 0);
       if (inset > 0) reveal(60);
@@ -125,6 +131,7 @@ export function useKeyboardFrame() {
       scrollEventThrottle: 32,
       onScroll(event) {
         offset.current = event.nativeEvent.contentOffset.y;
+        scrolled.write(offset.current);
       },
     } satisfies ScrollViewProps & { ref: ScrollRef },
   };

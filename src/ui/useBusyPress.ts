@@ -8,29 +8,33 @@ function showFailure(error: unknown) {
   if (!(error as { mustPw?: boolean }).mustPw) say(t('İşlem tamamlanamadı'), messageOf(error));
 }
 
+type State = { busy?: boolean; disabled?: boolean };
+
 /**
  * What every button does with its action: once at a time, busy while its promise runs, a failure shown to the user.
+ * Give `press` to the `Pressable` also while the button is busy or disabled, and `aria-disabled` in place of
+ * `disabled`: otherwise the row that the button stands in gets the press.
  */
-export function useBusyPress(onPress?: () => unknown, onFailure: (error: unknown) => void = showFailure) {
-  const [isBusy, setBusy] = useState(false);
+export function useBusyPress(onPress?: () => unknown, { busy = false, disabled = false }: State = {}) {
+  const [isWaiting, setWaiting] = useState(false);
   const isRunning = useRef(false);
 
   async function press() {
-    if (isRunning.current || !onPress) return;
+    if (isRunning.current || busy || disabled || !onPress) return;
     isRunning.current = true;
     try {
       const result = onPress();
       if (result instanceof Promise) {
-        setBusy(true);
+        setWaiting(true);
         await result;
       }
     } catch (error) {
-      onFailure(error);
+      showFailure(error);
     } finally {
       isRunning.current = false;
-      setBusy(false);
+      setWaiting(false);
     }
   }
 
-  return { isBusy, press };
+  return { isBusy: busy || isWaiting, press };
 }

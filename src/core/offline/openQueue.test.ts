@@ -42,6 +42,7 @@ beforeEach(async () => {
 afterEach(() => {
   setReachHandler(() => {});
   jest.restoreAllMocks();
+  jest.useRealTimers();
 });
 
 test('with a connection everything goes out at once, and nothing is kept on the phone', async () => {
@@ -71,10 +72,65 @@ test('a chain that breaks off goes on where it stopped, even after a new start o
   expect(server.received.at(-1)?.body).toEqual({ ids: [], count: 3 });
 });
 
+test('the queue file of an earlier version of the app goes on where it stopped', async () => {
+  const copy = 'file:///documents/tavik-offline/mb1x2-0-0.jpg';
+  disk.set(copy, Buffer.from('photo'));
+  const common = {
+    uid: '2',
+    pid: 7,
+    kind: 'defect',
+    at: '2030-05-06T07:08:09.010Z',
+    key: '',
+    inherit: [],
+    carry: false,
+  };
+  const upload = { path: photos('photo').path, files: [{ uri: copy, own: true }] };
+  const record = { path: change('record').path, body: { ids: [] }, use: [['photos', 0, 'files']] };
+  const items = [
+    { label: 'sent', ops: [record], done: 1, res: [{}], state: 'sent', error: '', tries: 0 },
+    { label: 'refused', ops: [record], done: 0, res: [], state: 'failed', error: 'Kayıt yok', tries: 0 },
+    {
+      label: 'half',
+      ops: [upload, record],
+      done: 1,
+      res: [{ files: ['a.jpg'] }],
+      state: 'pending',
+      error: '',
+      tries: 1,
+    },
+  ];
+  const file = JSON.stringify(items.map((item, i) => ({ id: `mb1x${i}`, ...common, ...item })));
+  await files.writeText('file:///documents/tavik-offline-queue.json', file);
+  await queue.flush();
+  expect([waiting(), failed(), stored(), copies()]).toEqual([[], ['refused: Kayıt yok'], ['record'], []]);
+  expect(server.received.at(-1)?.body).toEqual({ ids: [], photos: ['a.jpg'] });
+});
+
 test('the same record saved twice in a hurry waits once, as it was saved last', async () => {
   server.isOffline = true;
   await Promise.all(['first', 'last'].map(label => queue.write({ ops: [change(label)], key: 'day', label })));
   expect(waiting()).toEqual(['last']);
+});
+
+test.each([
+  ['another record: its user may go on', '', ['b', 'c'], ['a', 'b', 'c']],
+  ['the same record: only the answer tells what becomes of it', 'day', [], ['b', 'c']],
+])('behind a slow write of %s', async (_case, key, soon, later) => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  server.fail(change('a').path, 'silence');
+  for (const label of ['a', 'b']) queue.write({ ops: [change(label)], label, key });
+  queue.write({ ops: [change('c')], label: 'c' });
+  for (const [pause, expected] of [
+    [5_000, soon],
+    [25_000, later],
+  ] as const) {
+    await ticks(20);
+    jest.advanceTimersByTime(pause);
+    await ticks(20);
+    expect(waiting()).toEqual(expected);
+  }
+  await queue.flush();
+  expect(stored()).toEqual(later);
 });
 
 test('a write that the server keeps failing on lets the others pass, until the user sends it again', async () => {
@@ -186,5 +242,4 @@ test('answers of the server start a flush, at most one in ten seconds', async ()
     await ticks(20);
     expect(tries()).toBe(expected);
   }
-  jest.useRealTimers();
 });

@@ -2,13 +2,16 @@ import { liveStore } from '../liveStore';
 import type { ApiReply } from '../server/request';
 import { t } from '../texts';
 import { deleteCopies, withCopies } from './copies';
-import { oneByOne } from './oneByOne';
+import { line, oneByOne } from './oneByOne';
 import type { OfflineItem, OfflineState, UserId, WriteRequest, Written } from './records';
-import { advance, afterError, belongsTo, classify, enqueue, newItem, retried } from './rules';
+import { advance, afterError, belongsTo, classify, enqueue, inFront, newItem, retried } from './rules';
 import { sendNext } from './sendNext';
 import { storedList } from './storedList';
 
 const REPLY_PAUSE_MS = 10_000;
+
+/** A write that others have kept from being sent for so long is stored, and its user may go on. */
+const PATIENCE_MS = 5_000;
 
 /**
  * The queue over the phone's files. Writes and flushes take turns in the order in which they were asked for: with only
@@ -17,7 +20,8 @@ const REPLY_PAUSE_MS = 10_000;
 export function openQueue() {
   const state = liveStore<OfflineState>({ pending: [], failed: [], busy: false });
   const list = storedList(publish);
-  const inTurn = oneByOne();
+  const inTurn = line(PATIENCE_MS);
+  const copyInTurn = oneByOne();
 
   let user: UserId | null = null;
   /** Whoever was signed in last: what his screens still write after the sign-out is his, not the next user's. */
@@ -26,6 +30,8 @@ export function openQueue() {
   let lastFlush = Number.NEGATIVE_INFINITY;
   /** How often sending was given up. Whoever asked before the last time needn't try again. */
   let stops = 0;
+  /** The key of the write that is being sent. */
+  let sending = '';
 
   function publish() {
     const own = list.read().filter(item => belongsTo(user, item));
@@ -49,23 +55,8 @@ export function openQueue() {
       items.map(item => (item.id === id ? change(item) : item)).filter(item => item.done < item.ops.length),
     );
 
-  /** Sends what waits, unless that was tried in vain since it was asked for. */
-  async function sendWaiting(asked: number) {
-    await list.load();
-    if (asked !== stops || !firstWaiting()) return;
-    lastFlush = Date.now();
-    busy = true;
-    publish();
-    try {
-      // Chosen anew for each request: a sign-out, a removal or a retry counts at once.
-      for (let item = firstWaiting(); item && asked === stops; item = firstWaiting()) await sendOne(item);
-    } finally {
-      busy = false;
-      publish();
-    }
-  }
-
-  async function sendOne(item: OfflineItem) {
+  async function sendStored(item: OfflineItem) {
+    sending = item.key;
     const after = await sendNext(item).then(
       reply => advance(item, reply),
       error => afterError(item, error),
@@ -75,10 +66,11 @@ export function openQueue() {
   }
 
   /** Sends a new write without storing it. If it breaks off before the server has judged it, it waits from there on. */
-  async function sendNow(item: OfflineItem): Promise<Written> {
+  async function sendNew(item: OfflineItem): Promise<Written> {
+    sending = item.key;
     const results: ApiReply[] = [];
     while (item.done < item.ops.length) {
-      if (!isStillSignedIn(item)) return keep(item);
+      if (!isStillSignedIn(item)) return keep(item, inFront);
       try {
         const reply = await sendNext(item);
         results.push(reply);
@@ -87,16 +79,16 @@ export function openQueue() {
         const kind = classify(error);
         if (kind === 'server' || kind === 'reject') throw Object.assign(error as Error, { done: item.done, results });
         stops++;
-        return keep(afterError(item, error));
+        return keep(afterError(item, error), inFront);
       }
     }
     return { queued: false, data: results.at(-1) as ApiReply, results };
   }
 
-  async function keep(item: OfflineItem): Promise<Written> {
-    const kept = await withCopies(item);
+  async function keep(item: OfflineItem, add = enqueue): Promise<Written> {
+    const kept = await copyInTurn(() => withCopies(item));
     try {
-      await list.change(items => enqueue(items, kept), true);
+      await list.change(items => add(items, kept), true);
     } catch {
       await deleteCopies([kept]);
       throw new Error(
@@ -109,18 +101,32 @@ export function openQueue() {
   /** Sends the chain now when it can go out, else keeps it on the phone until it can. */
   function write<T = ApiReply>(request: WriteRequest): Promise<Written<T>> {
     const item = newItem(request, author);
-    const asked = stops;
-    return inTurn(async () => {
-      await sendWaiting(asked);
-      const mustWait = firstWaiting() || !isStillSignedIn(item);
-      return (await (mustWait ? keep(item) : sendNow(item))) as Written<T>;
-    });
+    flush();
+    const written = inTurn(
+      () => (firstWaiting() || !isStillSignedIn(item) ? keep(item) : sendNew(item)),
+      // The answer to an older write of the same record decides what becomes of this one.
+      () => (item.key && item.key === sending ? undefined : keep(item)),
+    );
+    return written as Promise<Written<T>>;
   }
 
-  /** Sends what waits, from the phone's files after a start. It never fails: errors stay with their items. */
+  /** Sends what waits, unless that was tried in vain since it was asked for. It never fails: errors stay with items. */
   function flush(): Promise<void> {
     const asked = stops;
-    return inTurn(() => sendWaiting(asked)).catch(() => {});
+    return inTurn(async () => {
+      await list.load();
+      if (asked !== stops || !firstWaiting()) return;
+      lastFlush = Date.now();
+      busy = true;
+      publish();
+      try {
+        // Chosen anew for each request: a sign-out, a removal or a retry counts at once.
+        for (let item = firstWaiting(); item && asked === stops; item = firstWaiting()) await sendStored(item);
+      } finally {
+        busy = false;
+        publish();
+      }
+    }).catch(() => {});
   }
 
   const removeItem = (id: string) => list.change(items => items.filter(item => item.id !== id));

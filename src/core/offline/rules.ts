@@ -81,6 +81,9 @@ export function enqueue(items: OfflineItem[], item: OfflineItem): OfflineItem[] 
   return old ? [...items.filter(each => each !== old), takeOver(item, old)] : [...items, item];
 }
 
+/** The queue with an item that was being sent when it broke off: whatever waits for its user by now is newer. */
+export const inFront = (items: OfflineItem[], item: OfflineItem): OfflineItem[] => [item, ...items];
+
 function takeOver(item: OfflineItem, old: OfflineItem): OfflineItem {
   const [first, ...later] = item.ops.map((op, position) => inherited(op, old.ops[position], item.inherit));
   const carried = item.carry ? old.ops.slice(1).filter(op => !op.files) : [];

@@ -35,7 +35,7 @@ export async function api<T = ApiReply>(path: string, body?: unknown): Promise<T
     throw new HttpError(t('Oturum kapandı — yeniden giriş yapın.'), status);
   }
   const error = String(reply?.error ?? '');
-  if (reply?.need_ack && isUnconfirmed(body) && (await confirmQuality(error))) {
+  if (reply?.need_ack && isUnconfirmed(body) && (await confirmQuality(error)) && isSameUser()) {
     return api(path, { ...body, hold_ack: 1 });
   }
   if (status === 403 && reply?.must_change_pw) {

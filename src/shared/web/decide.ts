@@ -1,15 +1,11 @@
 import { isSiteUrl } from '@/core/server/site';
 import { isOutside, openOutside } from '@/shell/links/documents';
 import { push } from '@/shell/links/go';
-import { openSite } from '@/shell/links/openHref';
+import { isDocument, openSite } from '@/shell/links/openHref';
 import { type ParsedLink, parseHref, resolveHref } from '@/shell/links/resolve';
 
 /** What a web view does with an address: load it, stay where it is, or sign in again first. */
 export type Verdict = 'load' | 'stop' | 'login';
-
-const DOCUMENT_PAGE = /(_print|_report|indir|ladeliste)\.php$/;
-
-const isDocument = ({ file, q }: ParsedLink) => (file.endsWith('.php') && Boolean(q.a)) || DOCUMENT_PAGE.test(file);
 
 const isSamePage = (a: ParsedLink, b: ParsedLink) =>
   a.path === b.path && JSON.stringify(Object.entries(a.q)) === JSON.stringify(Object.entries(b.q));

@@ -1,6 +1,6 @@
 import { themePref } from '@/ui/theme';
+import { js } from './hook/js';
 import { PRINT_HOOK } from './hook/printHook';
-import { js } from './hook/resources';
 import { PULL_DOWN } from './pullDown';
 
 /** The app has its own header and menus: those of the platform's pages go. */
@@ -17,7 +17,7 @@ const style = js`
 (() => {
   const style = document.createElement('style');
   style.textContent = ${JSON.stringify(HIDE_CSS)};
-  (document.head ?? document.documentElement).append(style);
+  (document.head ?? document.documentElement)?.append(style);
 })();
 `;
 

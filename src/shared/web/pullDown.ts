@@ -1,4 +1,4 @@
-import { js } from './hook/resources';
+import { js } from './hook/js';
 
 /**
  * Pulling a page down from its very top loads it anew. The phone's web view can't do it by itself, and a frame around

@@ -7,7 +7,7 @@ import { WIcon, type WIconName } from './WIcon';
 
 const KINDS = {
   pri: { ground: W.pri, text: W.onPri, line: W.pri, pressed: W.priH },
-  danger: { ground: W.red, text: W.onInd, line: W.red, pressed: W.redD },
+  danger: { ground: W.red, text: W.onTone, line: W.red, pressed: W.redD },
   ghost: { ground: 'transparent', text: W.mut, line: 'transparent', pressed: W.press },
   ind: { ground: W.ind, text: W.onInd, line: W.ind, pressed: W.ind2 },
   dark: { ground: W.ink, text: W.grd, line: W.ink, pressed: W.ink },
@@ -34,8 +34,7 @@ export type ButtonProps = {
 };
 
 export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, a11y, iconRight, wrap }: ButtonProps) {
-  const { isBusy: isRunning, press } = useBusyPress(onPress);
-  const isBusy = busy || isRunning;
+  const { isBusy, press } = useBusyPress(onPress, { busy, disabled });
   const look = KINDS[kind ?? 'plain'];
   const sign = icon && <WIcon name={icon} size={sm ? 15 : 18} color={look.text} />;
   return (
@@ -43,16 +42,15 @@ export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, 
       role="button"
       aria-label={a11y || title}
       aria-busy={isBusy}
-      disabled={disabled}
-      // A busy button still takes the press, or the row that it stands in would get it.
-      onPress={isBusy ? undefined : press}
+      aria-disabled={disabled}
+      onPress={press}
       hitSlop={sm ? 8 : 4}
       style={({ pressed }) => [
         styles.button,
         sm && styles.small,
         !title && styles.iconOnly,
         wrap && styles.wrapping,
-        { backgroundColor: pressed && !isBusy ? look.pressed : look.ground, borderColor: look.line },
+        { backgroundColor: pressed && !isBusy && !disabled ? look.pressed : look.ground, borderColor: look.line },
         disabled && styles.disabled,
         style,
       ]}

@@ -5,6 +5,7 @@ import { Panel } from './Panel';
 import { type DataColumn, HeaderLine, Lines, type TableVariant } from './tableLines';
 import { W, WT } from './tables';
 import { useGrow } from './useGrow';
+import { useNearby } from './useNearby';
 import { type Half, useRowHeights } from './useRowHeights';
 
 type Props<Row> = {
@@ -26,6 +27,9 @@ const idOrPlace = (row: object, index: number) => (row as { id?: string | number
 /** Rows are drawn in stretches that fit the steps in which `useGrow` adds them. */
 const STRETCH = 30;
 
+/** A table of more rows keeps only those drawn that are near the window: their cells can't hold state of their own. */
+const LONG = 150;
+
 export function DataTable<Row extends object>(props: Props<Row>) {
   const { onRowPress, keyOf = idOrPlace, sticky = true, empty, style, variant } = props;
   // The search field above a long table answers at once, and the lines follow.
@@ -33,6 +37,7 @@ export function DataTable<Row extends object>(props: Props<Row>) {
   const rows = useDeferredValue(props.rows);
   const count = useGrow(rows.length);
   const heights = useRowHeights();
+  const { table, look, from, to, measured, room } = useNearby(rows.length > LONG);
   const press = useStable(onRowPress);
 
   const halves = useMemo(() => {
@@ -53,20 +58,25 @@ export function DataTable<Row extends object>(props: Props<Row>) {
     );
   }
 
+  const shown = Math.ceil(count / STRETCH);
   const draw = (half: Half) => {
     const common = { half, columns: halves[half], heights, variant };
     return (
       <>
         <HeaderLine {...common} />
-        {stretches.slice(0, Math.ceil(count / STRETCH)).map((stretch, i) => (
-          <Lines key={i} {...common} rows={stretch} onPress={onRowPress && press} />
+        <View style={{ height: room(0, Math.min(from, shown)) }} />
+        {stretches.slice(from, Math.min(to, shown)).map((stretch, i) => (
+          <View key={from + i} onLayout={event => measured(from + i, event.nativeEvent.layout.height)}>
+            <Lines {...common} rows={stretch} onPress={onRowPress && press} />
+          </View>
         ))}
+        <View style={{ height: room(to, shown) }} />
       </>
     );
   };
 
   return (
-    <View style={[styles.table, style]}>
+    <View ref={table} onLayout={look} style={[styles.table, style]}>
       {sticky && <View style={styles.frozen}>{draw('frozen')}</View>}
       <ScrollView horizontal style={styles.scrolling} contentContainerStyle={styles.wide}>
         <View style={styles.wide}>{draw('scrolling')}</View>

@@ -23,7 +23,9 @@ export function Panel({ title, lead, extra, children, style, bodyStyle, flush, c
       {!!title && (
         <View style={styles.head}>
           <View style={[styles.titles, { minWidth: compactHeader ? 100 : 160 }]}>
-            <TrText style={WT.h2}>{title}</TrText>
+            <TrText accessibilityRole="header" style={WT.h2}>
+              {title}
+            </TrText>
             {!!lead && <TrText style={WT.r}>{lead}</TrText>}
           </View>
           {extra && <View style={[styles.extra, { maxWidth: compactHeader ? '55%' : '100%' }]}>{extra}</View>}
@@ -51,7 +53,9 @@ export function Sec({ title, count, tag, right, children, last, style }: SecProp
     <View style={[styles.inset, !last && styles.rule, style]}>
       {!!title && (
         <View style={styles.secHead}>
-          <TrText style={[WT.h3, styles.secTitle]}>{title}</TrText>
+          <TrText accessibilityRole="header" style={[WT.h3, styles.secTitle]}>
+            {title}
+          </TrText>
           {count != null && <TrText style={styles.count}>{count}</TrText>}
           {tag}
           <View style={styles.space} />

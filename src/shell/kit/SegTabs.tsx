@@ -14,9 +14,12 @@ type Props<V extends Choice> = {
   style?: StyleProp<ViewStyle>;
 };
 
+const MARGIN = { top: 7, bottom: 7 };
+
 export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, style }: Props<V>) {
   return (
-    <View style={[styles.row, full && styles.fullRow, style]}>
+    // The row clips its segments, and with them their touch margin, unless it has the same.
+    <View hitSlop={MARGIN} style={[styles.row, full && styles.fullRow, style]}>
       {options.map(([option, label]) => {
         const isSelected = option === value;
         return (
@@ -24,10 +27,12 @@ export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, 
             key={String(option)}
             role="button"
             aria-selected={isSelected}
-            hitSlop={{ top: 7, bottom: 7 }}
+            hitSlop={MARGIN}
             onPress={() => onChange(option)}
             style={({ pressed }) => [
               styles.segment,
+              // Where the room is short, labels that can take a second line give way first.
+              { flexShrink: label.includes(' ') ? 1000 : 1 },
               sm && styles.small,
               full && styles.equal,
               pressed && styles.pressed,
@@ -35,7 +40,7 @@ export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, 
             ]}
           >
             <TrText
-              numberOfLines={full ? 1 : 2}
+              numberOfLines={2}
               style={[styles.label, sm && styles.smallLabel, isSelected && styles.selectedLabel]}
             >
               {label}
@@ -59,7 +64,7 @@ const styles = StyleSheet.create({
     backgroundColor: W.pan,
   },
   fullRow: { alignSelf: 'stretch' },
-  segment: { flexShrink: 1, justifyContent: 'center', paddingHorizontal: 14, paddingVertical: 8 },
+  segment: { justifyContent: 'center', paddingHorizontal: 14, paddingVertical: 8 },
   small: { paddingHorizontal: 9, paddingVertical: 5 },
   equal: { flex: 1, paddingHorizontal: 6 },
   pressed: { backgroundColor: W.press },

@@ -3,7 +3,7 @@ import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } f
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { messageOf } from '@/core/messageOf';
 import { t } from '@/core/texts';
-import { KbCtx, KeyboardSafe, SheetCtx, useReveal } from '@/ui/keyboard';
+import { KbCtx, KeyboardSafe, SheetCtx, useKeyboardFrame } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { Button, type ButtonKind } from './Button';
@@ -40,10 +40,7 @@ export const Sheet = ({ visible, ...props }: Props) => (visible ? <OpenSheet {..
 
 function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true, foot }: Omit<Props, 'visible'>) {
   const [error, setError] = useState('');
-  const [kbOpen, setKbOpen] = useState(false);
-  const body = useRef<ScrollView>(null);
-  const offset = useRef(0);
-  const reveal = useReveal(body, offset);
+  const { kb, onInset, scrollProps } = useKeyboardFrame();
   const isOpen = useOpen();
   const insets = useContext(SafeAreaInsetsContext);
   const maxHeight = useWindowDimensions().height * 0.92 - (insets?.top ?? 0);
@@ -59,7 +56,7 @@ function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true,
       // The sheet was closed meanwhile: the button tells the failure in its dialog.
       if (!isOpen.current) throw failure;
       setError(messageOf(failure));
-      setTimeout(() => body.current?.scrollToEnd({ animated: true }), 50);
+      setTimeout(() => scrollProps.ref.current?.scrollToEnd({ animated: true }), 50);
     }
     try {
       const result = action.onPress();
@@ -89,13 +86,7 @@ function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true,
       onRequestClose={close}
       aria-label={title}
     >
-      <KeyboardSafe
-        style={styles.layer}
-        onInset={inset => {
-          setKbOpen(inset > 0);
-          if (inset > 0) reveal(60);
-        }}
-      >
+      <KeyboardSafe style={styles.layer} onInset={onInset}>
         <View style={[styles.sheet, { maxHeight }]}>
           <View style={styles.head}>
             <View style={styles.titles}>
@@ -107,18 +98,9 @@ function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true,
             </Pressable>
           </View>
           <SheetCtx value={true}>
-            <KbCtx value={{ reveal, kbOpen }}>
+            <KbCtx value={kb}>
               {scroll ? (
-                <ScrollView
-                  ref={body}
-                  style={styles.body}
-                  contentContainerStyle={styles.content}
-                  keyboardShouldPersistTaps="handled"
-                  scrollEventThrottle={32}
-                  onScroll={event => {
-                    offset.current = event.nativeEvent.contentOffset.y;
-                  }}
-                >
+                <ScrollView {...scrollProps} style={styles.body} contentContainerStyle={styles.content}>
                   {content}
                 </ScrollView>
               ) : (
@@ -143,7 +125,7 @@ function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true,
               ))}
             </View>
           )}
-          {!kbOpen && <View style={[{ height: insets?.bottom }, actions.length > 0 && styles.quiet]} />}
+          {!kb.kbOpen && <View style={[{ height: insets?.bottom }, actions.length > 0 && styles.quiet]} />}
         </View>
         <Pressable aria-label={t('Kapat')} tabIndex={-1} onPress={close} style={styles.above} />
       </KeyboardSafe>

@@ -7,7 +7,7 @@ type Look = readonly [ground: string, text: string, line: string];
 
 const TONES = {
   dark: [W.ind, W.onInd, W.ind],
-  late: [W.red, W.onInd, W.red],
+  late: [W.red, W.onTone, W.red],
   prog: [W.pan, W.prog, W.progLn],
   done: [W.pan, W.ok, W.okLn],
   soon: [W.wbg, W.wtx, W.wln],

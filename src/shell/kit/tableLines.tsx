@@ -50,18 +50,9 @@ export type TableRow<Row> = { id: string; row: Row; index: number };
 
 type RowsProps<Row> = HalfProps<Row> & { rows: TableRow<Row>[]; onPress?: (row: Row) => void };
 
-/**
- * One half of a stretch of rows, a view of its own also on the phone: a long table grows by such stretches, and those
- * that stand already cost nothing.
- */
+/** One half of a stretch of rows: a long table grows by such stretches, and those that stand already cost nothing. */
 export const Lines = memo(function Lines<Row>({ rows, ...props }: RowsProps<Row>) {
-  return (
-    <View collapsable={false}>
-      {rows.map(row => (
-        <Line key={row.id} {...props} {...row} />
-      ))}
-    </View>
-  );
+  return rows.map(row => <Line key={row.id} {...props} {...row} />);
 }) as <Row>(props: RowsProps<Row>) => ReactNode;
 
 type LineProps<Row> = Omit<RowsProps<Row>, 'rows'> & TableRow<Row>;

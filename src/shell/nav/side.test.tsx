@@ -38,8 +38,12 @@ test('answers under way at a change of user are dropped', async () => {
   screen.getByText('no projects, 0 chats');
 });
 
-test('a reply without its lists is an empty menu, not a white screen', async () => {
-  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({ ok: true }));
+test('an odd answer leaves the menu as it was', async () => {
   render(<Menu pid={7} />);
-  await screen.findByText('0 projects, 0 chats');
+  await screen.findByText('2 projects, 4 chats');
+  const later = Date.now() + 31_000;
+  jest.spyOn(Date, 'now').mockImplementation(() => later);
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({ ok: true }));
+  render(<Menu pid={12} />);
+  await screen.findByText('2 projects, 0 chats');
 });

@@ -21,7 +21,7 @@ const loadSide = (pid: number) =>
   loads.load(
     String(pid),
     true,
-    async () => whole(await api<Partial<SideData>>(`/api/app_inbox.php?a=side${pid ? `&pid=${pid}` : ''}`)),
+    async () => whole(await api<SideData>(`/api/app_inbox.php?a=side${pid ? `&pid=${pid}` : ''}`)),
     record => {
       loadedAt = Date.now();
       writeIfNew(side, record);
@@ -29,18 +29,18 @@ const loadSide = (pid: number) =>
     },
   );
 
-const listOf = <T>(rows: T[] | null | undefined) => (Array.isArray(rows) ? rows : []);
-
-/** Every screen draws from this record: what the server leaves out is empty, and ids are numbers. */
-const whole = (reply: Partial<SideData>) =>
-  ({
-    ...reply,
-    projects: listOf(reply.projects).map(project => ({ ...project, id: Number(project.id) })),
-    company: listOf(reply.company),
-    system: listOf(reply.system),
-    main_hide: listOf(reply.main_hide),
-    tasks: reply.tasks ?? { open: 0, late: 0 },
-  }) as SideData;
+/**
+ * Every screen draws from this record: lists that the server leaves out are empty, and ids are numbers. An answer
+ * without projects is none: it fails here, and the old record stays.
+ */
+const whole = (reply: SideData): SideData => ({
+  ...reply,
+  projects: reply.projects.map(project => ({ ...project, id: Number(project.id) })),
+  company: reply.company ?? [],
+  system: reply.system ?? [],
+  main_hide: reply.main_hide ?? [],
+  tasks: reply.tasks ?? { open: 0, late: 0 },
+});
 
 export function useSideData(pid: number): SideData | null {
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { js } from './resources';
+import { js } from './js';
 
 /** Links that give a file: a web view would drop them, or show the file in the page's place. */
 export const DOWNLOADS = js`

@@ -1,6 +1,7 @@
 import { DOWNLOADS } from './downloads';
+import { js } from './js';
 import { PRINTING } from './printing';
-import { js, RESOURCES } from './resources';
+import { RESOURCES } from './resources';
 import { SNAPSHOT } from './snapshot';
 
 /**

@@ -1,4 +1,4 @@
-import { js } from './resources';
+import { js } from './js';
 
 /** The page's ways to print: itself, or a document that it writes into a new blank window. */
 export const PRINTING = js`

@@ -1,5 +1,4 @@
-/** Editors colour the text behind this tag as the script that it is. */
-export const js = String.raw;
+import { js } from './js';
 
 /** What a printed page takes with it: it is drawn outside the session, where its links lead nowhere. */
 export const RESOURCES = js`

@@ -1,4 +1,4 @@
-import { js } from './resources';
+import { js } from './js';
 
 /** A page as one HTML text that needs neither the session nor the page itself. */
 export const SNAPSHOT = js`
