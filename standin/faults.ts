@@ -29,7 +29,7 @@ export const FAULTS = {
     return answer();
   },
   /** The platform wants the change confirmed; the same request with `hold_ack` then goes through. */
-  needsAck: () => json(200, { need_ack: 1, error: 'Bu parçada açık NCR var.' }),
+  needsAck: () => json(200, { need_ack: 1, error: 'Açık NCR var — kalite adımı ve sevkiyat bekler.' }),
   conflict: () => json(409),
   tooMany: () => json(429),
   broken: () => json(500),

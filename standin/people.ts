@@ -39,7 +39,7 @@ export const people = actions({
 export const certs = actions({
   file(c) {
     const file = c.var.state.files[certOf(c).file_id ?? -1];
-    return file ? c.body(file.stream(), 200, { 'Content-Type': file.type }) : c.notFound();
+    return file ? c.body(file.stream(), 200, { 'Content-Type': file.type }) : refuse('Bulunamadı.', 404);
   },
 });
 

@@ -14,9 +14,9 @@ type Picture = { width: number; height?: number; share: number; ground?: string;
 
 // `share`: how much of the width the mark takes. Android may cut away all but the middle 60 % of the foreground.
 const PICTURES: Record<string, Picture> = {
-  'logo.png': { width: 238, height: 230, share: 1 },
+  'logo.png': { width: 238, height: 230, share: 0.92 },
   'icon.png': { width: 1024, share: 0.56, ground: PAPER },
-  'icon-foreground.png': { width: 1024, share: 0.42 },
+  'icon-foreground.png': { width: 1024, share: 0.38 },
   'splash.png': { width: 512, share: 0.6, ground: PAPER, corner: 80 },
   'notification.png': { width: 96, share: 0.83, drawing: mark('#fff', '#fff') },
   'favicon.png': { width: 48, share: 0.75, ground: PAPER, corner: 8 },

@@ -21,6 +21,7 @@ export function openQueue() {
   const state = liveStore<OfflineState>({ pending: [], failed: [], busy: false });
   const list = storedList(publish);
   const inTurn = line(PATIENCE_MS);
+  /** Else a write without photos would get into the queue before an older one that is still copying its own. */
   const copyInTurn = oneByOne();
 
   let user: UserId | null = null;

@@ -39,7 +39,7 @@ test.each([
   ['conflict', { status: 409, message: 'Sunucudan beklenmeyen yanıt geldi (HTTP 409) — tekrar deneyin.' }],
   ['noJson', { status: 200, nojson: true, message: 'Sunucudan beklenmeyen yanıt geldi (HTTP 200) — tekrar deneyin.' }],
   // A question is for changes only.
-  ['needsAck', { status: 200, message: 'Bu parçada açık NCR var.' }],
+  ['needsAck', { status: 200, message: 'Açık NCR var — kalite adımı ve sevkiyat bekler.' }],
   ['lostRequest', { net: true, timeout: false, message: 'Bağlantı yok — internet bağlantısını kontrol edin.' }],
   ['passwordDue', { status: 403, mustPw: true, message: '' }],
   ['signedOut', { status: 401, nojson: false, message: 'Oturum kapandı — yeniden giriş yapın.' }],
@@ -76,10 +76,10 @@ test('a change that wants a confirmation goes out again once the user says so', 
   server.fail(READ, 'needsAck', 2);
   const confirmed = api(READ, { ids: [1] });
   await jest.advanceTimersByTimeAsync(0);
-  expect(dialog).toMatchObject({ title: 'Kalite uyarısı', msg: 'Bu parçada açık NCR var.' });
+  expect(dialog).toMatchObject({ title: 'Kalite uyarısı', msg: 'Açık NCR var — kalite adımı ve sevkiyat bekler.' });
   answer(true);
   // The second answer asks again: it is taken for a refusal.
-  expect(await failureOf(confirmed)).toMatchObject({ status: 200, message: 'Bu parçada açık NCR var.' });
+  expect(await failureOf(confirmed)).toMatchObject({ status: 200, message: 'Açık NCR var — kalite adımı ve sevkiyat bekler.' });
   expect(sent()).toEqual([
     ['read', { ids: [1] }],
     ['read', { ids: [1], hold_ack: 1 }],
@@ -89,7 +89,7 @@ test('a change that wants a confirmation goes out again once the user says so', 
   const declined = failureOf(api(READ, { ids: [1] }));
   await jest.advanceTimersByTimeAsync(0);
   answer(false);
-  expect(await declined).toMatchObject({ status: 200, message: 'Bu parçada açık NCR var.' });
+  expect(await declined).toMatchObject({ status: 200, message: 'Açık NCR var — kalite adımı ve sevkiyat bekler.' });
   expect(server.received).toHaveLength(3);
 });
 

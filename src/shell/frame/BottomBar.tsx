@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLive } from '@/core/liveStore';
+import { offline } from '@/core/offline/queue';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
@@ -35,10 +37,13 @@ export function BottomBar() {
   const side = useSideData(ctxPid);
   useWebDict('sh.', 'gn.');
   const insets = useSafeAreaInsets();
+  const { pending, failed } = useLive(offline);
   const goTo = useGoTo();
   const isTyping = useIsTyping();
   const [isMenuOpen, setMenuOpen] = useState(false);
 
+  // The bar with the unsent writes stands below this one.
+  const isLowest = pending.length + failed.length === 0;
   const tabs = side?.main_hide.includes('projects') ? INSPECTOR : ALL;
   const counts: Partial<Record<Tab, number>> = { tasks: side?.tasks.open, chats: side?.chats };
 
@@ -47,7 +52,10 @@ export function BottomBar() {
       {!isTyping && (
         <View
           role="tablist"
-          style={[styles.bar, { paddingBottom: insets.bottom, paddingLeft: insets.left, paddingRight: insets.right }]}
+          style={[
+            styles.bar,
+            { paddingBottom: isLowest ? insets.bottom : 0, paddingLeft: insets.left, paddingRight: insets.right },
+          ]}
         >
           {tabs.map(tab => {
             const [icon, key, fallback] = TABS[tab];

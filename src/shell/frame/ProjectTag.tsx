@@ -11,5 +11,5 @@ export const ProjectTag = ({ number }: { number: string }) => (
 
 const styles = StyleSheet.create({
   tag: { paddingHorizontal: 6, paddingVertical: 1, borderWidth: 1, borderColor: MENU.edge, borderRadius: 3 },
-  number: { fontFamily: F.cb, fontSize: 13, lineHeight: 18, color: MENU.txt },
+  number: { fontFamily: F.cb, fontSize: 13, lineHeight: 18, color: MENU.txt, fontVariant: ['tabular-nums'] },
 });

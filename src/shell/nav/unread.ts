@@ -1,8 +1,10 @@
+import { onDataCleared } from '@/core/data/cache';
 import { liveStore, useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 
 /** Unread notifications. */
 const unread = liveStore(0);
+onDataCleared(() => unread.write(0));
 
 export const useUnread = () => useLive(unread);
 
