@@ -122,6 +122,18 @@ test('two prints at once are one, and pictures are fetched once', async () => {
   assert.deepEqual(asked, ['/dir/a.png']);
 });
 
+test('a picture that never comes does not hold a print for ever', async () => {
+  const { page, next } = await openPage('<p>Sayfa');
+  await page.route('**/stalled.png', () => {});
+  await page.clock.install();
+  await page.evaluate(() => {
+    document.body.innerHTML = '<img src="stalled.png"><img src="">';
+    print();
+  });
+  await page.clock.runFor(60_000);
+  assert.match(String((await next()).html), /<img src="https:\/\/tavik.test\/dir\/stalled.png"><img src="">/);
+});
+
 test('a document in a new blank window prints from a hidden frame', async () => {
   const { page, next } = await openPage('<p>Sayfa');
   await page.evaluate(() => {

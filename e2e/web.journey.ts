@@ -78,10 +78,10 @@ test('a lost session is renewed, and a page that does not come can be asked for 
   const renewal = page.waitForResponse(/op=resume/);
   await follow('/haber.php');
   await renewal;
-  await web.getByText('Schraube nachziehen').waitFor();
+  const other = web.getByText('Diese Seite gibt es in der App');
+  await other.waitFor();
 
   const again = page.getByRole('button', { name: 'Erneut versuchen' });
-  const other = web.getByText('Diese Seite gibt es in der App');
   app.standin.fail('/haber.php', 'broken');
   await follow('/haber.php');
   await page.getByText('Serverfehler (HTTP 500)').waitFor();
@@ -113,7 +113,6 @@ test('pulling a page down loads it anew, unless that would lose something', asyn
   const loads = () => app.standin.received.filter(({ path }) => path.startsWith('/abnahme.php')).length;
   const before = loads();
 
-  await pull('canvas');
   await web.getByLabel('Bemerkung').fill('Halle 3');
   await pull('h1');
   await page.waitForTimeout(500);
@@ -121,6 +120,13 @@ test('pulling a page down loads it anew, unless that would lose something', asyn
   await web.getByLabel('Bemerkung').fill('');
   await pull('h1');
   while (loads() === before) await page.waitForTimeout(20);
+
+  // A signature is as good as a text.
+  await web.getByText('Schraube nachziehen').waitFor();
+  await pull('canvas');
+  await pull('h1');
+  await page.waitForTimeout(500);
+  assert.equal(loads(), before + 1);
 });
 
 test('a foreign page reaches neither the session, nor the files, nor the printing', async () => {

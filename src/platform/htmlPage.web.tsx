@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { HtmlPage as PhonePage } from './htmlPage';
 
-/** The same as HtmlPage.tsx in a frame, which shares the server's address and in which links do nothing. */
+/** The same as htmlPage.tsx in a frame, which shares the server's address and in which links do nothing. */
 export const HtmlPage: typeof PhonePage = ({ html, onLoad }) => {
   const frame = useRef<HTMLIFrameElement>(null);
 

@@ -1,10 +1,13 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
+import { PAGE_SCRIPT } from './webViewPage';
 
 export type WebViewHandle = {
-  /** Asks for the page again, also when it never came. */
-  reload(): void;
+  /** Asks again for a page that didn't come, or that came with an error. */
+  retry(url: string): void;
+  /** Leads the page that stands to an address. For its own it loads anew, unless that would lose what was filled in. */
+  goTo(url: string): void;
 };
 
 export type WebViewProps = {
@@ -17,7 +20,7 @@ export type WebViewProps = {
   takesBackKey: boolean;
   /** Asked before another page takes the place of this one, also by a redirect. It isn't asked about sent forms. */
   mayLoad: (url: string) => boolean;
-  /** A page has come, or this one has changed its address. False sends it away. */
+  /** A page has come, or this one has changed its address. False throws it out, and the pages before it too. */
   onOpen: (url: string) => boolean;
   onBusy: (isBusy: boolean) => void;
   /** A page didn't come, or the server answered with an error: then with its status. */
@@ -29,14 +32,22 @@ export type WebViewProps = {
 /** Shows pages of the web with the app's session cookie. */
 export function WebView({ ref, url, script, takesBackKey, mayLoad, onOpen, onBusy, onFail, onMessage }: WebViewProps) {
   const view = useRef<NativeWebView>(null);
-  const [attempt, setAttempt] = useState(0);
-  const page = useRef({ isThere: false, canGoBack: false });
+  const [start, setStart] = useState({ n: 0, url });
+  const page = useRef({ isAsked: false, canReload: false, canGoBack: false });
+
+  /** Puts a new web view in the place of this one; none without an address. */
+  function begin(first: string) {
+    page.current = { isAsked: false, canReload: false, canGoBack: false };
+    setStart(({ n }) => ({ n: n + 1, url: first }));
+  }
 
   useImperativeHandle(ref, () => ({
-    reload() {
-      if (page.current.isThere) view.current?.reload();
-      else setAttempt(n => n + 1);
+    retry(next) {
+      if (!page.current.canReload) return begin(next);
+      page.current.isAsked = true;
+      view.current?.reload();
     },
+    goTo: next => view.current?.injectJavaScript(`__goTo(${JSON.stringify(next)})`),
   }));
 
   useEffect(() => {
@@ -48,21 +59,26 @@ export function WebView({ ref, url, script, takesBackKey, mayLoad, onOpen, onBus
     return () => key.remove();
   }, [takesBackKey]);
 
+  if (!start.url) return null;
   return (
     <NativeWebView
-      key={attempt}
+      key={start.n}
       ref={view}
-      source={{ uri: url }}
+      source={{ uri: start.url }}
       style={{ backgroundColor: 'transparent' }}
-      injectedJavaScriptBeforeContentLoaded={script}
-      injectedJavaScript={script}
+      injectedJavaScriptBeforeContentLoaded={PAGE_SCRIPT + script}
+      injectedJavaScript={PAGE_SCRIPT + script}
       // Whatever isn't on this list would go to another app unasked.
       originWhitelist={['*']}
-      onShouldStartLoadWithRequest={request => request.isTopFrame === false || mayLoad(request.url)}
+      onShouldStartLoadWithRequest={request => {
+        page.current.isAsked = request.isTopFrame === false || mayLoad(request.url);
+        return page.current.isAsked;
+      }}
       setSupportMultipleWindows={false}
       onLoadStart={({ nativeEvent }) => {
-        page.current = { isThere: true, canGoBack: nativeEvent.canGoBack };
-        if (!onOpen(nativeEvent.url)) view.current?.goBack();
+        // What came unasked may be the answer to a form, which a web view doesn't send again.
+        page.current = { isAsked: false, canReload: page.current.isAsked, canGoBack: nativeEvent.canGoBack };
+        if (!onOpen(nativeEvent.url)) begin('');
       }}
       onLoadProgress={({ nativeEvent }) => onBusy(nativeEvent.progress < 1)}
       // Its own signs of loading and failing stand on white.
@@ -73,8 +89,8 @@ export function WebView({ ref, url, script, takesBackKey, mayLoad, onOpen, onBus
       }}
       onHttpError={({ nativeEvent }) => onFail(nativeEvent.url, nativeEvent.statusCode)}
       onRenderProcessGone={() => {
-        page.current = { isThere: false, canGoBack: false };
-        onFail(url);
+        begin('');
+        onFail(start.url);
       }}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
     />

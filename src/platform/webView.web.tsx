@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import type { WebView as PhoneView } from './webView';
+import { PAGE_SCRIPT } from './webViewPage';
 
 const NOTHING = 'about:blank';
 
@@ -15,35 +16,33 @@ export const WebView: typeof PhoneView = ({ ref, url, script, mayLoad, onOpen, o
   const page = useRef({ wanted: url, there: '' });
 
   function open(next: string) {
+    page.current.wanted = next;
     setShown(false);
     onBusy(next !== NOTHING);
     // A new frame: an address with a hash wouldn't load again in the old one.
     setLoad(({ n }) => ({ n: n + 1, url: next }));
   }
 
-  useImperativeHandle(ref, () => ({ reload: () => open(page.current.wanted) }));
+  useImperativeHandle(ref, () => ({ retry: open, goTo: open }));
 
   function receive() {
     const view = frame.current?.contentWindow as (Window & typeof globalThis) | null;
     const address = addressOf(view);
     if (!view || address === NOTHING) return;
+    const { wanted, there } = page.current;
     if (!address) {
       open(NOTHING);
-      return onFail(page.current.wanted);
+      return onFail(wanted);
     }
-    const { wanted, there } = page.current;
     // A redirect is seen only when its page has come.
-    if (address !== wanted && !mayLoad(address)) {
-      page.current.wanted = there || wanted;
-      return open(there || NOTHING);
-    }
+    if (address !== wanted && !mayLoad(address)) return open(there || NOTHING);
     page.current = { wanted: address, there: address };
     equip(view);
     setShown(true);
     onBusy(false);
-    onOpen(address);
     const [timing] = view.performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
     if (timing && timing.responseStatus >= 400) onFail(address, timing.responseStatus);
+    onOpen(address);
   }
 
   /** Gives a page what the phone's web view has: the bridge to the app, the script, and one window for all links. */
@@ -66,7 +65,7 @@ export const WebView: typeof PhoneView = ({ ref, url, script, mayLoad, onOpen, o
       if (!sameDocument) onBusy(true);
     });
     const element = view.document.createElement('script');
-    element.textContent = script;
+    element.textContent = PAGE_SCRIPT + script;
     view.document.documentElement.append(element);
     element.remove();
   }

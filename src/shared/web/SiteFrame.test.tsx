@@ -13,7 +13,7 @@ import WebPage from './WebPage';
 
 // The phone's web view is the device here.
 jest.mock('@/platform/webView', () => jest.requireActual('@/platform/webView'));
-const mockView = { reload: jest.fn(), goBack: jest.fn() };
+const mockView = { reload: jest.fn(), goBack: jest.fn(), injectJavaScript: jest.fn() };
 jest.mock('react-native-webview', () => {
   const { useImperativeHandle } = jest.requireActual<typeof import('react')>('react');
   return { WebView: ({ ref }: { ref: never }) => useImperativeHandle(ref, () => mockView) };
@@ -64,20 +64,33 @@ test('the first page is asked for again with a renewed session, once', async () 
   expect(renewals()).toBe(1);
   expect(screen.getByText('Oturum kapandı — yeniden giriş yapın.')).toBeTruthy();
   await retry();
-  expect(screen.queryByText(/Oturum/)).toBeNull();
   await asks(LOGIN);
   expect(renewals()).toBe(2);
+  await comes(PAGE);
+  expect(screen.queryByText(/Oturum/)).toBeNull();
 });
 
-test('a page that stands stays when the session is lost for good', async () => {
-  await comes(PAGE);
-  await asks(LOGIN);
-  expect(mockView.reload).toHaveBeenCalledTimes(1);
+test('a link that met a lost session is followed after all, as soon as the session can be renewed', async () => {
+  const link = `${BASE}/other.php?x=%22`;
+  const follow = async () => [await asks(link), await asks(LOGIN)];
   await comes(PAGE);
   server.isOffline = true;
-  await asks(LOGIN);
-  expect(mockView.reload).toHaveBeenCalledTimes(1);
+  expect(await follow()).toEqual([true, false]);
+  expect(mockView.injectJavaScript).not.toHaveBeenCalled();
   expect(screen.queryByRole('button')).toBeNull();
+
+  server.isOffline = false;
+  await follow();
+  await follow();
+  expect(mockView.injectJavaScript.mock.calls).toEqual([[`__goTo("${link}")`]]);
+});
+
+test('a sign-in page that came unasked goes, and the page comes with a renewed session', async () => {
+  const first = screen.UNSAFE_getByType(WebView);
+  await comes(LOGIN);
+  expect(renewals()).toBe(1);
+  expect(screen.UNSAFE_getByType(WebView)).not.toBe(first);
+  expect(view().source).toEqual({ uri: PAGE });
 });
 
 test('only pages of the server are heard', async () => {
@@ -92,13 +105,19 @@ test('only pages of the server are heard', async () => {
   unbind();
 });
 
-test('a foreign page that came unasked is covered and left', async () => {
+test('a foreign page that came unasked is thrown out', async () => {
   await comes(PAGE);
   await comes('https://other.host/', true);
-  expect(mockView.goBack).toHaveBeenCalled();
+  expect(screen.UNSAFE_queryByType(WebView)).toBeNull();
   expect(screen.getByText('Bu ekran açılamadı')).toBeTruthy();
-  await comes(PAGE);
-  expect(screen.queryByText('Bu ekran açılamadı')).toBeNull();
+  await retry();
+  expect(view().source).toEqual({ uri: PAGE });
+});
+
+test('a page that has a screen of its own can still load anew, whatever its frames show', async () => {
+  const page = `${BASE}/ncr.php?pid=7`;
+  await comes(page);
+  for (const url of ['data:text/html,x', 'blob:x', page]) expect(await asks(url)).toBe(true);
 });
 
 test('the back key goes back in the pages, then in the app; never in a covered web view', async () => {
@@ -119,12 +138,25 @@ test('a link that leads on to another screen opens that one instead', async () =
 });
 
 test('a page that does not come can be asked for again', async () => {
-  const preventDefault = jest.fn();
-  await act(async () => view().onError({ preventDefault, nativeEvent: { url: PAGE } }));
+  const fails = async (url: string) => {
+    await act(async () => view().onError({ preventDefault() {}, nativeEvent: { url } }));
+    await comes(url, true);
+    expect(screen.getByText('Sunucuya ulaşılamadı')).toBeTruthy();
+    await retry();
+  };
   await comes(PAGE);
-  expect(preventDefault).toHaveBeenCalled();
-  expect(screen.getByText('Sunucuya ulaşılamadı')).toBeTruthy();
-  await retry();
+  const link = `${BASE}/other.php`;
+  await asks(link);
+  await fails(link);
+  expect(mockView.reload).toHaveBeenCalledTimes(1);
+  // The session may have ended in the meantime.
+  await asks(LOGIN);
+  expect(mockView.reload).toHaveBeenCalledTimes(2);
+  await comes(link);
   expect(screen.queryByText('Sunucuya ulaşılamadı')).toBeNull();
-  expect(mockView.reload).toHaveBeenCalled();
+
+  // The web view doesn't send a form twice.
+  await fails(`${BASE}/save.php`);
+  expect(mockView.reload).toHaveBeenCalledTimes(2);
+  expect(view().source).toEqual({ uri: `${BASE}/save.php` });
 });

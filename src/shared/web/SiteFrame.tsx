@@ -6,6 +6,7 @@ import { resume } from '@/core/server/signIn';
 import { isSiteUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
 import { WebView, type WebViewHandle } from '@/platform/webView';
+import { isOutside } from '@/shell/links/documents';
 import { onFrameMessage } from '@/shell/links/frameMessages';
 import { push, replace } from '@/shell/links/go';
 import { parseHref } from '@/shell/links/resolve';
@@ -24,64 +25,80 @@ export function SiteFrame({ href }: { href: SiteHref }) {
 
 function Frame({ url }: { url: string }) {
   const view = useRef<WebViewHandle>(null);
-  /** Where the web view is or is going, whether any page has come, and whether the session was renewed for it. */
-  const page = useRef({ url, isThere: false, isRenewed: false });
+  /** Addresses: of the page that stands, of the one to come, of one that failed, of one that got a renewed session. */
+  const page = useRef({ there: '', next: url, failed: '', renewedFor: '' });
   const [isLoading, setLoading] = useState(true);
-  const [failure, setFailure] = useState({ url: '', text: '' });
+  /** Why no page has come. */
+  const [failure, setFailure] = useState('');
   const isFocused = useIsFocused();
 
-  const fail = (text: string, at = page.current.url) => setFailure({ url: at, text });
-
-  function reload() {
-    setFailure({ url: '', text: '' });
-    view.current?.reload();
+  function fail(text: string) {
+    setFailure(text);
+    setLoading(false);
   }
 
-  function mayLoad(next: string): boolean {
-    const { url: current, isThere } = page.current;
+  /** Tries once more to open a page where none stands. */
+  function open() {
+    page.current.failed = '';
+    setLoading(true);
+    view.current?.retry(page.current.next);
+  }
+
+  function mayLoad(address: string): boolean {
+    const { there, next } = page.current;
     // Without a page there is nothing to come back to: the screen that stands for the address takes this one's place.
-    const verdict = next === current ? 'load' : decide(next, current, isThere ? push : replace);
-    if (verdict === 'load') page.current.url = next;
+    const verdict = address === next ? 'load' : decide(address, there || next, there ? push : replace);
     if (verdict === 'login') renew();
-    if (verdict === 'stop' && !isThere) fail(t('Bu ekran açılamadı'));
+    else if (verdict === 'stop' && !there) fail(t('Bu ekran açılamadı'));
+    // The web view also asks about the content of frames, which has no address of the server.
+    else if (isSiteUrl(address)) page.current.next = verdict === 'load' ? address : there;
     return verdict === 'load';
   }
 
   /** The server asks for a sign-in: the stored token does it, once for each page. */
   async function renew() {
+    const { there, next, renewedFor } = page.current;
     let reason = t('Oturum kapandı — yeniden giriş yapın.');
-    if (!page.current.isRenewed) {
-      page.current.isRenewed = true;
+    if (renewedFor !== next) {
+      page.current.renewedFor = next;
       try {
-        if (await resume()) return reload();
+        if (await resume()) return there ? view.current?.goTo(next) : open();
       } catch (error) {
         reason = messageOf(error);
       }
+      page.current.renewedFor = '';
     }
     // A page that stands stays as it is.
-    if (!page.current.isThere) fail(reason);
+    if (!there) fail(reason);
   }
 
-  function onOpen(next: string): boolean {
-    // What nobody was asked about, such as the answer to a form.
-    if (/^https?:/i.test(next) && (!isSiteUrl(next) || parseHref(next).file === 'login.php')) {
-      fail(t('Bu ekran açılamadı'), next);
+  function onOpen(address: string): boolean {
+    const isForeign = isOutside(address);
+    if (isForeign || parseHref(address).file === 'login.php') {
+      // Nobody was asked about it, as about the answer to a form.
+      page.current.there = '';
+      if (isForeign) fail(t('Bu ekran açılamadı'));
+      else renew();
       return false;
     }
-    page.current = { url: next, isThere: true, isRenewed: false };
-    setFailure(now => (now.url === next ? now : { url: '', text: '' }));
+    const hasFailed = address === page.current.failed;
+    page.current = { there: hasFailed ? '' : address, next: address, failed: '', renewedFor: '' };
+    if (!hasFailed) setFailure('');
     return true;
   }
 
-  function retry() {
-    page.current.isRenewed = false;
-    reload();
+  function onFail(address: string, status = 0) {
+    // Pages that say what is wrong with the request stay.
+    if (status && status < 500) return;
+    page.current = { ...page.current, there: '', failed: address };
+    fail(
+      status ? t('Sunucu hatası (HTTP {s}) — biraz sonra tekrar deneyin.', { s: status }) : t('Sunucuya ulaşılamadı'),
+    );
   }
 
-  function onFail(at: string, status = 0) {
-    // Pages that say what is wrong with the request stay.
-    if (status >= 500) fail(t('Sunucu hatası (HTTP {s}) — biraz sonra tekrar deneyin.', { s: status }), at);
-    else if (!status) fail(t('Sunucuya ulaşılamadı'), at);
+  function retry() {
+    page.current.renewedFor = '';
+    open();
   }
 
   return (
@@ -97,12 +114,12 @@ function Frame({ url }: { url: string }) {
         onFail={onFail}
         onMessage={(text, from) => void (isSiteUrl(from) && onFrameMessage(text))}
       />
-      {isLoading && <ActivityIndicator size="large" color={C.indT} style={[styles.over, styles.waiting]} />}
-      {failure.text !== '' && (
+      {failure !== '' && (
         <View style={[styles.over, styles.failure]}>
-          <Err text={failure.text} onRetry={retry} />
+          <Err text={failure} onRetry={retry} />
         </View>
       )}
+      {isLoading && <ActivityIndicator size="large" color={C.indT} style={[styles.over, styles.waiting]} />}
     </View>
   );
 }

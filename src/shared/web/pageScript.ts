@@ -1,7 +1,6 @@
 import { themePref } from '@/ui/theme';
 import { js } from './hook/js';
 import { PRINT_HOOK } from './hook/printHook';
-import { PULL_DOWN } from './pullDown';
 
 /** The app has its own header and menus: those of the platform's pages go. */
 export const HIDE_CSS = `
@@ -40,6 +39,6 @@ let script = '';
 
 /** What runs in every page of the platform, before its content and once more when it has loaded. */
 export function pageScript(): string {
-  script ||= (themePref() && keepTheme(themePref())) + style + PULL_DOWN + PRINT_HOOK;
+  script ||= (themePref() && keepTheme(themePref())) + style + PRINT_HOOK;
   return script;
 }

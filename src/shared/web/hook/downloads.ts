@@ -16,9 +16,8 @@ export const DOWNLOADS = js`
   const nameIn = address => (/^http/i.test(address) ? decoded(new URL(address).pathname.split('/').pop()) : '');
 
   const nameFrom = header => {
-    const found =
-      /filename\*\s*=\s*utf-8''([^;]*)/i.exec(header) ?? /filename\s*=\s*(?:"([^"]*)"|([^;]*))/i.exec(header) ?? [];
-    const name = (found[1] ?? found[2] ?? found[3] ?? '').trim();
+    const forms = [/filename\*\s*=\s*utf-8''([^;]*)/i, /filename\s*=\s*"([^"]*)"/i, /filename\s*=\s*([^;"]*)/i];
+    const name = forms.map(form => form.exec(header)?.[1].trim()).find(Boolean) ?? '';
     return decoded(name) || name;
   };
 

@@ -21,7 +21,10 @@ export const RESOURCES = js`
   // By address: what was fetched once, or is on its way, serves every later print too.
   const fetched = new Map();
   const once = (address, load) => {
-    if (!fetched.has(address)) fetched.set(address, load().catch(() => ''));
+    if (!fetched.has(address)) {
+      const giveUp = new Promise(resolve => setTimeout(resolve, 60000, ''));
+      fetched.set(address, Promise.race([load().catch(() => ''), giveUp]));
+    }
     return fetched.get(address);
   };
 

@@ -37,7 +37,7 @@ export const SNAPSHOT = js`
       const live = doc.querySelectorAll(selector);
       all(selector).forEach((element, i) => carry(live[i], element));
     }
-    for (const element of all('script, noscript, template, iframe[data-tavik-print]')) element.remove();
+    for (const element of all('script, noscript, template, picture source, iframe[data-tavik-print]')) element.remove();
     for (const element of all('[style*="url("]')) {
       element.setAttribute('style', fixUrls(element.getAttribute('style'), base));
     }
@@ -52,7 +52,7 @@ export const SNAPSHOT = js`
         link.replaceWith(style);
         style.textContent = await cssOf(absolute(link.getAttribute('href'), base));
       }),
-      ...all('img[src]').map(async picture => {
+      ...all('img[src]:not([src=""])').map(async picture => {
         const address = absolute(picture.getAttribute('src'), base);
         picture.removeAttribute('srcset');
         picture.removeAttribute('loading');
@@ -61,14 +61,13 @@ export const SNAPSHOT = js`
       }),
     ]);
 
-    const add = (name, attributes) => Object.assign(document.createElement(name), attributes);
-    if (!copy.querySelector('head')) copy.prepend(add('head'));
+    if (!copy.querySelector('head')) copy.prepend(document.createElement('head'));
     const head = copy.querySelector('head');
-    if (!head.querySelector('base')) head.prepend(add('base', { href: base }));
-    if (!head.querySelector('meta[charset]')) {
-      const charset = add('meta');
-      charset.setAttribute('charset', 'utf-8');
-      head.prepend(charset);
+    for (const [name, attribute, value] of [['base', 'href', base], ['meta', 'charset', 'utf-8']]) {
+      if (head.querySelector(name + '[' + attribute + ']')) continue;
+      const element = document.createElement(name);
+      element.setAttribute(attribute, value);
+      head.prepend(element);
     }
     return '<!DOCTYPE html>' + copy.outerHTML;
   };
