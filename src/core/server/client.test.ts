@@ -79,7 +79,10 @@ test('a change that wants a confirmation goes out again once the user says so', 
   expect(dialog).toMatchObject({ title: 'Kalite uyarısı', msg: 'Açık NCR var — kalite adımı ve sevkiyat bekler.' });
   answer(true);
   // The second answer asks again: it is taken for a refusal.
-  expect(await failureOf(confirmed)).toMatchObject({ status: 200, message: 'Açık NCR var — kalite adımı ve sevkiyat bekler.' });
+  expect(await failureOf(confirmed)).toMatchObject({
+    status: 200,
+    message: 'Açık NCR var — kalite adımı ve sevkiyat bekler.',
+  });
   expect(sent()).toEqual([
     ['read', { ids: [1] }],
     ['read', { ids: [1], hold_ack: 1 }],
