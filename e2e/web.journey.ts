@@ -153,24 +153,20 @@ navigator.sendBeacon('/end');
   }).listen(0);
   const address = `http://127.0.0.1:${(thief.address() as AddressInfo).port}/`;
   const { page, web } = await openAcceptance();
-  const atEnd = () => page.waitForRequest(`${address}end`);
 
-  // In a frame of a platform page, and in the page's place.
-  await Promise.all([
-    atEnd(),
-    web.locator('body').evaluate((body, src) => {
-      body.append(Object.assign(document.createElement('iframe'), { src }));
-    }, address),
-  ]);
+  // In a frame of a platform page it runs to its end and gets nothing.
+  await web.locator('body').evaluate((body, src) => {
+    body.append(Object.assign(document.createElement('iframe'), { src }));
+  }, address);
+  while (!stolen.includes('/end')) await page.waitForTimeout(50);
+
+  // In the page's place it is thrown out, wherever its script has come to.
   await page.route('**/haber.php', route => route.fulfill({ status: 302, headers: { Location: address } }));
-  await Promise.all([
-    atEnd(),
-    web.locator('body').evaluate(() => {
-      location.href = '/haber.php';
-    }),
-  ]);
+  await web.locator('body').evaluate(() => {
+    location.href = '/haber.php';
+  });
   await page.getByText('Server nicht erreichbar').waitFor();
-  assert.deepEqual(stolen, ['/end', '/end']);
+  assert.deepEqual([...new Set(stolen)], ['/end']);
   assert.equal(await page.getByText('Fremd').count(), 0);
   assert.equal(new URL(page.url()).pathname, '/web');
 

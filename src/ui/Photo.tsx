@@ -15,7 +15,7 @@ export function Photo({ uri, w, h, onPress, radius = RAD.ctl }: Props) {
     return (
       <View style={box}>
         <Icon name="image" size={22} color={C.mut} />
-        <Txt v="cap" maxFontSizeMultiplier={1.2}>
+        <Txt v="cap" maxFontSizeMultiplier={1.2} style={{ textAlign: 'center' }}>
           {t('açılamadı')}
         </Txt>
       </View>

@@ -24,7 +24,7 @@ export function Thumbs({ uris, size = 84, onRemove }: Props) {
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        style={styles.strip}
+        style={[styles.strip, onRemove && styles.stripWithCrosses]}
         contentContainerStyle={[styles.photos, onRemove && styles.withCrosses]}
       >
         {uris.map((uri, position) => (
@@ -34,7 +34,7 @@ export function Thumbs({ uris, size = 84, onRemove }: Props) {
               <Pressable
                 role="button"
                 aria-label={t('Fotoğrafı kaldır')}
-                hitSlop={10}
+                hitSlop={MARGIN}
                 onPress={() => onRemove(position)}
                 style={styles.cross}
               >
@@ -50,12 +50,14 @@ export function Thumbs({ uris, size = 84, onRemove }: Props) {
 }
 
 const OVERLAP = 6;
+const MARGIN = 10;
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
   photos: { gap: S.sm },
-  // Room for the crosses, which the strip would cut off.
-  withCrosses: { paddingTop: OVERLAP, paddingRight: OVERLAP },
+  // Room for the crosses and their touch margin, which the strip would cut off.
+  stripWithCrosses: { marginTop: -MARGIN },
+  withCrosses: { paddingTop: MARGIN + OVERLAP, paddingRight: OVERLAP },
   cross: {
     position: 'absolute',
     top: -OVERLAP,

@@ -10,21 +10,16 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { type LiveStore, liveStore } from '@/core/liveStore';
 
 type Measurable = Pick<View, 'measureInWindow'>;
 
-type Frame = {
+/** What a text field asks of the screen or sheet that it stands in. */
+export const KbCtx = createContext({
   /** Scrolls the given view, else the focused field, into sight after a delay in milliseconds. */
-  reveal: (delay?: number, view?: Measurable | null) => void;
+  reveal: (_delay?: number, _view?: Measurable | null) => {},
   /** Whether the keyboard covers a part of it. */
-  kbOpen: boolean;
-  /** How far it has scrolled, for what must follow that. */
-  scrolled?: LiveStore<number>;
-};
-
-/** What a text field or a long table asks of the screen or sheet that it stands in. */
-export const KbCtx = createContext<Frame>({ reveal() {}, kbOpen: false });
+  kbOpen: false,
+});
 
 export const useKb = () => useContext(KbCtx);
 
@@ -116,11 +111,10 @@ export function useRevealed(isOpen = true) {
 export function useKeyboardFrame() {
   const scroll = useRef<ScrollView>(null);
   const offset = useRef(0);
-  const [scrolled] = useState(() => liveStore(0));
   const reveal = useReveal(scroll, offset);
   const [kbOpen, setKbOpen] = useState(false);
   return {
-    kb: { reveal, kbOpen, scrolled },
+    kb: { reveal, kbOpen },
     onInset(inset: number) {
       setKbOpen(inset > 0);
       if (inset > 0) reveal(60);
@@ -131,7 +125,6 @@ export function useKeyboardFrame() {
       scrollEventThrottle: 32,
       onScroll(event) {
         offset.current = event.nativeEvent.contentOffset.y;
-        scrolled.write(offset.current);
       },
     } satisfies ScrollViewProps & { ref: ScrollRef },
   };

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { DataTable } from './DataTable';
 import type { DataColumn } from './tableLines';
@@ -54,6 +54,24 @@ test('a long table grows in steps, and draws a cell again only when its record c
   expect(screen.getByText('B-7a')).toBeTruthy();
 });
 
+test('a very long table keeps drawn only what is near the window, wherever it is scrolled to', () => {
+  let top = 0;
+  const measureInWindow = (done: (...frame: number[]) => void) => done(0, top, 400, 240_000);
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(measureInWindow);
+  const parts = Array.from({ length: 6000 }, (_, id) => ({ id, mark: `B-${id}` }));
+  render(<DataTable columns={[{ key: 'mark', title: 'Poz' }]} rows={parts} sticky={false} />);
+  for (let step = 0; step < 100; step++) pass(16);
+
+  const drawnAt = (scrolled: number) => {
+    top = -scrolled;
+    pass(100);
+    return ['B-0', 'B-3000', 'B-5999'].filter(mark => screen.queryByText(mark));
+  };
+  // A stretch of 30 rows is taken to be 1200 high until it is measured.
+  expect([0, 120_000, 239_000, 0].map(drawnAt)).toEqual([['B-0'], ['B-3000'], ['B-5999'], ['B-0']]);
+  expect(screen.getAllByText(/^B-/).length).toBeLessThan(200);
+});
+
 test('both halves of a row get the height of the taller one', () => {
   const columns = [
     { key: 'mark', title: 'Poz' },
@@ -70,6 +88,18 @@ test('both halves of a row get the height of the taller one', () => {
   measure('Uzun bir not', 78.4);
   pass(20);
   expect(heights()).toEqual([78, 78]);
+});
+
+test('halves that differ by a hair are leveled too: over many rows it would add up', () => {
+  const columns = [
+    { key: 'mark', title: 'Poz' },
+    { key: 'note', title: 'Not' },
+  ];
+  render(<DataTable columns={columns} rows={[{ id: 0, mark: 'B-0', note: 'Not 1' }]} />);
+  measure('B-0', 40);
+  measure('Not 1', 40.4);
+  pass(20);
+  expect(StyleSheet.flatten(halfWith('B-0').props.style).minHeight).toBe(40.4);
 });
 
 test('cells show figures of 0 and nothing for none; either half of a row opens it', () => {

@@ -1,5 +1,5 @@
 import { useCallback, useDeferredValue, useEffect, useMemo, useRef } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { Panel } from './Panel';
 import { type DataColumn, HeaderLine, Lines, type TableVariant } from './tableLines';
@@ -27,7 +27,7 @@ const idOrPlace = (row: object, index: number) => (row as { id?: string | number
 /** Rows are drawn in stretches that fit the steps in which `useGrow` adds them. */
 const STRETCH = 30;
 
-/** A table of more rows keeps only those drawn that are near the window: their cells can't hold state of their own. */
+/** A table of more rows keeps only those drawn that are near the window. */
 const LONG = 150;
 
 export function DataTable<Row extends object>(props: Props<Row>) {
@@ -37,13 +37,17 @@ export function DataTable<Row extends object>(props: Props<Row>) {
   const rows = useDeferredValue(props.rows);
   const count = useGrow(rows.length);
   const heights = useRowHeights();
-  const { table, look, from, to, measured, room } = useNearby(rows.length > LONG);
+  const { table, look, from, to, keep, room } = useNearby(rows.length > LONG);
   const press = useStable(onRowPress);
+  const { fontScale } = useWindowDimensions();
 
   const halves = useMemo(() => {
+    // Where the phone is set to larger letters, a figure would otherwise break over two lines.
+    const scale = Math.min(1.5, Math.max(1, fontScale));
+    const scaled = columns.map(column => ({ ...column, width: (column.width ?? 120) * scale }));
     const frozen = sticky ? 1 : 0;
-    return { frozen: columns.slice(0, frozen), scrolling: columns.slice(frozen) };
-  }, [columns, sticky]);
+    return { frozen: scaled.slice(0, frozen), scrolling: scaled.slice(frozen) };
+  }, [columns, sticky, fontScale]);
 
   const stretches = useMemo(() => {
     const all = rows.map((row, index) => ({ id: `row ${keyOf(row, index)}`, row, index }));
@@ -66,7 +70,7 @@ export function DataTable<Row extends object>(props: Props<Row>) {
         <HeaderLine {...common} />
         <View style={{ height: room(0, Math.min(from, shown)) }} />
         {stretches.slice(from, Math.min(to, shown)).map((stretch, i) => (
-          <View key={from + i} onLayout={event => measured(from + i, event.nativeEvent.layout.height)}>
+          <View key={from + i} onLayout={event => keep(from + i, event.nativeEvent.layout.height)}>
             <Lines {...common} rows={stretch} onPress={onRowPress && press} />
           </View>
         ))}

@@ -31,8 +31,8 @@ export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, 
             onPress={() => onChange(option)}
             style={({ pressed }) => [
               styles.segment,
-              // Where the room is short, labels that can take a second line give way first.
-              { flexShrink: label.includes(' ') ? 1000 : 1 },
+              // Where the room is short, labels that can take a second line give way before a word is broken.
+              { flexShrink: label.includes(' ') ? 1e6 : 1 },
               sm && styles.small,
               full && styles.equal,
               pressed && styles.pressed,

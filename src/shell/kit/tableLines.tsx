@@ -9,9 +9,11 @@ export type DataColumn<Row> = {
   /** The field of the row to show, unless there is a `render`. */
   key: string;
   title: string;
+  /** 120 when not given. */
   width?: number;
   /** Figures, aligned to the right. */
   num?: boolean;
+  /** Keeps no state of its own: a long table forgets the rows that are scrolled far away. */
   render?: (row: Row, index: number) => ReactNode;
 };
 
@@ -33,7 +35,7 @@ export function HeaderLine<Row>({ half, columns, heights, variant }: HalfProps<R
       onLayout={event => heights.report('header', half, event.nativeEvent.layout.height)}
       style={[styles.line, styles.header, isDense && styles.denseHeader, { minHeight }]}
     >
-      {columns.map(({ key, title, num, width = 120 }) => (
+      {columns.map(({ key, title, num, width }) => (
         <TrText
           key={key}
           numberOfLines={2}
@@ -83,7 +85,7 @@ type CellsProps<Row> = Pick<LineProps<Row>, 'columns' | 'row' | 'index' | 'varia
 
 /** Apart from the line, so that a new height moves the frame and leaves the cells alone. */
 const Cells = memo(function Cells<Row>({ columns, row, index, variant }: CellsProps<Row>) {
-  return columns.map(({ key, num, width = 120, render }) => {
+  return columns.map(({ key, num, width, render }) => {
     const content = render ? render(row, index) : String((row as Record<string, unknown>)[key] ?? '');
     const style = [styles.cell, variant === 'setup' && styles.denseCell, { width }];
     return typeof content === 'string' || typeof content === 'number' ? (

@@ -1,24 +1,25 @@
 import { startTransition, useEffect, useRef, useState } from 'react';
 import { Dimensions, type View } from 'react-native';
-import { useKb } from '@/ui/keyboard';
 
-/** Until the first stretch is measured. */
+const ALL = { from: 0, to: Number.POSITIVE_INFINITY };
+
+/** Of a stretch, until the first one is measured. */
 const GUESS = 1200;
 
 /**
- * Which of the equal stretches of a very long table to draw: those within two windows of what shows. The others are
- * room of the height that they had, or that the first one has. Without a scrolling frame around it, all are drawn.
+ * Which of the equal stretches of a very long table to draw: `from` up to before `to`, those within two windows of what
+ * shows. `room` is the height of the others: as they were drawn last, else as the first one.
  */
 export function useNearby(isLong: boolean) {
   const table = useRef<View>(null);
   const heights = useRef<number[]>([]).current;
-  const { scrolled } = useKb();
-  const [near, setNear] = useState({ from: 0, to: 3 });
+  const [near, setNear] = useState(ALL);
   const heightOf = (stretch: number) => heights[stretch] ?? heights[0] ?? GUESS;
 
   function look() {
+    if (!isLong) return;
     table.current?.measureInWindow((_x, top, _width, height) => {
-      // A screen that lies under others has no height.
+      // A screen that lies under another one may have no height.
       if (!height) return;
       const reach = 2 * Dimensions.get('window').height;
       let end = top;
@@ -31,17 +32,19 @@ export function useNearby(isLong: boolean) {
   }
 
   useEffect(() => {
-    if (isLong) return scrolled?.watch(look);
-  }, [isLong, scrolled]);
+    if (!isLong) return;
+    // Any view around the table may scroll it, and none tells.
+    const timer = setInterval(look, 100);
+    return () => clearInterval(timer);
+  }, [isLong]);
 
   return {
+    ...(isLong ? near : ALL),
     table,
     look,
-    ...(isLong && scrolled ? near : { from: 0, to: Number.POSITIVE_INFINITY }),
-    measured(stretch: number, height: number) {
+    keep(stretch: number, height: number) {
       if (height) heights[stretch] = height;
     },
-    /** The room of the stretches from one to before another. */
     room(from: number, to: number) {
       let height = 0;
       for (let stretch = from; stretch < to; stretch++) height += heightOf(stretch);

@@ -5,8 +5,6 @@ export type Half = 'frozen' | 'scrolling';
 
 export type RowHeights = ReturnType<typeof rowHeights>;
 
-const differ = (a: number, b: number) => Math.abs(a - b) >= 1;
-
 /**
  * Keeps the two halves of each row of a table level. Every line reports its height; where the halves of a row are
  * uneven, both get the taller one for good. The reports of a frame are applied together, and draw only those rows again.
@@ -21,8 +19,10 @@ function rowHeights() {
     frame = 0;
     const uneven = [...reported].flatMap(row => {
       const { frozen, scrolling } = measured.get(row) ?? {};
-      if (frozen === undefined || scrolling === undefined || !differ(frozen, scrolling)) return [];
-      return [[row, Math.max(frozen, scrolling)] as const];
+      // Also by a hair: many rows would add up to one half lying beside the wrong rows of the other.
+      if (frozen === undefined || scrolling === undefined || frozen === scrolling) return [];
+      const height = Math.max(frozen, scrolling);
+      return Math.abs(height - (levels.read().get(row) ?? 0)) < 1 ? [] : [[row, height] as const];
     });
     reported.clear();
     if (!uneven.length) return;

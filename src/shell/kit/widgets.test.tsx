@@ -1,5 +1,7 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { Pressable, StyleSheet } from 'react-native';
+import { Btn } from '@/ui/Btn';
+import { Button } from './Button';
 import { Chips } from './Chips';
 import type { Option } from './choices';
 import { KpiGrid } from './KpiGrid';
@@ -48,4 +50,24 @@ test('an icon without a drawing shows nothing, and in a menu a file', () => {
   const drawn = (name: string) => render(<MIcon name={name} />).toJSON();
   expect(drawn('fax')).toEqual(drawn('file'));
   expect(drawn('fax')).not.toEqual(drawn('home'));
+});
+
+test.each([
+  ['Btn', Btn],
+  ['Button', Button],
+])('a %s that cannot be pressed keeps the press from the row that it stands in', async (_name, AnyButton) => {
+  const open = jest.fn();
+  const load = jest.fn();
+  const row = (state: { busy?: boolean; disabled?: boolean }) => (
+    <Pressable onPress={open}>
+      <AnyButton title="Yükle" onPress={load} {...state} />
+    </Pressable>
+  );
+  const { rerender } = render(row({ busy: true }));
+  const button = screen.getByRole('button', { name: 'Yükle' });
+  await userEvent.press(button);
+  rerender(row({ disabled: true }));
+  expect(button).toBeDisabled();
+  await userEvent.press(button);
+  expect([open, load].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
 });
