@@ -5,7 +5,7 @@ import { type Env, languageOf } from './protocol';
 import { textIn } from './texts/serverTexts';
 
 /** A plain page of the web platform: the server texts `page.<name>_t` and `page.<name>`, a paragraph a line. */
-function page(c: Context<Env>, name: string, more: ReturnType<typeof html> | '' = '') {
+export function page(c: Context<Env>, name: string, more: ReturnType<typeof html> | '' = '') {
   const lang = c.var.user?.lang ?? languageOf(c);
   const title = textIn(lang, `page.${name}_t`);
   const paragraphs = textIn(lang, `page.${name}`).split('\n');

@@ -11,6 +11,7 @@ import { openPages, pages } from './pages';
 import { certs, people } from './people';
 import { type Env, toReply } from './protocol';
 import { freshState, type State } from './state';
+import { steel } from './steel/server';
 
 /** A request as it reached the platform. */
 export type Received = {
@@ -83,6 +84,7 @@ const platformOf = (state: State) =>
     .all('/api/certs.php', certs)
     .post('/api/client_docs.php', c => c.json({ ok: true }))
     .all('/api/abnahme.php', acceptance)
+    .route('/', steel)
     .all('/api.php', recordings)
     .route('/', pages);
 

@@ -1,12 +1,15 @@
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { parseArgs } from 'node:util';
 import { buildApp } from '../e2e/build';
 import { appFiles } from './appFiles';
 import { listen } from './listen';
 import { PASSWORD } from './sample/users';
 import { createStandin } from './server';
+import { steelStore } from './steel/store';
 
 // npm start: the browser version of the app and the stand-in server, on one port.
+// npm start -- --positions 20000: the same with a hall of that many parts.
 
 const SOURCES = ['src', 'assets', 'app.json', 'app.config.js', 'babel.config.js', '.env', 'package-lock.json'];
 
@@ -21,8 +24,12 @@ if (Math.max(...SOURCES.map(newest)) > newest('dist/index.html')) {
   buildApp({ out: 'dist' });
 }
 
+const { positions } = parseArgs({ options: { positions: { type: 'string' } } }).values;
+const standin = createStandin();
+if (positions) standin.state.steel = steelStore(Number(positions));
+
 const port = Number(process.env.PORT ?? 8080);
-listen(createStandin(), appFiles('dist'), port).on('listening', () => {
+listen(standin, appFiles('dist'), port).on('listening', () => {
   console.log(
     `\n  http://localhost:${port}\n\n  Sign in as markus (project manager) or selin (administrator), password ${PASSWORD}\n`,
   );

@@ -2,6 +2,7 @@ import { CERT_TYPES, PEOPLE } from './sample/people';
 import { PROJECTS } from './sample/projects';
 import { PASSWORD, USERS, type User } from './sample/users';
 import { WAITING } from './sample/waiting';
+import { steelStore } from './steel/store';
 
 export type Account = User & { password: string; waiting: typeof WAITING };
 
@@ -25,6 +26,8 @@ export function freshState() {
     attempts: new Map<string, { wrong: number; last: number }>(),
     /** Uploads; their place is their number. */
     files: [] as File[],
+    /** By the id of the project. */
+    steel: steelStore(),
     feedback: [] as { user: string; body: string; page: string; url: string; pid: number }[],
   };
 }

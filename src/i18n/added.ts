@@ -21,4 +21,13 @@ export const ADDED_DICT: Dictionary = {
   },
   // Forms
   '+ Foto': { de: '+ Foto', en: '+ Photo' },
+  // Spreadsheets
+  'Bu dosya bir Excel dosyası değil ya da bozuk.': {
+    de: 'Diese Datei ist keine Excel-Datei oder beschädigt.',
+    en: 'This file is not an Excel file or is damaged.',
+  },
+  'Bu dosya şifreli — şifresini kaldırıp tekrar deneyin.': {
+    de: 'Diese Datei ist mit einem Passwort geschützt — bitte entfernen und erneut versuchen.',
+    en: 'This file is protected by a password — remove the password and try again.',
+  },
 };

@@ -38,6 +38,14 @@ export const page: Texts = {
     'Sie öffnen sie über das Menü der App.',
     'Open it from the menu of the app.',
   ],
+  'page.report_t': ['İlerleme raporu', 'Fortschrittsbericht', 'Progress report'],
+  'page.report': ['Aşamalara göre ilerleme:', 'Fortschritt nach Abschnitten:', 'Progress by stage:'],
+  'page.client_t': ['Müşteri portalı', 'Kundenportal', 'Client portal'],
+  'page.client': [
+    'Projenizin güncel durumu:',
+    'Der aktuelle Stand Ihres Projekts:',
+    'The current state of your project:',
+  ],
   'page.acceptance_t': ['Kabul', 'Abnahme', 'Acceptance'],
   'page.acceptance': [
     'Müşteri ile ortak kabul yapıldı. Listedeki eksikler giderilince kabul tamamlanır.',

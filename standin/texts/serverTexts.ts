@@ -2,12 +2,15 @@ import { common } from './common';
 import { fb } from './fb';
 import { gn } from './gn';
 import { howto } from './howto';
+import { ov } from './ov';
 import { page } from './page';
 import { people } from './people';
 import { perm } from './perm';
 import { role } from './role';
 import { settings } from './settings';
+import { setup } from './setup';
 import { sh } from './sh';
+import { steps } from './steps';
 import { team } from './team';
 
 /** By dotted key. Placeholders are written `{name}`. */
@@ -19,12 +22,15 @@ export const SERVER_TEXTS: Texts = {
   ...fb,
   ...gn,
   ...howto,
+  ...ov,
   ...page,
   ...people,
   ...perm,
   ...role,
   ...settings,
+  ...setup,
   ...sh,
+  ...steps,
   ...team,
 };
 

@@ -1,0 +1,34 @@
+import { onDataCleared } from '@/core/data/cache';
+import { api } from '@/core/server/client';
+import { buildBase, type SteelBase } from './model';
+import type { SteelBaseReply } from './records';
+
+const isOld = (at: number) => Date.now() - at >= 5 * 60_000;
+
+const bases = new Map<number, SteelBase>();
+/** Counts writes and changes of user or language: what was asked for before one is old when it arrives. */
+let changes = 0;
+
+onDataCleared(() => {
+  changes++;
+  bases.clear();
+});
+
+/** To be called after every write to a project's steel. */
+export function dropBase(pid: number) {
+  changes++;
+  bases.delete(pid);
+}
+
+/** A project's steel, at most five minutes old; `force` asks the server in any case. */
+export async function loadBase(pid: number, force = false): Promise<SteelBase> {
+  const cached = bases.get(pid);
+  if (cached && !force && !isOld(cached.at)) return cached;
+  const asked = changes;
+  const base = buildBase(await api<SteelBaseReply>(`/api.php?action=steel_get_all&pid=${pid}`));
+  if (asked === changes) {
+    for (const [id, { at }] of bases) if (isOld(at)) bases.delete(id);
+    bases.set(pid, base);
+  }
+  return base;
+}

@@ -1,0 +1,98 @@
+import { today } from '@/core/dates';
+import { n0, sum } from './figures';
+import { partsOf } from './parts';
+import type { Phase, ProductType, SteelBaseReply, SteelStage, WorkStep } from './records';
+import { isRozuve, typeWeights } from './types';
+import { type TrackingUnit, unitMaker } from './units';
+import { activeSteps, completion } from './workSteps';
+
+/** All units of a product type together. */
+export type TypeRow = {
+  key: string;
+  name: string;
+  unit: string;
+  qty: number;
+  /** What the units are weighted by: their kilograms in a Rozuve project, else their quantity. */
+  kg: number;
+  /** `kg` times `total` of each unit. */
+  w: number;
+  /** Share of the project and completion, in %. */
+  weight: number;
+  pct: number;
+};
+
+/** A project's steel as the production screens show it. Never changed once built. */
+export type SteelBase = {
+  /** The groups, then the positions outside any group. */
+  units: TrackingUnit[];
+  /** The top steps that are columns: all but purchasing. */
+  cols: WorkStep[];
+  /** The steps in which a unit's progress is entered: sub-steps in place of the step that has them. */
+  editable: (unit: TrackingUnit) => WorkStep[];
+  /** How far a unit is in a step, in %. */
+  stepPct: (unit: Pick<TrackingUnit, 'pct'>, step: WorkStep) => number;
+  typeRows: TypeRow[];
+  progress: number;
+  canEdit: boolean;
+  canProgress: boolean;
+  /** Where the user may enter progress; null for everywhere. */
+  phases: Phase[] | null;
+  stages: SteelStage[];
+  /** By key, inactive ones too. */
+  types: Map<string, ProductType>;
+  raw: SteelBaseReply;
+  /** When it was built. */
+  at: number;
+};
+
+export function buildBase(reply: SteelBaseReply, at = Date.now()): SteelBase {
+  const steps = activeSteps(reply.steps);
+  const tops = [...steps.values()].filter(step => !step.record.parent_key);
+  const types = new Map(reply.types?.map(type => [type.type_key, type]));
+  const byWeight = isRozuve(reply);
+  const weight = sum(tops, step => step.weight);
+  const cap = byWeight && weight > 0 ? Math.min(100, weight) : 100;
+  const makeUnit = unitMaker({ reply, types, tops, cap, today: today(new Date(at)) });
+  const units = partsOf(reply).map(makeUnit);
+  const typeRows = rowsOf(units, typeWeights(reply.types ?? [], units, byWeight), byWeight);
+
+  return {
+    units,
+    cols: tops.filter(step => step.phase !== 'satinalma').map(step => step.record),
+    editable: unit =>
+      unit.tops.flatMap(top => {
+        const subs = steps.get(top.step_key)?.subs ?? [];
+        return subs.length ? subs.map(sub => sub.record) : top;
+      }),
+    stepPct: (unit, { step_key }) => {
+      const step = steps.get(step_key);
+      return step ? completion(step, unit.pct) : n0(unit.pct[step_key]);
+    },
+    typeRows,
+    progress: reply.progress_pct == null ? sum(typeRows, row => row.pct * row.weight) / 100 : n0(reply.progress_pct),
+    canEdit: reply.can_edit !== false,
+    canProgress: reply.can_progress !== false,
+    phases: reply.progress_phases ?? null,
+    stages: reply.stages ?? [],
+    types,
+    raw: reply,
+    at,
+  };
+}
+
+function rowsOf(units: readonly TrackingUnit[], weights: Record<string, number>, byWeight: boolean): TypeRow[] {
+  const rows = new Map<string, TypeRow>();
+  for (const { type_key: key, type_name: name, unit, qty, kg, total } of units) {
+    let row = rows.get(key);
+    if (!row) {
+      row = { key, name, unit, qty: 0, kg: 0, w: 0, weight: weights[key] ?? 0, pct: 0 };
+      rows.set(key, row);
+    }
+    const load = byWeight ? kg : qty;
+    row.qty += qty;
+    row.kg += load;
+    row.w += load * total;
+  }
+  for (const row of rows.values()) row.pct = row.kg ? row.w / row.kg : 0;
+  return [...rows.values()];
+}

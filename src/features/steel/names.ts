@@ -1,0 +1,14 @@
+import { lowerTr } from '@/core/order';
+import { type Lang, lang } from '@/core/texts';
+import type { WorkStep } from './records';
+
+type Named = { name_tr?: string | null; name_de?: string | null; name_en?: string | null };
+
+/** The name in the current language, else the first one there is. */
+export const nameOf = (record: Named, others: readonly Lang[] = ['tr', 'de', 'en']) =>
+  [lang(), ...others].map(code => record[`name_${code}`]).find(Boolean) ?? '';
+
+export const stepName = (step: WorkStep | null | undefined) => (step ? nameOf(step, ['tr']) || step.step_key : '');
+
+/** What production screens search in and for: lower case without blanks. */
+export const fold = (text: string) => lowerTr(text).replace(/\s+/g, '');

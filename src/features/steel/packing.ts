@@ -1,0 +1,161 @@
+import { n0, sum } from './figures';
+import type { PackListItem, Position, SteelBaseReply } from './records';
+import { ST } from './texts';
+import type { TrackingUnit } from './units';
+
+/** The statuses of a list of each kind, from first to last. */
+export const PK_ORDER: Record<string, readonly string[]> = {
+  sevkiyat: ['hazirlik', 'yuklendi', 'sevk', 'teslim'],
+  kaplama: ['hazirlik', 'gonderildi', 'kaplandi', 'geldi'],
+};
+
+export const pkStatus = (status: string) => ST(`pk_st_${status}`);
+
+/** Items of a list that may not be saved yet. */
+type Items = readonly Pick<PackListItem, 'position_id' | 'qty'>[];
+
+type ById<T> = ReadonlyMap<string, T>;
+
+const byId = <T extends { id: string }>(records: readonly T[] = []): ById<T> =>
+  new Map(records.map(record => [String(record.id), record]));
+
+/** The positions by id. Make it once for a steel base: every list on screen looks its items up in it. */
+export const posIndex = (reply: SteelBaseReply) => byId(reply.positions);
+
+export const packItems = (reply: SteelBaseReply, listId: string): readonly PackListItem[] =>
+  reply.packlist_items?.[listId] ?? [];
+
+/** Items of positions that are gone count nowhere. */
+const known = <T extends Items[0]>(items: readonly T[], positions: ById<Position>) =>
+  items.flatMap(item => {
+    const position = positions.get(String(item.position_id));
+    return position ? [{ item, position, qty: n0(item.qty) }] : [];
+  });
+
+/** How many pieces of a position the project needs. Those of a group stand in each of its assemblies. */
+export function posTotalQty(reply: SteelBaseReply, position: Position, groups = byId(reply.groups)): number {
+  const assemblies = n0(groups.get(String(position.group_id))?.qty);
+  return (n0(position.qty) || 1) * (assemblies > 0 ? assemblies : 1);
+}
+
+const kindOf = (kind: string | null | undefined) => kind || 'sevkiyat';
+
+/** The pieces in the other lists of a kind, by position. */
+export function packedQtyOther(reply: SteelBaseReply, kind: string, listId: string): Map<string, number> {
+  const packed = new Map<string, number>();
+  for (const list of reply.packlists ?? []) {
+    if (kindOf(list.kind) !== kindOf(kind) || String(list.id) === String(listId)) continue;
+    for (const item of packItems(reply, list.id)) {
+      const id = String(item.position_id);
+      packed.set(id, (packed.get(id) ?? 0) + n0(item.qty));
+    }
+  }
+  return packed;
+}
+
+/** What a stage weighs, what of it is in this list and in others, and what is missing (or too much, below 0). */
+export type PackStageRow = { k: string; tot: number; oth: number; pk: number; gap: number; bad: boolean };
+
+const stageOf = (position: Position) => String(position.stage ?? '') || '—';
+
+/** Whether the lists of a kind hold all of the stages that a list has parts of. A new list has no id yet. */
+export function packStageCheck(reply: SteelBaseReply, items: Items, kind: string, listId: string): PackStageRow[] {
+  const others = packedQtyOther(reply, kind, listId);
+  const groups = byId(reply.groups);
+  const rows = new Map<string, PackStageRow>();
+  for (const { position, qty } of known(items, posIndex(reply))) {
+    const k = stageOf(position);
+    const row = rows.get(k) ?? { k, tot: 0, oth: 0, pk: 0, gap: 0, bad: false };
+    row.pk += qty * n0(position.weight_unit_kg);
+    rows.set(k, row);
+  }
+  for (const position of reply.positions ?? []) {
+    const row = rows.get(stageOf(position));
+    if (!row) continue;
+    row.tot += posTotalQty(reply, position, groups) * n0(position.weight_unit_kg);
+    row.oth += (others.get(String(position.id)) ?? 0) * n0(position.weight_unit_kg);
+  }
+  for (const row of rows.values()) {
+    row.gap = row.tot - row.oth - row.pk;
+    row.bad = Math.abs(row.gap) > Math.max(1, 0.005 * row.tot);
+  }
+  return [...rows.values()].sort((a, b) => (a.k < b.k ? -1 : 1));
+}
+
+/** `n` counts the items, `noArea` those of them without a surface to coat. */
+export type PackListTotals = { kg: number; m2: number; maxLen: number; n: number; noArea: number };
+
+export function packTotals(reply: SteelBaseReply, listId: string, positions = posIndex(reply)): PackListTotals {
+  const items = known(packItems(reply, listId), positions);
+  const areas = items.map(({ position, qty }) => n0(position.area_m2) * qty).filter(area => area > 0);
+  return {
+    kg: sum(items, ({ position, qty }) => qty * n0(position.weight_unit_kg)),
+    m2: sum(areas, area => area),
+    maxLen: Math.max(0, ...items.map(({ position }) => n0(position.length_mm))),
+    n: items.length,
+    noArea: items.length - areas.length,
+  };
+}
+
+/** What is loaded as one: an assembly, or a position outside any. */
+export type PackUnit = {
+  key: string;
+  kind: 'group' | 'pos';
+  id: string;
+  label: string;
+  name: string;
+  profile: string;
+  zone: string;
+  stage: string;
+  /** Assemblies, also parts of one, or pieces. */
+  count: number;
+  kg: number;
+  maxLen: number;
+  /** "ok" when all that was received is; else the first fault. */
+  recv: string;
+};
+
+/** The units of a list, in the order of their first items. */
+export function packUnits(
+  reply: SteelBaseReply,
+  units: readonly TrackingUnit[],
+  listId: string,
+  positions = posIndex(reply),
+): PackUnit[] {
+  const unitOf = new Map(units.flatMap(unit => unit.members.map(member => [String(member.id), unit])));
+  const rows = new Map<string, PackUnit>();
+  for (const { item, position, qty } of known(packItems(reply, listId), positions)) {
+    const unit = unitOf.get(String(position.id));
+    const key = unit?.key ?? `pos:${position.id}`;
+    const row = rows.get(key) ?? newUnit(key, position, unit);
+    rows.set(key, row);
+    if (row.kind === 'pos') row.count += qty;
+    else row.count = Math.max(row.count, Math.round((qty / (n0(position.qty) || 1)) * 100) / 100);
+    row.kg += qty * n0(position.weight_unit_kg);
+    row.maxLen = Math.max(row.maxLen, n0(position.length_mm));
+    if (item.recv_status && (!row.recv || row.recv === 'ok')) row.recv = item.recv_status;
+  }
+  return [...rows.values()];
+}
+
+function newUnit(key: string, position: Position, unit: TrackingUnit | undefined): PackUnit {
+  const group = unit?.kind === 'group' ? unit.ref : null;
+  const heaviest = (unit?.members ?? []).reduce<Position>(
+    (heavy, member) => (n0(member.weight_total_kg) > n0(heavy.weight_total_kg) ? member : heavy),
+    unit?.members[0] ?? position,
+  );
+  return {
+    key,
+    kind: unit?.kind ?? 'pos',
+    id: unit?.id ?? position.id,
+    label: (group ? group.code || group.name : position.pos_no) || '',
+    name: (group ? group.code && group.name : position.description) || '',
+    profile: heaviest.profile ?? '',
+    zone: unit?.zone || position.zone || position.assembly || '',
+    stage: unit?.stage || String(position.stage ?? ''),
+    count: 0,
+    kg: 0,
+    maxLen: 0,
+    recv: '',
+  };
+}

@@ -1,0 +1,60 @@
+import { n0, sum } from './figures';
+import type { Figure, Phase, WorkStep } from './records';
+
+/** The phases for which a unit has a percentage of its own. */
+export const PHASES = ['imalat', 'kaplama', 'saha'] as const;
+
+export const phaseOf = (step: WorkStep): Phase => step.phase || 'imalat';
+
+/** From here on a step counts as finished. */
+export const FINISHED_PCT = 99.5;
+
+/** Stored percentages by step key. */
+export type StepValues = Record<string, Figure>;
+
+/** An active step, its figures read once for all units. */
+export type Step = { record: WorkStep; key: string; phase: Phase; weight: number; subs: Step[] };
+
+/** The active steps by key, with their sub-steps. */
+export function activeSteps(records: readonly WorkStep[] = []): Map<string, Step> {
+  const steps = records
+    .filter(record => n0(record.is_active) === 1)
+    .map(
+      (record): Step => ({
+        record,
+        key: record.step_key,
+        phase: phaseOf(record),
+        weight: n0(record.weight_pct),
+        subs: [],
+      }),
+    );
+  const byKey = new Map(steps.map(step => [step.key, step]));
+  for (const step of steps) if (step.record.parent_key) byKey.get(step.record.parent_key)?.subs.push(step);
+  return byKey;
+}
+
+/** Weighted mean, or the plain one while nothing has a weight; null without steps. */
+export function mean(steps: readonly Step[], of: (step: Step) => number): number | null {
+  if (!steps.length) return null;
+  const weight = sum(steps, step => step.weight);
+  return weight > 0 ? sum(steps, step => step.weight * of(step)) / weight : sum(steps, of) / steps.length;
+}
+
+/** How far a step is, in %. A step with sub-steps has no value of its own. */
+export const completion = (step: Step, values: StepValues): number =>
+  mean(step.subs, sub => n0(values[sub.key])) ?? n0(values[step.key]);
+
+/** The steps switched off for a part. Without coating there is nothing to coat and to check afterwards. */
+export function offOf(steps_off_json: string | null | undefined, coating: string | null | undefined): string[] {
+  const off = parsedList(steps_off_json).map(String);
+  return coating === 'yok' ? [...off, 'kap', 'kgn'] : off;
+}
+
+function parsedList(json: string | null | undefined): unknown[] {
+  try {
+    const list = JSON.parse(json || '[]');
+    return Array.isArray(list) ? list : [];
+  } catch {
+    return [];
+  }
+}

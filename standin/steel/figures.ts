@@ -1,0 +1,132 @@
+import type { AssemblyGroup, Phase, Position, ProductType, WorkStep } from '@/features/steel/records';
+import type { Kind, Steel } from './records';
+
+export type Area = 'shop' | 'site';
+
+/** A step without sub-steps. `weight` is its part of the unit: those of a unit add up to 1. */
+export type Leaf = { key: string; phase: Phase; area: Area; weight: number };
+
+/** An assembly or a loose part, with what it counts. */
+export type Unit = {
+  kind: Kind;
+  record: AssemblyGroup & Position;
+  type?: ProductType;
+  members: Position[];
+  kg: number;
+  /** In the unit of its type. */
+  qty: number;
+  leaves: Leaf[];
+  /** Its part of the whole project, in %. */
+  points: number;
+};
+
+type Named = { name_tr?: string | null; name_de?: string | null; name_en?: string | null };
+export const nameIn = (named: Named, lang = 'tr') => named[`name_${lang}` as keyof Named] || named.name_tr || '';
+
+const n = (value: unknown) => Number(value) || 0;
+export const sum = <T>(list: T[], value: (item: T) => unknown) => list.reduce((all, item) => all + n(value(item)), 0);
+
+export const AREAS: Area[] = ['shop', 'site'];
+
+export const areaOf = (phase: unknown): Area => (phase === 'saha' ? 'site' : 'shop');
+
+export const hoursPerUnit = (type: ProductType | undefined, area: Area) => n(type?.[`norm_hours_${area}`]);
+
+/** Each step's part of its level. */
+function parts(steps: WorkStep[]): number[] {
+  const all = sum(steps, step => step.weight_pct);
+  return steps.map(step => (all > 0 ? n(step.weight_pct) / all : 1 / steps.length));
+}
+
+function quantity(position: Position, type?: ProductType) {
+  const pieces = n(position.qty) || 1;
+  switch (type?.unit || 'kg') {
+    case 'kg':
+      return n(position.weight_total_kg);
+    case 'm2':
+      return n(position.area_m2) * pieces;
+    case 'm':
+      return (n(position.length_mm) * pieces) / 1000;
+    default:
+      return n(position.qty);
+  }
+}
+
+export function unitsOf(steel: Steel): Unit[] {
+  const types = new Map(steel.types.map(type => [type.type_key, type]));
+  const members = new Map<string, Position[]>(steel.groups.map(({ id }) => [id, []]));
+  for (const position of steel.positions) members.get(position.group_id ?? '')?.push(position);
+  const leavesOf = leafFinder(steel);
+
+  const unit = (kind: Kind, record: AssemblyGroup & Position, own: Position[]): Unit => {
+    const type = types.get(record.type_key ?? '');
+    const kg = n(record.scope_kg) || sum(own, position => position.weight_total_kg);
+    const qty = n(record.scope_qty) || sum(own, position => quantity(position, type));
+    return { kind, record, type, members: own, kg, qty, leaves: leavesOf(record, type), points: 0 };
+  };
+  const units = [
+    ...steel.groups.map(group => unit('group', group, members.get(group.id) ?? [])),
+    ...steel.positions.filter(({ group_id }) => !group_id).map(part => unit('pos', part, [part])),
+  ];
+  share(steel, units);
+  return units;
+}
+
+function leafFinder({ steps, coating }: Steel) {
+  const active = steps.filter(step => step.is_active === 1);
+  const tops = active.filter(step => !step.parent_key && step.scope_default !== 0);
+  const known = new Map<string, Leaf[]>();
+
+  return (record: AssemblyGroup & Position, type?: ProductType) => {
+    const off: string[] = JSON.parse(record.steps_off_json || '[]');
+    if ((record.coating || coating) === 'yok') off.push('kap', 'kgn');
+    const isOnSite = type?.scope_area === 'saha';
+    const key = `${isOnSite} ${off}`;
+    const own = tops.filter(top => !off.includes(top.step_key) && (!isOnSite || top.phase === 'saha'));
+    const leaves =
+      known.get(key) ??
+      parts(own).flatMap((weight, i) => {
+        const subs = active.filter(step => step.parent_key === own[i]?.step_key);
+        const last = subs.length ? subs : own.slice(i, i + 1);
+        return parts(last).map((part, j): Leaf => {
+          const phase = last[j]?.phase || 'imalat';
+          return { key: last[j]?.step_key ?? '', phase, area: areaOf(phase), weight: weight * part };
+        });
+      });
+    known.set(key, leaves);
+    return leaves;
+  };
+}
+
+/** Gives every unit its part of the project: by weight for Rozuve, else by the shares of the types. */
+function share(steel: Steel, units: Unit[]) {
+  // A Rozuve project gets no further than the weights of its steps.
+  const most =
+    Math.min(
+      100,
+      sum(steel.steps, step => !step.parent_key && step.is_active && step.weight_pct),
+    ) || 100;
+  const byHand = sum(steel.types, type => type.is_active && type.project_weight_pct);
+  const hours = ({ qty, type }: Unit) => qty * (hoursPerUnit(type, 'shop') + hoursPerUnit(type, 'site'));
+  const allKg = sum(units, unit => unit.kg);
+  const allHours = sum(
+    units.filter(({ type }) => type?.is_active),
+    hours,
+  );
+  for (const type of steel.types.filter(({ is_active }) => is_active)) {
+    const own = units.filter(unit => unit.type === type);
+    const allQty = sum(own, unit => unit.qty);
+    for (const unit of own) {
+      if (steel.variant === 'rozuve') unit.points = (most * unit.kg) / (allKg || 1);
+      else if (byHand) unit.points = (n(type.project_weight_pct) * unit.qty) / (allQty || 1);
+      else unit.points = (100 * hours(unit)) / (allHours || 1);
+    }
+  }
+}
+
+/** How far a unit is: 0 to 1, in one area or in both; null where it has no steps. */
+export function doneIn({ marks }: Steel, { kind, record, leaves }: Unit, area?: Area): number | null {
+  const own = area ? leaves.filter(leaf => leaf.area === area) : leaves;
+  const done = sum(own, ({ key, weight }) => (weight * (marks[kind][record.id]?.[key]?.pct ?? 0)) / 100);
+  return own.length ? done / (sum(own, leaf => leaf.weight) || 1) : null;
+}

@@ -1,0 +1,101 @@
+import { actions } from '../protocol';
+import { mondayOf, today } from './days';
+import { AREAS, type Area, doneIn, hoursPerUnit, nameIn, sum, type Unit, unitsOf } from './figures';
+import type { Steel } from './records';
+import { steelOf } from './request';
+import { weeksOf } from './weeks';
+
+const round = (value: number) => Math.round(value * 100) / 100;
+
+/** `/api/overview.php` */
+export const overview = actions({ get: c => overviewOf(steelOf(c)) });
+
+export function overviewOf(steel: Steel) {
+  const units = unitsOf(steel);
+  return { kpi: keyFigures(steel, units), curves: curves(steel, units) };
+}
+
+function keyFigures(steel: Steel, units: Unit[]) {
+  const byArea = (value: (area: Area) => number) => ({ shop: round(value('shop')), site: round(value('site')) });
+  const done = (area?: Area) => sum(units, unit => unit.kg * (doneIn(steel, unit, area) ?? 0));
+  const area_kg_done = byArea(done);
+  const area_kg_total = byArea(area => sum(units, unit => doneIn(steel, unit, area) !== null && unit.kg));
+  const phases = new Map<string, { points: number; done: number }>();
+  for (const { kind, record, leaves, points } of units) {
+    for (const { key, phase, weight } of leaves) {
+      const sums = phases.get(phase) ?? { points: 0, done: 0 };
+      sums.points += points * weight;
+      sums.done += points * weight * (steel.marks[kind][record.id]?.[key]?.pct ?? 0);
+      phases.set(phase, sums);
+    }
+  }
+  return {
+    pct: round(sum([...phases.values()], phase => phase.done) / 100),
+    components: [...phases].map(([key, sums]) => ({ key, pct: round(sums.done / (sums.points || 1)) })),
+    kg_total: round(sum(units, unit => unit.kg)),
+    kg_done: round(done()),
+    area_kg_done,
+    area_kg_total,
+    units_total: units.length,
+    site_ahead: area_kg_done.site > area_kg_done.shop,
+  };
+}
+
+function curves(steel: Steel, units: Unit[]) {
+  const weeks = weeksOf(steel, units);
+  const now = mondayOf(today());
+  const todayIndex = weeks.findIndex(({ monday }) => monday === now);
+  /** Sums from the first week on; what was done ends with the current week. */
+  const series = (value: (week: (typeof weeks)[number]) => number, isActual = false) => {
+    let all = 0;
+    return weeks.map(week => {
+      all += value(week);
+      return isActual && week.monday > now ? null : round(all);
+    });
+  };
+  const booked = (yw: string) =>
+    sum(
+      steel.weekly_hours.filter(week => week.yw === yw),
+      week => week.hours,
+    );
+  return {
+    weeks: weeks.map(({ kw, yr, k }) => ({ kw, yr, k })),
+    today_idx: todayIndex < 0 ? null : todayIndex,
+    marks: steel.stages.flatMap(({ name, end_date }) => {
+      const i = weeks.findIndex(({ monday }) => monday === mondayOf(end_date ?? ''));
+      return i < 0 ? [] : [{ i, label: name }];
+    }),
+    progress: { plan: series(({ plan }) => plan.points), actual: series(({ earned }) => earned.points, true) },
+    hours: {
+      plan: series(({ plan }) => plan.shop + plan.site),
+      actual: series(({ yw }) => booked(yw), true),
+    },
+  };
+}
+
+/** `/api/speed.php` */
+export const speed = actions({
+  get(c) {
+    const steel = steelOf(c);
+    const { lang } = c.var.user;
+    const units = unitsOf(steel);
+    const rows = AREAS.flatMap(area => {
+      const made = steel.types.flatMap(type => {
+        const own = units.filter(unit => unit.type === type);
+        const qty = sum(own, unit => unit.qty * (doneIn(steel, unit, area) ?? 0));
+        const norm = hoursPerUnit(type, area);
+        return own.length && norm ? [{ type, qty, norm }] : [];
+      });
+      // The hours of an area are booked on all of its work; each type gets its part of them.
+      const booked = steel.weekly_hours.filter(week => week.area === (area === 'shop' ? 'imalat' : 'montaj'));
+      const perNorm = sum(booked, week => week.hours) / (sum(made, ({ qty, norm }) => qty * norm) || 1);
+      return made.map(({ type, qty, norm }) => {
+        const hours = qty * norm * perNorm;
+        const { type_key, unit } = type;
+        const row = { area, type: type_key, name: nameIn(type, lang), unit, qty: round(qty), hours: round(hours) };
+        return { ...row, speed: hours ? round(qty / hours) : null, target: round(1 / norm) };
+      });
+    });
+    return { rows, type_names: Object.fromEntries(steel.types.map(type => [type.type_key, nameIn(type, lang)])) };
+  },
+});

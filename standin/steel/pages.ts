@@ -1,0 +1,37 @@
+import type { Context } from 'hono';
+import { html } from 'hono/html';
+import { page } from '../pages';
+import { type Env, refuse } from '../protocol';
+import { textIn } from '../texts/serverTexts';
+import { doneIn, sum, unitsOf } from './figures';
+import type { Steel } from './records';
+import { steelOf } from './request';
+
+/** `/project.php`: the platform's printable reports. */
+export function projectReport(c: Context<Env>) {
+  const id = Number(c.req.query('id'));
+  if (!c.var.user.projects.includes(id)) refuse('Bu projeye erişiminiz yok ya da proje kaldırıldı.', 403);
+  const print = html`<button onclick="print()">${textIn(c.var.user.lang, 'page.acceptance_print')}</button>`;
+  return page(c, 'report', html`${stageTable(c.var.state.steel(id))}${print}`);
+}
+
+/** `/client.php`: what the customer sees, as a preview or through one of his links. */
+export function clientPage(c: Context<Env>) {
+  const { pid, k } = c.req.query();
+  const { state, user } = c.var;
+  const isOpened = ({ links }: Steel) => links.some(({ state, url }) => state === 'active' && url?.endsWith(`?k=${k}`));
+  const steel = pid ? steelOf(c) : user.projects.map(id => state.steel(id)).find(isOpened);
+  if (!steel) return c.notFound();
+  const { note, contact, contact_name } = steel.portal;
+  return page(c, 'client', html`${stageTable(steel)}<p>${note}</p><p>${contact && contact_name}</p>`);
+}
+
+function stageTable(steel: Steel) {
+  const units = unitsOf(steel);
+  const rows = steel.stages.map(({ code, name }) => {
+    const own = units.filter(({ record }) => String(record.stage) === String(code));
+    const done = sum(own, unit => unit.kg * (doneIn(steel, unit) ?? 0)) / (sum(own, unit => unit.kg) || 1);
+    return html`<tr><td>${name || code}</td><td>${Math.round(done * 100)} %</td></tr>`;
+  });
+  return html`<table><tr><td colspan="2">${steel.project.name}</td></tr>${rows}</table>`;
+}

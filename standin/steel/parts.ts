@@ -1,0 +1,100 @@
+import type { Context } from 'hono';
+import type { GroupForm, Position, PositionForm, ProductType, Stueckliste } from '@/features/steel/records';
+import type { ReclassifyPreview, ReclassifyReply } from '@/features/steel/screenRecords';
+import type { Env } from '../protocol';
+import { stamp } from './days';
+import { steelToEdit } from './request';
+import { rozuveSteps } from './sample/steps';
+
+/** Puts a record in the place of the one with its id, or behind the others. */
+function put<T extends { id: string }>(list: T[], record: T) {
+  const old = list.find(({ id }) => id === record.id);
+  if (old) Object.assign(old, record);
+  else list.push(record);
+}
+
+/** `steel_save_positions` */
+export async function savePositions(c: Context<Env>) {
+  const steel = steelToEdit(c);
+  const { positions } = await c.req.json<{ positions: PositionForm[] }>();
+  for (const { tags, params, ...position } of positions) {
+    const tags_json = tags && { tags_json: JSON.stringify(tags) };
+    put(steel.positions, { ...position, ...tags_json, ...(params && { params_json: JSON.stringify(params) }) });
+  }
+  return { ok: true };
+}
+
+/** `steel_save_group` */
+export async function saveGroup(c: Context<Env>) {
+  const { groups } = steelToEdit(c);
+  const { group } = await c.req.json<{ group: GroupForm }>();
+  const { tags = [], steps_off = [], unit: _, ...record } = group;
+  const id = record.id || `g${groups.length + 1}`;
+  put(groups, { ...record, id, tags_json: JSON.stringify(tags), steps_off_json: JSON.stringify(steps_off) });
+  return { ok: true, id };
+}
+
+/** `steel_save_product_types`: the complete list. */
+export async function saveTypes(c: Context<Env>) {
+  steelToEdit(c).types = (await c.req.json<{ types: ProductType[] }>()).types;
+  return { ok: true };
+}
+
+const TYPE_OF: [RegExp, string][] = [
+  [/gitterrost|ızgara/i, 'izgara'],
+  [/handlauf|geländer|korkuluk/i, 'korkuluk'],
+  [/träger|stütze/i, 'profil'],
+];
+
+/** `steel_reclassify_types`: takes the type of loose parts from their description. */
+export async function reclassify(c: Context<Env>): Promise<ReclassifyPreview | ReclassifyReply> {
+  const { positions } = steelToEdit(c);
+  const { preview } = await c.req.json<{ preview?: boolean }>();
+  const typeOf = ({ group_id, description, type_key }: Position) => {
+    const found = group_id ? undefined : TYPE_OF.find(([words]) => words.test(description ?? ''));
+    return found?.[1] ?? type_key ?? '';
+  };
+  const changed = positions.filter(position => typeOf(position) !== position.type_key);
+  const total = positions.length;
+  if (!preview) {
+    for (const position of changed) position.type_key = typeOf(position);
+    return { changed: changed.length, total };
+  }
+  const counts: Record<string, number> = {};
+  for (const position of positions) counts[typeOf(position)] = (counts[typeOf(position)] ?? 0) + 1;
+  const sample = changed.slice(0, 40).map(position => ({
+    pos_no: position.pos_no ?? '',
+    text: `${position.profile} ${position.description}`,
+    from: position.type_key ?? '',
+    to: typeOf(position),
+  }));
+  return { changes: changed.length, total, counts, sample };
+}
+
+/** `steel_assign_stage` */
+export async function assignStage(c: Context<Env>) {
+  const { positions, groups, stages } = steelToEdit(c);
+  type Body = { stage: string; position_ids: string[]; group_ids: string[] };
+  const { stage, position_ids, group_ids } = await c.req.json<Body>();
+  for (const position of positions) if (position_ids.includes(position.id)) position.stage = stage;
+  for (const group of groups) if (group_ids.includes(group.id)) group.stage = stage;
+  if (!stages.some(({ code }) => code === stage)) stages.push({ code: stage, sort_order: stages.length + 1 });
+  return { ok: true };
+}
+
+/** `steel_apply_rozuve`: the customer's steps take the place of the project's, and its parts will follow. */
+export function applyRozuve(c: Context<Env>) {
+  const steel = steelToEdit(c);
+  const nothing = { groups: [], positions: [], listen: [], packlists: [], packlist_items: {}, changes: [], ncr: [] };
+  Object.assign(steel, nothing, { variant: 'rozuve', steps: rozuveSteps(), marks: { group: {}, pos: {} } });
+  return { ok: true };
+}
+
+/** `steel_save_stueckliste` */
+export async function saveList(c: Context<Env>) {
+  const steel = steelToEdit(c);
+  const { liste, positions } = await c.req.json<{ liste: Stueckliste; positions: Position[] }>();
+  put(steel.listen, { ...liste, created_at: stamp(), created_by: c.var.user.name });
+  for (const position of positions) put(steel.positions, position);
+  return { ok: true };
+}

@@ -1,0 +1,97 @@
+import type { Context } from 'hono';
+import type { ProgressBody, ProgressItem, ProgressSaveReply } from '@/features/steel/records';
+import type { ProductivityReply, ProgressHistoryReply, TrackingSnapshot } from '@/features/steel/screenRecords';
+import { type Env, refuse } from '../protocol';
+import { addDays, stamp, today } from './days';
+import { nameIn, sum } from './figures';
+import { record } from './marks';
+import type { Kind, Steel } from './records';
+import { steelOf } from './request';
+import { rightsOf } from './rights';
+
+/** The step that an open report holds back and that only quality staff may enter. */
+const PASSED = 'kal';
+
+const isSame = (a: unknown, b: unknown) => Math.abs(Number(a) - Number(b)) < 0.005;
+
+/** `steel_save_progress`, `steel_save_group_progress` */
+export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
+  const steel = steelOf(c);
+  const { user } = c.var;
+  const { progress, quality } = rightsOf(user);
+  if (!progress) refuse('Bu işlem için yetkiniz yok.', 403);
+  const { items, source = '', token = '' } = await c.req.json<ProgressBody>();
+  const nameOf = namer(steel, kind, user.lang);
+  const reply = { skipped_n: 0, skipped: [], skipped_lock: [], skipped_ncr: [], conflicts: [] } as Refused;
+
+  for (const item of items) {
+    const id = idOf(item);
+    const { step_key, pct, work_date, reason } = item;
+    const name = nameOf(id, step_key);
+    const { pct: now, done_at } = steel.marks[kind][id]?.[step_key] ?? { pct: 0, done_at: null };
+    const phase = steel.steps.find(step => step.step_key === step_key)?.phase || 'imalat';
+    // What the user saw, or what his tracking sheet held when it was exported.
+    const seen = item.base_pct ?? steel.snapshots[token]?.[`${kind}:${id}|${step_key}`] ?? now;
+
+    const refused =
+      ((!name || (progress !== true && !progress.includes(phase))) && 'skipped') ||
+      (step_key === PASSED && !quality && 'skipped_lock') ||
+      (step_key === PASSED && pct > 0 && steel.ncr.includes(id) && 'skipped_ncr') ||
+      (!isSame(seen, now) && !isSame(pct, now) && 'conflicts');
+    if (refused) {
+      reply.skipped_n++;
+      reply[refused].push(name || `${id} · ${step_key}`);
+    } else {
+      const who = { changed_at: stamp(), changed_by: user.name, source, reason };
+      record(steel, kind, id, { step_key, pct, work_date, done_at, ...who, ...dateOf(item) });
+    }
+  }
+  return reply;
+};
+
+type Refused = Required<ProgressSaveReply> & { conflicts: string[] };
+
+/** Without the field the step keeps its date. */
+const dateOf = ({ done_at }: ProgressItem) => (done_at === undefined ? {} : { done_at });
+
+const idOf = (item: ProgressItem) => ('group_id' in item ? item.group_id : item.position_id);
+
+/** "ST-17 · Schweißen"; nothing for what the project doesn't have. */
+function namer({ groups, positions, steps }: Steel, kind: Kind, lang?: string) {
+  const labels = new Map(
+    kind === 'group' ? groups.map(({ id, code }) => [id, code]) : positions.map(({ id, pos_no }) => [id, pos_no]),
+  );
+  return (id: string, key: string) => {
+    const step = steps.find(({ step_key }) => step_key === key);
+    return step && labels.has(id) ? `${labels.get(id) ?? ''} · ${nameIn(step, lang)}` : '';
+  };
+}
+
+/** `steel_progress_history`: the latest first. */
+export async function progressHistory(c: Context<Env>): Promise<ProgressHistoryReply> {
+  const { limit } = await c.req.json<{ limit: number }>();
+  return { rows: steelOf(c).changes.slice(-limit).reverse() };
+}
+
+/** `steel_productivity`: a week's hours lie on the days it has had. */
+export async function productivity(c: Context<Env>): Promise<ProductivityReply> {
+  const { from, to } = await c.req.json<{ from: string; to: string }>();
+  const { weekly_hours } = steelOf(c);
+  const partOf = (monday: string) => {
+    const worked = [0, 1, 2, 3, 4].map(day => addDays(monday, day)).filter(day => day < today());
+    return worked.filter(day => day >= from && day <= to).length / worked.length;
+  };
+  return {
+    areas: ['imalat', 'montaj'].map(area => {
+      const weeks = weekly_hours.filter(week => week.area === area);
+      return { area, hours: Math.round(sum(weeks, ({ monday, hours }) => hours * partOf(monday))) };
+    }),
+  };
+}
+
+/** `steel_tracking_snapshot` */
+export async function keepSnapshot(c: Context<Env>) {
+  const { token, payload } = await c.req.json<TrackingSnapshot>();
+  steelOf(c).snapshots[token] = payload;
+  return { ok: true };
+}

@@ -1,0 +1,57 @@
+import type {
+  AssemblyGroup,
+  ByStep,
+  HistoryEntry,
+  PackList,
+  PackListItem,
+  PlannedHeads,
+  Position,
+  ProductType,
+  SteelProject,
+  SteelStage,
+  Stueckliste,
+  WeeklyHeads,
+  WorkStep,
+} from '@/features/steel/records';
+import type {
+  ClientLink,
+  ClientPortalConfig,
+  ProgressChange,
+  ProjectScope,
+  TrackingSnapshot,
+} from '@/features/steel/screenRecords';
+
+/** What is tracked as one: an assembly, or a part outside any. */
+export type Kind = 'group' | 'pos';
+
+/** How far a step is. */
+export type Mark = { pct: number; done_at: string | null; hist: HistoryEntry[] };
+
+/** Everything that the server keeps of a project's steel. */
+export type Steel = {
+  project: SteelProject;
+  variant: '' | 'rozuve';
+  /** Of parts that name none. */
+  coating: string;
+  scope: ProjectScope;
+  kg_weighted: boolean;
+  steps: WorkStep[];
+  types: ProductType[];
+  stages: SteelStage[];
+  groups: AssemblyGroup[];
+  positions: Position[];
+  listen: Stueckliste[];
+  packlists: PackList[];
+  packlist_items: Record<string, PackListItem[]>;
+  marks: Record<Kind, ByStep<Mark>>;
+  /** Oldest first. */
+  changes: ProgressChange[];
+  /** Ids of assemblies with an open non-conformance report. */
+  ncr: string[];
+  /** By token. */
+  snapshots: Record<string, TrackingSnapshot['payload']>;
+  weekly_hours: (WeeklyHeads & { monday: string; hours: number })[];
+  manpower: PlannedHeads[];
+  links: ClientLink[];
+  portal: ClientPortalConfig;
+};

@@ -1,0 +1,28 @@
+import type { Phase } from '@/features/steel/records';
+import { roleOf } from '../menus';
+import type { RoleKey } from '../sample/roles';
+import type { Account } from '../state';
+
+type Rights = {
+  /** Parts, assemblies, types, steps and the customer's access. */
+  edit?: boolean;
+  /** Where he may enter progress: true for everywhere. */
+  progress?: true | Phase[];
+  /** The step that says a part has passed. */
+  quality?: boolean;
+  pack?: boolean;
+  receive?: boolean;
+};
+
+const RIGHTS: Partial<Record<RoleKey, Rights>> = {
+  admin: { edit: true, progress: true, quality: true, pack: true, receive: true },
+  project_manager: { edit: true, progress: true, pack: true, receive: true },
+  site_chief: { progress: ['saha'], receive: true },
+  fabrication_lead: { progress: ['satinalma', 'imalat', 'kaplama'], pack: true },
+  quality_manager: { progress: true, quality: true },
+  quality_inspector: { progress: true, quality: true },
+  purchasing: { progress: ['satinalma'] },
+  field_worker: { progress: ['saha'] },
+};
+
+export const rightsOf = (user: Account): Rights => RIGHTS[roleOf(user)] ?? {};

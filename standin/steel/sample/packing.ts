@@ -1,0 +1,58 @@
+import type { PackList } from '@/features/steel/records';
+import { workday } from '../days';
+import { type Unit, unitsOf } from '../figures';
+import type { Steel } from '../records';
+
+const ON_A_TRUCK = 8;
+const TO_THE_COATER = 12;
+
+/** Every part that has left the workshop stands in a list, to the coater and to the site. */
+export function fillPacking(steel: Steel, today: string) {
+  const units = unitsOf(steel);
+  const markOf = ({ kind, record }: Unit, step: string) => steel.marks[kind][record.id]?.[step];
+
+  /** What has been sent off by this step, in the order of its days. */
+  function loads(step: string, size: number) {
+    const dayOf = (unit: Unit) => markOf(unit, step)?.done_at ?? '';
+    const gone = units.filter(dayOf).sort((a, b) => (dayOf(a) < dayOf(b) ? -1 : 1));
+    return Array.from({ length: Math.ceil(gone.length / size) }, (_, i) => {
+      const load = gone.slice(i * size, (i + 1) * size);
+      return { load, day: dayOf(load.at(-1) as Unit), zones: [...new Set(load.map(({ record }) => record.zone))] };
+    });
+  }
+
+  function add(load: Unit[], list: Omit<PackList, 'id' | 'no'>, recv_status = '') {
+    const id = String(steel.packlists.length + 1);
+    steel.packlists.push({ id, no: `PL-${id.padStart(3, '0')}`, ...list });
+    steel.packlist_items[id] = load.flatMap(({ record, kind, members }) => {
+      const assemblies = kind === 'group' ? Number(record.qty) : 1;
+      return members.map(part => ({ position_id: part.id, qty: Number(part.qty) * assemblies, note: '', recv_status }));
+    });
+  }
+
+  for (const { load, day, zones } of loads('kgn', TO_THE_COATER)) {
+    const isBack = load.every(unit => markOf(unit, 'kap_son')?.pct === 100);
+    add(load, {
+      kind: 'kaplama',
+      name: zones.join(', '),
+      ship_date: day,
+      return_date: workday(day, 6),
+      firm: 'Donau Oberflächentechnik GmbH',
+      spec: 'RAL 7016 · 160 µm',
+      status: isBack ? 'geldi' : 'gonderildi',
+    });
+  }
+  for (const { load, day, zones } of loads('sah', ON_A_TRUCK)) {
+    const arrived = workday(day, 1);
+    const hasArrived = arrived < today;
+    const receipt = { received_at: `${arrived} 07:40`, received_by: 'Emre Çağlayan', delivery_note_no: `LS-${day}` };
+    const list = {
+      kind: 'sevkiyat',
+      name: zones.join(', '),
+      ship_date: day,
+      truck: 'R-TK 2417',
+      firm: 'Spedition Huber',
+    };
+    add(load, { ...list, status: hasArrived ? 'teslim' : 'sevk', ...(hasArrived && receipt) }, hasArrived ? 'ok' : '');
+  }
+}

@@ -1,0 +1,74 @@
+import { HALL, PROJECTS } from '../../sample/projects';
+import { today as currentDay } from '../days';
+import type { Steel } from '../records';
+import { BRIDGE, HALL_FRAME, HALL_PLATFORM, HALL_SHELL, TOWER_FACADE, TOWER_ROOF } from './assemblies';
+import { fillCrews } from './crews';
+import { fillHistory } from './history';
+import { fillPacking } from './packing';
+import { partsOf, type Section } from './parts';
+import { clientLinks } from './portal';
+import { usualSteps } from './steps';
+import { productTypes } from './types';
+
+type Plot = {
+  zones: string[];
+  /** Where the site has fallen behind. */
+  lateZone?: string;
+  sections: Section[];
+  /** Of the product types, set by hand; without them the planned hours decide. */
+  shares?: Record<string, number>;
+  quote?: { quoteLabour: number; quoteMaterial: number };
+};
+
+const PLOTS: Record<number, Plot> = {
+  [HALL]: {
+    zones: ['Achse 1–4', 'Achse 5–8', 'Achse 9–12', 'Achse 13–16'],
+    lateZone: 'Achse 9–12',
+    sections: [
+      { name: 'Haupttragwerk', families: HALL_FRAME, from: -92 },
+      { name: 'Dach und Wand', families: HALL_SHELL, from: -46 },
+      { name: 'Bühnen, Treppen, Geländer', families: HALL_PLATFORM, from: -14 },
+    ],
+    quote: { quoteLabour: 486_000, quoteMaterial: 742_500 },
+  },
+  12: {
+    zones: ['A blok', 'B blok'],
+    sections: [
+      { name: 'Çatı makasları', families: TOWER_ROOF, from: -20 },
+      { name: 'Cephe taşıyıcıları', families: TOWER_FACADE, from: 4 },
+    ],
+    shares: { profil: 90, izgara: 10 },
+  },
+  3: { zones: ['Feld 1', 'Feld 2'], sections: [{ name: 'Überbau', families: BRIDGE, from: -320 }] },
+};
+
+/** The steel of a project as it stands today; empty outside the sample. `size` is how many parts the hall has. */
+export function sampleSteel(pid: number, size = 0): Steel {
+  const today = currentDay();
+  const { number = '', name } = PROJECTS.find(({ id }) => id === pid) ?? {};
+  const { zones, sections, lateZone, shares, quote }: Plot = PLOTS[pid] ?? { zones: [], sections: [] };
+  const steel: Steel = {
+    project: { name, ...quote, meta: { priceUnit: 'EUR' } },
+    variant: '',
+    coating: 'boya',
+    scope: 'full',
+    kg_weighted: false,
+    steps: usualSteps(),
+    types: productTypes(shares),
+    ...partsOf(number, zones, sections, today, pid === HALL ? size : 0),
+    marks: { group: {}, pos: {} },
+    changes: [],
+    ncr: [],
+    packlists: [],
+    packlist_items: {},
+    snapshots: {},
+    weekly_hours: [],
+    manpower: [],
+    links: sections.length ? clientLinks(today) : [],
+    portal: { note: '', end: '', contact: true, contact_name: '', contact_phone: '', contact_mail: '' },
+  };
+  fillHistory(steel, today, lateZone);
+  fillPacking(steel, today);
+  fillCrews(steel, today);
+  return steel;
+}
