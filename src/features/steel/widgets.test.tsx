@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { type Lang, setLang } from '@/core/texts';
+import { DateField } from './DateField';
 import { fmtN, Seg, Sel, unitLbl } from './widgets';
 
 const OPTIONS = [
@@ -51,4 +52,16 @@ test('a speed has its unit', () => {
     'm²/h',
     'kg/Std',
   ]);
+});
+
+test('a date field opens at its earliest day, and is emptied in place', () => {
+  setLang('tr');
+  const onChange = jest.fn();
+  const field = { label: 'Sevk', onChange, clear: true };
+  render(<DateField {...field} value="2030-05-03 08:00" />);
+  fireEvent.press(screen.getByRole('button', { name: 'Temizle' }));
+  expect([onChange.mock.lastCall, screen.queryByText('Mayıs 2030')]).toEqual([[''], null]);
+  screen.rerender(<DateField {...field} value="" min="2029-02-10" />);
+  fireEvent.press(screen.getByText('gg.aa.yyyy'));
+  expect(screen.getByText('Şubat 2029')).toBeVisible();
 });

@@ -14,8 +14,8 @@ export type Sheet = { name: string; rows: Rows };
 const DAYS_TO_1904 = 1462;
 
 /**
- * The sheets of a file in their order, hidden ones too. Only the first of merged cells holds a value. A text is read as
- * a table with ";" between its fields, which all stay texts. Fails with a message for the user.
+ * The sheets of a file in their order, hidden ones too. Only the first of merged cells holds a value. A text is a table
+ * with ";" between its fields, which all stay texts. Fails with a message for the user.
  */
 export async function readWorkbook(content: Uint8Array | string): Promise<Sheet[]> {
   const xlsx = await loadXlsx();
@@ -38,11 +38,10 @@ export async function readWorkbook(content: Uint8Array | string): Promise<Sheet[
 function open(xlsx: Xlsx, content: Uint8Array | string): WorkBook {
   try {
     const data = typeof content === 'string' ? content : readable(content);
-    const shape = typeof content === 'string' ? { FS: ';' } : {};
     return xlsx.read(data, {
-      ...shape,
       type: typeof data === 'string' ? 'string' : 'array',
-      // The library reads numbers and dates in texts the American way: 50,5 would be 505.
+      FS: ';',
+      // The library reads the numbers of a text the American way: 50,5 would be 505.
       raw: true,
       dense: true,
       cellNF: true,
@@ -51,7 +50,7 @@ function open(xlsx: Xlsx, content: Uint8Array | string): WorkBook {
       cellHTML: false,
     });
   } catch (error) {
-    const isLocked = /password/i.test(messageOf(error));
+    const isLocked = /password|encrypt/i.test(messageOf(error));
     throw new Error(
       isLocked
         ? t('Bu dosya şifreli — şifresini kaldırıp tekrar deneyin.')
@@ -60,7 +59,7 @@ function open(xlsx: Xlsx, content: Uint8Array | string): WorkBook {
   }
 }
 
-/** Workbooks are archives (ZIP, before 2007 OLE); what other programs export under their name may be a text. */
+/** Workbooks are archives (ZIP, before 2007 OLE). What some programs export as one is a text: a CSV or a web page. */
 function readable(bytes: Uint8Array): Uint8Array | string {
   const [first, second] = bytes;
   if ((first === 0x50 && second === 0x4b) || (first === 0xd0 && second === 0xcf)) return bytes;

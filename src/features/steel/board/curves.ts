@@ -1,0 +1,52 @@
+import { lang, t } from '@/core/texts';
+import type { LineChartOptions } from '@/shared/charts/linePlot';
+import type { SeriesInput } from '@/shared/charts/series';
+import { isSet, n0 } from '../figures';
+import type { Figure } from '../records';
+import type { Curves } from './records';
+import { serverText } from './serverText';
+
+/** Planned and actual progress week by week, in %. */
+export const progressChart = (curves: Curves): LineChartOptions => ({
+  ...weekChart(curves),
+  series: [
+    ...plan(serverText('ov.c.plan', t('Plan')), curves.progress?.plan),
+    { name: serverText('ov.c.actual', t('Gerçekleşen')), kind: 'actual', values: curves.progress?.actual },
+  ],
+  unit: '%',
+  dec: 1,
+  yMax: 100,
+  behind: 'below',
+});
+
+/** Planned and booked hours, summed up. More or fewer than planned says nothing by itself. */
+export const hoursChart = (curves: Curves): LineChartOptions => ({
+  ...weekChart(curves),
+  series: [
+    ...plan(serverText('ov.c.plan_h', t('Plan saat')), curves.hours?.plan),
+    { name: serverText('ov.c.actual_h', t('Gerçekleşen saat')), kind: 'actual', values: curves.hours?.actual },
+  ],
+  unit: t('saat'),
+  dec: 0,
+  yMax: Math.max(1, n0(curves.hours?.plan?.at(-1)), n0(curves.hours?.actual?.filter(isSet).at(-1))),
+  behind: false,
+});
+
+/** A plan of nothing but zeros is none. */
+const plan = (name: string, values: Figure[] = []): SeriesInput[] =>
+  values.some(value => n0(value) > 0) ? [{ name, kind: 'plan', values }] : [];
+
+function weekChart({ weeks = [], today_idx, marks = [] }: Curves): LineChartOptions {
+  const isTurkish = lang() === 'tr';
+  const now = weeks[today_idx ?? -1]?.kw;
+  return {
+    labels: weeks.map(({ kw }) => kw),
+    sub: weeks.map(({ yr }) => yr),
+    xTitle: isTurkish ? 'Hafta' : 'KW',
+    today: today_idx,
+    todayLabel: now && (isTurkish ? `${now}. hafta` : `KW ${now}`),
+    marks: marks.map(({ i, label }) => ({ x: i, label, title: label })),
+    compare: true,
+    height: 250,
+  };
+}

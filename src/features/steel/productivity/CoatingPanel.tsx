@@ -1,0 +1,33 @@
+import { num } from '@/core/numbers';
+import { t } from '@/core/texts';
+import type { SteelBase } from '../model';
+import { coatingsOf } from './sums';
+import { Result, TablePanel } from './TablePanel';
+
+export function CoatingPanel({ base }: { base: SteelBase }) {
+  'use memo';
+  return (
+    <TablePanel
+      title={t('BOYA / KAPLAMA TAKİBİ')}
+      lead={t(
+        "Yüzey alanı Stückliste'deki Fläche m² sütunundan gelir. Alan bilgisi olmayan parçalarda m² hesaplanamaz — kg gösterilir, uydurulmaz.",
+      )}
+      rows={coatingsOf(base)}
+      columns={[
+        { key: 'coating', title: t('KAPLAMA'), width: 130, render: ({ coating }) => coating || t('Tanımsız') },
+        { key: 'n', title: t('BİRİM'), width: 110, num: true, render: ({ n }) => num(n) },
+        { key: 'm2', title: t('ALAN M²'), width: 110, num: true, render: ({ m2 }) => num(m2, 1) },
+        { key: 'pm2', title: t('BOYANAN M²'), num: true, render: ({ pm2 }) => num(pm2, 1) },
+        { key: 'kg', title: 'KG', width: 100, num: true, render: ({ kg }) => num(kg) },
+        { key: 'dkg', title: t('TAMAMLANAN KG'), num: true, render: ({ dkg }) => num(dkg) },
+        {
+          key: 'pct',
+          title: '%',
+          width: 90,
+          num: true,
+          render: ({ kg, dkg }) => <Result>{kg > 0 ? num((dkg / kg) * 100, 1) : '–'}</Result>,
+        },
+      ]}
+    />
+  );
+}

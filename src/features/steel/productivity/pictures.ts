@@ -1,0 +1,30 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/productivity?pid=7';
+
+const scrollTo = (title: RegExp) => async (page: Page) => {
+  await page.getByRole('heading', { name: title }).evaluate(heading => heading.scrollIntoView());
+};
+
+export const pictures: Picture[] = [
+  { name: 'productivity', path },
+  { name: 'productivity-types', path, steps: scrollTo(/GEWERK|İŞ TÜRÜ|WORK TYPE/) },
+  { name: 'productivity-history', path, steps: scrollTo(/VERLAUF|GEÇMİŞ|HISTORY/) },
+  {
+    name: 'productivity-failed',
+    path,
+    steps: async page => {
+      await page.request.post('/_standin/fault', { data: { path: '/api.php?action=steel_get_all', fault: 'broken' } });
+      await page.reload();
+    },
+  },
+  {
+    name: 'productivity-no-hours',
+    path,
+    steps: async page => {
+      await page.route('**/api.php?action=steel_pro*', route => route.abort());
+      await page.getByRole('button', { name: /Letzte 7|Son 7|Last 7/ }).click();
+    },
+  },
+];
