@@ -1,4 +1,5 @@
 import { rmSync } from 'node:fs';
+import { steelStore } from '../standin/steel/store';
 import { signIn, startApp } from './app';
 import { buildApp } from './build';
 
@@ -52,5 +53,15 @@ for (const { name, build, user, until } of ways) {
   );
   await app.stop();
 }
+
+// The steel of a project is read by nearly every screen.
+const app = await startApp(bare);
+app.standin.state.steel = steelStore(20_000);
+const phone = await app.openPhone();
+await signIn(phone, 'markus');
+await phone.page.goto('/steel');
+const ratio = await phone.page.getByTestId('ratio').textContent({ timeout: 60_000 });
+console.log(`\nModel of 20,000 positions, in times of reading its reply as JSON (at most 3): ${ratio}`);
+await app.stop();
 
 for (const build of [full, bare]) rmSync(build, { recursive: true, force: true });

@@ -2,7 +2,8 @@ import { type HttpBindings, serve } from '@hono/node-server';
 import type { Fault } from './faults';
 import type { Standin } from './server';
 
-const PLATFORM = /\.php$|^\/(logo\.png|assets\/(fonts|print-doc)\b)/;
+/** The platform, and the weather service that the stand-in answers for. */
+const PLATFORM = /\.php$|^\/(logo\.png|assets\/(fonts|print-doc)\b)|^\/v1\//;
 
 type Files = { fetch(request: Request): Response | Promise<Response> };
 

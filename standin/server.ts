@@ -5,6 +5,9 @@ import { SESSION, signedIn, signIn } from './auth';
 import { FAULTS, type Fault } from './faults';
 import { feedback } from './feedback';
 import { acceptance, assets, recordings } from './files';
+import { projects } from './home/projects';
+import { start } from './home/start';
+import { weather } from './home/weather';
 import { inbox } from './inbox';
 import { notify } from './notify';
 import { openPages, pages } from './pages';
@@ -73,6 +76,7 @@ const platformOf = (state: State) =>
     .post('/saha_auth.php', signIn)
     .route('/', assets)
     .route('/', openPages)
+    .route('/', weather)
     .use(signedIn)
     .all('/api/app.php', app)
     .all('/api/app_inbox.php', inbox)
@@ -85,6 +89,8 @@ const platformOf = (state: State) =>
     .post('/api/client_docs.php', c => c.json({ ok: true }))
     .all('/api/abnahme.php', acceptance)
     .route('/', steel)
+    .route('/', start)
+    .route('/', projects)
     .all('/api.php', recordings)
     .route('/', pages);
 

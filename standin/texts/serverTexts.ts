@@ -1,11 +1,16 @@
 import { common } from './common';
 import { fb } from './fb';
 import { gn } from './gn';
+import { hm } from './hm';
+import { home } from './home';
 import { howto } from './howto';
+import { nav } from './nav';
 import { ov } from './ov';
 import { page } from './page';
 import { people } from './people';
 import { perm } from './perm';
+import { pf } from './pf';
+import { pl } from './pl';
 import { role } from './role';
 import { settings } from './settings';
 import { setup } from './setup';
@@ -21,11 +26,16 @@ export const SERVER_TEXTS: Texts = {
   ...common,
   ...fb,
   ...gn,
+  ...hm,
+  ...home,
   ...howto,
+  ...nav,
   ...ov,
   ...page,
   ...people,
   ...perm,
+  ...pf,
+  ...pl,
   ...role,
   ...settings,
   ...setup,

@@ -8,6 +8,7 @@ export const sh: Texts = {
   'sh.bar_menu': ['Menü', 'Menü', 'Menu'],
   'sh.chats': ['Sohbetler', 'Chats', 'Chats'],
   'sh.news': ['Haberler', 'Neuigkeiten', 'News'],
+  'sh.my_projects': ['Projelerim', 'Meine Projekte', 'My projects'],
   'sh.tasks': ['Görevlerim', 'Meine Aufgaben', 'My tasks'],
   'sh.reminders': ['Hatırlatıcılar', 'Erinnerungen', 'Reminders'],
   'sh.g_overview': ['Genel bakış', 'Übersicht', 'Overview'],

@@ -46,7 +46,7 @@ export type SteelBase = {
 };
 
 export function buildBase(reply: SteelBaseReply, at = Date.now()): SteelBase {
-  const steps = activeSteps(reply.steps);
+  const steps = activeSteps(reply.steps ?? []);
   const tops = [...steps.values()].filter(step => !step.record.parent_key);
   const types = new Map(reply.types?.map(type => [type.type_key, type]));
   const byWeight = isRozuve(reply);

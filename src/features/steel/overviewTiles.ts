@@ -1,23 +1,25 @@
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
-import { pct } from './figures';
+import { n0, pct } from './figures';
+import type { Figure } from './records';
 
 type Area = 'shop' | 'site';
+type ByArea = Partial<Record<Area, Figure>>;
 
-/** `kpi` of `/api/overview.php`: how far the project is. */
+/** `kpi` of `/api/overview.php`: how far a project is. */
 export type OverviewKpi = {
-  /** In %, weighted by work type. */
-  pct: number | null;
-  kg_total: number;
-  kg_done: number;
-  /** By phase. */
-  components: { key: string; pct: number }[];
-  area_kg_done: Record<Area, number>;
-  area_kg_total: Record<Area, number>;
-  units_total: number;
-  /** More is recorded on site than in the workshop. */
-  site_ahead?: boolean;
+  /** In %, weighted by product type. */
+  pct?: Figure;
+  kg_total?: Figure;
+  kg_done?: Figure;
+  area_kg_total?: ByArea;
+  area_kg_done?: ByArea;
+  /** Progress of each phase, in %. */
+  components?: { key: string; pct: Figure }[];
+  units_total?: Figure;
+  /** More is recorded on site than the workshop has made. */
+  site_ahead?: boolean | number;
 };
 
 export const overallTile = (kpi: OverviewKpi): KpiTile => ({
@@ -27,14 +29,14 @@ export const overallTile = (kpi: OverviewKpi): KpiTile => ({
 });
 
 /** In %, of the phase that stands for the area. */
-export const areaPct = (kpi: OverviewKpi, area: Area) =>
-  kpi.components.find(({ key }) => key === (area === 'shop' ? 'imalat' : 'saha'))?.pct;
+export const areaPct = ({ components }: OverviewKpi, area: Area) =>
+  components?.find(({ key }) => key === (area === 'shop' ? 'imalat' : 'saha'))?.pct;
 
-/** "12,5 / 40,0 t", with whatever the screen has to say after it. */
+/** Its line is "12,5 / 40,0 t" and whatever else the screen has to say there. */
 export const areaTile = (kpi: OverviewKpi, area: Area, more = ''): KpiTile => ({
   label: area === 'shop' ? t('İMALAT') : t('SAHA MONTAJI'),
   main: [[pct(areaPct(kpi, area))]],
-  subs: [{ t: `${tonnes(kpi.area_kg_done[area])} / ${tonnes(kpi.area_kg_total[area])} t${more}` }],
+  subs: [{ t: `${tonnes(kpi.area_kg_done?.[area])} / ${tonnes(kpi.area_kg_total?.[area])} t${more}` }],
 });
 
-const tonnes = (kg: number) => num(kg / 1000, 1);
+const tonnes = (kg: unknown) => num(n0(kg) / 1000, 1);

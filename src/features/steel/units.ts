@@ -1,7 +1,7 @@
 import { isOff, n0 } from './figures';
 import { fold, nameOf } from './names';
 import { type Part, partKg, partQty } from './parts';
-import type { HistoryEntry, Position, ProductType, SteelBaseReply, SteelStage, WorkStep } from './records';
+import type { HistoryEntry, ProductType, SteelBaseReply, SteelStage, WorkStep } from './records';
 import { isSiteOnly } from './types';
 import { completion, FINISHED_PCT, mean, offOf, PHASES, type Step, type StepValues } from './workSteps';
 
@@ -91,27 +91,17 @@ type Project = {
 export function unitMaker({ reply, types, tops: active, cap, today }: Project): (part: Part) => TrackingUnit {
   const scopeOf = scopeFinder(active);
   const stages = new Map(reply.stages?.map(stage => [String(stage.code), stage]));
-  const recorded = {
-    pos: [reply.progress, reply.progress_dates, reply.progress_start, reply.progress_hist] as const,
-    group: [
-      reply.group_progress,
-      reply.group_progress_dates,
-      reply.group_progress_start,
-      reply.group_progress_hist,
-    ] as const,
-  };
 
   return part => {
     const { kind, ref, members } = part;
-    const { label, descr, n, start, end } = kind === 'group' ? groupTexts(part) : positionTexts(part.ref);
+    const facts = kind === 'group' ? groupFacts(part, reply) : positionFacts(part, reply);
+    const { label, descr, n, start, end, pct, dates, started, hist } = facts;
     const type = types.get(ref.type_key ?? '');
     const stage = String(ref.stage ?? '');
     const stageObj = stages.get(stage) ?? null;
     const coating = ref.coating || reply.meta?.steel_default_coating || '';
     const { off, tops, steps, shop, phases } = scopeOf(ref.steps_off_json, coating, isSiteOnly(type));
 
-    const [progress, dates, starts, history] = recorded[kind];
-    const pct = progress?.[ref.id] ?? {};
     const far = (step: Step) => completion(step, pct);
     const [imalat = null, kaplama = null, saha = null] = phases.map(phase => mean(phase, far));
     const total = ((mean(steps, far) ?? 0) * cap) / 100;
@@ -137,9 +127,9 @@ export function unitMaker({ reply, types, tops: active, cap, today }: Project): 
       n,
       off,
       pct,
-      dates: dates?.[ref.id] ?? {},
-      started: starts?.[ref.id] ?? '',
-      hist: history?.[ref.id] ?? {},
+      dates,
+      started,
+      hist,
       tops,
       cap,
       total,
@@ -158,18 +148,26 @@ export function unitMaker({ reply, types, tops: active, cap, today }: Project): 
   };
 }
 
-const groupTexts = ({ ref, members }: Extract<Part, { kind: 'group' }>) => ({
+const groupFacts = ({ ref, members }: Extract<Part, { kind: 'group' }>, reply: SteelBaseReply) => ({
   label: ref.code || ref.name || '—',
   descr: (ref.code && ref.name) || '',
   n: n0(ref.pos_count) || members.length,
   start: ref.plan_start || ref.fab_start || ref.mont_start,
   end: ref.plan_end || ref.mont_end || ref.fab_end,
+  pct: reply.group_progress?.[ref.id] ?? {},
+  dates: reply.group_progress_dates?.[ref.id] ?? {},
+  started: reply.group_progress_start?.[ref.id] ?? '',
+  hist: reply.group_progress_hist?.[ref.id] ?? {},
 });
 
-const positionTexts = (ref: Position) => ({
+const positionFacts = ({ ref }: Extract<Part, { kind: 'pos' }>, reply: SteelBaseReply) => ({
   label: ref.pos_no || ref.assembly || '—',
   descr: [ref.profile, ref.description].filter(Boolean).join(' '),
   n: 1,
   start: ref.plan_start,
   end: ref.plan_end,
+  pct: reply.progress?.[ref.id] ?? {},
+  dates: reply.progress_dates?.[ref.id] ?? {},
+  started: reply.progress_start?.[ref.id] ?? '',
+  hist: reply.progress_hist?.[ref.id] ?? {},
 });

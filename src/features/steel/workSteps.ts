@@ -16,7 +16,7 @@ export type StepValues = Record<string, Figure>;
 export type Step = { record: WorkStep; key: string; phase: Phase; weight: number; subs: Step[] };
 
 /** The active steps by key, with their sub-steps. */
-export function activeSteps(records: readonly WorkStep[] = []): Map<string, Step> {
+export function activeSteps(records: readonly WorkStep[]): Map<string, Step> {
   const steps = records
     .filter(record => n0(record.is_active) === 1)
     .map(

@@ -58,7 +58,7 @@ export function Manpower({ Cv: { weeks = [], today_idx }, base }: Props) {
             <View style={[styles.line, styles.header, height]}>
               {weeks.slice(from, to).map(({ k, kw }, i) => (
                 <View key={k} style={[styles.cell, { width }, shade(i)]}>
-                  <TrText style={WT.cond}>{t('{n}. HAFTA', { n: kw })}</TrText>
+                  <TrText style={[WT.cond, from + i !== now && styles.otherWeek]}>{t('{n}. HAFTA', { n: kw })}</TrText>
                 </View>
               ))}
             </View>
@@ -108,6 +108,7 @@ const styles = StyleSheet.create({
   header: { borderBottomWidth: 2, borderBottomColor: W.indT },
   cell: { alignItems: 'center', justifyContent: 'center' },
   legend: { paddingHorizontal: 16, paddingVertical: 12 },
+  otherWeek: { color: W.mut },
   now: { backgroundColor: W.quiet },
   heads: { alignSelf: 'stretch', flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

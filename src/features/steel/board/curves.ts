@@ -38,13 +38,13 @@ const plan = (name: string, values: Figure[] = []): SeriesInput[] =>
 
 function weekChart({ weeks = [], today_idx, marks = [] }: Curves): LineChartOptions {
   const isTurkish = lang() === 'tr';
-  const now = weeks[today_idx ?? -1]?.kw;
+  const now = weeks[today_idx ?? -1];
   return {
     labels: weeks.map(({ kw }) => kw),
     sub: weeks.map(({ yr }) => yr),
     xTitle: isTurkish ? 'Hafta' : 'KW',
     today: today_idx,
-    todayLabel: now && (isTurkish ? `${now}. hafta` : `KW ${now}`),
+    todayLabel: now && (isTurkish ? `${now.kw}. hafta` : `KW ${now.kw}`),
     marks: marks.map(({ i, label }) => ({ x: i, label, title: label })),
     compare: true,
     height: 250,

@@ -1,3 +1,34 @@
+import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
 
-export const pictures: Picture[] = [{ name: 'board', path: '/board?pid=7' }];
+const OVERVIEW = '**/api/overview.php*';
+
+const scrollTo = (text: RegExp) => (page: Page) => page.getByText(text).first().scrollIntoViewIfNeeded();
+
+/** The board again, after the platform has answered something else. */
+async function again(page: Page, change: (overview: { kpi: object; curves: object }) => object) {
+  await page.route(OVERVIEW, async route => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: change(await response.json()) });
+  });
+  await page.reload();
+}
+
+export const pictures: Picture[] = [
+  { name: 'board', path: '/board?pid=7' },
+  { name: 'board-curves', path: '/board?pid=7', steps: scrollTo(/^(STUNDEN|SAAT|HOURS) —/) },
+  { name: 'board-crews', path: '/board?pid=12', steps: scrollTo(/^(Je Feld|Her hücre|Each cell)/) },
+  {
+    name: 'board-site-ahead',
+    path: '/board?pid=12',
+    steps: page => again(page, ({ kpi }) => ({ kpi: { ...kpi, site_ahead: true } })),
+  },
+  {
+    name: 'board-failed',
+    path: '/board?pid=7',
+    async steps(page) {
+      await page.route(OVERVIEW, route => route.abort());
+      await page.reload();
+    },
+  },
+];

@@ -10,18 +10,20 @@ type Steel = Pick<SteelBase, 'units' | 'cols'> | null;
 
 const tonnes = (kg: unknown, dec: number) => num(n0(kg) / 1000, dec);
 
-/** The four key figures of a project. What needs its steel is left out while that is missing. */
+/** The four key figures of a project. What a phase adds to it shows once its steel is there. */
 export function boardTiles({ kpi }: ProjectOverview, steel: Steel): KpiTile[] {
-  const area = (phase: 'imalat' | 'saha', place: 'shop' | 'site') => {
+  const areaTile = (label: string, phase: string, area: 'shop' | 'site', warning = ''): KpiTile => {
     const done = kpi.components?.find(({ key }) => key === phase)?.pct;
-    const weights = `${tonnes(kpi.area_kg_done?.[place], 1)} / ${tonnes(kpi.area_kg_total?.[place], 1)} t`;
     const share = shareOf(phase, steel);
-    const points = share === null ? '' : ` · ${t('projeye katkı {n}', { n: num(n0(done) * share, 1) })}`;
-    return { main: [[pct(done)]], text: weights + points } as const;
+    const line = [
+      `${tonnes(kpi.area_kg_done?.[area], 1)} / ${tonnes(kpi.area_kg_total?.[area], 1)} t`,
+      // The figure stays on the line of its word.
+      share !== null && t('projeye katkı {n}', { n: num(n0(done) * share, 1) }).replace(/ (?=\S+$)/, '\u00a0'),
+      warning,
+    ];
+    return { label, main: [[pct(done)]], bad: !!warning, subs: [{ t: line.filter(Boolean).join(' · ') }] };
   };
-  const shop = area('imalat', 'shop');
-  const site = area('saha', 'site');
-  const warning = kpi.site_ahead ? ` · ${t('şantiye atölyenin önünde — kayıtları kontrol edin')}` : '';
+  const warning = kpi.site_ahead ? t('şantiye atölyenin önünde — kayıtları kontrol edin') : '';
 
   return [
     { label: t('GENEL İLERLEME'), main: [[pct(kpi.pct, 2)]], subs: [{ t: t('iş türü ağırlıklı') }] },
@@ -30,14 +32,14 @@ export function boardTiles({ kpi }: ProjectOverview, steel: Steel): KpiTile[] {
       main: [[tonnes(steel ? sum(steel.units, unit => unit.kg) : kpi.kg_total, 2), 't']],
       subs: [{ t: t('{a} / {b} kg yapıldı', { a: num(n0(kpi.kg_done)), b: num(n0(kpi.kg_total)) }) }],
     },
-    { label: t('İMALAT'), main: shop.main, subs: [{ t: shop.text }] },
-    { label: t('SAHA MONTAJI'), main: site.main, bad: !!kpi.site_ahead, subs: [{ t: site.text + warning }] },
+    areaTile(t('İMALAT'), 'imalat', 'shop'),
+    areaTile(t('SAHA MONTAJI'), 'saha', 'site', warning),
   ];
 }
 
-/** A phase's part of the work steps' weight; null when there is none to divide. */
+/** A phase's part of the weight of all work steps; null while they have none. */
 function shareOf(phase: string, steel: Steel): number | null {
-  const weighted = (steel?.cols ?? []).filter(step => n0(step.weight_pct) > 0);
-  const weight = (steps: typeof weighted) => sum(steps, step => n0(step.weight_pct));
-  return weighted.length ? weight(weighted.filter(step => phaseOf(step) === phase)) / weight(weighted) : null;
+  const steps = (steel?.cols ?? []).filter(step => n0(step.weight_pct) > 0);
+  const weightOf = (some: typeof steps) => sum(some, step => n0(step.weight_pct));
+  return steps.length ? weightOf(steps.filter(step => phaseOf(step) === phase)) / weightOf(steps) : null;
 }

@@ -1,17 +1,22 @@
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
+import { rnum } from '@/shared/charts/format';
 import { unitLabel } from '../figures';
 import type { SteelBase } from '../model';
-import { outputOf, type WorkArea } from './sums';
+import { type Output, outputOf, type WorkArea } from './sums';
 import { Result, TablePanel } from './TablePanel';
 
-type Props = { base: SteelBase; hours: ReadonlyMap<string, number> };
+/** Hours by area; null while they aren't known. */
+type Props = { base: SteelBase; hours: ReadonlyMap<string, number> | null };
 
 /** What was made in workshop and site, set against the hours booked there. */
 export function OutputPanel({ base, hours }: Props) {
   'use memo';
   const areaName: Record<WorkArea, string> = { imalat: t('İmalat (atölye)'), montaj: t('Montaj (saha)') };
-  const rows = outputOf(base).map(row => ({ ...row, hours: hours.get(row.area) ?? 0 }));
+  function rate({ area, qty, unit }: Output) {
+    const booked = hours?.get(area);
+    return booked ? `${num(qty / booked, 2)} ${unit === 'm2' ? 'm²' : unit}/${t('sa')}` : '–';
+  }
   return (
     <TablePanel
       title={t('ALAN BAZINDA ÜRETKENLİK')}
@@ -19,10 +24,10 @@ export function OutputPanel({ base, hours }: Props) {
         'İmalat ve montaj adam-saatleri AYRI değerlendirilir. Pay, ilerleme yüzdesinden türetilen miktardır — ölçülmüş kesin üretim değil. Satın alma ve sevkiyat yüzdeleri üretim hızına katılmaz.',
       )}
       empty={t('Bu dönemde kayıt yok.')}
-      rows={rows}
+      rows={outputOf(base)}
       columns={[
-        { key: 'area', title: t('ALAN'), width: 110, render: ({ area }) => areaName[area] },
-        { key: 'type_name', title: t('İŞ TÜRÜ'), width: 110 },
+        { key: 'area', title: t('ALAN'), width: 100, render: ({ area }) => areaName[area] },
+        { key: 'type_name', title: t('İŞ TÜRÜ'), width: 100 },
         {
           key: 'qty',
           title: t('İLERLEMEYE KARŞILIK GELEN MİKTAR'),
@@ -30,13 +35,19 @@ export function OutputPanel({ base, hours }: Props) {
           num: true,
           render: ({ qty, unit }) => amount(qty, unit),
         },
-        { key: 'hours', title: t('ADAM-SAAT'), width: 110, num: true, render: row => num(row.hours, 1) },
+        {
+          key: 'hours',
+          title: t('ADAM-SAAT'),
+          width: 134,
+          num: true,
+          render: ({ area }) => rnum(hours && (hours.get(area) ?? 0), 1),
+        },
         {
           key: 'rate',
           title: t('ÜRETKENLİK'),
           width: 130,
           num: true,
-          render: row => <Result>{row.hours ? rate(row.qty / row.hours, row.unit) : '–'}</Result>,
+          render: row => <Result>{rate(row)}</Result>,
         },
       ]}
     />
@@ -44,5 +55,3 @@ export function OutputPanel({ base, hours }: Props) {
 }
 
 export const amount = (qty: number, unit: string) => `${num(qty, 1)} ${unitLabel(unit)}`;
-
-const rate = (value: number, unit: string) => `${num(value, 2)} ${unit === 'm2' ? 'm²' : unit}/${t('sa')}`;

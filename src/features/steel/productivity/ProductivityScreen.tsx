@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { today } from '@/core/dates';
-import { num } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { rnum } from '@/shared/charts/format';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
@@ -14,7 +14,7 @@ import { AlertBox, Loading } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { openSite } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
-import { Err } from '@/ui/Err';
+import { Gate } from '@/ui/Gate';
 import { loadBase } from '../base';
 import { sum } from '../figures';
 import { areaTile, type OverviewKpi, overallTile } from '../overviewTiles';
@@ -43,7 +43,10 @@ function Productivity({ pid }: { pid: number }) {
     focus: true,
   });
   const booked = useData(
-    async () => hoursOf(await api<ProductivityReply>(`/api.php?action=steel_productivity&pid=${pid}`, { from, to })),
+    async () => {
+      const reply = await api<ProductivityReply>(`/api.php?action=steel_productivity&pid=${pid}`, { from, to });
+      return { from, to, hours: hoursOf(reply) };
+    },
     [pid, from, to],
     { focus: true },
   );
@@ -71,8 +74,10 @@ function Productivity({ pid }: { pid: number }) {
     );
   }
 
+  const steel = base.data;
   const kpi = overview.data?.kpi;
-  const hours = booked.data ?? NO_HOURS;
+  // Those of the period before never stand under the new one.
+  const hours = booked.data?.from === from && booked.data.to === to ? booked.data.hours : null;
   return (
     <Page refreshing={booked.refreshing || overview.refreshing} onRefresh={refresh}>
       <PageHead
@@ -97,23 +102,20 @@ function Productivity({ pid }: { pid: number }) {
               areaTile(kpi, 'site'),
               {
                 label: t('TOPLAM SAAT'),
-                main: [[num(sum([...hours.values()], area => area)), t('sa')]],
+                main: [[rnum(hours && sum([...hours.values()], area => area), 0), t('sa')]],
                 subs: [{ t: t('seçili dönem') }],
               },
             ]}
           />
         )}
-        <OutputPanel base={base.data} hours={hours} />
-        <TypesPanel base={base.data} />
-        <CoatingPanel base={base.data} />
-        <Err text={history.err} onRetry={history.reload} />
-        <HistoryPanel base={base.data} rows={history.data?.rows ?? []} />
+        <OutputPanel base={steel} hours={hours} />
+        <TypesPanel base={steel} />
+        <CoatingPanel base={steel} />
+        <Gate q={history}>{({ rows = [] }) => <HistoryPanel base={steel} rows={rows} />}</Gate>
       </View>
     </Page>
   );
 }
-
-const NO_HOURS: ReadonlyMap<string, number> = new Map();
 
 const styles = StyleSheet.create({
   panels: { gap: 16 },

@@ -10,6 +10,14 @@ const scrollTo = (title: RegExp) => async (page: Page) => {
 export const pictures: Picture[] = [
   { name: 'productivity', path },
   { name: 'productivity-types', path, steps: scrollTo(/GEWERK|İŞ TÜRÜ|WORK TYPE/) },
+  {
+    name: 'productivity-rates',
+    path,
+    steps: async page => {
+      await scrollTo(/NACH BEREICH|ALAN BAZINDA|BY AREA/)(page);
+      await page.getByText(/^(PRODUKTIVITÄT|ÜRETKENLİK|PRODUCTIVITY)$/).scrollIntoViewIfNeeded();
+    },
+  },
   { name: 'productivity-history', path, steps: scrollTo(/VERLAUF|GEÇMİŞ|HISTORY/) },
   {
     name: 'productivity-failed',

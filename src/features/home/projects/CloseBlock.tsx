@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { closeForm } from '@/shared/forms/closeForm';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { post, type V } from './context';
+import type { HeldClosing, OpenItem } from './records';
+
+const SHORTEST_REASON = 10;
+
+type Props = { cb: HeldClosing; onClose: () => void; V: V };
+
+/** Asks why a project is completed though something in it is open. */
+export function CloseBlock({ cb: { pid, on, items }, onClose, V: { D, after } }: Props) {
+  const [reason, setReason] = useState('');
+  const { no } = [...D.active, ...D.done].find(({ id }) => id === pid) ?? {};
+  const close = (then = onClose) => closeForm(reason, '', then);
+
+  const open = ({ url }: OpenItem) =>
+    close(() => {
+      onClose();
+      openHref(url);
+    });
+
+  async function complete() {
+    const close_reason = reason.trim();
+    if (close_reason.length < SHORTEST_REASON) throw new Error(wt('pl.cb.reason_ph') || wt('pl.cb.reason'));
+    const reply = await post({
+      action: 'complete',
+      id: pid,
+      completed_on: on,
+      back: '/projects.php?tab=done',
+      close_reason,
+    });
+    onClose();
+    after(reply);
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('pl.cb.title') + (no ? ` · ${no}` : '')}
+      onClose={() => close()}
+      actions={[
+        { label: wt('pl.cb.cancel'), onPress: () => close() },
+        { label: wt('pl.cb.go'), primary: true, onPress: complete },
+      ]}
+    >
+      <TrText style={WT.body}>{wt('pl.cb.text')}</TrText>
+      <View>
+        {items.map((item, i) => (
+          <Pressable
+            key={i}
+            role={item.url ? 'link' : undefined}
+            disabled={!item.url}
+            onPress={() => open(item)}
+            style={({ pressed }) => [styles.item, pressed && styles.pressed]}
+          >
+            <TrText style={WT.body}>
+              <TrText style={[styles.label, !!item.url && styles.link]}>{item.label}</TrText>
+              {!item.pct && ` (${item.n})`}
+              {!!item.detail && ` — ${item.detail}`}
+            </TrText>
+          </Pressable>
+        ))}
+      </View>
+      <TextField
+        multiline
+        label={wt('pl.cb.reason')}
+        placeholder={wt('pl.cb.reason_ph')}
+        value={reason}
+        onChangeText={setReason}
+      />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { minHeight: 44, justifyContent: 'center', paddingVertical: 8, borderTopWidth: 1, borderTopColor: W.ln2 },
+  pressed: { backgroundColor: W.press },
+  label: { fontFamily: F.b, color: W.indT },
+  link: { textDecorationLine: 'underline' },
+});

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { t } from '@/core/texts';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { type Deletion, post, type V } from './context';
+
+type Props = { x: Deletion; onClose: () => void; V: V };
+
+/** Deletes a project once its number is typed. The server compares the number and knows the password. */
+export function DelDlg({ x: { purge, p }, onClose, V: { after } }: Props) {
+  const [number, setNumber] = useState('');
+  const [password, setPassword] = useState('');
+  const { id, name, no } = p;
+
+  async function remove() {
+    if (!number.trim()) throw new Error(t('Onay için proje numarasını yazın: {no}', { no }));
+    if (purge && !password) throw new Error(t('Şifreniz (admin)'));
+    const reply = await post({
+      action: purge ? 'purge' : 'delete',
+      id,
+      confirm_no: number,
+      admin_pass: purge ? password : null,
+    });
+    onClose();
+    after(reply);
+  }
+
+  return (
+    <Sheet
+      visible
+      title={purge ? t('Kalıcı olarak sil') : t('Projeyi sil')}
+      onClose={onClose}
+      actions={[
+        { label: t('Vazgeç'), onPress: onClose },
+        purge
+          ? { label: t('Kalıcı olarak sil'), kind: 'danger', onPress: remove }
+          : { label: t('Çöp kutusuna taşı'), primary: true, onPress: remove },
+      ]}
+    >
+      <TrText style={WT.body}>
+        {purge
+          ? t(
+              '"{name}" kalıcı olarak silinecek. GERİ ALINAMAZ: ilerleme, işçi, saat, satın alma, denetim, toplantı kayıtları ve dosyalar silinir. Silmeden hemen önce projenin tüm kayıtları tavik-state/deleted-projects/ altına yedeklenir.',
+              { name },
+            )
+          : t(
+              '"{name}" çöp kutusuna taşınacak. Aktif listelerden çıkar; veriler silinmez, "Çöp kutusu"ndan geri getirilebilir.',
+              { name },
+            )}
+      </TrText>
+      <TextField
+        label={t('Onay için proje numarasını yazın: {no}', { no })}
+        value={number}
+        onChangeText={setNumber}
+        autoCorrect={false}
+        autoCapitalize="none"
+      />
+      {purge && (
+        <TextField
+          label={t('Şifreniz (admin)')}
+          value={password}
+          onChangeText={setPassword}
+          secureTextEntry
+          autoComplete="current-password"
+        />
+      )}
+    </Sheet>
+  );
+}

@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { today } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { DatePick } from '@/shared/forms/calendar/DatePick';
+import { closeForm } from '@/shared/forms/closeForm';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { Field, TextField } from '@/shell/kit/TextField';
+import { post, type V } from './context';
+import { ClientField, half, NameField, Pair, PriceField, QuoteField } from './fields';
+import { completes, type EditForm, editFields, editForm } from './forms';
+import type { ProjectEdit } from './records';
+
+type Props = { p: ProjectEdit; onClose: () => void; V: V };
+
+/** The data of a project. A change of its phase may complete it. */
+export function EditDlg({ p, onClose, V: { D, after } }: Props) {
+  const [first] = useState(() => editForm(p, today()));
+  const [form, setForm] = useState(first);
+  const set = (change: Partial<EditForm>) => setForm(old => ({ ...old, ...change }));
+  const close = () => closeForm(form, first, onClose);
+
+  async function save() {
+    if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
+    // With something open, the server asks for the reason.
+    if (completes(form, p) && !(await hasOpenItems(p.id))) {
+      if (!(await confirm(wt('pl.cb.confirm'), '', t('Kaydet')))) return;
+    }
+    const reply = await post({ action: 'update', ...editFields(form, p) });
+    onClose();
+    after(reply);
+  }
+
+  return (
+    <Sheet
+      visible
+      title={t('Proje bilgileri')}
+      onClose={close}
+      actions={[
+        { label: t('Vazgeç'), onPress: close },
+        { label: t('Kaydet'), primary: true, onPress: save },
+      ]}
+    >
+      <TextField label={t('Proje adı *')} value={form.name} onChangeText={name => set({ name })} />
+      <Pair>
+        <TextField style={half} label={t('Proje no')} value={form.number} onChangeText={number => set({ number })} />
+        <TextField
+          style={half}
+          label={t('Konum / adres')}
+          value={form.location}
+          onChangeText={location => set({ location })}
+        />
+      </Pair>
+      <ClientField
+        label={t('İşveren / müşteri')}
+        clients={D.clients}
+        value={form.client}
+        onChange={client => set({ client })}
+      />
+      <TextField label={t('Yüklenici firma')} value={form.company} onChangeText={company => set({ company })} />
+      <Pair>
+        <Select
+          style={half}
+          label={t('Aşama')}
+          value={form.phase}
+          options={D.phases}
+          onChange={phase => set({ phase })}
+        />
+        <NameField
+          label={t('Proje müdürü')}
+          value={form.pm_name}
+          users={D.users}
+          onChange={pm_name => set({ pm_name })}
+        />
+      </Pair>
+      {completes(form, p) && (
+        <Field label={t('Tamamlanma günü (sonradan giriliyorsa gerçek tarih)')}>
+          <DatePick value={form.completed_on} max={today()} onChange={completed_on => set({ completed_on })} />
+        </Field>
+      )}
+      <Pair>
+        <NameField
+          label={t('Şantiye şefi')}
+          value={form.site_chief_name}
+          users={D.users}
+          onChange={site_chief_name => set({ site_chief_name })}
+        />
+        <NameField
+          label={t('Atölye şefi')}
+          value={form.shop_chief_name}
+          users={D.users}
+          onChange={shop_chief_name => set({ shop_chief_name })}
+        />
+      </Pair>
+      <Pair>
+        <QuoteField
+          label={t('Teklif')}
+          quotes={D.quotes}
+          value={form.quote_id}
+          onChange={quote_id => set({ quote_id })}
+        />
+        {p.price_edit && <PriceField value={form.total_price} onChange={total_price => set({ total_price })} />}
+      </Pair>
+    </Sheet>
+  );
+}
+
+/** When it can't be told, the user is asked as if nothing were open. */
+async function hasOpenItems(pid: number) {
+  try {
+    const { items = [] } = await api<{ items?: unknown[] }>(`/api/qual.php?a=close_check&pid=${pid}`);
+    return items.length > 0;
+  } catch {
+    return false;
+  }
+}

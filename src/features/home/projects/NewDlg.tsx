@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { t } from '@/core/texts';
+import { closeForm } from '@/shared/forms/closeForm';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { post, type V } from './context';
+import { ClientField, half, Pair, PriceField, QuoteField } from './fields';
+import { emptyProject, newFields } from './forms';
+
+/** Creates a project, which then goes on to its set-up. */
+export function NewDlg({ onClose, V: { D, after } }: { onClose: () => void; V: V }) {
+  const [first] = useState(emptyProject);
+  const [form, setForm] = useState(first);
+  const set = (change: Partial<typeof form>) => setForm(old => ({ ...old, ...change }));
+  const close = () => closeForm(form, first, onClose);
+
+  async function create() {
+    if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
+    const reply = await post({ action: 'create', ...newFields(form, D.price_new) });
+    onClose();
+    after(reply);
+  }
+
+  return (
+    <Sheet
+      visible
+      title={t('Yeni proje')}
+      onClose={close}
+      actions={[
+        { label: t('Vazgeç'), onPress: close },
+        { label: t('Oluştur ve kuruluma geç'), primary: true, onPress: create },
+      ]}
+    >
+      <Select label={D.L.tur} hint={D.L.scope_hint} value={form.tur} options={D.turs} onChange={tur => set({ tur })} />
+      <TextField label={t('Proje adı *')} value={form.name} onChangeText={name => set({ name })} />
+      <Pair>
+        <TextField
+          style={half}
+          label={t('Proje no')}
+          autoCapitalize="characters"
+          value={form.number}
+          onChangeText={number => set({ number })}
+        />
+        <TextField style={half} label={t('Konum')} value={form.location} onChangeText={location => set({ location })} />
+      </Pair>
+      <ClientField
+        label={t('İşveren / müşteri')}
+        clients={D.clients}
+        value={form.client}
+        onChange={client => set({ client })}
+      />
+      <Pair>
+        {D.price_new && <PriceField value={form.total_price} onChange={total_price => set({ total_price })} />}
+        <QuoteField
+          label={t('Teklif (varsa)')}
+          quotes={D.quotes}
+          value={form.quote_id}
+          onChange={quote_id => set({ quote_id })}
+        />
+      </Pair>
+      <TrText style={WT.r}>{t('Bedel yalnız Kâr / Zarar ekranında görünür.')}</TrText>
+    </Sheet>
+  );
+}

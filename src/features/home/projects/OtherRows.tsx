@@ -1,0 +1,113 @@
+import { StyleSheet, View } from 'react-native';
+import { confirm } from '@/core/dialogs';
+import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { ProgBar } from '@/shell/kit/ProgBar';
+import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { post, type V } from './context';
+import { Actions, Line, ProjectRow, rowInset, TrashButton } from './ProjectRow';
+import type { ArchivedProject, DoneProject, SerialBlock, Series, TrashedProject } from './records';
+
+export function DoneRow({ project, V }: { project: DoneProject; V: V }) {
+  const { id, name, type, completed, price, prog, can_life, confirm_no: no } = project;
+  return (
+    <ProjectRow project={project}>
+      <TrText style={WT.r}>{type}</TrText>
+      <Line>
+        <Tag tone="done" text={completed || t('Tamamlandı')} />
+        {!!price && <TrText style={[WT.bodyB, styles.end]}>{price}</TrText>}
+      </Line>
+      {prog && <ProgBar pct={prog.pct} text={prog.txt} />}
+      {can_life && (
+        <Actions>
+          <ChangeButton
+            title={t('Yeniden aç')}
+            question={t('Proje yeniden açılsın mı? Önceki aşamasına döner ve aktif listelerde görünür.')}
+            change={{ action: 'reopen', id, back: '/projects.php' }}
+            V={V}
+          />
+          <TrashButton onPress={() => V.setDel({ purge: false, p: { id, name, no } })} />
+        </Actions>
+      )}
+    </ProjectRow>
+  );
+}
+
+export function ArchRow({ project, V }: { project: ArchivedProject; V: V }) {
+  const { id, name, phase, archived, can_arch, can_del, confirm_no: no } = project;
+  return (
+    <ProjectRow project={project}>
+      <Line>
+        <Tag text={phase} />
+        <TrText style={[WT.r, styles.text]}>{`${t('Arşive alındı')} ${archived}`}</TrText>
+      </Line>
+      {(can_arch || can_del) && (
+        <Actions>
+          {can_arch && (
+            <ChangeButton
+              title={t('Arşivden çıkar')}
+              question={t('Proje arşivden çıkarılsın mı? Kaldığı aşamaya döner ve aktif listelerde görünür.')}
+              change={{ action: 'unarchive', id }}
+              V={V}
+            />
+          )}
+          {can_del && <TrashButton onPress={() => V.setDel({ purge: false, p: { id, name, no } })} />}
+        </Actions>
+      )}
+    </ProjectRow>
+  );
+}
+
+export const SeriesRow = ({ series, L }: { series: Series; L: SerialBlock['L'] }) => (
+  <ProjectRow project={series} title={`${series.no} · ${series.name}`}>
+    <Line>
+      <Tag tone={series.closed ? 'mut' : 'prog'} text={series.closed ? L.closed : L.active} />
+      <TrText style={[WT.r, styles.text]}>{series.loc}</TrText>
+    </Line>
+  </ProjectRow>
+);
+
+export function TrashRow({ project, V }: { project: TrashedProject; V: V }) {
+  const { id, name, no, at, by, confirm_no } = project;
+  return (
+    <View style={rowInset}>
+      <TrText style={[WT.body, styles.name]}>{no ? `${name} · ${no}` : name}</TrText>
+      <TrText style={WT.r}>{t('Silindi: {d}', { d: at }) + (by ? ` · ${by}` : '')}</TrText>
+      <Actions>
+        {V.D.admin && (
+          <Button
+            sm
+            kind="ghost"
+            title={t('Kalıcı sil')}
+            onPress={() => V.setDel({ purge: true, p: { id, name, no: confirm_no } })}
+          />
+        )}
+        <ChangeButton
+          title={t('Geri getir')}
+          question={t('Proje geri getirilsin mi?')}
+          change={{ action: 'restore', id }}
+          V={V}
+        />
+      </Actions>
+    </View>
+  );
+}
+
+type ChangeProps = { title: string; question: string; change: Parameters<typeof post>[0]; V: V };
+
+/** Sends a change once the user has said yes to it. */
+function ChangeButton({ title, question, change, V }: ChangeProps) {
+  async function ask() {
+    if (await confirm(question, '', title)) V.after(await post(change));
+  }
+  return <Button sm title={title} onPress={ask} />;
+}
+
+const styles = StyleSheet.create({
+  text: { flex: 1 },
+  end: { flex: 1, textAlign: 'right' },
+  name: { fontFamily: F.sb },
+});

@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type DataQuery, useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { refresh as refreshSession } from '@/core/session/session';
+import { t } from '@/core/texts';
+import { NoAccess } from '@/shell/frame/NoAccess';
+import { Page } from '@/shell/frame/Page';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { AlertBox, NoteBox } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { Tabs } from '@/shell/kit/Tabs';
+import { openHref, openSite } from '@/shell/links/openHref';
+import { CloseBlock } from './CloseBlock';
+import { type Deletion, type ListTab, type Notice, nextOf, PROJECTS, type V } from './context';
+import { DelDlg } from './DelDlg';
+import { EditDlg } from './EditDlg';
+import { NewDlg } from './NewDlg';
+import type { HeldClosing, ProjectActionReply, ProjectEdit, ProjectListData } from './records';
+import { TabList } from './TabList';
+import { useSheet } from './useSheet';
+
+/** All projects of the user: the running ones, the completed ones, and those put away. */
+export default function Projects() {
+  const [tab, setTab] = useState<ListTab>('active');
+  const [notice, setNotice] = useState<Notice | null>(null);
+  const [tur, setTur] = useState('');
+  const [draft, openDraft, closeDraft] = useSheet<object>();
+  const [edited, setEd, closeEdited] = useSheet<ProjectEdit>();
+  const [deletion, setDel, closeDeletion] = useSheet<Deletion>();
+  const [held, setHeld, closeHeld] = useSheet<HeldClosing>();
+  const dict = useWebDict('pf.', 'pl.');
+  const list = useData(() => api<ProjectListData>(PROJECTS), [], { focus: true, key: 'projects' });
+
+  function after(reply: ProjectActionReply) {
+    const next = nextOf(reply);
+    if ('held' in next) return setHeld(next.held);
+    list.reload();
+    // The menus know the projects by the session.
+    refreshSession().catch(() => {});
+    if ('open' in next) return openHref(next.open);
+    setTab(next.tab);
+    setNotice(next.notice);
+  }
+
+  /** The server may have kept what else was changed with the phase. */
+  function dropHeld() {
+    closeHeld();
+    list.reload();
+  }
+
+  function choose(next: ListTab) {
+    setTab(next);
+    setNotice(null);
+  }
+
+  const D = list.data;
+  const title = t('Projeler');
+  if (!D || !dict.ready) {
+    return (
+      <Page>
+        <PageHead title={title} />
+        <Waiting list={list} dict={dict} />
+      </Page>
+    );
+  }
+
+  const V: V = { D, setEd, setDel, after };
+  const buttons = (
+    <View style={styles.buttons}>
+      {tab === 'active' && D.pdf && (
+        <Button icon="doc" title={wt('pf.pl.pdf')} onPress={() => openSite('/projects.php')} />
+      )}
+      {D.can_manage && <Button kind="pri" icon="plus" title={t('Yeni proje')} onPress={() => openDraft({})} />}
+    </View>
+  );
+  return (
+    <Page refreshing={list.refreshing} onRefresh={list.refresh}>
+      <PageHead title={title} right={buttons} />
+      <View style={styles.column}>
+        {notice && (
+          <View aria-live="polite">
+            {notice.kind === 'alert' ? <AlertBox>{notice.text}</AlertBox> : <NoteBox>{notice.text}</NoteBox>}
+          </View>
+        )}
+        <Tabs label={title} options={tabsOf(D, tab)} value={tab} onChange={choose} />
+        <TabList key={tab} tab={tab} tur={tur} onTur={setTur} V={V} />
+      </View>
+      {draft && <NewDlg onClose={closeDraft} V={V} />}
+      {edited && <EditDlg p={edited} onClose={closeEdited} V={V} />}
+      {deletion && <DelDlg x={deletion} onClose={closeDeletion} V={V} />}
+      {held && <CloseBlock cb={held} onClose={dropHeld} V={V} />}
+    </Page>
+  );
+}
+
+function tabsOf({ active, done, archive = [], serial, trash }: ProjectListData, current: ListTab) {
+  const tab = (key: ListTab, label: string, rows: unknown[]) => [key, `${label} (${rows.length})`] as const;
+  return [
+    tab('active', t('Aktif'), active),
+    tab('done', t('Tamamlanan'), done),
+    tab('archive', t('Arşiv'), archive),
+    ...(serial ? [tab('serial', serial.L.tab, serial.rows)] : []),
+    ...(trash.length || current === 'trash' ? [tab('trash', t('Çöp kutusu'), trash)] : []),
+  ];
+}
+
+type WaitingProps = { list: DataQuery<ProjectListData>; dict: ReturnType<typeof useWebDict> };
+
+/** In place of the list until it and its texts are there. */
+function Waiting({ list, dict }: WaitingProps) {
+  const err = list.err || dict.err;
+  if (list.status === 403) return <NoAccess />;
+  if (!err) return <Panel style={styles.placeholder} />;
+
+  function retry() {
+    dict.retry();
+    return list.reload();
+  }
+  return (
+    <Panel bodyStyle={styles.column}>
+      <AlertBox title={t('Yüklenemedi')}>{err}</AlertBox>
+      <Button title={t('Tekrar dene')} onPress={retry} />
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  column: { gap: 12 },
+  placeholder: { height: 200 },
+});

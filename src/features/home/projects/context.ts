@@ -1,0 +1,66 @@
+import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
+import { parseHref } from '@/shell/links/resolve';
+import type { SiteHref } from '@/shell/nav/records';
+import type { HeldClosing, ProjectActionReply, ProjectEdit, ProjectListData } from './records';
+
+export const PROJECTS = '/api/home.php?a=projects';
+
+/** What rows and sheets get from the list that they belong to. */
+export type V = {
+  D: ProjectListData;
+  /** Opens the project's data. */
+  setEd: (project: ProjectEdit) => void;
+  setDel: (request: Deletion) => void;
+  /** Takes the reply to a change. */
+  after: (reply: ProjectActionReply) => void;
+};
+
+export type Deletion = {
+  /** For good, not into the trash. */
+  purge: boolean;
+  /** `no` is what the user types. */
+  p: { id: number; name: string; no: string };
+};
+
+export type ListTab = 'active' | 'done' | 'archive' | 'serial' | 'trash';
+
+export type Notice = { kind: 'alert' | 'note'; text: string };
+
+type Fields = Record<string, string | number | null | undefined>;
+
+/** Sends a change. Fields without a value stay out. */
+export function post(fields: Fields): Promise<ProjectActionReply> {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) if (value != null) form.append(name, String(value));
+  return api<ProjectActionReply>(PROJECTS, form);
+}
+
+type Next = { held: HeldClosing } | { open: SiteHref } | { tab: ListTab; notice: Notice | null };
+
+/** Where a reply leads: to the question why, to the new project, or to a tab of the list. */
+export function nextOf({ closeblock, new_id, go = '', flash = '', bk = '' }: ProjectActionReply): Next {
+  if (closeblock) return { held: closeblock };
+  if (new_id && /project_setup|project\.php/.test(go)) return { open: go };
+  const tab = (['done', 'trash', 'archive'] as const).find(each => each === parseHref(go).q.tab) ?? 'active';
+  return { tab, notice: noticeOf(flash, bk) };
+}
+
+const NOTES: Record<string, () => string> = {
+  trashed: () => t('Proje çöp kutusuna taşındı. Buradan geri getirebilirsiniz.'),
+  restored: () => t('Proje geri getirildi.'),
+  saved: () => t('Kaydedildi.'),
+  completed: () =>
+    t('Proje tamamlandı olarak işaretlendi — aktif listelerden çıktı, "Tamamlanan" sekmesinde salt okunur duruyor.'),
+  reopened: () => t('Proje yeniden açıldı.'),
+  unarchived: () => t('Proje arşivden çıkarıldı.'),
+};
+
+function noticeOf(flash: string, backup: string): Notice | null {
+  if (flash === 'purged') {
+    const f = `tavik-state/deleted-projects/${backup}`;
+    return { kind: 'alert', text: t('Proje kalıcı olarak silindi. Silmeden önce alınan yedek: {f}', { f }) };
+  }
+  const text = NOTES[flash]?.();
+  return text ? { kind: 'note', text } : null;
+}

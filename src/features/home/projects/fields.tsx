@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { t } from '@/core/texts';
+import { Chips } from '@/shell/kit/Chips';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { TextField } from '@/shell/kit/TextField';
+import { type ClientChoice, clientOptions, NEW_CLIENT, suggestNames } from './forms';
+
+/** Two fields side by side; on a narrow screen one below the other. Each takes the style `half`. */
+export const Pair = ({ children }: { children: ReactNode }) => <View style={styles.pair}>{children}</View>;
+
+export const half: ViewStyle = { flexGrow: 1, flexBasis: 150 };
+
+type ClientProps = {
+  label: string;
+  clients: string[];
+  value: ClientChoice;
+  onChange: (value: ClientChoice) => void;
+};
+
+export function ClientField({ label, clients, value, onChange }: ClientProps) {
+  return (
+    <>
+      <Select
+        label={label}
+        value={value.sel}
+        options={clientOptions(value.sel, clients)}
+        onChange={sel => onChange({ ...value, sel })}
+      />
+      {value.sel === NEW_CLIENT && (
+        <TextField
+          placeholder={t('Yeni müşterinin adı')}
+          maxLength={200}
+          value={value.nw}
+          onChangeText={nw => onChange({ ...value, nw })}
+        />
+      )}
+    </>
+  );
+}
+
+type PriceProps = { value: string; onChange: (price: string) => void };
+
+export const PriceField = ({ value, onChange }: PriceProps) => (
+  <TextField
+    style={half}
+    label={t('Sözleşme bedeli (EUR)')}
+    keyboardType="decimal-pad"
+    value={value}
+    onChangeText={onChange}
+  />
+);
+
+type QuoteProps = { label: string; quotes: Option<number>[]; value: number; onChange: (id: number) => void };
+
+export const QuoteField = ({ quotes, ...props }: QuoteProps) => (
+  <Select {...props} style={half} options={[[0, t('— teklife bağlı değil —')], ...quotes]} />
+);
+
+type NameProps = { label: string; value: string; onChange: (name: string) => void; users: string[] };
+
+/** A name, finished from those of the users. */
+export function NameField({ label, value, onChange, users }: NameProps) {
+  const names = suggestNames(value, users);
+  return (
+    <View style={[half, styles.name]}>
+      <TextField label={label} value={value} onChangeText={onChange} autoCorrect={false} />
+      {names.length > 0 && <Chips items={names.map((name): Option => [name, name])} onChange={onChange} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  name: { gap: 8 },
+});

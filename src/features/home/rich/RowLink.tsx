@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import type { SiteHref } from '@/shell/nav/records';
+import { TrText } from '@/ui/TrText';
+
+type Props = {
+  title: string;
+  sub?: string | null;
+  /** Opens under the row's title. */
+  href?: SiteHref | null;
+  /** In place of the link. */
+  onPress?: () => void;
+  /** Before the texts. */
+  left?: ReactNode;
+  /** After them. */
+  right?: ReactNode;
+  /** The first row of a list has no line above it. */
+  isFirst?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A row of a list that leads somewhere. */
+export function RowLink({ title, sub, href, onPress, left, right, isFirst, style }: Props) {
+  return (
+    <Pressable
+      role="link"
+      disabled={!onPress && !href}
+      onPress={onPress ?? (() => openHref(href, title))}
+      style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed, style]}
+    >
+      {left}
+      <View style={styles.texts}>
+        <TrText numberOfLines={2} style={WT.bodyB}>
+          {title}
+        </TrText>
+        {!!sub && (
+          <TrText numberOfLines={1} style={WT.r}>
+            {sub}
+          </TrText>
+        )}
+      </View>
+      {right}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  pressed: { backgroundColor: W.press },
+  texts: { flex: 1 },
+});

@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import type { SiteHref } from '@/shell/nav/records';
+import { TrText } from '@/ui/TrText';
+
+type Props = {
+  /** The project's number or the series' code. */
+  code: string;
+  name: string;
+  desc?: string;
+  client?: string;
+  href: SiteHref;
+  /** The headline figure in words, for a screen reader. */
+  spoken?: string;
+  right: ReactNode;
+  /** Under the row, as wide as it. */
+  children?: ReactNode;
+};
+
+/** A project or a series; a press opens it. */
+export function ProjectRow({ code, name, desc, client, href, spoken, right, children }: Props) {
+  const title = `${code} · ${name}`;
+  return (
+    <Pressable
+      role="link"
+      aria-label={spoken ? `${title}, ${spoken}` : title}
+      onPress={() => openHref(href, title)}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <View style={styles.head}>
+        <View style={styles.names}>
+          <TrText style={WT.id}>{code}</TrText>
+          <TrText numberOfLines={2} style={WT.bodyB}>
+            {name}
+          </TrText>
+          {!!desc && (
+            <TrText numberOfLines={3} style={WT.r}>
+              {desc}
+            </TrText>
+          )}
+          {!!client && (
+            <TrText numberOfLines={1} style={WT.r}>
+              {client}
+            </TrText>
+          )}
+        </View>
+        <View style={styles.right}>{right}</View>
+      </View>
+      {children}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 10, paddingHorizontal: 14, paddingVertical: 12, borderTopWidth: 1, borderTopColor: W.ln2 },
+  pressed: { backgroundColor: W.press },
+  head: { flexDirection: 'row', gap: 12 },
+  names: { flex: 1 },
+  right: { maxWidth: '38%', alignItems: 'flex-end' },
+});

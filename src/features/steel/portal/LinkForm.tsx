@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { today } from '@/core/dates';
+import { messageOf } from '@/core/messageOf';
+import type { wt } from '@/core/server/webDict';
+import { DateField } from '@/shared/forms/small/DateField';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { Select } from '@/shell/kit/Select';
+import { TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { type LinkDraft, NEW_LINK } from './access';
+
+const LINK_LANGS = [
+  ['de', 'Deutsch'],
+  ['tr', 'Türkçe'],
+  ['en', 'English'],
+] as const;
+
+export function LinkForm({ T, create }: { T: typeof wt; create: (draft: LinkDraft) => Promise<void> }) {
+  const [draft, setDraft] = useState(NEW_LINK);
+  const [error, setError] = useState('');
+  const change = (part: Partial<LinkDraft>) => setDraft({ ...draft, ...part });
+
+  async function submit() {
+    if (!draft.label.trim()) return setError(T('setup.cl.label_req'));
+    setError('');
+    try {
+      await create(draft);
+      // What was typed meanwhile is for the next link.
+      setDraft(now => (now === draft ? NEW_LINK : now));
+    } catch (failure) {
+      setError(messageOf(failure));
+    }
+  }
+
+  return (
+    <Panel title={T('setup.cl.new_h')} bodyStyle={styles.form}>
+      <TextField
+        label={`${T('setup.cl.label')} *`}
+        placeholder={T('setup.cl.label_ph')}
+        value={draft.label}
+        onChangeText={label => change({ label })}
+        maxLength={160}
+      />
+      <Select
+        label={T('setup.cl.lang')}
+        options={LINK_LANGS}
+        value={draft.lang as (typeof LINK_LANGS)[number][0]}
+        onChange={lang => change({ lang })}
+      />
+      <DateField
+        clear
+        label={T('setup.cl.expires')}
+        hint={T('setup.cl.exp_hint')}
+        value={draft.expires_on}
+        onChange={expires_on => change({ expires_on })}
+        min={today()}
+      />
+      <TextField
+        label={T('setup.cl.salut')}
+        placeholder={T('setup.cl.salut_ph')}
+        hint={T('setup.cl.salut_h')}
+        value={draft.salutation}
+        onChangeText={salutation => change({ salutation })}
+        maxLength={120}
+      />
+      {!!error && (
+        <TrText role="alert" style={[WT.sm, styles.error]}>
+          {error}
+        </TrText>
+      )}
+      <Button wrap kind="pri" icon="plus" title={T('setup.cl.create')} onPress={submit} />
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: 12 }, error: { color: W.red } });

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { dt } from '@/core/dates';
+import { messageOf } from '@/core/messageOf';
+import type { wt } from '@/core/server/webDict';
+import { DateField } from '@/shared/forms/small/DateField';
+import { Button } from '@/shell/kit/Button';
+import { Check } from '@/shell/kit/Check';
+import { Panel } from '@/shell/kit/Panel';
+import { TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { ClientPortalConfig } from '../screenRecords';
+import { RO } from '../widgets';
+import { type PortalSettings, settingsOf } from './access';
+
+type Props = {
+  config?: ClientPortalConfig;
+  canWrite: boolean;
+  T: typeof wt;
+  save: (settings: PortalSettings) => Promise<void>;
+};
+
+/** What the portal shows besides the progress. It is filled once: a reply never overwrites what the user typed. */
+export function SettingsForm({ config, canWrite, T, save }: Props) {
+  const [settings, setSettings] = useState(() => settingsOf(config));
+  const [error, setError] = useState('');
+  const { pm } = config ?? {};
+  const change = (part: Partial<PortalSettings>) => setSettings({ ...settings, ...part });
+
+  async function submit() {
+    setError('');
+    await save(settings).catch(failure => setError(messageOf(failure)));
+  }
+
+  const end = { label: T('setup.cl.end'), hint: T('setup.cl.end_h') };
+  return (
+    <Panel title={T('setup.cl.cfg_h')} bodyStyle={styles.form}>
+      <TextField
+        multiline
+        label={T('setup.cl.note')}
+        placeholder={T('setup.cl.note_ph')}
+        hint={T('setup.cl.note_h')}
+        value={settings.note}
+        onChangeText={note => change({ note })}
+        maxLength={2000}
+        editable={canWrite}
+      />
+      {canWrite ? (
+        <DateField clear {...end} value={settings.end} onChange={day => change({ end: day })} />
+      ) : (
+        <RO {...end} value={dt(settings.end)} />
+      )}
+      <Check
+        wrap
+        label={T('setup.cl.contact')}
+        value={settings.contact}
+        onChange={contact => change({ contact })}
+        disabled={!canWrite}
+      />
+      <TextField
+        label={T('setup.cl.c_name')}
+        placeholder={pm?.name ?? ''}
+        value={settings.contact_name}
+        onChangeText={contact_name => change({ contact_name })}
+        maxLength={120}
+        editable={canWrite}
+      />
+      <TextField
+        label={T('setup.cl.c_phone')}
+        placeholder={pm?.phone ?? ''}
+        value={settings.contact_phone}
+        onChangeText={contact_phone => change({ contact_phone })}
+        maxLength={60}
+        keyboardType="phone-pad"
+        editable={canWrite}
+      />
+      <TextField
+        label={T('setup.cl.c_mail')}
+        placeholder={pm?.mail ?? ''}
+        hint={T('setup.cl.c_h')}
+        value={settings.contact_mail}
+        onChangeText={contact_mail => change({ contact_mail })}
+        maxLength={160}
+        keyboardType="email-address"
+        autoCapitalize="none"
+        editable={canWrite}
+      />
+      {!!error && (
+        <TrText role="alert" style={[WT.sm, styles.error]}>
+          {error}
+        </TrText>
+      )}
+      {canWrite && <Button wrap kind="pri" title={T('setup.cl.cfg_save')} onPress={submit} />}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: 12 }, error: { color: W.red } });

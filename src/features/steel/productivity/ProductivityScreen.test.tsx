@@ -1,0 +1,73 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { renderRouter } from 'expo-router/testing-library';
+import { addDays, today } from '@/core/dates';
+import { store } from '@/core/deviceStore';
+import { setLang } from '@/core/texts';
+import { Gate } from '@/shell/entry/Gate';
+import { standinInTest } from '../../../../standin/inTests';
+import { dropBase } from '../base';
+import ProductivityScreen from './ProductivityScreen';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  dropBase(7);
+});
+
+const OTHERS = ['index', 'web', 'inspections', 'inspect', 'checklists', 'restpunkte', 'hse', 'audit'];
+
+async function open() {
+  await store.set('tavik_theme', 'light');
+  setLang('de');
+  await server.signIn('markus');
+  const others = Object.fromEntries(OTHERS.map(name => [name, () => null]));
+  const _layout = { default: Gate, unstable_settings: { initialRouteName: 'index' } };
+  return renderRouter({ ...others, productivity: ProductivityScreen, _layout }, { initialUrl: '/productivity?pid=7' });
+}
+
+const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
+const asked = (action: string) =>
+  server.received.filter(({ path }) => path.includes(`steel_${action}`)).map(({ body }) => body);
+
+test('a project manager sets the work done against the hours of a period', async () => {
+  const router = await open();
+  await screen.findByText('PRODUKTIVITÄT NACH BEREICH');
+  screen.getByRole('heading', { name: 'Produktivität' });
+  await screen.findByText('GESAMTSTUNDEN');
+  expect(asked('productivity')).toEqual([{ from: addDays(today(), -30), to: today() }]);
+
+  const rates = () => screen.getAllByText(/^[\d.,]+ kg\/h$/).map(({ props }) => props.children);
+  const before = rates();
+  await press('Ganzes Projekt');
+  expect(asked('productivity')[1]).toEqual({ from: '2000-01-01', to: today() });
+  await waitFor(() => expect(rates()).not.toEqual(before));
+  expect(asked('get_all')).toHaveLength(1);
+
+  await press('Kundenbericht');
+  await waitFor(() => expect(router.getPathname()).toBe('/web'));
+  expect(router.getSearchParams()).toMatchObject({ href: '/project.php?id=7&tab=verim' });
+});
+
+test('hours that could not be loaded are no hours of another period', async () => {
+  await open();
+  await screen.findAllByText(/kg\/h$/);
+  server.fail('/api.php?action=steel_productivity', 'broken');
+  await press('Letzte 7 Tage');
+  await screen.findByText(/HTTP 500/);
+  expect(screen.queryByText(/kg\/h$/)).toBeNull();
+  await press('Erneut versuchen');
+  await screen.findAllByText(/kg\/h$/);
+  expect(screen.queryByText(/HTTP 500/)).toBeNull();
+});
+
+test('without the steel there is a reason and another try; a missing history is no empty one', async () => {
+  server.fail('/api.php?action=steel_get_all', 'broken');
+  server.fail('/api.php?action=steel_progress_history', 'broken');
+  await open();
+  await screen.findByText(/Laden fehlgeschlagen/);
+  await press('Erneut versuchen');
+  await screen.findByText('FORTSCHRITT NACH GEWERK');
+  expect(screen.queryByText('FORTSCHRITTSVERLAUF')).toBeNull();
+  await press('Erneut versuchen');
+  await screen.findByText('FORTSCHRITTSVERLAUF');
+});

@@ -1,0 +1,134 @@
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { confirm } from '@/core/dialogs';
+import { messageOf } from '@/core/messageOf';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { preloadXlsx } from '@/platform/xlsx';
+import { Page } from '@/shell/frame/Page';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { Gate } from '@/ui/Gate';
+import { TrText } from '@/ui/TrText';
+import type { SteelBaseReply } from '../records';
+import { writeSteel } from '../save';
+import type { StepsReply } from '../screenRecords';
+import { calc } from '../types';
+import { useTypeDraft } from './draft';
+import { type Notice, NoticeLine, type Tell } from './notice';
+import { ReclassifyPanel } from './ReclassifyPanel';
+import { RozuvePanel } from './RozuvePanel';
+import { TypesPanel } from './TypesPanel';
+import { editable, toSave } from './typeList';
+
+type Loaded = { d: SteelBaseReply; can: boolean };
+
+async function load(pid: number): Promise<Loaded> {
+  const [d, can] = await Promise.all([
+    api<SteelBaseReply>(`/api.php?action=steel_get_all&pid=${pid}`, {}),
+    api<StepsReply>(`/api/steps.php?a=get&pid=${pid}`).then(
+      reply => reply.can_write === true,
+      () => false,
+    ),
+  ]);
+  return { d, can };
+}
+
+export default function BoardSettings() {
+  const { pid, params } = useHere();
+  return <Settings key={pid} pid={pid} isSetup={params.rozuve === 'setup'} />;
+}
+
+function Settings({ pid, isSetup }: { pid: number; isSetup: boolean }) {
+  const dict = useWebDict('gn.');
+  const q = useData(() => load(pid), [pid], { focus: true });
+  const { draft, setDraft, dropDraft } = useTypeDraft(pid);
+  const [notice, setNotice] = useState<Notice | null>(null);
+  useEffect(preloadXlsx, []);
+
+  const reply = q.data?.d;
+  const types = useMemo(() => draft ?? editable(reply?.types), [draft, reply]);
+  const sums = useMemo(() => calc(reply ?? {}, types), [reply, types]);
+
+  const tell: Tell = (text, isError) => setNotice({ text, isError });
+
+  async function refresh() {
+    if (draft && !(await confirm(t('Sizin girdikleriniz atılsın mı?'), t('Kaydedilmemiş değişiklik var.')))) return;
+    setDraft();
+    await q.refresh();
+  }
+
+  async function save({ d, can }: Loaded) {
+    const saved = toSave(types);
+    try {
+      await writeSteel(pid, 'steel_save_product_types', { types: saved });
+    } catch (error) {
+      return tell(t('Kaydedilemedi: {e}', { e: messageOf(error) }), true);
+    }
+    q.setData({ d: { ...d, types: saved }, can });
+    dropDraft(draft);
+    tell(t('Ürün türleri kaydedildi'));
+    await q.reload();
+  }
+
+  return (
+    <Page refreshing={q.refreshing} onRefresh={refresh} footer={notice && <NoticeLine {...notice} />}>
+      <PageHead title={dict.ready ? wt('gn.board_cfg') || t('Pano ayarları') : ' '} />
+      <Gate q={q} dict={dict}>
+        {data => (
+          <View style={styles.panels}>
+            <SetupPanel pid={pid} />
+            <TypesPanel
+              reply={data.d}
+              types={types}
+              sums={sums}
+              canEdit={data.can}
+              draft={draft}
+              setDraft={setDraft}
+              onSave={() => save(data)}
+              tell={tell}
+            />
+            <ReclassifyPanel pid={pid} types={types} canEdit={data.can} onApplied={q.reload} tell={tell} />
+            <RozuvePanel
+              pid={pid}
+              reply={data.d}
+              isRozuve={sums.iso}
+              isSetup={isSetup}
+              canEdit={data.can}
+              onSent={q.reload}
+              tell={tell}
+            />
+          </View>
+        )}
+      </Gate>
+    </Page>
+  );
+}
+
+const SetupPanel = ({ pid }: { pid: number }) => (
+  <Panel title={t('Proje kurulumu')} bodyStyle={styles.setup}>
+    <TrText style={WT.r}>
+      {t(
+        'İş kapsamı ve iş adımları, sorumlular, planlanan tarihler, beklenen hızlar (kg/m/m² saat), adam planı ve toplantı düzeni kurulum ekranında düzenlenir.',
+      )}
+    </TrText>
+    <Button
+      wrap
+      title={t('Kurulumu düzenle')}
+      onPress={() => openHref(`/project_setup.php?pid=${pid}`)}
+      style={styles.button}
+    />
+  </Panel>
+);
+
+const styles = StyleSheet.create({
+  panels: { gap: 12 },
+  setup: { gap: 12 },
+  button: { alignSelf: 'flex-start' },
+});

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { num } from '@/core/numbers';
+import { t } from '@/core/texts';
+import { DataTable } from '@/shell/kit/DataTable';
+import type { DataColumn } from '@/shell/kit/tableLines';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { n0 } from '../figures';
+import type { SteelProject } from '../records';
+import type { PlanHours } from '../types';
+
+type Row = { id: string; area: string; kg: string; hours: string; target: string };
+
+/** The planned hours that follow from the types, and what was quoted. */
+export function PlanSummary({ hours, project }: { hours: PlanHours; project?: SteelProject }) {
+  const row = (id: string, area: string, kg: number, planned: number, target: number): Row => ({
+    id,
+    area,
+    kg: num(kg),
+    hours: num(planned, 1),
+    target: target > 0 ? num(target, 1) : '—',
+  });
+  const rows: Row[] = [
+    row('shop', t('İmalat (atölye)'), hours.kgShop, hours.hShop, hours.tShop),
+    row('site', t('Montaj (şantiye)'), hours.kgSite, hours.hSite, hours.tSite),
+    { id: 'total', area: t('Toplam'), kg: '—', hours: num(hours.hTotal, 1), target: '—' },
+  ];
+  const column = (key: keyof Row, title: string, width: number): DataColumn<Row> => ({
+    key,
+    title,
+    width,
+    num: key !== 'area',
+    render: line => <TrText style={line.id === 'total' ? WT.bodyB : WT.sm}>{line[key]}</TrText>,
+  });
+  return (
+    <View style={styles.summary}>
+      <TrText role="heading" style={WT.h3}>
+        {t('Plan Saat Özeti')}
+      </TrText>
+      <TrText style={WT.r}>
+        {t(
+          'Bu tablo girilmez, yukarıdaki birim norm saatlerden hesaplanır. Bir birimin saati, iş adımı ağırlıklarının fazlarına göre atölye ve şantiye arasında paylaşılır. Panodaki plan saat ve kg/saat hedefi de buradan gelir.',
+        )}
+      </TrText>
+      <DataTable
+        sticky={false}
+        rows={rows}
+        columns={[
+          column('area', t('Alan'), 100),
+          column('kg', `${t('Kapsam')} (kg)`, 80),
+          column('hours', t('Plan saat'), 80),
+          column('target', t('Hedef kg/saat'), 60),
+        ]}
+      />
+      <TrText style={WT.sm}>
+        {t('Teklif referansı')}: {quotation(project)}
+      </TrText>
+    </View>
+  );
+}
+
+function quotation({ quoteLabour, quoteMaterial, meta }: SteelProject = {}): string {
+  if (!(n0(quoteLabour) > 0)) return t('projeye bağlı teklif yok (Projeler › Düzenle)');
+  const amount = (value: unknown) => `${num(n0(value))} ${meta?.priceUnit || 'EUR'}`;
+  return `${amount(quoteLabour)} ${t('işçilik')} · ${amount(quoteMaterial)} ${t('malzeme')}`;
+}
+
+const styles = StyleSheet.create({
+  summary: { gap: 8, paddingTop: 16, borderTopWidth: 1, borderTopColor: W.ln2 },
+});

@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { decimalText } from '@/core/numbers';
+import { lang, t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { TextField } from '@/shell/kit/TextField';
+import { W } from '@/shell/kit/tables';
+import type { ProductType } from '../records';
+import { isSiteOnly, normShop, normSite } from '../types';
+import { fmtN, RO, Sel, unitLbl } from '../widgets';
+import { renamed, typeName } from './typeList';
+
+type Props = {
+  type: ProductType;
+  /** The share of the project as it is shown. */
+  share: string;
+  canEdit: boolean;
+  canShare: boolean;
+  onChange: (change: Partial<ProductType>) => void;
+  onShare: (text: string) => void;
+  onShareDone: () => void;
+  onColor: () => void;
+  onDelete: () => void;
+};
+
+/** A product type with everything that can be set for it. */
+export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props }: Props) {
+  const unit = type.unit || 'kg';
+  const isWeighed = unit !== 'kg' && unit !== 'adet';
+  const kgPerUnit = String(type.kg_per_unit ?? '');
+  return (
+    <View style={styles.block}>
+      <View style={styles.row}>
+        <Pressable
+          role="button"
+          aria-label={t('Renk')}
+          disabled={!canEdit}
+          onPress={onColor}
+          style={[styles.color, { backgroundColor: type.color || '#5E6B7A' }]}
+        />
+        <NameIn type={type} canEdit={canEdit} onChange={onChange} />
+        {canEdit && <Button icon="x" kind="ghost" a11y={t('Sil')} onPress={onDelete} />}
+      </View>
+      <View style={styles.row}>
+        <Sel
+          label={t('Birim')}
+          value={unit}
+          options={typeUnits()}
+          onChange={next => onChange({ unit: next })}
+          disabled={!canEdit}
+          style={styles.half}
+        />
+        <Sel
+          label={t('Kapsam')}
+          value={isSiteOnly(type) ? 'saha' : 'all'}
+          options={[
+            ['all', t('İmalat + Montaj')],
+            ['saha', t('Yalnız montaj')],
+          ]}
+          onChange={next => onChange({ scope_area: next })}
+          disabled={!canEdit}
+          style={styles.half}
+        />
+      </View>
+      <View style={styles.row}>
+        <RO label={t('Atölye (birim/saat)')} value={speed(normShop(type), unit)} style={styles.half} />
+        <RO label={t('Montaj (birim/saat)')} value={speed(normSite(type), unit)} style={styles.half} />
+      </View>
+      <View style={styles.row}>
+        <TextField
+          label={t('Birim ağırlık')}
+          value={lang() === 'en' ? kgPerUnit : decimalText(kgPerUnit)}
+          onChangeText={text => onChange({ kg_per_unit: text.replace(',', '.') })}
+          placeholder={isWeighed ? `kg/${unit}` : '—'}
+          editable={canEdit && isWeighed}
+          keyboardType="decimal-pad"
+          style={styles.half}
+          inputStyle={styles.figure}
+        />
+        <TextField
+          label={t('Proje payı %')}
+          value={props.share}
+          onChangeText={props.onShare}
+          onBlur={props.onShareDone}
+          editable={props.canShare}
+          keyboardType="decimal-pad"
+          selectTextOnFocus
+          style={styles.half}
+          inputStyle={styles.figure}
+        />
+      </View>
+    </View>
+  );
+}
+
+const typeUnits = () =>
+  [
+    ['kg', 'kg'],
+    ['m2', 'm²'],
+    ['m', 'm'],
+    ['adet', t('adet')],
+  ] as const;
+
+/** Units in an hour; without planned hours only what they would be measured in. */
+const speed = (hours: number, unit: string) => (hours > 0 ? fmtN(1 / hours) : unitLbl(unit, () => t('sa')));
+
+type NameProps = Pick<Props, 'type' | 'canEdit' | 'onChange'>;
+
+function NameIn({ type, canEdit, onChange }: NameProps) {
+  // A name that has been cleared would otherwise show the one of another language at once.
+  const [typed, setTyped] = useState<{ text: string; hasTurkish: boolean } | null>(null);
+
+  function rename(text: string) {
+    const hasTurkish = typed?.hasTurkish ?? !!type.name_tr;
+    setTyped({ text, hasTurkish });
+    onChange(renamed(text, hasTurkish));
+  }
+
+  return (
+    <TextField
+      label={t('Ad')}
+      value={typed?.text ?? typeName(type)}
+      onChangeText={rename}
+      onBlur={() => setTyped(null)}
+      editable={canEdit}
+      style={styles.name}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 10, paddingVertical: 14, borderTopWidth: 1, borderTopColor: W.ln2 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
+  color: { width: 36, height: 36, borderRadius: W.r.ctl, borderWidth: 1, borderColor: W.fld },
+  name: { flex: 1 },
+  half: { flex: 1 },
+  figure: { textAlign: 'right' },
+});

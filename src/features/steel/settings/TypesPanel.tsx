@@ -1,0 +1,145 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { num } from '@/core/numbers';
+import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { isOff, sum } from '../figures';
+import type { ProductType, SteelBaseReply } from '../records';
+import { ColourSheet } from '../steps/ColourSheet';
+import type { TypeCalc } from '../types';
+import type { Tell } from './notice';
+import { PlanSummary } from './PlanSummary';
+import { TypeBlock } from './TypeBlock';
+import { byHand, shareOf, spread, TYPE_COLORS, typeName, withNewType } from './typeList';
+
+type Props = {
+  reply: SteelBaseReply;
+  /** With the edits that aren't saved yet, if there is a `draft`. */
+  types: ProductType[];
+  sums: TypeCalc;
+  canEdit: boolean;
+  draft?: ProductType[];
+  setDraft: (draft?: ProductType[]) => void;
+  onSave: () => Promise<void>;
+  tell: Tell;
+};
+
+/** A share that is being typed, with the lists from before. */
+type TypedShare = { key: string; text: string; shown: string; draft?: ProductType[]; types: ProductType[] };
+
+export function TypesPanel({ reply, types, sums, canEdit, draft, setDraft, onSave, tell }: Props) {
+  const [typed, setTyped] = useState<TypedShare | null>(null);
+  const [coloured, setColoured] = useState<string | null>(null);
+
+  function edit(next: ProductType[]) {
+    setTyped(null);
+    setDraft(next);
+  }
+
+  const changed = (list: ProductType[], key: string, change: Partial<ProductType>) =>
+    list.map(type => (type.type_key === key ? { ...type, ...change } : type));
+
+  /** Follows every key: a press on "Save" doesn't take the focus away on a phone. The text from before undoes it. */
+  function typeShare(key: string, shown: string, text: string) {
+    const start = typed?.key === key ? typed : { key, shown, draft, types: byHand(types, sums) };
+    setTyped({ ...start, text });
+    const isAsBefore = text === start.shown;
+    setDraft(isAsBefore ? start.draft : changed(start.types, key, { project_weight_pct: shareOf(text) }));
+  }
+
+  function add() {
+    edit(withNewType(types));
+    if (!sums.auto)
+      tell(t('Yeni türün proje payı 0 — paylardan birini düzenleyin ya da plan saate göre dağıtın'), true);
+  }
+
+  function remove(type: ProductType) {
+    const used = sums.used(type.type_key);
+    if (!used) return edit(types.filter(other => other !== type));
+    tell(t('"{n}" türü {u} pozda kullanılıyor, silinemez', { n: typeName(type), u: used }), true);
+  }
+
+  function share() {
+    edit(spread(reply, types));
+    tell(t('Paylar plan saatlere göre dağıtıldı'));
+  }
+
+  function save() {
+    setTyped(null);
+    return onSave();
+  }
+
+  return (
+    <Panel title={t('Ürün Türleri ve Norm Saatler')} bodyStyle={styles.body}>
+      <TrText style={WT.r}>
+        {t(
+          'Atölye ve montaj hızları (birim/saat) Proje kurulumu › Beklenen hızlar adımında girilir; burada yalnız gösterilir. Plan saat ve ilerleme yüzdesi bu rakamlardan hesaplanır.',
+        )}
+      </TrText>
+      <View>
+        {types.map(type => {
+          const key = type.type_key;
+          const shown = num(sums.W[key] ?? 0, 1);
+          return (
+            <TypeBlock
+              key={key}
+              type={type}
+              share={typed?.key === key ? typed.text : shown}
+              canEdit={canEdit}
+              canShare={canEdit && !sums.iso}
+              onChange={change => edit(changed(types, key, change))}
+              onShare={text => typeShare(key, shown, text)}
+              onShareDone={() => setTyped(null)}
+              onColor={() => setColoured(key)}
+              onDelete={() => remove(type)}
+            />
+          );
+        })}
+      </View>
+      <TrText style={WT.cap}>
+        {sums.iso
+          ? t('Rozuve: pay otomatik — türün tonaj payı (müşteri Excelindeki Anteil).')
+          : t('Bu iş türünün ana projedeki yüzde payı. Aktif türlerin toplamı 100 olmalı.')}{' '}
+        {t(
+          '1 m² ızgara / 1 m korkuluk kaç kg? Stückliste içinde m² sütunu yoksa miktar bu orandan hesaplanır. Boş bırakırsanız hesaplanmaz, elle girersiniz.',
+        )}
+      </TrText>
+      {canEdit && (
+        <View style={styles.buttons}>
+          <Button wrap icon="plus" title={t('Tür Ekle')} onPress={add} />
+          <Button wrap title={t('Payları plan saate göre dağıt')} onPress={share} />
+          <Button wrap kind="pri" title={t('Kaydet')} onPress={save} />
+        </View>
+      )}
+      <ShareTotal types={types} sums={sums} />
+      {draft && <TrText style={[WT.sm, { color: W.red }]}>{t('Kaydedilmemiş değişiklik var.')}</TrText>}
+      <PlanSummary hours={sums.P} project={reply.project} />
+      <ColourSheet
+        visible={coloured !== null}
+        colours={TYPE_COLORS}
+        value={types.find(type => type.type_key === coloured)?.color ?? ''}
+        onPick={color => edit(changed(types, coloured ?? '', { color }))}
+        onClose={() => setColoured(null)}
+      />
+    </Panel>
+  );
+}
+
+function ShareTotal({ types, sums }: Pick<Props, 'types' | 'sums'>) {
+  if (sums.auto) return <TrText style={WT.r}>{t('Paylar otomatik — plan saatlerden hesaplanıyor')}</TrText>;
+  const total = sum(types, type => (isOff(type.is_active) ? 0 : (sums.W[type.type_key] ?? 0)));
+  const color = Math.abs(total - 100) < 0.05 ? W.ok : W.wtx;
+  return (
+    <TrText style={[WT.bodyB, { color }]}>
+      {t('Pay toplamı')}: %{num(total, 1)}
+    </TrText>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 12 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

@@ -1,0 +1,82 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/boardcfg?pid=7';
+
+const headed = (title: RegExp) => async (page: Page) => {
+  await page
+    .getByRole('heading', { name: title })
+    .last()
+    .evaluate(heading => heading.scrollIntoView());
+};
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).click();
+
+/** Chooses the customer's sheet on the question's way. */
+async function importSheet(page: Page) {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, /^(Rozuve-Excel|Rozuve Progress|Import Rozuve)/);
+  await (await chooser).setFiles('src/shared/files/fixtures/customer.xlsx');
+  await page.getByText('customer.xlsx').waitFor();
+}
+
+const accept = (page: Page) => press(page, /^(Ja|Evet|Yes)$/);
+
+export const pictures: Picture[] = [
+  { name: 'boardcfg', path },
+  {
+    name: 'boardcfg-readonly',
+    path,
+    user: 'petra',
+    steps: headed(/^(Produktarten und|Ürün Türleri ve|Product Types and)/),
+  },
+  {
+    name: 'boardcfg-edited',
+    path,
+    async steps(page) {
+      await page
+        .getByLabel(/^(Projektanteil|Proje payı|Project share)/)
+        .first()
+        .fill('40');
+      await press(page, /^(Art hinzufügen|Tür Ekle|Add type)/);
+      await headed(/^(Plan-Stunden|Plan Saat|Plan Hours)/)(page);
+      await page.mouse.wheel(0, -420);
+    },
+  },
+  {
+    name: 'boardcfg-colour',
+    path,
+    steps: page =>
+      page
+        .getByRole('button', { name: /^(Farbe|Renk|Colour)/ })
+        .first()
+        .click(),
+  },
+  {
+    name: 'boardcfg-reclassify',
+    path,
+    async steps(page) {
+      await press(page, /^(Vorschau|Önizle|Preview)/);
+      await headed(/^(Produktarten neu|Ürün Türlerini|Reclassify)/)(page);
+    },
+  },
+  { name: 'boardcfg-import', path: `${path}&rozuve=setup`, steps: importSheet },
+  {
+    name: 'boardcfg-half',
+    path: `${path}&rozuve=setup`,
+    async steps(page) {
+      await importSheet(page);
+      await page.request.post('/_standin/fault', {
+        data: { path: '/api.php?action=steel_save_progress', fault: 'lostRequest' },
+      });
+      await accept(page);
+    },
+  },
+  {
+    name: 'boardcfg-rozuve',
+    path: `${path}&rozuve=setup`,
+    async steps(page) {
+      await importSheet(page);
+      await accept(page);
+    },
+  },
+];

@@ -1,0 +1,144 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { LANGS, t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { Check } from '@/shell/kit/Check';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { KInput } from '@/ui/Field';
+import { TrText } from '@/ui/TrText';
+import { n0 } from '../figures';
+import { nameOf } from '../names';
+import type { EditedStep } from '../screenRecords';
+import { ColourSheet } from './ColourSheet';
+import type { StepsEditorProps } from './StepsEditor';
+import { isActive, STEP_COLOURS } from './stepList';
+
+type Props = Pick<StepsEditorProps, 'T'> & {
+  step: EditedStep;
+  canWrite: boolean;
+  isBusy: boolean;
+  onChange: (change: Partial<EditedStep>) => void;
+  /** Missing where there is no sibling to change places with. */
+  onUp?: () => void;
+  onDown?: () => void;
+  /** Missing for a sub-step. */
+  onAddSub?: () => void;
+  onRemove: () => void;
+};
+
+export function StepRow({ step, canWrite, isBusy, T, onChange, onUp, onDown, onAddSub, onRemove }: Props) {
+  const [isColouring, setColouring] = useState(false);
+  const isTop = !step.parent_key;
+  const color = step.color || '#5E6B7A';
+  const name = nameOf(step) || step.step_key;
+  const editable = canWrite && !isBusy;
+
+  return (
+    <View style={[styles.row, !isTop && styles.sub, !isActive(step) && styles.passive]}>
+      <View style={styles.side}>
+        {isTop ? (
+          <Pressable
+            role="button"
+            aria-label={t('Renk')}
+            disabled={!editable}
+            hitSlop={8}
+            onPress={() => setColouring(true)}
+            style={[styles.swatch, { backgroundColor: color }]}
+          />
+        ) : (
+          <TrText style={styles.branch}>└</TrText>
+        )}
+        {canWrite && (
+          <>
+            <Button kind="ghost" icon="chev-up" a11y="up" onPress={onUp} disabled={!onUp} />
+            <Button kind="ghost" icon="chev-down" a11y="down" onPress={onDown} disabled={!onDown} />
+          </>
+        )}
+      </View>
+
+      <View style={styles.fields}>
+        <View style={[styles.names, !canWrite && styles.readOnly]}>
+          {LANGS.map(([code], i) => (
+            <View key={code} style={[styles.named, i > 0 && styles.line]}>
+              <TrText style={[WT.cap, styles.lang]}>{code.toUpperCase()}</TrText>
+              <KInput
+                value={step[`name_${code}`] ?? ''}
+                onChangeText={text => onChange({ [`name_${code}`]: text })}
+                placeholder={name}
+                accessibilityLabel={`${code.toUpperCase()}: ${name}`}
+                maxLength={100}
+                editable={editable}
+                style={[WT.sm, styles.name]}
+              />
+            </View>
+          ))}
+        </View>
+        <View style={styles.figures}>
+          <TrText style={WT.r}>{T('steps.col_w')}</TrText>
+          <KInput
+            value={String(step.weight_pct ?? '')}
+            onChangeText={text => onChange({ weight_pct: text.replace(/[^\d.,]/g, '') })}
+            accessibilityLabel={`${T('steps.col_w')}: ${name}`}
+            keyboardType="decimal-pad"
+            selectTextOnFocus
+            editable={editable}
+            style={[WT.sm, styles.weight, !canWrite && styles.readOnly]}
+          />
+          <View style={styles.check}>
+            <Check
+              wrap
+              label={T('steps.col_on')}
+              value={isActive(step)}
+              onChange={isOn => onChange({ is_active: isOn ? 1 : 0 })}
+              disabled={!canWrite}
+            />
+          </View>
+          <View style={styles.space} />
+          {canWrite && onAddSub && <Button kind="ghost" icon="plus" a11y={T('steps.add_sub')} onPress={onAddSub} />}
+          {canWrite && <Button kind="ghost" icon="trash" a11y={T('steps.del')} onPress={onRemove} />}
+        </View>
+        {n0(step.used) > 0 && <Tag text={T('steps.used', { n: n0(step.used) })} />}
+      </View>
+
+      <ColourSheet
+        colours={STEP_COLOURS}
+        value={color}
+        visible={isColouring}
+        onClose={() => setColouring(false)}
+        onPick={picked => onChange({ color: picked })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  sub: { paddingLeft: 12 },
+  passive: { opacity: 0.55 },
+  side: { width: 36, alignItems: 'center', gap: 4 },
+  swatch: { width: 26, height: 26, marginTop: 5, borderRadius: W.r.ctl },
+  branch: { ...WT.h2, height: 31 },
+  fields: { flex: 1, gap: 2 },
+  names: { borderWidth: 1, borderColor: W.fld, borderRadius: W.r.ctl, backgroundColor: W.pan },
+  named: { flexDirection: 'row', alignItems: 'center', paddingLeft: 8 },
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  lang: { width: 24 },
+  name: { flex: 1, minWidth: 0, height: 36, paddingHorizontal: 4, paddingVertical: 0 },
+  figures: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  weight: {
+    width: 60,
+    height: 36,
+    paddingHorizontal: 8,
+    paddingVertical: 0,
+    borderWidth: 1,
+    borderColor: W.fld,
+    borderRadius: W.r.ctl,
+    backgroundColor: W.pan,
+    textAlign: 'right',
+  },
+  readOnly: { borderColor: W.ln, backgroundColor: W.quiet },
+  // The box stands at the top of its touch target.
+  check: { top: 4 },
+  space: { flex: 1 },
+});

@@ -1,0 +1,42 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import type { Params } from '@/core/texts';
+import { NoteBox } from '@/shell/kit/notices';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { StepsReply } from '../screenRecords';
+import { StepsForm } from './StepsForm';
+
+export type StepsEditorProps = {
+  pid: number;
+  /** The server's texts: `wt`, once the prefixes "steps." and "common." are loaded. */
+  T: (key: string, params?: Params) => string;
+  /** After every change that the server took. */
+  onSaved?: (reply: StepsReply) => void;
+  /** Whether there are changes to lose. */
+  onDirty?: (isDirty: boolean) => void;
+};
+
+/** Where a project's work steps are set. Its host gives it the room, and asks before it closes with changes unsaved. */
+export const StepsEditor = (props: StepsEditorProps) => <ProjectSteps key={props.pid} {...props} />;
+
+function ProjectSteps(props: StepsEditorProps) {
+  const { pid, T, onDirty } = props;
+  const { data, err } = useData(() => api<StepsReply>(`/api/steps.php?a=get&pid=${pid}`), [pid]);
+  useEffect(() => onDirty?.(false), []);
+
+  if (err) {
+    return (
+      <TrText role="alert" style={[WT.sm, styles.error]}>
+        {err}
+      </TrText>
+    );
+  }
+  if (!data) return <TrText style={WT.sm}>…</TrText>;
+  if (data.project_type !== 'steel') return <NoteBox>{T('steps.only_steel')}</NoteBox>;
+  return <StepsForm {...props} loaded={data} />;
+}
+
+const styles = StyleSheet.create({ error: { color: W.red } });

@@ -1,0 +1,113 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/shell/kit/Button';
+import { Check } from '@/shell/kit/Check';
+import { NoteBox } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import type { EditedStep, StepsReply } from '../screenRecords';
+import { Seg } from '../widgets';
+import { PHASES } from '../workSteps';
+import { PhaseSteps } from './PhaseSteps';
+import type { StepsEditorProps } from './StepsEditor';
+import { removeStep, topsOf, usesOf, weightSum, weightText } from './stepList';
+import { useSteps } from './useSteps';
+
+const SCOPES = ['full', 'shop', 'site', 'repair'] as const;
+
+export function StepsForm({ loaded, ...props }: StepsEditorProps & { loaded: StepsReply }) {
+  const { T } = props;
+  const editor = useSteps(props, loaded);
+  const { reply, steps, isBusy, edit } = editor;
+  const { scope, can_write: canWrite } = reply;
+  const phases = PHASES.filter(phase => canWrite || scope === 'full' || topsOf(steps, phase).length > 0);
+  const tops = steps.filter(step => !step.parent_key);
+
+  function remove(step: EditedStep) {
+    const n = usesOf(steps, step);
+    edit({ steps: removeStep(steps, step) });
+    if (n) editor.setMessage(T('steps.del_used', { n }));
+  }
+
+  return (
+    <View style={styles.form}>
+      <Panel title={T('steps.scope')} bodyStyle={styles.scope}>
+        <Seg
+          sm
+          full
+          options={SCOPES.map(each => [each, T(`steps.sc.${each}`)] as const)}
+          value={scope}
+          onChange={editor.setScope}
+          disabled={!canWrite || isBusy}
+        />
+        {!!editor.scopeError && (
+          <TrText role="alert" style={[WT.sm, styles.error]}>
+            {editor.scopeError}
+          </TrText>
+        )}
+        <TrText style={WT.r}>{T(`steps.sch.${scope}`)}</TrText>
+        <TrText style={WT.r}>{T('steps.no_purchase')}</TrText>
+        <Check
+          wrap
+          label={T('steps.kg')}
+          sub={T('steps.kg_hint')}
+          value={Boolean(editor.kg_weighted)}
+          onChange={kg_weighted => edit({ kg_weighted })}
+          disabled={!canWrite}
+        />
+        {!canWrite && <NoteBox>{T('steps.readonly')}</NoteBox>}
+      </Panel>
+
+      {phases.map(phase => (
+        <PhaseSteps
+          key={phase}
+          phase={phase}
+          steps={steps}
+          canWrite={canWrite}
+          isBusy={isBusy}
+          T={T}
+          onChange={changed => edit({ steps: changed })}
+          onRemove={remove}
+        />
+      ))}
+
+      <TrText style={WT.bodyB}>
+        {T('steps.total', { w: weightText(weightSum(tops)) })} · {T('steps.total_hint')}
+      </TrText>
+      {!!editor.message && (
+        <TrText aria-live="polite" style={[WT.sm, styles.message]}>
+          {editor.message}
+        </TrText>
+      )}
+      {editor.isDirty && (
+        <View style={styles.unsaved}>
+          <WIcon name="pin" />
+          <TrText style={[WT.sm, styles.unsavedText]}>{T('steps.unsaved')}</TrText>
+          <Button wrap title={T('steps.discard')} onPress={editor.discard} disabled={isBusy} />
+          <Button wrap kind="pri" title={T('common.save')} onPress={editor.save} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 12 },
+  scope: { gap: 8 },
+  error: { color: W.red },
+  message: { color: W.ok },
+  unsaved: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 8,
+    padding: 10,
+    borderWidth: 1,
+    borderColor: W.wln,
+    borderRadius: W.r.ctl,
+    backgroundColor: W.wbg,
+  },
+  unsavedText: { flexGrow: 1, flexShrink: 1 },
+});

@@ -1,0 +1,162 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
+import { say } from '@/core/dialogs';
+import { messageOf } from '@/core/messageOf';
+import { num } from '@/core/numbers';
+import { t } from '@/core/texts';
+import { rnum } from '@/shared/charts/format';
+import { Button } from '@/shell/kit/Button';
+import { DataTable } from '@/shell/kit/DataTable';
+import { Panel } from '@/shell/kit/Panel';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import type { DataColumn } from '@/shell/kit/tableLines';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { FINISHED_PCT } from '../workSteps';
+import { applyImport, resultOf } from './applyImport';
+import type { ImportChange, TrackingImport } from './importForm';
+
+type Props = {
+  pid: number;
+  found: TrackingImport;
+  canWrite: boolean;
+  /** What is left to send; null when there is nothing more to decide. */
+  onChange: (next: TrackingImport | null) => void;
+  onSaved: () => unknown;
+};
+
+/** Longer tables help nobody; all changes are sent. */
+const MOST_SHOWN = 400;
+
+/** What a filled-in form would change. Nothing is written before the user says so. */
+export function ImportPreview({ pid, found, canWrite, onChange, onSaved }: Props) {
+  const [reason, setReason] = useState('');
+  const [isAsking, setAsking] = useState(false);
+  const [isSending, setSending] = useState(false);
+  const { changes } = found;
+  const drops = changes.filter(change => change.drop).length;
+  const shown = useMemo(() => changes.slice(0, MOST_SHOWN), [changes]);
+  const columns = useMemo(columnsOf, []);
+
+  async function send() {
+    setSending(true);
+    const applied = await applyImport(pid, found, reason);
+    setSending(false);
+    const { sent, rest, error } = applied;
+    const { title, notes } = resultOf(applied);
+    if (error && !sent) throw error;
+    if (error) {
+      onChange({ ...found, changes: rest });
+      const waiting = t("Gönderilmeyi bekleyen {n} değişiklik önizlemede duruyor — Aktar'a yeniden basın.", {
+        n: rest.length,
+      });
+      throw new Error([messageOf(error), `${title}.`, ...notes, waiting].join('\n'));
+    }
+    onChange(null);
+    onSaved();
+    say(title, notes.join('\n'));
+  }
+
+  function apply() {
+    if (drops) return setAsking(true);
+    if (changes.length) return send().catch(error => void say(t('Uygulanamadı'), messageOf(error)));
+    onChange(null);
+    say(t('Yazılacak değişiklik yok'));
+  }
+
+  return (
+    <Panel flush title={t('Geri Yükleme Önizlemesi')}>
+      <Summary found={found} drops={drops} />
+      {changes.length ? (
+        <DataTable columns={columns} rows={shown} keyOf={(_, index) => index} />
+      ) : (
+        <TrText style={[WT.sm, styles.section]}>
+          {t('Değişiklik yok — dosyadaki değerler mevcut kayıtlarla aynı.')}
+        </TrText>
+      )}
+      <View style={[styles.section, styles.foot]}>
+        <Button wrap kind="ind" title={t('Aktar')} disabled={!canWrite} busy={isSending} onPress={apply} />
+        <Button wrap kind="ghost" title={t('İptal')} disabled={isSending} onPress={() => onChange(null)} />
+        <TrText style={[WT.r, styles.count]}>
+          {t('{n} satır yazılacak', { n: num(changes.length) })}
+          {changes.length > MOST_SHOWN && ` ${t('(ilk 400 gösteriliyor)')}`}
+        </TrText>
+      </View>
+      <Sheet
+        visible={isAsking}
+        title={t('Geri alma')}
+        sub={t('{n} adımda tamamlanma GERİ ALINIYOR.', { n: num(drops) })}
+        onClose={() => setAsking(false)}
+        actions={[{ label: t('Aktar'), primary: true, onPress: send }]}
+      >
+        <TextField
+          multiline
+          label={t('Düzeltme olarak kayda geçecek. Kısa açıklama:')}
+          value={reason}
+          onChangeText={setReason}
+        />
+      </Sheet>
+    </Panel>
+  );
+}
+
+function Summary({ found, drops }: { found: TrackingImport; drops: number }) {
+  const { fileName, changes, unchanged, unknown, problems, unread } = found;
+  const count = (n: number, text: string, style?: object) =>
+    n > 0 && (
+      <>
+        {' · '}
+        <TrText style={style}>{text}</TrText>
+      </>
+    );
+  return (
+    <View style={styles.section}>
+      <TrText style={WT.sm}>
+        <TrText style={styles.bold}>{fileName}</TrText>
+        {` — ${t('{n} değişiklik', { n: num(changes.length) })} · `}
+        {t('{n} değişmemiş (atlanacak)', { n: num(unchanged) })}
+        {count(unknown, t('{n} tanınmayan satır atlandı', { n: num(unknown) }), styles.warning)}
+        {count(drops, t('{n} GERİ ALMA', { n: num(drops) }), styles.bad)}
+        {count(problems, t('{n} kapsam dışı uyarısı', { n: num(problems) }), styles.warning)}
+        {count(unread.length, t('{n} hücre okunamadı', { n: unread.length }), styles.bad)}
+      </TrText>
+      {unread.map((cell, i) => (
+        <TrText key={i} style={WT.r}>
+          {cell}
+        </TrText>
+      ))}
+    </View>
+  );
+}
+
+const columnsOf = (): DataColumn<ImportChange>[] => [
+  { key: 'sheet', title: t('Sekme'), width: 80 },
+  { key: 'label', title: t('Parça (grup / poz)'), width: 150, render: row => <Bold>{row.label}</Bold> },
+  { key: 'name', title: t('İş Adımı'), width: 150 },
+  { key: 'old', title: t('Eski'), width: 100, render: row => valueText(row.old, row.oldDate) },
+  { key: 'new', title: t('Yeni'), width: 100, render: row => <Bold>{valueText(row.new, row.newDate)}</Bold> },
+  { key: 'note', title: '', width: 130, render: noteOf },
+];
+
+const Bold = ({ children }: { children: string }) => <TrText style={[WT.sm, styles.bold]}>{children}</TrText>;
+
+/** Written as in the form, in every language. */
+const valueText = (pct: number, date?: string) =>
+  dt(date) || (pct >= FINISHED_PCT ? '%100' : pct > 0 ? `%${rnum(pct, 1)}` : '—');
+
+function noteOf({ drop, old, new: pct }: ImportChange) {
+  if (drop) return <TrText style={[WT.sm, styles.bad]}>{t('geri alma')}</TrText>;
+  return old >= FINISHED_PCT && pct >= FINISHED_PCT ? t('tarih düzeltme') : '';
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 4, paddingHorizontal: 16, paddingVertical: 14 },
+  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  count: { flexGrow: 1, textAlign: 'right' },
+  bold: { fontFamily: F.sb },
+  warning: { color: W.wtx },
+  bad: { fontFamily: F.sb, color: W.red },
+});

@@ -1,0 +1,148 @@
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
+import { messageOf } from '@/core/messageOf';
+import { num } from '@/core/numbers';
+import { upper } from '@/core/order';
+import { api } from '@/core/server/client';
+import { pc, t } from '@/core/texts';
+import { preloadXlsx } from '@/platform/xlsx';
+import { rnum } from '@/shared/charts/format';
+import { pickWorkbook } from '@/shared/files/pickWorkbook';
+import { Page } from '@/shell/frame/Page';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { KpiGrid } from '@/shell/kit/KpiGrid';
+import { AlertBox, Loading } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { useHere } from '@/shell/nav/route';
+import { Err } from '@/ui/Err';
+import { TrText } from '@/ui/TrText';
+import { loadBase } from '../base';
+import type { SteelBase } from '../model';
+import type { StepsReply } from '../screenRecords';
+import { downloadXlsx } from './exportForm';
+import { ImportPreview } from './ImportPreview';
+import { parseWb, type TrackingImport } from './importForm';
+import { type ProgressFigures, progressFigures } from './progressFigures';
+import { ReportPanel } from './ReportPanel';
+import { StepTable } from './StepTable';
+
+export default function ProgressScreen() {
+  const { pid } = useHere();
+  // A form that was read for one project never stands under another.
+  return <Progress key={pid} pid={pid} />;
+}
+
+function Progress({ pid }: { pid: number }) {
+  const base = useData(() => loadBase(pid, true), [pid], { focus: true });
+  const rights = useData(() => api<StepsReply>(`/api/steps.php?a=get&pid=${pid}`), [pid]);
+  const [found, setFound] = useState<TrackingImport | null>(null);
+  const figures = useMemo(() => base.data && progressFigures(base.data), [base.data]);
+  useEffect(preloadXlsx, []);
+
+  const refresh = () => Promise.all([base.refresh(), rights.err && rights.reload()]);
+
+  async function upload({ raw }: SteelBase) {
+    try {
+      const file = await pickWorkbook();
+      if (file) setFound(parseWb(pid, raw, file));
+    } catch (error) {
+      say(t('Dosya okunamadı'), messageOf(error));
+    }
+  }
+
+  if (!base.data || !figures) {
+    return (
+      <Page refreshing={base.refreshing} onRefresh={refresh}>
+        <PageHead title={t('İlerleme')} />
+        {base.err ? (
+          <Panel bodyStyle={styles.content}>
+            <AlertBox title={t('Yüklenemedi')}>{base.err}</AlertBox>
+            <Button title={t('Tekrar dene')} onPress={refresh} />
+          </Panel>
+        ) : (
+          <Loading />
+        )}
+      </Page>
+    );
+  }
+
+  const steel = base.data;
+  const canWrite = rights.data?.can_write === true;
+  return (
+    <Page refreshing={base.refreshing} onRefresh={refresh}>
+      <PageHead title={t('İlerleme')} right={<TrText style={WT.r}>{pc(rnum(figures.pct, 1))}</TrText>} />
+      <View style={styles.panels}>
+        <Err text={base.err} onRetry={refresh} />
+        <KpiGrid style={styles.tiles} items={tilesOf(figures)} />
+        <Panel title={upper(t('Norm Saat Üzerinden İlerleme'))}>
+          <TrText style={WT.sm}>
+            {t(
+              'Her ürün türü kendi biriminde ölçülür (profil kg, ızgara m², korkuluk m). Ortak payda norm saattir: miktar × birim norm saati. Farklı birimler ancak böyle toplanabilir.',
+            )}
+          </TrText>
+        </Panel>
+        <StepTable rows={figures.steps} />
+        <Panel title={upper(t('Excel ile çalış'))} bodyStyle={styles.content}>
+          <TrText style={WT.sm}>
+            {t(
+              "İlerlemeyi atölyede ya da şantiyede Excel üzerinde toplayıp topluca girmek için: takip formunu indirin, hücrelere yüzde yazın (0–100, 100 = bitti), dosyayı geri yükleyin. Yüklemeden önce değişiklikler tek tek gösterilir; siz onaylamadan hiçbir şey yazılmaz. Form, İş Takibi'ndeki güncel süzgeçle hazırlanır.",
+            )}
+          </TrText>
+          <Button
+            wrap
+            kind="ind"
+            title={t("Takip Excel'ini indir")}
+            disabled={!canWrite}
+            onPress={() => download(pid, steel)}
+          />
+          <Button wrap title={t("Doldurulmuş Excel'i yükle")} disabled={!canWrite} onPress={() => upload(steel)} />
+          <TrText style={WT.r}>{t('Forma {n} satırın hepsi girer.', { n: num(steel.units.length) })}</TrText>
+        </Panel>
+        {found && (
+          <ImportPreview
+            key={found.fileName}
+            pid={pid}
+            found={found}
+            canWrite={canWrite}
+            onChange={next => setFound(now => (now === found ? next : now))}
+            onSaved={base.reload}
+          />
+        )}
+        <ReportPanel pid={pid} />
+      </View>
+    </Page>
+  );
+}
+
+async function download(pid: number, { raw }: SteelBase) {
+  const { rows, steps, name } = await downloadXlsx(pid, raw);
+  say(t('{r} satır · {s} iş adımı aktarıldı', { r: num(rows), s: steps }), name);
+}
+
+const tilesOf = ({ pct, kg, hours, earned, count }: ProgressFigures) => [
+  {
+    label: upper(t('Genel ilerleme')),
+    main: [[pc(rnum(pct, 1))] as const],
+    subs: [{ t: t('{a} / {b} norm saat', { a: rnum(earned, 0), b: rnum(hours, 0) }) }],
+  },
+  {
+    label: upper(t('Toplam tonaj')),
+    main: [[rnum(kg / 1000, 2), 't'] as const],
+    subs: [{ t: t('{n} poz', { n: num(count) }) }],
+  },
+  {
+    label: upper(t('Kalan')),
+    main: [[rnum(hours - earned, 0), t('saat')] as const],
+    subs: [{ t: t('norm saat') }],
+  },
+];
+
+const styles = StyleSheet.create({
+  panels: { gap: 16 },
+  tiles: { marginBottom: 0 },
+  content: { gap: 12 },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { upper } from '@/core/order';
+import { t } from '@/core/texts';
+import { rnum } from '@/shared/charts/format';
+import { DataTable } from '@/shell/kit/DataTable';
+import { Panel } from '@/shell/kit/Panel';
+import { W } from '@/shell/kit/tables';
+import type { StepRow } from './progressFigures';
+
+/** How far each work step is over the whole project. */
+export function StepTable({ rows }: { rows: readonly StepRow[] }) {
+  'use memo';
+  return (
+    <Panel flush title={upper(t('İş Adımı Bazında'))}>
+      <DataTable
+        rows={rows}
+        keyOf={row => row.step_key}
+        columns={[
+          { key: 'name', title: t('İş Adımı'), width: 150 },
+          { key: 'done', title: t('Yapılan (sa)'), width: 100, num: true, render: row => rnum(row.done, 1) },
+          { key: 'all', title: t('Toplam (sa)'), width: 100, num: true, render: row => rnum(row.all, 1) },
+          { key: 'pct', title: '%', width: 70, num: true, render: row => rnum(row.pct, 1) },
+          { key: 'bar', title: '', render: row => <Bar {...row} /> },
+        ]}
+      />
+    </Panel>
+  );
+}
+
+const Bar = ({ pct, color }: StepRow) => (
+  <View style={styles.track}>
+    <View style={[styles.fill, { width: `${Math.min(100, pct)}%`, backgroundColor: color || W.indT }]} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  track: { height: 8, overflow: 'hidden', borderRadius: 4, backgroundColor: W.ln2 },
+  fill: { height: 8 },
+});

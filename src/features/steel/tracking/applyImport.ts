@@ -1,0 +1,82 @@
+import { today } from '@/core/dates';
+import { t } from '@/core/texts';
+import { sum } from '../figures';
+import type { ProgressBody, ProgressItem, ProgressSaveReply } from '../records';
+import { writeSteel } from '../save';
+import { FINISHED_PCT } from '../workSteps';
+import type { ImportChange, TrackingImport } from './importForm';
+
+const ACTIONS = [
+  ['pos', 'steel_save_progress'],
+  ['group', 'steel_save_group_progress'],
+] as const;
+
+/** How far an import got. `rest` is what the server hasn't heard of, because of `error`. */
+export type Applied = { replies: ProgressSaveReply[]; sent: number; rest: ImportChange[]; error?: unknown };
+
+/** Saves the changes, positions first. `reason` goes with values that go down. */
+export async function applyImport(
+  pid: number,
+  { changes, token }: Pick<TrackingImport, 'changes' | 'token'>,
+  reason = '',
+  now = today(),
+): Promise<Applied> {
+  const replies: ProgressSaveReply[] = [];
+  let rest = changes;
+  const applied = () => ({ replies, sent: changes.length - rest.length, rest });
+  try {
+    for (const [kind, action] of ACTIONS) {
+      const items = rest.filter(change => change.kind === kind).map(change => itemOf(change, reason, now));
+      if (!items.length) continue;
+      const body: ProgressBody = { items, source: 'excel', token };
+      replies.push(await writeSteel<ProgressSaveReply>(pid, action, body));
+      rest = rest.filter(change => change.kind !== kind);
+    }
+  } catch (error) {
+    return { ...applied(), error };
+  }
+  return applied();
+}
+
+function itemOf({ kind, id, key, new: pct, newDate, oldDate, drop }: ImportChange, reason: string, now: string) {
+  const item: ProgressItem = {
+    ...(kind === 'group' ? { group_id: id } : { position_id: id }),
+    step_key: key,
+    pct,
+    work_date: newDate || oldDate || now,
+    reason: drop ? reason : '',
+  };
+  if (newDate) return { ...item, done_at: newDate };
+  if (pct < FINISHED_PCT) return { ...item, done_at: null };
+  // A step that was finished before keeps its day.
+  return oldDate ? item : { ...item, done_at: now };
+}
+
+/** For the user: how much arrived, and what the server didn't take. */
+export function resultOf({ replies, sent }: Applied): { title: string; notes: string[] } {
+  type List = 'skipped' | 'skipped_lock' | 'skipped_ncr' | 'conflicts';
+  function note(list: List, write: (l: string, n: number) => string) {
+    const entries = replies.flatMap((reply): unknown[] => reply[list] ?? []);
+    return entries.length ? write(entries.filter(entry => typeof entry === 'string').join('; '), entries.length) : '';
+  }
+  const notes = [
+    note('skipped_lock', l =>
+      t(
+        'Kalite adımını yalnız kalite sorumlusu / kalite kontrol personeli girer, bu satırlar kaydedilmedi (diğerleri kaydedildi): {l}',
+        { l },
+      ),
+    ),
+    note('skipped_ncr', l =>
+      t(
+        'Açık NCR varken "Kalite kontrol tamamlandı" 0\'da kalır, bu satırlar kaydedilmedi (diğerleri kaydedildi): {l}',
+        { l },
+      ),
+    ),
+    note('conflicts', (l, n) =>
+      [t('{n} adımı bu arada başka biri değiştirdi, üstüne yazılmadı', { n }), l].filter(Boolean).join(': '),
+    ),
+    note('skipped', l => `${t('Bazı adımlar kaydedilmedi')}: ${l}`),
+  ];
+  const n = sent - sum(replies, reply => reply.skipped_n ?? 0);
+  return { title: t('{n} değişiklik uygulandı', { n }), notes: notes.filter(Boolean) };
+}

@@ -1,0 +1,62 @@
+import { isSet, n0, sum } from '../figures';
+import type { SteelBase } from '../model';
+import { nameOf } from '../names';
+import { posQty } from '../parts';
+import { isRozuve, normHours, typeFinder } from '../types';
+
+/** A work step over the whole project, in norm hours. */
+export type StepRow = { step_key: string; name: string; color: string; done: number; all: number; pct: number };
+
+export type ProgressFigures = {
+  pct: number;
+  kg: number;
+  /** Norm hours of all positions, and those that the progress has earned. */
+  hours: number;
+  earned: number;
+  count: number;
+  steps: StepRow[];
+};
+
+/** The figures of the progress screen. Assemblies count through their positions. */
+export function progressFigures(base: SteelBase): ProgressFigures {
+  const { types, steps = [], positions = [], progress } = base.raw;
+  const typeOf = typeFinder(types);
+  const done = new Map<string, number>();
+  let hours = 0;
+  for (const position of positions) {
+    const type = typeOf(position.type_key);
+    const norm = type ? posQty(position, type.unit) * normHours(type) : 0;
+    hours += norm;
+    const values = progress?.[position.id];
+    for (const key in values) done.set(key, (done.get(key) ?? 0) + (norm * n0(values[key])) / 100);
+  }
+  const pct = overallPct(base);
+  return {
+    pct,
+    kg: sum(positions, position => posQty(position, 'kg')),
+    hours,
+    earned: (hours * pct) / 100,
+    count: positions.length,
+    steps: steps
+      .filter(step => Number(step.is_active) !== 0)
+      .map(step => {
+        const own = done.get(step.step_key) ?? 0;
+        return {
+          step_key: step.step_key,
+          name: nameOf(step) || step.step_key,
+          color: step.color ?? '',
+          done: own,
+          all: hours,
+          pct: hours ? (own / hours) * 100 : 0,
+        };
+      }),
+  };
+}
+
+/** The server's figure when it sends one. In a Rozuve project every unit counts by its weight, whatever its type. */
+function overallPct({ raw, typeRows }: SteelBase): number {
+  if (isSet(raw.progress_pct)) return n0(raw.progress_pct);
+  if (!isRozuve(raw)) return sum(typeRows, row => row.pct * row.weight) / 100;
+  const kg = sum(typeRows, row => row.kg);
+  return kg > 0 ? sum(typeRows, row => row.w) / kg : 0;
+}

@@ -1,0 +1,97 @@
+import type { ProjectEntry } from '@/core/session/records';
+import type { ProjectEdit } from '@/features/home/projects/records';
+import { HALL } from '../sample/projects';
+import type { State } from '../state';
+import { addDays, today } from '../steel/days';
+import { DETAILS } from './details';
+
+type Facts = Omit<ProjectEdit, 'id' | 'name' | 'number' | 'phase' | 'price_edit'>;
+
+/** What the office knows of a project beside its entry in the menus. */
+export type ProjectFile = Facts & {
+  entry: ProjectEntry;
+  tur: string;
+  completed_on?: string;
+  /** The phase it goes back to when it is opened again. */
+  before?: string;
+  archived_on?: string;
+  deleted?: { at: string; by: string };
+};
+
+const COMPANIES = { tavik_de: 'TAVIK DE', tavik_tr: 'TAVIK TR' };
+
+const PEOPLE: Record<number, Partial<Facts>> = {
+  [HALL]: {
+    pm_name: 'Markus Brandstätter',
+    site_chief_name: 'Emre Çağlayan',
+    shop_chief_name: 'Jonas Reuter',
+    total_price: 1_868_000,
+    quote_id: 311,
+  },
+  12: { pm_name: 'Markus Brandstätter', shop_chief_name: 'Jonas Reuter', total_price: 412_500, quote_id: 327 },
+  3: { pm_name: 'Markus Brandstätter', site_chief_name: 'Emre Çağlayan', total_price: 286_400 },
+};
+
+export const QUOTES: [id: number, label: string][] = [
+  [311, 'A-2024-311 · Logistikzentrum Regensburg'],
+  [327, 'A-2025-327 · Şişli Ofis Kulesi'],
+  [340, 'A-2026-340 · Parkhaus Ingolstadt Nord'],
+];
+
+export function fileOf(entry: ProjectEntry, facts: Partial<Facts> = {}): ProjectFile {
+  const { client = '', location = '', co } = DETAILS[entry.id] ?? {};
+  return {
+    entry,
+    tur: 'celik',
+    client,
+    location,
+    company: co ? COMPANIES[co] : '',
+    pm_name: '',
+    site_chief_name: '',
+    shop_chief_name: '',
+    quote_id: null,
+    total_price: null,
+    ...facts,
+  };
+}
+
+/** Projects that are out of the menus. */
+function putAway(): ProjectFile[] {
+  const entry = { phase: 'hazirlik', type: 'steel', completed: false };
+  return [
+    {
+      ...fileOf({ ...entry, id: 18, number: '2602', name: 'Parkhaus Ingolstadt Nord – Rampen und Fassade' }),
+      client: 'Stadtwerke Ingolstadt Parkraum GmbH',
+      location: 'Ingolstadt',
+      quote_id: 340,
+      archived_on: addDays(today(), -75),
+    },
+    {
+      ...fileOf({ ...entry, id: 21, number: '2599', name: 'Deneme projesi' }),
+      deleted: { at: addDays(today(), -4), by: 'Selin Aydın' },
+    },
+  ];
+}
+
+const kept = new WeakMap<State, ProjectFile[]>();
+
+/** All projects of a stand-in. Those in the menus share their entry with them. */
+export function filesOf(state: State): ProjectFile[] {
+  const known = kept.get(state);
+  if (known) return known;
+  const files = state.projects.map(entry => fileOf(entry, PEOPLE[entry.id]));
+  // Completed long ago; the phase before was the erection.
+  for (const file of files.filter(({ entry }) => entry.completed)) {
+    Object.assign(file, { completed_on: addDays(today(), -330), before: 'montaj' });
+  }
+  files.push(...putAway());
+  kept.set(state, files);
+  return files;
+}
+
+/** Brings the menus in line after a project was put away or taken out again. */
+export function updateMenus(state: State) {
+  state.projects = filesOf(state)
+    .filter(file => !file.archived_on && !file.deleted)
+    .map(file => file.entry);
+}

@@ -1,0 +1,162 @@
+import { type Context, Hono } from 'hono';
+import type { OpenItem, ProjectActionReply } from '@/features/home/projects/records';
+import { roleOf } from '../menus';
+import { actions, type Env, projectId, refuse } from '../protocol';
+import { HALL } from '../sample/projects';
+import { ROLES } from '../sample/roles';
+import { stamp, today } from '../steel/days';
+import { progressOf } from './progress';
+import { fileOf, filesOf, type ProjectFile, updateMenus } from './projectFiles';
+import { isBoss, isManager, projectList } from './projectList';
+import { speech } from './words';
+
+const list = actions({
+  async projects(c) {
+    const { state, user } = c.var;
+    if (ROLES[roleOf(user)].hides?.includes('projects')) refuse('Bu işlem için yetkiniz yok.', 403);
+    if (c.req.method === 'GET') return projectList(state, user);
+
+    const fields = (await c.req.parseBody()) as Record<string, string>;
+    const change = CHANGES[fields.action ?? ''];
+    if (!change) return c.notFound();
+    if (!isManager(user)) refuse('Bu işlem için yetkiniz yok.', 403);
+    const reply = change(c, fields);
+    updateMenus(state);
+    return reply;
+  },
+});
+
+const closeCheck = actions({ close_check: c => ({ items: openItems(c, projectId(c)) }) });
+
+export const projects = new Hono<Env>().all('/api/home.php', list).get('/api/qual.php', closeCheck);
+
+type Change = (c: Context<Env>, fields: Record<string, string>) => ProjectActionReply;
+
+const CHANGES: Record<string, Change> = {
+  create({ var: { state, user } }, fields) {
+    const files = filesOf(state);
+    const id = Math.max(...files.map(({ entry }) => entry.id)) + 1;
+    const entry = { id, number: '', name: '', phase: 'hazirlik', type: 'steel', completed: false };
+    const file = { ...fileOf(entry), tur: fields.tur ?? 'celik' };
+    write(file, fields);
+    files.push(file);
+    for (const each of state.users) if (each === user || isBoss(each)) each.projects.push(id);
+    return { new_id: id, go: `/project_setup.php?pid=${id}` };
+  },
+  update(c, fields) {
+    const file = fileIn(c, fields);
+    const { id, phase } = file.entry;
+    write(file, fields);
+    if (fields.phase !== 'tamamlandi') {
+      file.entry.phase = fields.phase || phase;
+    } else if (phase !== 'tamamlandi') {
+      const on = fields.completed_on || today();
+      const items = openItems(c, id);
+      if (items.length) return { closeblock: { pid: id, on, items } };
+      complete(file, on);
+      return { go: '/projects.php?tab=done', flash: 'completed' };
+    }
+    return { go: '/projects.php', flash: 'saved' };
+  },
+  complete(c, fields) {
+    if ((fields.close_reason ?? '').length < 10) refuse('Bu işlem için yetkiniz yok.');
+    complete(fileIn(c, fields), fields.completed_on ?? today());
+    return { go: fields.back, flash: 'completed' };
+  },
+  reopen(c, fields) {
+    const file = fileIn(c, fields);
+    Object.assign(file.entry, { completed: false, phase: file.before });
+    return { go: fields.back, flash: 'reopened' };
+  },
+  unarchive(c, fields) {
+    const file = fileIn(c, fields);
+    file.archived_on = undefined;
+    if (!c.var.user.projects.includes(file.entry.id)) c.var.user.projects.push(file.entry.id);
+    return { go: '/projects.php', flash: 'unarchived' };
+  },
+  delete(c, fields) {
+    const file = confirmed(c, fields);
+    file.deleted = { at: stamp(), by: c.var.user.name };
+    return { go: '/projects.php?tab=trash', flash: 'trashed' };
+  },
+  restore(c, fields) {
+    fileIn(c, fields).deleted = undefined;
+    return { go: '/projects.php?tab=trash', flash: 'restored' };
+  },
+  purge(c, fields) {
+    const { state, user } = c.var;
+    if (roleOf(user) !== 'admin') refuse('Bu işlem için yetkiniz yok.', 403);
+    const file = confirmed(c, fields);
+    if (fields.admin_pass !== user.password) {
+      refuse(speech(user.lang).say('Şifre yanlış.', 'Das Passwort ist falsch.', 'Wrong password.'));
+    }
+    const files = filesOf(state);
+    files.splice(files.indexOf(file), 1);
+    return { go: '/projects.php?tab=trash', flash: 'purged', bk: `${file.entry.number}-${today()}` };
+  },
+};
+
+const fileIn = ({ var: { state } }: Context<Env>, { id }: Record<string, string>) =>
+  filesOf(state).find(({ entry }) => entry.id === Number(id)) ?? refuse('Proje bulunamadı', 404);
+
+/** The project, when its number was typed. */
+function confirmed(c: Context<Env>, fields: Record<string, string>) {
+  const file = fileIn(c, fields);
+  if (fields.confirm_no?.trim() === file.entry.number) return file;
+  const { say } = speech(c.var.user.lang);
+  return refuse(
+    say(
+      'Yazılan numara projenin numarası değil.',
+      'Das ist nicht die Nummer des Projekts.',
+      'This is not the number of the project.',
+    ),
+  );
+}
+
+function write(file: ProjectFile, fields: Record<string, string>) {
+  const { name = '', number = '', client_sel, client_new = '', total_price, quote_id } = fields;
+  Object.assign(file.entry, { name: name.trim(), number });
+  for (const key of ['location', 'company', 'pm_name', 'site_chief_name', 'shop_chief_name'] as const) {
+    file[key] = fields[key] ?? file[key];
+  }
+  file.client = client_sel === '__new' ? client_new.trim() : (client_sel ?? '');
+  file.quote_id = Number(quote_id) || null;
+  if (total_price !== undefined) file.total_price = Number(total_price.replace(',', '.')) || null;
+}
+
+function complete(file: ProjectFile, on: string) {
+  file.before = file.entry.phase;
+  file.completed_on = on;
+  Object.assign(file.entry, { completed: true, phase: 'tamamlandi' });
+}
+
+/** What speaks against closing a project. The counts are those of its menu. */
+function openItems({ var: { state, user } }: Context<Env>, id: number): OpenItem[] {
+  const { say, percent } = speech(user.lang);
+  const { pct, end } = progressOf(state, id);
+  const items: OpenItem[] = [];
+  if (end && pct < 100) {
+    items.push({
+      label: say('İlerleme', 'Fortschritt', 'Progress'),
+      n: Math.round(pct),
+      pct: true,
+      detail: percent(pct),
+    });
+  }
+  if (id === HALL) {
+    items.push(
+      {
+        label: say('Kalan işler', 'Restpunkte', 'Punch items'),
+        n: 14,
+        url: `/restpunkte.php?pid=${id}`,
+      },
+      {
+        label: 'NCR',
+        n: 3,
+        detail: say('12 gündür açık olan var', 'einer seit 12 Tagen offen', 'one open for 12 days'),
+        url: `/ncr.php?pid=${id}`,
+      },
+    );
+  }
+  return items;
+}

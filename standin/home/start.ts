@@ -1,0 +1,179 @@
+import { Hono } from 'hono';
+import type { CoCode } from '@/features/home/rich/records';
+import type { HomeData, RunningProject } from '@/features/home/start/records';
+import { roleOf, sideMenu } from '../menus';
+import { actions, type Env } from '../protocol';
+import { ROLES, type RoleKey } from '../sample/roles';
+import type { State } from '../state';
+import { addDays, mondayOf, today, weekOf } from '../steel/days';
+import { DETAILS } from './details';
+import { portfolioOf } from './portfolio';
+import { PHASES, progressOf } from './progress';
+import { ALERTS, APPROVALS, type Due, NEWS, QUICK, TASKS, TODAY } from './startSample';
+import { type Speech, speech } from './words';
+
+const MANAGES: RoleKey[] = ['management', 'admin'];
+
+/** Whose progress the role looks at, and whether the weather matters to it. */
+const LENS: Partial<Record<RoleKey, 'shop' | 'site'>> = {
+  fabrication_lead: 'shop',
+  purchasing: 'shop',
+  site_chief: 'site',
+  field_worker: 'site',
+  hse_officer: 'site',
+};
+
+/** `/api/app_home.php` */
+const home = actions({
+  get(c): HomeData {
+    const { state, user } = c.var;
+    const { waiting } = user;
+    const role = roleOf(user);
+    const words = speech(user.lang);
+    const { say, date } = words;
+    const own = state.projects.filter(({ id }) => user.projects.includes(id));
+    const running = own.filter(({ completed }) => !completed);
+    const main = running[0];
+    const place = main ? `${main.number} · ${main.name}` : '';
+    const link = (href: string) => href.replace('{pid}', String(main?.id));
+
+    const mine = <T extends { for: RoleKey[] }>(rows: T[]) => rows.filter(row => main && row.for.includes(role));
+    const due = ({ n, bad = false, t, ctx, href }: Due) => ({
+      n,
+      bad,
+      t: say(...t),
+      ctx: ctx ? say(...ctx) : place,
+      href: link(href),
+    });
+    const todo = mine(TODAY).map(due);
+    const tasks = TASKS.slice(0, ROLES[role].hides?.includes('tasks') ? 0 : waiting.tasks.open).map(task => ({
+      title: say(...task.title),
+      project: place,
+      href: link('/meetings.php?pid={pid}'),
+      when: task.due ? date(addDays(today(), task.due)).slice(0, 5) : say('bugün', 'heute', 'today'),
+      late: task.due < 0,
+    }));
+    const late = todo.filter(({ bad }) => bad).length + tasks.filter(task => task.late).length;
+
+    return {
+      hello: `${greeting(words)}, ${user.name.replace(/^\S+\. ?/, '').split(' ')[0]}`,
+      dow: words.weekday(today()),
+      date: date(today()),
+      kw: `${say('H', 'KW ', 'W')}${weekOf(mondayOf(today())).kw}`,
+      lead: lead(words, todo.length + tasks.length, late),
+      show: {
+        quick: role !== 'quality_inspector',
+        today: !MANAGES.includes(role),
+        approve: role === 'project_manager' || MANAGES.includes(role),
+        alerts: !['purchasing', 'viewer', 'field_worker'].includes(role),
+      },
+      quick: mine(QUICK).map(({ label, href, icon }) => ({ label: say(...label), href: link(href), icon })),
+      main_pid: main?.id,
+      news: waiting.news ? { ...NEWS, title: say(...NEWS.title), body: say(...NEWS.body) } : null,
+      projects: running.map(project => runningRow(state, project, LENS[role], words)),
+      phases: PHASES.map(([, name]) => say(...name)),
+      lens: LENS[role] ?? '',
+      all_link: !ROLES[role].hides?.includes('projects'),
+      admin: role === 'admin',
+      done: own
+        .filter(({ completed }) => completed)
+        .map(project => ({ ...rowOf(project), on: date(progressOf(state, project.id).end) })),
+      ...series(sideMenu(state, user).serial?.rows, words),
+      weather:
+        main && (LENS[role] === 'site' || role === 'project_manager')
+          ? { loc: DETAILS[main.id]?.location ?? '', tag: `${main.number} · ${DETAILS[main.id]?.location}` }
+          : null,
+      today: todo,
+      approve: mine(APPROVALS).map(due),
+      unread:
+        main && waiting.chat
+          ? [
+              {
+                title: place,
+                sub: say(
+                  `${waiting.chat} yeni mesaj`,
+                  `${waiting.chat} neue Nachrichten`,
+                  `${waiting.chat} new messages`,
+                ),
+                pid: main.id,
+              },
+            ]
+          : [],
+      tasks,
+      alerts: mine(ALERTS).map(({ t, sub, href }) => ({ t: say(...t), sub: say(...sub), href: link(href) })),
+      portfolio: portfolioOf(state, user, words, (c.req.query('co') ?? '') as CoCode),
+    };
+  },
+});
+
+export const start = new Hono<Env>().all('/api/app_home.php', home);
+
+function greeting({ say }: Speech) {
+  const hour = new Date().getHours();
+  if (hour < 11) return say('Günaydın', 'Guten Morgen', 'Good morning');
+  return hour < 17
+    ? say('İyi günler', 'Guten Tag', 'Good afternoon')
+    : say('İyi akşamlar', 'Guten Abend', 'Good evening');
+}
+
+function lead({ say }: Speech, open: number, late: number) {
+  if (!open) return say('bugün bekleyen iş yok', 'heute steht nichts an', 'nothing due today');
+  const all = say(`${open} iş açık`, `${open} offen`, `${open} open`);
+  return late ? `${all}, ${say(`${late} gecikmiş`, `${late} überfällig`, `${late} overdue`)}` : all;
+}
+
+type Entry = State['projects'][number];
+
+const rowOf = ({ id, number, name }: Entry) => ({
+  id,
+  no: number,
+  name,
+  client: DETAILS[id]?.client,
+  href: `/project_overview.php?pid=${id}`,
+});
+
+function runningRow(state: State, project: Entry, lens: 'shop' | 'site' | undefined, words: Speech): RunningProject {
+  const { say, figure, percent, date } = words;
+  const progress = progressOf(state, project.id);
+  const { pct, plan, end, slip, forecast } = progress;
+  const behind = Math.round(plan - pct);
+  const gap = figure(behind);
+  return {
+    ...rowOf(project),
+    val: percent(lens ? progress[lens] : pct),
+    note:
+      behind > 0
+        ? say(`plandan ${gap} puan geride`, `${gap} Punkte hinter Plan`, `${gap} points behind plan`)
+        : say('planda', 'im Plan', 'on plan'),
+    note_tone: behind > 0 ? 'late' : 'ok',
+    steel: true,
+    phase: PHASES.findIndex(([code]) => code === project.phase),
+    end: end && `${say('Bitiş', 'Ende', 'End')} ${date(end)}`,
+    fc: `${say('Tahmin', 'Prognose', 'Forecast')} ${date(forecast)}`,
+    fc_bad: slip > 0,
+  };
+}
+
+function series(rows: { id: number; number: string; name: string }[] | undefined, { say }: Speech) {
+  return {
+    serials: rows?.map(({ id, number, name }) => ({
+      id,
+      code: number,
+      name,
+      loc: say('Atölye 2', 'Werkstatt 2', 'Shop 2'),
+      go: say('Aç', 'Öffnen', 'Open'),
+      href: `/seri_uretim.php?id=${id}`,
+    })),
+    serial_t: {
+      tab: say('Seri', 'Serie', 'Series'),
+      empty: say('Süren seri yok.', 'Keine laufende Serie.', 'No series running.'),
+      open: say('Seri başlat', 'Serie anlegen', 'Start a series'),
+      hint: say(
+        'Seri ürünler stoka üretilir ve projelere oradan verilir.',
+        'Serienteile gehen auf Lager und von dort in die Projekte.',
+        'Series parts go into stock and from there to the projects.',
+      ),
+      mgr: rows !== undefined,
+    },
+  };
+}

@@ -1,0 +1,39 @@
+/** A text of the sample in the languages of its users. */
+export type Words = readonly [tr: string, de: string, en: string];
+
+const LANGS = ['tr', 'de', 'en'];
+const LOCALES = ['tr-TR', 'de-DE', 'en-GB'];
+
+const placeOf = (lang = 'tr') => Math.max(0, LANGS.indexOf(lang));
+
+export const say = (lang: string | undefined, words: Words): string => words[placeOf(lang)] ?? words[0];
+
+export function figure(lang: string | undefined, value: number, digits = 0) {
+  const options = { minimumFractionDigits: digits, maximumFractionDigits: digits };
+  // biome-ignore lint/plugin: the stand-in shares no code with the app
+  return new Intl.NumberFormat(LOCALES[placeOf(lang)], options).format(value);
+}
+
+export const percent = (lang: string | undefined, value: number, digits = 0) =>
+  placeOf(lang) ? `${figure(lang, value, digits)} %` : `%${figure(lang, value, digits)}`;
+
+/** "03.05.2030", in English "03/05/2030". */
+export const date = (lang: string | undefined, day: string) =>
+  day
+    .slice(0, 10)
+    .split('-')
+    .reverse()
+    .join(lang === 'en' ? '/' : '.');
+
+/** The same for one user. */
+export const speech = (lang?: string) => ({
+  lang,
+  say: (...words: Words) => say(lang, words),
+  figure: (value: number, digits?: number) => figure(lang, value, digits),
+  percent: (value: number, digits?: number) => percent(lang, value, digits),
+  date: (day: string) => date(lang, day),
+  weekday: (day: string) =>
+    new Intl.DateTimeFormat(LOCALES[placeOf(lang)], { weekday: 'long', timeZone: 'UTC' }).format(new Date(day)),
+});
+
+export type Speech = ReturnType<typeof speech>;
