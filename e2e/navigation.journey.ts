@@ -18,7 +18,7 @@ test('a project manager moves through two projects, and on in English', async ()
 
   await page.goto('/');
   await openMenu();
-  await link(/^2417 · /).click();
+  await link(/^2417 · .* Halle 3$/).click();
   await at('/project?pid=7');
   await link(/^2417$/).waitFor();
 

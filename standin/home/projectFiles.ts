@@ -4,6 +4,7 @@ import { HALL } from '../sample/projects';
 import type { State } from '../state';
 import { addDays, today } from '../steel/days';
 import { DETAILS } from './details';
+import { progressOf } from './progress';
 
 type Facts = Omit<ProjectEdit, 'id' | 'name' | 'number' | 'phase' | 'price_edit'>;
 
@@ -80,9 +81,8 @@ export function filesOf(state: State): ProjectFile[] {
   const known = kept.get(state);
   if (known) return known;
   const files = state.projects.map(entry => fileOf(entry, PEOPLE[entry.id]));
-  // Completed long ago; the phase before was the erection.
   for (const file of files.filter(({ entry }) => entry.completed)) {
-    Object.assign(file, { completed_on: addDays(today(), -330), before: 'montaj' });
+    Object.assign(file, { completed_on: progressOf(state, file.entry.id).end, before: 'montaj' });
   }
   files.push(...putAway());
   kept.set(state, files);

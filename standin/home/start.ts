@@ -6,6 +6,7 @@ import { actions, type Env } from '../protocol';
 import { ROLES, type RoleKey } from '../sample/roles';
 import type { State } from '../state';
 import { addDays, mondayOf, today, weekOf } from '../steel/days';
+import { sum } from '../steel/figures';
 import { DETAILS } from './details';
 import { portfolioOf } from './portfolio';
 import { PHASES, progressOf } from './progress';
@@ -50,17 +51,21 @@ const home = actions({
       title: say(...task.title),
       project: place,
       href: link('/meetings.php?pid={pid}'),
-      when: task.due ? date(addDays(today(), task.due)).slice(0, 5) : say('bugün', 'heute', 'today'),
+      when: task.due
+        ? date(addDays(today(), task.due)).slice(0, user.lang === 'en' ? 5 : 6)
+        : say('bugün', 'heute', 'today'),
       late: task.due < 0,
     }));
-    const late = todo.filter(({ bad }) => bad).length + tasks.filter(task => task.late).length;
 
     return {
       hello: `${greeting(words)}, ${user.name.replace(/^\S+\. ?/, '').split(' ')[0]}`,
       dow: words.weekday(today()),
       date: date(today()),
       kw: `${say('H', 'KW ', 'W')}${weekOf(mondayOf(today())).kw}`,
-      lead: lead(words, todo.length + tasks.length, late),
+      lead: lead(words, [
+        ...todo.map(({ n, bad }) => ({ n, late: bad })),
+        ...tasks.map(({ late }) => ({ n: 1, late })),
+      ]),
       show: {
         quick: role !== 'quality_inspector',
         today: !MANAGES.includes(role),
@@ -116,7 +121,9 @@ function greeting({ say }: Speech) {
     : say('İyi akşamlar', 'Guten Abend', 'Good evening');
 }
 
-function lead({ say }: Speech, open: number, late: number) {
+function lead({ say }: Speech, waiting: { n: number; late: boolean }[]) {
+  const open = sum(waiting, ({ n }) => n);
+  const late = sum(waiting, each => each.late && each.n);
   if (!open) return say('bugün bekleyen iş yok', 'heute steht nichts an', 'nothing due today');
   const all = say(`${open} iş açık`, `${open} offen`, `${open} open`);
   return late ? `${all}, ${say(`${late} gecikmiş`, `${late} überfällig`, `${late} overdue`)}` : all;

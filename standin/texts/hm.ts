@@ -36,8 +36,8 @@ export const hm: Texts = {
   'hm.wx_fog': ['Sis', 'Nebel', 'Fog'],
   'hm.wx_cloud': ['Bulutlu', 'Bewölkt', 'Cloudy'],
   'hm.wx_clear': ['Açık', 'Klar', 'Clear'],
-  'hm.wx_rain_p': ['yağış %{p}', 'Regen {p} %', 'rain {p} %'],
-  'hm.wx_wind': ['rüzgâr {w} km/sa', 'Wind {w} km/h', 'wind {w} km/h'],
+  'hm.wx_rain_p': ['yağış olasılığı %{p}', 'Regenrisiko {p}\u00a0%', 'chance of rain {p}\u00a0%'],
+  'hm.wx_wind': ['rüzgâr {w}\u00a0km/sa', 'Wind {w}\u00a0km/h', 'wind {w}\u00a0km/h'],
   'hm.wx_crane': [
     'Kuvvetli rüzgâr bekleniyor: vinç çalışmalarını gözden geçirin.',
     'Starker Wind angesagt: Kranarbeiten prüfen.',

@@ -26,14 +26,17 @@ export function ActiveRow({ project, V }: { project: ProjectListRow; V: V }) {
         </View>
       </Line>
       {prog && <PlanBar {...prog} />}
-      {end && (
-        <View>
-          <TrText style={[WT.r, styles.right]}>{end.plan}</TrText>
-          <TrText style={[WT.r, styles.right, end.bad && styles.bad]}>{end.fc}</TrText>
-        </View>
-      )}
+      <View style={styles.plans}>
+        {!!prog?.plan_txt && <TrText style={[WT.r, styles.planned]}>{prog.plan_txt}</TrText>}
+        {end && (
+          <View style={styles.end}>
+            <TrText style={[WT.r, styles.right]}>{end.plan}</TrText>
+            <TrText style={[WT.r, styles.right, end.bad && styles.bad]}>{end.fc}</TrText>
+          </View>
+        )}
+      </View>
       <Actions>
-        <RiskTag chip={chip} />
+        <RiskTag chip={chip} style={styles.risk} />
         {can_edit && <IconButton icon="gear" label={t('Düzenle')} onPress={() => V.setEd(edit)} />}
         {can_del && <TrashButton onPress={() => V.setDel({ purge: false, p: { id, name, no } })} />}
       </Actions>
@@ -44,26 +47,25 @@ export function ActiveRow({ project, V }: { project: ProjectListRow; V: V }) {
 const percent = (value: number) => `${Math.min(100, Math.max(0, value))}%` as const;
 
 /** How far the project is, with a mark where it should be. */
-function PlanBar({ pct, plan, behind, txt, plan_txt }: NonNullable<ProjectListRow['prog']>) {
-  return (
-    <View>
-      <View style={styles.progress}>
-        <View style={styles.track}>
-          <View testID="done" style={[styles.fill, { width: percent(pct) }, behind && styles.behind]} />
-          {plan !== null && <View testID="plan" style={[styles.plan, { left: percent(plan) }]} />}
-        </View>
-        <TrText style={[styles.percent, behind && styles.bad]}>{txt}</TrText>
-      </View>
-      {!!plan_txt && <TrText style={WT.cap}>{plan_txt}</TrText>}
+const PlanBar = ({ pct, plan, behind, txt }: NonNullable<ProjectListRow['prog']>) => (
+  <View style={styles.progress}>
+    <View style={styles.track}>
+      <View style={[styles.fill, { width: percent(pct) }, behind && styles.behind]} />
+      {plan != null && <View style={[styles.plan, { left: percent(plan) }]} />}
     </View>
-  );
-}
+    <TrText style={[styles.percent, behind && styles.bad]}>{txt}</TrText>
+  </View>
+);
 
 const styles = StyleSheet.create({
   tags: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   right: { textAlign: 'right' },
   quantity: { ...face(F.sb, 14, 19, W.ink, true), textAlign: 'right' },
   bad: { color: W.red },
+  plans: { flexDirection: 'row', justifyContent: 'flex-end', gap: 12 },
+  planned: { flex: 1 },
+  end: { flexShrink: 1 },
+  risk: { alignSelf: 'center' },
   progress: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   track: { flex: 1, height: 6, borderRadius: 3, backgroundColor: W.ln2 },
   fill: { height: 6, borderRadius: 3, backgroundColor: W.indT },

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
@@ -78,7 +79,9 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
       </Pair>
       {completes(form, p) && (
         <Field label={t('Tamamlanma günü (sonradan giriliyorsa gerçek tarih)')}>
-          <DatePick value={form.completed_on} max={today()} onChange={completed_on => set({ completed_on })} />
+          <View style={{ alignItems: 'flex-start' }}>
+            <DatePick value={form.completed_on} max={today()} onChange={completed_on => set({ completed_on })} />
+          </View>
         </Field>
       )}
       <Pair>

@@ -48,7 +48,6 @@ export const pictures: Picture[] = [
     steps: async page => {
       await tab(TRASH)(page);
       await press(page, /Endgültig|Kalıcı|permanently/);
-      await press(page, /Endgültig löschen|Kalıcı olarak sil|permanently/);
     },
   },
   {

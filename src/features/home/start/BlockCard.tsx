@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderWidth: 1,
     borderColor: W.ln,
-    borderRadius: W.r.frame,
+    borderRadius: W.r.ctl,
     backgroundColor: W.pan,
   },
   head: {

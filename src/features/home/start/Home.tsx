@@ -40,7 +40,7 @@ export default function Home() {
   const err = query.err || dict.err;
 
   function retry() {
-    dict.retry();
+    if (dict.err) dict.retry();
     return query.reload();
   }
 
@@ -48,10 +48,16 @@ export default function Home() {
     return (
       <Page>
         <Panel style={styles.waiting}>
-          {!!err && (
+          {err ? (
             <View style={styles.blocks}>
               <AlertBox title={t('Yüklenemedi')}>{err}</AlertBox>
               <Button wrap title={t('Tekrar dene')} onPress={retry} />
+            </View>
+          ) : (
+            <View aria-busy style={styles.blocks}>
+              {SHADOWS.map(width => (
+                <View key={width} style={[styles.shadow, { width }]} />
+              ))}
             </View>
           )}
         </Panel>
@@ -149,8 +155,12 @@ export default function Home() {
   );
 }
 
+/** Of texts to come. */
+const SHADOWS = ['45%', '90%', '70%'] as const;
+
 const styles = StyleSheet.create({
-  waiting: { minHeight: 160, marginTop: 12 },
+  waiting: { marginTop: 12 },
+  shadow: { height: 18, borderRadius: W.r.tag, backgroundColor: W.ln2 },
   blocks: { gap: 12 },
   week: { fontFamily: F.b, color: W.indT },
 });

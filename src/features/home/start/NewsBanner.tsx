@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     padding: 12,
     borderWidth: 1,
     borderColor: W.ln,
-    borderRadius: W.r.frame,
+    borderRadius: W.r.ctl,
     backgroundColor: W.pan,
   },
   important: { borderColor: W.redLn, backgroundColor: W.redBg },

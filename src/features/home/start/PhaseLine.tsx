@@ -23,15 +23,7 @@ export function PhaseLine({ phases, phase }: Props) {
       </View>
       <View style={styles.labels}>
         {phases.map((label, i) => (
-          <TrText
-            key={i}
-            numberOfLines={1}
-            style={[
-              styles.label,
-              { textAlign: i === 0 ? 'left' : i === last ? 'right' : 'center' },
-              i === phase && styles.currentLabel,
-            ]}
-          >
+          <TrText key={i} numberOfLines={1} style={[styles.label, i === phase && styles.currentLabel]}>
             {label}
           </TrText>
         ))}
@@ -49,7 +41,8 @@ const styles = StyleSheet.create({
   dot: { width: 10, height: 10, borderRadius: 5, borderWidth: 2, borderColor: W.fld, backgroundColor: W.pan },
   passed: { borderColor: W.indT, backgroundColor: W.indT },
   current: { width: 16, height: 16, borderRadius: 8, borderWidth: 4, borderColor: W.red },
-  labels: { flexDirection: 'row', gap: 4, marginTop: 3 },
-  label: { ...face(F.cm, 12, 16, W.mut), flex: 1 },
+  // Not in equal columns, which would cut a long word beside a short one.
+  labels: { flexDirection: 'row', justifyContent: 'space-between', gap: 4, marginTop: 3 },
+  label: { ...face(F.cm, 12, 16, W.mut), flexShrink: 1 },
   currentLabel: { fontFamily: F.cb, color: W.ink },
 });

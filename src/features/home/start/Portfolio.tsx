@@ -77,7 +77,8 @@ const NcrBars = ({ chart }: { chart: NcrChart }) => (
 );
 
 function HoursBars({ chart }: { chart: HoursChart }) {
-  const { labels, years, name, color = W.indT, actual, plan } = chart;
+  const { labels, years, name, actual, plan } = chart;
+  const color = chart.color || W.indT;
   const planLabel = wt('pf.plan_short');
   return (
     <>

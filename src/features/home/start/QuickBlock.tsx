@@ -1,39 +1,43 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { MIcon } from '@/shell/kit/MIcon';
 import { W } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
+import { F, face } from '@/ui/theme';
 import { BlockCard } from './BlockCard';
 import type { QuickLink } from './records';
 
 /** What the user does most, two to a row; the first one stands out. */
-export const QuickBlock = ({ actions }: { actions: QuickLink[] }) => (
-  <BlockCard quiet icon="bolt" title={wt('hm.quick')}>
-    <View style={styles.actions}>
-      {actions.map(({ label, href, icon }, i) => {
-        const look = i === 0 ? FIRST : OTHERS;
-        return (
-          <Pressable
-            key={label}
-            role="button"
-            onPress={() => openHref(href, label)}
-            style={({ pressed }) => [
-              styles.action,
-              { borderColor: look.line, backgroundColor: pressed ? look.pressed : look.ground },
-            ]}
-          >
-            <MIcon name={icon} size={22} color={look.text} />
-            <TrText numberOfLines={3} style={[styles.label, { color: look.text }]}>
-              {label}
-            </TrText>
-          </Pressable>
-        );
-      })}
-    </View>
-  </BlockCard>
-);
+export function QuickBlock({ actions }: { actions: QuickLink[] }) {
+  // "Arbeitsschutzmeldung" must fit into half of a small phone.
+  const isNarrow = useWindowDimensions().width < 400;
+  return (
+    <BlockCard quiet icon="bolt" title={wt('hm.quick')}>
+      <View style={styles.actions}>
+        {actions.map(({ label, href, icon }, i) => {
+          const look = i === 0 ? FIRST : OTHERS;
+          return (
+            <Pressable
+              key={label}
+              role="button"
+              onPress={() => openHref(href, label)}
+              style={({ pressed }) => [
+                styles.action,
+                { borderColor: look.line, backgroundColor: pressed ? look.pressed : look.ground },
+              ]}
+            >
+              <MIcon name={icon} size={22} color={look.text} />
+              <TrText numberOfLines={3} style={[styles.label, isNarrow && styles.smallLabel, { color: look.text }]}>
+                {label}
+              </TrText>
+            </Pressable>
+          );
+        })}
+      </View>
+    </BlockCard>
+  );
+}
 
 const FIRST = { ground: W.pri, pressed: W.priH, line: W.pri, text: W.onPri };
 const OTHERS = { ground: W.pan, pressed: W.press, line: W.fld, text: W.ink };
@@ -44,14 +48,14 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     flexShrink: 1,
     flexBasis: '45%',
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    paddingHorizontal: 12,
-    paddingVertical: 8,
+    minHeight: 68,
+    justifyContent: 'space-between',
+    gap: 4,
+    paddingHorizontal: 10,
+    paddingVertical: 10,
     borderWidth: 1,
     borderRadius: W.r.ctl,
   },
-  label: { flex: 1, fontFamily: F.sb, fontSize: 15, lineHeight: 19 },
+  label: face(F.csb, 16, 20, W.ink),
+  smallLabel: { fontSize: 14, lineHeight: 18 },
 });

@@ -6,7 +6,6 @@ export type DailyForecast = {
   /** By the table of the World Meteorological Organization. */
   weather_code: number[];
   temperature_2m_max: number[];
-  temperature_2m_min: number[];
   precipitation_probability_max?: (number | null)[];
   /** In km/h. */
   wind_speed_10m_max: number[];
@@ -20,13 +19,14 @@ export async function forecastFor(address: string): Promise<DailyForecast> {
   const { results } = await get<{ results?: { latitude: number; longitude: number }[] }>(
     `${weatherBase.places}/v1/search?count=1&language=${lang()}&name=${name}`,
   );
-  if (!results?.[0]) throw new Error('The weather service does not know the place.');
+  if (!results?.[0]) throw new Error('The place is unknown.');
   const { latitude, longitude } = results[0];
-  const { daily } = await get<{ daily?: DailyForecast }>(
+  const { daily } = await get<{ daily?: Partial<DailyForecast> }>(
     `${weatherBase.forecast}/v1/forecast?latitude=${latitude}&longitude=${longitude}&daily=${DAILY}&timezone=Europe%2FBerlin&forecast_days=2`,
   );
-  if (!daily) throw new Error('The weather service gave no forecast.');
-  return daily;
+  const { weather_code, temperature_2m_max, wind_speed_10m_max } = daily ?? {};
+  if (!weather_code || !temperature_2m_max || !wind_speed_10m_max) throw new Error('There is no forecast.');
+  return { ...daily, weather_code, temperature_2m_max, wind_speed_10m_max };
 }
 
 /** The town: what stands behind the last comma. */

@@ -34,12 +34,10 @@ export default function Board() {
   const speed = useData(() => api<SpeedReply>(`/api/speed.php?a=get&pid=${pid}`), [pid], { focus: true });
   const steel = useData(() => loadBase(pid), [pid]);
 
-  const refresh = () => Promise.all([overview.refresh(), speed.refresh(), steel.err && steel.reload()]);
-
-  /** A dead connection takes everything away at once: all of it comes back with one press. */
-  function retry() {
+  /** A dead connection takes everything away at once: whatever is missing comes back with the figures. */
+  function refresh() {
     if (dict.err) dict.retry();
-    return Promise.all([overview, speed, steel].map(query => query.err && query.reload()));
+    return Promise.all([overview.refresh(), speed.refresh(), steel.err && steel.reload()]);
   }
 
   const failure = dict.err || overview.err;
@@ -55,7 +53,7 @@ export default function Board() {
         {!!failure && (
           <Panel bodyStyle={styles.parts}>
             <AlertBox title={t('Yüklenemedi')}>{failure}</AlertBox>
-            <Button title={t('Tekrar dene')} onPress={retry} />
+            <Button title={t('Tekrar dene')} onPress={refresh} />
           </Panel>
         )}
         {!data && !failure && <EmptyText>{t('Yükleniyor…')}</EmptyText>}

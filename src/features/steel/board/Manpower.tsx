@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { EmptyText } from '@/shell/kit/notices';
@@ -8,20 +8,20 @@ import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { SteelBase } from '../model';
-import { type CrewWeek, crewsOf, weeksAround } from './manpower';
+import { crewsOf, type People, verdict, weeksAround } from './crews';
 import type { Curves } from './records';
 
 type Props = { Cv: Curves; base: SteelBase | null };
 
 /** Who worked in each week, against who was planned: the weeks scroll sideways beside the areas. */
-export function Manpower({ Cv: { weeks = [], today_idx }, base }: Props) {
+export function Manpower({ Cv, base }: Props) {
   const scroller = useRef<ScrollView>(null);
   const { fontScale } = useWindowDimensions();
   if (!base) return null;
 
   const title = t('HAFTALIK İŞÇİ — GERÇEK / PLAN');
-  const crews = crewsOf(weeks, base);
-  if (!crews.length) {
+  const { areas, weeks } = crewsOf(Cv.weeks ?? [], base);
+  if (!areas.length) {
     return (
       <Panel title={title}>
         <EmptyText>{t('Henüz işçi kaydı ya da adam planı yok.')}</EmptyText>
@@ -29,49 +29,39 @@ export function Manpower({ Cv: { weeks = [], today_idx }, base }: Props) {
     );
   }
 
-  const { now, from, to } = weeksAround(weeks.length, today_idx);
+  const { now, from, to } = weeksAround(weeks.length, Cv.today_idx);
   const scale = Math.min(1.5, Math.max(1, fontScale));
-  const width = CELL * scale;
-  const height = { height: LINE * scale };
-  const shade = (index: number) => from + index === now && styles.now;
+  const width = WEEK * scale;
+  const line = [styles.line, { height: LINE * scale }];
+  /** Last week and this one come first; the earlier ones lie to the left. */
+  const showNow = () => scroller.current?.scrollTo({ x: Math.max(0, now - from - 1) * width, animated: false });
 
   return (
     <Panel title={title} flush>
       <View style={styles.table}>
         <View style={[styles.areas, { width: AREA * scale }]}>
-          <View style={[styles.line, styles.header, height]} />
-          {crews.map(({ area }) => (
-            <View key={area} style={[styles.line, styles.area, height]}>
+          <View style={[line, styles.head]} />
+          {areas.map(area => (
+            <View key={area} style={[line, styles.area]}>
               <TrText numberOfLines={2} style={WT.cond}>
                 {area === 'imalat' ? t('İmalat (atölye)') : t('Montaj (şantiye)')}
               </TrText>
             </View>
           ))}
         </View>
-        <ScrollView
-          ref={scroller}
-          horizontal
-          // The weeks before the last one lie to the left, for whoever looks for them.
-          onContentSizeChange={() => scroller.current?.scrollTo({ x: (now - from - 1) * width, animated: false })}
-        >
-          <View>
-            <View style={[styles.line, styles.header, height]}>
-              {weeks.slice(from, to).map(({ k, kw }, i) => (
-                <View key={k} style={[styles.cell, { width }, shade(i)]}>
-                  <TrText style={[WT.cond, from + i !== now && styles.otherWeek]}>{t('{n}. HAFTA', { n: kw })}</TrText>
-                </View>
+        <ScrollView ref={scroller} horizontal onContentSizeChange={showNow}>
+          {weeks.slice(from, to).map((week, i) => (
+            <View key={week.k} style={[{ width }, from + i === now && styles.now]}>
+              <View style={[line, styles.head, styles.cell]}>
+                <TrText style={[WT.cond, from + i !== now && styles.otherWeek]}>
+                  {t('{n}. HAFTA', { n: week.kw })}
+                </TrText>
+              </View>
+              {areas.map(area => (
+                <Heads key={area} people={week[area]} isComing={from + i > now} style={[line, styles.cell]} />
               ))}
             </View>
-            {crews.map(crew => (
-              <View key={crew.area} style={[styles.line, height]}>
-                {crew.weeks.slice(from, to).map((week, i) => (
-                  <View key={week.week.k} style={[styles.cell, { width }, shade(i)]}>
-                    <Heads {...week} isComing={from + i > now} />
-                  </View>
-                ))}
-              </View>
-            ))}
-          </View>
+          ))}
         </ScrollView>
       </View>
       <TrText style={[WT.r, styles.legend]}>
@@ -83,32 +73,45 @@ export function Manpower({ Cv: { weeks = [], today_idx }, base }: Props) {
   );
 }
 
-function Heads({ actual, planned, isComing }: CrewWeek & { isComing: boolean }) {
-  if (isComing ? !planned : !actual && !planned) return <TrText style={WT.r}>–</TrText>;
-  if (isComing) return <TrText style={WT.r}>{t('plan {n}', { n: num(planned) })}</TrText>;
-  const isShort = actual < planned;
+type HeadsProps = { people: People; isComing: boolean; style: StyleProp<ViewStyle> };
+
+function Heads({ people, isComing, style }: HeadsProps) {
+  const kind = verdict(people, isComing);
+  const planned = num(people.planned);
+  if (kind === 'none' || kind === 'plan') {
+    return (
+      <View style={style}>
+        <TrText style={WT.r}>{kind === 'plan' ? t('plan {n}', { n: planned }) : '–'}</TrText>
+      </View>
+    );
+  }
+  const { backgroundColor, color } = LOOKS[kind];
   return (
-    <View style={[styles.heads, { backgroundColor: isShort ? W.redBg : W.okBg }]}>
+    <View style={[style, { backgroundColor }]}>
       <TrText style={WT.body}>
-        <TrText style={{ fontFamily: F.b, color: isShort ? W.red : W.ok }}>{num(actual)}</TrText> / {num(planned)}
+        <TrText style={{ fontFamily: F.b, color }}>{num(people.actual)}</TrText> / {planned}
       </TrText>
     </View>
   );
 }
 
+const LOOKS = {
+  short: { backgroundColor: W.redBg, color: W.red },
+  met: { backgroundColor: W.okBg, color: W.ok },
+};
+
 const AREA = 112;
-const CELL = 78;
+const WEEK = 78;
 const LINE = 46;
 
 const styles = StyleSheet.create({
   table: { flexDirection: 'row' },
   areas: { borderRightWidth: 1, borderRightColor: W.ln2 },
-  area: { alignItems: 'center', paddingLeft: 14, paddingRight: 6 },
-  line: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: W.ln2 },
-  header: { borderBottomWidth: 2, borderBottomColor: W.indT },
-  cell: { alignItems: 'center', justifyContent: 'center' },
-  legend: { paddingHorizontal: 16, paddingVertical: 12 },
-  otherWeek: { color: W.mut },
+  line: { justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  head: { borderBottomWidth: 2, borderBottomColor: W.indT },
+  area: { paddingLeft: 14, paddingRight: 6 },
+  cell: { alignItems: 'center' },
   now: { backgroundColor: W.quiet },
-  heads: { alignSelf: 'stretch', flex: 1, alignItems: 'center', justifyContent: 'center' },
+  otherWeek: { color: W.mut },
+  legend: { paddingHorizontal: 16, paddingVertical: 12 },
 });

@@ -15,16 +15,16 @@ async function again(page: Page, change: (overview: { kpi: object; curves: objec
 }
 
 export const pictures: Picture[] = [
-  { name: 'board', path: '/board?pid=7' },
-  { name: 'board-curves', path: '/board?pid=7', steps: scrollTo(/^(STUNDEN|SAAT|HOURS) —/) },
-  { name: 'board-crews', path: '/board?pid=12', steps: scrollTo(/^(Je Feld|Her hücre|Each cell)/) },
+  { name: 'production', path: '/board?pid=7' },
+  { name: 'production-curves', path: '/board?pid=7', steps: scrollTo(/^(STUNDEN|SAAT|HOURS) —/) },
+  { name: 'production-crews', path: '/board?pid=12', steps: scrollTo(/^(Je Feld|Her hücre|Each cell)/) },
   {
-    name: 'board-site-ahead',
+    name: 'production-site-ahead',
     path: '/board?pid=12',
     steps: page => again(page, ({ kpi }) => ({ kpi: { ...kpi, site_ahead: true } })),
   },
   {
-    name: 'board-failed',
+    name: 'production-failed',
     path: '/board?pid=7',
     async steps(page) {
       await page.route(OVERVIEW, route => route.abort());

@@ -8,6 +8,7 @@ import { Button } from '@/shell/kit/Button';
 import { NoteBox } from '@/shell/kit/notices';
 import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
+import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import type { ClientLink, ClientLinksReply, ClientPortalConfig, ClientSettingsReply } from '../screenRecords';
 import type { LinkDraft, PortalSettings } from './access';
@@ -64,6 +65,7 @@ export function ClientAccess<R extends PortalRecord>({ S, setS, pid, T, refresh 
   }
 
   async function saveSettings(settings: PortalSettings) {
+    setMessage('');
     const body = { ...settings, contact: settings.contact ? 1 : 0 };
     const { client_cfg } = await post<ClientSettingsReply>('cl_settings', body);
     if (client_cfg) setS(record => ({ ...record, client_cfg }));
@@ -80,15 +82,23 @@ export function ClientAccess<R extends PortalRecord>({ S, setS, pid, T, refresh 
         onPress={() => openHref(`/client.php?pid=${pid}&preview=1`, T('setup.cl.preview'))}
         style={styles.preview}
       />
-      {!!message && (
-        <TrText aria-live="polite" style={[WT.sm, styles.message]}>
-          {message}
-        </TrText>
-      )}
+      {!!message && <News key={message} text={message} />}
       {fresh && <FreshLink key={fresh.address} link={fresh} T={T} />}
       {canWrite ? <LinkForm T={T} create={create} /> : <NoteBox>{T('setup.readonly')}</NoteBox>}
       <SettingsForm config={client_cfg} canWrite={canWrite} T={T} save={saveSettings} />
       <LinkList links={links} canWrite={canWrite} T={T} rotate={rotate} revoke={revoke} />
+    </View>
+  );
+}
+
+/** Stands far above the buttons that it answers. */
+function News({ text }: { text: string }) {
+  const line = useRevealed();
+  return (
+    <View ref={line}>
+      <TrText aria-live="polite" style={[WT.sm, styles.message]}>
+        {text}
+      </TrText>
     </View>
   );
 }

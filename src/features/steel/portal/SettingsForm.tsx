@@ -33,6 +33,7 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
     await save(settings).catch(failure => setError(messageOf(failure)));
   }
 
+  const reading = canWrite ? null : { editable: false, inputStyle: styles.readOnly };
   const end = { label: T('setup.cl.end'), hint: T('setup.cl.end_h') };
   return (
     <Panel title={T('setup.cl.cfg_h')} bodyStyle={styles.form}>
@@ -44,7 +45,7 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
         value={settings.note}
         onChangeText={note => change({ note })}
         maxLength={2000}
-        editable={canWrite}
+        {...reading}
       />
       {canWrite ? (
         <DateField clear {...end} value={settings.end} onChange={day => change({ end: day })} />
@@ -64,7 +65,7 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
         value={settings.contact_name}
         onChangeText={contact_name => change({ contact_name })}
         maxLength={120}
-        editable={canWrite}
+        {...reading}
       />
       <TextField
         label={T('setup.cl.c_phone')}
@@ -73,7 +74,7 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
         onChangeText={contact_phone => change({ contact_phone })}
         maxLength={60}
         keyboardType="phone-pad"
-        editable={canWrite}
+        {...reading}
       />
       <TextField
         label={T('setup.cl.c_mail')}
@@ -84,7 +85,7 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
         maxLength={160}
         keyboardType="email-address"
         autoCapitalize="none"
-        editable={canWrite}
+        {...reading}
       />
       {!!error && (
         <TrText role="alert" style={[WT.sm, styles.error]}>
@@ -96,4 +97,4 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ form: { gap: 12 }, error: { color: W.red } });
+const styles = StyleSheet.create({ form: { gap: 12 }, error: { color: W.red }, readOnly: { color: W.mut } });

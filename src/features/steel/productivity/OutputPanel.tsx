@@ -1,6 +1,8 @@
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { rnum } from '@/shared/charts/format';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
 import { unitLabel } from '../figures';
 import type { SteelBase } from '../model';
 import { type Output, outputOf, type WorkArea } from './sums';
@@ -26,26 +28,36 @@ export function OutputPanel({ base, hours }: Props) {
       empty={t('Bu dönemde kayıt yok.')}
       rows={outputOf(base)}
       columns={[
-        { key: 'area', title: t('ALAN'), width: 100, render: ({ area }) => areaName[area] },
-        { key: 'type_name', title: t('İŞ TÜRÜ'), width: 100 },
+        {
+          // One column, so that a row keeps its whole name while the figures scroll.
+          key: 'name',
+          title: `${t('ALAN')} / ${t('İŞ TÜRÜ')}`,
+          width: 144,
+          render: ({ area, type_name }) => (
+            <>
+              <TrText style={WT.cap}>{areaName[area]}</TrText>
+              <TrText style={WT.sm}>{type_name}</TrText>
+            </>
+          ),
+        },
         {
           key: 'qty',
           title: t('İLERLEMEYE KARŞILIK GELEN MİKTAR'),
-          width: 150,
+          width: 184,
           num: true,
           render: ({ qty, unit }) => amount(qty, unit),
         },
         {
           key: 'hours',
           title: t('ADAM-SAAT'),
-          width: 134,
+          width: 130,
           num: true,
           render: ({ area }) => rnum(hours && (hours.get(area) ?? 0), 1),
         },
         {
           key: 'rate',
           title: t('ÜRETKENLİK'),
-          width: 130,
+          width: 126,
           num: true,
           render: row => <Result>{rate(row)}</Result>,
         },

@@ -20,6 +20,19 @@ export const pictures: Picture[] = [
   },
   { name: 'productivity-history', path, steps: scrollTo(/VERLAUF|GEÇMİŞ|HISTORY/) },
   {
+    name: 'productivity-lowered',
+    path,
+    steps: async page => {
+      const item = { group_id: 'g1', step_key: 'kay_ana', work_date: '2030-05-06' };
+      for (const [pct, reason] of [[100], [70, 'Naht an der Kopfplatte nachschweißen']]) {
+        const data = { items: [{ ...item, pct, reason }], source: 'app' };
+        await page.request.post('/api.php?action=steel_save_group_progress&pid=7', { data });
+      }
+      await page.reload();
+      await page.getByText(/^(NEU|YENİ|NEW)$/).scrollIntoViewIfNeeded();
+    },
+  },
+  {
     name: 'productivity-failed',
     path,
     steps: async page => {

@@ -44,12 +44,13 @@ export function PlanSummary({ hours, project }: { hours: PlanHours; project?: St
       </TrText>
       <DataTable
         sticky={false}
+        variant="setup"
         rows={rows}
         columns={[
-          column('area', t('Alan'), 100),
-          column('kg', `${t('Kapsam')} (kg)`, 80),
-          column('hours', t('Plan saat'), 80),
-          column('target', t('Hedef kg/saat'), 60),
+          column('area', t('Alan'), 104),
+          column('kg', `${t('Kapsam')} (kg)`, 78),
+          column('hours', t('Plan saat'), 104),
+          column('target', t('Hedef kg/saat'), 68),
         ]}
       />
       <TrText style={WT.sm}>

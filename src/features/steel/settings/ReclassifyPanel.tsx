@@ -98,14 +98,15 @@ function Outcome({ state, types }: { state: State; types: ProductType[] }) {
       </TrText>
       <DataTable
         sticky={false}
+        variant="setup"
         rows={sample ?? []}
         keyOf={(_, place) => place}
         columns={[
-          { key: 'pos_no', title: t('Poz'), width: 70 },
+          { key: 'pos_no', title: t('Poz'), width: 82 },
           {
             key: 'text',
             title: t('Açıklama'),
-            width: 130,
+            width: 96,
             render: row => (
               <TrText numberOfLines={2} style={WT.sm}>
                 {row.text.slice(0, 44)}
@@ -118,7 +119,7 @@ function Outcome({ state, types }: { state: State; types: ProductType[] }) {
             width: 90,
             render: row => <TrText style={WT.sm}>{nameOf(row.from)}</TrText>,
           },
-          { key: 'to', title: t('Yeni'), width: 90, render: row => <TrText style={WT.sm}>{nameOf(row.to)}</TrText> },
+          { key: 'to', title: t('Yeni'), width: 88, render: row => <TrText style={WT.sm}>{nameOf(row.to)}</TrText> },
         ]}
       />
       {changes > 40 && <TrText style={WT.cap}>{t('İlk 40 satır gösteriliyor.')}</TrText>}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { decimalText } from '@/core/numbers';
 import { lang, t } from '@/core/texts';
@@ -67,22 +67,22 @@ export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props
         <RO label={t('Montaj (birim/saat)')} value={speed(normSite(type), unit)} style={styles.half} />
       </View>
       <View style={styles.row}>
-        <TextField
+        <Input
           label={t('Birim ağırlık')}
           value={lang() === 'en' ? kgPerUnit : decimalText(kgPerUnit)}
           onChangeText={text => onChange({ kg_per_unit: text.replace(',', '.') })}
           placeholder={isWeighed ? `kg/${unit}` : '—'}
-          editable={canEdit && isWeighed}
+          canEdit={canEdit && isWeighed}
           keyboardType="decimal-pad"
           style={styles.half}
           inputStyle={styles.figure}
         />
-        <TextField
+        <Input
           label={t('Proje payı %')}
           value={props.share}
           onChangeText={props.onShare}
           onBlur={props.onShareDone}
-          editable={props.canShare}
+          canEdit={props.canShare}
           keyboardType="decimal-pad"
           selectTextOnFocus
           style={styles.half}
@@ -92,6 +92,15 @@ export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props
     </View>
   );
 }
+
+type InputProps = ComponentProps<typeof TextField> & { canEdit: boolean };
+
+const Input = ({ canEdit, ...props }: InputProps) =>
+  canEdit ? (
+    <TextField {...props} />
+  ) : (
+    <RO label={props.label} value={props.value || props.placeholder} style={props.style} />
+  );
 
 const typeUnits = () =>
   [
@@ -117,12 +126,12 @@ function NameIn({ type, canEdit, onChange }: NameProps) {
   }
 
   return (
-    <TextField
+    <Input
       label={t('Ad')}
       value={typed?.text ?? typeName(type)}
       onChangeText={rename}
       onBlur={() => setTyped(null)}
-      editable={canEdit}
+      canEdit={canEdit}
       style={styles.name}
     />
   );

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { num } from '@/core/numbers';
-import { t } from '@/core/texts';
+import { pc, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
@@ -109,9 +109,9 @@ export function TypesPanel({ reply, types, sums, canEdit, draft, setDraft, onSav
       </TrText>
       {canEdit && (
         <View style={styles.buttons}>
-          <Button wrap icon="plus" title={t('Tür Ekle')} onPress={add} />
-          <Button wrap title={t('Payları plan saate göre dağıt')} onPress={share} />
-          <Button wrap kind="pri" title={t('Kaydet')} onPress={save} />
+          <Button wrap icon="plus" title={t('Tür Ekle')} onPress={add} style={styles.button} />
+          <Button wrap title={t('Payları plan saate göre dağıt')} onPress={share} style={styles.button} />
+          <Button wrap kind="pri" title={t('Kaydet')} onPress={save} style={styles.button} />
         </View>
       )}
       <ShareTotal types={types} sums={sums} />
@@ -134,7 +134,7 @@ function ShareTotal({ types, sums }: Pick<Props, 'types' | 'sums'>) {
   const color = Math.abs(total - 100) < 0.05 ? W.ok : W.wtx;
   return (
     <TrText style={[WT.bodyB, { color }]}>
-      {t('Pay toplamı')}: %{num(total, 1)}
+      {t('Pay toplamı')}: {pc(num(total, 1))}
     </TrText>
   );
 }
@@ -142,4 +142,5 @@ function ShareTotal({ types, sums }: Pick<Props, 'types' | 'sums'>) {
 const styles = StyleSheet.create({
   body: { gap: 12 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  button: { flexGrow: 1 },
 });

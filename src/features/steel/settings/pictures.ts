@@ -11,22 +11,22 @@ const headed = (title: RegExp) => async (page: Page) => {
 };
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).click();
 
-/** Chooses the customer's sheet on the question's way. */
-async function importSheet(page: Page) {
+// The other pictures are of other projects, which stay as they are.
+const importPath = '/boardcfg?pid=3&rozuve=setup';
+
+async function chooseSheet(page: Page) {
   const chooser = page.waitForEvent('filechooser');
-  await press(page, /^(Rozuve-Excel|Rozuve Progress|Import Rozuve)/);
+  await press(page, /^(Rozuve-Excel|Excel neu|Rozuve Progress|Excel'i yeniden|Import Rozuve|Re-import)/);
   await (await chooser).setFiles('src/shared/files/fixtures/customer.xlsx');
   await page.getByText('customer.xlsx').waitFor();
 }
-
-const accept = (page: Page) => press(page, /^(Ja|Evet|Yes)$/);
 
 export const pictures: Picture[] = [
   { name: 'boardcfg', path },
   {
     name: 'boardcfg-readonly',
     path,
-    user: 'petra',
+    user: 'ingrid',
     steps: headed(/^(Produktarten und|Ürün Türleri ve|Product Types and)/),
   },
   {
@@ -59,24 +59,33 @@ export const pictures: Picture[] = [
       await headed(/^(Produktarten neu|Ürün Türlerini|Reclassify)/)(page);
     },
   },
-  { name: 'boardcfg-import', path: `${path}&rozuve=setup`, steps: importSheet },
+  {
+    name: 'boardcfg-import',
+    path: importPath,
+    user: 'selin',
+    async steps(page) {
+      await chooseSheet(page);
+    },
+  },
   {
     name: 'boardcfg-half',
-    path: `${path}&rozuve=setup`,
+    path: importPath,
+    user: 'selin',
     async steps(page) {
-      await importSheet(page);
+      await chooseSheet(page);
       await page.request.post('/_standin/fault', {
         data: { path: '/api.php?action=steel_save_progress', fault: 'lostRequest' },
       });
-      await accept(page);
+      await press(page, /^(Ja|Evet|Yes)$/);
     },
   },
   {
     name: 'boardcfg-rozuve',
-    path: `${path}&rozuve=setup`,
+    path: importPath,
+    user: 'selin',
     async steps(page) {
-      await importSheet(page);
-      await accept(page);
+      await chooseSheet(page);
+      await press(page, /^(Ja|Evet|Yes)$/);
     },
   },
 ];

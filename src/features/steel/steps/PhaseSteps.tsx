@@ -7,44 +7,32 @@ import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Phase } from '../records';
 import type { EditedStep } from '../screenRecords';
-import { StepRow } from './StepRow';
-import type { StepsEditorProps } from './StepsEditor';
-import { addStep, addSubStep, changeStep, moveStep, subsOf, topsOf, weightSum, weightText } from './stepList';
+import { StepRow, type StepRowProps } from './StepRow';
+import { addStep, moveStep, subsOf, topsOf, weightSum, weightText } from './stepList';
 
-type Props = Pick<StepsEditorProps, 'T'> & {
+type Props = Pick<StepRowProps, 'canWrite' | 'isBusy' | 'edit' | 'T'> & {
   phase: Phase;
   /** All steps of the project. */
   steps: EditedStep[];
-  canWrite: boolean;
-  /** Nothing can be typed for the moment. */
-  isBusy: boolean;
-  onChange: (steps: EditedStep[]) => void;
-  onRemove: (step: EditedStep) => void;
 };
 
 /** The steps of a phase with their sub-steps. */
-export function PhaseSteps({ phase, steps, canWrite, isBusy, T, onChange, onRemove }: Props) {
+export function PhaseSteps({ phase, steps, ...common }: Props) {
+  const { canWrite, edit, T } = common;
   const tops = topsOf(steps, phase);
-  const newName = () => ({ lang: lang(), name: T('steps.new_name') });
 
-  function mover(step: EditedStep, by: -1 | 1) {
-    const moved = moveStep(steps, step, by);
-    return moved === steps ? undefined : () => onChange(moved);
+  function row(step: EditedStep) {
+    const place = steps.indexOf(step);
+    return (
+      <StepRow
+        step={step}
+        place={place}
+        isFirst={moveStep(steps, place, -1) === steps}
+        isLast={moveStep(steps, place, 1) === steps}
+        {...common}
+      />
+    );
   }
-
-  const row = (step: EditedStep, onAddSub?: () => void) => (
-    <StepRow
-      step={step}
-      canWrite={canWrite}
-      isBusy={isBusy}
-      T={T}
-      onChange={change => onChange(changeStep(steps, step, change))}
-      onUp={mover(step, -1)}
-      onDown={mover(step, 1)}
-      onAddSub={onAddSub}
-      onRemove={() => onRemove(step)}
-    />
-  );
 
   return (
     <Panel
@@ -53,14 +41,14 @@ export function PhaseSteps({ phase, steps, canWrite, isBusy, T, onChange, onRemo
       title={T(`steps.ph.${phase}`)}
       extra={<TrText style={WT.sm}>{T(`steps.ph_area.${phase === 'saha' ? 'site' : 'shop'}`)}</TrText>}
     >
-      {tops.length === 0 && <TrText style={[WT.sm, styles.line]}>—</TrText>}
+      {tops.length === 0 && <TrText style={[WT.sm, styles.none]}>—</TrText>}
       {tops.map((top, i) => {
         const subs = subsOf(steps, top);
         const weight = weightSum(subs);
         return (
-          // A new step has no key yet, and every change makes another record of it.
+          // Steps have no key until they are saved, so their place has to do.
           <View key={i} style={styles.step}>
-            {row(top, () => onChange(addSubStep(steps, top, newName(), `u${Math.random().toString(36).slice(2, 9)}`)))}
+            {row(top)}
             {subs.map((sub, k) => (
               <Fragment key={k}>{row(sub)}</Fragment>
             ))}
@@ -77,7 +65,10 @@ export function PhaseSteps({ phase, steps, canWrite, isBusy, T, onChange, onRemo
           wrap
           icon="plus"
           title={T('steps.add')}
-          onPress={() => onChange(addStep(steps, phase, newName()))}
+          onPress={() => {
+            const name = { lang: lang(), name: T('steps.new_name') };
+            edit(now => ({ steps: addStep(now.steps, phase, name) }));
+          }}
           style={styles.add}
         />
       )}
@@ -86,7 +77,7 @@ export function PhaseSteps({ phase, steps, canWrite, isBusy, T, onChange, onRemo
 }
 
 const styles = StyleSheet.create({
-  line: { padding: 16 },
+  none: { padding: 16 },
   step: { gap: 10, padding: 10, borderBottomWidth: 1, borderBottomColor: W.ln },
   sum: { textAlign: 'right' },
   wrong: { color: W.red },

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { LANGS, t } from '@/core/texts';
+import type { wt } from '@/core/server/webDict';
+import { LANGS, lang, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { Tag } from '@/shell/kit/Tag';
@@ -11,28 +12,45 @@ import { n0 } from '../figures';
 import { nameOf } from '../names';
 import type { EditedStep } from '../screenRecords';
 import { ColourSheet } from './ColourSheet';
-import type { StepsEditorProps } from './StepsEditor';
-import { isActive, STEP_COLOURS } from './stepList';
+import { addSubStep, changeStep, isActive, moveStep, removeStep, STEP_COLOURS, usesOf } from './stepList';
+import type { Edit } from './useSteps';
 
-type Props = Pick<StepsEditorProps, 'T'> & {
+export type StepRowProps = {
   step: EditedStep;
+  /** In the list of all steps. */
+  place: number;
+  /** Nothing to change places with. */
+  isFirst: boolean;
+  isLast: boolean;
   canWrite: boolean;
   isBusy: boolean;
-  onChange: (change: Partial<EditedStep>) => void;
-  /** Missing where there is no sibling to change places with. */
-  onUp?: () => void;
-  onDown?: () => void;
-  /** Missing for a sub-step. */
-  onAddSub?: () => void;
-  onRemove: () => void;
+  edit: Edit;
+  T: typeof wt;
 };
 
-export function StepRow({ step, canWrite, isBusy, T, onChange, onUp, onDown, onAddSub, onRemove }: Props) {
+export const StepRow = memo(function StepRow(props: StepRowProps) {
+  const { step, place, isFirst, isLast, canWrite, isBusy, edit, T } = props;
   const [isColouring, setColouring] = useState(false);
   const isTop = !step.parent_key;
   const color = step.color || '#5E6B7A';
   const name = nameOf(step) || step.step_key;
   const editable = canWrite && !isBusy;
+
+  const change = (part: Partial<EditedStep>) => edit(({ steps }) => ({ steps: changeStep(steps, place, part) }));
+  const move = (by: -1 | 1) => edit(({ steps }) => ({ steps: moveStep(steps, place, by) }));
+
+  function addSub() {
+    const name = { lang: lang(), name: T('steps.new_name') };
+    const key = `u${Math.random().toString(36).slice(2, 9)}`;
+    edit(({ steps }) => ({ steps: addSubStep(steps, place, name, key) }));
+  }
+
+  function remove() {
+    edit(({ steps, message }) => {
+      const n = usesOf(steps, step);
+      return { steps: removeStep(steps, place), message: n ? T('steps.del_used', { n }) : message };
+    });
+  }
 
   return (
     <View style={[styles.row, !isTop && styles.sub, !isActive(step) && styles.passive]}>
@@ -51,8 +69,8 @@ export function StepRow({ step, canWrite, isBusy, T, onChange, onUp, onDown, onA
         )}
         {canWrite && (
           <>
-            <Button kind="ghost" icon="chev-up" a11y="up" onPress={onUp} disabled={!onUp} />
-            <Button kind="ghost" icon="chev-down" a11y="down" onPress={onDown} disabled={!onDown} />
+            <Button kind="ghost" icon="chev-up" a11y="up" onPress={() => move(-1)} disabled={isFirst} />
+            <Button kind="ghost" icon="chev-down" a11y="down" onPress={() => move(1)} disabled={isLast} />
           </>
         )}
       </View>
@@ -64,7 +82,7 @@ export function StepRow({ step, canWrite, isBusy, T, onChange, onUp, onDown, onA
               <TrText style={[WT.cap, styles.lang]}>{code.toUpperCase()}</TrText>
               <KInput
                 value={step[`name_${code}`] ?? ''}
-                onChangeText={text => onChange({ [`name_${code}`]: text })}
+                onChangeText={text => change({ [`name_${code}`]: text })}
                 placeholder={name}
                 accessibilityLabel={`${code.toUpperCase()}: ${name}`}
                 maxLength={100}
@@ -75,10 +93,10 @@ export function StepRow({ step, canWrite, isBusy, T, onChange, onUp, onDown, onA
           ))}
         </View>
         <View style={styles.figures}>
-          <TrText style={WT.r}>{T('steps.col_w')}</TrText>
+          <TrText style={[WT.r, styles.caption]}>{T('steps.col_w')}</TrText>
           <KInput
             value={String(step.weight_pct ?? '')}
-            onChangeText={text => onChange({ weight_pct: text.replace(/[^\d.,]/g, '') })}
+            onChangeText={text => change({ weight_pct: text.replace(/[^\d.,]/g, '') })}
             accessibilityLabel={`${T('steps.col_w')}: ${name}`}
             keyboardType="decimal-pad"
             selectTextOnFocus
@@ -90,13 +108,13 @@ export function StepRow({ step, canWrite, isBusy, T, onChange, onUp, onDown, onA
               wrap
               label={T('steps.col_on')}
               value={isActive(step)}
-              onChange={isOn => onChange({ is_active: isOn ? 1 : 0 })}
+              onChange={isOn => change({ is_active: isOn ? 1 : 0 })}
               disabled={!canWrite}
             />
           </View>
           <View style={styles.space} />
-          {canWrite && onAddSub && <Button kind="ghost" icon="plus" a11y={T('steps.add_sub')} onPress={onAddSub} />}
-          {canWrite && <Button kind="ghost" icon="trash" a11y={T('steps.del')} onPress={onRemove} />}
+          {canWrite && isTop && <Button kind="ghost" icon="plus" a11y={T('steps.add_sub')} onPress={addSub} />}
+          {canWrite && <Button kind="ghost" icon="trash" a11y={T('steps.del')} onPress={remove} />}
         </View>
         {n0(step.used) > 0 && <Tag text={T('steps.used', { n: n0(step.used) })} />}
       </View>
@@ -106,11 +124,11 @@ export function StepRow({ step, canWrite, isBusy, T, onChange, onUp, onDown, onA
         value={color}
         visible={isColouring}
         onClose={() => setColouring(false)}
-        onPick={picked => onChange({ color: picked })}
+        onPick={picked => change({ color: picked })}
       />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
@@ -126,6 +144,7 @@ const styles = StyleSheet.create({
   lang: { width: 24 },
   name: { flex: 1, minWidth: 0, height: 36, paddingHorizontal: 4, paddingVertical: 0 },
   figures: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  caption: { flexShrink: 1 },
   weight: {
     width: 60,
     height: 36,

@@ -2,22 +2,12 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
-import type { Params } from '@/core/texts';
 import { NoteBox } from '@/shell/kit/notices';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { StepsReply } from '../screenRecords';
 import { StepsForm } from './StepsForm';
-
-export type StepsEditorProps = {
-  pid: number;
-  /** The server's texts: `wt`, once the prefixes "steps." and "common." are loaded. */
-  T: (key: string, params?: Params) => string;
-  /** After every change that the server took. */
-  onSaved?: (reply: StepsReply) => void;
-  /** Whether there are changes to lose. */
-  onDirty?: (isDirty: boolean) => void;
-};
+import type { StepsEditorProps } from './useSteps';
 
 /** Where a project's work steps are set. Its host gives it the room, and asks before it closes with changes unsaved. */
 export const StepsEditor = (props: StepsEditorProps) => <ProjectSteps key={props.pid} {...props} />;

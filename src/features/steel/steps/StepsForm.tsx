@@ -6,13 +6,12 @@ import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
-import type { EditedStep, StepsReply } from '../screenRecords';
+import type { StepsReply } from '../screenRecords';
 import { Seg } from '../widgets';
 import { PHASES } from '../workSteps';
 import { PhaseSteps } from './PhaseSteps';
-import type { StepsEditorProps } from './StepsEditor';
-import { removeStep, topsOf, usesOf, weightSum, weightText } from './stepList';
-import { useSteps } from './useSteps';
+import { topsOf, weightSum, weightText } from './stepList';
+import { type StepsEditorProps, useSteps } from './useSteps';
 
 const SCOPES = ['full', 'shop', 'site', 'repair'] as const;
 
@@ -23,12 +22,6 @@ export function StepsForm({ loaded, ...props }: StepsEditorProps & { loaded: Ste
   const { scope, can_write: canWrite } = reply;
   const phases = PHASES.filter(phase => canWrite || scope === 'full' || topsOf(steps, phase).length > 0);
   const tops = steps.filter(step => !step.parent_key);
-
-  function remove(step: EditedStep) {
-    const n = usesOf(steps, step);
-    edit({ steps: removeStep(steps, step) });
-    if (n) editor.setMessage(T('steps.del_used', { n }));
-  }
 
   return (
     <View style={styles.form}>
@@ -52,24 +45,15 @@ export function StepsForm({ loaded, ...props }: StepsEditorProps & { loaded: Ste
           wrap
           label={T('steps.kg')}
           sub={T('steps.kg_hint')}
-          value={Boolean(editor.kg_weighted)}
-          onChange={kg_weighted => edit({ kg_weighted })}
+          value={editor.kg_weighted}
+          onChange={kg_weighted => edit(() => ({ kg_weighted }))}
           disabled={!canWrite}
         />
         {!canWrite && <NoteBox>{T('steps.readonly')}</NoteBox>}
       </Panel>
 
       {phases.map(phase => (
-        <PhaseSteps
-          key={phase}
-          phase={phase}
-          steps={steps}
-          canWrite={canWrite}
-          isBusy={isBusy}
-          T={T}
-          onChange={changed => edit({ steps: changed })}
-          onRemove={remove}
-        />
+        <PhaseSteps key={phase} phase={phase} steps={steps} canWrite={canWrite} isBusy={isBusy} edit={edit} T={T} />
       ))}
 
       <TrText style={WT.bodyB}>
@@ -84,8 +68,8 @@ export function StepsForm({ loaded, ...props }: StepsEditorProps & { loaded: Ste
         <View style={styles.unsaved}>
           <WIcon name="pin" />
           <TrText style={[WT.sm, styles.unsavedText]}>{T('steps.unsaved')}</TrText>
-          <Button wrap title={T('steps.discard')} onPress={editor.discard} disabled={isBusy} />
-          <Button wrap kind="pri" title={T('common.save')} onPress={editor.save} />
+          <Button wrap title={T('steps.discard')} onPress={editor.discard} disabled={isBusy} style={styles.half} />
+          <Button wrap kind="pri" title={T('common.save')} onPress={editor.save} style={styles.half} />
         </View>
       )}
     </View>
@@ -101,7 +85,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    justifyContent: 'flex-end',
     gap: 8,
     padding: 10,
     borderWidth: 1,
@@ -109,5 +92,6 @@ const styles = StyleSheet.create({
     borderRadius: W.r.ctl,
     backgroundColor: W.wbg,
   },
-  unsavedText: { flexGrow: 1, flexShrink: 1 },
+  unsavedText: { flexBasis: '80%', flexGrow: 1, flexShrink: 1 },
+  half: { flexBasis: '40%', flexGrow: 1 },
 });

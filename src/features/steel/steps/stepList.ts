@@ -42,50 +42,42 @@ export const weightSum = (steps: Steps) => Math.round(sum(steps.filter(isActive)
 
 export const weightText = (weight: number) => num(weight, Number.isInteger(weight) ? 0 : 1);
 
-export const changeStep = (steps: Steps, step: EditedStep, change: Partial<EditedStep>) =>
-  steps.map(other => (other === step ? { ...step, ...change } : other));
+export const changeStep = (steps: Steps, place: number, change: Partial<EditedStep>) =>
+  steps.map((step, i) => (i === place ? { ...step, ...change } : step));
 
 type NewName = { lang: Lang; name: string };
 
-const newStep = ({ lang, name }: NewName, place: Partial<EditedStep>): EditedStep => ({
-  step_key: '',
-  name_tr: '',
-  name_de: '',
-  name_en: '',
-  [`name_${lang}`]: name,
-  weight_pct: 0,
-  is_active: 1,
-  used: 0,
-  ...place,
-});
-
-const insertAfter = (steps: Steps, place: number, step: EditedStep) => [
-  ...steps.slice(0, place + 1),
-  step,
-  ...steps.slice(place + 1),
-];
+const insert = (steps: Steps, place: number, { lang, name }: NewName, rest: Partial<EditedStep>): Steps => {
+  const names = { name_tr: '', name_de: '', name_en: '', [`name_${lang}`]: name };
+  const step = { step_key: '', ...names, weight_pct: 0, is_active: 1, used: 0, ...rest };
+  return [...steps.slice(0, place), step, ...steps.slice(place)];
+};
 
 /** A new step behind the last one of its phase. */
 export function addStep(steps: Steps, phase: Phase, name: NewName): Steps {
   const last = steps.findLastIndex(step => phaseOf(step) === phase);
   const color = STEP_COLOURS[steps.length % STEP_COLOURS.length];
-  return insertAfter(steps, last < 0 ? steps.length : last, newStep(name, { parent_key: null, phase, color }));
+  return insert(steps, last < 0 ? steps.length : last + 1, name, { parent_key: null, phase, color });
 }
 
 /** A new sub-step behind the others. A parent without a key takes `key` until the server gives it one. */
-export function addSubStep(steps: Steps, parent: EditedStep, name: NewName, key: string): Steps {
+export function addSubStep(steps: Steps, place: number, name: NewName, key: string): Steps {
+  const parent = steps[place];
+  if (!parent) return steps;
   const { phase, color } = parent;
   const step_key = parent.step_key || key;
   const last = steps.indexOf(subsOf(steps, parent).at(-1) ?? parent);
-  const added = insertAfter(steps, last, newStep(name, { parent_key: step_key, phase, color }));
-  return changeStep(added, parent, { step_key });
+  const keyed = changeStep(steps, place, { step_key });
+  return insert(keyed, last + 1, name, { parent_key: step_key, phase, color });
 }
 
 /** How often a step and its sub-steps are in use. */
 export const usesOf = (steps: Steps, step: EditedStep) => sum(withSubs(steps, step), ({ used }) => n0(used));
 
 /** Takes the sub-steps along. What is in use stays and becomes passive, and so does the step that it hangs on. */
-export function removeStep(steps: Steps, step: EditedStep): Steps {
+export function removeStep(steps: Steps, place: number): Steps {
+  const step = steps[place];
+  if (!step) return steps;
   const family = withSubs(steps, step);
   if (!usesOf(steps, step)) return steps.filter(other => !family.includes(other));
   const passive = family.filter(other => other === step || n0(other.used));
@@ -96,13 +88,16 @@ export function removeStep(steps: Steps, step: EditedStep): Steps {
  * Changes places with the sibling before or behind, each with its sub-steps. What stood between the two follows them.
  * Gives back the same list when there is no such sibling.
  */
-export function moveStep(steps: Steps, step: EditedStep, by: -1 | 1): Steps {
-  const { parent_key } = step;
-  const siblings = parent_key ? steps.filter(other => other.parent_key === parent_key) : topsOf(steps, phaseOf(step));
+export function moveStep(steps: Steps, place: number, by: -1 | 1): Steps {
+  const step = steps[place];
+  if (!step) return steps;
+  const siblings = step.parent_key
+    ? steps.filter(({ parent_key }) => parent_key === step.parent_key)
+    : topsOf(steps, phaseOf(step));
   const other = siblings[siblings.indexOf(step) + by];
   if (!other) return steps;
   const pair = (by < 0 ? [step, other] : [other, step]).flatMap(each => withSubs(steps, each));
-  const start = Math.min(steps.indexOf(step), steps.indexOf(other));
+  const start = Math.min(place, steps.indexOf(other));
   const isOutside = (each: EditedStep) => !pair.includes(each);
   return [...steps.slice(0, start).filter(isOutside), ...pair, ...steps.slice(start).filter(isOutside)];
 }

@@ -1,22 +1,50 @@
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { confirm } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
+import type { wt } from '@/core/server/webDict';
 import { dropBase } from '../base';
-import type { ProjectScope, ScopeQuestion, StepsReply } from '../screenRecords';
-import type { StepsEditorProps } from './StepsEditor';
+import type { EditedStep, ProjectScope, ScopeQuestion, StepsReply } from '../screenRecords';
 import { weightOf } from './stepList';
 
-type Edited = Pick<StepsReply, 'steps' | 'kg_weighted'>;
+export type StepsEditorProps = {
+  pid: number;
+  /** The server's texts: `wt`, once the prefixes "steps." and "common." are loaded. */
+  T: typeof wt;
+  /** After every change that the server took. */
+  onSaved?: (reply: StepsReply) => void;
+  /** Whether there are changes to lose. */
+  onDirty?: (isDirty: boolean) => void;
+};
+
+/** What the user works on; `message` is the last news. */
+type Edited = { steps: EditedStep[]; kg_weighted: boolean; message: string };
+
+export type Edit = (change: (now: Edited) => Partial<Edited>) => void;
+
+const opened = (reply: StepsReply) => ({
+  reply,
+  steps: reply.steps,
+  kg_weighted: Boolean(reply.kg_weighted),
+  isDirty: false,
+});
 
 /** What the server keeps, what the user has made of it, and the requests that bring the two together. */
 export function useSteps({ pid, T, onSaved, onDirty }: StepsEditorProps, loaded: StepsReply) {
-  const [reply, setReply] = useState(loaded);
-  /** Null while there is nothing to save. */
-  const [edited, setEdited] = useState<Edited | null>(null);
-  const [isBusy, setBusy] = useState(false);
-  const [message, setMessage] = useState('');
-  const [scopeError, setScopeError] = useState('');
+  const [state, setState] = useState({ ...opened(loaded), message: '', scopeError: '', isBusy: false });
+  const { reply, steps, kg_weighted, isDirty, isBusy } = state;
+  const update = (part: Partial<typeof state>) => setState(now => ({ ...now, ...part }));
+
+  // The same function for good: a key press draws one row anew, not all of them. Nothing changes while a request runs,
+  // because its answer replaces the list.
+  const edit: Edit = useCallback(
+    change => setState(now => (now.isBusy ? now : { ...now, ...change(now), isDirty: true })),
+    [],
+  );
+  useEffect(() => {
+    if (isDirty) onDirty?.(true);
+  }, [steps, kg_weighted]);
+
   const isHere = useRef(true);
   useEffect(() => {
     isHere.current = true;
@@ -25,18 +53,15 @@ export function useSteps({ pid, T, onSaved, onDirty }: StepsEditorProps, loaded:
     };
   }, []);
 
-  const { steps, kg_weighted } = edited ?? reply;
-
-  /** Not while a request runs: its answer replaces the list, and with it whatever was typed meanwhile. */
-  function edit(change: Partial<Edited>) {
-    if (isBusy) return;
-    setEdited({ steps, kg_weighted, ...change });
-    onDirty?.(true);
+  function open(answer: StepsReply, message = state.message) {
+    update({ ...opened(answer), message });
+    onDirty?.(false);
   }
 
-  function discard() {
-    setEdited(null);
-    onDirty?.(false);
+  function take(answer: StepsReply, message: string) {
+    // Once this editor is closed, the host may have another one open, with changes of its own.
+    if (isHere.current) open(answer, message);
+    onSaved?.(answer);
   }
 
   async function post<T extends object>(action: string, body: object): Promise<T> {
@@ -45,61 +70,40 @@ export function useSteps({ pid, T, onSaved, onDirty }: StepsEditorProps, loaded:
     return answer;
   }
 
-  function take(answer: StepsReply, news: string) {
-    // Once closed, the host may have another editor open, with changes of its own.
-    if (isHere.current) {
-      setReply(answer);
-      discard();
-      setMessage(news);
-    }
-    onSaved?.(answer);
-  }
-
   async function alone(work: () => Promise<void>) {
     if (isBusy) return;
-    setBusy(true);
+    update({ isBusy: true });
     try {
       await work();
     } finally {
-      setBusy(false);
+      update({ isBusy: false });
     }
   }
 
-  const save = () =>
-    alone(async () => {
-      const sent = steps.map(step => ({ ...step, weight_pct: weightOf(step) }));
-      take(await post('save', { steps: sent, kg_weighted: Boolean(kg_weighted) }), T('steps.saved'));
-    });
-
-  const setScope = (scope: ProjectScope) =>
-    alone(async () => {
-      setScopeError('');
-      if (scope === reply.scope) return;
-      if (edited && !(await confirm(`${T('steps.unsaved')} — ${T('steps.discard')}?`))) return;
-      try {
-        let answer = await post<StepsReply | ScopeQuestion>('scope', { scope });
-        if ('needs_confirm' in answer && answer.needs_confirm) {
-          if (!(await confirm(T('steps.confirm_tpl', { n: answer.used })))) return;
-          answer = await post<StepsReply>('scope', { scope, force: 1 });
-        }
-        take(answer as StepsReply, T('common.saved'));
-      } catch (error) {
-        setScopeError(messageOf(error));
-      }
-    });
-
   return {
-    reply,
-    steps,
-    kg_weighted,
-    isDirty: edited !== null,
-    isBusy,
-    message,
-    setMessage,
-    scopeError,
+    ...state,
     edit,
-    discard,
-    save,
-    setScope,
+    discard: () => open(reply),
+    save: () =>
+      alone(async () => {
+        const sent = steps.map(step => ({ ...step, weight_pct: weightOf(step) }));
+        take(await post('save', { steps: sent, kg_weighted }), T('steps.saved'));
+      }),
+    setScope: (scope: ProjectScope) =>
+      alone(async () => {
+        update({ scopeError: '' });
+        if (scope === reply.scope) return;
+        if (isDirty && !(await confirm(`${T('steps.unsaved')} — ${T('steps.discard')}?`))) return;
+        try {
+          let answer = await post<StepsReply | ScopeQuestion>('scope', { scope });
+          if ('needs_confirm' in answer) {
+            if (!(await confirm(T('steps.confirm_tpl', { n: answer.used })))) return;
+            answer = await post<StepsReply>('scope', { scope, force: 1 });
+          }
+          take(answer, T('common.saved'));
+        } catch (error) {
+          update({ scopeError: messageOf(error) });
+        }
+      }),
   };
 }

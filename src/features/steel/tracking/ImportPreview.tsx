@@ -30,6 +30,7 @@ type Props = {
 
 /** Longer tables help nobody; all changes are sent. */
 const MOST_SHOWN = 400;
+const MOST_NAMED = 20;
 
 /** What a filled-in form would change. Nothing is written before the user says so. */
 export function ImportPreview({ pid, found, canWrite, onChange, onSaved }: Props) {
@@ -123,33 +124,51 @@ function Summary({ found, drops }: { found: TrackingImport; drops: number }) {
         {count(problems, t('{n} kapsam dışı uyarısı', { n: num(problems) }), styles.warning)}
         {count(unread.length, t('{n} hücre okunamadı', { n: unread.length }), styles.bad)}
       </TrText>
-      {unread.map((cell, i) => (
-        <TrText key={i} style={WT.r}>
-          {cell}
+      {unread.length > 0 && (
+        <TrText style={WT.r}>
+          {unread.slice(0, MOST_NAMED).join('\n')}
+          {unread.length > MOST_NAMED && '\n…'}
         </TrText>
-      ))}
+      )}
     </View>
   );
 }
 
+/** What changes stands first, so that a phone shows it without scrolling sideways. */
 const columnsOf = (): DataColumn<ImportChange>[] => [
-  { key: 'sheet', title: t('Sekme'), width: 80 },
-  { key: 'label', title: t('Parça (grup / poz)'), width: 150, render: row => <Bold>{row.label}</Bold> },
-  { key: 'name', title: t('İş Adımı'), width: 150 },
-  { key: 'old', title: t('Eski'), width: 100, render: row => valueText(row.old, row.oldDate) },
-  { key: 'new', title: t('Yeni'), width: 100, render: row => <Bold>{valueText(row.new, row.newDate)}</Bold> },
-  { key: 'note', title: '', width: 130, render: noteOf },
+  {
+    key: 'label',
+    title: t('Parça (grup / poz)'),
+    width: 180,
+    render: ({ label, name }) => (
+      <>
+        <TrText style={[WT.sm, styles.bold]}>{label}</TrText>
+        <TrText style={WT.r}>{name}</TrText>
+      </>
+    ),
+  },
+  { key: 'old', title: t('Eski'), width: 92, render: change => valueText(change.old, change.oldDate) },
+  {
+    key: 'new',
+    title: t('Yeni'),
+    width: 112,
+    render: change => (
+      <>
+        <TrText style={[WT.sm, styles.bold]}>{valueText(change.new, change.newDate)}</TrText>
+        <Remark {...change} />
+      </>
+    ),
+  },
+  { key: 'sheet', title: t('Sekme'), width: 90 },
 ];
-
-const Bold = ({ children }: { children: string }) => <TrText style={[WT.sm, styles.bold]}>{children}</TrText>;
 
 /** Written as in the form, in every language. */
 const valueText = (pct: number, date?: string) =>
   dt(date) || (pct >= FINISHED_PCT ? '%100' : pct > 0 ? `%${rnum(pct, 1)}` : '—');
 
-function noteOf({ drop, old, new: pct }: ImportChange) {
-  if (drop) return <TrText style={[WT.sm, styles.bad]}>{t('geri alma')}</TrText>;
-  return old >= FINISHED_PCT && pct >= FINISHED_PCT ? t('tarih düzeltme') : '';
+function Remark({ drop, old, new: pct }: ImportChange) {
+  if (drop) return <TrText style={[WT.r, styles.bad]}>{t('geri alma')}</TrText>;
+  return old >= FINISHED_PCT && pct >= FINISHED_PCT && <TrText style={WT.r}>{t('tarih düzeltme')}</TrText>;
 }
 
 const styles = StyleSheet.create({

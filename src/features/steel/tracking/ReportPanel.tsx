@@ -51,9 +51,17 @@ export function ReportPanel({ pid }: { pid: number }) {
 
 const styles = StyleSheet.create({
   content: { gap: 12 },
-  card: { alignItems: 'flex-start', gap: 10, padding: 12, borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 12,
+    borderWidth: 1,
+    borderColor: W.ln,
+    borderRadius: W.r.ctl,
+  },
   pressed: { backgroundColor: W.quiet },
-  texts: { gap: 2 },
+  texts: { flex: 1, gap: 2 },
   title: { ...WT.body, fontFamily: F.sb, fontSize: 16 },
   last: { alignSelf: 'flex-start' },
 });

@@ -5,7 +5,7 @@ test.each([null, '', ' ', 'k.d.', 'kd', ' K.D. '])('%j says nothing', cell => {
   expect(isBlank(cell)).toBe(true);
 });
 
-test.each<[Cell, number | null, string?]>([
+test.each<[Cell, number | string | null]>([
   ['50', 50],
   ['50 %', 50],
   ['%50,5', 50.5],
@@ -27,11 +27,11 @@ test.each<[Cell, number | null, string?]>([
   ['X', 100],
   ['✓', 100],
   ['EVET', 100],
-  ['12.03.2025', 100, '2025-03-12'],
-  ['12/3/25', 100, '2025-03-12'],
-  ['2025-3-12 14:00', 100, '2025-03-12'],
-  [45728, 100, '2025-03-12'],
-  [45728.99, 100, '2025-03-12'],
+  ['12.03.2025', '2025-03-12'],
+  ['12/3/25', '2025-03-12'],
+  ['2025-3-12 14:00', '2025-03-12'],
+  [45728, '2025-03-12'],
+  [45728.99, '2025-03-12'],
   // Neither days of the calendar nor percentages.
   ['31.02.2025', null],
   ['12.13.2025', null],
@@ -39,6 +39,9 @@ test.each<[Cell, number | null, string?]>([
   ['2025-02-30', null],
   [1e9, null],
   ['yarın', null],
-])('%j is %p on %p', (cell, pct, date) => {
-  expect(readCell(cell)).toEqual(pct === null ? null : { pct, date });
+])('%j is %p', (cell, says) => {
+  const reading = readCell(cell);
+  expect(reading?.date ? [reading.pct, reading.date] : (reading?.pct ?? null)).toEqual(
+    typeof says === 'string' ? [100, says] : says,
+  );
 });

@@ -21,14 +21,14 @@ export type ProgressFigures = {
 export function progressFigures(base: SteelBase): ProgressFigures {
   const { types, steps = [], positions = [], progress } = base.raw;
   const typeOf = typeFinder(types);
-  const done = new Map<string, number>();
+  const done: Record<string, number> = {};
   let hours = 0;
   for (const position of positions) {
     const type = typeOf(position.type_key);
     const norm = type ? posQty(position, type.unit) * normHours(type) : 0;
     hours += norm;
     const values = progress?.[position.id];
-    for (const key in values) done.set(key, (done.get(key) ?? 0) + (norm * n0(values[key])) / 100);
+    for (const key in values) done[key] = (done[key] ?? 0) + (norm * n0(values[key])) / 100;
   }
   const pct = overallPct(base);
   return {
@@ -40,7 +40,8 @@ export function progressFigures(base: SteelBase): ProgressFigures {
     steps: steps
       .filter(step => Number(step.is_active) !== 0)
       .map(step => {
-        const own = done.get(step.step_key) ?? 0;
+        // Hours add up like percentages: a step with sub-steps is as far as they are.
+        const own = base.stepPct({ pct: done }, step);
         return {
           step_key: step.step_key,
           name: nameOf(step) || step.step_key,

@@ -1,0 +1,26 @@
+import { signIn, startApp } from '/work/main/e2e/app';
+import { settled } from '/work/main/e2e/browser';
+import { steelStore } from '/work/main/standin/steel/store';
+const app = await startApp(process.env.APP_BUILD);
+app.standin.state.steel = steelStore(20000) as never;
+const phone = await app.openPhone({ locale: 'de' });
+await signIn(phone, 'markus', { lang: 'de' });
+const { page } = phone;
+await page.goto('/boardcfg?pid=7');
+await page.getByLabel('Name').first().waitFor({ timeout: 60000 });
+await settled(page);
+const cdp = await phone.context.newCDPSession(page);
+await cdp.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+await page.evaluate(() => {
+  (window as any).tasks = [];
+  new PerformanceObserver(list => { for (const e of list.getEntries()) (window as any).tasks.push(Math.round(e.duration)); }).observe({ type: 'longtask', buffered: false });
+});
+const take = async (what: string) => { await page.waitForTimeout(1000); console.log(what, await page.evaluate(() => { const t = (window as any).tasks; (window as any).tasks = []; return t; })); };
+await page.getByLabel('Name').first().click(); await take('focus');
+await page.keyboard.type('abcdef', { delay: 150 }); await take('typing name');
+await page.getByLabel('Projektanteil %').first().click(); await take('focus share');
+await page.keyboard.type('42,5', { delay: 150 }); await take('typing share');
+await page.mouse.wheel(0, 1500); await take('scroll');
+await page.getByRole('button', { name: 'Anteile nach Planstunden verteilen' }).click(); await take('spread');
+await app.stop();
+process.exit(0);

@@ -1,0 +1,86 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { renderRouter } from 'expo-router/testing-library';
+import { clearDataCache } from '@/core/data/cache';
+import { store } from '@/core/deviceStore';
+import { Gate } from '@/shell/entry/Gate';
+import { standinInTest } from '../../../../standin/inTests';
+import Home from './Home';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  clearDataCache();
+});
+
+const OTHERS = ['project', 'projects', 'tasks', 'chat', 'diary', 'audit', 'inspections', 'inspect', 'hse', 'web'];
+
+async function open(user: string) {
+  await store.set('tavik_theme', 'light');
+  for (const account of server.state.users) account.lang = 'de';
+  await server.signIn(user);
+  const others = Object.fromEntries(
+    [...OTHERS, 'checklists', 'restpunkte', 'bautagebuch'].map(name => [name, () => null]),
+  );
+  const _layout = { default: Gate, unstable_settings: { initialRouteName: 'index' } };
+  return renderRouter({ ...others, index: Home, _layout }, { initialUrl: '/' });
+}
+
+const press = (role: string, name: string | RegExp) => userEvent.press(screen.getByRole(role, { name }));
+const loads = () =>
+  server.received.flatMap(({ path }) => (path.startsWith('/api/app_home.php') ? [path.slice(23)] : []));
+
+test('a site manager sees what is late and what the weather brings, and goes to work', async () => {
+  const app = await open('emre');
+  await screen.findByText(/10 offen, 3 überfällig/);
+  screen.getByRole('link', { name: /^2417 · Logistikzentrum Regensburg – Halle 3, Baustelle \d+ %$/ });
+  await screen.findByText('7°');
+  screen.getByText('Bewölkt · Regenrisiko 20\u00a0% · Wind 46\u00a0km/h');
+  screen.getByText(/Kranarbeiten prüfen/);
+
+  await press('link', /Bautagebuch von gestern fehlt/);
+  await waitFor(() => expect(app.getPathname()).toBe('/bautagebuch'));
+  expect(app.getSearchParams()).toMatchObject({ pid: '7' });
+});
+
+test('without a forecast the rest of the screen stands', async () => {
+  server.fail('/v1/search', 'noJson');
+  await open('emre');
+  await screen.findByText('Derzeit keine Wetterdaten.');
+  screen.getByText('Bautagebuch von gestern fehlt');
+});
+
+test('someone on no project is told so, and that nothing is due', async () => {
+  await open('fatma');
+  await screen.findByText(/noch keinem Projekt zugeordnet/);
+  screen.getByText('Für heute steht nichts an.');
+  screen.getByText('Keine offenen Aufgaben.');
+  expect(screen.queryByText('Schnellzugriff')).toBeNull();
+  await press('button', 'Abgeschlossen 0');
+  screen.getByText('Noch kein Projekt abgeschlossen.');
+});
+
+test('a first load that failed can be repeated', async () => {
+  server.fail('/api/app_home.php', 'broken');
+  await open('petra');
+  await screen.findByText(/HTTP 500/);
+  await press('button', 'Erneut versuchen');
+  await screen.findByText('Überfällige Prüfungen');
+});
+
+test('figures of one company never stand under the name of another', async () => {
+  await open('friederike');
+  await screen.findByText('Unternehmensgruppe');
+  const group = screen.getByText('1 im Verzug');
+
+  server.fail('/api/app_home.php', 'lostRequest');
+  await press('button', 'TAVIK TR');
+  await screen.findByText(/Keine Verbindung/);
+  expect(group).not.toBeOnTheScreen();
+  await press('button', 'Erneut versuchen');
+  await waitFor(() => expect(screen.queryByText(/Keine Verbindung/)).toBeNull());
+  expect(screen.queryByText('1 im Verzug')).toBeNull();
+
+  await press('button', 'Gesamt');
+  screen.getByText('1 im Verzug');
+  expect(loads()).toEqual(['', '&co=tavik_tr', '&co=tavik_tr', '']);
+});

@@ -1,0 +1,137 @@
+import { readFileSync } from 'node:fs';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { renderRouter } from 'expo-router/testing-library';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { store } from '@/core/deviceStore';
+import { setLang } from '@/core/texts';
+import { Gate } from '@/shell/entry/Gate';
+import { DialogHost } from '@/ui/DialogHost';
+import { standinInTest } from '../../../../standin/inTests';
+import type { ProductType } from '../records';
+import BoardSettings from './BoardSettings';
+
+const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
+const { picker } = jest.requireMock<typeof import('@/platform/__mocks__/pickFiles')>('@/platform/pickFiles');
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+});
+
+const Layout = () => (
+  <>
+    <Gate />
+    <DialogHost />
+  </>
+);
+
+const OTHERS = ['index', 'web', 'inspections', 'inspect', 'checklists', 'restpunkte', 'hse', 'audit'];
+
+async function open(username = 'markus', query = '') {
+  await store.set('tavik_theme', 'light');
+  setLang('de');
+  await server.signIn(username);
+  const others = Object.fromEntries(OTHERS.map(name => [name, () => null]));
+  const _layout = { default: Layout, unstable_settings: { initialRouteName: 'index' } };
+  const app = renderRouter({ ...others, boardcfg: BoardSettings, _layout }, { initialUrl: `/boardcfg?pid=7${query}` });
+  await screen.findByRole('heading', { name: 'Dashboard-Einstellungen' });
+  await screen.findByText('Plan-Stunden-Übersicht');
+  return app;
+}
+
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
+const field = (label: string, place = 0) => screen.getAllByLabelText(label)[place] as ReactTestInstance;
+const types = () => server.state.steel(7).types;
+
+function choose(name: string) {
+  const uri = `file:///cache/${name}`;
+  disk.set(uri, new Uint8Array(readFileSync(`src/shared/files/fixtures/${name}`)));
+  picker.files = [{ uri, name }];
+}
+
+test('a project manager edits the product types and saves them', async () => {
+  const app = await open();
+  screen.getByText('Anteile automatisch — aus den Planstunden berechnet');
+  const before = field('Projektanteil %', 0).props.value;
+  fireEvent.changeText(field('Projektanteil %'), '4');
+  fireEvent.changeText(field('Projektanteil %'), '40');
+  screen.getByText(/^Summe der Anteile: 4\d,\d %$/);
+  fireEvent.changeText(field('Projektanteil %'), before);
+  expect(screen.queryByText('Änderungen noch nicht gespeichert.')).toBeNull();
+  // Without leaving the field, as on a phone.
+  fireEvent.changeText(field('Projektanteil %'), '42,5');
+  fireEvent.changeText(field('Name'), '');
+  expect(field('Name').props.value).toBe('');
+  fireEvent.changeText(field('Name'), 'Träger');
+
+  // What isn't saved waits for him, and for nobody else.
+  app.unmount();
+  await open('selin');
+  expect(field('Name').props.value).toBe('Profilstahl');
+  screen.unmount();
+  await open();
+  screen.getByText('Änderungen noch nicht gespeichert.');
+
+  await press('Art hinzufügen');
+  fireEvent.press(field('Löschen'));
+  await screen.findByText(/^„Träger“ wird in \d+ Positionen verwendet/);
+  server.fail('/api.php?action=steel_save_product_types', 'broken');
+  await press('Speichern');
+  await screen.findByText(/^Nicht gespeichert: .*HTTP 500/);
+  await press('Speichern');
+  await screen.findByText('Produktarten gespeichert');
+  expect(screen.queryByText('Änderungen noch nicht gespeichert.')).toBeNull();
+  expect(types()[0]).toMatchObject({ name_tr: 'Çelik profil', name_de: 'Träger', project_weight_pct: 42.5 });
+  expect(types()[6]).toMatchObject({ type_key: 'tur7', name_tr: 'Yeni tür' } satisfies ProductType);
+});
+
+test('what is typed while the types are being saved stays', async () => {
+  await open();
+  fireEvent.changeText(field('Name', 1), 'Blech');
+  server.fail('/api.php?action=steel_save_product_types', 'slow');
+  fireEvent.press(screen.getByRole('button', { name: 'Speichern' }));
+  fireEvent.changeText(field('Name', 2), 'Roste');
+  await screen.findByText('Produktarten gespeichert', {}, { timeout: 5000 });
+  expect([field('Name', 1).props.value, field('Name', 2).props.value]).toEqual(['Blech', 'Roste']);
+  expect(types()[2]?.name_de).toBe('Gitterroste');
+  await press('Speichern');
+  await waitFor(() => expect(types()[2]?.name_de).toBe('Roste'));
+}, 10_000);
+
+test("a customer's sheet comes in, goes on after a break, and gives its phases to the positions", async () => {
+  await open('markus', '&rozuve=setup');
+  choose('customer.pdf');
+  await press('Rozuve-Excel importieren');
+  await screen.findByText(/^Importfehler: Diese Datei ist keine Excel-Datei/);
+
+  choose('customer.xlsx');
+  server.fail('/api.php?action=steel_save_progress', 'lostRequest');
+  await press('Rozuve-Excel importieren');
+  await screen.findByText(/^customer.xlsx: 4 Positionen, 10 Abschlusseinträge/);
+  expect(server.state.steel(7).variant).toBe('');
+  await press('Ja');
+  await screen.findByText(/^Importfehler: Keine Verbindung/);
+  screen.getByText(/4 Positionen, 0 Abschlusseinträge importiert/);
+  await press('Rest senden');
+  await screen.findByText('4 Positionen, 10 Abschlusseinträge importiert');
+
+  await screen.findByText(/^Dieses Projekt nutzt die Rozuve-Arbeitsschritte/);
+  await press('Phasen aus Excel zuweisen');
+  await screen.findByText('Alle Phasen sind bereits zugewiesen — keine Änderung');
+
+  screen.unmount();
+  for (const position of server.state.steel(7).positions.slice(1)) position.stage = '';
+  await open();
+  await press('Phasen aus Excel zuweisen');
+  await screen.findByText(/^4 Positionen erhalten eine Phase \(3 ändern sich, 1 bereits gleich\)/);
+  await press('Ja');
+  await screen.findByText('3 Positionen wurde eine Phase zugewiesen');
+  expect(server.state.steel(7).positions.map(({ stage }) => stage)).toEqual(['3', '3', '4', '4']);
+});
+
+test('who may not write can read it all', async () => {
+  await open('ingrid');
+  screen.getByText('Profilstahl');
+  screen.getByRole('button', { name: 'Einrichtung bearbeiten' });
+  expect(screen.queryByRole('button', { name: /Speichern|hinzufügen|Vorschau|Übernehmen|Löschen/ })).toBeNull();
+});
