@@ -5,6 +5,8 @@ import { SESSION, signedIn, signIn } from './auth';
 import { FAULTS, type Fault } from './faults';
 import { feedback } from './feedback';
 import { acceptance, assets, recordings } from './files';
+import { dashboard } from './home/dashboard';
+import { photos } from './home/photos';
 import { projects } from './home/projects';
 import { start } from './home/start';
 import { weather } from './home/weather';
@@ -85,9 +87,11 @@ const platformOf = (state: State) =>
     .all('/api/feedback.php', feedback)
     .post('/user_settings.php', setLang)
     .all('/api/people.php', people)
+    .route('/', dashboard)
     .all('/api/certs.php', certs)
     .post('/api/client_docs.php', c => c.json({ ok: true }))
     .all('/api/abnahme.php', acceptance)
+    .route('/', photos)
     .route('/', steel)
     .route('/', start)
     .route('/', projects)

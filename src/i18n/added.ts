@@ -62,4 +62,6 @@ export const ADDED_DICT: Dictionary = {
   },
   'Aktarım yarım kaldı.': { de: 'Der Import ist nicht vollständig.', en: 'The import is incomplete.' },
   'Kalanı gönder': { de: 'Rest senden', en: 'Send the rest' },
+  // A project's phase, not a stage of the building
+  'Aşama (proje)': { de: 'Projektphase', en: 'Project phase', tr: 'Aşama' },
 };

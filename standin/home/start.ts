@@ -7,9 +7,9 @@ import { ROLES, type RoleKey } from '../sample/roles';
 import type { State } from '../state';
 import { addDays, mondayOf, today, weekOf } from '../steel/days';
 import { sum } from '../steel/figures';
-import { DETAILS } from './details';
 import { portfolioOf } from './portfolio';
 import { PHASES, progressOf } from './progress';
+import { filesOf, type ProjectFile } from './projectFiles';
 import { ALERTS, APPROVALS, type Due, NEWS, QUICK, TASKS, TODAY } from './startSample';
 import { type Speech, speech } from './words';
 
@@ -32,11 +32,13 @@ const home = actions({
     const role = roleOf(user);
     const words = speech(user.lang);
     const { say, date } = words;
-    const own = state.projects.filter(({ id }) => user.projects.includes(id));
-    const running = own.filter(({ completed }) => !completed);
+    const own = filesOf(state).filter(
+      ({ entry }) => state.projects.includes(entry) && user.projects.includes(entry.id),
+    );
+    const running = own.filter(({ entry }) => !entry.completed);
     const main = running[0];
-    const place = main ? `${main.number} · ${main.name}` : '';
-    const link = (href: string) => href.replace('{pid}', String(main?.id));
+    const place = main ? `${main.entry.number} · ${main.entry.name}` : '';
+    const link = (href: string) => href.replace('{pid}', String(main?.entry.id));
 
     const mine = <T extends { for: RoleKey[] }>(rows: T[]) => rows.filter(row => main && row.for.includes(role));
     const due = ({ n, bad = false, t, ctx, href }: Due) => ({
@@ -73,20 +75,20 @@ const home = actions({
         alerts: !['purchasing', 'viewer', 'field_worker'].includes(role),
       },
       quick: mine(QUICK).map(({ label, href, icon }) => ({ label: say(...label), href: link(href), icon })),
-      main_pid: main?.id,
+      main_pid: main?.entry.id,
       news: waiting.news ? { ...NEWS, title: say(...NEWS.title), body: say(...NEWS.body) } : null,
-      projects: running.map(project => runningRow(state, project, LENS[role], words)),
+      projects: running.map(file => runningRow(state, file, LENS[role], words)),
       phases: PHASES.map(([, name]) => say(...name)),
       lens: LENS[role] ?? '',
       all_link: !ROLES[role].hides?.includes('projects'),
       admin: role === 'admin',
       done: own
-        .filter(({ completed }) => completed)
-        .map(project => ({ ...rowOf(project), on: date(progressOf(state, project.id).end) })),
+        .filter(({ entry }) => entry.completed)
+        .map(file => ({ ...rowOf(file), on: date(file.completed_on ?? '') })),
       ...series(sideMenu(state, user).serial?.rows, words),
       weather:
-        main && (LENS[role] === 'site' || role === 'project_manager')
-          ? { loc: DETAILS[main.id]?.location ?? '', tag: `${main.number} · ${DETAILS[main.id]?.location}` }
+        main?.location && (LENS[role] === 'site' || role === 'project_manager')
+          ? { loc: main.location, tag: `${main.entry.number} · ${main.location}` }
           : null,
       today: todo,
       approve: mine(APPROVALS).map(due),
@@ -100,7 +102,7 @@ const home = actions({
                   `${waiting.chat} neue Nachrichten`,
                   `${waiting.chat} new messages`,
                 ),
-                pid: main.id,
+                pid: main.entry.id,
               },
             ]
           : [],
@@ -129,33 +131,32 @@ function lead({ say }: Speech, waiting: { n: number; late: boolean }[]) {
   return late ? `${all}, ${say(`${late} gecikmiş`, `${late} überfällig`, `${late} overdue`)}` : all;
 }
 
-type Entry = State['projects'][number];
-
-const rowOf = ({ id, number, name }: Entry) => ({
+const rowOf = ({ entry: { id, number, name }, client }: ProjectFile) => ({
   id,
   no: number,
   name,
-  client: DETAILS[id]?.client,
+  client: client ?? undefined,
   href: `/project_overview.php?pid=${id}`,
 });
 
-function runningRow(state: State, project: Entry, lens: 'shop' | 'site' | undefined, words: Speech): RunningProject {
+function runningRow(state: State, file: ProjectFile, lens: 'shop' | 'site' | undefined, words: Speech): RunningProject {
   const { say, figure, percent, date } = words;
-  const progress = progressOf(state, project.id);
+  const progress = progressOf(state, file.entry.id);
   const { pct, plan, end, slip, forecast } = progress;
+  const row = { ...rowOf(file), steel: true, phase: PHASES.findIndex(([code]) => code === file.entry.phase) };
+  // Without a plan there is nothing to compare it with.
+  if (!end) return row;
   const behind = Math.round(plan - pct);
   const gap = figure(behind);
   return {
-    ...rowOf(project),
+    ...row,
     val: percent(lens ? progress[lens] : pct),
     note:
       behind > 0
         ? say(`plandan ${gap} puan geride`, `${gap} Punkte hinter Plan`, `${gap} points behind plan`)
         : say('planda', 'im Plan', 'on plan'),
     note_tone: behind > 0 ? 'late' : 'ok',
-    steel: true,
-    phase: PHASES.findIndex(([code]) => code === project.phase),
-    end: end && `${say('Bitiş', 'Ende', 'End')} ${date(end)}`,
+    end: `${say('Bitiş', 'Ende', 'End')} ${date(end)}`,
     fc: `${say('Tahmin', 'Prognose', 'Forecast')} ${date(forecast)}`,
     fc_bad: slip > 0,
   };

@@ -7,9 +7,7 @@ import { weeksOf } from './weeks';
 
 const round = (value: number) => Math.round(value * 100) / 100;
 
-/** `/api/overview.php` */
-export const overview = actions({ get: c => overviewOf(steelOf(c)) });
-
+/** How far a project is, in key figures and week by week. */
 export function overviewOf(steel: Steel) {
   const units = unitsOf(steel);
   return { kpi: keyFigures(steel, units), curves: curves(steel, units) };
@@ -78,24 +76,29 @@ export const speed = actions({
   get(c) {
     const steel = steelOf(c);
     const { lang } = c.var.user;
-    const units = unitsOf(steel);
-    const rows = AREAS.flatMap(area => {
-      const made = steel.types.flatMap(type => {
-        const own = units.filter(unit => unit.type === type);
-        const qty = sum(own, unit => unit.qty * (doneIn(steel, unit, area) ?? 0));
-        const norm = hoursPerUnit(type, area);
-        return own.length && norm ? [{ type, qty, norm }] : [];
-      });
-      // The hours of an area are booked on all of its work; each type gets its part of them.
-      const booked = steel.weekly_hours.filter(week => week.area === (area === 'shop' ? 'imalat' : 'montaj'));
-      const perNorm = sum(booked, week => week.hours) / (sum(made, ({ qty, norm }) => qty * norm) || 1);
-      return made.map(({ type, qty, norm }) => {
-        const hours = qty * norm * perNorm;
-        const { type_key, unit } = type;
-        const row = { area, type: type_key, name: nameIn(type, lang), unit, qty: round(qty), hours: round(hours) };
-        return { ...row, speed: hours ? round(qty / hours) : null, target: round(1 / norm) };
-      });
-    });
-    return { rows, type_names: Object.fromEntries(steel.types.map(type => [type.type_key, nameIn(type, lang)])) };
+    const type_names = Object.fromEntries(steel.types.map(type => [type.type_key, nameIn(type, lang)]));
+    return { rows: speedRows(steel, lang), type_names };
   },
 });
+
+/** What an hour of work has brought so far, by area and product type. */
+export function speedRows(steel: Steel, lang?: string) {
+  const units = unitsOf(steel);
+  return AREAS.flatMap(area => {
+    const made = steel.types.flatMap(type => {
+      const own = units.filter(unit => unit.type === type);
+      const qty = sum(own, unit => unit.qty * (doneIn(steel, unit, area) ?? 0));
+      const norm = hoursPerUnit(type, area);
+      return own.length && norm ? [{ type, qty, norm }] : [];
+    });
+    // The hours of an area are booked on all of its work; each type gets its part of them.
+    const booked = steel.weekly_hours.filter(week => week.area === (area === 'shop' ? 'imalat' : 'montaj'));
+    const perNorm = sum(booked, week => week.hours) / (sum(made, ({ qty, norm }) => qty * norm) || 1);
+    return made.map(({ type, qty, norm }) => {
+      const hours = qty * norm * perNorm;
+      const { type_key, unit } = type;
+      const row = { area, type: type_key, name: nameIn(type, lang), unit, qty: round(qty), hours: round(hours) };
+      return { ...row, speed: hours ? round(qty / hours) : null, target: round(1 / norm) };
+    });
+  });
+}

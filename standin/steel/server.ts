@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { actions, type Env } from '../protocol';
 import { getAll } from './base';
-import { overview, speed } from './overview';
+import { speed } from './overview';
 import { clientPage, projectReport } from './pages';
 import * as parts from './parts';
 import { setup } from './portal';
@@ -33,7 +33,6 @@ export const steel = new Hono<Env>()
   .all('/api.php', (c, next) => (c.req.query('action')?.startsWith('steel_') ? steelActions(c) : next()))
   .all('/api/steps.php', steps)
   .all('/api/setup.php', setup)
-  .all('/api/overview.php', overview)
   .all('/api/speed.php', speed)
   .get('/client.php', clientPage)
   .get('/project.php', (c, next) => (/^(prog|verim)$/.test(c.req.query('tab') ?? '') ? projectReport(c) : next()))

@@ -2,11 +2,14 @@ import type { Texts } from './serverTexts';
 
 export const common: Texts = {
   'common.add': ['Ekle', 'Hinzufügen', 'Add'],
+  'common.days_late': ['{n} gün gecikti', '{n} Tage überfällig', '{n} days overdue'],
   'common.delete': ['Sil', 'Löschen', 'Delete'],
+  'common.empty_filter': ['Bu filtreyle kayıt yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
   'common.hours': ['sa', 'Std.', 'h'],
   'common.note': ['Not', 'Notiz', 'Note'],
   'common.save': ['Kaydet', 'Speichern', 'Save'],
   'common.saved': ['Kaydedildi.', 'Gespeichert.', 'Saved.'],
   'common.shop': ['Atölye', 'Werkstatt', 'Shop'],
   'common.site': ['Şantiye', 'Baustelle', 'Site'],
+  'common.today': ['Bugün', 'Heute', 'Today'],
 };

@@ -1,6 +1,9 @@
+import { cg } from './cg';
 import { common } from './common';
 import { fb } from './fb';
+import { fo, ofPhotos } from './fo';
 import { gn } from './gn';
+import { hg } from './hg';
 import { hm } from './hm';
 import { home } from './home';
 import { howto } from './howto';
@@ -23,9 +26,13 @@ export type Texts = Record<string, [tr: string, de: string, en: string]>;
 
 /** The server's own dictionary: one file for each key prefix. */
 export const SERVER_TEXTS: Texts = {
+  ...cg,
   ...common,
   ...fb,
+  ...fo,
+  ...ofPhotos,
   ...gn,
+  ...hg,
   ...hm,
   ...home,
   ...howto,

@@ -32,11 +32,14 @@ export const overallTile = (kpi: OverviewKpi): KpiTile => ({
 export const areaPct = ({ components }: OverviewKpi, area: Area) =>
   components?.find(({ key }) => key === (area === 'shop' ? 'imalat' : 'saha'))?.pct;
 
-/** Its line is "12,5 / 40,0 t" and whatever else the screen has to say there. */
-export const areaTile = (kpi: OverviewKpi, area: Area, more = ''): KpiTile => ({
-  label: area === 'shop' ? t('İMALAT') : t('SAHA MONTAJI'),
-  main: [[pct(areaPct(kpi, area))]],
-  subs: [{ t: `${tonnes(kpi.area_kg_done?.[area])} / ${tonnes(kpi.area_kg_total?.[area])} t${more}` }],
-});
+/** Its line is "12,5 / 40,0 t", followed by whatever else the screen has to say there. */
+export function areaTile(kpi: OverviewKpi, area: Area, ...more: (string | false | null)[]): KpiTile {
+  const weights = `${tonnes(kpi.area_kg_done?.[area])} / ${tonnes(kpi.area_kg_total?.[area])} t`;
+  return {
+    label: area === 'shop' ? t('İMALAT') : t('SAHA MONTAJI'),
+    main: [[pct(areaPct(kpi, area))]],
+    subs: [{ t: [weights, ...more].filter(Boolean).join(' · ') }],
+  };
+}
 
 const tonnes = (kg: unknown) => num(n0(kg) / 1000, 1);

@@ -65,7 +65,7 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
       <Pair>
         <Select
           style={half}
-          label={t('Aşama')}
+          label={t('Aşama (proje)')}
           value={form.phase}
           options={D.phases}
           onChange={phase => set({ phase })}

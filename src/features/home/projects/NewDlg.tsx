@@ -8,13 +8,14 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { post, type V } from './context';
 import { ClientField, half, Pair, PriceField, QuoteField } from './fields';
-import { emptyProject, newFields } from './forms';
+import { type NewProject, newFields } from './forms';
+
+type Props = { first: NewProject; onClose: () => void; V: V };
 
 /** Creates a project, which then goes on to its set-up. */
-export function NewDlg({ onClose, V: { D, after } }: { onClose: () => void; V: V }) {
-  const [first] = useState(emptyProject);
+export function NewDlg({ first, onClose, V: { D, after } }: Props) {
   const [form, setForm] = useState(first);
-  const set = (change: Partial<typeof form>) => setForm(old => ({ ...old, ...change }));
+  const set = (change: Partial<NewProject>) => setForm(old => ({ ...old, ...change }));
   const close = () => closeForm(form, first, onClose);
 
   async function create() {

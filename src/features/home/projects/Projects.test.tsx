@@ -1,10 +1,6 @@
 import { screen, userEvent, waitFor, within } from '@testing-library/react-native';
-import { renderRouter } from 'expo-router/testing-library';
 import { clearDataCache } from '@/core/data/cache';
-import { store } from '@/core/deviceStore';
-import { setLang } from '@/core/texts';
-import { Gate } from '@/shell/entry/Gate';
-import { DialogHost } from '@/ui/DialogHost';
+import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { PASSWORD } from '../../../../standin/sample/users';
 import Projects from './Projects';
@@ -15,21 +11,7 @@ beforeEach(() => {
   server = standinInTest();
 });
 
-const Layout = () => (
-  <>
-    <Gate />
-    <DialogHost />
-  </>
-);
-
-async function open(user: string) {
-  await store.set('tavik_theme', 'light');
-  setLang('de');
-  await server.signIn(user);
-  const others = Object.fromEntries(['index', 'web', 'projectsetup', 'project', 'ncr'].map(name => [name, () => null]));
-  const _layout = { default: Layout, unstable_settings: { initialRouteName: 'index' } };
-  return renderRouter({ ...others, projects: Projects, _layout }, { initialUrl: '/projects' });
-}
+const open = (user: string) => openApp(user, '/projects', { projects: Projects });
 
 type Role = 'button' | 'tab' | 'radio' | 'link';
 

@@ -17,6 +17,7 @@ import { CloseBlock } from './CloseBlock';
 import { type Deletion, type ListTab, type Notice, nextOf, PROJECTS, type V } from './context';
 import { DelDlg } from './DelDlg';
 import { EditDlg } from './EditDlg';
+import { emptyProject, type NewProject } from './forms';
 import { NewDlg } from './NewDlg';
 import type { HeldClosing, ProjectActionReply, ProjectEdit, ProjectListData } from './records';
 import { TabList } from './TabList';
@@ -27,7 +28,7 @@ export default function Projects() {
   const [tab, setTab] = useState<ListTab>('active');
   const [notice, setNotice] = useState<Notice | null>(null);
   const [tur, setTur] = useState('');
-  const [draft, openDraft, closeDraft] = useSheet<object>();
+  const [draft, openDraft, closeDraft] = useSheet<NewProject>();
   const [edited, setEd, closeEdited] = useSheet<ProjectEdit>();
   const [deletion, setDel, closeDeletion] = useSheet<Deletion>();
   const [held, setHeld, closeHeld] = useSheet<HeldClosing>();
@@ -73,7 +74,9 @@ export default function Projects() {
       {tab === 'active' && D.pdf && (
         <Button icon="doc" title={wt('pf.pl.pdf')} onPress={() => openSite('/projects.php')} />
       )}
-      {D.can_manage && <Button kind="pri" icon="plus" title={t('Yeni proje')} onPress={() => openDraft({})} />}
+      {D.can_manage && (
+        <Button kind="pri" icon="plus" title={t('Yeni proje')} onPress={() => openDraft(emptyProject())} />
+      )}
     </View>
   );
   return (
@@ -88,7 +91,7 @@ export default function Projects() {
         <Tabs label={title} options={tabsOf(D, tab)} value={tab} onChange={choose} />
         <TabList key={tab} tab={tab} tur={tur} onTur={setTur} V={V} />
       </View>
-      {draft && <NewDlg onClose={closeDraft} V={V} />}
+      {draft && <NewDlg first={draft} onClose={closeDraft} V={V} />}
       {edited && <EditDlg p={edited} onClose={closeEdited} V={V} />}
       {deletion && <DelDlg x={deletion} onClose={closeDeletion} V={V} />}
       {held && <CloseBlock cb={held} onClose={dropHeld} V={V} />}

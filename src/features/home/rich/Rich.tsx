@@ -15,7 +15,7 @@ export function Rich({ html, style, numberOfLines }: Props) {
           key={i}
           role={href ? 'link' : undefined}
           onPress={href ? () => openHref(href) : undefined}
-          style={[small && SMALL, mut && { color: C.mut }, bad && { color: C.red }, !!href && { color: C.indT }]}
+          style={[small && SMALL, mut && { color: C.mut }, bad && { color: C.red }, !!href && LINK]}
         >
           {t}
         </TrText>
@@ -23,5 +23,8 @@ export function Rich({ html, style, numberOfLines }: Props) {
     </TrText>
   );
 }
+
+// Its colour is nearly that of plain text.
+const LINK: TextStyle = { color: C.indT, textDecorationLine: 'underline' };
 
 const SMALL: TextStyle = { fontFamily: F.r, fontSize: 12.5, color: C.mut };

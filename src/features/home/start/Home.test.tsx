@@ -1,8 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import { renderRouter } from 'expo-router/testing-library';
 import { clearDataCache } from '@/core/data/cache';
 import { store } from '@/core/deviceStore';
-import { Gate } from '@/shell/entry/Gate';
+import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import Home from './Home';
 
@@ -10,19 +9,12 @@ let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
   server = standinInTest();
   clearDataCache();
+  store.del('tavik_recent');
 });
 
-const OTHERS = ['project', 'projects', 'tasks', 'chat', 'diary', 'audit', 'inspections', 'inspect', 'hse', 'web'];
-
-async function open(user: string) {
-  await store.set('tavik_theme', 'light');
+function open(user: string) {
   for (const account of server.state.users) account.lang = 'de';
-  await server.signIn(user);
-  const others = Object.fromEntries(
-    [...OTHERS, 'checklists', 'restpunkte', 'bautagebuch'].map(name => [name, () => null]),
-  );
-  const _layout = { default: Gate, unstable_settings: { initialRouteName: 'index' } };
-  return renderRouter({ ...others, index: Home, _layout }, { initialUrl: '/' });
+  return openApp(user, '/', { index: Home });
 }
 
 const press = (role: string, name: string | RegExp) => userEvent.press(screen.getByRole(role, { name }));
@@ -40,6 +32,11 @@ test('a site manager sees what is late and what the weather brings, and goes to 
   await press('link', /Bautagebuch von gestern fehlt/);
   await waitFor(() => expect(app.getPathname()).toBe('/bautagebuch'));
   expect(app.getSearchParams()).toMatchObject({ pid: '7' });
+
+  app.unmount();
+  await open('emre');
+  await screen.findByText('Zuletzt geöffnet');
+  screen.getByText(/^heute \d\d:\d\d$/);
 });
 
 test('without a forecast the rest of the screen stands', async () => {

@@ -14,12 +14,14 @@ import type { HomeData } from './records';
 type Tab = 'a' | 's' | 'd';
 
 export function MyProjects({ home }: { home: HomeData }) {
-  const [tab, setTab] = useState<Tab>('a');
+  const [chosen, setTab] = useState<Tab>('a');
   const { projects, serials = [], serial_t, done, all_link } = home;
 
   const tabs: [Tab, string][] = [['a', `${wt('hm.t_projects')} ${projects.length}`]];
   if (serials.length || serial_t?.mgr) tabs.push(['s', `${serial_t?.tab} ${serials.length}`]);
   tabs.push(['d', `${wt('hm.t_done')} ${done.length}`]);
+  // The series may be gone after a reload.
+  const tab = tabs.some(([each]) => each === chosen) ? chosen : 'a';
 
   return (
     <BlockCard

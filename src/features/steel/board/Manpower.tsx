@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
+import type { Curves } from '@/features/home/dashboard/records';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
@@ -9,7 +10,6 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { SteelBase } from '../model';
 import { crewsOf, type People, verdict, weeksAround } from './crews';
-import type { Curves } from './records';
 
 type Props = { Cv: Curves; base: SteelBase | null };
 

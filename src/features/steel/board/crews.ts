@@ -1,7 +1,7 @@
+import type { CurveWeek } from '@/features/home/dashboard/records';
 import { n0 } from '../figures';
 import type { SteelBase } from '../model';
 import { stagePlanHeads } from '../weeks';
-import type { CurveWeek } from './records';
 
 const AREAS = ['imalat', 'montaj'] as const;
 

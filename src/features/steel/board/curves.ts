@@ -1,9 +1,9 @@
 import { lang, t } from '@/core/texts';
+import type { Curves } from '@/features/home/dashboard/records';
 import type { LineChartOptions } from '@/shared/charts/linePlot';
 import type { SeriesInput } from '@/shared/charts/series';
 import { isSet, n0 } from '../figures';
 import type { Figure } from '../records';
-import type { Curves } from './records';
 import { serverText } from './serverText';
 
 /** Planned and actual progress week by week, in %. */

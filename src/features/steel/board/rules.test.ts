@@ -1,9 +1,9 @@
 import { setLang } from '@/core/texts';
+import type { ProjectOverview, SpeedRow } from '@/features/home/dashboard/records';
 import { buildBase } from '../model';
 import type { SteelBaseReply } from '../records';
 import { crewsOf, verdict, weeksAround } from './crews';
 import { hoursChart, progressChart } from './curves';
-import type { ProjectOverview, SpeedRow } from './records';
 import { speedTiles } from './speedTiles';
 import { boardTiles } from './tiles';
 
@@ -99,7 +99,7 @@ describe('speed', () => {
 });
 
 describe('key figures', () => {
-  const overview: ProjectOverview = {
+  const overview: Pick<ProjectOverview, 'kpi'> = {
     kpi: {
       pct: 61.256,
       kg_total: 20500,

@@ -1,8 +1,9 @@
 import { num } from '@/core/numbers';
 import { pc, t } from '@/core/texts';
+import type { SpeedRow } from '@/features/home/dashboard/records';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
 import { n0, unitLabel } from '../figures';
-import type { SpeedReply, SpeedRow } from './records';
+import type { SpeedReply } from './records';
 
 const isShop = ({ area }: SpeedRow) => area === 'shop';
 

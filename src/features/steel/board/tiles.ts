@@ -1,17 +1,17 @@
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
+import type { ProjectOverview } from '@/features/home/dashboard/records';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
 import { n0, pct, sum } from '../figures';
 import type { SteelBase } from '../model';
 import { phaseOf } from '../workSteps';
-import type { ProjectOverview } from './records';
 
 type Steel = Pick<SteelBase, 'units' | 'cols'> | null;
 
 const tonnes = (kg: unknown, dec: number) => num(n0(kg) / 1000, dec);
 
 /** The four key figures of a project. What a phase adds to it shows once its steel is there. */
-export function boardTiles({ kpi }: ProjectOverview, steel: Steel): KpiTile[] {
+export function boardTiles({ kpi }: Pick<ProjectOverview, 'kpi'>, steel: Steel): KpiTile[] {
   const areaTile = (label: string, phase: string, area: 'shop' | 'site', warning = ''): KpiTile => {
     const done = kpi.components?.find(({ key }) => key === phase)?.pct;
     const share = shareOf(phase, steel);

@@ -3,6 +3,7 @@ import { say } from '@/core/dialogs';
 import type { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { openAddress } from '@/platform/links';
+import { shareText } from '@/platform/shareText';
 import { Button } from '@/shell/kit/Button';
 import { TextField } from '@/shell/kit/TextField';
 import { W, WT } from '@/shell/kit/tables';
@@ -10,7 +11,6 @@ import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import type { ClientLinksReply } from '../screenRecords';
 import { mailAddress } from './access';
-import { shareText } from './shareText';
 
 /** A link just made or renewed, with the mail that the server has written for it. */
 export type NewLink = { label: string; address: string; mail: NonNullable<ClientLinksReply['new']>['mail'] };

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { absUrl } from '@/core/server/site';
 import type { wt } from '@/core/server/webDict';
+import { shareText } from '@/platform/shareText';
 import { Button } from '@/shell/kit/Button';
 import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
@@ -9,7 +10,6 @@ import { TrText } from '@/ui/TrText';
 import { n0 } from '../figures';
 import type { ClientLink } from '../screenRecords';
 import { stampText } from './access';
-import { shareText } from './shareText';
 
 type Props = {
   link: ClientLink;

@@ -18,7 +18,6 @@ export const pictures: Picture[] = [
       await page.getByText(/^(PRODUKTIVITÄT|ÜRETKENLİK|PRODUCTIVITY)$/).scrollIntoViewIfNeeded();
     },
   },
-  { name: 'productivity-history', path, steps: scrollTo(/VERLAUF|GEÇMİŞ|HISTORY/) },
   {
     name: 'productivity-lowered',
     path,

@@ -51,16 +51,16 @@ export function isoPhaseApply(pid: number, change: readonly PhaseHit[]) {
 }
 
 const start = (pid: number, kind: Sending['kind'], rest: Write[]) =>
-  send(pid, { kind, rest, positions: 0, marks: 0, skipped: 0, isOn: true });
+  send(pid, { kind, rest, positions: 0, marks: 0, skipped: 0 });
 
 /** Sends what hasn't arrived, one request after the other. A failure leaves the rest in `sendings`. */
-export async function send(pid: number, { rest, ...sending }: Sending): Promise<Sending> {
+export async function send(pid: number, sending: Omit<Sending, 'isOn'>): Promise<Sending> {
   const key = workKey(pid);
   const keep = (next?: Sending) => sendings.write({ ...sendings.read(), [key]: next });
-  let now: Sending = { ...sending, rest, isOn: true };
+  let now: Sending = { ...sending, isOn: true };
   keep(now);
   try {
-    for (const { action, body, positions = 0, marks = 0 } of rest) {
+    for (const { action, body, positions = 0, marks = 0 } of sending.rest) {
       const reply = await writeSteel<ProgressSaveReply | null>(pid, action, body);
       const skipped = n0(reply?.skipped_n);
       now = {

@@ -1,11 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { renderRouter } from 'expo-router/testing-library';
 import type { ReactTestInstance } from 'react-test-renderer';
-import { store } from '@/core/deviceStore';
-import { setLang } from '@/core/texts';
-import { Gate } from '@/shell/entry/Gate';
-import { DialogHost } from '@/ui/DialogHost';
+import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import type { ProductType } from '../records';
 import BoardSettings from './BoardSettings';
@@ -18,25 +14,9 @@ beforeEach(() => {
   server = standinInTest();
 });
 
-const Layout = () => (
-  <>
-    <Gate />
-    <DialogHost />
-  </>
-);
-
-const OTHERS = ['index', 'web', 'inspections', 'inspect', 'checklists', 'restpunkte', 'hse', 'audit'];
-
 async function open(username = 'markus', query = '') {
-  await store.set('tavik_theme', 'light');
-  setLang('de');
-  await server.signIn(username);
-  const others = Object.fromEntries(OTHERS.map(name => [name, () => null]));
-  const _layout = { default: Layout, unstable_settings: { initialRouteName: 'index' } };
-  const app = renderRouter({ ...others, boardcfg: BoardSettings, _layout }, { initialUrl: `/boardcfg?pid=7${query}` });
-  await screen.findByRole('heading', { name: 'Dashboard-Einstellungen' });
+  await openApp(username, `/boardcfg?pid=7${query}`, { boardcfg: BoardSettings });
   await screen.findByText('Plan-Stunden-Übersicht');
-  return app;
 }
 
 const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
@@ -50,7 +30,7 @@ function choose(name: string) {
 }
 
 test('a project manager edits the product types and saves them', async () => {
-  const app = await open();
+  await open();
   screen.getByText('Anteile automatisch — aus den Planstunden berechnet');
   const before = field('Projektanteil %', 0).props.value;
   fireEvent.changeText(field('Projektanteil %'), '4');
@@ -65,7 +45,7 @@ test('a project manager edits the product types and saves them', async () => {
   fireEvent.changeText(field('Name'), 'Träger');
 
   // What isn't saved waits for him, and for nobody else.
-  app.unmount();
+  screen.unmount();
   await open('selin');
   expect(field('Name').props.value).toBe('Profilstahl');
   screen.unmount();

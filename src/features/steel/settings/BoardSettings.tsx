@@ -1,8 +1,9 @@
 import { useEffect, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
+import { numCheck } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -25,7 +26,7 @@ import { type Notice, NoticeLine, type Tell } from './notice';
 import { ReclassifyPanel } from './ReclassifyPanel';
 import { RozuvePanel } from './RozuvePanel';
 import { TypesPanel } from './TypesPanel';
-import { editable, toSave } from './typeList';
+import { countedIn, editable, toSave, typeName } from './typeList';
 
 type Loaded = { d: SteelBaseReply; can: boolean };
 
@@ -54,9 +55,14 @@ function Settings({ pid, isSetup }: { pid: number; isSetup: boolean }) {
 
   const reply = q.data?.d;
   const types = useMemo(() => draft ?? editable(reply?.types), [draft, reply]);
-  const sums = useMemo(() => calc(reply ?? {}, types), [reply, types]);
+  // Thousands of positions are not added up anew for every letter of a name.
+  const sums = useMemo(() => calc(reply ?? {}, types), [reply, countedIn(types)]);
 
-  const tell: Tell = (text, isError) => setNotice({ text, isError });
+  const tell: Tell = (text, isError) => {
+    // The foot of the page makes room for it.
+    Keyboard.dismiss();
+    setNotice({ text, isError });
+  };
 
   async function refresh() {
     if (draft && !(await confirm(t('Sizin girdikleriniz atılsın mı?'), t('Kaydedilmemiş değişiklik var.')))) return;
@@ -67,6 +73,7 @@ function Settings({ pid, isSetup }: { pid: number; isSetup: boolean }) {
   async function save({ d, can }: Loaded) {
     const saved = toSave(types);
     try {
+      numCheck(types.map(type => [`${typeName(type)} › ${t('Birim ağırlık')}`, type.kg_per_unit]));
       await writeSteel(pid, 'steel_save_product_types', { types: saved });
     } catch (error) {
       return tell(t('Kaydedilemedi: {e}', { e: messageOf(error) }), true);

@@ -47,10 +47,10 @@ export function PlanSummary({ hours, project }: { hours: PlanHours; project?: St
         variant="setup"
         rows={rows}
         columns={[
-          column('area', t('Alan'), 104),
-          column('kg', `${t('Kapsam')} (kg)`, 78),
+          column('area', t('Alan'), 98),
+          column('kg', `${t('Kapsam')} (kg)`, 74),
           column('hours', t('Plan saat'), 104),
-          column('target', t('Hedef kg/saat'), 68),
+          column('target', t('Hedef kg/saat'), 78),
         ]}
       />
       <TrText style={WT.sm}>

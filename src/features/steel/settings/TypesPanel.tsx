@@ -52,8 +52,8 @@ export function TypesPanel({ reply, types, sums, canEdit, draft, setDraft, onSav
 
   function add() {
     edit(withNewType(types));
-    if (!sums.auto)
-      tell(t('Yeni türün proje payı 0 — paylardan birini düzenleyin ya da plan saate göre dağıtın'), true);
+    if (sums.auto) return;
+    tell(t('Yeni türün proje payı 0 — paylardan birini düzenleyin ya da plan saate göre dağıtın'), true);
   }
 
   function remove(type: ProductType) {

@@ -38,7 +38,7 @@ export const pictures: Picture[] = [
         .first()
         .fill('40');
       await press(page, /^(Art hinzufügen|Tür Ekle|Add type)/);
-      await headed(/^(Plan-Stunden|Plan Saat|Plan Hours)/)(page);
+      await headed(/^(Plan-Stunden|Plan Saat|Plan Hours)/i)(page);
       await page.mouse.wheel(0, -420);
     },
   },

@@ -26,6 +26,10 @@ export const typeName = (type: ProductType) => nameOf(type) || type.type_key;
 export const editable = (types: readonly ProductType[] = []) =>
   types.map(type => ({ ...type, kg_per_unit: n0(type.kg_per_unit) > 0 ? String(n0(type.kg_per_unit)) : null }));
 
+/** What the sums of the types depend on. */
+export const countedIn = (types: readonly ProductType[]) =>
+  JSON.stringify(types.map(({ name_tr, name_de, name_en, color, kg_per_unit, ...counted }) => counted));
+
 /** The complete list for the server, where each type has its hours for workshop and site. */
 export const toSave = (types: readonly ProductType[]) =>
   types.map(type => {

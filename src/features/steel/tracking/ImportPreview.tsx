@@ -155,7 +155,7 @@ const columnsOf = (): DataColumn<ImportChange>[] => [
     render: change => (
       <>
         <TrText style={[WT.sm, styles.bold]}>{valueText(change.new, change.newDate)}</TrText>
-        <Remark {...change} />
+        {remarkOn(change)}
       </>
     ),
   },
@@ -166,7 +166,7 @@ const columnsOf = (): DataColumn<ImportChange>[] => [
 const valueText = (pct: number, date?: string) =>
   dt(date) || (pct >= FINISHED_PCT ? '%100' : pct > 0 ? `%${rnum(pct, 1)}` : '—');
 
-function Remark({ drop, old, new: pct }: ImportChange) {
+function remarkOn({ drop, old, new: pct }: ImportChange) {
   if (drop) return <TrText style={[WT.r, styles.bad]}>{t('geri alma')}</TrText>;
   return old >= FINISHED_PCT && pct >= FINISHED_PCT && <TrText style={WT.r}>{t('tarih düzeltme')}</TrText>;
 }

@@ -1,16 +1,17 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { renderRouter } from 'expo-router/testing-library';
+import { Modal } from 'react-native';
 import { store } from '@/core/deviceStore';
 import { setLang } from '@/core/texts';
-import { loadXlsx } from '@/platform/xlsx';
 import { Gate } from '@/shell/entry/Gate';
 import { DialogHost } from '@/ui/DialogHost';
 import { standinInTest } from '../../../../standin/inTests';
 import { record } from '../../../../standin/steel/marks';
 import type { ProgressBody } from '../records';
 import ProgressScreen from './ProgressScreen';
+import { type Entry, fillIn } from './testing/fillIn';
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
 const { picker } = jest.requireMock<typeof import('@/platform/__mocks__/pickFiles')>('@/platform/pickFiles');
@@ -43,29 +44,118 @@ async function open(username = 'markus') {
 
 const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
 
-/** Someone fills in the form that was shared last: values by part and step. */
-async function fillIn(values: [tok: string, step: string, value: string | number][]) {
-  const { read, utils, write } = await loadXlsx();
-  const [uri = '', bytes] = [...disk][0] ?? [];
-  const book = read(bytes);
-  const map = utils.sheet_to_json<unknown[]>(book.Sheets._meta ?? {}, { header: 1 });
-  for (const [tok, step, value] of values) {
-    const [name = '', column] = map.find(row => row[2] === step) ?? [];
-    const sheet = book.Sheets[String(name)] ?? {};
-    const row = utils.sheet_to_json<unknown[]>(sheet, { header: 1 }).findIndex(cells => cells[0] === tok);
-    utils.sheet_add_aoa(sheet, [[value]], { origin: { r: row, c: Number(column) } });
-  }
-  disk.set(uri, new Uint8Array(write(book, { type: 'array' })));
-  picker.files = [{ uri, name: 'takip.xlsx' }];
+/** Closes the dialog of that title and answers its message. */
+async function dialog(title: string): Promise<string> {
+  await screen.findByText(title);
+  const texts = within(screen.UNSAFE_getAllByType(Modal).at(-1) as never).getAllByText(/\S/);
+  const [, message] = texts.map(text => text.props.children);
+  await press('OK');
+  return message;
 }
 
-test('x', async () => {
-  await open();
+/** The form goes out, people fill it in, and it comes back. */
+async function roundTrip(entries: Entry[], meanwhile = () => {}) {
   await press('Fortschrittsformular herunterladen');
-  await screen.findByText(/Zeilen · .* exportiert/);
-  await press('OK');
-  await fillIn([['group:g1', 'kab', 20]]);
+  await dialog('120 Zeilen · 20 Arbeitsschritte exportiert');
+  meanwhile();
+  const [uri = '', form = new Uint8Array()] = [...disk][0] ?? [];
+  disk.set(uri, await fillIn(form, entries));
+  picker.files = [{ uri, name: 'takip.xlsx' }];
   await press('Ausgefülltes Excel hochladen');
   await screen.findByText('Vorschau des Rückimports');
-  screen.debug();
+}
+
+const saved = () =>
+  server.received
+    .filter(({ path }) => path.includes('steel_save'))
+    .map(({ body }) =>
+      (body as ProgressBody).items.map(item => [...Object.values(item).slice(0, 3), item.reason].join(' ')),
+    );
+
+test('the form comes back, and what others have changed meanwhile stays', async () => {
+  await open();
+  await roundTrip(
+    [
+      ['group:g43', 'kal', 100],
+      ['group:g44', 'rot', 60],
+      ['group:g44', 'kab', '20,5'],
+      ['pos:p560', 'mon_kal', 'x'],
+    ],
+    () => {
+      const change = {
+        step_key: 'rot',
+        pct: 40,
+        work_date: '2030-05-06',
+        changed_at: '2030-05-06 10:00',
+        done_at: null,
+      };
+      record(server.state.steel(7), 'group', 'g44', change);
+    },
+  );
+  expect(saved()).toEqual([]);
+  await press('Übernehmen');
+  const message = await dialog('2 Änderungen übernommen');
+  expect(message).toMatch(/^Den Qualitätsschritt .*: BT-8 · Qualitätskontrolle abgeschlossen$/m);
+  expect(message).toMatch(/^1 Schritt inzwischen von anderen geändert, nicht überschrieben: TP-4 · Farbausbesserung$/m);
+  const { group, pos } = server.state.steel(7).marks;
+  expect([group.g44?.rot?.pct, group.g44?.kab?.pct, pos.p560?.mon_kal?.pct]).toEqual([40, 20.5, 100]);
+  await waitFor(() => expect(screen.queryByText('Vorschau des Rückimports')).toBeNull());
+});
+
+test('a half-done import says what arrived and sends only the rest again', async () => {
+  await open();
+  await roundTrip([
+    ['group:g44', 'kab', 20],
+    ['pos:p560', 'mon_kal', 'x'],
+  ]);
+  server.fail('/api.php?action=steel_save_group', 'lostRequest');
+  await press('Übernehmen');
+  expect((await dialog('Konnte nicht übernommen werden')).split('\n')).toEqual([
+    'Keine Verbindung — Internetverbindung prüfen.',
+    '1 Änderungen übernommen.',
+    '1 Änderung wartet noch in der Vorschau — bitte erneut „Übernehmen“ drücken.',
+  ]);
+  screen.getByText('1 Zeilen werden gespeichert');
+  await press('Übernehmen');
+  await dialog('1 Änderungen übernommen');
+  expect(saved()).toEqual([['p560 mon_kal 100 '], ['g44 kab 20 '], ['g44 kab 20 ']]);
+});
+
+test('taking work back needs a word, which a closed sheet keeps', async () => {
+  await open();
+  await roundTrip([
+    ['group:g1', 'kay_ana', '-'],
+    ['group:g44', 'kab', 20],
+  ]);
+  await press('Übernehmen');
+  const field = () => screen.getByLabelText(/Kurze Begründung/);
+  fireEvent.changeText(field(), 'Riss in der Naht');
+  await userEvent.press(screen.getAllByRole('button', { name: 'Schließen' })[0] as never);
+  expect(saved()).toEqual([]);
+  await press('Übernehmen');
+  expect(field().props.value).toBe('Riss in der Naht');
+  await userEvent.press(screen.getAllByRole('button', { name: 'Übernehmen' }).at(-1) as never);
+  await dialog('2 Änderungen übernommen');
+  expect(saved()).toEqual([['g1 kay_ana 0 Riss in der Naht', 'g44 kab 20 ']]);
+});
+
+test('another file is refused, and the form read before stays', async () => {
+  await open();
+  await roundTrip([['group:g44', 'kab', 20]]);
+  const pdf = readFileSync(join(__dirname, '../../../shared/files/fixtures/customer.pdf'));
+  disk.set('file:///plan.pdf', pdf);
+  picker.files = [{ uri: 'file:///plan.pdf', name: 'plan.pdf' }];
+  await press('Ausgefülltes Excel hochladen');
+  expect(await dialog('Datei konnte nicht gelesen werden')).toContain('keine Excel-Datei');
+  screen.getByText('takip.xlsx');
+});
+
+test('without the right to write there is no form, but the reports open', async () => {
+  const router = await open('ingrid');
+  await waitFor(() => expect(server.received.some(({ path }) => path.startsWith('/api/steps.php'))).toBe(true));
+  for (const name of [/formular herunterladen/, /Excel hochladen/])
+    expect(screen.getByRole('button', { name })).toBeDisabled();
+  await userEvent.press(screen.getByText('Projektübersicht'));
+  await waitFor(() => expect(router.getPathname()).toBe('/web'));
+  expect(router.getSearchParams()).toMatchObject({ href: '/project.php?id=7&tab=prog' });
 });

@@ -1,7 +1,7 @@
 import { setLang } from '@/core/texts';
 import { standinInTest } from '../../../../standin/inTests';
 import type { ProgressBody } from '../records';
-import { applyImport, resultOf } from './applyImport';
+import { applyImport } from './applyImport';
 import type { ImportChange } from './importForm';
 
 const server = standinInTest();

@@ -10,7 +10,8 @@ export const isBlank = (cell: Cell | undefined) =>
 
 const NOTHING = /^(-|—|0)$/;
 const DONE = /^(✓|✔|x|ok|evet|ja|yes)$/i;
-const DAY = /^(\d{1,2})[./](\d{1,2})[./](\d{2,4})$/;
+/** Also without its year: "12.03." isn't 12.03 %. */
+const DAY = /^(\d{1,2})[./](\d{1,2})[./](\d{0,4})(?!\d)/;
 const ISO_DAY = /^(\d{4})-(\d{1,2})-(\d{1,2})/;
 
 /** From here on a number is a date: 20001 is in October 1954. */
@@ -23,10 +24,10 @@ export function readCell(cell: Cell): CellReading | null {
     const text = cell.trim();
     if (NOTHING.test(text)) return { pct: 0 };
     if (DONE.test(text)) return { pct: 100 };
-    const [, day, month, year] = DAY.exec(text) ?? [];
-    if (day && month && year) return finishedOn(dayOfParts(year, month, day));
-    const [, isoYear, isoMonth, isoDay] = ISO_DAY.exec(text) ?? [];
-    if (isoYear && isoMonth && isoDay) return finishedOn(dayOfParts(isoYear, isoMonth, isoDay));
+    const [isDay, day = '', month = '', year = ''] = DAY.exec(text) ?? [];
+    if (isDay) return finishedOn(dayOfParts(year, month, day));
+    const [isIso, isoYear = '', isoMonth = '', isoDay = ''] = ISO_DAY.exec(text) ?? [];
+    if (isIso) return finishedOn(dayOfParts(isoYear, isoMonth, isoDay));
   }
   const pct = trkPct(cell);
   return pct === null ? null : { pct };

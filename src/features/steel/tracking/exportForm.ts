@@ -62,11 +62,7 @@ export async function downloadXlsx(pid: number, reply: SteelBaseReply) {
   book.Workbook = { Sheets: book.SheetNames.map(name => ({ Hidden: name === META ? 1 : 0 })) };
 
   // Tells the server later which cells nobody has touched.
-  const payload = valuesOf(
-    form.units,
-    steps.map(({ step }) => step),
-  );
-  const snapshot: TrackingSnapshot = { token, payload, row_count: form.units.length };
+  const snapshot: TrackingSnapshot = { token, payload: valuesOf(form.units, steps), row_count: form.units.length };
   await api(`/api.php?action=steel_tracking_snapshot&pid=${pid}`, snapshot).catch(() => {});
 
   const project = (reply.project?.name || 'proje').replace(/[^\w.-]+/g, '_').slice(0, 40);
@@ -101,14 +97,15 @@ async function filledSheet({ units }: TrackingFormModel, project: string, column
 /** An empty text would be a filled cell. */
 const orEmpty = (value: Value) => (value === '' ? null : value);
 
-const valuesOf = (units: readonly FormUnit[], steps: readonly EntryStep[]) =>
-  Object.fromEntries(
-    units.flatMap(unit =>
-      steps
-        .filter(step => isInScope(unit, step))
-        .map(({ key }): [string, number] => [`${unit.tok}|${key}`, n0(unit.prog[key])]),
-    ),
-  );
+function valuesOf(units: readonly FormUnit[], steps: readonly { step: EntryStep }[]) {
+  const values: Record<string, number> = {};
+  for (const unit of units) {
+    for (const { step } of steps) {
+      if (isInScope(unit, step)) values[`${unit.tok}|${step.key}`] = n0(unit.prog[step.key]);
+    }
+  }
+  return values;
+}
 
 function columnsOf({ iso, active, entry }: TrackingFormModel, sheet: SheetName): Column[] {
   const { phases, width } = STEPS_OF[sheet];
@@ -118,7 +115,8 @@ function columnsOf({ iso, active, entry }: TrackingFormModel, sheet: SheetName):
     value: (unit: FormUnit) => valueIn(unit, step),
   });
   // The site sees what has been shipped; it is filled in on the other sheet.
-  const shipped = active.find(step => sheet === 'Montaj' && step.step_key === 'sah' && phaseOf(step) !== 'saha');
+  const shipped = active.filter(step => sheet === 'Montaj' && step.step_key === 'sah' && phaseOf(step) !== 'saha');
+  const shippedEntry = entry.find(({ key }) => key === 'sah');
   return [
     { title: 'Kimlik', width: 16, hidden: true, value: unit => unit.tok },
     { title: iso ? 'Bölge' : 'Aşama', width: 14, value: unit => (iso ? unit.zone : unit.stage) },
@@ -127,14 +125,7 @@ function columnsOf({ iso, active, entry }: TrackingFormModel, sheet: SheetName):
     { title: 'Kaplama', width: 12, value: ({ coating }) => COATING_LABELS[coating] ?? coating },
     { title: 'Miktar', width: 11, value: ({ qty }) => Math.round(qty * 1000) / 1000 },
     { title: 'Birim', width: 7, value: ({ type }) => type?.unit ?? '' },
-    ...(shipped
-      ? [
-          columnOf(
-            `${stepName(shipped)} (i)`,
-            entry.find(({ key }) => key === 'sah'),
-          ),
-        ]
-      : []),
+    ...shipped.map(step => columnOf(`${stepName(step)} (i)`, shippedEntry)),
     ...entry.filter(({ phase }) => phases.includes(phase)).map(step => ({ ...columnOf(step.name, step), step })),
     { title: NOTE, width: 26, value: () => '' },
   ];

@@ -86,7 +86,7 @@ test('the form has a row for each part and a column for each step', async () => 
   ]);
   // The server gets a value for each cell that can be filled in.
   expect(snapshot.payload).toMatchObject({ 'group:g1|kgn': 0.5, 'group:g1|mon_kal': 0, 'pos:p2|kay': 120 });
-  expect(Object.keys(snapshot.payload)).toHaveLength(16);
+  expect(Object.keys(snapshot.payload)).toHaveLength(17);
 
   const { Workbook, Sheets } = (await loadXlsx()).read([...disk.values()][0], { cellStyles: true });
   expect(Workbook?.Sheets?.map(({ Hidden }) => Hidden)).toEqual([0, 0, 1]);

@@ -2,8 +2,8 @@ import type { Cell, Rows, Sheet } from '@/shared/files/readWorkbook';
 import { n0 } from '../figures';
 import type { SteelBaseReply } from '../records';
 import { FINISHED_PCT } from '../workSteps';
-import { inRange, isBlank, readCell } from './cells';
-import { type FormUnit, isInScope, MARK, META, model, NOTE, SHEETS, type SheetName } from './form';
+import { type CellReading, inRange, isBlank, readCell } from './cells';
+import { type EntryStep, type FormUnit, isInScope, MARK, META, model, NOTE, SHEETS, type SheetName } from './form';
 
 /** A cell that says something else than the project's records. */
 export type ImportChange = Pick<FormUnit, 'kind' | 'id' | 'tok' | 'label'> & {
@@ -48,42 +48,48 @@ export function parseWb(
   const stepOf = new Map(entry.map(step => [step.key, step]));
   const found: TrackingImport = { fileName, token, changes: [], unchanged: 0, unknown: 0, problems: 0, unread: [] };
 
-  function read(sheet: SheetName, unit: FormUnit, { key, title }: StepColumn, cell: Cell) {
-    const reading = readCell(cell);
-    const step = stepOf.get(key);
-    if (!reading) return found.unread.push(`${unit.label} › ${title}: ${textOf(cell)}`);
-    if (!step || !isInScope(unit, step)) return found.problems++;
-    const { pct, date } = reading;
-    const old = n0(unit.prog[key]);
-    const oldDate = (unit.dates[key] ?? '').slice(0, 10);
-    // What the form can't hold more exactly hasn't changed.
-    if (pct === inRange(old) && (pct < FINISHED_PCT || !date || date === oldDate)) return found.unchanged++;
-    const { kind, id, tok, label } = unit;
-    const change = { old, new: pct, oldDate, newDate: date, drop: pct < old };
-    found.changes.push({ kind, id, tok, label, sheet, key, name: step.name, ...change });
-  }
-
   let rowCount = 0;
   for (const sheet of SHEETS) {
     const rows = rowsOf(sheets, sheet) ?? [];
-    const places = placesIn(
-      rows,
-      columns.filter(column => column.sheet === sheet),
-    );
+    const own = columns.filter(column => column.sheet === sheet);
+    const places = placesIn(rows, own);
     for (const row of rows) {
       const tok = textOf(row[0]);
       if (!/^(pos|group):./.test(tok)) continue;
       rowCount++;
       const unit = unitOf.get(tok);
-      if (!unit) found.unknown++;
-      else
-        for (const [place, column] of places) if (!isBlank(row[place])) read(sheet, unit, column, row[place] ?? null);
+      if (!unit) {
+        found.unknown++;
+        continue;
+      }
+      for (const { place, key, title } of places) {
+        const cell = row[place] ?? null;
+        if (isBlank(cell)) continue;
+        const reading = readCell(cell);
+        const step = stepOf.get(key);
+        const change = reading && step && changeOf(sheet, unit, step, reading);
+        if (!reading) found.unread.push(`${unit.label} › ${title}: ${textOf(cell)}`);
+        else if (!step || !isInScope(unit, step)) found.problems++;
+        else if (change) found.changes.push(change);
+        else found.unchanged++;
+      }
     }
   }
   // Otherwise it would look as if nothing had been filled in.
-  if (!rowCount)
+  if (!rowCount) {
     throw refusal('Formun satırları bulunamadı (sayfa adları ya da gizli A sütunu değişmiş olabilir).', sheets);
+  }
   return found;
+}
+
+/** Null when the cell says the same as the records, as far as a form can tell. */
+function changeOf(sheet: SheetName, unit: FormUnit, { key, name }: EntryStep, { pct, date }: CellReading) {
+  const old = n0(unit.prog[key]);
+  const oldDate = (unit.dates[key] ?? '').slice(0, 10);
+  if (pct === inRange(old) && (pct < FINISHED_PCT || !date || date === oldDate)) return null;
+  const { kind, id, tok, label } = unit;
+  const values = { old, new: pct, oldDate, newDate: date, drop: pct < old };
+  return { kind, id, tok, label, sheet, key, name, ...values } satisfies ImportChange;
 }
 
 const textOf = (cell: Cell | undefined) => String(cell ?? '').trim();
@@ -127,12 +133,12 @@ function refusal(reason: string, sheets: readonly Sheet[]) {
  * People insert and delete columns, so a step is where its heading is. Its old place counts only when somebody has
  * written the heading anew.
  */
-function placesIn(rows: Rows, columns: readonly StepColumn[]): [place: number, column: StepColumn][] {
+function placesIn(rows: Rows, columns: readonly StepColumn[]) {
   const head = (rows.find(row => row[0] === 'Kimlik') ?? []).map(textOf);
   const ownTitles = new Set([NOTE, ...columns.map(({ title }) => title)]);
-  return columns.map(column => {
-    const there = head[column.index] ?? '';
-    const place = there === column.title ? column.index : head.indexOf(column.title);
-    return [place < 0 && !ownTitles.has(there) ? column.index : place, column];
+  return columns.map(({ index, key, title }) => {
+    const there = head[index] ?? '';
+    const place = there === title ? index : head.indexOf(title);
+    return { key, title, place: place < 0 && !ownTitles.has(there) ? index : place };
   });
 }

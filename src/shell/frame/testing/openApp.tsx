@@ -1,4 +1,5 @@
 import { renderRouter } from 'expo-router/testing-library';
+import type { ComponentType } from 'react';
 import { store } from '@/core/deviceStore';
 import { login } from '@/core/session/session';
 import { setLang } from '@/core/texts';
@@ -19,12 +20,12 @@ function Layout() {
   );
 }
 
-/** The app as this user of the stand-in sees it in German, with the same plain page for every screen. */
-export async function openApp(username: string, initialUrl = '/') {
+/** The app as this user of the stand-in sees it in German, with the given screens and a plain page for all others. */
+export async function openApp(username: string, initialUrl = '/', screens: Record<string, ComponentType> = {}) {
   await store.set('tavik_theme', 'light');
   setLang('de');
   await login(username, PASSWORD);
   const pages = Object.fromEntries(names.map(name => [name, NotBuiltYet]));
   const _layout = { default: Layout, unstable_settings: { initialRouteName: 'index' } };
-  return renderRouter({ ...pages, _layout }, { initialUrl });
+  return renderRouter({ ...pages, ...screens, _layout }, { initialUrl });
 }

@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { ProjectHead } from './summaryRecords';
+
+/** What the project is: its state, its numbers, for whom, where, when and by whom. */
+export function HeadLine({ head }: { head: ProjectHead }) {
+  const { status, nos, client, location, start, end, pms } = head;
+  const isRunning = status !== 'done' && status !== 'prep';
+  const facts = [
+    nos,
+    client,
+    location,
+    (start || end) && `${dt(start) || '?'} – ${dt(end) || '?'}`,
+    pms?.length && wt('hg.ov_pm', { n: pms.join(', ') }),
+  ];
+  return (
+    <View style={styles.line}>
+      <Tag text={wt(`hg.ov_st_${status}`)} tone={isRunning ? 'done' : undefined} />
+      <TrText style={[WT.r, styles.facts]}>{facts.filter(Boolean).join(' · ')}</TrText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
+  facts: { flexShrink: 1 },
+});

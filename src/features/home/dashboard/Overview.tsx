@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { store } from '@/core/deviceStore';
+import { wt } from '@/core/server/webDict';
+import { useSession } from '@/core/session/useSession';
+import { t } from '@/core/texts';
+import { PageHead } from '@/shell/frame/PageHead';
+import { KpiGrid } from '@/shell/kit/KpiGrid';
+import { EmptyText, NoteBox } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { openHref } from '@/shell/links/openHref';
+import { useMenu } from '@/shell/nav/menus';
+import { focusKey, focusOf } from './focus';
+import { HeadLine } from './HeadLine';
+import { LinkLine } from './LinkLine';
+import { serverLayout, summaryLayout } from './layouts';
+import type { OverviewContext, SubView } from './model';
+import { ManualHours, NcrFollow, Risks } from './notices';
+import { ReportButton } from './ReportButton';
+import type { Area, CertGapsReply, ProjectOverview } from './records';
+import { Scope } from './Scope';
+import { CertGaps } from './sections/CertGaps';
+import type { RecentFilter } from './sections/recentFilter';
+import { SpeedCfg } from './sections/SpeedCfg';
+import { hgView } from './summary/rules';
+import type { ProjectSummary } from './summaryRecords';
+
+type Props = {
+  pid: number;
+  D: ProjectOverview;
+  G: ProjectSummary | null;
+  gaps: CertGapsReply | null;
+  setD: (overview: ProjectOverview) => void;
+};
+
+/** The dashboard once everything is there, as the viewer's focus arranges it. */
+export function Overview({ pid, D, G, gaps, setD }: Props) {
+  // Its charts stay as they are while a sheet opens.
+  'use memo';
+  const { me } = useSession();
+  const { menu } = useMenu(pid);
+  const [chosen, setChosen] = useState('');
+  const [stored] = useState(() => store.getNow(focusKey(pid)));
+  const [sub, setSub] = useState<SubView>('');
+  const [quality, setQuality] = useState<Area>('shop');
+  const [rf, setRf] = useState<RecentFilter>('all');
+  const [isCfgOpen, setCfgOpen] = useState(false);
+
+  const viewer = focusOf({ D, G, role: me?.user.role, chosen, stored });
+  const { focus, byDefault, areas } = viewer;
+  const qualityArea = areas.includes(quality) ? quality : (areas[0] ?? 'shop');
+  const V: OverviewContext = { D, focus, pid };
+  const isSteel = D.project.type === 'steel';
+  const openCfg = () => setCfgOpen(true);
+
+  function choose(next: string) {
+    setSub('');
+    setChosen(next);
+    if (next === byDefault) store.del(focusKey(pid));
+    else store.set(focusKey(pid), next);
+  }
+
+  const { tiles, panels } =
+    G && isSteel
+      ? summaryLayout(V, { D, G, pid }, hgView(focus, sub, qualityArea), openCfg)
+      : serverLayout(V, { rf, setRf }, openCfg);
+  const hasTiles = tiles.some(Boolean);
+  const certGaps = gaps && (gaps.rows?.length || gaps.requirements) ? <CertGaps G={gaps} pid={pid} /> : null;
+
+  return (
+    <>
+      <PageHead title={wt('ov.title')} />
+      <View style={styles.column}>
+        {G?.head && <HeadLine head={G.head} />}
+        {menu?.project?.completed && (
+          <NoteBox>{t('Tamamlandı — proje arşivde, yalnız görüntülenir. Yeni kayıt girilemez.')}</NoteBox>
+        )}
+        {isSteel && D.can.track && (
+          <Scope
+            {...viewer}
+            viewer={D.viewer}
+            G={G}
+            sub={sub}
+            quality={qualityArea}
+            onFocus={choose}
+            onSub={setSub}
+            onQuality={setQuality}
+          />
+        )}
+        {G?.manual && <ManualHours manual={G.manual} canSwitch={G.view.can_switch} />}
+        {D.risks && <Risks risks={D.risks} pid={pid} />}
+        {D.ncr_follow && <NcrFollow follow={D.ncr_follow} pid={pid} />}
+        {gaps?.my_area && certGaps}
+        {hasTiles && <KpiGrid items={tiles} style={styles.tiles} />}
+        {!isSteel && (
+          <LinkLine
+            frame={NoteBox}
+            text={wt('ov.ns.lead')}
+            link={wt('ov.ns.dash')}
+            onPress={() => openHref(`/project.php?id=${pid}`)}
+          />
+        )}
+        {panels}
+        {!hasTiles && !panels.length && (
+          <Panel>
+            <EmptyText>{wt('ov.nothing')}</EmptyText>
+          </Panel>
+        )}
+        {!gaps?.my_area && certGaps}
+        {G?.view.pdf !== false && <ReportButton pid={pid} style={styles.report} />}
+      </View>
+      <SpeedCfg V={V} open={isCfgOpen} onClose={() => setCfgOpen(false)} setD={setD} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 16 },
+  tiles: { marginBottom: 0 },
+  report: { height: 44 },
+});

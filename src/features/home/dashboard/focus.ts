@@ -1,0 +1,31 @@
+import { FOCUSES, type Focus } from './model';
+import type { Area, ProjectOverview } from './records';
+import type { ProjectSummary } from './summaryRecords';
+
+/** Who may switch when the server doesn't say. */
+const SWITCH_ROLES = ['admin', 'project_manager', 'management'];
+
+const isFocus = (value: unknown): value is Focus => FOCUSES.some(focus => focus === value);
+
+type Choices = {
+  D: ProjectOverview;
+  G: ProjectSummary | null;
+  role?: string;
+  /** In this visit, and in an earlier one. */
+  chosen?: string | null;
+  stored?: string | null;
+};
+
+/** What the dashboard shows, and what else the viewer may look at. */
+export function focusOf({ D, G, role = '', chosen, stored }: Choices) {
+  const byDefault: Focus = isFocus(D.viewer?.focus) ? D.viewer.focus : 'pm';
+  const canSwitch = G ? G.view.can_switch : (D.viewer?.can_switch ?? SWITCH_ROLES.includes(role));
+  const areas: Area[] = G?.view.areas?.length ? G.view.areas : ['shop', 'site'];
+  const allowed = FOCUSES.filter(focus => (focus !== 'shop' && focus !== 'site') || areas.includes(focus));
+  const wanted = [chosen, stored, byDefault].find(focus => allowed.some(each => each === focus));
+  const focus = canSwitch ? (wanted ?? 'pm') : (G?.view.focus ?? byDefault);
+  return { focus, byDefault, canSwitch, areas, allowed };
+}
+
+/** The focus chosen by hand for a project; missing while the viewer keeps to the default. */
+export const focusKey = (pid: number) => `tavik_ov_focus_${pid}`;

@@ -1,0 +1,20 @@
+import type { Area, ProjectOverview } from './records';
+import type { ProjectSummary } from './summaryRecords';
+
+/** What a viewer may choose to look at, in the order of the switcher. */
+export const FOCUSES = ['pm', 'quality', 'shop', 'site'] as const;
+
+/** Purchasing and safety can't be chosen: the server sets them for viewers who see nothing else. */
+export type Focus = (typeof FOCUSES)[number] | 'buy' | 'hse';
+
+/** Under a workshop or site focus: the work, or its quality. */
+export type SubView = '' | 'q';
+
+/** What the sections and tiles of the overview are drawn from. Server texts are read with `wt`. */
+export type OverviewContext = { D: ProjectOverview; focus: string; pid: number };
+
+/** What the tiles and charts of the summary are drawn from. */
+export type SummaryContext = { D: ProjectOverview; G: ProjectSummary; pid: number };
+
+/** What the summary shows; "q" is the quality of an area. */
+export type DashboardView = { kind: 'pm' | 'buy' | 'hse' } | { kind: 'area' | 'q'; area: Area };

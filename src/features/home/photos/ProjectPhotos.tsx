@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { Page } from '@/shell/frame/Page';
+import { PageHead } from '@/shell/frame/PageHead';
+import { AlertBox, EmptyText, Loading } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { albumOf, firstTab, type TabKey } from './album';
+import { Lightbox, type Viewing } from './Lightbox';
+import type { PhotoBrowserData } from './records';
+import { TabPage } from './TabPage';
+
+const NO_QUERIES: Partial<Record<TabKey, string>> = {};
+
+export function ProjectPhotos({ pid }: { pid: number }) {
+  const album = useData(
+    async () => albumOf(await api<PhotoBrowserData>(`/api/fotograflar.php?a=get&pid=${pid}`)),
+    [pid],
+    { focus: true, key: `photos|${pid}` },
+  );
+  const [chosen, setChosen] = useState<TabKey | null>(null);
+  const [selected, setSelected] = useState<string | null>(null);
+  const [queries, setQueries] = useState(NO_QUERIES);
+  const [viewing, setViewing] = useState<Viewing | null>(null);
+
+  function choose(next: TabKey) {
+    setChosen(next);
+    setSelected(null);
+  }
+
+  const head = <PageHead pid={pid} title={wt('fo.title')} />;
+  if (!album.data) {
+    return (
+      <Page>
+        {head}
+        {album.err ? <AlertBox title={wt('fo.err_load')} /> : <Loading />}
+      </Page>
+    );
+  }
+  const { refreshing, refresh: onRefresh } = album;
+  if (!Object.values(album.data.sources ?? {}).some(Boolean)) {
+    return (
+      <Page refreshing={refreshing} onRefresh={onRefresh}>
+        {head}
+        <Panel>
+          <EmptyText>{wt('fo.no_src')}</EmptyText>
+        </Panel>
+      </Page>
+    );
+  }
+
+  const tab = chosen ?? firstTab(album.data);
+  return (
+    <>
+      <TabPage
+        key={`${tab} ${selected}`}
+        pid={pid}
+        album={album.data}
+        tab={tab}
+        onTab={choose}
+        selected={selected}
+        onSelect={setSelected}
+        query={queries[tab] ?? ''}
+        onQuery={query => setQueries({ ...queries, [tab]: query })}
+        onOpen={setViewing}
+        refreshing={refreshing}
+        onRefresh={onRefresh}
+      />
+      {viewing && <Lightbox pid={pid} {...viewing} onClose={() => setViewing(null)} />}
+    </>
+  );
+}

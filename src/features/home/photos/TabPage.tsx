@@ -1,0 +1,150 @@
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { today } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { Tabs } from '@/shell/kit/Tabs';
+import { SearchBox } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { type Album, countsOf, type TabKey } from './album';
+import { contentOf } from './content';
+import { gridOf, PAGE } from './gallery';
+import type { Viewing } from './Lightbox';
+import { LongPage } from './LongPage';
+import { RowView } from './RowView';
+
+type Props = {
+  pid: number;
+  album: Album;
+  tab: TabKey;
+  onTab: (tab: TabKey) => void;
+  /** The unit, inspection or NCR whose photos show. */
+  selected: string | null;
+  onSelect: (key: string | null) => void;
+  query: string;
+  onQuery: (query: string) => void;
+  onOpen: (viewing: Viewing) => void;
+  refreshing: boolean;
+  onRefresh: () => void;
+};
+
+/** What stands under a tab, or the photos of one entry of it. */
+export function TabPage({ pid, album, tab, onTab, selected, onSelect, query, onQuery, onOpen, ...refresh }: Props) {
+  const [shown, setShown] = useState<Record<string, number>>({});
+  const { columns, tile } = gridOf(useWindowDimensions().width);
+  const { search, back, title, lead, open, rows } = contentOf(album, tab, { pid, selected, query, columns, shown });
+
+  const head = (
+    <>
+      <PageHead pid={pid} title={wt('fo.title')} />
+      <Tabs label={wt('fo.title')} options={tabsOf(album)} value={tab} onChange={onTab} />
+      <TrText style={[WT.r, styles.hint]}>{hintOf(tab)}</TrText>
+      {back && <Button sm title={`‹ ${back}`} onPress={() => onSelect(null)} style={styles.back} />}
+      {search && <SearchBox value={query} onChangeText={onQuery} placeholder={search} style={styles.search} />}
+      <View style={styles.top}>
+        {title && (
+          <View style={styles.titleRow}>
+            <View style={styles.titles}>
+              <TrText role="heading" style={WT.h2}>
+                {title}
+              </TrText>
+              <TrText style={WT.r}>{lead}</TrText>
+            </View>
+            {open && <Button sm title={open.label} onPress={() => openHref(open.href)} />}
+          </View>
+        )}
+      </View>
+    </>
+  );
+  return (
+    <LongPage
+      {...refresh}
+      head={head}
+      rows={rows}
+      draw={row => (
+        <View style={styles.side}>
+          <RowView
+            row={row}
+            pid={pid}
+            units={album.units}
+            tile={tile}
+            today={today()}
+            onOpen={(photos, at) => onOpen({ photos, at, known: album })}
+            onMore={gallery => setShown({ ...shown, [gallery]: (shown[gallery] ?? PAGE) + PAGE })}
+            onSelect={onSelect}
+          />
+        </View>
+      )}
+      foot={<View style={styles.bottom} />}
+    />
+  );
+}
+
+function tabsOf(album: Album) {
+  const counts = countsOf(album);
+  const tab = (key: TabKey, label: string) => [key, label, counts[key]] as const;
+  return [
+    tab('saha', wt('fo.t_site')),
+    tab('atolye', wt('fo.t_shop')),
+    tab('parcalar', wt('fo.t_parts')),
+    tab('denetimler', wt('fo.t_insp')),
+    ...(counts.diger ? [tab('diger', wt('fo.t_other'))] : []),
+  ];
+}
+
+function hintOf(tab: TabKey) {
+  switch (tab) {
+    case 'saha':
+      return wt('fo.h_site');
+    case 'atolye':
+      return wt('fo.h_shop');
+    case 'parcalar':
+      return wt('fo.h_parts');
+    case 'denetimler':
+      return wt('fo.h_insp');
+    case 'diger':
+      return wt('fo.h_other');
+  }
+}
+
+// A panel that is as long as its rows: each draws its own piece of the frame. The inset is what the grid leaves.
+const inset = { paddingHorizontal: 19, borderColor: W.ln, backgroundColor: W.pan };
+
+const styles = StyleSheet.create({
+  hint: { marginVertical: 10 },
+  back: { alignSelf: 'flex-start', marginBottom: 10 },
+  search: { marginBottom: 10 },
+  top: {
+    ...inset,
+    minHeight: 12,
+    borderWidth: 1,
+    borderBottomWidth: 0,
+    borderTopLeftRadius: W.r.ctl,
+    borderTopRightRadius: W.r.ctl,
+  },
+  titleRow: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 12,
+    rowGap: 8,
+    marginHorizontal: -19,
+    paddingHorizontal: 19,
+    paddingVertical: 10,
+    borderBottomWidth: 2,
+    borderBottomColor: W.acc,
+  },
+  titles: { flexGrow: 1, flexShrink: 1, flexBasis: 160, gap: 2 },
+  side: { ...inset, borderLeftWidth: 1, borderRightWidth: 1 },
+  bottom: {
+    ...inset,
+    height: 14,
+    borderWidth: 1,
+    borderTopWidth: 0,
+    borderBottomLeftRadius: W.r.ctl,
+    borderBottomRightRadius: W.r.ctl,
+  },
+});

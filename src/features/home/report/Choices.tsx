@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { Check } from '@/shell/kit/Check';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Select } from '@/shell/kit/Select';
+import { Field } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { type ProgressReportData, REPORT_LANGS, type ReportKind, type ReportLang, type ReportWeek } from './records';
+import { offeredSections, type ReportSection, toggled } from './sections';
+import { langName, weekText } from './shown';
+
+type Props = {
+  D: ProgressReportData;
+  kind: ReportKind;
+  week: ReportWeek;
+  lang: ReportLang;
+  secs: ReportSection[];
+  onKind: (kind: ReportKind) => void;
+  onWeek: (week: ReportWeek) => void;
+  onLang: (lang: ReportLang) => void;
+  onSecs: (secs: ReportSection[]) => void;
+};
+
+const weekValue = ({ yr, kw }: ReportWeek) => `${yr}-${kw}`;
+
+/** Which report it is: its kind, week and language, and what stands in it. */
+export function Choices({ D, kind, week, lang, secs, onKind, onWeek, onLang, onSecs }: Props) {
+  function chooseWeek(value: string) {
+    const chosen = D.weeks.find(each => weekValue(each) === value);
+    if (chosen) onWeek({ yr: chosen.yr, kw: chosen.kw });
+  }
+
+  return (
+    <>
+      <Field label={wt('ir.kind')} hint={wt(kind === 'int' ? 'ir.k_int_h' : 'ir.k_ext_h')}>
+        {D.can.int ? (
+          <SegTabs
+            full
+            options={[
+              ['ext', wt('ir.k_ext')],
+              ['int', wt('ir.k_int')],
+            ]}
+            value={kind}
+            onChange={onKind}
+          />
+        ) : (
+          <TrText style={WT.bodyB}>{wt('ir.k_ext')}</TrText>
+        )}
+      </Field>
+      <Select
+        label={wt('ir.week')}
+        value={weekValue(week)}
+        options={D.weeks.map(each => [weekValue(each), weekText(each)])}
+        onChange={chooseWeek}
+      />
+      <Field label={wt('ir.lang')}>
+        <SegTabs full options={REPORT_LANGS.map(each => [each, langName(each)])} value={lang} onChange={onLang} />
+      </Field>
+      <Field label={wt('ir.secs')}>
+        <View style={styles.sections}>
+          {offeredSections(D, kind).map(key => (
+            <View key={key} style={styles.section}>
+              <Check
+                wrap
+                label={wt(`ir.s.${key}`)}
+                value={secs.includes(key)}
+                onChange={isOn => onSecs(toggled(secs, key, isOn))}
+              />
+            </View>
+          ))}
+        </View>
+      </Field>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  sections: { flexDirection: 'row', flexWrap: 'wrap' },
+  section: { width: '50%', paddingRight: 10 },
+});

@@ -1,0 +1,40 @@
+import { useEffect } from 'react';
+import { wt } from '@/core/server/webDict';
+import { TextField } from '@/shell/kit/TextField';
+import { Box } from './Box';
+import type { ProgressReportData, ReportKind, ReportSignature } from './records';
+
+type Props = {
+  D: ProgressReportData;
+  kind: ReportKind;
+  sign: ReportSignature;
+  onEdit: (sign: ReportSignature) => void;
+  /** A field, or the whole block, was left. */
+  onLeave: () => void;
+};
+
+/** Who signs the printed report. */
+export function Signatures({ D, kind, sign, onEdit, onLeave }: Props) {
+  // A field that goes with its screen says nothing of it.
+  useEffect(() => onLeave, []);
+
+  const field = (name: keyof ReportSignature, placeholder?: string) => (
+    <TextField
+      label={wt(`ir.sign_${name}`)}
+      placeholder={placeholder}
+      value={sign[name]}
+      maxLength={160}
+      editable={D.can.write}
+      onChangeText={text => onEdit({ ...sign, [name]: text })}
+      onBlur={onLeave}
+    />
+  );
+  return (
+    <Box title={wt('ir.sign_h')} hint={wt('ir.sign_hint')}>
+      {field('our_co', D.party?.name || 'TAVIK')}
+      {field('our_name', D.pm)}
+      {kind === 'ext' && field('cl_co', D.project.client)}
+      {kind === 'ext' && field('cl_name')}
+    </Box>
+  );
+}

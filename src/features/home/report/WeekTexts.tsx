@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { photoUrl } from '@/core/server/site';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/shell/kit/Button';
+import { Check } from '@/shell/kit/Check';
+import { MoreLink } from '@/shell/kit/MoreLink';
+import { AlertBox } from '@/shell/kit/notices';
+import { Field, TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { Photo } from '@/ui/Photo';
+import { TrText } from '@/ui/TrText';
+import { type Drafts, hasDrafts, type useDrafts } from './drafts';
+import type { ProgressReportData, ReportLang } from './records';
+import { toggled } from './sections';
+import { langName, shownTexts } from './shown';
+
+type Props = {
+  pid: number;
+  D: ProgressReportData;
+  /** The key of the report, and its language. */
+  report: string;
+  lang: ReportLang;
+  drafts: Drafts;
+  onEdit: ReturnType<typeof useDrafts>['edit'];
+  onReset: () => void;
+  onSave: () => Promise<void>;
+};
+
+/** What is written and shown of the week. */
+export function WeekTexts({ pid, D, report, lang, drafts, onEdit, onReset, onSave }: Props) {
+  const { can, texts, auto_sum, kpi, photos } = D;
+  const { sum, next, phx } = shownTexts(D, drafts, report, lang);
+  const sumKey = `sum ${report} ${lang}` as const;
+  const text = { multiline: true, maxLength: 4000, editable: can.write };
+
+  return (
+    <>
+      {kpi.fc_diff && <AlertBox>{wt('ir.fc_diff', { f: fmtD(kpi.fc), c: fmtD(kpi.end_conf) })}</AlertBox>}
+      <TextField
+        {...text}
+        label={`${wt('ir.sum')} · ${langName(lang)}`}
+        hint={wt('ir.sum_h')}
+        value={sum}
+        onChangeText={typed => onEdit(sumKey, typed)}
+        inputStyle={styles.summary}
+      />
+      {texts.stale?.[lang] && !(sumKey in drafts) && <AlertBox>{wt('ir.sum_stale')}</AlertBox>}
+      {can.write && sum !== (auto_sum[lang] ?? '') && <MoreLink title={wt('ir.sum_reset')} onPress={onReset} />}
+      <TextField
+        {...text}
+        label={wt('ir.next')}
+        hint={wt('ir.next_h')}
+        placeholder={wt('ir.next_ph')}
+        value={next}
+        onChangeText={typed => onEdit(`next ${report} ${lang}`, typed)}
+        inputStyle={styles.outlook}
+      />
+      <Field label={wt('ir.photos')} hint={wt('ir.photos_h')} />
+      {photos.length === 0 && <TrText style={WT.sm}>{wt('ir.photos_none')}</TrText>}
+      <View style={styles.photos}>
+        {photos.map(({ id, d }) => {
+          const isIn = !phx.includes(id);
+          const address = photoUrl(`/api/progrep.php?a=photo&pid=${pid}&id=${encodeURIComponent(id)}`);
+          return (
+            <View key={id} style={styles.photo}>
+              <View style={!isIn && styles.leftOut}>
+                <Photo uri={address} w={100} h={75} />
+              </View>
+              <Check
+                wrap
+                label={fmtD(d)}
+                value={isIn}
+                disabled={!can.write}
+                onChange={takes => onEdit(`phx ${report}`, toggled(phx, id, !takes))}
+              />
+            </View>
+          );
+        })}
+      </View>
+      {can.write && (
+        <Button wrap kind={hasDrafts(drafts, report) ? 'pri' : undefined} title={wt('ir.save_txt')} onPress={onSave} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  summary: { minHeight: 140 },
+  outlook: { minHeight: 100 },
+  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  photo: { width: 100 },
+  leftOut: { opacity: 0.45 },
+});

@@ -1,0 +1,109 @@
+import type { RecentEvents, RecentItem } from '@/features/home/dashboard/records';
+import { HALL } from '../../sample/projects';
+import type { Account } from '../../state';
+import { today, workday } from '../../steel/days';
+import { speech, type Words } from '../words';
+
+type Event = Pick<RecentItem, 'kind' | 'area' | 'state' | 'date_only'> & {
+  title: Words;
+  sub: Words;
+  /** Working days ago. */
+  ago: number;
+  time: string;
+  /** `{pid}` is the project's id. */
+  page: string;
+};
+
+const EVENTS: Event[] = [
+  {
+    kind: 'daily',
+    area: 'site',
+    title: ['Günlük kayıt, şantiye', 'Tageserfassung Baustelle', 'Daily log, site'],
+    sub: [
+      '4 kişi, 34 saat · Aks 9–12 kiriş montajı',
+      '4 Leute, 34 Stunden · Riegel Achse 9–12 montiert',
+      '4 people, 34 hours · beams on axis 9–12',
+    ],
+    ago: 0,
+    time: '06:50',
+    page: '/daily_work.php?pid={pid}&area=site',
+  },
+  {
+    kind: 'insp',
+    area: 'shop',
+    state: 'nok',
+    title: ['Kaynak dikişi ST-5: ret', 'Schweißnähte ST-5: beanstandet', 'Welds ST-5: rejected'],
+    sub: [
+      'Petra Schönfelder · Dikişte gözenek',
+      'Petra Schönfelder · Poren in der Naht, nachschweißen',
+      'Petra Schönfelder · porosity, to be rewelded',
+    ],
+    ago: 1,
+    time: '15:20',
+    page: '/inspections.php?pid={pid}',
+  },
+  {
+    kind: 'ship',
+    title: ['Sevkiyat yola çıktı', 'Lieferung unterwegs', 'Delivery on its way'],
+    sub: ['Aks 9–12, 14,6 t', 'Achse 9–12, 14,6 t', 'Axis 9–12, 14.6 t'],
+    ago: 1,
+    time: '13:05',
+    page: '/sevkiyat.php?pid={pid}',
+  },
+  {
+    kind: 'delivery',
+    title: ['Malzeme geldi: HEA 200', 'Material eingegangen: HEA 200', 'Material received: HEA 200'],
+    sub: [
+      '21,6 t · Stahlhandel Oberpfalz GmbH',
+      '21,6 t · Stahlhandel Oberpfalz GmbH',
+      '21.6 t · Stahlhandel Oberpfalz GmbH',
+    ],
+    ago: 2,
+    time: '',
+    date_only: true,
+    page: '/gelen_malzemeler.php?pid={pid}',
+  },
+  {
+    kind: 'comment',
+    area: 'shop',
+    title: ['Not: TR-8', 'Notiz zu TR-8', 'Note on TR-8'],
+    sub: [
+      'Jonas Reuter: Montaj delikleri sonradan açılacak',
+      'Jonas Reuter: Montagelöcher erst nach dem Verzinken bohren, Schablone liegt im Büro',
+      'Jonas Reuter: drill the erection holes after galvanising',
+    ],
+    ago: 3,
+    time: '10:42',
+    page: '/project.php?id={pid}&tab=liste',
+  },
+  {
+    kind: 'insp',
+    area: 'site',
+    state: 'ok',
+    title: ['Cıvata sıkma momenti, aks 1–4', 'Anziehmomente, Achse 1–4: in Ordnung', 'Bolt torque, axis 1–4: passed'],
+    sub: ['Ingrid Löwenstein', 'Ingrid Löwenstein', 'Ingrid Löwenstein'],
+    ago: 4,
+    time: '09:15',
+    page: '/inspections.php?pid={pid}',
+  },
+];
+
+/** What people have recorded in the last two weeks. */
+export function recentOf(user: Account, pid: number): RecentEvents {
+  const { say } = speech(user.lang);
+  return {
+    days: 14,
+    items: (pid === HALL ? EVENTS : []).map(({ title, sub, ago, time, page, ...event }) => {
+      const day = workday(today(), -ago);
+      return {
+        ...event,
+        title: say(...title),
+        sub: say(...sub),
+        day,
+        at: `${day} ${time}`.trim(),
+        href: page.replace('{pid}', String(pid)),
+      };
+    }),
+    photos: [],
+  };
+}

@@ -1,0 +1,21 @@
+import { roleOf } from '../menus';
+import type { RoleKey } from '../sample/roles';
+import type { Account } from '../state';
+
+const FOCUS: Partial<Record<RoleKey, string>> = {
+  site_chief: 'site',
+  field_worker: 'site',
+  fabrication_lead: 'shop',
+  quality_manager: 'quality',
+  quality_inspector: 'quality',
+  purchasing: 'buy',
+  hse_officer: 'hse',
+};
+
+const SWITCHES: RoleKey[] = ['admin', 'management', 'project_manager'];
+
+/** What a user's dashboard shows, and whether he may look at the rest. */
+export const focusOf = (user: Account) => ({
+  focus: FOCUS[roleOf(user)] ?? 'pm',
+  can_switch: SWITCHES.includes(roleOf(user)),
+});

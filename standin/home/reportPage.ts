@@ -1,0 +1,49 @@
+import type { Context } from 'hono';
+import { html } from 'hono/html';
+import type { ProgressReportData, ReportLang } from '@/features/home/report/records';
+import { page } from '../pages';
+import { type Env, projectId } from '../protocol';
+import { textIn } from '../texts/serverTexts';
+import { progressOf } from './progress';
+import { speech } from './words';
+
+type Section = (D: ProgressReportData) => ReturnType<typeof html> | string;
+
+/** `/ilerleme_raporu.php`: a plain sample of the printed report, with the sections that can be told in a few lines. */
+export function reportPage(c: Context<Env>, D: ProgressReportData) {
+  const { state, user } = c.var;
+  const { secs = '', kw, yr } = c.req.query();
+  const lang = (c.req.query('lang') ?? 'de') as ReportLang;
+  const pid = projectId(c);
+  const text = (key: string) => textIn(lang, `ir.${key}`);
+  const { percent, date } = speech(lang);
+  const project = state.projects.find(({ id }) => id === pid);
+
+  const sections: Record<string, Section> = {
+    sum: ({ texts, auto_sum }) => html`<p>${texts.sum[lang] || auto_sum[lang]}</p><p>${texts.next[lang]}</p>`,
+    kpi() {
+      const { pct, plan, end, forecast } = progressOf(state, pid);
+      return `${percent(pct)} (Plan ${percent(plan)}) · ${date(end)} → ${date(forecast)}`;
+    },
+    ncr: ({ ncr }) => Object.values(ncr ?? {}).join(', ') || '–',
+    foto: ({ photos, texts }) =>
+      html`${photos
+        .filter(({ id }) => !texts.phx.includes(id))
+        .map(({ id }) => html`<img width="150" src="/api/progrep.php?a=photo&pid=${pid}&id=${id}"> `)}`,
+    sign: ({ sign, party, pm, project: { client } }) =>
+      html`<p>${sign?.our_co || party?.name}<br>${sign?.our_name || pm}</p><p>${sign?.cl_co || client}<br>${sign?.cl_name}</p>`,
+  };
+  const content = secs.split(',').flatMap(key => {
+    const section = sections[key];
+    return section ? html`<h2>${text(`s.${key}`)}</h2><div>${section(D)}</div>` : [];
+  });
+  // The page speaks the language of the report, not that of its reader.
+  c.set('user', { ...user, lang });
+  return page(
+    c,
+    'progrep',
+    html`<p><b>${project?.number} · ${project?.name}</b><br>${text('week')} ${kw}/${yr}</p>${content}
+<button onclick="print()">${text('pdf')}</button>
+<script>if (location.hash === '#pdf') addEventListener('load', () => print());</script>`,
+  );
+}
