@@ -5,9 +5,13 @@ import { SESSION, signedIn, signIn } from './auth';
 import { FAULTS, type Fault } from './faults';
 import { feedback } from './feedback';
 import { acceptance, assets, recordings } from './files';
+import { closeout } from './home/closeout';
 import { dashboard } from './home/dashboard';
+import { files } from './home/files';
+import { mails } from './home/mail';
 import { photos } from './home/photos';
 import { projects } from './home/projects';
+import { report } from './home/report';
 import { start } from './home/start';
 import { weather } from './home/weather';
 import { inbox } from './inbox';
@@ -92,9 +96,13 @@ const platformOf = (state: State) =>
     .post('/api/client_docs.php', c => c.json({ ok: true }))
     .all('/api/abnahme.php', acceptance)
     .route('/', photos)
+    .route('/', report)
     .route('/', steel)
     .route('/', start)
     .route('/', projects)
+    .route('/', closeout)
+    .route('/', files)
+    .route('/', mails)
     .all('/api.php', recordings)
     .route('/', pages);
 

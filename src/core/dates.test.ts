@@ -1,4 +1,17 @@
-import { addDays, addMonths, dayDate, dm, dt, dtt, isoWeek, lateText, stamp, weekday } from './dates';
+import {
+  addDays,
+  addMonths,
+  dayDate,
+  dm,
+  dt,
+  dtt,
+  isoWeek,
+  lateText,
+  mondayOf,
+  stamp,
+  weekday,
+  weekKey,
+} from './dates';
 import { setLang } from './texts';
 
 beforeEach(() => setLang('de'));
@@ -31,8 +44,13 @@ test('days and months roll over', () => {
   expect(addMonths('2024-01-01', -1)).toBe('2023-12-01');
 });
 
-test('a week belongs to the year of its Thursday', () => {
-  expect(['2024-12-30', '2027-01-01'].map(day => isoWeek(new Date(`${day}T12:00`)))).toEqual([1, 53]);
+test.each([
+  ['2021-01-03', '2020-12-28', '2020-53'],
+  ['2024-12-30', '2024-12-30', '2025-01'],
+  ['2030-05-15', '2030-05-13', '2030-20'],
+])('a week begins on Monday and belongs to the year of its Thursday: %s', (day, monday, key) => {
+  expect([mondayOf(day), weekKey(day)]).toEqual([monday, key]);
+  expect(isoWeek(new Date(`${day}T12:00`))).toBe(Number(key.slice(5)));
 });
 
 test('an entry that is dated back says so', () => {

@@ -78,10 +78,20 @@ export function lateText(day: Given, enteredAt: Given): string {
   return a && b && a !== b ? t('{a} için {b} tarihinde girildi', { a, b }) : '';
 }
 
-/** The number of the ISO week: it belongs to the year of its Thursday. */
-export function isoWeek(date = new Date()): number {
-  const day = utc(today(date));
-  const thursday = day + (4 - (new Date(day).getUTCDay() || 7)) * DAY_MS;
-  const newYear = Date.UTC(new Date(thursday).getUTCFullYear(), 0, 1);
-  return Math.ceil(((thursday - newYear) / DAY_MS + 1) / 7);
+export const mondayOf = (day: string) => addDays(day, 1 - (dayOfWeek(day) || 7));
+
+/** The ISO week of a day and the year it belongs to, which is that of its Thursday. */
+export function isoWeekOf(day: string): { yr: number; kw: number } {
+  const thursday = addDays(mondayOf(day), 3);
+  const year = thursday.slice(0, 4);
+  return { yr: Number(year), kw: Math.floor(daysBetween(`${year}-01-01`, thursday) / 7) + 1 };
 }
+
+/** "2030-07", as records name a week. */
+export function weekKey(day: string): string {
+  const { yr, kw } = isoWeekOf(day);
+  return `${yr}-${two(kw)}`;
+}
+
+/** The number of the phone's own week. */
+export const isoWeek = (now = new Date()) => isoWeekOf(today(now)).kw;

@@ -78,14 +78,11 @@ function dashboardOf(state: State, user: Account, pid: number): ProjectOverview 
   };
 }
 
-/** Weeks that the pace is taken from. */
-const RECENT = 4;
-
 function keyFigures(state: State, steel: Steel, pid: number): Partial<OverviewKpi> {
   const { pct, plan, shop, site, end, slip, forecast } = progressOf(state, pid);
   const { curves } = overviewOf(steel);
-  const now = curves.today_idx ?? curves.weeks.length - 1;
-  const weeksLeft = end ? daysBetween(today(), end) / 7 : 0;
+  const now = curves.today_idx ?? -1;
+  const pace = (day: string) => (day > today() ? ((100 - pct) * 7) / daysBetween(today(), day) : null);
   const booked = (area: string) =>
     sum(
       steel.weekly_hours.filter(week => week.monday === mondayOf(today()) && week.area === area),
@@ -104,8 +101,8 @@ function keyFigures(state: State, steel: Steel, pid: number): Partial<OverviewKp
       late: slip > 0,
       days_late: Math.max(0, slip),
       days_early: Math.max(0, -slip),
-      pace_week: end ? (pct - (curves.progress.actual[now - RECENT] ?? 0)) / RECENT : null,
-      need_week: weeksLeft > 0 ? (100 - pct) / weeksLeft : null,
+      pace_week: pace(forecast),
+      need_week: pace(end),
     },
     slip_days: 0,
     hours_week: { ...hours, total: hours.shop + hours.site, plan: Math.round(planned), erp_h: 0 },

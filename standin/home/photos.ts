@@ -34,7 +34,12 @@ const shop = { s: 'part', x: 'shop', a: 'shop' } as const;
 const site = { s: 'part', x: 'site', a: 'site' } as const;
 
 const SHOTS: Record<string, Shot[]> = {
-  sip: [{ of: 'no', s: 'chat', c: 'Malzeme listesi imzalandı, sipariş çıktı.' }],
+  sip: [
+    { of: 'no', s: 'chat', c: 'Malzeme listesi imzalandı, sipariş çıktı.' },
+    { of: 'tr', s: 'chat', c: 'Das liegt noch im Lager, davon nehmen wir.' },
+    { of: 'pl', s: 'chat' },
+    { of: 'fr', s: 'chat', c: 'Stand heute früh.' },
+  ],
   tes: [
     { of: 'lo', s: 'ship', a: 'shop', c: 'Profiller eksiksiz indirildi.' },
     { of: 'no', s: 'ship', a: 'shop' },
@@ -53,7 +58,11 @@ const SHOTS: Record<string, Shot[]> = {
     { of: 'se', s: 'aw', x: 'weld', a: 'shop', st: 'ok', c: 'Kehlnaht a5 umlaufend.' },
     { of: 'se', ...shop, st: 'nok', c: 'Einbrandkerbe an der Steife, nachschweißen.' },
   ],
-  kal: [{ of: 'se', s: 'insp', a: 'shop' }],
+  kal: [
+    { of: 'se', s: 'insp', a: 'shop' },
+    { of: 'pl', s: 'insp', a: 'shop', c: 'Lochabstand nachgemessen.' },
+    { of: 'tr', s: 'insp', a: 'shop' },
+  ],
   kgn: [{ of: 'lo', s: 'ship', x: 'note', a: 'shop' }],
   kap: [
     { of: 'pr', s: 'aw', x: 'paint', a: 'shop', st: 'ok', c: 'Schichtdicke 92 µm im Mittel.' },
@@ -72,7 +81,10 @@ const SHOTS: Record<string, Shot[]> = {
   ],
   skk: [{ of: 'se', ...site, c: 'Baustellennaht, Wetterschutz gestellt.' }],
   rot: [{ of: 'jo', s: 'field', x: 'defect', a: 'site', st: 'done', c: 'Boya çizilmiş, rötuş yapıldı.' }],
-  kab: [{ of: 'fr', s: 'chat', c: 'Müşteriyle gezildi, not yok.' }],
+  kab: [
+    { of: 'fr', s: 'chat', c: 'Müşteriyle gezildi, not yok.' },
+    { of: 'st', s: 'chat' },
+  ],
 };
 
 export function photosOf(state: State, pid: number): PhotoBrowserData {

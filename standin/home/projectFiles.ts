@@ -8,6 +8,9 @@ import { progressOf } from './progress';
 
 type Facts = Omit<ProjectEdit, 'id' | 'name' | 'number' | 'phase' | 'price_edit'>;
 
+/** How much was open when a project was completed, by condition, who completed it and why. */
+export type Memo = { at: string; by: string; open: Record<string, number>; reason?: string };
+
 /** What the office knows of a project beside its entry in the menus. */
 export type ProjectFile = Facts & {
   entry: ProjectEntry;
@@ -15,6 +18,10 @@ export type ProjectFile = Facts & {
   completed_on?: string;
   /** The phase it goes back to when it is opened again. */
   before?: string;
+  memo?: Memo;
+  notes?: string;
+  /** The workshop goes on recording though its part is done. */
+  shop_kept?: boolean;
   archived_on?: string;
   deleted?: { at: string; by: string };
 };
@@ -56,6 +63,19 @@ export function fileOf(entry: ProjectEntry, facts: Partial<Facts> = {}): Project
   };
 }
 
+/** The sample's completed projects were all closed with something left to do. */
+const closed = (end: string): Partial<ProjectFile> => ({
+  completed_on: end,
+  before: 'montaj',
+  memo: {
+    at: end,
+    by: 'Dr.-Ing. Friederike von Hohenstein-Waldenburg',
+    open: { rest: 5, nt: 1 },
+    reason: 'Geländer Südrampe wird nach dem Hochwasser nachgestrichen, Termin mit der Stadt vereinbart.',
+  },
+  notes: 'Übergabeunterlagen liegen im Ordner „Abnahme“. Gewährleistung vier Jahre ab Abnahme.',
+});
+
 /** Projects that are out of the menus. */
 function putAway(): ProjectFile[] {
   const entry = { phase: 'hazirlik', type: 'steel', completed: false };
@@ -82,11 +102,20 @@ export function filesOf(state: State): ProjectFile[] {
   if (known) return known;
   const files = state.projects.map(entry => fileOf(entry, PEOPLE[entry.id]));
   for (const file of files.filter(({ entry }) => entry.completed)) {
-    Object.assign(file, { completed_on: progressOf(state, file.entry.id).end, before: 'montaj' });
+    Object.assign(file, closed(progressOf(state, file.entry.id).end));
   }
   files.push(...putAway());
   kept.set(state, files);
   return files;
+}
+
+export function complete(file: ProjectFile, on: string, memo?: Memo) {
+  Object.assign(file, { before: file.entry.phase, completed_on: on, memo });
+  Object.assign(file.entry, { completed: true, phase: 'tamamlandi' });
+}
+
+export function reopen({ entry, before }: ProjectFile) {
+  Object.assign(entry, { completed: false, phase: before });
 }
 
 /** Brings the menus in line after a project was put away or taken out again. */

@@ -1,12 +1,11 @@
 import { type Context, Hono } from 'hono';
-import type { OpenItem, ProjectActionReply } from '@/features/home/projects/records';
+import type { ProjectActionReply } from '@/features/home/projects/records';
 import { roleOf } from '../menus';
 import { actions, type Env, projectId, refuse } from '../protocol';
-import { HALL } from '../sample/projects';
 import { ROLES } from '../sample/roles';
 import { stamp, today } from '../steel/days';
-import { progressOf } from './progress';
-import { fileOf, filesOf, type ProjectFile, updateMenus } from './projectFiles';
+import { memoOf, openItems } from './conditions';
+import { complete, fileOf, filesOf, type ProjectFile, reopen, updateMenus } from './projectFiles';
 import { isBoss, isManager, projectList } from './projectList';
 import { speech } from './words';
 
@@ -26,7 +25,7 @@ const list = actions({
   },
 });
 
-const closeCheck = actions({ close_check: c => ({ items: openItems(c, projectId(c)) }) });
+const closeCheck = actions({ close_check: c => ({ items: openItems(c.var.state, c.var.user, projectId(c)) }) });
 
 export const projects = new Hono<Env>().all('/api/home.php', list).get('/api/qual.php', closeCheck);
 
@@ -51,7 +50,7 @@ const CHANGES: Record<string, Change> = {
       file.entry.phase = fields.phase || phase;
     } else if (phase !== 'tamamlandi') {
       const on = fields.completed_on || today();
-      const items = openItems(c, id);
+      const items = openItems(c.var.state, c.var.user, id);
       if (items.length) return { closeblock: { pid: id, on, items } };
       complete(file, on);
       return { go: '/projects.php?tab=done', flash: 'completed' };
@@ -60,12 +59,14 @@ const CHANGES: Record<string, Change> = {
   },
   complete(c, fields) {
     if ((fields.close_reason ?? '').length < 10) refuse('Bu işlem için yetkiniz yok.');
-    complete(fileIn(c, fields), fields.completed_on ?? today());
+    const { state, user } = c.var;
+    const file = fileIn(c, fields);
+    const memo = memoOf(state, user, file.entry.id, fields.close_reason);
+    complete(file, fields.completed_on ?? today(), memo);
     return { go: fields.back, flash: 'completed' };
   },
   reopen(c, fields) {
-    const file = fileIn(c, fields);
-    Object.assign(file.entry, { completed: false, phase: file.before });
+    reopen(fileIn(c, fields));
     return { go: fields.back, flash: 'reopened' };
   },
   unarchive(c, fields) {
@@ -122,41 +123,4 @@ function write(file: ProjectFile, fields: Record<string, string>) {
   file.client = client_sel === '__new' ? client_new.trim() : (client_sel ?? '');
   file.quote_id = Number(quote_id) || null;
   if (total_price !== undefined) file.total_price = Number(total_price.replace(',', '.')) || null;
-}
-
-function complete(file: ProjectFile, on: string) {
-  file.before = file.entry.phase;
-  file.completed_on = on;
-  Object.assign(file.entry, { completed: true, phase: 'tamamlandi' });
-}
-
-/** What speaks against closing a project. The counts are those of its menu. */
-function openItems({ var: { state, user } }: Context<Env>, id: number): OpenItem[] {
-  const { say, percent } = speech(user.lang);
-  const { pct, end } = progressOf(state, id);
-  const items: OpenItem[] = [];
-  if (end && pct < 100) {
-    items.push({
-      label: say('İlerleme', 'Fortschritt', 'Progress'),
-      n: Math.round(pct),
-      pct: true,
-      detail: percent(pct),
-    });
-  }
-  if (id === HALL) {
-    items.push(
-      {
-        label: say('Kalan işler', 'Restpunkte', 'Punch items'),
-        n: 14,
-        url: `/restpunkte.php?pid=${id}`,
-      },
-      {
-        label: 'NCR',
-        n: 3,
-        detail: say('12 gündür açık olan var', 'einer seit 12 Tagen offen', 'one open for 12 days'),
-        url: `/ncr.php?pid=${id}`,
-      },
-    );
-  }
-  return items;
 }

@@ -93,12 +93,16 @@ export function reportOf(c: Context<Env>): ProgressReportData {
   const { int, hrs } = c.req.query();
   const k = weekKey(c.req.query());
   const steel = state.steel(pid);
-  const { client = '', company, pm_name } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
+  const { client, company, pm_name } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
   const { end, forecast } = progressOf(state, pid);
   const weeks = weeksOf(steel, unitsOf(steel)).filter(({ monday }) => monday <= today());
   const week = weeks.find(each => each.k === k);
   const hours = steel.weekly_hours.filter(({ monday }) => monday === week?.monday);
-  const ncr = issuesOf(user, pid, new Set(['ncr'])).ncr?.items ?? [];
+  const ncr = (issuesOf(user, pid, new Set(['ncr'])).ncr?.items ?? []).map(({ no, label, descr, status }) => {
+    const code = String(no);
+    const texts = { label: label ?? '', descr: descr ?? '', status: status ?? '' };
+    return { key: code, code, ...texts, in_report: own.ncr.has(code) };
+  });
   return {
     can: { write: mayWrite(user), send: isManager(user), int: isManager(user) },
     customer: CONTACTS[pid] ?? { contacts: [] },
@@ -108,16 +112,12 @@ export function reportOf(c: Context<Env>): ProgressReportData {
     auto: own.auto,
     sign: own.sign,
     party: company ? { name: company } : null,
-    pm: pm_name,
-    project: { client },
+    pm: pm_name ?? '',
+    project: { client: client ?? '' },
     kpi: { fc_diff: forecast !== end, fc: forecast, end_conf: end },
     hrs: hrs && hours.length ? { shop: booked(hours, 'imalat'), site: booked(hours, 'montaj') } : null,
-    ncr: int ? ncr.map(({ no }) => no) : [...own.ncr],
-    ncr_pick: int
-      ? []
-      : ncr.map(({ no = '', label = '', descr = '', status = '' }) => {
-          return { key: String(no), code: String(no), label, descr, status, in_report: own.ncr.has(String(no)) };
-        }),
+    ncr: ncr.filter(({ in_report }) => int || in_report),
+    ncr_pick: int ? [] : ncr,
     photos: week ? weekPhotos(state, pid, week.monday) : [],
     log: own.log,
   };

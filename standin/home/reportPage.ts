@@ -25,7 +25,8 @@ export function reportPage(c: Context<Env>, D: ProgressReportData) {
       const { pct, plan, end, forecast } = progressOf(state, pid);
       return `${percent(pct)} (Plan ${percent(plan)}) · ${date(end)} → ${date(forecast)}`;
     },
-    ncr: ({ ncr }) => Object.values(ncr ?? {}).join(', ') || '–',
+    ncr: ({ ncr_pick = [] }) =>
+      html`${ncr_pick.filter(({ in_report }) => in_report).map(({ code, label }) => html`<p>${code} ${label}</p>`)}`,
     foto: ({ photos, texts }) =>
       html`${photos
         .filter(({ id }) => !texts.phx.includes(id))

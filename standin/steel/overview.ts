@@ -35,7 +35,8 @@ function keyFigures(steel: Steel, units: Unit[]) {
     area_kg_done,
     area_kg_total,
     units_total: units.length,
-    site_ahead: area_kg_done.site > area_kg_done.shop,
+    // Gratings are only the site's: its weights alone say nothing.
+    site_ahead: area_kg_done.site / (area_kg_total.site || 1) > area_kg_done.shop / (area_kg_total.shop || 1),
   };
 }
 

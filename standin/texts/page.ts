@@ -40,6 +40,18 @@ export const page: Texts = {
   ],
   'page.report_t': ['İlerleme raporu', 'Fortschrittsbericht', 'Progress report'],
   'page.report': ['Aşamalara göre ilerleme:', 'Fortschritt nach Abschnitten:', 'Progress by stage:'],
+  'page.progrep_t': ['İlerleme raporu', 'Fortschrittsbericht', 'Progress report'],
+  'page.progrep': ['Basılan sayfanın örneği.', 'Muster der gedruckten Seite.', 'Sample of the printed page.'],
+  'page.summary_t': ['Proje özeti', 'Kurzfassung', 'Project summary'],
+  'page.summary': ['Basılan sayfanın örneği.', 'Muster der gedruckten Seite.', 'Sample of the printed page.'],
+  'page.mail_weekly_t': ['Projelerinizde geçen hafta', 'Die Woche in Ihren Projekten', 'The week in your projects'],
+  'page.mail_weekly': [
+    'İlerleme ve tahmini bitiş:',
+    'Fortschritt und voraussichtliches Ende:',
+    'Progress and forecast end:',
+  ],
+  'page.mail_cert_t': ['Süresi dolan sertifikalar', 'Nachweise laufen ab', 'Certificates are running out'],
+  'page.mail_cert': ['Lütfen zamanında yenileyin:', 'Bitte rechtzeitig erneuern:', 'Please renew them in time:'],
   'page.client_t': ['Müşteri portalı', 'Kundenportal', 'Client portal'],
   'page.client': [
     'Projenizin güncel durumu:',

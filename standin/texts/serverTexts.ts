@@ -7,6 +7,9 @@ import { hg } from './hg';
 import { hm } from './hm';
 import { home } from './home';
 import { howto } from './howto';
+import { ir } from './ir';
+import { kp } from './kp';
+import { mrep } from './mrep';
 import { nav } from './nav';
 import { ov } from './ov';
 import { page } from './page';
@@ -14,6 +17,7 @@ import { people } from './people';
 import { perm } from './perm';
 import { pf } from './pf';
 import { pl } from './pl';
+import { rk } from './rk';
 import { role } from './role';
 import { settings } from './settings';
 import { setup } from './setup';
@@ -36,6 +40,9 @@ export const SERVER_TEXTS: Texts = {
   ...hm,
   ...home,
   ...howto,
+  ...ir,
+  ...kp,
+  ...mrep,
   ...nav,
   ...ov,
   ...page,
@@ -43,6 +50,7 @@ export const SERVER_TEXTS: Texts = {
   ...perm,
   ...pf,
   ...pl,
+  ...rk,
   ...role,
   ...settings,
   ...setup,

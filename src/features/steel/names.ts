@@ -1,5 +1,5 @@
 import { lowerTr } from '@/core/order';
-import { type Lang, lang } from '@/core/texts';
+import { type Lang, lang, t } from '@/core/texts';
 import type { WorkStep } from './records';
 
 type Named = { name_tr?: string | null; name_de?: string | null; name_en?: string | null };
@@ -9,6 +9,10 @@ export const nameOf = (record: Named, others: readonly Lang[] = ['tr', 'de', 'en
   [lang(), ...others].map(code => record[`name_${code}`]).find(Boolean) ?? '';
 
 export const stepName = (step: WorkStep | null | undefined) => (step ? nameOf(step, ['tr']) || step.step_key : '');
+
+/** A part's coating as people read it; empty while nobody has set one. */
+export const coatingName = (coating: string) =>
+  ({ boya: t('Boya'), galvaniz: t('Galvaniz'), yok: t('Kaplama yok') })[coating] ?? coating;
 
 /** What production screens search in and for: lower case without blanks. */
 export const fold = (text: string) => lowerTr(text).replace(/\s+/g, '');

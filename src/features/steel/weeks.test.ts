@@ -1,14 +1,6 @@
 import { buildBase } from './model';
 import type { Position, SteelBaseReply } from './records';
-import { actualWindow, mondayOf, stagePlanHeads, weekKey, weekSummary } from './weeks';
-
-test.each([
-  ['2021-01-03', '2020-12-28', '2020-53'],
-  ['2024-12-30', '2024-12-30', '2025-01'],
-  ['2030-05-15', '2030-05-13', '2030-20'],
-])('%s', (day, monday, key) => {
-  expect([mondayOf(day), weekKey(day)]).toEqual([monday, key]);
-});
+import { actualWindow, stagePlanHeads, weekSummary } from './weeks';
 
 test.each([
   ['done', { x: '2024-03-08 10:00', y: '2024-03-05', z: '' }, '', true, { s: '2024-03-05', e: '2024-03-08' }],

@@ -1,23 +1,8 @@
-import { addDays, dayOfWeek, daysBetween } from '@/core/dates';
+import { addDays, dayOfWeek, daysBetween, isoWeekOf, weekKey } from '@/core/dates';
 import { n0, sum } from './figures';
 import type { SteelBase } from './model';
 import { normHours, normShop, normSite, posQtyIn } from './types';
 import type { TrackingUnit } from './units';
-
-export const mondayOf = (day: string) => addDays(day, 1 - (dayOfWeek(day) || 7));
-
-/** The ISO week of a day and the year it belongs to, which is that of its Thursday. */
-export function isoWeekOf(day: string): { yr: number; kw: number } {
-  const thursday = addDays(mondayOf(day), 3);
-  const year = thursday.slice(0, 4);
-  return { yr: Number(year), kw: Math.floor(daysBetween(`${year}-01-01`, thursday) / 7) + 1 };
-}
-
-/** "2030-07": the key of a week in the steel records. */
-export function weekKey(day: string): string {
-  const { yr, kw } = isoWeekOf(day);
-  return `${yr}-${String(kw).padStart(2, '0')}`;
-}
 
 /** When work on a unit really began and ended; it has no end before it is done. */
 export function actualWindow({ dates, started, done }: Pick<TrackingUnit, 'dates' | 'started' | 'done'>) {

@@ -107,8 +107,15 @@ const styles = StyleSheet.create({
   denseHeader: { borderBottomColor: W.ln },
   cell: { paddingHorizontal: 12, paddingVertical: 10 },
   denseCell: { paddingHorizontal: 10, paddingVertical: 8 },
-  title: { ...face(F.csb, 13, 17, W.mut), letterSpacing: 0.8, textTransform: 'uppercase' },
-  denseTitle: { paddingHorizontal: 10, paddingVertical: 8, fontSize: 12.5, letterSpacing: 0.625 },
+  title: {
+    ...face(F.csb, 13, 17, W.mut),
+    // The browser would show a part of a third line in the padding.
+    paddingVertical: 0,
+    marginVertical: 10,
+    letterSpacing: 0.8,
+    textTransform: 'uppercase',
+  },
+  denseTitle: { paddingHorizontal: 10, marginVertical: 8, fontSize: 12.5, letterSpacing: 0.625 },
   text: face(F.r, 14, 19, W.ink, true),
   figure: { textAlign: 'right' },
   figures: { alignItems: 'flex-end' },

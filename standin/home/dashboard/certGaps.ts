@@ -7,7 +7,7 @@ import { focusOf } from '../focus';
 
 type Gap = Omit<CertGap, 'valid_until'> & { area: 'shop' | 'site'; days?: number };
 
-const GAPS: Gap[] = [
+export const GAPS: Gap[] = [
   {
     key: 'crane-105',
     person_id: 105,

@@ -2,13 +2,16 @@ import type { ThisWeek, WeekItem } from '@/features/home/dashboard/records';
 import { addDays, mondayOf, today, weekOf } from '../../steel/days';
 import { type Area, doneIn, sum, type Unit, unitsOf } from '../../steel/figures';
 import type { Steel } from '../../steel/records';
+import { weeksOf } from '../../steel/weeks';
+
+const WEEK_HOURS = 40;
 
 /** What the plan has for this week, and who is there. */
 export function weekOfProject(steel: Steel, pid: number): ThisWeek {
   const mon = mondayOf(today());
   const sun = addDays(mon, 6);
   const units = unitsOf(steel);
-  const { kw, k } = weekOf(mon);
+  const { kw } = weekOf(mon);
   const isNow = (day?: string | null) => !!day && day >= mon && day <= sun;
   const done = (unit: Unit) => doneIn(steel, unit) ?? 0;
 
@@ -28,16 +31,17 @@ export function weekOfProject(steel: Steel, pid: number): ThisWeek {
   };
   const byDate = (items: WeekItem[]) => items.sort((a, b) => ((a.date ?? '') < (b.date ?? '') ? -1 : 1));
 
-  const crew = (area: 'imalat' | 'montaj', planned: number) => {
-    const own = steel.weekly_hours.filter(week => week.monday === mon && week.area === area);
+  const plan = weeksOf(steel, units).find(({ monday }) => monday === mon)?.plan;
+  const crew = (area: Area) => {
+    const name = area === 'shop' ? 'imalat' : 'montaj';
+    const own = steel.weekly_hours.filter(week => week.monday === mon && week.area === name);
     return {
       plan_src: 'stages',
-      plan: planned,
+      plan: Math.ceil((plan?.[area] ?? 0) / WEEK_HOURS),
       actual: sum(own, ({ heads }) => heads),
       hours: sum(own, ({ hours }) => hours),
     };
   };
-  const planned = steel.manpower.find(({ week, area }) => week === k && area === 'site')?.planned ?? 0;
   return {
     kw,
     mon,
@@ -57,7 +61,7 @@ export function weekOfProject(steel: Steel, pid: number): ThisWeek {
       ]),
     ]),
     lookahead_href: `/lookahead.php?pid=${pid}`,
-    crew: { shop: crew('imalat', 4), site: crew('montaj', Number(planned)) },
+    crew: { shop: crew('shop'), site: crew('site') },
     late_start: units.filter(unit => (unit.record.plan_start ?? mon) < mon && !done(unit)).length,
     late_finish: units.filter(unit => (unit.record.plan_end ?? mon) < mon && done(unit) < 1).length,
   };

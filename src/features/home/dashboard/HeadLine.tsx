@@ -26,6 +26,6 @@ export function HeadLine({ head }: { head: ProjectHead }) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
-  facts: { flexShrink: 1 },
+  line: { flexDirection: 'row', gap: 8 },
+  facts: { flex: 1 },
 });

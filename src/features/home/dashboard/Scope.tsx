@@ -57,14 +57,16 @@ function ScopeLine({ focus, byDefault, canSwitch, viewer, G, onFocus }: Props) {
   return (
     <View style={styles.line}>
       <WIcon name="user" size={16} color={W.mut} />
-      <TrText style={[WT.r, styles.text]}>
-        <TrText style={styles.name}>{name}</TrText> · {scope} {isByHand ? wt('ov.scope.manual') : sourceOf(viewer, G)}
-      </TrText>
-      {isByHand && (
-        <Pressable role="link" hitSlop={12} onPress={() => onFocus(byDefault)}>
-          <TrText style={WT.link}>{wt('ov.scope.reset')}</TrText>
-        </Pressable>
-      )}
+      <View style={styles.texts}>
+        <TrText style={WT.r}>
+          <TrText style={styles.name}>{name}</TrText> · {scope} {isByHand ? wt('ov.scope.manual') : sourceOf(viewer, G)}
+        </TrText>
+        {isByHand && (
+          <Pressable role="link" hitSlop={12} onPress={() => onFocus(byDefault)}>
+            <TrText style={WT.link}>{wt('ov.scope.reset')}</TrText>
+          </Pressable>
+        )}
+      </View>
     </View>
   );
 }
@@ -80,7 +82,7 @@ function sourceOf(viewer: Props['viewer'], G: Props['G']) {
 
 const styles = StyleSheet.create({
   column: { gap: 10 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 6 },
-  text: { flexShrink: 1 },
+  line: { flexDirection: 'row', gap: 6 },
+  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 6 },
   name: { fontFamily: F.sb, color: W.ink },
 });

@@ -24,17 +24,17 @@ const choose = (name: RegExp) => async (page: Page) => {
 };
 
 export const pictures: Picture[] = [
-  { name: 'project', path: PATH },
-  { name: 'project-whole', path: PATH, steps: unroll },
-  { name: 'project-quality', path: PATH, steps: choose(/^(Qualität|Kalite|Quality)$/) },
-  { name: 'project-shop', path: PATH, steps: choose(/^(Werkstatt|Atölye|Shop)$/) },
-  { name: 'project-foreman', path: PATH, user: 'emre', steps: unroll },
-  { name: 'project-buyer', path: PATH, user: 'okan', steps: unroll },
-  { name: 'project-safety', path: PATH, user: 'ayse', steps: unroll },
-  { name: 'project-tower', path: '/project?pid=12', steps: unroll },
-  { name: 'project-done', path: '/project?pid=3', user: 'selin', steps: unroll },
+  { name: 'dashboard', path: PATH },
+  { name: 'dashboard-whole', path: PATH, steps: unroll },
+  { name: 'dashboard-quality', path: PATH, steps: choose(/^(Qualität|Kalite|Quality)$/) },
+  { name: 'dashboard-shop', path: PATH, steps: choose(/^(Werkstatt|Atölye|Shop)$/) },
+  { name: 'dashboard-foreman', path: PATH, user: 'emre', steps: unroll },
+  { name: 'dashboard-buyer', path: PATH, user: 'okan', steps: unroll },
+  { name: 'dashboard-safety', path: PATH, user: 'ayse', steps: unroll },
+  { name: 'dashboard-tower', path: '/project?pid=12', steps: unroll },
+  { name: 'dashboard-done', path: '/project?pid=3', user: 'selin', steps: unroll },
   {
-    name: 'project-plain',
+    name: 'dashboard-plain',
     path: PATH,
     async steps(page) {
       await noSummary(page);
@@ -43,7 +43,7 @@ export const pictures: Picture[] = [
     },
   },
   {
-    name: 'project-other',
+    name: 'dashboard-other',
     path: PATH,
     async steps(page) {
       await noSummary(page);
@@ -51,7 +51,7 @@ export const pictures: Picture[] = [
     },
   },
   {
-    name: 'project-speed',
+    name: 'dashboard-speed',
     path: PATH,
     steps: page =>
       page
@@ -60,7 +60,7 @@ export const pictures: Picture[] = [
         .click(),
   },
   {
-    name: 'project-failed',
+    name: 'dashboard-failed',
     path: PATH,
     async steps(page) {
       await page.route('**/api/overview.php*', route => route.abort());
@@ -68,7 +68,7 @@ export const pictures: Picture[] = [
     },
   },
   {
-    name: 'project-waiting',
+    name: 'dashboard-waiting',
     path: PATH,
     async steps(page) {
       await page.route('**/api/overview.php*', () => {});

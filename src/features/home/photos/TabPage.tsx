@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   search: { marginBottom: 10 },
   top: {
     ...inset,
-    minHeight: 12,
+    minHeight: 4,
     borderWidth: 1,
     borderBottomWidth: 0,
     borderTopLeftRadius: W.r.ctl,

@@ -1,6 +1,5 @@
-import { fmtD } from '@/core/dates';
+import { fmtD, isoWeekOf } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { isoWeekOf } from '@/features/steel/weeks';
 import type { SiteHref } from '@/shell/nav/records';
 import { captionOf, inspectionText, joined, type Known, ncrCode } from './captions';
 import type { PhotoInspection, PhotoRow } from './records';

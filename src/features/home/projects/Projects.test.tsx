@@ -50,7 +50,7 @@ test('a project with something open is completed only with a reason', async () =
   await open('selin');
   const row = within(await screen.findByRole('link', { name: /^2417/ }));
   await userEvent.press(row.getByRole('button', { name: 'Bearbeiten' }));
-  await press(/^Abschnitt/);
+  await press(/^Projektphase/);
   await press('Abgeschlossen', 'radio');
 
   // Nobody knows whether something is open: the user decides, and the server has the last word.

@@ -14,7 +14,7 @@ const TRASH = /Papierkorb|Çöp|[Rr]ecycle/;
 
 async function complete(page: Page, place: number) {
   await page.getByRole('button', { name: EDIT }).nth(place).click();
-  await press(page, /^(Abschnitt|Aşama|Stage): /);
+  await press(page, /^(Projektphase|Aşama|Project phase): /);
   await page.getByRole('radio', { name: /Abgeschlossen|Tamamlandı|Completed/ }).click();
 }
 

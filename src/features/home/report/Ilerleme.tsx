@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { today } from '@/core/dates';
+import { isoWeekOf, today } from '@/core/dates';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { isoWeekOf } from '@/features/steel/weeks';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';

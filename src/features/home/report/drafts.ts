@@ -1,6 +1,6 @@
 import { liveStore, useLive } from '@/core/liveStore';
 import { useSession } from '@/core/session/useSession';
-import type { AutoSendPlan, ReportKind, ReportLang, ReportSignature, ReportWeek } from './records';
+import type { AutoSendPlan, ReportKind, ReportSignature, ReportWeek } from './records';
 
 /** What the user has changed and the server doesn't have yet: texts by report and language, photos by report. */
 export type Drafts = {

@@ -1,10 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { renderRouter } from 'expo-router/testing-library';
 import { RefreshControl } from 'react-native';
-import { store } from '@/core/deviceStore';
 import { clearWebDict } from '@/core/server/webDict';
-import { setLang } from '@/core/texts';
-import { Gate } from '@/shell/entry/Gate';
+import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import Board from './Board';
 
@@ -14,16 +11,7 @@ beforeEach(() => {
   clearWebDict();
 });
 
-const OTHERS = ['index', 'speed', 'web', 'inspections', 'inspect', 'checklists', 'restpunkte', 'hse', 'audit'];
-
-async function open() {
-  await store.set('tavik_theme', 'light');
-  setLang('de');
-  await server.signIn('markus');
-  const others = Object.fromEntries(OTHERS.map(name => [name, () => null]));
-  const _layout = { default: Gate, unstable_settings: { initialRouteName: 'index' } };
-  return renderRouter({ ...others, board: Board, _layout }, { initialUrl: '/board?pid=7' });
-}
+const open = () => openApp('markus', '/board?pid=7', { board: Board });
 
 const pullDown = () => act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
 

@@ -27,9 +27,14 @@ import { serverText } from './serverText';
 import { speedTiles } from './speedTiles';
 import { boardTiles } from './tiles';
 
-/** How far workshop and site are against plan, and why. */
-export default function Board() {
+export default function BoardScreen() {
   const { pid } = useHere();
+  // The figures of one project never stand under another.
+  return <Board key={pid} pid={pid} />;
+}
+
+/** How far workshop and site are against plan, and why. */
+function Board({ pid }: { pid: number }) {
   const dict = useWebDict('gn.', 'ov.');
   const overview = useData(() => api<ProjectOverview>(`/api/overview.php?a=get&pid=${pid}`), [pid], { focus: true });
   const speed = useData(() => api<SpeedReply>(`/api/speed.php?a=get&pid=${pid}`), [pid], { focus: true });

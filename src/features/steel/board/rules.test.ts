@@ -115,7 +115,9 @@ describe('key figures', () => {
   const steel = (steps: SteelBaseReply['steps']) =>
     buildBase({ steps, positions: [{ id: 'p', weight_total_kg: 21000 }] });
   const texts = (...given: Parameters<typeof boardTiles>) =>
-    boardTiles(...given).map(({ main, subs }) => `${main?.flat().join(' ')} | ${subs?.[0]?.t?.replace('\u00a0', ' ')}`);
+    boardTiles(...given).map(({ main, subs = [] }) =>
+      [main?.flat().join(' '), ...(subs ?? []).flatMap(({ t }) => t || [])].join(' | '),
+    );
 
   test('without the steel the overview stands alone', () => {
     expect(texts(overview, null)).toEqual([
@@ -135,15 +137,16 @@ describe('key figures', () => {
     ];
     expect(texts(overview, steel(steps)).slice(1)).toEqual([
       '21,00 t | 12.300 / 20.500 kg fertig',
-      '80 % | 16,4 / 20,5 t · Projektbeitrag 48,0',
-      '25 % | 5,1 / 20,5 t · Projektbeitrag 5,0',
+      '80 % | 16,4 / 20,5 t | Projektbeitrag 48,0',
+      '25 % | 5,1 / 20,5 t | Projektbeitrag 5,0',
     ]);
     expect(texts(overview, steel([{ step_key: 'kes', is_active: 1 }]))[2]).toBe('80 % | 16,4 / 20,5 t');
   });
 
   test('a site ahead of the workshop is marked', () => {
     const [, , , site] = boardTiles({ kpi: { ...overview.kpi, site_ahead: true } }, null);
-    expect(site).toMatchObject({ bad: true, subs: [{ t: expect.stringMatching(/^5,1 .* · Baustelle weiter/) }] });
+    expect(site?.bad).toBe(true);
+    expect(site?.subs).toContainEqual({ t: expect.stringMatching(/^Baustelle weiter/), bad: true });
   });
 });
 

@@ -1,39 +1,33 @@
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
-import type { ProjectOverview } from '@/features/home/dashboard/records';
+import type { Area, ProjectOverview } from '@/features/home/dashboard/records';
+import { planLine } from '@/features/home/dashboard/sections/tiles';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
-import { n0, pct, sum } from '../figures';
+import { n0, sum } from '../figures';
 import type { SteelBase } from '../model';
+import { areaPct, areaTile, overallTile, phaseFor } from '../overviewTiles';
 import { phaseOf } from '../workSteps';
 
 type Steel = Pick<SteelBase, 'units' | 'cols'> | null;
 
-const tonnes = (kg: unknown, dec: number) => num(n0(kg) / 1000, dec);
-
-/** The four key figures of a project. What a phase adds to it shows once its steel is there. */
+/** The four key figures of a project. What an area adds to it shows once its steel is there. */
 export function boardTiles({ kpi }: Pick<ProjectOverview, 'kpi'>, steel: Steel): KpiTile[] {
-  const areaTile = (label: string, phase: string, area: 'shop' | 'site', warning = ''): KpiTile => {
-    const done = kpi.components?.find(({ key }) => key === phase)?.pct;
-    const share = shareOf(phase, steel);
-    const line = [
-      `${tonnes(kpi.area_kg_done?.[area], 1)} / ${tonnes(kpi.area_kg_total?.[area], 1)} t`,
-      // The figure stays on the line of its word.
-      share !== null && t('projeye katkı {n}', { n: num(n0(done) * share, 1) }).replace(/ (?=\S+$)/, '\u00a0'),
-      warning,
-    ];
-    return { label, main: [[pct(done)]], bad: !!warning, subs: [{ t: line.filter(Boolean).join(' · ') }] };
+  const contribution = (area: Area) => {
+    const share = shareOf(phaseFor(area), steel);
+    return { t: share === null ? '' : t('projeye katkı {n}', { n: num(n0(areaPct(kpi, area)) * share, 1) }) };
   };
   const warning = kpi.site_ahead ? t('şantiye atölyenin önünde — kayıtları kontrol edin') : '';
+  const kg = steel ? sum(steel.units, unit => unit.kg) : n0(kpi.kg_total);
 
   return [
-    { label: t('GENEL İLERLEME'), main: [[pct(kpi.pct, 2)]], subs: [{ t: t('iş türü ağırlıklı') }] },
+    overallTile(kpi, [planLine(kpi)]),
     {
       label: t('TONAJ'),
-      main: [[tonnes(steel ? sum(steel.units, unit => unit.kg) : kpi.kg_total, 2), 't']],
+      main: [[num(kg / 1000, 2), 't']],
       subs: [{ t: t('{a} / {b} kg yapıldı', { a: num(n0(kpi.kg_done)), b: num(n0(kpi.kg_total)) }) }],
     },
-    areaTile(t('İMALAT'), 'imalat', 'shop'),
-    areaTile(t('SAHA MONTAJI'), 'saha', 'site', warning),
+    areaTile(kpi, 'shop', [contribution('shop')]),
+    { ...areaTile(kpi, 'site', [contribution('site'), { t: warning, bad: true }]), bad: !!warning },
   ];
 }
 

@@ -1,6 +1,7 @@
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { SteelBase } from '../model';
+import { coatingName } from '../names';
 import { coatingsOf } from './sums';
 import { Result, TablePanel } from './TablePanel';
 
@@ -14,7 +15,12 @@ export function CoatingPanel({ base }: { base: SteelBase }) {
       )}
       rows={coatingsOf(base)}
       columns={[
-        { key: 'coating', title: t('KAPLAMA'), width: 130, render: ({ coating }) => coating || t('Tanımsız') },
+        {
+          key: 'coating',
+          title: t('KAPLAMA'),
+          width: 130,
+          render: ({ coating }) => coatingName(coating) || t('Tanımsız'),
+        },
         { key: 'n', title: t('BİRİM'), width: 110, num: true, render: ({ n }) => num(n) },
         { key: 'm2', title: t('ALAN M²'), width: 110, num: true, render: ({ m2 }) => num(m2, 1) },
         { key: 'pm2', title: t('BOYANAN M²'), num: true, render: ({ pm2 }) => num(pm2, 1) },

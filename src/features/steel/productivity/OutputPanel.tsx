@@ -17,7 +17,7 @@ export function OutputPanel({ base, hours }: Props) {
   const areaName: Record<WorkArea, string> = { imalat: t('İmalat (atölye)'), montaj: t('Montaj (saha)') };
   function rate({ area, qty, unit }: Output) {
     const booked = hours?.get(area);
-    return booked ? `${num(qty / booked, 2)} ${unit === 'm2' ? 'm²' : unit}/${t('sa')}` : '–';
+    return booked ? `${num(qty / booked, 2)} ${unitLabel(unit)}/${t('sa')}` : '–';
   }
   return (
     <TablePanel

@@ -1,9 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import { renderRouter } from 'expo-router/testing-library';
 import { addDays, today } from '@/core/dates';
-import { store } from '@/core/deviceStore';
-import { setLang } from '@/core/texts';
-import { Gate } from '@/shell/entry/Gate';
+import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { dropBase } from '../base';
 import ProductivityScreen from './ProductivityScreen';
@@ -14,16 +11,7 @@ beforeEach(() => {
   dropBase(7);
 });
 
-const OTHERS = ['index', 'web', 'inspections', 'inspect', 'checklists', 'restpunkte', 'hse', 'audit'];
-
-async function open() {
-  await store.set('tavik_theme', 'light');
-  setLang('de');
-  await server.signIn('markus');
-  const others = Object.fromEntries(OTHERS.map(name => [name, () => null]));
-  const _layout = { default: Gate, unstable_settings: { initialRouteName: 'index' } };
-  return renderRouter({ ...others, productivity: ProductivityScreen, _layout }, { initialUrl: '/productivity?pid=7' });
-}
+const open = () => openApp('markus', '/productivity?pid=7', { productivity: ProductivityScreen });
 
 const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
 const asked = (action: string) =>

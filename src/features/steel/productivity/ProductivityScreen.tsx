@@ -5,6 +5,7 @@ import { today } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import type { ProjectOverview } from '@/features/home/dashboard/records';
 import { rnum } from '@/shared/charts/format';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -17,7 +18,7 @@ import { useHere } from '@/shell/nav/route';
 import { Gate } from '@/ui/Gate';
 import { loadBase } from '../base';
 import { sum } from '../figures';
-import { areaTile, type OverviewKpi, overallTile } from '../overviewTiles';
+import { areaTile, overallTile } from '../overviewTiles';
 import type { ProductivityReply, ProgressHistoryReply } from '../screenRecords';
 import { CoatingPanel } from './CoatingPanel';
 import { HistoryPanel } from './HistoryPanel';
@@ -39,7 +40,7 @@ function Productivity({ pid }: { pid: number }) {
   const dict = useWebDict('gn.');
 
   const base = useData(() => loadBase(pid), [pid]);
-  const overview = useData(() => api<{ kpi?: OverviewKpi | null }>(`/api/overview.php?a=get&pid=${pid}`), [pid], {
+  const overview = useData(() => api<Partial<ProjectOverview>>(`/api/overview.php?a=get&pid=${pid}`), [pid], {
     focus: true,
   });
   const booked = useData(

@@ -67,11 +67,13 @@ export function parseWb(
         if (isBlank(cell)) continue;
         const reading = readCell(cell);
         const step = stepOf.get(key);
-        const change = reading && step && changeOf(sheet, unit, step, reading);
         if (!reading) found.unread.push(`${unit.label} › ${title}: ${textOf(cell)}`);
         else if (!step || !isInScope(unit, step)) found.problems++;
-        else if (change) found.changes.push(change);
-        else found.unchanged++;
+        else {
+          const change = changeOf(sheet, unit, step, reading);
+          if (change) found.changes.push(change);
+          else found.unchanged++;
+        }
       }
     }
   }

@@ -47,6 +47,14 @@ export const pictures: Picture[] = [
   { name: 'progress', path },
   { name: 'progress-excel', path, steps: scrollTo(/^(MIT EXCEL|EXCEL İLE|WORK WITH)/) },
   { name: 'progress-reports', path, steps: scrollTo(/^PDF(-BERICHTE| RAPORLAMA| REPORTS)/) },
+  {
+    name: 'progress-failed',
+    path,
+    steps: async page => {
+      await page.request.post('/_standin/fault', { data: { path: '/api.php?action=steel_get_all', fault: 'broken' } });
+      await page.reload();
+    },
+  },
   { name: 'progress-untouched', path, steps: upload([]) },
   { name: 'progress-preview', path, steps: upload([...FILLED_IN, ...TAKEN_BACK]) },
   {

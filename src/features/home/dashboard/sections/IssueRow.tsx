@@ -20,7 +20,7 @@ export function IssueRow({ group, item, today, isFirst }: Props) {
       onPress={() => openHref(href)}
       style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed]}
     >
-      <TrText style={[WT.id, styles.no, group !== 'ncr' && styles.narrow]}>{no}</TrText>
+      <TrText style={[WT.id, styles.no, group === 'ncr' && styles.wide]}>{no}</TrText>
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{title || '—'}</TrText>
         {!!sub && (
@@ -54,8 +54,8 @@ const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', gap: 10, paddingVertical: 8 },
   line: { borderTopWidth: 1, borderTopColor: W.ln2 },
   pressed: { backgroundColor: W.press },
-  no: { minWidth: 46 },
-  narrow: { width: 46 },
+  no: { width: 46 },
+  wide: { width: 'auto', minWidth: 62 },
   texts: { flex: 1 },
   late: { color: W.red },
 });

@@ -59,27 +59,27 @@ function OpenSheet({ pid, speed, onClose, setD }: SheetProps) {
         const key = keyOfRow(row);
         return (
           <View key={key} style={styles.block}>
-            <TrText style={WT.bodyB}>{[areaName(row.area), row.name].filter(Boolean).join(' · ')}</TrText>
-            <View style={styles.fields}>
+            <TrText style={[WT.bodyB, styles.name]}>
+              {[areaName(row.area), row.name].filter(Boolean).join(' · ')}
+            </TrText>
+            <TextField
+              style={styles.field}
+              label={`${wt('ov.sp.c_plan')}, ${perHour(row)}`}
+              placeholder={perHour(row)}
+              keyboardType="decimal-pad"
+              value={draft.targets[key]}
+              onChangeText={type('targets', key)}
+            />
+            {draft.mode === 'manual' && (
               <TextField
                 style={styles.field}
-                label={wt('ov.sp.c_plan')}
-                placeholder={perHour(row)}
+                label={wt('ov.sp.c_share')}
+                placeholder="%"
                 keyboardType="decimal-pad"
-                value={draft.targets[key]}
-                onChangeText={type('targets', key)}
+                value={draft.split[key]}
+                onChangeText={type('split', key)}
               />
-              {draft.mode === 'manual' && (
-                <TextField
-                  style={styles.field}
-                  label={wt('ov.sp.c_share')}
-                  placeholder="%"
-                  keyboardType="decimal-pad"
-                  value={draft.split[key]}
-                  onChangeText={type('split', key)}
-                />
-              )}
-            </View>
+            )}
           </View>
         );
       })}
@@ -88,7 +88,7 @@ function OpenSheet({ pid, speed, onClose, setD }: SheetProps) {
 }
 
 const styles = StyleSheet.create({
-  block: { gap: 6 },
-  fields: { flexDirection: 'row', gap: 12 },
-  field: { flex: 1 },
+  block: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
+  name: { flex: 1, alignSelf: 'center' },
+  field: { width: 110 },
 });

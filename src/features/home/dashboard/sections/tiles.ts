@@ -24,7 +24,8 @@ const progress: TileBuilder = ({ D: { can, kpi } }) => {
   };
 };
 
-function planLine({ pct, plan_pct }: OverviewKpi): Line {
+/** How far the progress is from plan. */
+export function planLine({ pct, plan_pct }: OverviewKpi): Line {
   if (!isSet(plan_pct)) return { t: wt('ov.k.no_plan') };
   // Rounded, so that no trace of the sum decides at the thresholds.
   const ahead = Math.round((n0(pct) - n0(plan_pct)) * 100) / 100;

@@ -46,7 +46,7 @@ export function curveSvg({ curves: { weeks, today_idx, now }, shown, color, mark
         return week < 0 ? [] : { x: xOf(week), text };
       }),
     ),
-    today_idx === null ? '' : upright(xOf(today_idx), PLOT.top, { stroke: C.red, 'stroke-width': 1.5, opacity: 0.7 }),
+    today_idx == null ? '' : upright(xOf(today_idx), PLOT.top, { stroke: C.red, 'stroke-width': 1.5, opacity: 0.7 }),
     path(
       points(week => week.plan[shown]),
       { stroke: C.mut, 'stroke-width': 2, 'stroke-dasharray': '5 4' },
@@ -105,13 +105,15 @@ function drawMarks(marks: { x: number; text: string }[]) {
 function weekNumbers(numbers: number[], today: number | null, xOf: (week: number) => number) {
   const last = numbers.length - 1;
   const step = Math.ceil(numbers.length / MOST_WEEKS);
-  const isNear = (a: number, b: number | null) => b !== null && a !== b && Math.abs(xOf(a) - xOf(b)) < WEEK_WIDTH;
+  const isNear = (a: number, b: number | null) => b !== null && Math.abs(xOf(a) - xOf(b)) < WEEK_WIDTH;
+  // The current week comes before the last one, and that before all others.
+  const hasNumber = (week: number) =>
+    week === today || (!isNear(week, today) && (week === last || (week % step === 0 && !isNear(week, last))));
   return numbers
-    .map((number, i) => {
-      const isToday = i === today;
-      if (!isToday && (isNear(i, today) || (i !== last && (i % step || isNear(i, last))))) return '';
-      const anchor = xOf(i) > 330 ? 'end' : 'middle';
-      return label(xOf(i), 224, `${number}.`, { size: 11, fill: isToday ? C.red : C.mut, anchor });
+    .map((number, week) => {
+      const x = xOf(week);
+      const look = { size: 11, fill: week === today ? C.red : C.mut, anchor: x > 330 ? 'end' : 'middle' } as const;
+      return hasNumber(week) ? label(x, 224, `${number}.`, look) : '';
     })
     .join('');
 }

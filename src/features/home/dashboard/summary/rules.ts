@@ -1,4 +1,4 @@
-import { isoWeekOf } from '@/features/steel/weeks';
+import { isoWeekOf } from '@/core/dates';
 import { W } from '@/shell/kit/tables';
 import type { DashboardView } from '../model';
 import type { Area } from '../records';

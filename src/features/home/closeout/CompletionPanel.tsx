@@ -1,0 +1,52 @@
+import { StyleSheet } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { LANGS } from '@/core/texts';
+import { DateField } from '@/shared/forms/entry/DateField';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { Select } from '@/shell/kit/Select';
+import { TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import type { Completion, Draft } from './draft';
+import { NotesField } from './NotesField';
+import type { CloseOutData } from './records';
+import { labels, needsReason, unmet } from './rules';
+
+type Props = { D: CloseOutData; completion: Completion; onEdit: (change: Draft) => void; onFinish: () => void };
+
+/** What is said of the completion before it is confirmed. */
+export function CompletionPanel({ D, completion: { on, lang, reason, notes }, onEdit, onFinish }: Props) {
+  const missing = unmet(D.must);
+  const n = D.open_warn;
+  return (
+    <Panel title={wt('kp.do_h')} bodyStyle={styles.column}>
+      <DateField label={wt('kp.done_on')} value={on} max={D.today} onChange={day => onEdit({ on: day })} />
+      <Select label={wt('kp.final_lang')} value={lang} options={LANGS} onChange={next => onEdit({ lang: next })} />
+      {needsReason(D) && (
+        <TextField
+          multiline
+          label={missing.length ? wt('kp.reason_must', { m: missing.length, n }) : wt('kp.reason', { n })}
+          placeholder={wt('kp.reason_ph')}
+          maxLength={1000}
+          value={reason}
+          onChangeText={text => onEdit({ reason: text })}
+        />
+      )}
+      <NotesField value={notes} onChangeText={text => onEdit({ notes: text })} />
+      <TrText style={WT.r}>{wt('kp.do_hint')}</TrText>
+      {missing.length > 0 && (
+        <TrText style={styles.missing}>{wt('kp.must_missing', { n: labels(missing, ', ') })}</TrText>
+      )}
+      <Button wrap kind="pri" icon="flag" title={wt('kp.finish')} onPress={onFinish} style={styles.button} />
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 14 },
+  missing: { ...WT.sm, fontFamily: F.sb, color: W.red },
+  // On the other side than the button that confirms: a second tap finds nothing there.
+  button: { alignSelf: 'flex-start' },
+});

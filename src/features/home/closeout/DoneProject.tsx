@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { FollowUps } from './FollowUps';
+import { NotesField } from './NotesField';
+import type { CloseOutData, CompletionMemo } from './records';
+import { labels, withDetails } from './rules';
+
+type Props = {
+  pid: number;
+  D: CloseOutData;
+  notes: string;
+  onNotes: (notes: string) => void;
+  onSaveNotes: () => Promise<void>;
+  onReopen: () => void;
+};
+
+export function DoneProject({ pid, D, notes, onNotes, onSaveNotes, onReopen }: Props) {
+  const { cm, fu, can, can_reopen } = D;
+  return (
+    <Panel title={wt('kp.done_h')} lead={wt('kp.done_p')} bodyStyle={styles.column}>
+      {cm?.at && <Memo {...cm} />}
+      {fu && fu.rest + fu.defect + fu.tasks !== 0 && (
+        <View style={styles.block}>
+          <TrText style={WT.bodyB}>{wt('kp.fu_h')}</TrText>
+          <FollowUps pid={pid} fu={fu} />
+        </View>
+      )}
+      <View style={styles.buttons}>
+        <Button wrap kind="pri" title={wt('kp.summary')} onPress={() => openHref(`/proje_ozeti.php?pid=${pid}`)} />
+        {can_reopen && <Button wrap title={wt('kp.reopen')} onPress={onReopen} />}
+      </View>
+      <NotesField value={notes} editable={can} onChangeText={onNotes} />
+      {can && <Button wrap title={wt('kp.notes_save')} onPress={onSaveNotes} style={styles.button} />}
+    </Panel>
+  );
+}
+
+/** What was still open when the project was completed, and why it was completed all the same. */
+function Memo({ at, by = '', must = [], warn = [], reason }: CompletionMemo) {
+  const when = { n: by, d: fmtD(at) };
+  return (
+    <View style={styles.memo}>
+      <TrText style={WT.bodyB}>{wt(must.length ? 'kp.cm_must_h' : 'kp.cm_warn_h', when)}</TrText>
+      {must.length > 0 && <TrText style={WT.sm}>{wt('kp.cm_must', { m: withDetails(must) })}</TrText>}
+      {warn.length > 0 && <TrText style={WT.sm}>{wt('kp.cm_warn', { m: labels(warn, ' · ') })}</TrText>}
+      {!!reason && <TrText style={WT.sm}>{wt('kp.cm_reason', { r: reason })}</TrText>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 16 },
+  block: { gap: 4 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  button: { alignSelf: 'flex-start' },
+  memo: {
+    gap: 4,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderColor: W.soonLn,
+    borderRadius: W.r.ctl,
+    backgroundColor: W.soonBg,
+  },
+});

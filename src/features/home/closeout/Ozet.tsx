@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Page } from '@/shell/frame/Page';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { KpiGrid } from '@/shell/kit/KpiGrid';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { Gate } from '@/ui/Gate';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { FollowUps } from './FollowUps';
+import { PdfSheet } from './PdfSheet';
+import type { SummaryCardData } from './records';
+import { StateTag } from './StateTag';
+
+/** A project on one card, as the server composes it. */
+export default function Ozet() {
+  const { pid } = useHere();
+  return <SummaryCard key={pid} pid={pid} />;
+}
+
+function SummaryCard({ pid }: { pid: number }) {
+  const dict = useWebDict('kp.', 'common.');
+  const query = useData(() => api<SummaryCardData>(`/proje_ozeti.php?pid=${pid}&json=1`), [pid], { focus: true });
+  const shown = dict.ready ? query.data : null;
+  return (
+    <Page refreshing={query.refreshing} onRefresh={shown ? query.refresh : undefined}>
+      <PageHead
+        pid={pid}
+        title={wt('kp.summary') || ' '}
+        right={shown && <StateTag completed={shown.completed} end={shown.end} />}
+      />
+      <Gate q={query} dict={dict}>
+        {D => <Card pid={pid} D={D} />}
+      </Gate>
+    </Page>
+  );
+}
+
+function Card({ pid, D }: { pid: number; D: SummaryCardData }) {
+  const [isPdfOpen, setPdfOpen] = useState(false);
+  const { completed, full, home, kpis, title, rows, fu, rest_read, notes } = D;
+  return (
+    <View style={styles.panels}>
+      <View style={styles.buttons}>
+        <Button wrap kind="pri" icon="clip" title={wt('kp.pdf')} onPress={() => setPdfOpen(true)} />
+        {full && !!home && (
+          <Button wrap title={wt(completed ? 'kp.open_ro' : 'kp.open_proj')} onPress={() => openHref(home)} />
+        )}
+      </View>
+      <KpiGrid
+        style={styles.tiles}
+        items={kpis.map(({ k, v, s, bad }) => ({ label: k, main: [[v, null, bad]], subs: [{ t: s }] }))}
+      />
+      <Panel title={title} lead={wt(completed ? 'kp.s_lead_done' : 'kp.s_lead_run')} bodyStyle={styles.facts}>
+        {rows.map(({ k, v, red }, i) => (
+          <View key={i} style={[styles.fact, i > 0 && styles.ruled]}>
+            <TrText style={WT.r}>{k}</TrText>
+            <TrText style={red ? styles.red : WT.body}>{v}</TrText>
+          </View>
+        ))}
+      </Panel>
+      {fu && (
+        <Panel title={wt('kp.fu_h')}>
+          <FollowUps pid={pid} fu={fu} hasList={rest_read} />
+        </Panel>
+      )}
+      <Panel title={wt('kp.notes')}>
+        <TrText style={notes ? WT.body : styles.none}>{notes || wt('kp.notes_none')}</TrText>
+      </Panel>
+      <TrText style={WT.r}>{wt(full ? 'kp.s_hint_full' : 'kp.s_hint_lim')}</TrText>
+      {isPdfOpen && <PdfSheet pid={pid} D={D} onClose={() => setPdfOpen(false)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panels: { gap: 12 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  tiles: { marginBottom: 0 },
+  facts: { paddingVertical: 4 },
+  fact: { gap: 2, paddingVertical: 10 },
+  ruled: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  red: { ...WT.body, fontFamily: F.sb, color: W.red },
+  none: { ...WT.body, color: W.mut },
+});

@@ -1,0 +1,16 @@
+import { formatNumber } from '@/core/numbers';
+import type { CloseCheck, CloseOutData } from './records';
+
+export const unmet = (checks: CloseCheck[]) => checks.filter(({ ok }) => !ok);
+
+/** Whether a completion needs a word why. */
+export const needsReason = ({ must, open_warn }: CloseOutData) => unmet(must).length > 0 || open_warn !== 0;
+
+export const labels = (checks: CloseCheck[], separator: string) => checks.map(({ label }) => label).join(separator);
+
+/** "Progress (81 %) · Non-conformities (3 open)" */
+export const withDetails = (checks: CloseCheck[]) =>
+  checks.map(({ label, detail }) => (detail ? `${label} (${detail})` : label)).join(' · ');
+
+/** The server's texts around it expect the comma in every language. */
+export const shopShare = (pct = 0) => formatNumber(pct, { maximumFractionDigits: 1 }, 'tr-TR');

@@ -1,0 +1,125 @@
+import { useMemo, useState } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { confirm, say } from '@/core/dialogs';
+import { messageOf } from '@/core/messageOf';
+import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
+import { ST } from '@/features/steel/texts';
+import { saveB64 } from '@/shared/files/saveFiles';
+import { Button } from '@/shell/kit/Button';
+import { DataTable } from '@/shell/kit/DataTable';
+import { FilterBar } from '@/shell/kit/FilterBar';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import type { DataColumn } from '@/shell/kit/tableLines';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { useBusyPress } from '@/ui/useBusyPress';
+import type { FileContent, ProjectFile } from './records';
+import { filterFiles, kindLabel, kindOptions, sizeText } from './rules';
+import { filesPath } from './upload';
+
+type Props = { pid: number; files: ProjectFile[]; canDelete: boolean; onDeleted: () => Promise<void> };
+
+export function FileTable({ pid, files, canDelete, onDeleted }: Props) {
+  const [kind, setKind] = useState('');
+  const [search, setSearch] = useState('');
+  const rows = useMemo(() => filterFiles(files, kind, search), [files, kind, search]);
+
+  async function download({ id, name }: ProjectFile) {
+    try {
+      const { file } = await api<FileContent>(filesPath('get_project_file', pid), { id });
+      await saveB64(file.name || name, file.mime, file.content_b64);
+    } catch (error) {
+      say(t('İndirilemedi'), messageOf(error));
+    }
+  }
+
+  async function remove({ id, name }: ProjectFile) {
+    if (!(await confirm(t('{f} silinsin mi?', { f: name }), '', ST('delete'), true))) return;
+    try {
+      await api(filesPath('project_file_delete', pid), { ids: [id] });
+      await onDeleted();
+    } catch (error) {
+      say(t('Silinemedi'), messageOf(error));
+    }
+  }
+
+  const columns = useMemo(() => columnsOf(download, canDelete ? remove : undefined), [canDelete]);
+  return (
+    <Panel flush>
+      <FilterBar
+        style={styles.filters}
+        selects={[{ value: kind, options: [['', ST('files_all')], ...kindOptions()], onChange: setKind }]}
+        search={search}
+        onSearch={setSearch}
+        placeholder={t('ara…')}
+      />
+      {rows.length ? <DataTable columns={columns} rows={rows} /> : <EmptyText>{ST('files_empty')}</EmptyText>}
+    </Panel>
+  );
+}
+
+type Act = (file: ProjectFile) => Promise<void>;
+
+function columnsOf(download: Act, remove?: Act): DataColumn<ProjectFile>[] {
+  const columns: DataColumn<ProjectFile>[] = [
+    {
+      key: 'name',
+      title: ST('files_c_name'),
+      width: 170,
+      render: file => <FileName name={file.name} onPress={() => download(file)} />,
+    },
+    { key: 'kind', title: ST('files_c_kind'), width: 130, render: ({ kind }) => <Tag text={kindLabel(kind)} /> },
+    {
+      key: 'size_bytes',
+      title: ST('files_c_size'),
+      width: 84,
+      num: true,
+      render: ({ size_bytes }) => sizeText(size_bytes),
+    },
+    { key: 'note', title: ST('files_c_note'), width: 150 },
+    { key: 'uploaded_by', title: ST('files_c_by') },
+    {
+      key: 'created_at',
+      title: ST('files_c_date'),
+      width: 100,
+      num: true,
+      render: ({ created_at }) => created_at.slice(0, 10),
+    },
+  ];
+  if (remove) {
+    columns.push({
+      key: 'delete',
+      title: '',
+      width: 56,
+      render: file => <Button sm kind="danger" icon="x" a11y={ST('delete')} onPress={() => remove(file)} />,
+    });
+  }
+  return columns;
+}
+
+/** Downloads the file. */
+function FileName({ name, onPress }: { name: string; onPress: () => Promise<void> }) {
+  const { isBusy, press } = useBusyPress(onPress);
+  return (
+    <Pressable
+      role="link"
+      aria-busy={isBusy}
+      hitSlop={10}
+      onPress={press}
+      style={({ pressed }) => [styles.name, pressed && styles.pressed]}
+    >
+      <TrText style={[WT.link, styles.text]}>{name}</TrText>
+      {isBusy && <ActivityIndicator size="small" color={W.indT} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  filters: { marginBottom: 0, paddingHorizontal: 16, paddingVertical: 14 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  pressed: { opacity: 0.6 },
+  text: { flexShrink: 1 },
+});

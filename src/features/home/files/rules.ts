@@ -1,0 +1,28 @@
+import { foldTr } from '@/core/order';
+import { n0 } from '@/features/steel/figures';
+import { f0, f1, ST } from '@/features/steel/texts';
+import type { Option } from '@/shell/kit/choices';
+import type { ProjectFile } from './records';
+
+const KINDS = ['cizim', 'sozlesme', 'liste', 'foto', 'rapor', 'diger'];
+
+export const kindOptions = () => KINDS.map((kind): Option => [kind, kindLabel(kind)]);
+
+/** A kind that has no name here shows as it is. */
+export const kindLabel = (kind: string) => (KINDS.includes(kind) ? ST(`fk_${kind}`) : kind);
+
+const MB = 1024 * 1024;
+
+export const LARGEST = 15 * MB;
+
+export function sizeText(size: ProjectFile['size_bytes']) {
+  const bytes = n0(size);
+  if (bytes >= MB) return `${f1(bytes / MB)} MB`;
+  return bytes >= 1024 ? `${f0(bytes / 1024)} KB` : `${f0(bytes)} B`;
+}
+
+export const filterFiles = (files: ProjectFile[], kind: string, search: string) =>
+  files.filter(file => {
+    const text = `${file.name} ${file.note ?? ''}`;
+    return (!kind || file.kind === kind) && foldTr(text).includes(foldTr(search));
+  });

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { LANGS, type Lang } from '@/core/texts';
+import { Page } from '@/shell/frame/Page';
+import { PageHead } from '@/shell/frame/PageHead';
+import { AlertBox } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { useRoute } from '@/shell/nav/route';
+import { Gate } from '@/ui/Gate';
+import { MailFrame } from './MailFrame';
+import { MailLog } from './MailLog';
+import { MailStatus } from './MailStatus';
+import { Recipients } from './Recipients';
+import type { MailKind, MailPreviewData, TestReply } from './records';
+import { TestMail } from './TestMail';
+
+const PATH = '/mail_preview.php?json=1';
+
+/** The platform's automatic mails: whether and when they go out, to whom, and what they say. */
+export default function MailPreview() {
+  const { params } = useRoute();
+  const [kind, setKind] = useState<MailKind>(params.k === 'cert' ? 'cert' : 'weekly');
+  // Without a choice the server takes its own.
+  const [lang, setLang] = useState<Lang | undefined>(() => LANGS.find(([code]) => code === params.lang)?.[0]);
+  const [typed, setTyped] = useState<string>();
+  const dict = useWebDict('mrep.');
+  const query = useData(() => api<MailPreviewData>(`${PATH}&k=${kind}${lang ? `&lang=${lang}` : ''}`), [kind, lang], {
+    focus: true,
+  });
+
+  /** Of the mail that shows, which may not be the one chosen last. */
+  async function sendTest(shown: MailPreviewData, to: string) {
+    const form = new FormData();
+    for (const [name, value] of Object.entries({ act: 'test', k: shown.kind, lang: shown.lang, to })) {
+      form.append(name, value);
+    }
+    const { ok, msg } = await api<TestReply>(`${PATH}&k=${shown.kind}&lang=${shown.lang}`, form);
+    if (!ok) throw new Error(msg);
+    say(msg);
+    query.refresh();
+  }
+
+  return (
+    <Page refreshing={query.refreshing} onRefresh={query.data ? query.refresh : undefined}>
+      <PageHead title={wt('mrep.pv_title') || ' '} sub={query.data ? wt('mrep.pv_lead') : ''} />
+      <Gate q={query} dict={dict}>
+        {D => (
+          <View style={styles.column}>
+            {D.flash && <AlertBox title={D.flash[1]} />}
+            <View style={styles.choices}>
+              <SegTabs
+                value={D.kind}
+                options={[
+                  ['weekly', wt('mrep.pv_weekly')],
+                  ['cert', wt('mrep.pv_cert')],
+                ]}
+                onChange={setKind}
+              />
+              <SegTabs
+                value={D.lang}
+                options={LANGS.map(([code]) => [code, code.toUpperCase()] as const)}
+                onChange={setLang}
+              />
+            </View>
+            <Panel flush>
+              <MailStatus D={D} />
+              <Recipients D={D} />
+              <TestMail isEnabled={D.enabled} to={typed ?? D.def_to} onEdit={setTyped} onSend={to => sendTest(D, to)} />
+              <MailLog log={D.log} />
+            </Panel>
+            <MailFrame subject={D.subject} raw={D.raw} />
+          </View>
+        )}
+      </Gate>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 12 },
+  choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

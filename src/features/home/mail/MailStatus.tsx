@@ -1,0 +1,28 @@
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { Sec } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { MailPreviewData } from './records';
+
+/** Whether and when the mail goes out. */
+export const MailStatus = ({ D: { enabled, next_w, sent_w, cron } }: { D: MailPreviewData }) => (
+  <Sec title={wt('mrep.pv_status')}>
+    <View style={styles.column}>
+      <View style={styles.row}>
+        <Tag tone={enabled ? 'done' : 'mut'} text={wt(enabled ? 'mrep.pv_on_s' : 'mrep.pv_off_s')} />
+        <TrText style={[WT.sm, styles.text]}>{wt(enabled ? 'mrep.pv_on' : 'mrep.pv_off')}</TrText>
+      </View>
+      <TrText style={WT.sm}>{next_w + (sent_w ? ` · ${wt('mrep.pv_sent_w', { n: sent_w })}` : '')}</TrText>
+      <TrText style={WT.sm}>{wt('mrep.pv_next_c')}</TrText>
+      <TrText style={WT.r}>{cron}</TrText>
+    </View>
+  </Sec>
+);
+
+const styles = StyleSheet.create({
+  column: { gap: 6 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  text: { flexShrink: 1 },
+});

@@ -1,0 +1,7 @@
+import type { Texts } from './serverTexts';
+
+export const rk: Texts = {
+  'rk.lang_tr': ['Türkçe', 'Türkisch', 'Turkish'],
+  'rk.lang_de': ['Almanca', 'Deutsch', 'German'],
+  'rk.lang_en': ['İngilizce', 'Englisch', 'English'],
+};
