@@ -1,6 +1,6 @@
 import type { AreaProgress, SummaryCurves } from '@/features/home/dashboard/summaryRecords';
 import type { State } from '../state';
-import { addDays, daysBetween, mondayOf, today, workday } from '../steel/days';
+import { addDays, daysBetween, mondayOf, today, weekOf, workday } from '../steel/days';
 import { type Area, doneIn, sum, type Unit, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { weeksOf } from '../steel/weeks';
@@ -38,82 +38,87 @@ function sumsOf(steel: Steel, units: Unit[]) {
 
 type Sums = ReturnType<typeof sumsOf>;
 
-const last = <T>(list: T[]) => list.at(-1) as T;
-
 /** The latest sums up to a week. */
 const upTo = (sums: Sums, monday: string) => sums.filter(week => week.monday <= monday).at(-1);
 
-/** How workshop and site stand, week by week and today. Projects without a plan have nothing to show. */
+/** How workshop and site stand, week by week and today. A project without a plan has nothing to show. */
 export function areasOf(state: State, pid: number) {
   const steel = state.steel(pid);
   const units = unitsOf(steel);
   const project = progressOf(state, pid);
-  const weeks = weeksOf(steel, units);
-  const all = sumsOf(steel, units);
   const sums = { shop: sumsOf(steel, only('shop', units)), site: sumsOf(steel, only('site', units)) };
-  const now = mondayOf(today());
-  const todayIndex = weeks.findIndex(({ monday }) => monday === now);
+  const planned = AREAS.filter(area => sums[area].length);
+  const spans = planned.map(area => [area, spanOf(sums[area], project.end)] as const);
+  return {
+    curves: curvesOf(steel, units, sums, project),
+    dates: Object.fromEntries(spans),
+    rk: Object.fromEntries(
+      spans.map(([area, span]) => [area, standing(steel, units, { area, span, project, sums: sums[area] })]),
+    ),
+  };
+}
 
-  const curves: SummaryCurves = {
-    weeks: weeks.map(({ kw, monday }, i) => {
-      const planOf = (area: Area) => sums[area].find(week => week.monday === monday)?.plan ?? null;
-      const realOf = (area: Area) => upTo(sums[area], monday)?.real ?? 0;
-      return {
-        w: kw,
-        mon: monday,
-        plan: { all: all[i]?.plan ?? null, shop: planOf('shop'), site: planOf('site') },
-        real: monday > now ? null : { all: all[i]?.real ?? 0, shop: realOf('shop'), site: realOf('site') },
-      };
-    }),
+type Project = ReturnType<typeof progressOf>;
+
+function curvesOf(steel: Steel, units: Unit[], sums: Record<Area, Sums>, project: Project): SummaryCurves {
+  const now = mondayOf(today());
+  const all = sumsOf(steel, units);
+  const todayIndex = all.findIndex(({ monday }) => monday === now);
+  const planOf = (area: Area, monday: string) => sums[area].find(week => week.monday === monday)?.plan ?? null;
+  const realOf = (area: Area, monday: string) => upTo(sums[area], monday)?.real ?? 0;
+  return {
+    weeks: all.map(({ monday, plan, real }) => ({
+      w: weekOf(monday).kw,
+      mon: monday,
+      plan: { all: plan, shop: planOf('shop', monday), site: planOf('site', monday) },
+      real: monday > now ? null : { all: real, shop: realOf('shop', monday), site: realOf('site', monday) },
+    })),
     today_idx: todayIndex < 0 ? null : todayIndex,
     now: { all: project.pct, shop: round(project.shop), site: round(project.site) },
     share: { shop: shareOf('shop', units), site: shareOf('site', units) },
   };
-
-  const own = AREAS.filter(area => sums[area].length);
-  const dates = Object.fromEntries(own.map(area => [area, spanOf(sums[area], project.end)])) as Spans;
-  const booked = (area: Area) =>
-    steel.weekly_hours.filter(week => week.monday === now && (week.area === 'imalat') === (area === 'shop'));
-
-  const rk = Object.fromEntries(
-    own.map((area): [Area, AreaProgress] => {
-      const [start, end] = dates[area] ?? ['', ''];
-      const pct = round(project[area]);
-      const plan = upTo(sums[area], now)?.plan ?? 0;
-      const before = upTo(sums[area], addDays(now, -7 * RECENT))?.real ?? 0;
-      const weeksLeft = daysBetween(today(), end) / 7;
-      const slip = Math.round(((plan - pct) / 100) * daysBetween(start, end));
-      // The project is finished when its last area is.
-      const forecast = end === project.end ? project.forecast : addDays(end, slip);
-      return [
-        area,
-        {
-          pct,
-          plan,
-          fc: pct >= 100 ? 'done' : pct ? forecast : '',
-          end,
-          kg_done: sum(units, unit => unit.kg * (doneIn(steel, unit, area) ?? 0)),
-          kg_total: sum(units, unit => doneIn(steel, unit, area) !== null && unit.kg),
-          pace: pct && pct < 100 ? round((pct - before) / RECENT) : null,
-          need: weeksLeft > 0 ? round((100 - pct) / weeksLeft) : null,
-          hours_week: sum(booked(area), ({ hours }) => hours),
-          plan_week: Math.round(weeks.find(({ monday }) => monday === now)?.plan[area] ?? 0),
-          ship: shippingOf(steel, units),
-        },
-      ];
-    }),
-  );
-  return { curves, dates, rk };
 }
 
-type Spans = Partial<Record<Area, [start: string, end: string]>>;
+type Span = [start: string, end: string];
+
+function standing(
+  steel: Steel,
+  units: Unit[],
+  { area, span: [start, end], project, sums }: { area: Area; span: Span; project: Project; sums: Sums },
+): AreaProgress {
+  const now = mondayOf(today());
+  const pct = round(project[area]);
+  const plan = upTo(sums, now)?.plan ?? 0;
+  const before = upTo(sums, addDays(now, -7 * RECENT))?.real ?? 0;
+  const weeksLeft = daysBetween(today(), end) / 7;
+  const slip = Math.round(((plan - pct) / 100) * daysBetween(start, end));
+  // The project is finished when its last area is.
+  const forecast = end === project.end ? project.forecast : addDays(end, slip);
+  const week = weeksOf(steel, units).find(({ monday }) => monday === now);
+  const booked = steel.weekly_hours.filter(
+    ({ monday, area: where }) => monday === now && where === (area === 'shop' ? 'imalat' : 'montaj'),
+  );
+  return {
+    pct,
+    plan,
+    fc: pct >= 100 ? 'done' : pct ? forecast : '',
+    end,
+    kg_done: sum(units, unit => unit.kg * (doneIn(steel, unit, area) ?? 0)),
+    kg_total: sum(units, unit => doneIn(steel, unit, area) !== null && unit.kg),
+    pace: pct && pct < 100 ? round((pct - before) / RECENT) : null,
+    need: weeksLeft > 0 ? round((100 - pct) / weeksLeft) : null,
+    hours_week: sum(booked, ({ hours }) => hours),
+    plan_week: Math.round(week?.plan[area] ?? 0),
+    ship: shippingOf(steel, units),
+  };
+}
 
 const shareOf = (area: Area, units: Unit[]) =>
   round(sum(units, ({ points, leaves }) => sum(leaves, leaf => leaf.area === area && points * leaf.weight)));
 
-function spanOf(sums: Sums, projectEnd: string): [start: string, end: string] {
-  const friday = addDays(last(sums).monday, 4);
-  return [sums[0]?.monday ?? '', mondayOf(projectEnd) <= last(sums).monday ? projectEnd : friday];
+function spanOf(sums: Sums, projectEnd: string): Span {
+  const lastWeek = sums.at(-1)?.monday ?? '';
+  return [sums[0]?.monday ?? '', mondayOf(projectEnd) <= lastWeek ? projectEnd : addDays(lastWeek, 4)];
 }
 
 /** What stands ready in the yard, and the lorry that is on its way. */

@@ -71,7 +71,7 @@ function dashboardOf(state: State, user: Account, pid: number): ProjectOverview 
     this_week: weekOfProject(steel, pid),
     speed: speedOf(state, user, pid),
     issues,
-    recent: recentOf(user, pid),
+    recent: recentOf(state, user, pid),
     risks: pages.has('risks') && steel.ncr.length ? { red: 1, yellow: 3 } : null,
     ncr_follow:
       ['shop', 'site', 'quality'].includes(focusOf(user).focus) && steel.ncr.length ? { n: 2, w: 1, f: 1 } : null,

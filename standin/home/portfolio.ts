@@ -5,8 +5,8 @@ import type { Account, State } from '../state';
 import { addDays, mondayOf, today, weekOf } from '../steel/days';
 import { sum } from '../steel/figures';
 import { overviewOf } from '../steel/overview';
-import { DETAILS } from './details';
 import { progressOf } from './progress';
+import { COMPANIES, filesOf } from './projectFiles';
 import type { Speech } from './words';
 
 /** How the group stands, or one of its companies. */
@@ -16,9 +16,10 @@ export function portfolioOf(state: State, user: Account, words: Speech, co: CoCo
   if (role !== 'management' && role !== 'admin') return null;
 
   const { say, figure } = words;
-  const ids = state.projects
-    .filter(({ id, completed }) => !completed && (!co || DETAILS[id]?.co === co))
-    .map(({ id }) => id);
+  const ids = filesOf(state)
+    .filter(({ entry }) => state.projects.includes(entry) && !entry.completed)
+    .filter(({ company }) => !co || company === COMPANIES[co])
+    .map(({ entry }) => entry.id);
   const steel = ids.map(state.steel);
   const tonnes = (field: 'kg_done' | 'kg_total') => figure(sum(steel, each => overviewOf(each).kpi[field]) / 1000);
   const late = ids.filter(id => progressOf(state, id).slip > 0).length;

@@ -3,7 +3,6 @@ import type { ProjectEdit } from '@/features/home/projects/records';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
 import { addDays, today } from '../steel/days';
-import { DETAILS } from './details';
 import { progressOf } from './progress';
 
 type Facts = Omit<ProjectEdit, 'id' | 'name' | 'number' | 'phase' | 'price_edit'>;
@@ -26,18 +25,37 @@ export type ProjectFile = Facts & {
   deleted?: { at: string; by: string };
 };
 
-const COMPANIES = { tavik_de: 'TAVIK DE', tavik_tr: 'TAVIK TR' };
+/** How the companies of the group are named as contractors. */
+export const COMPANIES = { tavik_de: 'TAVIK DE', tavik_tr: 'TAVIK TR' };
 
-const PEOPLE: Record<number, Partial<Facts>> = {
+const FACTS: Record<number, Partial<Facts>> = {
   [HALL]: {
+    client: 'Donaulogistik Grundbesitz GmbH & Co. KG',
+    location: 'Osthafenstraße 14, 93055 Regensburg',
+    company: COMPANIES.tavik_de,
     pm_name: 'Markus Brandstätter',
     site_chief_name: 'Emre Çağlayan',
     shop_chief_name: 'Jonas Reuter',
     total_price: 1_868_000,
     quote_id: 311,
   },
-  12: { pm_name: 'Markus Brandstätter', shop_chief_name: 'Jonas Reuter', total_price: 412_500, quote_id: 327 },
-  3: { pm_name: 'Markus Brandstätter', site_chief_name: 'Emre Çağlayan', total_price: 286_400 },
+  12: {
+    client: 'Boğaziçi Gayrimenkul Yatırım A.Ş.',
+    location: 'Büyükdere Caddesi 112, Şişli, İstanbul',
+    company: COMPANIES.tavik_tr,
+    pm_name: 'Markus Brandstätter',
+    shop_chief_name: 'Jonas Reuter',
+    total_price: 412_500,
+    quote_id: 327,
+  },
+  3: {
+    client: 'Stadt Würzburg, Fachbereich Tiefbau',
+    location: 'Mainkai 3, 97070 Würzburg',
+    company: COMPANIES.tavik_de,
+    pm_name: 'Markus Brandstätter',
+    site_chief_name: 'Emre Çağlayan',
+    total_price: 286_400,
+  },
 };
 
 export const QUOTES: [id: number, label: string][] = [
@@ -46,22 +64,19 @@ export const QUOTES: [id: number, label: string][] = [
   [340, 'A-2026-340 · Parkhaus Ingolstadt Nord'],
 ];
 
-export function fileOf(entry: ProjectEntry, facts: Partial<Facts> = {}): ProjectFile {
-  const { client = '', location = '', co } = DETAILS[entry.id] ?? {};
-  return {
-    entry,
-    tur: 'celik',
-    client,
-    location,
-    company: co ? COMPANIES[co] : '',
-    pm_name: '',
-    site_chief_name: '',
-    shop_chief_name: '',
-    quote_id: null,
-    total_price: null,
-    ...facts,
-  };
-}
+export const fileOf = (entry: ProjectEntry, facts: Partial<Facts> = {}): ProjectFile => ({
+  entry,
+  tur: 'celik',
+  client: '',
+  location: '',
+  company: '',
+  pm_name: '',
+  site_chief_name: '',
+  shop_chief_name: '',
+  quote_id: null,
+  total_price: null,
+  ...facts,
+});
 
 /** The sample's completed projects were all closed with something left to do. */
 const closed = (end: string): Partial<ProjectFile> => ({
@@ -100,7 +115,7 @@ const kept = new WeakMap<State, ProjectFile[]>();
 export function filesOf(state: State): ProjectFile[] {
   const known = kept.get(state);
   if (known) return known;
-  const files = state.projects.map(entry => fileOf(entry, PEOPLE[entry.id]));
+  const files = state.projects.map(entry => fileOf(entry, FACTS[entry.id]));
   for (const file of files.filter(({ entry }) => entry.completed)) {
     Object.assign(file, closed(progressOf(state, file.entry.id).end));
   }

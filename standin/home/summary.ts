@@ -2,7 +2,7 @@ import type { ProjectSummary } from '@/features/home/dashboard/summaryRecords';
 import { navMenu } from '../menus';
 import type { Account, State } from '../state';
 import { addDays, mondayOf, today } from '../steel/days';
-import { sum } from '../steel/figures';
+import { hoursPerUnit, sum } from '../steel/figures';
 import { areasOf } from './areaProgress';
 import { speedOf } from './dashboard/speed';
 import { focusOf } from './focus';
@@ -27,14 +27,23 @@ export function summaryOf(state: State, user: Account, pid: number): ProjectSumm
       },
     },
     head: headOf(state, pid),
-    // The railings of the tower's roof have no hours in the library yet.
-    manual: { missing: pid === 12 ? 3 : 0, counted: false },
+    manual: withoutHours(state, pid),
     ...areasOf(state, pid),
     speed: outputOf(state, user, pid),
     qual: qualityOf(user, pid),
     buy: purchasesOf(pid),
     hse: safetyOf(pid),
   };
+}
+
+/** Product types in use that nobody has planned hours for. They count only by a share set by hand. */
+function withoutHours(state: State, pid: number): ProjectSummary['manual'] {
+  const { types, positions, groups } = state.steel(pid);
+  const used = new Set([...positions, ...groups].map(({ type_key }) => type_key));
+  const missing = types.filter(
+    type => used.has(type.type_key) && !hoursPerUnit(type, 'shop') && !hoursPerUnit(type, 'site'),
+  );
+  return { missing: missing.length, counted: types.some(type => Number(type.project_weight_pct) > 0) };
 }
 
 function headOf(state: State, pid: number): ProjectSummary['head'] {

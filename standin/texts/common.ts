@@ -2,7 +2,7 @@ import type { Texts } from './serverTexts';
 
 export const common: Texts = {
   'common.add': ['Ekle', 'Hinzufügen', 'Add'],
-  'common.days_late': ['{n} gün gecikti', '{n} Tage überfällig', '{n} days overdue'],
+  'common.days_late': ['{n} gün gecikti', '{n} Tg. überfällig', '{n} d overdue'],
   'common.delete': ['Sil', 'Löschen', 'Delete'],
   'common.empty_filter': ['Bu filtreyle kayıt yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
   'common.hours': ['sa', 'Std.', 'h'],

@@ -4,9 +4,9 @@ import type { Texts } from './serverTexts';
 export const kp: Texts = {
   'kp.finish_title': ['Projeyi tamamla', 'Projekt abschließen', 'Complete the project'],
   'kp.finish_lead': [
-    'Şartları kontrol edin, kalanları not edin, projeyi kapatın.',
-    'Bedingungen prüfen, Offenes festhalten, Projekt abschließen.',
-    'Check the conditions, note what is left, close the project.',
+    'Tamamlamadan önce gerekenler ve sonra kalanlar.',
+    'Was vor dem Abschluss nötig ist und was danach bleibt.',
+    'What is needed before the completion, and what remains after it.',
   ],
   'kp.finish_ro': [
     'Yalnız görüntüleyebilirsiniz. Projeyi proje müdürü ya da yönetim tamamlar.',

@@ -1,7 +1,8 @@
 import type { RecentEvents, RecentItem } from '@/features/home/dashboard/records';
 import { HALL } from '../../sample/projects';
-import type { Account } from '../../state';
+import type { Account, State } from '../../state';
 import { today, workday } from '../../steel/days';
+import { photosOf } from '../photos';
 import { speech, type Words } from '../words';
 
 type Event = Pick<RecentItem, 'kind' | 'area' | 'state' | 'date_only'> & {
@@ -12,6 +13,8 @@ type Event = Pick<RecentItem, 'kind' | 'area' | 'state' | 'date_only'> & {
   time: string;
   /** `{pid}` is the project's id. */
   page: string;
+  /** What its photos show, by the letters of the photo browser. */
+  scenes?: string[];
 };
 
 const EVENTS: Event[] = [
@@ -27,6 +30,7 @@ const EVENTS: Event[] = [
     ago: 0,
     time: '06:50',
     page: '/daily_work.php?pid={pid}&area=site',
+    scenes: ['ho', 'jo', 'fr'],
   },
   {
     kind: 'insp',
@@ -41,6 +45,7 @@ const EVENTS: Event[] = [
     ago: 1,
     time: '15:20',
     page: '/inspections.php?pid={pid}',
+    scenes: ['se'],
   },
   {
     kind: 'ship',
@@ -88,12 +93,18 @@ const EVENTS: Event[] = [
   },
 ];
 
+const picture = (pid: number, key: string, size: string) =>
+  `/api/app_modules.php?a=img&pid=${pid}&t=${key.slice(0, 2)}&id=${key.slice(3)}&size=${size}`;
+
 /** What people have recorded in the last two weeks. */
-export function recentOf(user: Account, pid: number): RecentEvents {
+export function recentOf(state: State, user: Account, pid: number): RecentEvents {
   const { say } = speech(user.lang);
+  const { rows, units } = photosOf(state, pid);
+  const since = workday(today(), -10);
+  const parts = rows.filter(({ s, u, at }) => s === 'part' && u && at >= since);
   return {
     days: 14,
-    items: (pid === HALL ? EVENTS : []).map(({ title, sub, ago, time, page, ...event }) => {
+    items: (pid === HALL ? EVENTS : []).map(({ title, sub, ago, time, page, scenes = [], ...event }) => {
       const day = workday(today(), -ago);
       return {
         ...event,
@@ -102,8 +113,17 @@ export function recentOf(user: Account, pid: number): RecentEvents {
         day,
         at: `${day} ${time}`.trim(),
         href: page.replace('{pid}', String(pid)),
+        photos: scenes.map((scene, i) => {
+          const key = `${scene}-${i + 1}`;
+          return { thumb: picture(pid, key, 'thumb'), full: picture(pid, key, 'full') };
+        }),
       };
     }),
-    photos: [],
+    photos: parts.slice(0, 8).map(({ k, u = '', at }) => ({
+      thumb: picture(pid, k, 'thumb'),
+      label: units[u]?.code,
+      at,
+      href: `/part.php?pid=${pid}&kind=${u.replace(':', '&id=')}`,
+    })),
   };
 }

@@ -34,7 +34,7 @@ export function CompletionPanel({ D, completion: { on, lang, reason, notes }, on
           onChangeText={text => onEdit({ reason: text })}
         />
       )}
-      <NotesField value={notes} onChangeText={text => onEdit({ notes: text })} />
+      <NotesField placeholder={wt('kp.notes_ph')} value={notes} onChangeText={text => onEdit({ notes: text })} />
       <TrText style={WT.r}>{wt('kp.do_hint')}</TrText>
       {missing.length > 0 && (
         <TrText style={styles.missing}>{wt('kp.must_missing', { n: labels(missing, ', ') })}</TrText>

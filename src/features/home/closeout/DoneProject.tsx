@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
@@ -15,12 +16,14 @@ type Props = {
   pid: number;
   D: CloseOutData;
   notes: string;
+  /** Says that the notes are saved. */
+  doneLine: ReactNode;
   onNotes: (notes: string) => void;
   onSaveNotes: () => Promise<void>;
   onReopen: () => void;
 };
 
-export function DoneProject({ pid, D, notes, onNotes, onSaveNotes, onReopen }: Props) {
+export function DoneProject({ pid, D, notes, doneLine, onNotes, onSaveNotes, onReopen }: Props) {
   const { cm, fu, can, can_reopen } = D;
   return (
     <Panel title={wt('kp.done_h')} lead={wt('kp.done_p')} bodyStyle={styles.column}>
@@ -36,7 +39,12 @@ export function DoneProject({ pid, D, notes, onNotes, onSaveNotes, onReopen }: P
         {can_reopen && <Button wrap title={wt('kp.reopen')} onPress={onReopen} />}
       </View>
       <NotesField value={notes} editable={can} onChangeText={onNotes} />
-      {can && <Button wrap title={wt('kp.notes_save')} onPress={onSaveNotes} style={styles.button} />}
+      {can && (
+        <View style={styles.save}>
+          <Button wrap title={wt('kp.notes_save')} onPress={onSaveNotes} />
+          {doneLine}
+        </View>
+      )}
     </Panel>
   );
 }
@@ -58,7 +66,7 @@ const styles = StyleSheet.create({
   column: { gap: 16 },
   block: { gap: 4 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  button: { alignSelf: 'flex-start' },
+  save: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   memo: {
     gap: 4,
     paddingHorizontal: 12,

@@ -75,12 +75,12 @@ function CloseOut({ pid }: { pid: number }) {
         {D => (
           <View style={styles.panels}>
             {!D.can && <NoteBox>{wt('kp.finish_ro')}</NoteBox>}
-            {doneLine}
             {D.completed ? (
               <DoneProject
                 pid={pid}
                 D={D}
                 notes={draft.notes ?? D.notes ?? ''}
+                doneLine={doneLine}
                 onNotes={notes => edit({ notes })}
                 onSaveNotes={() => saveNotes(draft.notes ?? D.notes ?? '')}
                 onReopen={() => ask({ action: 'reopen' })}

@@ -4,7 +4,7 @@ import type { Picture } from '../../../../e2e/picture';
 const PATH = '/project?pid=7';
 
 /** Makes the phone so tall that the whole screen is seen at once. */
-const unroll = (page: Page) => page.setViewportSize({ width: 412, height: 5200 });
+const unroll = (page: Page) => page.setViewportSize({ width: 412, height: 6000 });
 
 /** The dashboard again, after the platform has answered something else. */
 async function again(page: Page, address: string, change: (reply: Record<string, object>) => object) {

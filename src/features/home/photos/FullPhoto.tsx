@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Animated, type GestureResponderEvent, Image, StyleSheet, View } from 'react-native';
+import { Animated, type GestureResponderEvent, Image, Platform, StyleSheet, View } from 'react-native';
 import { photoAddress } from './address';
 
 const SWIPE = 50;
@@ -36,7 +36,8 @@ export function FullPhoto({ pid, photo, label, onMove }: Props) {
     settle();
   }
 
-  const settle = () => Animated.timing(shift, { toValue: 0, duration: 150, useNativeDriver: true }).start();
+  const settle = () =>
+    Animated.timing(shift, { toValue: 0, duration: 150, useNativeDriver: Platform.OS !== 'web' }).start();
 
   const small = { uri: photoAddress(pid, photo, 'thumb') };
   const full = { uri: photoAddress(pid, photo, 'full') };

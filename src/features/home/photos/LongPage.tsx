@@ -11,34 +11,41 @@ type Props<T> = {
   draw: (row: T) => ReactElement;
   /** Ends the rows. */
   foot?: ReactNode;
+  /** The key of a row that shows at once. */
+  start?: string;
   refreshing: boolean;
   onRefresh: () => void;
 };
 
-/** How far beyond the window rows are drawn: the next one is there when a thumb begins to move. */
+/** How far beyond the window rows are drawn, in both directions together: the next one is there when a thumb moves. */
 const AHEAD = 60;
+
+// A row like the others: the list would take the room of a header of its own for more rows to draw ahead.
+const HEAD = { is: 'head', key: 'head' };
 
 /** A `Page` for any number of rows: only those on screen are drawn, and only their pictures are asked for. */
 export function LongPage<T extends { is: string; key: string }>({
-  head,
   rows,
+  head,
   draw,
   foot,
-  refreshing,
-  onRefresh,
+  start,
+  ...refresh
 }: Props<T>) {
+  const place = start ? rows.findIndex(({ key }) => key === start) : 0;
   return (
     <Screen pad={false} scroll={false}>
-      <FlashList
-        data={rows}
+      <FlashList<T | typeof HEAD>
+        data={[HEAD, ...rows]}
         keyExtractor={row => row.key}
         getItemType={row => row.is}
-        renderItem={({ item }) => draw(item)}
+        renderItem={({ item }) => (item === HEAD ? <View>{head}</View> : draw(item as T))}
+        // With some of those before it.
+        initialScrollIndex={Math.max(0, place - 2)}
         drawDistance={AHEAD}
         maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
-        ListHeaderComponent={<View>{head}</View>}
         ListFooterComponent={
           <>
             {foot}
@@ -47,14 +54,7 @@ export function LongPage<T extends { is: string; key: string }>({
             </View>
           </>
         }
-        refreshControl={
-          <RefreshControl
-            refreshing={refreshing}
-            onRefresh={onRefresh}
-            colors={[W.indT]}
-            progressBackgroundColor={W.pan}
-          />
-        }
+        refreshControl={<RefreshControl {...refresh} colors={[W.indT]} progressBackgroundColor={W.pan} />}
       />
     </Screen>
   );

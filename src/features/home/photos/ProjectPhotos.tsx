@@ -21,12 +21,20 @@ export function ProjectPhotos({ pid }: { pid: number }) {
   );
   const [chosen, setChosen] = useState<TabKey | null>(null);
   const [selected, setSelected] = useState<string | null>(null);
+  /** Where the way back leads. */
+  const [left, setLeft] = useState('');
   const [queries, setQueries] = useState(NO_QUERIES);
   const [viewing, setViewing] = useState<Viewing | null>(null);
 
   function choose(next: TabKey) {
     setChosen(next);
     setSelected(null);
+    setLeft('');
+  }
+
+  function select(key: string | null) {
+    setLeft(selected ?? '');
+    setSelected(key);
   }
 
   const head = <PageHead pid={pid} title={wt('fo.title')} />;
@@ -60,7 +68,8 @@ export function ProjectPhotos({ pid }: { pid: number }) {
         tab={tab}
         onTab={choose}
         selected={selected}
-        onSelect={setSelected}
+        onSelect={select}
+        start={left}
         query={queries[tab] ?? ''}
         onQuery={query => setQueries({ ...queries, [tab]: query })}
         onOpen={setViewing}

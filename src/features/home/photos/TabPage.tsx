@@ -24,6 +24,8 @@ type Props = {
   /** The unit, inspection or NCR whose photos show. */
   selected: string | null;
   onSelect: (key: string | null) => void;
+  /** The entry that the user comes back from. */
+  start: string;
   query: string;
   onQuery: (query: string) => void;
   onOpen: (viewing: Viewing) => void;
@@ -32,7 +34,7 @@ type Props = {
 };
 
 /** What stands under a tab, or the photos of one entry of it. */
-export function TabPage({ pid, album, tab, onTab, selected, onSelect, query, onQuery, onOpen, ...refresh }: Props) {
+export function TabPage({ pid, album, tab, onTab, selected, onSelect, query, onQuery, onOpen, ...page }: Props) {
   const [shown, setShown] = useState<Record<string, number>>({});
   const { columns, tile } = gridOf(useWindowDimensions().width);
   const { search, back, title, lead, open, rows } = contentOf(album, tab, { pid, selected, query, columns, shown });
@@ -61,7 +63,7 @@ export function TabPage({ pid, album, tab, onTab, selected, onSelect, query, onQ
   );
   return (
     <LongPage
-      {...refresh}
+      {...page}
       head={head}
       rows={rows}
       draw={row => (

@@ -23,7 +23,7 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await tab(PARTS)(page);
-      await press(page, /DB-2/);
+      await press(page, /AP-2/);
     },
   },
   { name: 'photos-checks', path, steps: tab(CHECKS) },

@@ -3,6 +3,7 @@ import { clearDataCache } from '@/core/data/cache';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { PASSWORD } from '../../../../standin/sample/users';
+import Home from '../start/Home';
 import Projects from './Projects';
 
 let server: ReturnType<typeof standinInTest>;
@@ -11,7 +12,7 @@ beforeEach(() => {
   server = standinInTest();
 });
 
-const open = (user: string) => openApp(user, '/projects', { projects: Projects });
+const open = (user: string) => openApp(user, '/projects', { projects: Projects, index: Home });
 
 type Role = 'button' | 'tab' | 'radio' | 'link';
 
@@ -44,6 +45,24 @@ test('a new project goes on to its set-up, and a stray tap loses nothing of it',
   await waitFor(() => expect(router.getPathname()).toBe('/projectsetup'));
   expect(router.getSearchParams()).toEqual({ pid: String(project('2701')?.id) });
   expect(project('2701')).toMatchObject({ name: 'Recyclinghof Straubing', phase: 'hazirlik' });
+});
+
+test('what is changed of a project shows in the list and on the home screen', async () => {
+  await open('markus');
+  const row = within(await screen.findByRole('link', { name: /^2417/ }));
+  await userEvent.press(row.getByRole('button', { name: 'Bearbeiten' }));
+  await press(/^Auftraggeber/);
+  await press('+ Neuer Kunde', 'radio');
+  await type('Name des neuen Kunden', 'Hafenverwaltung Regensburg');
+  await userEvent.clear(screen.getByLabelText('Bauleiter'));
+  await type('Bauleiter', 'isik');
+  await press('Mehmet Işık');
+  await press('Speichern');
+
+  await screen.findByText('Gespeichert.');
+  await screen.findByText(/^Hafenverwaltung Regensburg · /);
+  await press('Start', 'tab');
+  await screen.findByText('Hafenverwaltung Regensburg');
 });
 
 test('a project with something open is completed only with a reason', async () => {

@@ -34,7 +34,7 @@ export function BlockCard({ icon, title, count, bad, link, quiet, flush, childre
         </TrText>
         {count !== undefined && <Tag text={String(count)} tone={bad ? 'bad' : undefined} style={styles.count} />}
         <View style={styles.space} />
-        {link && <MoreLink title={link.label} href={link.href} />}
+        {link && <MoreLink title={link.label} href={link.href} style={styles.link} />}
       </View>
       <View style={!flush && styles.inset}>{children}</View>
     </View>
@@ -63,5 +63,7 @@ const styles = StyleSheet.create({
   title: { flexShrink: 1 },
   count: { alignSelf: 'center' },
   space: { flex: 1 },
+  // Together with its touch margin 44 points high.
+  link: { paddingVertical: 5 },
   inset: { paddingHorizontal: 14, paddingVertical: 12 },
 });

@@ -1,4 +1,5 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { clearDataCache } from '@/core/data/cache';
 import { store } from '@/core/deviceStore';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -37,6 +38,17 @@ test('a site manager sees what is late and what the weather brings, and goes to 
   await open('emre');
   await screen.findByText('Zuletzt geöffnet');
   screen.getByText(/^heute \d\d:\d\d$/);
+});
+
+test('a phone that comes out of the pocket shows what has changed', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await open('emre');
+  await screen.findByText(/10 offen, 3 überfällig/);
+  for (const { waiting } of server.state.users) waiting.tasks.open = 0;
+  act(() => {
+    for (const [, wake] of listen.mock.calls) wake('active');
+  });
+  await screen.findByText(/4 offen, 1 überfällig/);
 });
 
 test('without a forecast the rest of the screen stands', async () => {

@@ -1,5 +1,6 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef, useState } from 'react';
+import { AppState, StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
@@ -11,10 +12,9 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { AlertBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
-import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
+import { W } from '@/shell/kit/tables';
 import type { CoCode } from '../rich/records';
+import { DayLine } from './DayLine';
 import { ListBlock } from './ListBlock';
 import { MyProjects } from './MyProjects';
 import { NewsBanner } from './NewsBanner';
@@ -35,6 +35,15 @@ export default function Home() {
     { focus: true, key: `giris|${co}` },
   );
   const dict = useWebDict('hm.', 'home.', 'pf.', 'sh.', 'nav.');
+  const waiting = useRef<View>(null);
+
+  // A phone taken out of the pocket in the morning still shows yesterday.
+  useFocusEffect(
+    useCallback(() => {
+      const subscription = AppState.addEventListener('change', state => state === 'active' && query.reload());
+      return () => subscription.remove();
+    }, [co]),
+  );
 
   const home = query.data;
   const err = query.err || dict.err;
@@ -71,62 +80,62 @@ export default function Home() {
   return (
     <Page refreshing={query.refreshing} onRefresh={query.refresh}>
       <PageHead title={home.hello}>
-        <TrText style={WT.sm}>
-          {home.dow} {home.date} · <TrText style={styles.week}>{home.kw}</TrText> · {home.lead}
-        </TrText>
+        <DayLine home={home} waiting={waiting} />
       </PageHead>
       <View style={styles.blocks}>
         {news && <NewsBanner news={news} />}
         {actions.length > 0 && <QuickBlock actions={actions} />}
         <MyProjects home={home} />
-        {weather && <Weather key={weather.loc} w={weather} />}
-        {show.today && (
+        {weather && <Weather key={`${home.date} ${weather.loc}`} w={weather} />}
+        <View ref={waiting} style={styles.blocks}>
+          {show.today && (
+            <ListBlock
+              icon="cal"
+              title={wt('hm.today')}
+              count={today.length}
+              items={today.map(({ n, bad, t: title, ctx, href }) => ({ title, sub: ctx, href, count: n, late: bad }))}
+              empty={wt('home.todo_none')}
+            />
+          )}
+          {show.approve && (
+            <ListBlock
+              icon="stamp"
+              title={wt('hm.approve')}
+              count={approve.reduce((sum, { n }) => sum + n, 0)}
+              bad={approve.length > 0}
+              items={approve.map(({ n, t: title, ctx, href }) => ({
+                title,
+                sub: ctx,
+                href,
+                count: n,
+                action: wt('hm.open'),
+              }))}
+              empty={wt('hm.approve_none')}
+            />
+          )}
+          {unread.length > 0 && (
+            <ListBlock
+              quiet
+              icon="chat"
+              title={wt('hm.unread')}
+              items={unread.map(({ title, sub, pid }) => ({
+                title,
+                sub,
+                href: `/chat?pid=${pid}`,
+                icon: 'chat',
+                action: wt('hm.read'),
+              }))}
+            />
+          )}
           <ListBlock
-            icon="cal"
-            title={wt('hm.today')}
-            count={today.length}
-            items={today.map(({ n, bad, t: title, ctx, href }) => ({ title, sub: ctx, href, count: n, late: bad }))}
-            empty={wt('home.todo_none')}
+            icon="list"
+            title={wt('sh.tasks')}
+            count={tasks.length}
+            link={{ label: wt('hm.all_tasks'), href: '/tasks' }}
+            items={tasks.map(({ project, ...task }) => ({ ...task, sub: project }))}
+            empty={wt('home.no_tasks')}
           />
-        )}
-        {show.approve && (
-          <ListBlock
-            icon="stamp"
-            title={wt('hm.approve')}
-            count={approve.reduce((sum, { n }) => sum + n, 0)}
-            bad={approve.length > 0}
-            items={approve.map(({ n, t: title, ctx, href }) => ({
-              title,
-              sub: ctx,
-              href,
-              count: n,
-              action: wt('hm.open'),
-            }))}
-            empty={wt('hm.approve_none')}
-          />
-        )}
-        {unread.length > 0 && (
-          <ListBlock
-            quiet
-            icon="chat"
-            title={wt('hm.unread')}
-            items={unread.map(({ title, sub, pid }) => ({
-              title,
-              sub,
-              href: `/chat?pid=${pid}`,
-              icon: 'chat',
-              action: wt('hm.read'),
-            }))}
-          />
-        )}
-        <ListBlock
-          icon="list"
-          title={wt('sh.tasks')}
-          count={tasks.length}
-          link={{ label: wt('hm.all_tasks'), href: '/tasks' }}
-          items={tasks.map(({ project, ...task }) => ({ ...task, sub: project }))}
-          empty={wt('home.no_tasks')}
-        />
+        </View>
         {show.alerts && (
           <ListBlock
             quiet
@@ -162,5 +171,4 @@ const styles = StyleSheet.create({
   waiting: { marginTop: 12 },
   shadow: { height: 18, borderRadius: W.r.tag, backgroundColor: W.ln2 },
   blocks: { gap: 12 },
-  week: { fontFamily: F.b, color: W.indT },
 });

@@ -10,7 +10,7 @@ import { BlockCard } from './BlockCard';
 import { type DailyForecast, forecastFor, isTooWindyForCranes, type Sky, skyOf } from './forecast';
 import type { SiteWeather } from './records';
 
-/** Today and tomorrow at the site. Another place needs another block: a late answer must not show under its name. */
+/** Today and tomorrow at the site. Another place or day needs another block: a late answer must not show in it. */
 export function Weather({ w: { loc, tag } }: { w: SiteWeather }) {
   const { data: daily, loading } = useData(() => forecastFor(loc));
   return (

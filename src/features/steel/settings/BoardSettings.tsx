@@ -49,12 +49,13 @@ export default function BoardSettings() {
 function Settings({ pid, isSetup }: { pid: number; isSetup: boolean }) {
   const dict = useWebDict('gn.');
   const q = useData(() => load(pid), [pid], { focus: true });
-  const { draft, setDraft, dropDraft } = useTypeDraft(pid);
   const [notice, setNotice] = useState<Notice | null>(null);
   useEffect(preloadXlsx, []);
 
   const reply = q.data?.d;
-  const types = useMemo(() => draft ?? editable(reply?.types), [draft, reply]);
+  const saved = useMemo(() => editable(reply?.types), [reply]);
+  const { draft, setDraft, dropDraft } = useTypeDraft(pid, saved);
+  const types = draft ?? saved;
   // Thousands of positions are not added up anew for every letter of a name.
   const sums = useMemo(() => calc(reply ?? {}, types), [reply, countedIn(types)]);
 
@@ -71,15 +72,15 @@ function Settings({ pid, isSetup }: { pid: number; isSetup: boolean }) {
   }
 
   async function save({ d, can }: Loaded) {
-    const saved = toSave(types);
+    const sent = toSave(types);
     try {
       numCheck(types.map(type => [`${typeName(type)} › ${t('Birim ağırlık')}`, type.kg_per_unit]));
-      await writeSteel(pid, 'steel_save_product_types', { types: saved });
+      await writeSteel(pid, 'steel_save_product_types', { types: sent });
     } catch (error) {
       return tell(t('Kaydedilemedi: {e}', { e: messageOf(error) }), true);
     }
-    q.setData({ d: { ...d, types: saved }, can });
-    dropDraft(draft);
+    q.setData({ d: { ...d, types: sent }, can });
+    dropDraft(types);
     tell(t('Ürün türleri kaydedildi'));
     await q.reload();
   }

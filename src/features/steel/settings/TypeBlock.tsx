@@ -36,6 +36,7 @@ export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props
           aria-label={t('Renk')}
           disabled={!canEdit}
           onPress={onColor}
+          hitSlop={4}
           style={[styles.color, { backgroundColor: type.color || '#5E6B7A' }]}
         />
         <NameIn type={type} canEdit={canEdit} onChange={onChange} />

@@ -18,13 +18,14 @@ import { F } from '@/ui/theme';
 import { FINISHED_PCT } from '../workSteps';
 import { applyImport, resultOf } from './applyImport';
 import type { ImportChange, TrackingImport } from './importForm';
+import type { WaitingForm } from './waiting';
 
 type Props = {
   pid: number;
-  found: TrackingImport;
+  form: WaitingForm;
   canWrite: boolean;
-  /** What is left to send; null when there is nothing more to decide. */
-  onChange: (next: TrackingImport | null) => void;
+  /** Null when there is nothing more to decide. */
+  onChange: (change: Partial<WaitingForm> | null) => void;
   onSaved: () => unknown;
 };
 
@@ -33,30 +34,27 @@ const MOST_SHOWN = 400;
 const MOST_NAMED = 20;
 
 /** What a filled-in form would change. Nothing is written before the user says so. */
-export function ImportPreview({ pid, found, canWrite, onChange, onSaved }: Props) {
-  const [reason, setReason] = useState('');
+export function ImportPreview({ pid, form, canWrite, onChange, onSaved }: Props) {
+  const { found, reason = '', isSending } = form;
   const [isAsking, setAsking] = useState(false);
-  const [isSending, setSending] = useState(false);
   const { changes } = found;
   const drops = changes.filter(change => change.drop).length;
   const shown = useMemo(() => changes.slice(0, MOST_SHOWN), [changes]);
   const columns = useMemo(columnsOf, []);
 
   async function send() {
-    setSending(true);
+    onChange({ isSending: true });
     const applied = await applyImport(pid, found, reason);
-    setSending(false);
     const { sent, rest, error } = applied;
+    onChange(error ? { found: { ...found, changes: rest }, isSending: false } : null);
     const { title, notes } = resultOf(applied);
     if (error && !sent) throw error;
     if (error) {
-      onChange({ ...found, changes: rest });
       const waiting = t("Gönderilmeyi bekleyen {n} değişiklik önizlemede duruyor — Aktar'a yeniden basın.", {
         n: rest.length,
       });
       throw new Error([messageOf(error), `${title}.`, ...notes, waiting].join('\n'));
     }
-    onChange(null);
     onSaved();
     say(title, notes.join('\n'));
   }
@@ -97,7 +95,7 @@ export function ImportPreview({ pid, found, canWrite, onChange, onSaved }: Props
           multiline
           label={t('Düzeltme olarak kayda geçecek. Kısa açıklama:')}
           value={reason}
-          onChangeText={setReason}
+          onChangeText={text => onChange({ reason: text })}
         />
       </Sheet>
     </Panel>

@@ -1,12 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
-import { renderRouter } from 'expo-router/testing-library';
 import { Modal } from 'react-native';
-import { store } from '@/core/deviceStore';
-import { setLang } from '@/core/texts';
-import { Gate } from '@/shell/entry/Gate';
-import { DialogHost } from '@/ui/DialogHost';
+import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { record } from '../../../../standin/steel/marks';
 import type { ProgressBody } from '../records';
@@ -22,22 +18,8 @@ beforeEach(() => {
   disk.clear();
 });
 
-const OTHERS = ['index', 'web', 'inspections', 'inspect', 'checklists', 'restpunkte', 'hse', 'audit'];
-
-const Layout = () => (
-  <>
-    <Gate />
-    <DialogHost />
-  </>
-);
-
 async function open(username = 'markus') {
-  await store.set('tavik_theme', 'light');
-  setLang('de');
-  await server.signIn(username);
-  const others = Object.fromEntries(OTHERS.map(name => [name, () => null]));
-  const _layout = { default: Layout, unstable_settings: { initialRouteName: 'index' } };
-  const router = renderRouter({ ...others, progress: ProgressScreen, _layout }, { initialUrl: '/progress?pid=7' });
+  const router = await openApp(username, '/progress?pid=7', { progress: ProgressScreen });
   await screen.findByText('Gesamtfortschritt'.toUpperCase());
   return router;
 }
@@ -115,6 +97,10 @@ test('a half-done import says what arrived and sends only the rest again', async
     '1 Änderungen übernommen.',
     '1 Änderung wartet noch in der Vorschau — bitte erneut „Übernehmen“ drücken.',
   ]);
+
+  // Also for a user who has left meanwhile.
+  screen.unmount();
+  await open();
   screen.getByText('1 Zeilen werden gespeichert');
   await press('Übernehmen');
   await dialog('1 Änderungen übernommen');

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
@@ -25,21 +25,21 @@ import type { SteelBase } from '../model';
 import type { StepsReply } from '../screenRecords';
 import { downloadXlsx } from './exportForm';
 import { ImportPreview } from './ImportPreview';
-import { parseWb, type TrackingImport } from './importForm';
+import { parseWb } from './importForm';
 import { type ProgressFigures, progressFigures } from './progressFigures';
 import { ReportPanel } from './ReportPanel';
 import { StepTable } from './StepTable';
+import { useWaitingForm } from './waiting';
 
 export default function ProgressScreen() {
   const { pid } = useHere();
-  // A form that was read for one project never stands under another.
   return <Progress key={pid} pid={pid} />;
 }
 
 function Progress({ pid }: { pid: number }) {
   const base = useData(() => loadBase(pid, true), [pid], { focus: true });
   const rights = useData(() => api<StepsReply>(`/api/steps.php?a=get&pid=${pid}`), [pid]);
-  const [found, setFound] = useState<TrackingImport | null>(null);
+  const { form, setForm, changeForm } = useWaitingForm(pid);
   const figures = useMemo(() => base.data && progressFigures(base.data), [base.data]);
   useEffect(preloadXlsx, []);
 
@@ -48,7 +48,7 @@ function Progress({ pid }: { pid: number }) {
   async function upload({ raw }: SteelBase) {
     try {
       const file = await pickWorkbook();
-      if (file) setFound(parseWb(pid, raw, file));
+      if (file) setForm(parseWb(pid, raw, file));
     } catch (error) {
       say(t('Dosya okunamadı'), messageOf(error));
     }
@@ -102,13 +102,12 @@ function Progress({ pid }: { pid: number }) {
           <Button wrap title={t("Doldurulmuş Excel'i yükle")} disabled={!canWrite} onPress={() => upload(steel)} />
           <TrText style={WT.r}>{t('Forma {n} satırın hepsi girer.', { n: num(steel.units.length) })}</TrText>
         </Panel>
-        {found && (
+        {form && (
           <ImportPreview
-            key={found.fileName}
             pid={pid}
-            found={found}
+            form={form}
             canWrite={canWrite}
-            onChange={next => setFound(now => (now === found ? next : now))}
+            onChange={change => changeForm(form.found, change)}
             onSaved={base.reload}
           />
         )}

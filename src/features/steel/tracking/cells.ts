@@ -8,11 +8,14 @@ export type CellReading = { pct: number; date?: string };
 export const isBlank = (cell: Cell | undefined) =>
   cell === undefined || cell === null || /^(k\.?d\.?)?$/i.test(String(cell).trim());
 
-const NOTHING = /^(-|—|0)$/;
+const NOTHING = /^[-–—0]$/;
 const DONE = /^(✓|✔|x|ok|evet|ja|yes)$/i;
 /** Also without its year: "12.03." isn't 12.03 %. */
-const DAY = /^(\d{1,2})[./](\d{1,2})[./](\d{0,4})(?!\d)/;
+const DAY = /^(\d{1,2})[./-](\d{1,2})[./-](\d{0,4})(?!\d)/;
 const ISO_DAY = /^(\d{4})-(\d{1,2})-(\d{1,2})/;
+
+/** "12. März 2025", "3/4": whatever it is, no percentage. */
+const TWO_NUMBERS = /\d[.,]?[^\d.,]+\d/;
 
 /** From here on a number is a date: 20001 is in October 1954. */
 const FIRST_SERIAL = 20_000;
@@ -28,6 +31,7 @@ export function readCell(cell: Cell): CellReading | null {
     if (isDay) return finishedOn(dayOfParts(year, month, day));
     const [isIso, isoYear = '', isoMonth = '', isoDay = ''] = ISO_DAY.exec(text) ?? [];
     if (isIso) return finishedOn(dayOfParts(isoYear, isoMonth, isoDay));
+    if (TWO_NUMBERS.test(text)) return null;
   }
   const pct = trkPct(cell);
   return pct === null ? null : { pct };

@@ -11,11 +11,13 @@ import {
   type EntryStep,
   type FormUnit,
   isInScope,
+  LABEL,
   MARK,
   META,
   model,
   NOTE,
   OUT_OF_SCOPE,
+  PARTS,
   SHEETS,
   type SheetName,
   stepName,
@@ -48,6 +50,7 @@ export async function downloadXlsx(pid: number, reply: SteelBaseReply) {
     utils.book_append_sheet(book, await filledSheet(form, reply.project?.name ?? '', columns), sheet);
     for (const [index, { step }] of columns.entries()) if (step) steps.push({ sheet, index, step });
   }
+  const payload = valuesOf(form.units, steps);
   const token = `t${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
   const meta = utils.aoa_to_sheet([
     ['__tavik__', `${MARK}_V1`],
@@ -57,12 +60,19 @@ export async function downloadXlsx(pid: number, reply: SteelBaseReply) {
     [],
     ['sheet', 'col_index', 'step_key', 'step_name'],
     ...steps.map(({ sheet, index, step }) => [sheet, index, step.key, step.name]),
+    // By these the import knows which rows and cells are as they were.
+    [PARTS, 'label', ...steps.map(({ step }) => step.key)],
+    ...form.units.map(({ tok, label }) => [
+      tok,
+      label,
+      ...steps.map(({ step }) => payload[`${tok}|${step.key}`] || null),
+    ]),
   ]);
   utils.book_append_sheet(book, meta, META);
   book.Workbook = { Sheets: book.SheetNames.map(name => ({ Hidden: name === META ? 1 : 0 })) };
 
-  // Tells the server later which cells nobody has touched.
-  const snapshot: TrackingSnapshot = { token, payload: valuesOf(form.units, steps), row_count: form.units.length };
+  // Tells the server later what people saw when they filled in the form.
+  const snapshot: TrackingSnapshot = { token, payload, row_count: form.units.length };
   await api(`/api.php?action=steel_tracking_snapshot&pid=${pid}`, snapshot).catch(() => {});
 
   const project = (reply.project?.name || 'proje').replace(/[^\w.-]+/g, '_').slice(0, 40);
@@ -120,7 +130,7 @@ function columnsOf({ iso, active, entry }: TrackingFormModel, sheet: SheetName):
   return [
     { title: 'Kimlik', width: 16, hidden: true, value: unit => unit.tok },
     { title: iso ? 'Bölge' : 'Aşama', width: 14, value: unit => (iso ? unit.zone : unit.stage) },
-    { title: 'Grup / Poz', width: 28, value: unit => unit.label },
+    { title: LABEL, width: 28, value: unit => unit.label },
     { title: 'İş Türü', width: 12, value: ({ type, type_key }) => (type ? nameOf(type) || type.type_key : type_key) },
     { title: 'Kaplama', width: 12, value: ({ coating }) => COATING_LABELS[coating] ?? coating },
     { title: 'Miktar', width: 11, value: ({ qty }) => Math.round(qty * 1000) / 1000 },

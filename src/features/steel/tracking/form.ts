@@ -13,8 +13,11 @@ export type SheetName = (typeof SHEETS)[number];
 
 export const META = '_meta';
 export const MARK = 'TAVIK_STEEL_TRACKING';
+/** Begins the part of the hidden sheet that says what the form held when it was written: a row for each part. */
+export const PARTS = 'part';
 /** In place of a value: the part doesn't see this step. */
 export const OUT_OF_SCOPE = 'k.d.';
+export const LABEL = 'Grup / Poz';
 export const NOTE = 'Açıklama / Not';
 
 /** A row of the form: an assembly, or a position outside any. */

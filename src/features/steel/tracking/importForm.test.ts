@@ -77,8 +77,9 @@ test.each<[string, (sheets: Sheet[]) => Sheet[], string]>([
   [
     'a form with renamed sheets',
     sheets => sheets.map(({ name, rows }) => ({ name: name.replace(/[İM]/, ''), rows })),
-    'Formun satırları bulunamadı',
+    '"malat" sayfası okunmaz',
   ],
+  ['a form without its hidden column', sheets => edited(sheets, row => row.slice(1)), 'Formun satırları bulunamadı'],
 ])('%s is refused', async (_case, change, message) => {
   const sheets = change(await sheetsOf(FILLED_IN));
   expect(() => parse(sheets)).toThrow(message);

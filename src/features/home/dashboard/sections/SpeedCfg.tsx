@@ -89,6 +89,6 @@ function OpenSheet({ pid, speed, onClose, setD }: SheetProps) {
 
 const styles = StyleSheet.create({
   block: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
-  name: { flex: 1, alignSelf: 'center' },
+  name: { flex: 1, marginBottom: 8 },
   field: { width: 110 },
 });

@@ -79,8 +79,8 @@ type LegendItem = readonly [color: string, text: string, isThin?: boolean];
 /** What the lines of a chart stand for. */
 export const Lgd = ({ items }: { items: LegendItem[] }) => (
   <View style={styles.legend}>
-    {items.map(([color, text, isThin]) => (
-      <View key={text} style={styles.item}>
+    {items.map(([color, text, isThin], i) => (
+      <View key={i} style={styles.item}>
         <View style={[styles.swatch, { backgroundColor: color }, isThin && styles.thin]} />
         <TrText style={WT.r}>{text}</TrText>
       </View>

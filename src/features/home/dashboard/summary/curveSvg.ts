@@ -118,17 +118,10 @@ function weekNumbers(numbers: number[], today: number | null, xOf: (week: number
     .join('');
 }
 
-/** On the curve just before its end, in a gap of its own; at the start of a project clear of the scale and the weeks. */
+/** After the curve's end, where it hides nothing; before it only when the plot ends there. */
 function currentValue([x, y]: Point, text: string, color: string) {
-  const isAtStart = x - 6 - textWidth(text, 12) < PLOT.left;
-  const look = {
-    size: 12,
-    weight: 600,
-    fill: C.ink,
-    anchor: isAtStart ? 'start' : 'end',
-    ...HALO,
-    'stroke-width': 6,
-  } as const;
+  const hasRoom = x + 6 + textWidth(text, 12) <= PLOT.right;
+  const look = { size: 12, weight: 600, fill: C.ink, anchor: hasRoom ? 'start' : 'end', ...HALO } as const;
   const dot = el('circle', { cx: x, cy: y, r: 4, fill: color });
-  return dot + label(isAtStart ? x + 6 : x - 6, Math.min(y + 16, PLOT.bottom - 3), text, look);
+  return dot + label(hasRoom ? x + 6 : x - 6, Math.min(y + 16, PLOT.bottom - 3), text, look);
 }

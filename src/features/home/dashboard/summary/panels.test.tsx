@@ -8,6 +8,7 @@ import type { ProjectOverview } from '../records';
 import type { OutputRow, ProjectSummary, Purchase, QualityRow } from '../summaryRecords';
 import { HgBuy } from './HgBuy';
 import { HgCurves } from './HgCurves';
+import { HgHse } from './HgHse';
 import { HgQual } from './HgQual';
 import { HgSpeed } from './HgSpeed';
 
@@ -92,4 +93,16 @@ test('orders say what is late, and a state without a name of its own shows as it
   screen.getByText('customs');
   screen.getByText('überfällig');
   screen.getByText('Bedarf: 06.05. · Lieferant: Huber · Liefertermin: 09.05.');
+});
+
+test('safety compares the month with the one before', () => {
+  const rows = [
+    { key: 'finding', month: 3, open: 1, prev: 5, last: '2030-05-06' },
+    { key: 'accident', month: 0, open: 0, prev: 0, last: null },
+  ];
+  const k = { audits: 0, findings: 1, incidents: 0, accidents: 0, days: null, certs: 0 };
+  render(<HgHse X={given({ hse: { k, rows } })} />);
+  screen.getByText('Arbeitsschutzmängel');
+  screen.getByText('Monat: 3 · offen: 1 · Vormonat: 5 · zuletzt: 06.05.');
+  screen.getByText('Monat: 0 · offen: 0 · Vormonat: 0 · zuletzt: —');
 });

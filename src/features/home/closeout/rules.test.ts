@@ -1,0 +1,40 @@
+import { completionOf, withoutSent } from './draft';
+import { firstChoice, pdfHref } from './pdfChoice';
+import type { CloseOutData, SummaryCardData } from './records';
+import { shopShare, withDetails } from './rules';
+
+const record = { today: '2030-05-06', notes: 'Schlüssel beim Pförtner' } as CloseOutData;
+
+test('what the user has not touched follows the record, and what he typed while it was sent stays', () => {
+  const untouched = { on: '2030-05-06', lang: 'tr', reason: '', notes: 'Schlüssel beim Pförtner' };
+  expect(completionOf(record, {})).toEqual(untouched);
+  const draft = { notes: '', reason: 'Rest folgt' };
+  const sent = completionOf(record, draft);
+  expect(sent).toEqual({ ...untouched, ...draft });
+  expect(withoutSent({ ...draft, notes: 'Doch nicht' }, sent)).toEqual({ notes: 'Doch nicht' });
+});
+
+test.each([
+  [42.26, '42,3'],
+  [42, '42'],
+  [undefined, '0'],
+])('a share of %s is written %s in every language', (pct, text) => {
+  expect(shopShare(pct)).toBe(text);
+});
+
+test('a condition without details has no brackets', () => {
+  const checks = [
+    { label: 'NCR', detail: '3 offen', ok: false },
+    { label: 'Abnahme', ok: false },
+  ];
+  expect(withDetails(checks)).toBe('NCR (3 offen) · Abnahme');
+});
+
+test.each([
+  ['internal', { money: true }, { fin: true }, 'lang=tr&fin=1&cv=0'],
+  ['for references', { money: true }, { fin: true, cv: '1' }, 'lang=tr&fin=0&cv=1'],
+  ['without figures', { money: false, lang: 'de' }, { fin: true }, 'lang=de&fin=0&cv=0'],
+] as const)('the PDF %s', (_case, card, choice, query) => {
+  const D = card as SummaryCardData;
+  expect(pdfHref(7, D, { ...firstChoice(D), ...choice })).toBe(`/proje_ozeti.php?pid=7&pdf=1&${query}`);
+});

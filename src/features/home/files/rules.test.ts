@@ -1,0 +1,37 @@
+import { setLang } from '@/core/texts';
+import type { ProjectFile } from './records';
+import { filterFiles, kindLabel, sizeText } from './rules';
+
+beforeAll(() => {
+  setLang('en');
+});
+
+test.each([
+  [15_728_640, '15.0 MB'],
+  [1_048_576, '1.0 MB'],
+  ['1536', '2 KB'],
+  [1023, '1,023 B'],
+  [null, '0 B'],
+])('%s bytes are shown as %s', (bytes, text) => {
+  expect(sizeText(bytes)).toBe(text);
+});
+
+test('a kind without a name shows as it is', () => {
+  expect(['rapor', 'wps'].map(kindLabel)).toEqual(['Report', 'wps']);
+});
+
+const file = (id: number, name: string, kind: string, note?: string) => ({ id, name, kind, note }) as ProjectFile;
+const FILES = [
+  file(1, 'İMALAT planı.pdf', 'cizim'),
+  file(2, 'Vertrag.pdf', 'sozlesme', 'Anlage Imalat'),
+  file(3, 'WPS 12.pdf', 'wps'),
+];
+
+test.each([
+  ['', '', [1, 2, 3]],
+  ['', 'imalat', [1, 2]],
+  ['cizim', 'IMALAT', [1]],
+  ['diger', '', []],
+])('the kind "%s" and the search "%s" leave %j', (kind, search, ids) => {
+  expect(filterFiles(FILES, kind, search).map(({ id }) => id)).toEqual(ids);
+});
