@@ -19,6 +19,9 @@ function menuOf(user: Account, id: number) {
     .filter(group => group.rows.length > 0);
 }
 
+/** The pages of a project that the user may see, by the key of their row. */
+export const pagesOf = (user: Account, id: number) => menuOf(user, id).flatMap(({ rows }) => rows.map(({ k }) => k));
+
 const homeOf = (user: Account, id: number) => menuOf(user, id)[0]?.rows[0]?.href ?? '/home.php';
 
 /** The menu record: `a=menu`. */

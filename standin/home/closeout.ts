@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono';
 import type { CloseOutData, CloseOutReply, SummaryCardData } from '@/features/home/closeout/records';
-import { navMenu } from '../menus';
+import { pagesOf } from '../menus';
 import { page } from '../pages';
 import { actions, type Env, projectId, refuse } from '../protocol';
 import type { State } from '../state';
@@ -21,8 +21,7 @@ function closing(c: Context<Env>, mayDo = true) {
   const { state, user } = c.var;
   const pid = projectId(c);
   const file = filesOf(state).find(({ entry }) => entry.id === pid) ?? refuse('Proje bulunamadı', 404);
-  const pages = navMenu(state, user, pid).entries.flatMap(({ items = [] }) => items.map(({ k }) => k));
-  if (!pages.includes('finish') || !mayDo) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!pagesOf(user, pid).includes('finish') || !mayDo) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state, user, pid, file };
 }
 
@@ -75,6 +74,8 @@ const kapanis = actions({
   async complete(c): Promise<CloseOutReply> {
     const { state, user, pid, file } = closing(c, isManager(c.var.user));
     const { on, reason, notes } = await c.req.json();
+    // Sent again, because the first reply was lost.
+    if (file.entry.completed) return {};
     const memo = memoOf(state, user, pid, reason);
     if (memo && reason.length < SHORTEST_REASON) {
       refuse(

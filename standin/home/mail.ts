@@ -66,14 +66,14 @@ function preview(c: Context<Env>): MailPreviewData {
     no_mail: kind === 'cert' ? ['Jonas Reuter'] : [],
     def_to: addressOf(user.username),
     flash: null,
-    log: logOf(state, kind, words),
+    log: logOf(state, kind, readers.map(({ username }) => username).join(', '), words),
     subject: textIn(lang, `page.mail_${kind}_t`),
     raw: `/mail_preview.php?raw=1&k=${kind}&lang=${lang}`,
   };
 }
 
 /** The weekly mail of two weeks ago didn't arrive. */
-function logOf(state: State, kind: MailKind, { say, date }: Speech): MailSending[] {
+function logOf(state: State, kind: MailKind, to: string, { say, date }: Speech): MailSending[] {
   const what = (of: MailKind) =>
     of === 'cert'
       ? say('Belgeler', 'Nachweise', 'Certificates')
@@ -83,7 +83,7 @@ function logOf(state: State, kind: MailKind, { say, date }: Speech): MailSending
     ...(ago === 1 ? { status_t: say('hata', 'fehlgeschlagen', 'failed'), tone: 'bad' } : sent),
     at: `${date(addDays(mondayOf(today()), -7 * ago))} 07:00`,
     what: what(kind),
-    to: READERS[kind].length === 3 ? 'friederike, markus, emre' : 'ayse, markus',
+    to,
     error: ago === 1 ? 'SMTP 451: Mailbox temporarily unavailable' : undefined,
   }));
   const own = (tests.get(state) ?? []).map(({ at, kind: of, to }) => ({

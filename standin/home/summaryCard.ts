@@ -1,6 +1,6 @@
 import { html } from 'hono/html';
 import type { SummaryCardData } from '@/features/home/closeout/records';
-import { navMenu } from '../menus';
+import { pagesOf } from '../menus';
 import { refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { sum } from '../steel/figures';
@@ -16,7 +16,7 @@ import { speech } from './words';
 export function summaryCard(state: State, user: Account, pid: number): SummaryCardData {
   const { say, figure, percent, date } = speech(user.lang);
   const file = filesOf(state).find(({ entry }) => entry.id === pid) ?? refuse('Proje bulunamadı', 404);
-  const pages = navMenu(state, user, pid).entries.flatMap(({ items = [] }) => items.map(({ k }) => k));
+  const pages = pagesOf(user, pid);
   const { completed, number, name } = file.entry;
   const steel = state.steel(pid);
   const { pct, plan, end, slip, forecast } = progressOf(state, pid);

@@ -44,6 +44,9 @@ export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
     } else {
       const who = { changed_at: stamp(), changed_by: user.name, source, reason };
       record(steel, kind, id, { step_key, pct, work_date, done_at, ...who, ...dateOf(item) });
+      // What this sheet has entered is no news to it when it comes in again.
+      const exported = steel.snapshots[token];
+      if (exported) exported[`${kind}:${id}|${step_key}`] = pct;
     }
   }
   return reply;

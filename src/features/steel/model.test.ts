@@ -175,6 +175,37 @@ describe('the whole project', () => {
   });
 });
 
+test('a small project, worked out by hand', () => {
+  const types = [
+    { type_key: 'beam', norm_hours: 0.03 },
+    { type_key: 'stairs', unit: 'adet', norm_hours_shop: 7, norm_hours_site: 3 },
+    { type_key: 'grating', unit: 'm2', scope_area: 'saha', norm_hours: 0.5 },
+  ];
+  const positions: Position[] = [
+    { id: 'p1', group_id: 'g1', weight_total_kg: 600 },
+    { id: 'p2', group_id: 'g1', weight_total_kg: 400 },
+    { id: 'p3', type_key: 'stairs', coating: 'yok', qty: 3, weight_total_kg: 300 },
+    { id: 'p4', type_key: 'stairs', coating: 'yok', qty: 1, weight_total_kg: 100 },
+    { id: 'p5', type_key: 'grating', qty: 4, area_m2: 5, weight_total_kg: 600 },
+  ];
+  const reply: SteelBaseReply = {
+    ...{ types, positions, groups: [{ id: 'g1', type_key: 'beam' }] },
+    group_progress: { g1: { cut: 100, tack: 50 } },
+    progress: { p3: { order: 100, cut: 100, tack: 100, seam: 100 }, p5: { erect: 25 } },
+  };
+  const figures = ({ typeRows, progress }: ReturnType<typeof build>) =>
+    [...typeRows.flatMap(row => [row.pct, row.weight]), progress].map(value => Number(value.toFixed(6)));
+
+  // Beams: cutting 20 and 30 % of welding's 30. Stairs: 60 of the 90 that remain without coating, for 3 of 4 pieces.
+  // Planned are 30, 40 and 10 hours: 0.375 × 29 + 0.5 × 50 + 0.125 × 25.
+  expect(figures(build(reply))).toEqual([29, 37.5, 50, 50, 25, 12.5, 39]);
+
+  // Where the weights add up to 80, all of it is worth 0.8 as much, and kilograms count: 1000, 400 and 600.
+  const lighter = steps.map(record => ({ ...record, weight_pct: Number(record.weight_pct) * 0.8 }));
+  const rozuve = { ...reply, steps: lighter, steel_progress_variant: 'rozuve' };
+  expect(figures(build(rozuve))).toEqual([23.2, 50, 40, 20, 20, 30, 25.6]);
+});
+
 test('an empty reply is an empty project', () => {
   expect(buildBase({})).toMatchObject({ units: [], typeRows: [], progress: 0, canEdit: true, phases: null });
 });

@@ -101,7 +101,9 @@ export function recentOf(state: State, user: Account, pid: number): RecentEvents
   const { say } = speech(user.lang);
   const { rows, units } = photosOf(state, pid);
   const since = workday(today(), -10);
-  const parts = rows.filter(({ s, u, at }) => s === 'part' && u && at >= since);
+  const taken = rows.filter(({ s, u, at }) => s === 'part' && u && at >= since);
+  // One of each part.
+  const parts = [...new Map(taken.map(photo => [photo.u, photo])).values()];
   return {
     days: 14,
     items: (pid === HALL ? EVENTS : []).map(({ title, sub, ago, time, page, scenes = [], ...event }) => {

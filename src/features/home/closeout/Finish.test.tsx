@@ -59,7 +59,7 @@ test('a project is completed only after a question, and a refusal keeps what was
   expect(screen.queryByRole('button', { name: 'Wieder öffnen' })).toBeNull();
 });
 
-test('notes of a completed project outlive a failure and a way out of the screen', async () => {
+test('notes of a completed project outlive a failure and a way out of the screen; it can be opened again', async () => {
   const app = await open('selin', '/finish?pid=3');
   await screen.findByText('Restpunkte: 2 · Mängel: 1 · Aufgaben: 0');
   await userEvent.clear(screen.getByLabelText('Notizen'));
@@ -80,6 +80,11 @@ test('notes of a completed project outlive a failure and a way out of the screen
   await press('Wieder öffnen');
   await screen.findByText('Muss erfüllt sein');
   expect(project(3)).toMatchObject({ completed: false, phase: 'montaj' });
+
+  await press('Werkstatt offen halten');
+  await screen.findByText('Die Werkstatt wird für Nacharbeit offen gehalten.');
+  await press('Werkstatt schließen');
+  await screen.findByText('Die Werkstatt ist fertig.');
 });
 
 test('a project without records can be deleted, one with records cannot', async () => {

@@ -1,11 +1,9 @@
-import { FOCUSES, type Focus } from './model';
+import { FOCUSES } from './model';
 import type { Area, ProjectOverview } from './records';
 import type { ProjectSummary } from './summaryRecords';
 
 /** Who may switch when the server doesn't say. */
 const SWITCH_ROLES = ['admin', 'project_manager', 'management'];
-
-const isFocus = (value: unknown): value is Focus => FOCUSES.some(focus => focus === value);
 
 type Choices = {
   D: ProjectOverview;
@@ -18,7 +16,7 @@ type Choices = {
 
 /** What the dashboard shows, and what else the viewer may look at. */
 export function focusOf({ D, G, role = '', chosen, stored }: Choices) {
-  const byDefault: Focus = isFocus(D.viewer?.focus) ? D.viewer.focus : 'pm';
+  const byDefault = FOCUSES.find(focus => focus === D.viewer?.focus) ?? 'pm';
   const canSwitch = G ? G.view.can_switch : (D.viewer?.can_switch ?? SWITCH_ROLES.includes(role));
   const areas: Area[] = G?.view.areas?.length ? G.view.areas : ['shop', 'site'];
   const allowed = FOCUSES.filter(focus => (focus !== 'shop' && focus !== 'site') || areas.includes(focus));

@@ -1,11 +1,11 @@
 import type { Area, ProjectOverview } from './records';
 import type { ProjectSummary } from './summaryRecords';
 
-/** What a viewer may choose to look at, in the order of the switcher. */
+/**
+ * What a viewer may choose to look at, in the order of the switcher. "buy" and "hse" are no choice: the server sets
+ * them for viewers who see nothing else.
+ */
 export const FOCUSES = ['pm', 'quality', 'shop', 'site'] as const;
-
-/** Purchasing and safety can't be chosen: the server sets them for viewers who see nothing else. */
-export type Focus = (typeof FOCUSES)[number] | 'buy' | 'hse';
 
 /** Under a workshop or site focus: the work, or its quality. */
 export type SubView = '' | 'q';

@@ -43,7 +43,7 @@ export function NcrFollow({ follow: { n, w, f }, pid }: NcrProps) {
           {
             title: wt('ov.todo_ncr', { n }),
             sub: parts.filter(Boolean).join(' · '),
-            href: `/ncr.php?pid=${pid}&area=mine`,
+            onPress: () => openHref(`/ncr.php?pid=${pid}&area=mine`),
             right: (
               <>
                 {!!w && <Tag tone="bad" text={wt('ov.todo_check')} />}

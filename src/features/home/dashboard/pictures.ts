@@ -25,6 +25,7 @@ const choose = (name: RegExp) => async (page: Page) => {
 
 export const pictures: Picture[] = [
   { name: 'dashboard', path: PATH },
+  { name: 'dashboard-narrow', path: PATH, width: 360 },
   { name: 'dashboard-whole', path: PATH, steps: unroll },
   { name: 'dashboard-quality', path: PATH, steps: choose(/^(Qualität|Kalite|Quality)$/) },
   { name: 'dashboard-shop', path: PATH, steps: choose(/^(Werkstatt|Atölye|Shop)$/) },

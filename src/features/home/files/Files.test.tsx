@@ -66,6 +66,7 @@ test('of a photo, the size that is sent counts, not that of the original', async
   disk.set('file:///original.jpg', new Uint8Array(LIMIT));
   await press('Foto aufnehmen');
   await screen.findByText('1 Dateien hochgeladen');
+  await press('OK');
   expect(saved()).toMatchObject([{ name: 'IMG_1.jpg', size_bytes: LIMIT }]);
   expect(saved()[0]?.content_b64).toHaveLength((LIMIT / 3) * 4);
 });

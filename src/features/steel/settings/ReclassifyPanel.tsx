@@ -59,7 +59,7 @@ export function ReclassifyPanel({ pid, types, canEdit, onApplied, tell }: Props)
       {canEdit && (
         <View style={styles.buttons}>
           <Button wrap title={t('Önizle')} onPress={preview} />
-          <Button wrap title={t('Uygula')} onPress={apply} />
+          <Button wrap title={t('Uygula')} disabled={state === 'busy'} onPress={apply} />
         </View>
       )}
       {state && <Outcome state={state} types={types} />}

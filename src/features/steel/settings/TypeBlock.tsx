@@ -71,7 +71,7 @@ export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props
         <Input
           label={t('Birim ağırlık')}
           value={lang() === 'en' ? kgPerUnit : decimalText(kgPerUnit)}
-          onChangeText={text => onChange({ kg_per_unit: text.replace(',', '.') })}
+          onChangeText={text => onChange({ kg_per_unit: text.replace(',', '.') || null })}
           placeholder={isWeighed ? `kg/${unit}` : '—'}
           canEdit={canEdit && isWeighed}
           keyboardType="decimal-pad"

@@ -140,7 +140,8 @@ test.each<[string, (rows: Table) => Table, unknown?]>([
   [
     'sorted together with its headings',
     rows => {
-      const sorted = rows.slice(HEAD - 1).reverse();
+      const [head, group, ...others] = rows.slice(HEAD - 1);
+      const sorted = [...others, head, group];
       return rows.map(([tok = null, ...cells], i) => [tok, ...(sorted[i - HEAD + 1]?.slice(1) ?? cells)]);
     },
     '1 unknown',

@@ -80,8 +80,9 @@ export function partRows(sheets: readonly Sheet[], name: SheetName, { columns, p
   const head = (all.find(row => row.includes(LABEL)) ?? all.find(row => row[0] === 'Kimlik') ?? []).map(headingOf);
   const own = columns.filter(column => column.sheet === name);
   const labels = head.indexOf(LABEL);
-  const rows = all.filter(tokOf);
-  const find = partFinder(rows, row => partOf.get(textOf(row[labels])) ?? '');
+  const labelled = (row: Rows[number]) => partOf.get(textOf(row[labels])) ?? '';
+  const rows = all.filter(row => labelled(row) || tokOf(row));
+  const find = partFinder(rows, labelled);
   return { steps: placesIn(head, own), rows: rows.map(cells => ({ cells, tok: find(cells) })) };
 }
 
@@ -110,7 +111,7 @@ function placesIn(head: readonly string[], columns: readonly StepColumn[]) {
  * label decides. The hidden column does where several parts share a label, or where somebody has changed it.
  */
 function partFinder(rows: Rows, labelled: (row: Rows[number]) => string) {
-  const isSorted = rows.some(row => labelled(row) && labelled(row) !== tokOf(row));
+  const isSorted = rows.some(row => labelled(row) && tokOf(row) && labelled(row) !== tokOf(row));
   // People copy a row to add a part that the project doesn't have.
   const known = new Set(rows.map(labelled));
   return (row: Rows[number]) => labelled(row) || (isSorted || known.has(tokOf(row)) ? '' : tokOf(row));
