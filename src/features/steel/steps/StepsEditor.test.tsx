@@ -11,7 +11,7 @@ const HALL = 7;
 const SAVE = '/api/steps.php?a=save';
 
 let server: ReturnType<typeof standinInTest>;
-const onDirty = jest.fn();
+const onDirty = jest.fn((isDirty: boolean) => isDirty);
 const onSaved = jest.fn();
 
 beforeEach(async () => {
