@@ -5,7 +5,8 @@ import { drawPhotos } from './photos';
 import { drawWorkers } from './workers';
 
 // npx tsx scripts/draw/all.ts [marks] [background] [workers] [photos] [--samples=4]
-// Draws the pictures of assets/, and the photos of the sample projects. Few samples make a quick, grainy draft; without a graphics card the rest takes minutes.
+// Draws the pictures of assets/ and the photos of the sample projects. Few samples make a quick, grainy draft; without
+// a graphics card the rest takes minutes.
 
 const PICTURES = { marks: drawMarks, background: drawBackground, workers: drawWorkers, photos: drawPhotos };
 

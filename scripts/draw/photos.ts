@@ -1,113 +1,28 @@
 import type { Page } from 'playwright-core';
 import { paint } from './paint';
-import { add, aside, between, spin, sub, unit, type V } from './vectors';
+import { beam, bolt, box, paints, type Solid, type SolidPaint, solid, tube, UP } from './solids';
+import { add, spin, unit, type V } from './vectors';
 
 // What people at a steel builder take photos of, for the stand-in server. Metres: x to the right, y up, z to the viewer.
 
-type Kind = 'plain' | 'seam' | 'gravel' | 'concrete' | 'paper' | 'rust';
-
-/** Colour, how much it shines, and how it looks close by. */
-const PAINTS = {
-  grey: ['#8f979c', 0.25, 'plain'],
-  primer: ['#8a3b2a', 0.1, 'plain'],
-  blue: ['#35506b', 0.3, 'plain'],
-  zinc: ['#b3b9bc', 0.5, 'plain'],
-  raw: ['#77736f', 0.35, 'rust'],
-  seam: ['#9b9a98', 0.6, 'seam'],
-  bolt: ['#a9a79c', 0.5, 'plain'],
-  concrete: ['#a9a69f', 0, 'concrete'],
-  floor: ['#8d8f8e', 0.25, 'concrete'],
-  gravel: ['#8f8069', 0, 'gravel'],
-  wood: ['#a07c4f', 0, 'plain'],
-  orange: ['#d9701c', 0.3, 'plain'],
-  yellow: ['#d8a917', 0.3, 'plain'],
-  white: ['#dcdcd8', 0.2, 'plain'],
-  paper: ['#efeee9', 0, 'paper'],
-  black: ['#1d1d1f', 0.1, 'plain'],
-  rubber: ['#2b2b2c', 0, 'plain'],
-  glow: ['#ffd9a0', 9, 'plain'],
-} satisfies Record<string, [string, number, Kind]>;
-
-type Paint = keyof typeof PAINTS;
-
-const KINDS: Kind[] = ['plain', 'seam', 'gravel', 'concrete', 'paper', 'rust'];
-const light = (hex: string, at: number) => (Number.parseInt(hex.slice(at, at + 2), 16) / 255) ** 2.2;
-const paints = [
-  ...Object.values(PAINTS).map(([hex, shine]) => [light(hex, 1), light(hex, 3), light(hex, 5), shine]),
-  ...Object.values(PAINTS).map(([, , kind]) => [KINDS.indexOf(kind), 0, 0, 0]),
-];
-
-type Solid = number[][];
-
-/** A box, or a cylinder along its y. */
-const solid = (paint: Paint, middle: V, half: V, x: V = [1, 0, 0], y: V = [0, 1, 0], isRound = false): Solid => [
-  [...middle, Object.keys(PAINTS).indexOf(paint)],
-  [...half, isRound ? 1 : 0],
-  [...x, 0],
-  [...y, 0],
-];
-
-const box = (paint: Paint, [x0, x1]: number[], [y0, y1]: number[], [z0, z1]: number[]) => {
-  const middle = (a = 0, b = 0) => (a + b) / 2;
-  return solid(
-    paint,
-    [middle(x0, x1), middle(y0, y1), middle(z0, z1)],
-    [middle(-(x0 ?? 0), x1), middle(-(y0 ?? 0), y1), middle(-(z0 ?? 0), z1)],
-  );
-};
-
-const UP: V = [0, 1, 0];
-
-/** A rolled section from end to end; `up` is where its upper flange lies. */
-function beam(paint: Paint, from: V, to: V, [high, wide, thick = 0.02]: number[], up: V = UP): Solid[] {
-  const long = unit(sub(to, from));
-  const top = aside(up, long);
-  const middle = between(from, to, 0.5);
-  const half = Math.hypot(...sub(to, from)) / 2;
-  const [h = 0, w = 0] = [high, wide];
-  const part = (at: number, tall: number, deep: number) =>
-    solid(paint, add(middle, top, at), [half, tall / 2, deep / 2], long, top);
-  return [part((h - thick) / 2, thick, w), part((thick - h) / 2, thick, w), part(0, h - thick, thick * 0.7)];
-}
-
-const tube = (paint: Paint, from: V, to: V, r: number) => {
-  const long = unit(sub(to, from));
-  const side = aside(Math.abs(long[1]) > 0.9 ? [1, 0, 0] : UP, long);
-  return solid(paint, between(from, to, 0.5), [r, Math.hypot(...sub(to, from)) / 2, r], side, long, true);
-};
-
-/** A washer with the head or nut on it, standing out along `way`. */
-const bolt = (at: V, way: V, r = 0.018): Solid[] => [
-  tube('bolt', at, add(at, way, r * 0.3), r * 1.5),
-  tube('bolt', at, add(at, way, r * 1.3), r),
-  tube('zinc', at, add(at, way, r * 2), r * 0.6),
-];
-
 const rows = (count: number, first: number, step: number) => Array.from({ length: count }, (_, i) => first + i * step);
 
-const ground = (paint: Paint) => box(paint, [-80, 80], [-0.5, 0], [-140, 20]);
+const ground = (paint: SolidPaint) => box(paint, [-80, 80], [-0.5, 0], [-140, 20]);
 
-const column = (paint: Paint, x: number, z: number, high: number, low = 0) =>
+const column = (paint: SolidPaint, x: number, z: number, high: number, low = 0) =>
   beam(paint, [x, low, z], [x, high, z], [0.3, 0.3, 0.024], [0, 0, 1]);
 
+/** From one frame of a hall to the one before it. */
+const rail = (paint: SolidPaint, x: number, y: number, z: number) =>
+  beam(paint, [x, y, z], [x, y, z + 6], [0.2, 0.1, 0.012]);
+
 /** The frames of a hall, one behind the other. */
-const hall = (paint: Paint, frames: number, from = -8, roofs = frames) =>
+const hall = (paint: SolidPaint, frames: number, from = -8, roofs = frames) =>
   rows(frames, from, -6).flatMap((z, i) => [
     ...[-9, 9].flatMap(x => column(paint, x, z, 8)),
     ...(i < roofs ? [-1, 1].flatMap(side => beam(paint, [side * 9.1, 8, z], [0, 9.3, z], [0.45, 0.22])) : []),
-    ...(i && i < roofs
-      ? rows(7, -9, 3).flatMap(x =>
-          beam(
-            paint,
-            [x, 8.3 + (9 - Math.abs(x)) * 0.144, z],
-            [x, 8.3 + (9 - Math.abs(x)) * 0.144, z + 6],
-            [0.2, 0.1, 0.012],
-          ),
-        )
-      : []),
-    ...(i
-      ? [-9, 9].flatMap(x => rows(3, 2, 2.4).flatMap(y => beam(paint, [x, y, z], [x, y, z + 6], [0.18, 0.08, 0.012])))
-      : []),
+    ...(i && i < roofs ? rows(7, -9, 3).flatMap(x => rail(paint, x, 9.6 - Math.abs(x) * 0.144, z)) : []),
+    ...(i ? [-9, 9].flatMap(x => rows(3, 2, 2.4).flatMap(y => rail(paint, x, y, z))) : []),
   ]);
 
 const crane = (x: number, z: number): Solid[] => [

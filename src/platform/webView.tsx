@@ -75,6 +75,7 @@ export function WebView({ ref, url, script, takesBackKey, mayLoad, onOpen, onBus
         return page.current.isAsked;
       }}
       setSupportMultipleWindows={false}
+      nestedScrollEnabled
       onLoadStart={({ nativeEvent }) => {
         // What came unasked may be the answer to a form, which a web view doesn't send again.
         page.current = { isAsked: false, canReload: page.current.isAsked, canGoBack: nativeEvent.canGoBack };

@@ -136,7 +136,9 @@ type KeyboardSafeProps = { children?: ReactNode; style?: StyleProp<ViewStyle>; o
 export function KeyboardSafe({ children, style, onInset }: KeyboardSafeProps) {
   const frame = useRef<View>(null);
   const { inset, update } = useKeyboardInset(frame);
-  useEffect(() => onInset?.(inset), [inset]);
+  useEffect(() => {
+    onInset?.(inset);
+  }, [inset]);
   return (
     <View ref={frame} onLayout={update} style={[{ flex: 1 }, style, { paddingBottom: inset }]}>
       {children}

@@ -1,15 +1,13 @@
 import type { AreaProgress, SummaryCurves } from '@/features/home/dashboard/summaryRecords';
 import type { State } from '../state';
-import { addDays, daysBetween, mondayOf, today, weekOf, workday } from '../steel/days';
+import { addDays, daysBetween, mondayOf, today, weekOf } from '../steel/days';
 import { type Area, doneIn, sum, type Unit, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { weeksOf } from '../steel/weeks';
-import { progressOf } from './progress';
+import { deliveriesOf } from './delivery';
+import { paceUntil, progressOf } from './progress';
 
 const AREAS: Area[] = ['shop', 'site'];
-
-/** Weeks that the pace is taken from. */
-const RECENT = 4;
 
 const round = (value: number) => Math.round(value * 100) / 100;
 
@@ -89,8 +87,6 @@ function standing(
   const now = mondayOf(today());
   const pct = round(project[area]);
   const plan = upTo(sums, now)?.plan ?? 0;
-  const before = upTo(sums, addDays(now, -7 * RECENT))?.real ?? 0;
-  const weeksLeft = daysBetween(today(), end) / 7;
   const slip = Math.round(((plan - pct) / 100) * daysBetween(start, end));
   // The project is finished when its last area is.
   const forecast = end === project.end ? project.forecast : addDays(end, slip);
@@ -105,8 +101,8 @@ function standing(
     end,
     kg_done: sum(units, unit => unit.kg * (doneIn(steel, unit, area) ?? 0)),
     kg_total: sum(units, unit => doneIn(steel, unit, area) !== null && unit.kg),
-    pace: pct && pct < 100 ? round((pct - before) / RECENT) : null,
-    need: weeksLeft > 0 ? round((100 - pct) / weeksLeft) : null,
+    pace: pct && pct < 100 ? paceUntil(forecast, pct) : null,
+    need: paceUntil(end, pct),
     hours_week: sum(booked, ({ hours }) => hours),
     plan_week: Math.round(week?.plan[area] ?? 0),
     ship: shippingOf(steel, units),
@@ -128,20 +124,15 @@ function shippingOf(steel: Steel, units: Unit[]): AreaProgress['ship'] {
     const made = leaves.filter(({ key, area }) => area === 'shop' && key !== 'sah');
     return made.length > 0 && made.every(({ key }) => pctOf(key) === 100) && pctOf('sah') < 100;
   };
-  const away = steel.packlists.filter(({ kind, status }) => kind === 'sevkiyat' && status === 'sevk');
+  const away = deliveriesOf(steel);
   const next = away[0];
-  const parts = new Map(steel.positions.map(part => [part.id, part]));
-  const pieces = (next ? (steel.packlist_items[next.id] ?? []) : []).map(({ position_id, qty }) => {
-    const kg = Number(parts.get(position_id)?.weight_unit_kg) || 0;
-    return { kg, all: kg * (Number(qty) || 0) };
-  });
   return {
     pk: units.filter(isReady).length,
     plan: 0,
     way: away.length,
     no: next?.no,
-    way_kg: sum(pieces, ({ all }) => all),
-    eta: next?.ship_date && workday(next.ship_date, 1),
-    heavy: Math.max(0, ...pieces.map(({ kg }) => kg)),
+    way_kg: next?.kg ?? 0,
+    eta: next?.eta,
+    heavy: next?.heaviest ?? 0,
   };
 }

@@ -3,7 +3,7 @@ import type { Layout, OverviewKpi, ProjectOverview } from '@/features/home/dashb
 import { navMenu } from '../menus';
 import { actions, type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
-import { daysBetween, mondayOf, today, weekOf } from '../steel/days';
+import { mondayOf, today, weekOf } from '../steel/days';
 import { sum } from '../steel/figures';
 import { overviewOf } from '../steel/overview';
 import type { Steel } from '../steel/records';
@@ -14,7 +14,7 @@ import { recentOf } from './dashboard/recent';
 import { setSpeed, speedOf } from './dashboard/speed';
 import { weekOfProject } from './dashboard/thisWeek';
 import { focusOf } from './focus';
-import { progressOf } from './progress';
+import { paceUntil, progressOf } from './progress';
 import { filesOf } from './projectFiles';
 import { summaryOf } from './summary';
 
@@ -82,7 +82,6 @@ function keyFigures(state: State, steel: Steel, pid: number): Partial<OverviewKp
   const { pct, plan, shop, site, end, slip, forecast } = progressOf(state, pid);
   const { curves } = overviewOf(steel);
   const now = curves.today_idx ?? -1;
-  const pace = (day: string) => (day > today() ? ((100 - pct) * 7) / daysBetween(today(), day) : null);
   const booked = (area: string) =>
     sum(
       steel.weekly_hours.filter(week => week.monday === mondayOf(today()) && week.area === area),
@@ -101,8 +100,8 @@ function keyFigures(state: State, steel: Steel, pid: number): Partial<OverviewKp
       late: slip > 0,
       days_late: Math.max(0, slip),
       days_early: Math.max(0, -slip),
-      pace_week: pace(forecast),
-      need_week: pace(end),
+      pace_week: paceUntil(forecast, pct),
+      need_week: paceUntil(end, pct),
     },
     slip_days: 0,
     hours_week: { ...hours, total: hours.shop + hours.site, plan: Math.round(planned), erp_h: 0 },

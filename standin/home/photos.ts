@@ -7,7 +7,7 @@ import type { State } from '../state';
 import type { Steel } from '../steel/records';
 import { seeded } from '../steel/sample/random';
 
-/** A project's photos, the latest first: taken whenever a step of a part was reported. */
+/** How many photos each project has. */
 const COUNTS: Record<number, number> = { [HALL]: 5000, 12: 214, 3: 860 };
 
 /** What is photographed at a step, as the photo's record has it; `of` names the picture in the folder beside. */
@@ -87,6 +87,7 @@ const SHOTS: Record<string, Shot[]> = {
   ],
 };
 
+/** The photos of a project, the latest first: taken whenever a step of a part was reported. */
 export function photosOf(state: State, pid: number): PhotoBrowserData {
   const steel = state.steel(pid);
   const { changes, groups, positions } = steel;
@@ -99,7 +100,7 @@ export function photosOf(state: State, pid: number): PhotoBrowserData {
   const sources = { field: true, chat: true, part: true, insp: true, ncr: true, aw: true, diary: true, ship: true };
   const found: PhotoBrowserData = { sources, rows: [], units: {}, insp: {}, ncr: {} };
 
-  const count = changes.length ? (COUNTS[pid] ?? 0) : 0;
+  const count = COUNTS[pid] ?? 0;
   for (let id = 1; id <= count; id++) {
     const change = changes[Math.floor(((id - 1) / count) * changes.length)];
     const step = change?.reason ? 'kal' : (change?.step_key.slice(0, 3) ?? '');

@@ -1,5 +1,5 @@
 import type { State } from '../state';
-import { addDays, daysBetween } from '../steel/days';
+import { addDays, daysBetween, today } from '../steel/days';
 import { overviewOf } from '../steel/overview';
 import type { Words } from './words';
 
@@ -36,3 +36,7 @@ export function progressOf(state: State, pid: number) {
     forecast: end && addDays(end, slip),
   };
 }
+
+/** What has to be done each week, in %, to be finished on a day; null when it has passed. */
+export const paceUntil = (day: string, pct: number) =>
+  day > today() ? ((100 - pct) * 7) / daysBetween(today(), day) : null;

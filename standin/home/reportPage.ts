@@ -9,6 +9,11 @@ import { speech } from './words';
 
 type Section = (D: ProgressReportData) => ReturnType<typeof html> | string;
 
+/** In a browser, the app takes over printing only once the page has loaded. */
+const PRINT = html`<script>
+if (location.hash === '#pdf') addEventListener('load', () => setTimeout(() => print(), 300));
+</script>`;
+
 /** `/ilerleme_raporu.php`: a plain sample of the printed report, with the sections that can be told in a few lines. */
 export function reportPage(c: Context<Env>, D: ProgressReportData) {
   const { state, user } = c.var;
@@ -36,7 +41,7 @@ export function reportPage(c: Context<Env>, D: ProgressReportData) {
   };
   const content = secs.split(',').flatMap(key => {
     const section = sections[key];
-    return section ? html`<h2>${text(`s.${key}`)}</h2><div>${section(D)}</div>` : [];
+    return section ? html`<h3>${text(`s.${key}`)}</h3><div>${section(D)}</div>` : [];
   });
   // The page speaks the language of the report, not that of its reader.
   c.set('user', { ...user, lang });
@@ -45,6 +50,6 @@ export function reportPage(c: Context<Env>, D: ProgressReportData) {
     'progrep',
     html`<p><b>${project?.number} · ${project?.name}</b><br>${text('week')} ${kw}/${yr}</p>${content}
 <button onclick="print()">${text('pdf')}</button>
-<script>if (location.hash === '#pdf') addEventListener('load', () => print());</script>`,
+${PRINT}`,
   );
 }

@@ -7,6 +7,7 @@ import { ROLES, type RoleKey } from '../sample/roles';
 import type { State } from '../state';
 import { addDays, mondayOf, today, weekOf } from '../steel/days';
 import { sum } from '../steel/figures';
+import { nextLoad } from './delivery';
 import { portfolioOf } from './portfolio';
 import { PHASES, progressOf } from './progress';
 import { filesOf, type ProjectFile } from './projectFiles';
@@ -41,14 +42,17 @@ const home = actions({
     const link = (href: string) => href.replace('{pid}', String(main?.entry.id));
 
     const mine = <T extends { for: RoleKey[] }>(rows: T[]) => rows.filter(row => main && row.for.includes(role));
+    const load = main ? nextLoad(state.steel(main.entry.id), words) : '';
     const due = ({ n, bad = false, t, ctx, href }: Due) => ({
       n,
       bad,
       t: say(...t),
-      ctx: ctx ? say(...ctx) : place,
+      ctx: ctx ? say(...ctx).replace('{load}', load) : place,
       href: link(href),
     });
-    const todo = mine(TODAY).map(due);
+    const todo = mine(TODAY)
+      .filter(({ ctx }) => load || !ctx?.includes('{load}'))
+      .map(due);
     const tasks = TASKS.slice(0, ROLES[role].hides?.includes('tasks') ? 0 : waiting.tasks.open).map(task => ({
       title: say(...task.title),
       project: place,

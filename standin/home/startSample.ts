@@ -1,7 +1,8 @@
 import type { RoleKey } from '../sample/roles';
 import type { Words } from './words';
 
-// What the day holds for the people of the hall in Regensburg. `{pid}` in a link is the project's id.
+// What the day holds for the people of the hall in Regensburg. `{pid}` in a link is the project's id,
+// `{load}` the delivery on its way: without one its row is left out.
 
 type For = { for: RoleKey[] };
 
@@ -96,9 +97,9 @@ export const TODAY: Due[] = [
   },
   {
     for: ['site_chief'],
-    n: 2,
-    t: ['Bugün gelecek sevkiyat', 'Lieferungen kommen heute an', 'Deliveries due today'],
-    ctx: ['Achse 9–12, 14,6 t', 'Achse 9–12, 14,6 t', 'Axis 9–12, 14.6 t'],
+    n: 1,
+    t: ['Bugün gelecek sevkiyat', 'Lieferung kommt heute an', 'Delivery due today'],
+    ctx: ['{load}', '{load}', '{load}'],
     href: '/sevkiyat.php?pid={pid}',
   },
   {

@@ -2,11 +2,13 @@ import type { RecentEvents, RecentItem } from '@/features/home/dashboard/records
 import { HALL } from '../../sample/projects';
 import type { Account, State } from '../../state';
 import { today, workday } from '../../steel/days';
+import { nextLoad } from '../delivery';
 import { photosOf } from '../photos';
 import { speech, type Words } from '../words';
 
 type Event = Pick<RecentItem, 'kind' | 'area' | 'state' | 'date_only'> & {
   title: Words;
+  /** `{load}` is the delivery on its way; without one the event is left out. */
   sub: Words;
   /** Working days ago. */
   ago: number;
@@ -27,8 +29,8 @@ const EVENTS: Event[] = [
       '4 Leute, 34 Stunden · Riegel Achse 9–12 montiert',
       '4 people, 34 hours · beams on axis 9–12',
     ],
-    ago: 0,
-    time: '06:50',
+    ago: 1,
+    time: '16:50',
     page: '/daily_work.php?pid={pid}&area=site',
     scenes: ['ho', 'jo', 'fr'],
   },
@@ -50,7 +52,7 @@ const EVENTS: Event[] = [
   {
     kind: 'ship',
     title: ['Sevkiyat yola çıktı', 'Lieferung unterwegs', 'Delivery on its way'],
-    sub: ['Aks 9–12, 14,6 t', 'Achse 9–12, 14,6 t', 'Axis 9–12, 14.6 t'],
+    sub: ['{load}', '{load}', '{load}'],
     ago: 1,
     time: '13:05',
     page: '/sevkiyat.php?pid={pid}',
@@ -98,7 +100,10 @@ const picture = (pid: number, key: string, size: string) =>
 
 /** What people have recorded in the last two weeks. */
 export function recentOf(state: State, user: Account, pid: number): RecentEvents {
-  const { say } = speech(user.lang);
+  const words = speech(user.lang);
+  const { say } = words;
+  const load = nextLoad(state.steel(pid), words);
+  const events = EVENTS.filter(({ sub }) => pid === HALL && (load || !sub.includes('{load}')));
   const { rows, units } = photosOf(state, pid);
   const since = workday(today(), -10);
   const taken = rows.filter(({ s, u, at }) => s === 'part' && u && at >= since);
@@ -106,12 +111,12 @@ export function recentOf(state: State, user: Account, pid: number): RecentEvents
   const parts = [...new Map(taken.map(photo => [photo.u, photo])).values()];
   return {
     days: 14,
-    items: (pid === HALL ? EVENTS : []).map(({ title, sub, ago, time, page, scenes = [], ...event }) => {
+    items: events.map(({ title, sub, ago, time, page, scenes = [], ...event }) => {
       const day = workday(today(), -ago);
       return {
         ...event,
         title: say(...title),
-        sub: say(...sub),
+        sub: say(...sub).replace('{load}', load),
         day,
         at: `${day} ${time}`.trim(),
         href: page.replace('{pid}', String(pid)),

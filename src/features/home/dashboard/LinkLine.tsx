@@ -14,7 +14,7 @@ type Props = {
 
 /** A sentence that ends in a link. All of it can be pressed: the last word alone is too small for a thumb. */
 export const LinkLine = ({ text, link, onPress, frame: Frame = Plain }: Props) => (
-  <Pressable role="link" hitSlop={8} onPress={onPress} style={({ pressed }) => pressed && styles.pressed}>
+  <Pressable role="link" hitSlop={13} onPress={onPress} style={({ pressed }) => pressed && styles.pressed}>
     <Frame>
       {text} <TrText style={styles.link}>{link}</TrText>
     </Frame>

@@ -71,7 +71,7 @@ function columnsOf(download: Act, remove?: Act): DataColumn<ProjectFile>[] {
       width: 170,
       render: file => <FileName name={file.name} onPress={() => download(file)} />,
     },
-    { key: 'kind', title: ST('files_c_kind'), width: 160, render: ({ kind }) => <Tag text={kindLabel(kind)} /> },
+    { key: 'kind', title: ST('files_c_kind'), width: 130, render: ({ kind }) => <Tag text={kindLabel(kind)} /> },
     {
       key: 'size_bytes',
       title: ST('files_c_size'),

@@ -7,7 +7,7 @@ export const pictures: Picture[] = [
   {
     name: 'mailpreview-mail',
     ...admin,
-    steps: page => page.getByText(/^(Betreff|Konu|Subject)/).scrollIntoViewIfNeeded(),
+    steps: page => page.locator('iframe').scrollIntoViewIfNeeded(),
   },
   { name: 'mailpreview-cert', path: '/mailpreview?k=cert&lang=en', user: 'selin' },
 ];

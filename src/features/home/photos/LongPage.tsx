@@ -11,7 +11,7 @@ type Props<T> = {
   draw: (row: T) => ReactElement;
   /** Ends the rows. */
   foot?: ReactNode;
-  /** The key of a row that shows at once. */
+  /** The key of the row where the page opens; the top without one. */
   start?: string;
   refreshing: boolean;
   onRefresh: () => void;
@@ -32,7 +32,6 @@ export function LongPage<T extends { is: string; key: string }>({
   start,
   ...refresh
 }: Props<T>) {
-  const place = start ? rows.findIndex(({ key }) => key === start) : 0;
   return (
     <Screen pad={false} scroll={false}>
       <FlashList<T | typeof HEAD>
@@ -40,8 +39,8 @@ export function LongPage<T extends { is: string; key: string }>({
         keyExtractor={row => row.key}
         getItemType={row => row.is}
         renderItem={({ item }) => (item === HEAD ? <View>{head}</View> : draw(item as T))}
-        // With some of those before it.
-        initialScrollIndex={Math.max(0, place - 2)}
+        // With a few of those before it.
+        initialScrollIndex={Math.max(0, rows.findIndex(({ key }) => key === start) - 2)}
         drawDistance={AHEAD}
         maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"

@@ -8,7 +8,7 @@ import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { countText, timeText } from './captions';
 import type { GroupRow, Row } from './content';
-import { GAP } from './gallery';
+import { GAP, INSET } from './gallery';
 import type { PhotoBrowserData, PhotoRow } from './records';
 import { Thumb } from './Thumb';
 
@@ -124,8 +124,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     minHeight: 64,
-    marginHorizontal: -19,
-    paddingHorizontal: 19,
+    marginHorizontal: -INSET,
+    paddingHorizontal: INSET,
     paddingVertical: 8,
     borderBottomWidth: 1,
     borderBottomColor: W.ln2,

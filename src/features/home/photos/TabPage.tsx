@@ -11,7 +11,7 @@ import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { type Album, countsOf, type TabKey } from './album';
 import { contentOf } from './content';
-import { gridOf, PAGE } from './gallery';
+import { gridOf, INSET, PAGE } from './gallery';
 import type { Viewing } from './Lightbox';
 import { LongPage } from './LongPage';
 import { RowView } from './RowView';
@@ -112,15 +112,15 @@ function hintOf(tab: TabKey) {
   }
 }
 
-// A panel that is as long as its rows: each draws its own piece of the frame. The inset is what the grid leaves.
-const inset = { paddingHorizontal: 19, borderColor: W.ln, backgroundColor: W.pan };
+// A panel that is as long as its rows: each draws its own piece of the frame.
+const frame = { borderColor: W.ln, backgroundColor: W.pan };
 
 const styles = StyleSheet.create({
   hint: { marginVertical: 10 },
   back: { alignSelf: 'flex-start', marginBottom: 10 },
   search: { marginBottom: 10 },
   top: {
-    ...inset,
+    ...frame,
     minHeight: 4,
     borderWidth: 1,
     borderBottomWidth: 0,
@@ -133,16 +133,15 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: 12,
     rowGap: 8,
-    marginHorizontal: -19,
-    paddingHorizontal: 19,
+    paddingHorizontal: INSET,
     paddingVertical: 10,
     borderBottomWidth: 2,
     borderBottomColor: W.acc,
   },
   titles: { flexGrow: 1, flexShrink: 1, flexBasis: 160, gap: 2 },
-  side: { ...inset, borderLeftWidth: 1, borderRightWidth: 1 },
+  side: { ...frame, paddingHorizontal: INSET, borderLeftWidth: 1, borderRightWidth: 1 },
   bottom: {
-    ...inset,
+    ...frame,
     height: 14,
     borderWidth: 1,
     borderTopWidth: 0,

@@ -2,6 +2,9 @@ import type { PhotoRow } from './records';
 
 export const GAP = 4;
 
+/** What the grid leaves free at both sides of its panel. */
+export const INSET = 19;
+
 /** How many tiles stand side by side in a window of this width, and how large they are. */
 export function gridOf(windowWidth: number) {
   const width = Math.min(windowWidth, 640) - 64;

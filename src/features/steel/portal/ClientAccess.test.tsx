@@ -46,12 +46,12 @@ const full = (url = '') => `https://tavik.example${url}`;
 test('a new link is ready to be shared, opened and mailed', async () => {
   await open();
   await press('Link erstellen');
-  expect(screen.getByRole('alert')).toHaveTextContent('Geben Sie an, für wen der Link ist.');
+  expect(screen.getByText('Geben Sie an, für wen der Link ist.')).toBeVisible();
   await userEvent.type(screen.getByLabelText('Für wen *'), ' Statiker ');
   await userEvent.type(screen.getByLabelText('Anrede'), 'Sehr geehrte Frau Huber');
   server.fail('/api/setup.php?a=cl_create', 'broken');
   await press('Link erstellen');
-  expect(await screen.findByRole('alert')).toHaveTextContent(/^Serverfehler/);
+  expect(await screen.findByText(/^Serverfehler/)).toBeVisible();
   await press('Link erstellen');
 
   expect(await screen.findByText('Link ist bereit: Statiker')).toBeVisible();
@@ -98,7 +98,7 @@ test('the settings are saved, and empty contact details stay those of the projec
   await userEvent.press(screen.getByRole('checkbox', { name: 'Ansprechpartner anzeigen' }));
   server.fail('/api/setup.php?a=cl_settings', 'broken');
   await press('Einstellungen speichern');
-  expect(await screen.findByRole('alert')).toHaveTextContent(/^Serverfehler/);
+  expect(await screen.findByText(/^Serverfehler/)).toBeVisible();
   await press('Einstellungen speichern');
   expect(await screen.findByText('Einstellungen gespeichert.')).toBeVisible();
   expect(server.state.steel(HALL).portal).toMatchObject({ note: 'Montage ab KW 12', contact: false, contact_name: '' });

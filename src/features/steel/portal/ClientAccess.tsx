@@ -30,6 +30,10 @@ type Props<R extends PortalRecord> = {
   refresh: () => unknown;
 };
 
+type Named = Pick<ClientLink, 'label'>;
+
+const labelOf = ({ label }: Named) => (label ?? '').trim();
+
 /** The customer's access to a project: the links that open its portal, and what the portal shows. */
 export function ClientAccess<R extends PortalRecord>({ S, setS, pid, T, refresh }: Props<R>) {
   /** Kept nowhere else: whoever has the address sees the project. */
@@ -39,28 +43,28 @@ export function ClientAccess<R extends PortalRecord>({ S, setS, pid, T, refresh 
 
   const post = <Reply,>(action: string, body: object) => api<Reply>(`/api/setup.php?a=${action}&pid=${pid}`, body);
 
-  function take({ links: client_links, new: made }: ClientLinksReply, label: string) {
-    if (made) setFresh({ label, address: absUrl(made.url), mail: made.mail });
+  function take({ links: client_links, new: made }: ClientLinksReply, link: Named) {
+    if (made) setFresh({ label: labelOf(link), address: absUrl(made.url), mail: made.mail });
     if (client_links) setS(record => ({ ...record, client_links }));
     refresh();
   }
 
   async function create(draft: LinkDraft) {
     setMessage('');
-    take(await post('cl_create', draft), draft.label.trim());
+    take(await post('cl_create', draft), draft);
   }
 
-  async function rotate({ id, label }: ClientLink) {
-    if (!(await confirm(T('setup.cl.rotate_q', { l: label ?? '' })))) return;
+  async function rotate(link: ClientLink) {
+    if (!(await confirm(T('setup.cl.rotate_q', { l: labelOf(link) })))) return;
     setMessage('');
-    take(await post('cl_rotate', { id }), label ?? '');
+    take(await post('cl_rotate', { id: link.id }), link);
   }
 
-  async function revoke({ id, label }: ClientLink) {
-    if (!(await confirm(T('setup.cl.revoke_q', { l: label ?? '' }), '', '', true))) return;
-    const reply = await post<ClientLinksReply>('cl_revoke', { id });
-    setFresh(now => (now?.label === label ? null : now));
-    take(reply, '');
+  async function revoke(link: ClientLink) {
+    if (!(await confirm(T('setup.cl.revoke_q', { l: labelOf(link) }), '', '', true))) return;
+    const reply = await post<ClientLinksReply>('cl_revoke', { id: link.id });
+    setFresh(now => (now?.label === labelOf(link) ? null : now));
+    take(reply, link);
     setMessage(T('setup.cl.revoked'));
   }
 

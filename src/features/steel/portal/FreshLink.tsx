@@ -32,6 +32,7 @@ export function FreshLink({ link: { label, address, mail }, T }: { link: NewLink
           value={address}
           accessibilityLabel={T('setup.cl.ready', { l: label })}
           selectTextOnFocus
+          autoCorrect={false}
           showSoftInputOnFocus={false}
           style={styles.address}
           inputStyle={styles.fixedWidth}

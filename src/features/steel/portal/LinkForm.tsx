@@ -8,8 +8,7 @@ import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { Select } from '@/shell/kit/Select';
 import { TextField } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
-import { TrText } from '@/ui/TrText';
+import { Err } from '@/ui/Err';
 import { type LinkDraft, NEW_LINK } from './access';
 
 const LINK_LANGS = [
@@ -21,7 +20,7 @@ const LINK_LANGS = [
 export function LinkForm({ T, create }: { T: typeof wt; create: (draft: LinkDraft) => Promise<void> }) {
   const [draft, setDraft] = useState(NEW_LINK);
   const [error, setError] = useState('');
-  const change = (part: Partial<LinkDraft>) => setDraft({ ...draft, ...part });
+  const change = (part: Partial<LinkDraft>) => setDraft(now => ({ ...now, ...part }));
 
   async function submit() {
     if (!draft.label.trim()) return setError(T('setup.cl.label_req'));
@@ -66,14 +65,10 @@ export function LinkForm({ T, create }: { T: typeof wt; create: (draft: LinkDraf
         onChangeText={salutation => change({ salutation })}
         maxLength={120}
       />
-      {!!error && (
-        <TrText role="alert" style={[WT.sm, styles.error]}>
-          {error}
-        </TrText>
-      )}
+      <Err text={error} />
       <Button wrap kind="pri" icon="plus" title={T('setup.cl.create')} onPress={submit} />
     </Panel>
   );
 }
 
-const styles = StyleSheet.create({ form: { gap: 12 }, error: { color: W.red } });
+const styles = StyleSheet.create({ form: { gap: 12 } });

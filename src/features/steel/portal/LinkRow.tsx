@@ -22,13 +22,13 @@ type Props = {
 export function LinkRow({ link, canWrite, T, rotate, revoke }: Props) {
   const isActive = link.state === 'active';
   const address = isActive && link.url ? absUrl(link.url) : '';
-  const lang = (link.lang ?? '').toUpperCase();
+  const hint = link.url || !link.hint ? '' : T('setup.cl.hint', { h: link.hint });
   return (
     <View style={styles.row}>
       <View style={styles.line}>
         <TrText style={[WT.bodyB, styles.label, !isActive && styles.muted]}>{link.label}</TrText>
         <Tag text={T(`setup.cl.st.${link.state}`)} tone={isActive ? 'done' : undefined} />
-        <TrText style={WT.r}>{link.url ? lang : `${lang} · ${T('setup.cl.hint', { h: link.hint })}`}</TrText>
+        <TrText style={WT.r}>{[link.lang?.toUpperCase(), hint].filter(Boolean).join(' · ')}</TrText>
       </View>
       {address !== '' && (
         <View style={styles.line}>

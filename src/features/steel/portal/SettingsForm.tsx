@@ -8,8 +8,8 @@ import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { Panel } from '@/shell/kit/Panel';
 import { TextField } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
-import { TrText } from '@/ui/TrText';
+import { W } from '@/shell/kit/tables';
+import { Err } from '@/ui/Err';
 import type { ClientPortalConfig } from '../screenRecords';
 import { RO } from '../widgets';
 import { type PortalSettings, settingsOf } from './access';
@@ -26,7 +26,7 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
   const [settings, setSettings] = useState(() => settingsOf(config));
   const [error, setError] = useState('');
   const { pm } = config ?? {};
-  const change = (part: Partial<PortalSettings>) => setSettings({ ...settings, ...part });
+  const change = (part: Partial<PortalSettings>) => setSettings(now => ({ ...now, ...part }));
 
   async function submit() {
     setError('');
@@ -87,14 +87,10 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
         autoCapitalize="none"
         {...reading}
       />
-      {!!error && (
-        <TrText role="alert" style={[WT.sm, styles.error]}>
-          {error}
-        </TrText>
-      )}
+      <Err text={error} />
       {canWrite && <Button wrap kind="pri" title={T('setup.cl.cfg_save')} onPress={submit} />}
     </Panel>
   );
 }
 
-const styles = StyleSheet.create({ form: { gap: 12 }, error: { color: W.red }, readOnly: { color: W.mut } });
+const styles = StyleSheet.create({ form: { gap: 12 }, readOnly: { color: W.mut } });

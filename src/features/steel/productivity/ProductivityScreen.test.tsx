@@ -24,6 +24,9 @@ test('a project manager sets the work done against the hours of a period', async
   await screen.findByText('GESAMTSTUNDEN');
   expect(asked('productivity')).toEqual([{ from: addDays(today(), -30), to: today() }]);
 
+  screen.getAllByText(/ Stk\.\/h$/);
+  for (const coating of ['Lackierung', 'Verzinkung', 'Keine Beschichtung']) screen.getByText(coating);
+
   const rates = () => screen.getAllByText(/^[\d.,]+ kg\/h$/).map(({ props }) => props.children);
   const before = rates();
   await press('Ganzes Projekt');

@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
 import type { wt } from '@/core/server/webDict';
 import { LANGS, lang, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
@@ -8,10 +8,10 @@ import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
 import { KInput } from '@/ui/Field';
 import { TrText } from '@/ui/TrText';
+import { ColourSheet } from '../ColourSheet';
 import { n0 } from '../figures';
 import { nameOf } from '../names';
 import type { EditedStep } from '../screenRecords';
-import { ColourSheet } from './ColourSheet';
 import { addSubStep, changeStep, isActive, moveStep, removeStep, STEP_COLOURS, usesOf } from './stepList';
 import type { Edit } from './useSteps';
 
@@ -28,6 +28,9 @@ export type StepRowProps = {
   T: typeof wt;
 };
 
+/** The next step comes to lie under the finger: the second tap of a double one must not remove it too. */
+let removedAt = 0;
+
 export const StepRow = memo(function StepRow(props: StepRowProps) {
   const { step, place, isFirst, isLast, canWrite, isBusy, edit, T } = props;
   const [isColouring, setColouring] = useState(false);
@@ -37,7 +40,12 @@ export const StepRow = memo(function StepRow(props: StepRowProps) {
   const editable = canWrite && !isBusy;
 
   const change = (part: Partial<EditedStep>) => edit(({ steps }) => ({ steps: changeStep(steps, place, part) }));
-  const move = (by: -1 | 1) => edit(({ steps }) => ({ steps: moveStep(steps, place, by) }));
+
+  // The row shows another step afterwards: what is typed next must not go to that one.
+  function move(by: -1 | 1) {
+    Keyboard.dismiss();
+    edit(({ steps }) => ({ steps: moveStep(steps, place, by) }));
+  }
 
   function addSub() {
     const name = { lang: lang(), name: T('steps.new_name') };
@@ -46,6 +54,9 @@ export const StepRow = memo(function StepRow(props: StepRowProps) {
   }
 
   function remove() {
+    if (Date.now() - removedAt < 500) return;
+    removedAt = Date.now();
+    Keyboard.dismiss();
     edit(({ steps, message }) => {
       const n = usesOf(steps, step);
       return { steps: removeStep(steps, place), message: n ? T('steps.del_used', { n }) : message };
@@ -60,7 +71,7 @@ export const StepRow = memo(function StepRow(props: StepRowProps) {
             role="button"
             aria-label={t('Renk')}
             disabled={!editable}
-            hitSlop={8}
+            hitSlop={9}
             onPress={() => setColouring(true)}
             style={[styles.swatch, { backgroundColor: color }]}
           />

@@ -11,6 +11,7 @@ const HALL = 7;
 const SAVE = '/api/steps.php?a=save';
 
 let server: ReturnType<typeof standinInTest>;
+/** Gives something back, as an assignment does. */
 const onDirty = jest.fn((isDirty: boolean) => isDirty);
 const onSaved = jest.fn();
 
@@ -106,7 +107,7 @@ test('another scope asks for what would be lost, and for what is in use', async 
   await press('Verwerfen');
   server.fail('/api/steps.php?a=scope', 'broken');
   await press('Werkstatt');
-  expect(await screen.findByRole('alert')).toHaveTextContent(/^Serverfehler/);
+  expect(await screen.findByText(/^Serverfehler/)).toBeVisible();
   await press('Werkstatt');
   await userEvent.press(await screen.findByRole('button', { name: 'Ja' }));
   expect(await screen.findByText('Gespeichert.')).toBeVisible();
@@ -134,10 +135,22 @@ test('who may not change the steps reads them', async () => {
 test('without steps to edit there is only the reason', async () => {
   server.fail('/api/steps.php', 'broken');
   open();
-  expect(await screen.findByRole('alert')).toHaveTextContent(/^Serverfehler/);
+  expect(await screen.findByText(/^Serverfehler/)).toBeVisible();
   screen.unmount();
   for (const project of server.state.projects) project.type = 'trade';
   open();
   expect(await screen.findByText('Arbeitsschritte gibt es nur in Stahlbauprojekten.')).toBeVisible();
   expect(screen.queryByText('Projektumfang')).toBeNull();
+});
+
+test('a double tap removes one step', async () => {
+  open();
+  await screen.findByLabelText('DE: Kennzeichnung');
+  // A test may take longer over two taps than a finger does.
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now());
+  await press('Schritt löschen');
+  await press('Schritt löschen');
+  clock.mockRestore();
+  expect(screen.queryByLabelText('DE: Kennzeichnung')).toBeNull();
+  expect(screen.getByText('Summe: 100 % · sollte 100 ergeben')).toBeVisible();
 });

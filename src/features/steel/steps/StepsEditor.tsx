@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { NoteBox } from '@/shell/kit/notices';
-import { W, WT } from '@/shell/kit/tables';
+import { WT } from '@/shell/kit/tables';
+import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
 import type { StepsReply } from '../screenRecords';
 import { StepsForm } from './StepsForm';
@@ -15,18 +15,12 @@ export const StepsEditor = (props: StepsEditorProps) => <ProjectSteps key={props
 function ProjectSteps(props: StepsEditorProps) {
   const { pid, T, onDirty } = props;
   const { data, err } = useData(() => api<StepsReply>(`/api/steps.php?a=get&pid=${pid}`), [pid]);
-  useEffect(() => onDirty?.(false), []);
+  useEffect(() => {
+    onDirty?.(false);
+  }, []);
 
-  if (err) {
-    return (
-      <TrText role="alert" style={[WT.sm, styles.error]}>
-        {err}
-      </TrText>
-    );
-  }
+  if (err) return <Err text={err} />;
   if (!data) return <TrText style={WT.sm}>…</TrText>;
   if (data.project_type !== 'steel') return <NoteBox>{T('steps.only_steel')}</NoteBox>;
   return <StepsForm {...props} loaded={data} />;
 }
-
-const styles = StyleSheet.create({ error: { color: W.red } });

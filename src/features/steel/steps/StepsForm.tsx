@@ -5,6 +5,7 @@ import { NoteBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
+import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
 import type { StepsReply } from '../screenRecords';
 import { Seg } from '../widgets';
@@ -34,11 +35,7 @@ export function StepsForm({ loaded, ...props }: StepsEditorProps & { loaded: Ste
           onChange={editor.setScope}
           disabled={!canWrite || isBusy}
         />
-        {!!editor.scopeError && (
-          <TrText role="alert" style={[WT.sm, styles.error]}>
-            {editor.scopeError}
-          </TrText>
-        )}
+        <Err text={editor.scopeError} />
         <TrText style={WT.r}>{T(`steps.sch.${scope}`)}</TrText>
         <TrText style={WT.r}>{T('steps.no_purchase')}</TrText>
         <Check
@@ -79,7 +76,6 @@ export function StepsForm({ loaded, ...props }: StepsEditorProps & { loaded: Ste
 const styles = StyleSheet.create({
   form: { gap: 12 },
   scope: { gap: 8 },
-  error: { color: W.red },
   message: { color: W.ok },
   unsaved: {
     flexDirection: 'row',
