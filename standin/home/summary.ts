@@ -1,5 +1,5 @@
 import type { ProjectSummary } from '@/features/home/dashboard/summaryRecords';
-import { navMenu } from '../menus';
+import { pagesOf } from '../menus';
 import type { Account, State } from '../state';
 import { addDays, mondayOf, today } from '../steel/days';
 import { hoursPerUnit, sum } from '../steel/figures';
@@ -12,7 +12,7 @@ import { speech } from './words';
 
 /** `/api/overview.php?a=summary` */
 export function summaryOf(state: State, user: Account, pid: number): ProjectSummary {
-  const pages = navMenu(state, user, pid).entries.flatMap(({ items = [] }) => items.map(({ k }) => k));
+  const pages = pagesOf(user, pid);
   const { scope } = state.steel(pid);
   return {
     view: {

@@ -98,7 +98,7 @@ const STEEL: Record<string, Row> = {
   pk_k_packed: ['Paketlenen', 'Verpackt', 'Packed'],
   pk_k_rest: ['Kalan', 'Verbleibend', 'Remaining'],
   pk_k_rest_s: ['henüz paketlenmedi', 'noch nicht verpackt', 'not packed yet'],
-  pk_list: ['Paketler', 'Pakete', 'Packages'],
+  pk_list: ['Paketler', 'Packstücke', 'Packages'],
   f_all: ['Tümü', 'Alle', 'All'],
   o_pl_ship: ['Sahaya sevkiyat', 'Versand zur Baustelle', 'Shipment to site'],
   o_pl_coat: ['Boya / Galvaniz', 'Lackierung / Verzinkung', 'Paint / Galvanising'],

@@ -46,15 +46,18 @@ test('a project is completed only after a question, and a refusal keeps what was
   server.fail('/api/kapanis.php?a=complete', 'lostRequest');
   await press('Projekt abschließen');
   await screen.findByRole('alert');
+  server.fail('/api/kapanis.php?a=checks', 'broken');
   await press('Projekt abschließen');
   await screen.findByText('Projekt abgeschlossen');
+  expect(screen.getByLabelText('Notizen')).toHaveDisplayValue('Schlüssel beim Pförtner');
   expect(sent('complete').at(-1)?.body).toMatchObject({
     lang: 'de',
     reason: 'kurz und gut begründet',
     notes: 'Schlüssel beim Pförtner',
   });
   expect(project(7)?.completed).toBe(true);
-  screen.getByText(/^Trotz offener Bedingungen abgeschlossen: Markus Brandstätter/);
+  await press('Erneut versuchen');
+  await screen.findByText(/^Trotz offener Bedingungen abgeschlossen: Markus Brandstätter/);
   screen.getByText('Begründung: kurz und gut begründet');
   expect(screen.queryByRole('button', { name: 'Wieder öffnen' })).toBeNull();
 });

@@ -41,10 +41,14 @@ function CloseOut({ pid }: { pid: number }) {
     const { go } = await post(action, action === 'complete' ? { ...completion, reason } : {});
     // The menus know the projects by the session.
     refreshSession().catch(() => {});
+    if (action === 'complete') {
+      // Also when the next load fails, the page offers no second completion, which would go out without these texts.
+      query.setData({ ...D, completed: true, completed_at: completion.on, notes: completion.notes });
+      drop(completion);
+    }
     // The question stays until the page shows what has become of the project: nobody asks for it twice.
     if (go) openHref(go);
     else await query.refresh();
-    if (action === 'complete') drop(completion);
     closeQuestion();
   }
 

@@ -9,11 +9,11 @@ export type Completion = { on: string; lang: Lang; reason: string; notes: string
 export type Draft = Partial<Completion>;
 
 /** What the user hasn't touched follows the record. */
-export const completionOf = ({ today, fin_lang = 'tr', notes = '' }: CloseOutData, draft: Draft): Completion => ({
+export const completionOf = ({ today, fin_lang, notes }: CloseOutData, draft: Draft): Completion => ({
   on: today,
-  lang: fin_lang,
+  lang: fin_lang || 'tr',
   reason: '',
-  notes,
+  notes: notes ?? '',
   ...draft,
 });
 

@@ -5,7 +5,7 @@ import type { SummaryCardData } from './records';
 /** `cv` is the version for references, which tells nothing internal; `fin` adds the finance figures. */
 export type PdfChoice = { lang: Lang; cv: '0' | '1'; fin: boolean };
 
-export const firstChoice = ({ lang = 'tr' }: SummaryCardData): PdfChoice => ({ lang, cv: '0', fin: false });
+export const firstChoice = ({ lang }: SummaryCardData): PdfChoice => ({ lang: lang || 'tr', cv: '0', fin: false });
 
 export const mayHaveFigures = ({ money }: SummaryCardData, { cv }: PdfChoice) => money && cv === '0';
 

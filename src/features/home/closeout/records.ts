@@ -25,8 +25,8 @@ export type CloseOutData = {
   /** The server's day. */
   today: string;
   /** Language of the final report. */
-  fin_lang?: Lang;
-  notes?: string;
+  fin_lang?: Lang | null;
+  notes?: string | null;
   can: boolean;
   can_reopen: boolean;
   can_delete: boolean;
@@ -47,7 +47,7 @@ export type CloseOutReply = { go?: SiteHref };
 /** GET `/proje_ozeti.php?json=1`, with texts in the user's language. */
 export type SummaryCardData = {
   /** Of the project's documents. */
-  lang?: Lang;
+  lang?: Lang | null;
   completed: boolean;
   end?: string;
   /** The viewer sees all of it, and may open the project at `home`. */

@@ -1,6 +1,7 @@
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
+import { signInTurn } from '@/core/server/signIn';
 import { t } from '@/core/texts';
 import { readBase64, sizeOf } from '@/platform/files';
 import type { FileUpload } from './records';
@@ -19,7 +20,10 @@ type Options = Pick<FileUpload, 'kind' | 'note'> & {
 /** Sends one file after the other: each is large, and only one is held at a time. Answers how many have arrived. */
 export async function sendFiles(pid: number, files: Picked[], { kind, note, onProgress }: Options): Promise<number> {
   let sent = 0;
+  const asked = signInTurn();
   for (const [i, { uri, mimeType, ...file }] of files.entries()) {
+    // The rest must not go out under the name of whoever has signed in since.
+    if (asked !== signInTurn()) break;
     const name = file.name || file.fileName || `foto-${Date.now()}.jpg`;
     try {
       // Of the data that is sent: a photo is smaller by now than its original.

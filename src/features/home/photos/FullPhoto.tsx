@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useReducer, useRef } from 'react';
 import { Animated, type GestureResponderEvent, Image, Platform, StyleSheet, View } from 'react-native';
 import { photoAddress } from './address';
 
@@ -10,7 +10,7 @@ export const stepOf = (x: number, y: number) =>
 
 type Props = { pid: number; photo: string; label: string; onMove: (step: number) => void };
 
-/** The whole picture, which follows the finger. Its small form, known from the grid, shows until it is there. */
+/** The whole picture, which follows the finger. */
 export function FullPhoto({ pid, photo, label, onMove }: Props) {
   const shift = useRef(new Animated.Value(0)).current;
   const touch = useRef({ x: 0, y: 0 }).current;
@@ -39,8 +39,6 @@ export function FullPhoto({ pid, photo, label, onMove }: Props) {
   const settle = () =>
     Animated.timing(shift, { toValue: 0, duration: 150, useNativeDriver: Platform.OS !== 'web' }).start();
 
-  const small = { uri: photoAddress(pid, photo, 'thumb') };
-  const full = { uri: photoAddress(pid, photo, 'full') };
   return (
     <View
       style={styles.frame}
@@ -51,10 +49,28 @@ export function FullPhoto({ pid, photo, label, onMove }: Props) {
       onResponderTerminate={settle}
     >
       <Animated.View key={photo} style={[StyleSheet.absoluteFill, { transform: [{ translateX: shift }] }]}>
-        <Image source={small} resizeMode="contain" style={StyleSheet.absoluteFill} />
-        <Image source={full} resizeMode="contain" aria-label={label} style={StyleSheet.absoluteFill} />
+        <Picture pid={pid} photo={photo} label={label} />
       </Animated.View>
     </View>
+  );
+}
+
+/** Its small form, known from the grid, shows only until it is there: the server may have cut that to a square. */
+function Picture({ pid, photo, label }: Omit<Props, 'onMove'>) {
+  // The same function for good: a browser loads a picture again for another one.
+  const [isThere, arrive] = useReducer(() => true, false);
+  const look = { resizeMode: 'contain', fadeDuration: 0, style: StyleSheet.absoluteFill } as const;
+  return (
+    <>
+      {!isThere && <Image {...look} source={{ uri: photoAddress(pid, photo, 'thumb') }} />}
+      <Image
+        {...look}
+        accessible
+        aria-label={label}
+        source={{ uri: photoAddress(pid, photo, 'full') }}
+        onLoad={arrive}
+      />
+    </>
   );
 }
 

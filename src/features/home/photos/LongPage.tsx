@@ -38,7 +38,7 @@ export function LongPage<T extends { is: string; key: string }>({
         data={[HEAD, ...rows]}
         keyExtractor={row => row.key}
         getItemType={row => row.is}
-        renderItem={({ item }) => (item === HEAD ? <View>{head}</View> : draw(item as T))}
+        renderItem={({ item }) => (item === HEAD ? <View style={styles.head}>{head}</View> : draw(item as T))}
         // With a few of those before it.
         initialScrollIndex={Math.max(0, rows.findIndex(({ key }) => key === start) - 2)}
         drawDistance={AHEAD}
@@ -60,6 +60,7 @@ export function LongPage<T extends { is: string; key: string }>({
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: 12, paddingTop: 4, paddingBottom: 32 },
+  content: { paddingHorizontal: 12, paddingBottom: 32 },
+  head: { paddingTop: 4 },
   feedback: { marginTop: 28, marginHorizontal: -12 },
 });

@@ -46,6 +46,9 @@ test('of thousands of photos only those on screen are asked for, and one at a ti
   await press('Weiter');
   viewer.getByText(/^2 \//);
   expect(pictures('size=full')).toHaveLength(1);
+  const small = pictures('size=thumb').length;
+  fireEvent(screen.UNSAFE_getAllByType(Image).at(-1) as ReactTestInstance, 'load');
+  expect(pictures('size=thumb')).toHaveLength(small - 1);
 
   const swipe = (from: number, to: number) => {
     const picture = screen.UNSAFE_getAllByType(Image).at(-1) as ReactTestInstance;
