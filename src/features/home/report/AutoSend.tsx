@@ -24,6 +24,8 @@ type Props = {
   plan?: AutoSendPlan | null;
   /** Which report goes out now: its week and language. */
   what: string;
+  /** That report is there. */
+  isReady: boolean;
   onEdit: (plan: AutoSendPlan) => void;
   onSave: (plan: AutoSendPlan) => Promise<void>;
   onSend: (to: string[]) => Promise<void>;
@@ -31,7 +33,7 @@ type Props = {
 };
 
 /** When and to whom the platform sends the report by itself; or at once. */
-export function AutoSend({ D, plan, what, onEdit, onSave, onSend, tell }: Props) {
+export function AutoSend({ D, plan, what, isReady, onEdit, onSave, onSend, tell }: Props) {
   const [isAsking, setAsking] = useState(false);
   const contacts = (D.customer.contacts ?? []).filter(({ email }) => email);
   const shown = plan ?? NO_PLAN;
@@ -94,6 +96,7 @@ export function AutoSend({ D, plan, what, onEdit, onSave, onSend, tell }: Props)
         <Button wrap kind="pri" title={wt('ir.auto_save')} onPress={() => onSave(shown)} />
         <Button
           wrap
+          disabled={!isReady}
           title={wt('ir.send_now')}
           onPress={() => (to.length ? setAsking(true) : tell(wt('ir.auto_none')))}
         />

@@ -104,7 +104,8 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
   }
 
   async function savePlan(auto: AutoSendPlan) {
-    await send('auto_save', auto);
+    const { on, day, time, lang, to } = auto;
+    await send('auto_save', { on, day, time, lang, to });
     drop({ auto });
     tell(wt('ir.auto_saved'));
   }
@@ -181,6 +182,7 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
             D={D}
             plan={drafts.auto ?? D.auto}
             what={`${weekText(week)} · ${langName(lang)}`}
+            isReady={isCurrent}
             onEdit={auto => edit('auto', auto)}
             onSave={savePlan}
             onSend={to => open('sendnow', to)}

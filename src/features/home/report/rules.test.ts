@@ -43,7 +43,7 @@ test('every language that was typed in is saved, and an automatic summary stays 
     { ...week, lang: 'tr', sum: '', next: 'Vinç', phx: ['b'] },
     { ...week, lang: 'en', sum: 'Beams', next: '', phx: ['b'] },
   ]);
-  const left = saves.reduce((rest, { sent }) => withoutSent(rest, sent), {
+  const left = saves.reduce<Drafts>((rest, { sent }) => withoutSent(rest, sent), {
     ...drafts,
     [`sum ${HERE} en`]: 'Beams and',
   });

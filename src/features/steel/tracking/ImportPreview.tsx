@@ -4,7 +4,7 @@ import { dt } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { num } from '@/core/numbers';
-import { t } from '@/core/texts';
+import { pc, t } from '@/core/texts';
 import { rnum } from '@/shared/charts/format';
 import { Button } from '@/shell/kit/Button';
 import { DataTable } from '@/shell/kit/DataTable';
@@ -160,9 +160,8 @@ const columnsOf = (): DataColumn<ImportChange>[] => [
   { key: 'sheet', title: t('Sekme'), width: 90 },
 ];
 
-/** Written as in the form, in every language. */
 const valueText = (pct: number, date?: string) =>
-  dt(date) || (pct >= FINISHED_PCT ? '%100' : pct > 0 ? `%${rnum(pct, 1)}` : '—');
+  dt(date) || (pct >= FINISHED_PCT ? pc(100) : pct > 0 ? pc(rnum(pct, 1)) : '—');
 
 function remarkOn({ drop, old, new: pct }: ImportChange) {
   if (drop) return <TrText style={[WT.r, styles.bad]}>{t('geri alma')}</TrText>;
