@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import type { Layout, OverviewKpi, ProjectOverview } from '@/features/home/dashboard/records';
-import { navMenu } from '../menus';
+import { pagesOf } from '../menus';
 import { actions, type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { mondayOf, today, weekOf } from '../steel/days';
@@ -51,7 +51,7 @@ const LAYOUTS = {
 /** `a=get`: what the steel, the office and the site know of a project, as far as the user may see it. */
 function dashboardOf(state: State, user: Account, pid: number): ProjectOverview {
   const steel = state.steel(pid);
-  const pages = new Set(navMenu(state, user, pid).entries.flatMap(({ items = [] }) => items.map(({ k }) => k)));
+  const pages = new Set(pagesOf(user, pid));
   const { entry, ...file } = filesOf(state).find(each => each.entry.id === pid) ?? refuse('Proje bulunamadı', 404);
   const { kpi, curves } = overviewOf(steel);
   const job = { pm: file.pm_name, site_chief: file.site_chief_name, shop_chief: file.shop_chief_name };

@@ -7,7 +7,7 @@ import {
   type ReportSignature,
   type SendingEntry,
 } from '@/features/home/report/records';
-import { navMenu, roleOf } from '../menus';
+import { pagesOf, roleOf } from '../menus';
 import { actions, type Env, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
@@ -77,8 +77,7 @@ function sending(ago: number, to: string[]): SendingEntry {
 function reported(c: Context<Env>, mayDo: (user: Account) => boolean = () => true) {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
-  const pages = navMenu(state, user, pid).entries.flatMap(({ items = [] }) => items.map(({ k }) => k));
-  if (!pages.includes('progrep') || !mayDo(user)) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!pagesOf(user, pid).includes('progrep') || !mayDo(user)) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state, user, pid, own: keptOf(state, pid) };
 }
 
@@ -197,13 +196,15 @@ const progressReport = actions({
 });
 
 export const report = new Hono<Env>().all('/api/progrep.php', progressReport).get('/ilerleme_raporu.php', c => {
-  const { lang, to } = c.req.query();
+  const { lang = 'de', to } = c.req.query();
   const { own, user } = reported(c, to ? isManager : undefined);
   // Recipients in the address mean that it goes out at once.
   if (to) {
     const period = weekKey(c.req.query());
-    const entry = { period, created_at: `${stamp()}:00`, kind: 'now', status: 'ok', lang: lang ?? '', to_list: to };
+    const entry = { period, created_at: `${stamp()}:00`, kind: 'now', status: 'ok', lang, to_list: to };
     own.log.unshift({ ...entry, by_name: user.name });
   }
+  // The page speaks the language of the report, not that of its reader.
+  c.set('user', { ...user, lang: lang as ReportLang });
   return reportPage(c, reportOf(c));
 });

@@ -16,7 +16,7 @@ if (location.hash === '#pdf') addEventListener('load', () => setTimeout(() => pr
 
 /** `/ilerleme_raporu.php`: a plain sample of the printed report, with the sections that can be told in a few lines. */
 export function reportPage(c: Context<Env>, D: ProgressReportData) {
-  const { state, user } = c.var;
+  const { state } = c.var;
   const { secs = '', kw, yr } = c.req.query();
   const lang = (c.req.query('lang') ?? 'de') as ReportLang;
   const pid = projectId(c);
@@ -43,8 +43,6 @@ export function reportPage(c: Context<Env>, D: ProgressReportData) {
     const section = sections[key];
     return section ? html`<h3>${text(`s.${key}`)}</h3><div>${section(D)}</div>` : [];
   });
-  // The page speaks the language of the report, not that of its reader.
-  c.set('user', { ...user, lang });
   return page(
     c,
     'progrep',

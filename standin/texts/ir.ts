@@ -19,9 +19,9 @@ export const ir: Texts = {
     'Goes to the client, without internal figures.',
   ],
   'ir.k_int_h': [
-    'Yalnız şirket içinde kullanılır.',
-    'Bleibt in der Firma, mit allen internen Angaben.',
-    'Stays in the company, with all internal figures.',
+    'Şirket içinde kalır. Özet ve gelecek hafta metni müşteri raporunda da yer alır.',
+    'Bleibt in der Firma. Zusammenfassung und Ausblick stehen auch im Bericht für den Kunden.',
+    "Stays in the company. Summary and outlook are also in the client's report.",
   ],
   'ir.week': ['Hafta', 'Kalenderwoche', 'Week'],
   'ir.week_o': ['Hafta {k}/{y} · {d}', 'KW {k}/{y} · {d}', 'Week {k}/{y} · {d}'],

@@ -1,5 +1,5 @@
 import { liveStore, useLive } from '@/core/liveStore';
-import { useSession } from '@/core/session/useSession';
+import { workKey } from '@/core/session/workKey';
 import type { Lang } from '@/core/texts';
 import type { CloseOutData } from './records';
 
@@ -23,12 +23,12 @@ export const withoutSent = (draft: Draft, sent: Draft): Draft =>
 
 const NONE: Draft = {};
 
-/** By user and project. */
+/** By `workKey`. */
 const drafts = liveStore<Record<string, Draft>>({});
 
 /** What the user typed and the server doesn't have yet. It is still there when he leaves the screen and comes back. */
 export function useDraft(pid: number) {
-  const key = `${useSession().me?.user.id}|${pid}`;
+  const key = workKey(pid);
   const read = () => drafts.read()[key] ?? NONE;
   const write = (draft: Draft) => drafts.write({ ...drafts.read(), [key]: draft });
   return {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
@@ -11,7 +11,7 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { type AutoSendPlan, type ProgressReportData, REPORT_LANGS } from './records';
 import { toggled } from './sections';
-import { langName } from './shown';
+import { langName, recipientsOf } from './shown';
 
 const NO_PLAN: AutoSendPlan = { on: false, day: 5, time: '16:00', to: [], lang: '' };
 
@@ -28,24 +28,35 @@ type Props = {
   isReady: boolean;
   onEdit: (plan: AutoSendPlan) => void;
   onSave: (plan: AutoSendPlan) => Promise<void>;
+  beforeSend: () => Promise<void>;
   onSend: (to: string[]) => Promise<void>;
   tell: (text: string) => void;
 };
 
 /** When and to whom the platform sends the report by itself; or at once. */
-export function AutoSend({ D, plan, what, isReady, onEdit, onSave, onSend, tell }: Props) {
+export function AutoSend({ D, plan, what, isReady, onEdit, onSave, beforeSend, onSend, tell }: Props) {
   const [isAsking, setAsking] = useState(false);
-  const contacts = (D.customer.contacts ?? []).filter(({ email }) => email);
+  const closed = useRef(0);
+  const recipients = recipientsOf(D);
   const shown = plan ?? NO_PLAN;
   const { on, day, time, to, lang } = shown;
   const change = (part: Partial<AutoSendPlan>) => onEdit({ ...shown, ...part });
 
-  async function sendNow() {
-    await onSend(to);
+  function close() {
+    closed.current++;
     setAsking(false);
   }
 
-  if (!contacts.length) {
+  async function sendNow() {
+    const before = closed.current;
+    await beforeSend();
+    // Whoever closes the sheet meanwhile has thought better of it.
+    if (closed.current !== before) return;
+    await onSend(to);
+    close();
+  }
+
+  if (!recipients.length) {
     return (
       <Panel title={wt('ir.auto')}>
         <TrText style={WT.sm}>{wt('ir.auto_none')}</TrText>
@@ -74,12 +85,12 @@ export function AutoSend({ D, plan, what, isReady, onEdit, onSave, onSend, tell 
         />
       </View>
       <Field label={wt('ir.auto_to')}>
-        {contacts.map(({ name, email }) => (
+        {recipients.map(({ name, email }) => (
           <Check
             key={email}
             wrap
-            label={name}
-            sub={email}
+            label={name || email}
+            sub={name && email}
             value={to.includes(email)}
             onChange={isOn => change({ to: toggled(to, email, isOn) })}
           />
@@ -104,7 +115,7 @@ export function AutoSend({ D, plan, what, isReady, onEdit, onSave, onSend, tell 
       <Sheet
         visible={isAsking}
         title={wt('ir.send_now')}
-        onClose={() => setAsking(false)}
+        onClose={close}
         actions={[{ label: wt('ir.send_now'), primary: true, onPress: sendNow }]}
       >
         <TrText style={WT.body}>{to.join(', ')}</TrText>

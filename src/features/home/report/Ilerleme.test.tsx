@@ -29,15 +29,15 @@ const sent = (action: string) =>
     .filter(({ path, status }) => path.includes(`progrep.php?a=${action}&`) && status === 200)
     .map(({ body }) => body as Record<string, unknown>);
 
-/** Holds back what is sent from now on, until the returned function is called. */
-function slowLine() {
+/** Holds back what is sent from now on, or only this action, until the returned function is called. */
+function slowLine(action = '') {
   const { fetch } = globalThis;
   let release = () => {};
   const released = new Promise<void>(resolve => {
     release = resolve;
   });
   globalThis.fetch = async (...request) => {
-    await released;
+    if (String(request[0]).includes(action)) await released;
     return fetch(...request);
   };
   return async () => {
@@ -98,6 +98,21 @@ test('the answer to a save stays out of the week that was opened meanwhile', asy
   expect(await field(OUTLOOK)).toHaveDisplayValue('');
 });
 
+test('texts under way also arrive in the report of the other kind, which has the same ones', async () => {
+  await open();
+  await type(OUTLOOK, '+');
+  await press('Türkisch');
+  await type(OUTLOOK, '+');
+  const release = slowLine('save_week');
+  await press('Texte speichern');
+  await press('Intern');
+  expect(await field(OUTLOOK)).not.toHaveDisplayValue(/\+$/);
+  await release();
+  await waitFor(() => expect(screen.getByLabelText(OUTLOOK)).toHaveDisplayValue(/\+$/));
+  await press('Deutsch');
+  expect(await field(OUTLOOK)).toHaveDisplayValue(/\+$/);
+});
+
 test('a signature that is being typed survives the saving of the one before', async () => {
   await open();
   const release = slowLine();
@@ -140,6 +155,18 @@ test('the report goes to the chosen recipients with everything typed', async () 
     /secs=sum,curve,.*&to=k\.wiesmueller@donaulogistik\.example,achatz@.*#sendnow$/,
   );
   expect(sent('save_week')).toMatchObject([{ lang: 'de', next: expect.stringMatching(/\+$/) }]);
+});
+
+test('closing the question while the texts are on their way sends nothing', async () => {
+  const router = await open();
+  await type(OUTLOOK, '+');
+  await press('Jetzt senden');
+  const release = slowLine();
+  await press('Jetzt senden');
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Schließen' }))[0] as never);
+  await release();
+  await screen.findByText('Texte gespeichert.');
+  expect(router.getPathname()).toBe('/ilerleme');
 });
 
 test('who may write but not send is told who does', async () => {

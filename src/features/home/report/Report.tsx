@@ -111,11 +111,16 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
   }
 
   /** The platform prints and sends what it has, so everything typed goes there first. */
-  async function open(job: 'pdf' | 'mail' | 'sendnow', to?: string[]) {
+  async function saveAll() {
     await saveSign();
     if (hasDrafts(latest(), report)) await saveTexts();
+  }
+
+  async function openPage(job: 'pdf' | 'mail' | 'sendnow', to?: string[]) {
     await openSite(reportPage({ pid, week, kind, lang, secs }, job, to));
   }
+
+  const print = (job: 'pdf' | 'mail') => saveAll().then(() => openPage(job));
 
   /** For deeds without a button that would tell of their failure. */
   const orTell = (deed: Promise<void>) => void deed.catch(error => tellFailure(messageOf(error)));
@@ -123,9 +128,9 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
   const buttons = (
     <View style={styles.buttons}>
       {isExternal && can.send && (
-        <Button wrap disabled={!isCurrent} title={wt('ir.send')} onPress={() => open('mail')} />
+        <Button wrap disabled={!isCurrent} title={wt('ir.send')} onPress={() => print('mail')} />
       )}
-      <Button wrap disabled={!isCurrent} kind="pri" icon="list" title={wt('ir.pdf')} onPress={() => open('pdf')} />
+      <Button wrap disabled={!isCurrent} kind="pri" icon="list" title={wt('ir.pdf')} onPress={() => print('pdf')} />
     </View>
   );
   return (
@@ -185,7 +190,8 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
             isReady={isCurrent}
             onEdit={auto => edit('auto', auto)}
             onSave={savePlan}
-            onSend={to => open('sendnow', to)}
+            beforeSend={saveAll}
+            onSend={to => openPage('sendnow', to)}
             tell={tellFailure}
           />
         )}

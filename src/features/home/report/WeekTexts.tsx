@@ -32,12 +32,15 @@ export function WeekTexts({ pid, D, report, lang, drafts, onEdit, onReset, onSav
   const { can, texts, auto_sum, kpi, photos } = D;
   const { sum, next, phx } = shownTexts(D, drafts, report, lang);
   const sumKey = `sum ${report} ${lang}` as const;
+  const nextKey = `next ${report} ${lang}` as const;
   const text = { multiline: true, maxLength: 4000, editable: can.write };
 
   return (
     <>
       {kpi.fc_diff && <AlertBox>{wt('ir.fc_diff', { f: fmtD(kpi.fc), c: fmtD(kpi.end_conf) })}</AlertBox>}
       <TextField
+        // A field of its own for each text: what the keyboard still holds, or undoes, stays in its language.
+        key={sumKey}
         {...text}
         label={`${wt('ir.sum')} · ${langName(lang)}`}
         hint={wt('ir.sum_h')}
@@ -48,12 +51,13 @@ export function WeekTexts({ pid, D, report, lang, drafts, onEdit, onReset, onSav
       {texts.stale?.[lang] && !(sumKey in drafts) && <AlertBox>{wt('ir.sum_stale')}</AlertBox>}
       {can.write && sum !== (auto_sum[lang] ?? '') && <MoreLink title={wt('ir.sum_reset')} onPress={onReset} />}
       <TextField
+        key={nextKey}
         {...text}
         label={wt('ir.next')}
         hint={wt('ir.next_h')}
         placeholder={wt('ir.next_ph')}
         value={next}
-        onChangeText={typed => onEdit(`next ${report} ${lang}`, typed)}
+        onChangeText={typed => onEdit(nextKey, typed)}
         inputStyle={styles.outlook}
       />
       <Field label={wt('ir.photos')} hint={wt('ir.photos_h')} />

@@ -1,5 +1,5 @@
 import { liveStore, useLive } from '@/core/liveStore';
-import { useSession } from '@/core/session/useSession';
+import { workKey } from '@/core/session/workKey';
 import type { AutoSendPlan, ReportKind, ReportSignature, ReportWeek } from './records';
 
 /** What the user has changed and the server doesn't have yet: texts by report and language, photos by report. */
@@ -31,12 +31,12 @@ export function withoutSent(drafts: Drafts, sent: Drafts): Drafts {
 
 const NONE: Drafts = {};
 
-/** By user and project. */
+/** By `workKey`. */
 const all = liveStore<Record<string, Drafts>>({});
 
 /** The user's drafts in a project. They are still there when he leaves the screen and comes back. */
 export function useDrafts(pid: number) {
-  const key = `${useSession().me?.user.id}|${pid}`;
+  const key = workKey(pid);
   const read = () => all.read()[key] ?? NONE;
   const write = (drafts: Drafts) => all.write({ ...all.read(), [key]: drafts });
   return {

@@ -1,7 +1,7 @@
 import { type Drafts, withoutSent } from './drafts';
 import type { ProgressReportData } from './records';
 import { offeredSections, REPORT_SECTION_DEFAULTS, storedSections } from './sections';
-import { reportPage, shownTexts, textSaves } from './shown';
+import { recipientsOf, reportPage, shownTexts, textSaves } from './shown';
 
 const HERE = '2030-7 ext';
 const week = { yr: 2030, kw: 7 };
@@ -78,6 +78,17 @@ test.each([
   ['{"ext":[]}', { ext: [] }],
 ])('the stored choice %p', (text, choice) => {
   expect(storedSections(text)).toEqual(choice);
+});
+
+test('who gets the report without being a contact any more can be taken off the list', () => {
+  const contacts = [
+    { name: 'Wies', email: 'w@d.example' },
+    { name: 'Empfang', email: '' },
+  ];
+  const auto = { on: true, day: 5, time: '16:00', to: ['old@d.example', 'w@d.example'], lang: '' } as const;
+  const emails = recipientsOf({ customer: { contacts }, auto: { ...auto, to: [...auto.to] } }).map(each => each.email);
+  expect(emails).toEqual(['w@d.example', 'old@d.example']);
+  expect(recipientsOf({ customer: { contacts: [] } })).toEqual([]);
 });
 
 test('the printed page gets the sections in the order they were chosen, and recipients only to send at once', () => {

@@ -43,6 +43,14 @@ export function textSaves(D: Texts, drafts: Drafts, week: ReportWeek, kind: Repo
 export const weekText = ({ yr, kw, mon = '' }: ReportWeek & { mon?: string }) =>
   wt('ir.week_o', { k: kw, y: yr, d: fmtD(mon) }).replace(/\s*·?\s*$/, '');
 
+/** Who can get the report: also those who still do, but are no longer among the contacts. */
+export function recipientsOf({ customer, auto }: Pick<ProgressReportData, 'customer' | 'auto'>) {
+  const contacts = (customer.contacts ?? []).filter(({ email }) => email);
+  const isKnown = (address: string) => contacts.some(({ email }) => email === address);
+  const former = (auto?.to ?? []).filter(address => !isKnown(address));
+  return [...contacts, ...former.map(email => ({ name: '', email }))];
+}
+
 type Printed = {
   pid: number;
   week: ReportWeek;

@@ -14,7 +14,7 @@ const ANSWERS = {
 } satisfies Record<string, (keyof ProgressReportData)[]>;
 
 /** A reply, and the report that it is of: the last one stays until that of another week has come. */
-type Held = ProgressReportData & { of: string };
+type Held = ProgressReportData & ReportWeek & { of: string };
 
 export function useReport(pid: number, { yr, kw }: ReportWeek, kind: ReportKind) {
   const of = reportKey({ yr, kw }, kind);
@@ -25,7 +25,7 @@ export function useReport(pid: number, { yr, kw }: ReportWeek, kind: ReportKind)
     const internal = kind === 'int' ? '&int=1' : '';
     const reply = await api<ProgressReportData>(`/api/progrep.php?a=get&pid=${pid}&kw=${kw}&yr=${yr}${internal}&hrs=1`);
     // A reply begun before a change would undo it.
-    return changes === own.changes ? { ...reply, of } : load();
+    return changes === own.changes ? { ...reply, yr, kw, of } : load();
   }
 
   const query = useData(load, [pid, of], { focus: true });
@@ -39,8 +39,10 @@ export function useReport(pid: number, { yr, kw }: ReportWeek, kind: ReportKind)
         ANSWERS[action].flatMap(part => (part in reply ? [[part, reply[part as keyof typeof reply]]] : [])),
       );
       query.setData(held => {
-        const isOther = action === 'save_week' && held?.of !== of;
-        return isOther ? (held as Held) : ({ ...held, ...changed } as Held);
+        const now = held as Held;
+        // Both kinds of a week's report have the same texts.
+        const isOther = action === 'save_week' && (now.yr !== yr || now.kw !== kw);
+        return isOther ? now : { ...now, ...changed };
       });
     });
 

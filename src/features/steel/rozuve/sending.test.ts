@@ -1,7 +1,8 @@
+import { workKey } from '@/core/session/workKey';
 import { standinInTest } from '../../../../standin/inTests';
 import { loadBase } from '../base';
 import type { ProgressItem } from '../records';
-import { isoPhaseApply, rozuveApply, send, sendings, workKey } from './sending';
+import { isoPhaseApply, rozuveApply, send, sendings } from './sending';
 
 const HALL = 7;
 const LIST = { id: 'l1', name: 'Hall B', file_name: 'Hall B.xlsx', pos_count: 1, total_kg: 80 };

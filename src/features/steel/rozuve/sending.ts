@@ -1,5 +1,5 @@
 import { liveStore } from '@/core/liveStore';
-import { session } from '@/core/session/session';
+import { workKey } from '@/core/session/workKey';
 import { n0 } from '../figures';
 import type { ProgressSaveReply } from '../records';
 import { writeSteel } from '../save';
@@ -24,9 +24,6 @@ export type Sending = {
 
 /** By `workKey`: it goes on, or waits to be continued, when its screen is left. */
 export const sendings = liveStore<Record<string, Sending | undefined>>({});
-
-/** For what a user hasn't finished in a project; the next user of the phone doesn't see it. */
-export const workKey = (pid: number) => `${session.read().me?.user.id}|${pid}`;
 
 /** Turns the project into a Rozuve project with the positions and the progress of the customer's sheet. */
 export const rozuveApply = (pid: number, { liste, positions, prog }: RozuveImport) =>

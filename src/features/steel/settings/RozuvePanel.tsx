@@ -3,6 +3,7 @@ import { today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
+import { workKey } from '@/core/session/workKey';
 import { t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { AlertBox } from '@/shell/kit/notices';
@@ -14,7 +15,7 @@ import type { SteelBaseReply } from '../records';
 import { isoPhasePlan, type RozuvePhasePlan } from '../rozuve/isoPhasePlan';
 import { pickRozuveGrid } from '../rozuve/pickRozuveGrid';
 import { type RozuveImport, rozuveBuild } from '../rozuve/rozuveBuild';
-import { isoPhaseApply, rozuveApply, type Sending, send, sendings, workKey } from '../rozuve/sending';
+import { isoPhaseApply, rozuveApply, type Sending, send, sendings } from '../rozuve/sending';
 import type { Tell } from './notice';
 
 type Props = {

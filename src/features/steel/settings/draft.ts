@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { liveStore, useLive } from '@/core/liveStore';
+import { workKey } from '@/core/session/workKey';
 import type { ProductType } from '../records';
-import { workKey } from '../rozuve/sending';
 import { rebased } from './typeList';
 
 /** The edited types, and those that the server had then. */

@@ -1,5 +1,5 @@
 import { liveStore, useLive } from '@/core/liveStore';
-import { workKey } from '../rozuve/sending';
+import { workKey } from '@/core/session/workKey';
 import type { TrackingImport } from './importForm';
 
 /** A form that has been read and isn't sent yet, and why it takes something back. */
