@@ -7,6 +7,7 @@ import { ROLES, type RoleKey } from '../sample/roles';
 import type { State } from '../state';
 import { addDays, mondayOf, today, weekOf } from '../steel/days';
 import { sum } from '../steel/figures';
+import { areasOf } from './areaProgress';
 import { nextLoad } from './delivery';
 import { portfolioOf } from './portfolio';
 import { PHASES, progressOf } from './progress';
@@ -80,15 +81,18 @@ const home = actions({
       },
       quick: mine(QUICK).map(({ label, href, icon }) => ({ label: say(...label), href: link(href), icon })),
       main_pid: main?.entry.id,
-      news: waiting.news ? { ...NEWS, title: say(...NEWS.title), body: say(...NEWS.body) } : null,
-      projects: running.map(file => runningRow(state, file, LENS[role], words)),
+      news:
+        waiting.news && role !== 'quality_inspector'
+          ? { ...NEWS, title: say(...NEWS.title), body: say(...NEWS.body) }
+          : null,
+      projects: running.map(file => runningRow(state, file, role, words)),
       phases: PHASES.map(([, name]) => say(...name)),
       lens: LENS[role] ?? '',
       all_link: !ROLES[role].hides?.includes('projects'),
       admin: role === 'admin',
       done: own
         .filter(({ entry }) => entry.completed)
-        .map(file => ({ ...rowOf(file), on: date(file.completed_on ?? '') })),
+        .map(file => ({ ...rowOf(file, role), on: date(file.completed_on ?? '') })),
       ...series(sideMenu(state, user).serial?.rows, words),
       weather:
         main?.location && (LENS[role] === 'site' || role === 'project_manager')
@@ -97,7 +101,7 @@ const home = actions({
       today: todo,
       approve: mine(APPROVALS).map(due),
       unread:
-        main && waiting.chat
+        main && waiting.chat && !ROLES[role].hides?.includes('chats')
           ? [
               {
                 title: place,
@@ -135,26 +139,30 @@ function lead({ say }: Speech, waiting: { n: number; late: boolean }[]) {
   return late ? `${all}, ${say(`${late} gecikmiş`, `${late} überfällig`, `${late} overdue`)}` : all;
 }
 
-const rowOf = ({ entry: { id, number, name }, client }: ProjectFile) => ({
+const rowOf = ({ entry: { id, number, name }, client }: ProjectFile, role: RoleKey) => ({
   id,
   no: number,
   name,
   client: client ?? undefined,
-  href: `/project_overview.php?pid=${id}`,
+  // An inspector sees nothing of a project but what he inspects.
+  href: `/${role === 'quality_inspector' ? 'inspections' : 'project_overview'}.php?pid=${id}`,
 });
 
-function runningRow(state: State, file: ProjectFile, lens: 'shop' | 'site' | undefined, words: Speech): RunningProject {
+function runningRow(state: State, file: ProjectFile, role: RoleKey, words: Speech): RunningProject {
   const { say, figure, percent, date } = words;
   const progress = progressOf(state, file.entry.id);
-  const { pct, plan, end, slip, forecast } = progress;
-  const row = { ...rowOf(file), steel: true, phase: PHASES.findIndex(([code]) => code === file.entry.phase) };
+  const { end, slip, forecast } = progress;
+  const row = { ...rowOf(file, role), steel: true, phase: PHASES.findIndex(([code]) => code === file.entry.phase) };
   // Without a plan there is nothing to compare it with.
   if (!end) return row;
-  const behind = Math.round(plan - pct);
+  const lens = LENS[role];
+  const own = (lens && areasOf(state, file.entry.id).rk[lens]) ?? progress;
+  const pct = own.pct ?? 0;
+  const behind = Math.round((own.plan ?? 0) - pct);
   const gap = figure(behind);
   return {
     ...row,
-    val: percent(lens ? progress[lens] : pct),
+    val: percent(pct),
     note:
       behind > 0
         ? say(`plandan ${gap} puan geride`, `${gap} Punkte hinter Plan`, `${gap} points behind plan`)

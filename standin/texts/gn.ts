@@ -3,7 +3,7 @@ import type { Texts } from './serverTexts';
 /** The names of pages, as menus and titles show them. */
 export const gn: Texts = {
   'gn.overview': ['Proje panosu', 'Projektübersicht', 'Project dashboard'],
-  'gn.summary': ['Proje özeti', 'Kurzfassung', 'Summary'],
+  'gn.summary': ['Proje özeti', 'Kurzfassung', 'Project summary'],
   'gn.progrep': ['İlerleme raporu', 'Fortschrittsbericht', 'Progress report'],
   'gn.photos': ['Fotoğraflar', 'Fotos', 'Photos'],
   'gn.files': ['Proje dosyaları', 'Projektdateien', 'Project files'],

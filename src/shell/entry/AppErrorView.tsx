@@ -4,6 +4,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { hookErrors, logAppError } from '@/core/errorLog';
 import { messageOf } from '@/core/messageOf';
 import { t } from '@/core/texts';
+import * as updates from '@/platform/updates';
 import { TrText } from '@/ui/TrText';
 
 hookErrors();
@@ -13,6 +14,9 @@ export function AppErrorView({ error, retry }: ErrorBoundaryProps) {
   // Where it happened, also when the user goes on and comes back.
   const [path] = useState(usePathname());
   useEffect(() => logAppError(error, path), [error, path]);
+
+  /** The browser loads each screen's file when it first opens, and once it failed never again on the same page. */
+  const tryAgain = () => (error.name === 'AsyncRequireError' ? updates.reload() : retry());
 
   function goHome() {
     try {
@@ -35,7 +39,7 @@ export function AppErrorView({ error, retry }: ErrorBoundaryProps) {
         {path} · {messageOf(error).slice(0, 300)}
       </TrText>
       <View style={styles.buttons}>
-        <Pressable role="button" onPress={retry} style={[styles.button, styles.dark]}>
+        <Pressable role="button" onPress={tryAgain} style={[styles.button, styles.dark]}>
           <TrText style={[styles.label, styles.onDark]}>{t('Tekrar dene')}</TrText>
         </Pressable>
         <Pressable role="button" onPress={goHome} style={styles.button}>

@@ -2,6 +2,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { setLang } from '@/core/texts';
+import * as updates from '@/platform/updates';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../standin/inTests';
 import { ScreenBoundary } from './ScreenBoundary';
@@ -54,4 +55,12 @@ test('a screen that fails is reported, and the way on stays open', async () => {
   await userEvent.press(screen.getByRole('button', { name: 'Ana ekrana dön' }));
   expect(screen.getByText('Giriş')).toBeVisible();
   expect(screen.queryByText('Bu ekran açılamadı')).toBeNull();
+});
+
+test('a screen whose file did not come is fetched on a page loaded anew', async () => {
+  const reload = jest.spyOn(updates, 'reload').mockResolvedValue();
+  fault = Object.assign(new Error('Loading module failed'), { name: 'AsyncRequireError' });
+  renderRouter({ _layout: Layout, index: Part });
+  await userEvent.press(screen.getByRole('button', { name: 'Tekrar dene' }));
+  expect(reload).toHaveBeenCalledTimes(1);
 });

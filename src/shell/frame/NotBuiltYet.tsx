@@ -12,7 +12,7 @@ export default function NotBuiltYet() {
   const side = useSideData(here.pid);
   return (
     <Page>
-      <PageHead title={here.name === 'index' ? t('Giriş (menü)') : menuLabelFor(side, here) || here.name} />
+      <PageHead title={here.name === 'index' ? t('Giriş (menü)') : menuLabelFor(side, here)} />
       <Empty icon="tool" text={t('Bu ekran henüz hazır değil.')} />
     </Page>
   );

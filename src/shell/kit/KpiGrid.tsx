@@ -1,4 +1,3 @@
-import { Fragment } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
@@ -30,12 +29,12 @@ function Tile({ tile }: { tile: KpiTile }) {
       {!!main?.length && (
         <View style={styles.figures}>
           {main.map(([value, unit, isBad, isMuted], i) => (
-            <Fragment key={i}>
+            <View key={i} style={styles.figure}>
               <TrText style={[styles.value, isMuted && styles.muted, (isBad || (bad && i === 0)) && styles.bad]}>
                 {value}
               </TrText>
               {!!unit && <TrText style={styles.unit}>{unit}</TrText>}
-            </Fragment>
+            </View>
           ))}
         </View>
       )}
@@ -82,10 +81,11 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: W.quiet },
   label: { ...face(F.csb, 13, 17, W.mut), letterSpacing: 0.26 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', rowGap: 2 },
+  figure: { flexDirection: 'row', alignItems: 'baseline', maxWidth: '100%' },
   value: { ...face(F.cb, 22, 25, W.ink, true), marginRight: 6 },
   muted: { fontFamily: F.csb, fontSize: 18, color: W.mut },
   bad: { color: W.red },
-  unit: { ...face(F.cm, 14, 18, W.mut), marginRight: 8 },
+  unit: { ...face(F.cm, 14, 18, W.mut), flexShrink: 1, marginRight: 8 },
   sub: face(F.r, 12.5, 17, W.mut, true),
   goodSub: { fontFamily: F.sb, color: W.ok },
   badSub: { fontFamily: F.sb, color: W.red },

@@ -16,7 +16,9 @@ type Props = { pid: number; dict: ReturnType<typeof useWebDict>; overview: DataQ
 
 /** In place of the dashboard until its data and texts are there. */
 export function Waiting({ pid, dict, overview }: Props) {
-  const head = <PageHead title={wt('ov.title')} right={<ReportButton pid={pid} disabled={!overview.data} />} />;
+  // Without texts the button would have no name.
+  const report = !dict.err && <ReportButton pid={pid} disabled={!overview.data} />;
+  const head = <PageHead title={wt('ov.title')} right={report} />;
 
   if (dict.ready && overview.err && !overview.data) {
     return (

@@ -16,10 +16,10 @@ export function StepTable({ rows }: { rows: readonly StepRow[] }) {
         rows={rows}
         keyOf={row => row.step_key}
         columns={[
-          { key: 'name', title: t('İş Adımı'), width: 140 },
+          { key: 'name', title: t('İş Adımı'), width: 156 },
           { key: 'done', title: t('Yapılan (sa)'), width: 88, num: true, render: row => rnum(row.done, 1) },
           { key: 'all', title: t('Toplam (sa)'), width: 88, num: true, render: row => rnum(row.all, 1) },
-          { key: 'pct', title: '%', width: 68, num: true, render: row => rnum(row.pct, 1) },
+          { key: 'pct', title: '%', width: 60, num: true, render: row => rnum(row.pct, 1) },
           { key: 'bar', title: '', render: row => <Bar {...row} /> },
         ]}
       />
