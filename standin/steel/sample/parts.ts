@@ -41,7 +41,8 @@ export function partsOf(number: string, zones: string[], sections: Section[], to
       coating,
       steps_off_json: JSON.stringify(off),
       plan_start: day(place.from),
-      plan_end: day(arrives + ERECTION),
+      // What is due today would be late at the weekend.
+      plan_end: day(arrives + ERECTION || 1),
     };
     const isLoose = parts.length === 1;
     // An earlier import took everything for steel sections.

@@ -79,17 +79,19 @@ test('a first load that failed can be repeated', async () => {
 test('figures of one company never stand under the name of another', async () => {
   await open('friederike');
   await screen.findByText('Unternehmensgruppe');
-  const group = screen.getByText('1 im Verzug');
+  const tonnes = () => screen.queryByText(/^von [\d.,]+ t$/)?.props.children;
+  const ofGroup = tonnes();
+  expect(ofGroup).toBeTruthy();
 
   server.fail('/api/app_home.php', 'lostRequest');
   await press('button', 'TAVIK TR');
   await screen.findByText(/Keine Verbindung/);
-  expect(group).not.toBeOnTheScreen();
+  expect(tonnes()).toBeUndefined();
   await press('button', 'Erneut versuchen');
-  await waitFor(() => expect(screen.queryByText(/Keine Verbindung/)).toBeNull());
-  expect(screen.queryByText('1 im Verzug')).toBeNull();
+  await waitFor(() => expect(tonnes()).toBeTruthy());
+  expect(tonnes()).not.toEqual(ofGroup);
 
   await press('button', 'Gesamt');
-  screen.getByText('1 im Verzug');
+  expect(tonnes()).toEqual(ofGroup);
   expect(loads()).toEqual(['', '&co=tavik_tr', '&co=tavik_tr', '']);
 });
