@@ -17,8 +17,6 @@ const TONES = {
 
 const NEUTRAL: Look = [W.pan, W.ink, W.ln];
 
-export type TagTone = keyof typeof TONES;
-
 /** A status label. Tones also come from the server; one that isn't known here looks neutral. */
 export function Tag({ text, tone, style }: { text?: string; tone?: string; style?: StyleProp<ViewStyle> }) {
   const [ground, color, line] = (TONES as Record<string, Look>)[tone ?? ''] ?? NEUTRAL;

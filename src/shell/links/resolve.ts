@@ -138,5 +138,3 @@ export function entryForRoute(screen: string, params: RouteParams = {}): RouteEn
   if (screen === 'web' && params.href) return entryForHref(String(params.href));
   return rowOfScreen.get(screen) ?? null;
 }
-
-export const routeOf = (row: RouteEntry | null) => row?.screen ?? null;

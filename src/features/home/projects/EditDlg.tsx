@@ -7,11 +7,12 @@ import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
 import { closeForm } from '@/shared/forms/closeForm';
+import { half, Row } from '@/shared/forms/team/Row';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { Field, TextField } from '@/shell/kit/TextField';
 import { post, type V } from './context';
-import { ClientField, half, NameField, Pair, PriceField, QuoteField } from './fields';
+import { ClientField, NameField, PriceField, QuoteField } from './fields';
 import { completes, type EditForm, editFields, editForm } from './forms';
 import type { ProjectEdit } from './records';
 
@@ -46,7 +47,7 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
       ]}
     >
       <TextField label={t('Proje adı *')} value={form.name} onChangeText={name => set({ name })} />
-      <Pair>
+      <Row>
         <TextField style={half} label={t('Proje no')} value={form.number} onChangeText={number => set({ number })} />
         <TextField
           style={half}
@@ -54,7 +55,7 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
           value={form.location}
           onChangeText={location => set({ location })}
         />
-      </Pair>
+      </Row>
       <ClientField
         label={t('İşveren / müşteri')}
         clients={D.clients}
@@ -62,7 +63,7 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
         onChange={client => set({ client })}
       />
       <TextField label={t('Yüklenici firma')} value={form.company} onChangeText={company => set({ company })} />
-      <Pair>
+      <Row>
         <Select
           style={half}
           label={t('Aşama (proje)')}
@@ -76,7 +77,7 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
           users={D.users}
           onChange={pm_name => set({ pm_name })}
         />
-      </Pair>
+      </Row>
       {completes(form, p) && (
         <Field label={t('Tamamlanma günü (sonradan giriliyorsa gerçek tarih)')}>
           <View style={{ alignItems: 'flex-start' }}>
@@ -84,7 +85,7 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
           </View>
         </Field>
       )}
-      <Pair>
+      <Row>
         <NameField
           label={t('Şantiye şefi')}
           value={form.site_chief_name}
@@ -97,8 +98,8 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
           users={D.users}
           onChange={shop_chief_name => set({ shop_chief_name })}
         />
-      </Pair>
-      <Pair>
+      </Row>
+      <Row>
         <QuoteField
           label={t('Teklif')}
           quotes={D.quotes}
@@ -106,7 +107,7 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
           onChange={quote_id => set({ quote_id })}
         />
         {p.price_edit && <PriceField value={form.total_price} onChange={total_price => set({ total_price })} />}
-      </Pair>
+      </Row>
     </Sheet>
   );
 }

@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { t } from '@/core/texts';
 import { closeForm } from '@/shared/forms/closeForm';
+import { half, Row } from '@/shared/forms/team/Row';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { post, type V } from './context';
-import { ClientField, half, Pair, PriceField, QuoteField } from './fields';
+import { ClientField, PriceField, QuoteField } from './fields';
 import { type NewProject, newFields } from './forms';
 
 type Props = { first: NewProject; onClose: () => void; V: V };
@@ -37,7 +38,7 @@ export function NewDlg({ first, onClose, V: { D, after } }: Props) {
     >
       <Select label={D.L.tur} hint={D.L.scope_hint} value={form.tur} options={D.turs} onChange={tur => set({ tur })} />
       <TextField label={t('Proje adı *')} value={form.name} onChangeText={name => set({ name })} />
-      <Pair>
+      <Row>
         <TextField
           style={half}
           label={t('Proje no')}
@@ -46,14 +47,14 @@ export function NewDlg({ first, onClose, V: { D, after } }: Props) {
           onChangeText={number => set({ number })}
         />
         <TextField style={half} label={t('Konum')} value={form.location} onChangeText={location => set({ location })} />
-      </Pair>
+      </Row>
       <ClientField
         label={t('İşveren / müşteri')}
         clients={D.clients}
         value={form.client}
         onChange={client => set({ client })}
       />
-      <Pair>
+      <Row>
         {D.price_new && <PriceField value={form.total_price} onChange={total_price => set({ total_price })} />}
         <QuoteField
           label={t('Teklif (varsa)')}
@@ -61,7 +62,7 @@ export function NewDlg({ first, onClose, V: { D, after } }: Props) {
           value={form.quote_id}
           onChange={quote_id => set({ quote_id })}
         />
-      </Pair>
+      </Row>
       <TrText style={WT.r}>{t('Bedel yalnız Kâr / Zarar ekranında görünür.')}</TrText>
     </Sheet>
   );

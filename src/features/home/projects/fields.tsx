@@ -1,16 +1,11 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
+import { half } from '@/shared/forms/team/Row';
 import { Chips } from '@/shell/kit/Chips';
 import type { Option } from '@/shell/kit/choices';
 import { Select } from '@/shell/kit/Select';
 import { TextField } from '@/shell/kit/TextField';
 import { type ClientChoice, clientOptions, NEW_CLIENT, suggestNames } from './forms';
-
-/** Two fields side by side; on a narrow screen one below the other. Each takes the style `half`. */
-export const Pair = ({ children }: { children: ReactNode }) => <View style={styles.pair}>{children}</View>;
-
-export const half: ViewStyle = { flexGrow: 1, flexBasis: 150 };
 
 type ClientProps = {
   label: string;
@@ -72,6 +67,5 @@ export function NameField({ label, value, onChange, users }: NameProps) {
 }
 
 const styles = StyleSheet.create({
-  pair: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   name: { gap: 8 },
 });
