@@ -1,1 +1,1 @@
-export { default } from '@/features/home/files/Files';
+export { default } from '@/features/projectFiles/Files';

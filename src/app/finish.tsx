@@ -1,1 +1,1 @@
-export { default } from '@/features/home/closeout/Finish';
+export { default } from '@/features/closeout/Finish';

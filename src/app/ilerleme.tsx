@@ -1,1 +1,1 @@
-export { default } from '@/features/home/report/Ilerleme';
+export { default } from '@/features/weekReport/Ilerleme';

@@ -1,1 +1,1 @@
-export { default } from '@/features/home/start/Home';
+export { default } from '@/features/home/Home';

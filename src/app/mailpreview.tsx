@@ -1,1 +1,1 @@
-export { default } from '@/features/home/mail/MailPreview';
+export { default } from '@/features/mail/MailPreview';

@@ -1,1 +1,1 @@
-export { default } from '@/features/home/closeout/Ozet';
+export { default } from '@/features/closeout/Ozet';

@@ -1,1 +1,1 @@
-export { default } from '@/features/home/photos/Photos';
+export { default } from '@/features/photoBrowser/Photos';

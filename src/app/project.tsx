@@ -1,1 +1,1 @@
-export { default } from '@/features/home/dashboard/Dashboard';
+export { default } from '@/features/dashboard/Dashboard';

@@ -1,1 +1,1 @@
-export { default } from '@/features/home/projects/Projects';
+export { default } from '@/features/projects/Projects';

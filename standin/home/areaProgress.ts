@@ -1,4 +1,4 @@
-import type { AreaProgress, SummaryCurves } from '@/features/home/dashboard/summaryRecords';
+import type { AreaProgress, SummaryCurves } from '../../src/features/dashboard/summaryRecords';
 import type { State } from '../state';
 import { addDays, daysBetween, mondayOf, today, weekOf } from '../steel/days';
 import { type Area, doneIn, sum, type Unit, unitsOf } from '../steel/figures';

@@ -1,5 +1,5 @@
 import { type Context, Hono } from 'hono';
-import type { CloseOutData, CloseOutReply, SummaryCardData } from '@/features/home/closeout/records';
+import type { CloseOutData, CloseOutReply, SummaryCardData } from '../../src/features/closeout/records';
 import { pagesOf } from '../menus';
 import { page } from '../pages';
 import { actions, type Env, projectId, refuse } from '../protocol';

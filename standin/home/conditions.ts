@@ -1,6 +1,6 @@
-import type { CloseCheck, CompletionMemo } from '@/features/home/closeout/records';
-import type { Issues } from '@/features/home/dashboard/records';
-import type { OpenItem } from '@/features/home/projects/records';
+import type { CloseCheck, CompletionMemo } from '../../src/features/closeout/records';
+import type { Issues } from '../../src/features/dashboard/records';
+import type { OpenItem } from '../../src/features/projects/records';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
 import { stamp } from '../steel/days';

@@ -1,5 +1,5 @@
 import { Hono } from 'hono';
-import type { Layout, OverviewKpi, ProjectOverview } from '@/features/home/dashboard/records';
+import type { Layout, OverviewKpi, ProjectOverview } from '../../src/features/dashboard/records';
 import { pagesOf } from '../menus';
 import { actions, type Env, projectId, refuse } from '../protocol';
 import type { Account, State } from '../state';

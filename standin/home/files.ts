@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { type Context, Hono } from 'hono';
-import type { FileContent, FileList, FileUpload, ProjectFile } from '@/features/home/files/records';
+import type { FileContent, FileList, FileUpload, ProjectFile } from '../../src/features/projectFiles/records';
 import { actions, type Env, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';

@@ -1,6 +1,6 @@
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
-import type { MailKind, MailPreviewData, MailSending, TestReply } from '@/features/home/mail/records';
+import type { MailKind, MailPreviewData, MailSending, TestReply } from '../../src/features/mail/records';
 import { roleOf } from '../menus';
 import { page } from '../pages';
 import { type Env, refuse } from '../protocol';

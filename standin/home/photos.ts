@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { type Context, Hono } from 'hono';
-import type { PhotoBrowserData, PhotoProjectsData, PhotoRow } from '@/features/home/photos/records';
+import type { PhotoBrowserData, PhotoProjectsData, PhotoRow } from '../../src/features/photoBrowser/records';
 import { actions, type Env, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';

@@ -1,5 +1,5 @@
-import type { CoCode } from '@/features/home/rich/records';
-import type { HoursChart, NcrChart, PortfolioData } from '@/features/home/start/records';
+import type { HoursChart, NcrChart, PortfolioData } from '../../src/features/home/records';
+import type { CoCode } from '../../src/shared/rich/records';
 import { roleOf } from '../menus';
 import type { Account, State } from '../state';
 import { addDays, mondayOf, today, weekOf } from '../steel/days';

@@ -1,5 +1,5 @@
 import type { ProjectEntry } from '@/core/session/records';
-import type { ProjectEdit } from '@/features/home/projects/records';
+import type { ProjectEdit } from '../../src/features/projects/records';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
 import { addDays, today } from '../steel/days';

@@ -1,4 +1,4 @@
-import type { ProjectEdit, ProjectListData, ProjectListRow } from '@/features/home/projects/records';
+import type { ProjectEdit, ProjectListData, ProjectListRow } from '../../src/features/projects/records';
 import { roleOf } from '../menus';
 import { SERIES } from '../sample/projects';
 import type { RoleKey } from '../sample/roles';

@@ -1,5 +1,5 @@
 import { type Context, Hono } from 'hono';
-import type { ProjectActionReply } from '@/features/home/projects/records';
+import type { ProjectActionReply } from '../../src/features/projects/records';
 import { roleOf } from '../menus';
 import { actions, type Env, projectId, refuse } from '../protocol';
 import { ROLES } from '../sample/roles';

@@ -6,7 +6,7 @@ import {
   type ReportLang,
   type ReportSignature,
   type SendingEntry,
-} from '@/features/home/report/records';
+} from '../../src/features/weekReport/records';
 import { pagesOf, roleOf } from '../menus';
 import { actions, type Env, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';

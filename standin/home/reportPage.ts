@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { html } from 'hono/html';
-import type { ProgressReportData, ReportLang } from '@/features/home/report/records';
+import type { ProgressReportData, ReportLang } from '../../src/features/weekReport/records';
 import { page } from '../pages';
 import { type Env, projectId } from '../protocol';
 import { textIn } from '../texts/serverTexts';

@@ -1,4 +1,4 @@
-import type { ProgressReportData } from '@/features/home/report/records';
+import type { ProgressReportData } from '../../src/features/weekReport/records';
 import { HALL } from '../sample/projects';
 
 /** Who gets the reports of a project, and in which language. */

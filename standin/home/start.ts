@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
-import type { CoCode } from '@/features/home/rich/records';
-import type { HomeData, RunningProject } from '@/features/home/start/records';
+import type { HomeData, RunningProject } from '../../src/features/home/records';
+import type { CoCode } from '../../src/shared/rich/records';
 import { roleOf, sideMenu } from '../menus';
 import { actions, type Env } from '../protocol';
 import { ROLES, type RoleKey } from '../sample/roles';

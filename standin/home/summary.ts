@@ -1,4 +1,4 @@
-import type { ProjectSummary } from '@/features/home/dashboard/summaryRecords';
+import type { ProjectSummary } from '../../src/features/dashboard/summaryRecords';
 import { pagesOf } from '../menus';
 import type { Account, State } from '../state';
 import { addDays, mondayOf, today } from '../steel/days';

@@ -1,5 +1,5 @@
 import { html } from 'hono/html';
-import type { SummaryCardData } from '@/features/home/closeout/records';
+import type { SummaryCardData } from '../../src/features/closeout/records';
 import { pagesOf } from '../menus';
 import { refuse } from '../protocol';
 import type { Account, State } from '../state';

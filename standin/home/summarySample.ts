@@ -1,4 +1,4 @@
-import type { Purchase } from '@/features/home/dashboard/summaryRecords';
+import type { Purchase } from '../../src/features/dashboard/summaryRecords';
 import { HALL } from '../sample/projects';
 import type { Words } from './words';
 

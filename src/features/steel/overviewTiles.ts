@@ -1,6 +1,6 @@
 import { t } from '@/core/texts';
-import { tonnesText } from '@/features/home/dashboard/format';
-import type { Area, OverviewKpi } from '@/features/home/dashboard/records';
+import { tonnesText } from '@/features/dashboard/format';
+import type { Area, OverviewKpi } from '@/features/dashboard/records';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
 import { pct } from './figures';
 

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { CertGap, CertGapsReply } from '@/features/home/dashboard/records';
+import type { CertGap, CertGapsReply } from '../../../src/features/dashboard/records';
 import { type Env, projectId } from '../../protocol';
 import { HALL } from '../../sample/projects';
 import { addDays, today } from '../../steel/days';

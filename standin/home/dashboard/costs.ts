@@ -1,4 +1,4 @@
-import type { ProjectCosts } from '@/features/home/dashboard/records';
+import type { ProjectCosts } from '../../../src/features/dashboard/records';
 import { today } from '../../steel/days';
 import { sum } from '../../steel/figures';
 import type { Steel } from '../../steel/records';

@@ -1,4 +1,4 @@
-import type { IssueItem, Issues, OverviewKpi } from '@/features/home/dashboard/records';
+import type { IssueItem, Issues, OverviewKpi } from '../../../src/features/dashboard/records';
 import { roleOf } from '../../menus';
 import { HALL } from '../../sample/projects';
 import { ROLES } from '../../sample/roles';

@@ -1,4 +1,4 @@
-import type { RecentEvents, RecentItem } from '@/features/home/dashboard/records';
+import type { RecentEvents, RecentItem } from '../../../src/features/dashboard/records';
 import { HALL } from '../../sample/projects';
 import type { Account, State } from '../../state';
 import { today, workday } from '../../steel/days';

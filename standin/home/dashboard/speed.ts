@@ -1,4 +1,4 @@
-import type { ProjectSpeed, SpeedMode } from '@/features/home/dashboard/records';
+import type { ProjectSpeed, SpeedMode } from '../../../src/features/dashboard/records';
 import type { Account, State } from '../../state';
 import { sum } from '../../steel/figures';
 import { speedRows } from '../../steel/overview';

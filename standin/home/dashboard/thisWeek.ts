@@ -1,4 +1,4 @@
-import type { ThisWeek, WeekItem } from '@/features/home/dashboard/records';
+import type { ThisWeek, WeekItem } from '../../../src/features/dashboard/records';
 import { addDays, mondayOf, today, weekOf } from '../../steel/days';
 import { type Area, doneIn, sum, type Unit, unitsOf } from '../../steel/figures';
 import type { Steel } from '../../steel/records';

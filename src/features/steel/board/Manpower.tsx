@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
-import type { Curves } from '@/features/home/dashboard/records';
+import type { Curves } from '@/features/dashboard/records';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';

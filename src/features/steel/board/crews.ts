@@ -1,4 +1,4 @@
-import type { CurveWeek } from '@/features/home/dashboard/records';
+import type { CurveWeek } from '@/features/dashboard/records';
 import { n0 } from '../figures';
 import type { SteelBase } from '../model';
 import { stagePlanHeads } from '../weeks';

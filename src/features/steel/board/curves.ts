@@ -1,5 +1,5 @@
 import { lang, t } from '@/core/texts';
-import type { Curves } from '@/features/home/dashboard/records';
+import type { Curves } from '@/features/dashboard/records';
 import type { LineChartOptions } from '@/shared/charts/linePlot';
 import type { SeriesInput } from '@/shared/charts/series';
 import { isSet, n0 } from '../figures';

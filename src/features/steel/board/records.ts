@@ -1,4 +1,4 @@
-import type { SpeedRow } from '@/features/home/dashboard/records';
+import type { SpeedRow } from '@/features/dashboard/records';
 
 /** `/api/speed.php`: how much of a product type an hour of work brings. */
 export type SpeedReply = { rows?: SpeedRow[]; type_names?: Record<string, string> };

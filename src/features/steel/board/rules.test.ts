@@ -1,5 +1,5 @@
 import { setLang } from '@/core/texts';
-import type { ProjectOverview, SpeedRow } from '@/features/home/dashboard/records';
+import type { ProjectOverview, SpeedRow } from '@/features/dashboard/records';
 import { buildBase } from '../model';
 import type { SteelBaseReply } from '../records';
 import { crewsOf, verdict, weeksAround } from './crews';

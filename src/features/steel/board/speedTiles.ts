@@ -1,6 +1,6 @@
 import { num } from '@/core/numbers';
 import { pc, t } from '@/core/texts';
-import type { SpeedRow } from '@/features/home/dashboard/records';
+import type { SpeedRow } from '@/features/dashboard/records';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
 import { n0, unitLabel } from '../figures';
 import type { SpeedReply } from './records';

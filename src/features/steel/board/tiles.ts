@@ -1,7 +1,7 @@
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
-import type { Area, ProjectOverview } from '@/features/home/dashboard/records';
-import { planLine } from '@/features/home/dashboard/sections/tiles';
+import type { Area, ProjectOverview } from '@/features/dashboard/records';
+import { planLine } from '@/features/dashboard/sections/tiles';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
 import { n0, sum } from '../figures';
 import type { SteelBase } from '../model';

@@ -5,7 +5,7 @@ import { today } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import type { ProjectOverview } from '@/features/home/dashboard/records';
+import type { ProjectOverview } from '@/features/dashboard/records';
 import { rnum } from '@/shared/charts/format';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';

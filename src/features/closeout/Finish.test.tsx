@@ -1,0 +1,127 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { post } from '@/features/projects/context';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../standin/inTests';
+import Finish from './Finish';
+import Ozet from './Ozet';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, url: string) => openApp(user, url, { finish: Finish, ozet: Ozet });
+
+/** The last is the one in front. */
+async function press(name: string | RegExp) {
+  const all = await screen.findAllByRole('button', { name });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+const type = (label: string | RegExp, text: string) => userEvent.type(screen.getByLabelText(label), text);
+const project = (id: number) => server.state.projects.find(each => each.id === id);
+const sent = (action: string) =>
+  server.received.filter(({ method, path }) => method === 'POST' && path.includes(`kapanis.php?a=${action}`));
+
+test('a project is completed only after a question, and a refusal keeps what was typed', async () => {
+  await open('markus', '/finish?pid=7');
+  await screen.findByText('Noch nicht erfüllt: Fortschritt, NCR');
+  await type('Notizen', 'Schlüssel beim Pförtner');
+  await type(/^Begründung/, ' kurz ');
+
+  await press('Projekt abschließen');
+  await screen.findByText(/^Nicht alle Bedingungen sind erfüllt/);
+  await press('Schließen');
+  expect(sent('complete')).toEqual([]);
+
+  await press('Projekt abschließen');
+  await press('Projekt abschließen');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/mindestens 10 Zeichen/);
+  expect(project(7)?.completed).toBe(false);
+  await press('Schließen');
+  expect(screen.getByLabelText('Notizen')).toHaveDisplayValue('Schlüssel beim Pförtner');
+
+  await type(/^Begründung/, 'und gut begründet');
+  await press('Projekt abschließen');
+  server.fail('/api/kapanis.php?a=complete', 'lostRequest');
+  await press('Projekt abschließen');
+  await screen.findByRole('alert');
+  server.fail('/api/kapanis.php?a=checks', 'broken');
+  await press('Projekt abschließen');
+  await screen.findByText('Projekt abgeschlossen');
+  expect(screen.getByLabelText('Notizen')).toHaveDisplayValue('Schlüssel beim Pförtner');
+  expect(sent('complete').at(-1)?.body).toMatchObject({
+    lang: 'de',
+    reason: 'kurz und gut begründet',
+    notes: 'Schlüssel beim Pförtner',
+  });
+  expect(project(7)?.completed).toBe(true);
+  await press('Erneut versuchen');
+  await screen.findByText(/^Trotz offener Bedingungen abgeschlossen: Markus Brandstätter/);
+  screen.getByText('Begründung: kurz und gut begründet');
+  expect(screen.queryByRole('button', { name: 'Wieder öffnen' })).toBeNull();
+});
+
+test('notes of a completed project outlive a failure and a way out of the screen; it can be opened again', async () => {
+  const app = await open('selin', '/finish?pid=3');
+  await screen.findByText('Restpunkte: 2 · Mängel: 1 · Aufgaben: 0');
+  await userEvent.clear(screen.getByLabelText('Notizen'));
+  await type('Notizen', 'Neu');
+  server.fail('/api/kapanis.php?a=notes', 'lostRequest');
+  await press('Notizen speichern');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+
+  app.unmount();
+  await open('selin', '/finish?pid=3');
+  expect(await screen.findByLabelText('Notizen')).toHaveDisplayValue('Neu');
+  await press('Notizen speichern');
+  await screen.findByText('Notizen gespeichert.');
+  expect(screen.getByLabelText('Notizen')).toHaveDisplayValue('Neu');
+
+  await press('Wieder öffnen');
+  await press('Wieder öffnen');
+  await screen.findByText('Muss erfüllt sein');
+  expect(project(3)).toMatchObject({ completed: false, phase: 'montaj' });
+
+  await press('Werkstatt offen halten');
+  await screen.findByText('Die Werkstatt wird für Nacharbeit offen gehalten.');
+  await press('Werkstatt schließen');
+  await screen.findByText('Die Werkstatt ist fertig.');
+});
+
+test('a project without records can be deleted, one with records cannot', async () => {
+  await server.signIn('selin');
+  const { new_id: id = 0 } = await post({ action: 'create', name: 'Versehen', number: '2777' });
+  const app = await open('selin', `/finish?pid=${id}`);
+  await press('Projekt löschen');
+  await screen.findByText(/^Projekt in den Papierkorb verschieben/);
+  await press('Projekt löschen');
+  await waitFor(() => expect(app.getPathname()).toBe('/projects'));
+  expect(project(id)).toBeUndefined();
+
+  app.unmount();
+  await open('selin', '/finish?pid=7');
+  await screen.findByText(/^Nicht möglich, es gibt schon: \d+ Positionen/);
+  await press('Projekt löschen');
+  expect(screen.queryByText(/^Projekt in den Papierkorb verschieben/)).toBeNull();
+});
+
+test('who may not complete a project sees what is open', async () => {
+  await open('emre', '/finish?pid=7');
+  await screen.findByText(/^Nur zur Ansicht/);
+  screen.getByText('3 offen');
+  expect(screen.queryByLabelText('Notizen')).toBeNull();
+});
+
+test('the summary opens as a PDF in the chosen language and version', async () => {
+  const app = await open('markus', '/ozet?pid=7');
+  await screen.findByText('2417 · Logistikzentrum Regensburg – Halle 3');
+  await press('PDF');
+  await userEvent.press(screen.getByRole('checkbox'));
+  await press('Sprache: Deutsch');
+  await userEvent.press(screen.getByRole('radio', { name: 'English' }));
+  await press('PDF öffnen');
+  await waitFor(() => expect(app.getPathname()).toBe('/web'));
+  expect(app.getSearchParams()).toMatchObject({ href: '/proje_ozeti.php?pid=7&pdf=1&lang=en&fin=1&cv=0' });
+});

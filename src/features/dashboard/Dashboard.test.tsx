@@ -1,0 +1,108 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { clearDataCache } from '@/core/data/cache';
+import { store } from '@/core/deviceStore';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { openHref } from '@/shell/links/openHref';
+import { standinInTest } from '../../../standin/inTests';
+import Dashboard from './Dashboard';
+import { focusKey } from './focus';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(async () => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+  clearDataCache();
+  await store.del(focusKey(7));
+});
+
+const open = (user: string, pid = 7) => openApp(user, `/project?pid=${pid}`, { project: Dashboard });
+
+const press = (name: string | RegExp, role = 'button') => userEvent.press(screen.getByRole(role, { name }));
+
+test('a manager looks at the quality, and finds it again next time', async () => {
+  const first = await open('markus');
+  await screen.findByText(/Nach Ihrer Aufgabe hier: Projektleitung\.$/);
+  screen.getByText('Kosten');
+
+  await press('Qualität');
+  screen.getByText('Prüfungen in der Werkstatt');
+  expect(screen.queryByText('Kosten')).toBeNull();
+  await press('Baustelle', 'tab');
+  screen.getByText('Prüfungen auf der Baustelle');
+  first.unmount();
+
+  await open('markus');
+  await screen.findByText('Prüfungen in der Werkstatt');
+  await press('Zurücksetzen', 'link');
+  screen.getByText('Kosten');
+  expect(await store.get(focusKey(7))).toBeNull();
+});
+
+test('planned speeds are typed once, whatever the connection does', async () => {
+  await open('markus');
+  await screen.findByText('Leistung je Stunde');
+  await press('Einstellungen');
+  const [profile] = screen.getAllByLabelText('Plan, kg/Std.');
+  if (!profile) throw new Error('No field for the speed.');
+  await userEvent.clear(profile);
+  await userEvent.type(profile, '33,5');
+
+  server.fail('/api/overview.php?a=speed_cfg', 'lostRequest');
+  await press('Speichern');
+  await screen.findByRole('alert');
+  expect(profile).toHaveProp('value', '33,5');
+  await press('Speichern');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull());
+
+  const sent = server.received.filter(({ path }) => path.includes('a=speed_cfg')).at(-1)?.body;
+  expect(sent).toMatchObject({ mode: 'off', targets: { 'profil:shop': '33,5' }, split: { 'profil:shop': '' } });
+  await press('Einstellungen');
+  expect(screen.getAllByLabelText('Plan, kg/Std.')[0]).toHaveProp('value', '33,5');
+});
+
+test('a buyer sees purchasing and nothing to switch', async () => {
+  await open('okan');
+  await screen.findByText('Lieferant zu wählen');
+  screen.getByText(/Anforderungen und Bestellungen\. Nach Ihrer Rolle\./);
+  expect(screen.queryByRole('button', { name: 'Baustelle' })).toBeNull();
+});
+
+test('a foreman first sees which certificates his people lack', async () => {
+  await open('emre');
+  await screen.findByText('Fehlende Nachweise');
+  screen.getByText(/^gültig bis /);
+  const heads = screen.getAllByRole('header').map(head => String(head.props.children));
+  expect(heads.filter(head => /^(Fehlende|Offene) /.test(head))).toEqual(['Fehlende Nachweise', 'Offene Punkte']);
+});
+
+test('without the summary the overview arranges itself', async () => {
+  server.fail('/api/overview.php?a=summary', 'broken');
+  await open('markus');
+  await screen.findByText('Stunden gesamt');
+  screen.getByText('Menge / Stunden');
+  await press('Einkauf');
+  screen.getByText('Material eingegangen: HEA 200');
+  expect(screen.queryByText('Lieferung unterwegs')).toBeNull();
+});
+
+test('what fails can be repeated, and what was there stays', async () => {
+  server.fail('/api/overview.php?a=get', 'broken');
+  await open('markus');
+  await screen.findByText(/HTTP 500/);
+  await press('Erneut versuchen');
+  await screen.findByText('Fertigstellung');
+
+  await act(async () => openHref('/ncr.php?pid=7'));
+  server.fail('/api/overview.php?a=get', 'broken');
+  const asked = server.received.length;
+  await act(async () => router.back());
+  await waitFor(() => expect(server.received.slice(asked).some(({ status }) => status)).toBe(true));
+  screen.getByText('Fertigstellung');
+  expect(screen.queryByText(/HTTP 500/)).toBeNull();
+});
+
+test('a completed project says so', async () => {
+  await open('selin', 3);
+  await screen.findByText(/Projekt archiviert, nur Ansicht/);
+});

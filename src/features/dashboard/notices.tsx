@@ -1,0 +1,60 @@
+import { wt } from '@/core/server/webDict';
+import { LinkList } from '@/shared/rich/LinkList';
+import { AlertBox, NoteBox } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { LinkLine } from './LinkLine';
+import type { ProjectOverview } from './records';
+import type { ProjectSummary } from './summaryRecords';
+
+type Manual = NonNullable<ProjectSummary['manual']>;
+
+/** Parts without hours of their own. Only who plans can do something about them. */
+export function ManualHours({ manual, canSwitch }: { manual: Manual; canSwitch: boolean }) {
+  const n = manual.missing;
+  if (!n) return null;
+  if (!canSwitch) return <NoteBox>{wt('hg.man_info', { n })}</NoteBox>;
+  return (
+    <AlertBox title={wt('hg.ov_man_t', { n })}>{manual.counted ? wt('hg.man_counted') : wt('hg.man_not')}</AlertBox>
+  );
+}
+
+type RisksProps = { risks: NonNullable<ProjectOverview['risks']>; pid: number };
+
+export function Risks({ risks: { red, yellow }, pid }: RisksProps) {
+  const text = <TrText style={red ? RED : undefined}>{wt('ov.risk_line', { r: red, y: yellow })}</TrText>;
+  return <LinkLine text={<>{text} ·</>} link={wt('ov.risk_link')} onPress={() => openHref(`/risks.php?pid=${pid}`)} />;
+}
+
+type NcrProps = { follow: NonNullable<ProjectOverview['ncr_follow']>; pid: number };
+
+/** Non-conformities that wait for the viewer. */
+export function NcrFollow({ follow: { n, w, f }, pid }: NcrProps) {
+  const parts = [w && wt('ov.todo_ncr_w', { n: w }), f && wt('ov.todo_ncr_f', { n: f })];
+  return (
+    <Panel title={wt('ov.todo')}>
+      <LinkList
+        rows={[
+          {
+            title: wt('ov.todo_ncr', { n }),
+            sub: parts.filter(Boolean).join(' · '),
+            onPress: () => openHref(`/ncr.php?pid=${pid}&area=mine`),
+            right: (
+              <>
+                {!!w && <Tag tone="bad" text={wt('ov.todo_check')} />}
+                <WIcon name="next" />
+              </>
+            ),
+          },
+        ]}
+      />
+    </Panel>
+  );
+}
+
+const RED = { ...WT.sm, fontFamily: F.sb, color: W.red };

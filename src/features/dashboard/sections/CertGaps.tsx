@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import type { CertGap, CertGapsReply } from '@/features/dashboard/records';
+import { n0 } from '@/features/steel/figures';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+
+const MOST_ROWS = 5;
+
+/** Certificates that the project needs and that nobody holds, or too few, or not for long. */
+export function CertGaps({ G, pid }: { G: CertGapsReply; pid: number }) {
+  const [isWhole, setWhole] = useState(false);
+  const { rows = [], area, counts, requirements } = G;
+  const requests = n0(counts?.requests);
+  const lead = [
+    area ? wt(`cg.sub_${area}`) : wt('cg.sub_all'),
+    rows.length > 0 && wt('cg.n_open', { n: rows.length }),
+    requests !== 0 && wt('cg.n_req', { n: requests }),
+  ];
+  return (
+    <Panel
+      title={wt('cg.title')}
+      lead={lead.filter(Boolean).join(' · ')}
+      extra={<Button sm title={wt('cg.register')} onPress={() => openHref(`/certs.php?pid=${pid}`)} />}
+    >
+      {rows.slice(0, isWhole ? undefined : MOST_ROWS).map((row, i) => (
+        <GapRow key={row.key} row={row} isFirst={i === 0} />
+      ))}
+      {rows.length > MOST_ROWS && (
+        <Button
+          sm
+          title={isWhole ? wt('cg.less') : wt('cg.more', { n: rows.length })}
+          onPress={() => setWhole(!isWhole)}
+          style={styles.toggle}
+        />
+      )}
+      {!rows.length && (
+        <View style={styles.none}>
+          <WIcon name="check" color={W.ok} />
+          <TrText style={[WT.sm, styles.fine]}>{requirements ? wt('cg.ok') : wt('cg.none_req')}</TrText>
+        </View>
+      )}
+    </Panel>
+  );
+}
+
+function GapRow({ row, isFirst }: { row: CertGap; isFirst: boolean }) {
+  const { person_id, name, cert_name, kind, area, req } = row;
+  return (
+    <View style={[styles.row, !isFirst && styles.line]}>
+      <View style={styles.texts}>
+        <TrText style={WT.bodyB}>{person_id ? `${name} · ${cert_name}` : cert_name}</TrText>
+        <TrText style={WT.r}>
+          {[reasonOf(row), area && wt(`cg.area.${area}`), req && wt('cg.req_flag')].filter(Boolean).join(' · ')}
+        </TrText>
+      </View>
+      <Tag tone={kind === 'soon' ? 'soon' : 'bad'} text={wt(`cg.k.${kind}`)} />
+    </View>
+  );
+}
+
+function reasonOf({ kind, min, have, need, valid_until }: CertGap) {
+  if (kind === 'short') return wt('cg.line.short', { m: min, h: have, n: need });
+  if (kind === 'missing' || (kind === 'expired' && !valid_until)) return wt('cg.line.missing');
+  const d = dt(valid_until);
+  return kind === 'expired' ? wt('cg.line.expired', { d }) : wt('cg.line.soon', { d });
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8 },
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  texts: { flex: 1 },
+  toggle: { alignSelf: 'flex-start', marginTop: 8 },
+  none: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  fine: { flex: 1, color: W.ok },
+});

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { countText, hoursText } from '@/features/dashboard/format';
+import type { ThisWeek } from '@/features/dashboard/records';
+import { n0 } from '@/features/steel/figures';
+import { SegLine } from '@/shell/kit/ProgBar';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F, face } from '@/ui/theme';
+import { areaName, areaOrder } from './areas';
+
+/** The people of each area this week, against plan, and where the plan comes from. */
+export function Crew({ crew, focus }: { crew: NonNullable<ThisWeek['crew']>; focus: string }) {
+  return (
+    <View style={styles.crew}>
+      {areaOrder(focus).map(area => {
+        const { actual, plan, hours } = crew[area] ?? {};
+        const hasPlan = n0(plan) > 0;
+        return (
+          <View key={area} style={styles.area}>
+            <SegLine color={W.area[area]} />
+            <View style={styles.texts}>
+              <TrText style={WT.body}>
+                {areaName(area)}{' '}
+                <TrText style={[styles.figure, hasPlan && n0(actual) < n0(plan) && styles.short]}>
+                  {countText(actual)}
+                </TrText>
+                {hasPlan && `  / ${countText(plan)}`} {wt('ov.w.ppl')}
+              </TrText>
+              <TrText style={WT.r}>{wt('ov.w.crew_h', { h: hoursText(hours) })}</TrText>
+            </View>
+          </View>
+        );
+      })}
+      <TrText style={WT.cap}>{planSource(crew.shop?.plan_src, crew.site?.plan_src)}</TrText>
+    </View>
+  );
+}
+
+function planSource(shop?: string, site?: string) {
+  if (shop !== site) return wt('ov.w.mixed', { a: wt(`ov.w.src_${shop}`), b: wt(`ov.w.src_${site}`) });
+  return shop === 'setup' ? wt('ov.w.plan_setup') : wt('ov.w.plan_stages');
+}
+
+const styles = StyleSheet.create({
+  crew: { gap: 10 },
+  area: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  texts: { flex: 1 },
+  figure: face(F.cb, 18, 22, W.ink, true),
+  short: { color: W.red },
+});

@@ -1,0 +1,53 @@
+import { wt } from '@/core/server/webDict';
+import { countText } from '@/features/dashboard/format';
+import type { OverviewContext } from '@/features/dashboard/model';
+import type { IssueGroup } from '@/features/dashboard/records';
+import { n0 } from '@/features/steel/figures';
+import { MoreLink } from '@/shell/kit/MoreLink';
+import { Panel, Sec } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { IssueRow } from './IssueRow';
+
+const MOST_ROWS = 5;
+
+const GROUPS: IssueGroup[] = ['tasks', 'insp', 'ncr'];
+
+/** Tasks, inspections and non-conformities that are still open. */
+export function Issues({ V: { D, focus } }: { V: OverviewContext }) {
+  const { issues } = D;
+  const order = focus === 'quality' ? [...GROUPS].reverse() : GROUPS;
+  const groups = order.flatMap(name => (issues?.[name] ? [{ name, ...issues[name] }] : []));
+  if (!groups.length) return null;
+  return (
+    <Panel flush title={wt('ov.i.title')}>
+      {groups.map(({ name, open, late, href, items = [] }, i) => {
+        const more = n0(open) - MOST_ROWS;
+        return (
+          <Sec
+            key={name}
+            title={wt(`ov.i.${name}`)}
+            count={countText(open)}
+            tag={n0(late) !== 0 && <Tag tone="late" text={wt('ov.i.late_n', { n: late })} />}
+            right={<MoreLink title={wt('ov.i.all')} href={href} />}
+            last={i === groups.length - 1}
+          >
+            {n0(open) ? (
+              items
+                .slice(0, MOST_ROWS)
+                .map((item, place) => (
+                  <IssueRow key={place} group={name} item={item} today={D.today} isFirst={place === 0} />
+                ))
+            ) : (
+              <TrText style={WT.r}>{wt(`ov.i.none_${name}`)}</TrText>
+            )}
+            {more > 0 && <MoreLink title={wt('ov.i.more', { n: more })} href={href} style={MORE} />}
+          </Sec>
+        );
+      })}
+    </Panel>
+  );
+}
+
+const MORE = { alignSelf: 'flex-start', marginTop: 8 } as const;

@@ -1,0 +1,76 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { dm } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import type { RecentItem } from '@/features/dashboard/records';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon, type WIconName } from '@/shell/kit/WIcon';
+import { openHref, openSite } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { Thumb } from './Thumb';
+
+export const RECENT_ICONS: Partial<Record<string, WIconName>> = {
+  daily: 'clock',
+  comment: 'msg',
+  insp: 'shield',
+  field: 'alert',
+  delivery: 'truck',
+  ship: 'truck',
+};
+
+const MOST_PHOTOS = 4;
+
+export function RecentRow({ item, today, isFirst }: { item: RecentItem; today: string; isFirst: boolean }) {
+  const { kind, state, title, day, sub, href, photos = [] } = item;
+  const look = state === 'ok' ? LOOKS.ok : state === 'nok' ? LOOKS.nok : LOOKS.neutral;
+  return (
+    <View style={!isFirst && styles.line}>
+      <Pressable
+        role="link"
+        disabled={!href}
+        onPress={() => openHref(href)}
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      >
+        <View style={[styles.icon, { backgroundColor: look.ground }]}>
+          <WIcon name={RECENT_ICONS[kind] ?? 'list'} size={16} color={look.ink} />
+        </View>
+        <View style={styles.texts}>
+          <TrText style={WT.bodyB}>{[title, kind === 'daily' && dm(day)].filter(Boolean).join(' · ')}</TrText>
+          {!!sub && (
+            <TrText numberOfLines={2} style={WT.r}>
+              {sub}
+            </TrText>
+          )}
+          <TrText style={WT.cap}>{timeOf(item, today)}</TrText>
+        </View>
+      </Pressable>
+      {photos.length > 0 && (
+        <View style={styles.photos}>
+          {photos.slice(0, MOST_PHOTOS).map(({ thumb, full }, i) => (
+            <Thumb key={i} uri={thumb} w={64} h={48} label={title} onPress={() => openSite(full)} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+function timeOf({ at, date_only }: RecentItem, today: string) {
+  const date = at?.slice(0, 10);
+  const time = date_only ? '' : at?.slice(11, 16);
+  return [date === today ? wt('common.today') : dm(date), time].filter(Boolean).join(' ');
+}
+
+const LOOKS = {
+  ok: { ground: W.okBg, ink: W.ok },
+  nok: { ground: W.redBg, ink: W.red },
+  neutral: { ground: W.sel, ink: W.indT },
+};
+
+const styles = StyleSheet.create({
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  row: { minHeight: 44, flexDirection: 'row', gap: 10, paddingVertical: 8 },
+  pressed: { backgroundColor: W.press },
+  icon: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center', borderRadius: 14 },
+  texts: { flex: 1 },
+  photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginLeft: 38, marginBottom: 10 },
+});

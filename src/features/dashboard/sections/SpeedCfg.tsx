@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import type { OverviewContext } from '@/features/dashboard/model';
+import type { ProjectOverview, ProjectSpeed } from '@/features/dashboard/records';
+import { closeForm } from '@/shared/forms/closeForm';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { areaName } from './areas';
+import { keyOfRow, perHour, SPEED_MODES, type SpeedDraft, speedDraft } from './speedRows';
+
+type Props = {
+  V: OverviewContext;
+  open: boolean;
+  onClose: () => void;
+  /** Takes the overview as it is after the change. */
+  setD: (overview: ProjectOverview) => void;
+};
+
+/** Planned speeds, and how hours without a product type are spread. */
+export function SpeedCfg({ V, open, ...props }: Props) {
+  const { speed } = V.D;
+  return open && speed ? <OpenSheet {...props} pid={V.pid} speed={speed} /> : null;
+}
+
+type SheetProps = Pick<Props, 'onClose' | 'setD'> & { pid: number; speed: ProjectSpeed };
+
+function OpenSheet({ pid, speed, onClose, setD }: SheetProps) {
+  // Until something is changed, the sheet follows the overview.
+  const [changed, setChanged] = useState<SpeedDraft | null>(null);
+  const draft = changed ?? speedDraft(speed);
+  const type = (field: 'targets' | 'split', key: string) => (text: string) =>
+    setChanged({ ...draft, [field]: { ...draft[field], [key]: text } });
+
+  async function save() {
+    setD(await api<ProjectOverview>(`/api/overview.php?a=speed_cfg&pid=${pid}`, draft));
+    onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('ov.sp.cfg')}
+      onClose={() => closeForm(draft, speedDraft(speed), onClose)}
+      actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
+    >
+      <Select
+        label={wt('ov.sp.mode')}
+        value={draft.mode}
+        options={SPEED_MODES.map(mode => [mode, wt(`ov.sp.m_${mode}`)])}
+        onChange={mode => setChanged({ ...draft, mode })}
+        hint={wt(`ov.sp.h_${draft.mode}`)}
+      />
+      {speed.rows?.map(row => {
+        const key = keyOfRow(row);
+        return (
+          <View key={key} style={styles.block}>
+            <TrText style={[WT.bodyB, styles.name]}>
+              {[areaName(row.area), row.name].filter(Boolean).join(' · ')}
+            </TrText>
+            <TextField
+              style={styles.field}
+              label={`${wt('ov.sp.c_plan')}, ${perHour(row)}`}
+              placeholder={perHour(row)}
+              keyboardType="decimal-pad"
+              value={draft.targets[key]}
+              onChangeText={type('targets', key)}
+            />
+            {draft.mode === 'manual' && (
+              <TextField
+                style={styles.field}
+                label={wt('ov.sp.c_share')}
+                placeholder="%"
+                keyboardType="decimal-pad"
+                value={draft.split[key]}
+                onChangeText={type('split', key)}
+              />
+            )}
+          </View>
+        );
+      })}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
+  name: { flex: 1, marginBottom: 8 },
+  field: { width: 110 },
+});

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { countText } from '@/features/dashboard/format';
+import type { OverviewContext } from '@/features/dashboard/model';
+import type { ProjectOverview, WeekItem } from '@/features/dashboard/records';
+import { n0 } from '@/features/steel/figures';
+import { MoreLink } from '@/shell/kit/MoreLink';
+import { Panel, Sec } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import type { SiteHref } from '@/shell/nav/records';
+import { TrText } from '@/ui/TrText';
+import { Crew } from './Crew';
+import { WeekRow } from './WeekRow';
+
+const MOST_ROWS = 8;
+
+/** What begins and ends this week, who is there, and what should have happened already. */
+export function Week({ V }: { V: OverviewContext }) {
+  const { D, pid } = V;
+  const week = D.this_week;
+  if (!D.can.track || !week) return null;
+
+  const { starts = [], finishes = [], late_start, late_finish, lookahead_href: ahead } = week;
+  const isLate = n0(late_start) > 0 || n0(late_finish) > 0;
+  return (
+    <Panel
+      flush
+      title={wt('ov.w.title', { kw: week.kw })}
+      lead={`${dt(week.mon)} – ${dt(week.sun)}`}
+      extra={<MoreLink title={wt('ov.w.la')} href={ahead} />}
+    >
+      <Sec title={wt('ov.w.starts')} count={starts.length}>
+        <WeekList items={starts} empty={wt('ov.w.none_s')} ahead={ahead} D={D} />
+      </Sec>
+      <Sec title={wt('ov.w.fins')} count={finishes.length}>
+        <WeekList items={finishes} empty={wt('ov.w.none_f')} ahead={ahead} D={D} />
+      </Sec>
+      {week.crew && (
+        <Sec title={wt('ov.w.crew')} last={!isLate}>
+          <Crew crew={week.crew} focus={V.focus} />
+          {D.can.hours && (
+            <MoreLink title={wt('ov.w.daily')} href={`/daily_work.php?pid=${pid}#/hafta`} style={styles.link} />
+          )}
+        </Sec>
+      )}
+      {isLate && (
+        <Sec last>
+          <View style={styles.late}>
+            <WIcon name="alert" color={W.red} />
+            <TrText style={[WT.bodyB, styles.lateText]}>
+              {wt('ov.w.late', { s: countText(late_start), f: countText(late_finish) })}
+            </TrText>
+            <MoreLink title={wt('ov.w.la')} href={ahead} />
+          </View>
+        </Sec>
+      )}
+    </Panel>
+  );
+}
+
+type ListProps = { items: WeekItem[]; empty: string; ahead?: SiteHref; D: ProjectOverview };
+
+function WeekList({ items, empty, ahead, D }: ListProps) {
+  if (!items.length) return <TrText style={WT.r}>{empty}</TrText>;
+  const more = items.length - MOST_ROWS;
+  return (
+    <>
+      {items.slice(0, MOST_ROWS).map((item, i) => (
+        <WeekRow key={i} item={item} cap={n0(D.kpi.cap) || 100} today={D.today} isFirst={i === 0} />
+      ))}
+      {more > 0 && <MoreLink title={wt('ov.i.more', { n: more })} href={ahead} style={styles.link} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { alignSelf: 'flex-start', marginTop: 10 },
+  late: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 6 },
+  lateText: { flexShrink: 1, color: W.red },
+});

@@ -1,0 +1,73 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { dm } from '@/core/dates';
+import { upper } from '@/core/order';
+import { wt } from '@/core/server/webDict';
+import { countText, percentText } from '@/features/dashboard/format';
+import type { WeekItem } from '@/features/dashboard/records';
+import { isSet } from '@/features/steel/figures';
+import { ProgBar } from '@/shell/kit/ProgBar';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+
+type Props = {
+  item: WeekItem;
+  /** The progress of a part that fills its bar. */
+  cap: number;
+  today: string;
+  isFirst: boolean;
+};
+
+export function WeekRow({ item, cap, today, isFirst }: Props) {
+  const { label, date, pct, done, href } = item;
+  const sub = subOf(item);
+  const isBehind = !done && !!date && date < today;
+  return (
+    <Pressable
+      role="link"
+      disabled={!href}
+      onPress={() => openHref(href)}
+      style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed]}
+    >
+      <View style={styles.texts}>
+        <TrText style={WT.bodyB}>
+          <TrText style={styles.kind}>{upper(kindOf(item))}</TrText>
+          {'  '}
+          {label || '—'}
+        </TrText>
+        {!!sub && (
+          <TrText numberOfLines={1} style={WT.r}>
+            {sub}
+          </TrText>
+        )}
+      </View>
+      <TrText style={[WT.r, styles.date]}>{dm(date)}</TrText>
+      {isSet(pct) ? (
+        <ProgBar width={74} pct={pct} cap={item.kind === 'sch' ? 100 : cap} text={percentText(pct)} behind={isBehind} />
+      ) : (
+        <View style={styles.noBar} />
+      )}
+    </Pressable>
+  );
+}
+
+function kindOf({ kind, ms }: WeekItem) {
+  if (kind === 'stage') return wt('ov.w.stage');
+  if (kind === 'sch') return ms ? wt('ov.w.ms') : wt('ov.w.sch');
+  return wt('ov.w.part');
+}
+
+function subOf({ kind, n, kg, descr }: WeekItem) {
+  if (kind === 'stage') return wt('ov.w.parts_n', { n, kg: countText(kg) });
+  return [descr, kind !== 'sch' && isSet(kg) && `${countText(kg)} kg`].filter(Boolean).join(' · ');
+}
+
+const styles = StyleSheet.create({
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 7 },
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  pressed: { backgroundColor: W.press },
+  texts: { flex: 1 },
+  kind: WT.cap,
+  date: { width: 40, textAlign: 'right' },
+  noBar: { width: 74 },
+});

@@ -1,0 +1,35 @@
+import { wt } from '@/core/server/webDict';
+import { countText } from '@/features/dashboard/format';
+import type { ProjectCosts } from '@/features/dashboard/records';
+import { n0, sum } from '@/features/steel/figures';
+import { money } from '@/shared/charts/costData';
+import { areaOrder } from './areas';
+
+/** Hours that cost nothing because nobody has set their rate; empty when all have one. */
+export function rateWarning({ labour_split: labour }: ProjectCosts): string {
+  if (labour?.no_rate) return wt('ov.co.no_rate');
+  if (!labour?.missing?.length) return '';
+  const missing = labour.missing.map(({ company, area, hours }) => {
+    const name = company === 'tavik_de' ? 'TAVIK DE' : 'TAVIK TR';
+    return `${name} ${wt(`ov.co.a_${area}`)} (${countText(hours)} ${wt('common.hours')})`;
+  });
+  return wt('ov.co.missing', { l: missing.join(', ') });
+}
+
+/** What was spent so far, of which budget, by which company, and what is still to come. */
+export function costLead({ total, budget_total, cur, labour_split: labour, wait }: ProjectCosts): string {
+  const v = money(total, cur);
+  const used = n0(budget_total)
+    ? wt('ov.m.lead', { v, b: money(budget_total, cur), p: countText((n0(total) / n0(budget_total)) * 100) })
+    : wt('ov.m.lead_nb', { v });
+  const hoursOf = (company: 'tavik_tr' | 'tavik_de') =>
+    sum(areaOrder(''), area => n0(labour?.hours?.[company]?.[area]));
+  const isSplit = labour?.any_rate && hoursOf('tavik_de') > 0;
+  return [
+    used,
+    isSplit && wt('ov.co.split', { tr: countText(hoursOf('tavik_tr')), de: countText(hoursOf('tavik_de')) }),
+    n0(wait?.hours) > 0 && wt('ov.co.wait', { h: countText(wait?.hours), v: money(wait?.cost, cur) }),
+  ]
+    .filter(Boolean)
+    .join(' · ');
+}

@@ -1,0 +1,62 @@
+import { decimalText } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { countText, speedText, unitText } from '@/features/dashboard/format';
+import type { Area, ProjectSpeed, SpeedMode } from '@/features/dashboard/records';
+import { n0 } from '@/features/steel/figures';
+import { areaName } from './areas';
+
+export type OverviewSpeedRow = NonNullable<ProjectSpeed['rows']>[number];
+
+export const SPEED_MODES: SpeedMode[] = ['off', 'kg', 'manual'];
+
+export const speedMode = ({ cfg }: ProjectSpeed) => cfg?.mode ?? 'off';
+
+export const keyOfRow = ({ type, area }: OverviewSpeedRow) => `${type}:${area}`;
+
+/** "m²/h" */
+export const perHour = ({ unit }: OverviewSpeedRow) => wt('ov.s.per_h', { u: unitText(unit) });
+
+/** What the table says of a row; slow when an hour brings less than planned. */
+export function speedCells(row: OverviewSpeedRow) {
+  const { unit, target, speed, hours, qty, erp_off } = row;
+  const hasSpeed = n0(hours) > 0 && n0(speed) !== 0;
+  const isKg = unit === 'kg';
+  return {
+    plan: n0(target) ? `${countText(target, isKg ? 0 : 2)} ${perHour(row)}` : '–',
+    real: hasSpeed ? `${speedText(speed, unit)} ${perHour(row)}` : erp_off ? wt('ov.sp.off') : '–',
+    basis: `${countText(qty, isKg ? 0 : 1)} ${unitText(unit)} / ${countText(hours, 1)} ${wt('common.hours')}`,
+    isSlow: hasSpeed && n0(target) !== 0 && n0(speed) < n0(target),
+  };
+}
+
+const AREAS: Area[] = ['shop', 'site'];
+
+/** Less than this is a rounding error. */
+const LEAST_HOURS = 0.05;
+
+/** What happens to the hours that belong to no product type. */
+export function poolNotes(speed: ProjectSpeed): string {
+  const { pool = {}, erp_h = {}, general = {} } = speed;
+  const mode = speedMode(speed);
+  const notes = AREAS.filter(area => n0(pool[area]) > LEAST_HOURS).map(area => {
+    const hours = n0(pool[area]) - (mode === 'manual' ? n0(general[area]) : 0);
+    const holes = { a: areaName(area), h: countText(hours, 1) };
+    if (mode !== 'off') return wt('ov.sp.n_split', holes);
+    return n0(erp_h[area]) > 0 ? wt('ov.sp.n_off', holes) : wt('ov.sp.n_unsplit', holes);
+  });
+  const unspread = mode === 'manual' ? AREAS.filter(area => n0(general[area]) > LEAST_HOURS) : [];
+  notes.push(...unspread.map(area => wt('ov.sp.n_general', { a: areaName(area), h: countText(general[area], 1) })));
+  return notes.join(' · ');
+}
+
+/** What the settings sheet edits: the texts as they are typed, by the row's key. */
+export type SpeedDraft = { mode: SpeedMode; targets: Record<string, string>; split: Record<string, string> };
+
+export function speedDraft(speed: ProjectSpeed): SpeedDraft {
+  const rows = speed.rows ?? [];
+  return {
+    mode: speedMode(speed),
+    targets: Object.fromEntries(rows.map(row => [keyOfRow(row), decimalText(row.target)])),
+    split: Object.fromEntries(rows.map(row => [keyOfRow(row), decimalText(speed.cfg?.split?.[keyOfRow(row)])])),
+  };
+}

@@ -1,0 +1,150 @@
+import { dt } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { countText, hoursText, percentText, tonnesText } from '@/features/dashboard/format';
+import type { OverviewContext } from '@/features/dashboard/model';
+import type { Forecast, OverviewKpi } from '@/features/dashboard/records';
+import { isSet, n0 } from '@/features/steel/figures';
+import type { KpiTile, KpiValue } from '@/shell/kit/KpiGrid';
+import { openHref } from '@/shell/links/openHref';
+import { areaName, areaOrder } from './areas';
+
+type TileBuilder = (V: OverviewContext) => KpiTile | null;
+type Line = NonNullable<KpiTile['subs']>[number];
+
+const progress: TileBuilder = ({ D: { can, kpi } }) => {
+  const { pct, plan_pct, components = [] } = kpi;
+  if (!can.track || !isSet(pct)) return null;
+  const status = planLine(kpi);
+  const phases = components.map(each => `${wt(`ov.ph.${each.key}`)} ${percentText(each.pct)}`);
+  return {
+    label: wt('ov.k.progress'),
+    main: [[percentText(pct, 1), isSet(plan_pct) ? `/ ${wt('ov.k.plan', { v: percentText(plan_pct, 1) })}` : '']],
+    bad: status.bad,
+    subs: [status, { t: phases.length > 1 ? wt('ov.k.comp', { l: phases.join(' · ') }) : '' }],
+  };
+};
+
+/** How far the progress is from plan. */
+export function planLine({ pct, plan_pct }: OverviewKpi): Line {
+  if (!isSet(plan_pct)) return { t: wt('ov.k.no_plan') };
+  // Rounded, so that no trace of the sum decides at the thresholds.
+  const ahead = Math.round((n0(pct) - n0(plan_pct)) * 100) / 100;
+  if (Math.abs(ahead) < 0.5) return { t: wt('ov.k.on_plan') };
+  const n = countText(Math.abs(ahead), 1);
+  return ahead > 0 ? { t: wt('ov.k.ahead', { n }), good: true } : { t: wt('ov.k.behind', { n }), bad: ahead <= -2 };
+}
+
+const areas: TileBuilder = ({ D: { can, kpi }, focus, pid }) => {
+  if (!can.track || !isSet(kpi.pct)) return null;
+  const own = areaOrder(focus).filter(area => isSet(kpi[`${area}_pct`]));
+  const weights = own.map(area =>
+    wt('ov.k.area_t', {
+      a: areaName(area),
+      d: tonnesText(kpi.area_kg_done?.[area]),
+      t: tonnesText(n0(kpi.area_kg_total?.[area]) || kpi.kg_total),
+    }),
+  );
+  return {
+    label: wt('ov.k.areas'),
+    main: own.length ? own.map((area): KpiValue => [percentText(kpi[`${area}_pct`], 1), areaName(area)]) : [['–']],
+    subs: [{ t: weights.join(' · ') }, { t: kpi.site_ahead ? wt('ov.k.site_ahead') : '', bad: true }],
+    onPress: () => openHref(`/project.php?id=${pid}&tab=liste`),
+  };
+};
+
+const finish: TileBuilder = ({ D: { can, kpi }, pid }) => {
+  const { plan_end, slip_days } = kpi;
+  // Null says that there is no date; a missing one is none of the viewer's business.
+  if (!can.track || plan_end === undefined) return null;
+  const forecast = kpi.forecast ?? {};
+  const slip = n0(slip_days);
+  return {
+    label: wt('ov.k.finish'),
+    main: [plan_end ? [dt(plan_end)] : [wt('ov.k.no_end'), '', false, true]],
+    bad: forecast.late || forecast.state === 'too_slow',
+    subs: [
+      { t: plan_end ? '' : wt('ov.k.no_end_sub') },
+      forecastLine(forecast, !!plan_end),
+      { t: paceText(forecast) },
+      { t: slip ? wt('ov.k.slip', { n: `${slip > 0 ? '+' : '−'}${Math.abs(slip)}` }) : '', bad: slip > 0 },
+    ],
+    onPress: () => openHref(`/schedule.php?pid=${pid}`),
+  };
+};
+
+function forecastLine({ state, basis, date, late, days_late, days_early }: Forecast, hasEnd: boolean): Line {
+  switch (state) {
+    case 'done':
+      return { t: wt('ov.k.fc_done') };
+    case 'too_slow':
+      return { t: wt('ov.k.fc_slow'), bad: true };
+    case 'no_pace':
+      return { t: wt('ov.k.fc_no_pace'), bad: hasEnd };
+    case 'ok': {
+      const d = dt(date);
+      const day = basis === 'plan' ? wt('ov.k.fc_plan', { d }) : wt('ov.k.fc', { d });
+      if (late) return { t: `${day} · ${wt('ov.k.fc_late', { n: countText(days_late) })}`, bad: true };
+      if (!n0(days_early)) return { t: `${day} · ${wt('ov.k.fc_in')}` };
+      return { t: `${day} · ${wt('ov.k.fc_early', { n: countText(days_early) })}`, good: n0(days_early) > 0 };
+    }
+    default:
+      return { t: wt('ov.k.fc_short') };
+  }
+}
+
+function paceText({ state, pace_week, need_week }: Forecast) {
+  if (!isSet(pace_week) || state === 'done' || state === 'no_pace') return '';
+  const a = percentText(pace_week, 1);
+  return isSet(need_week) ? wt('ov.k.pace', { a, b: percentText(need_week, 1) }) : wt('ov.k.pace1', { a });
+}
+
+const hours: TileBuilder = ({ D: { can, kpi }, focus, pid }) => {
+  const { hours_week: week, hours_src: sources } = kpi;
+  if (!week || !(can.track || can.hours)) return null;
+  const plan = n0(week.plan) > 0 ? `${wt('ov.k.hours_plan', { n: countText(week.plan) })} ` : '';
+  const s = hoursText(sources?.sys);
+  const e = hoursText(sources?.erp);
+  return {
+    label: wt('ov.k.hours'),
+    main: [[hoursText(week.total), plan + wt('common.hours')]],
+    subs: [
+      {
+        t: areaOrder(focus)
+          .map(area => `${areaName(area)} ${hoursText(week[area])}`)
+          .join(' · '),
+      },
+      { t: n0(week.erp_h) > 0 ? wt('ov.k.hours_erp_w', { n: hoursText(week.erp_h) }) : '' },
+      { t: n0(sources?.erp) > 0 ? `${wt('ov.k.hours_proj')}: ${wt('ov.k.hours_src', { s, e })}` : '' },
+    ],
+    onPress: can.hours ? () => openHref(`/daily_work.php?pid=${pid}#/hafta`) : undefined,
+  };
+};
+
+const open: TileBuilder = ({ D: { kpi }, focus }) => {
+  const { tasks, tasks_late, insp, insp_late, ncr, ncr_late } = kpi.open ?? {};
+  const hasTasks = isSet(tasks);
+  const hasQuality = isSet(insp) || isSet(ncr);
+  if (!hasTasks && !hasQuality) return null;
+  const isTaskLate = n0(tasks_late) !== 0;
+  const isQualityLate = n0(insp_late) !== 0 || n0(ncr_late) !== 0;
+  const values: KpiValue[] = [];
+  if (hasTasks) values.push([countText(tasks), wt('ov.k.tasks'), isTaskLate]);
+  if (hasQuality) values.push([countText(n0(insp) + n0(ncr)), wt('ov.k.insp_ncr'), isQualityLate]);
+  return {
+    label: wt('ov.k.open'),
+    main: focus === 'quality' ? values.reverse() : values,
+    subs: [
+      hasTasks && isTaskLate
+        ? { t: wt('ov.k.late_tasks', { n: countText(tasks_late) }), bad: true }
+        : { t: hasTasks ? wt('ov.k.none_late') : '' },
+      { t: hasQuality ? wt('ov.k.open_sub', { i: n0(insp), n: n0(ncr) }) : '', bad: isQualityLate },
+    ],
+  };
+};
+
+/** By the names that the server's layouts call them. */
+export const TILE_BUILDERS = { progress, areas, finish, hours, open };
+
+/** The tiles of these names in their order; unknown ones are left out. */
+export const tilesOf = (names: readonly string[], V: OverviewContext) =>
+  names.map(name => (TILE_BUILDERS as Partial<Record<string, TileBuilder>>)[name]?.(V) ?? null);

@@ -1,0 +1,69 @@
+import { StyleSheet, View } from 'react-native';
+import { dm } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { countText } from '@/features/dashboard/format';
+import type { SummaryContext } from '@/features/dashboard/model';
+import type { Purchase } from '@/features/dashboard/summaryRecords';
+import { MoreLink } from '@/shell/kit/MoreLink';
+import { Panel } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { Rows, Strong } from './Rows';
+
+/** What is requested and ordered for the project. */
+export function HgBuy({ X: { G, pid } }: { X: SummaryContext }) {
+  const { rows = [] } = G.buy ?? {};
+  const title = wt('hg.ov_b_title');
+  return (
+    <Panel
+      title={title}
+      lead={wt('hg.ov_b_lead')}
+      extra={<MoreLink title={wt('gn.purchase') || title} href={`/purchasing.php?pid=${pid}`} />}
+    >
+      {rows.length ? (
+        <Rows>
+          {rows.map(row => (
+            <Order key={row.no} row={row} />
+          ))}
+        </Rows>
+      ) : (
+        <TrText style={WT.r}>{wt('hg.ov_b_none')}</TrText>
+      )}
+    </Panel>
+  );
+}
+
+function Order({ row: { no, title, qty, unit, status, late, need, supplier, eta } }: { row: Purchase }) {
+  return (
+    <>
+      <TrText style={WT.body}>
+        {`${no} · `}
+        <Strong>{title}</Strong>
+        {` ${countText(qty)}\u00a0${unit}`}
+      </TrText>
+      <View style={styles.state}>
+        <Tag
+          text={wt(`hg.ov_b_st_${status}`) || status}
+          tone={late ? 'bad' : status === 'delivered' ? 'done' : undefined}
+        />
+        {late && (
+          <TrText style={WT.sm}>
+            <Strong tone="red">{wt('hg.ov_b_late_row')}</Strong>
+          </TrText>
+        )}
+      </View>
+      <TrText style={WT.r}>
+        {[
+          `${wt('hg.ov_b_c_need')}: ${dm(need)}`,
+          `${wt('hg.ov_b_c_sup')}: ${supplier || '—'}`,
+          `${wt('hg.ov_b_c_eta')}: ${dm(eta) || '—'}`,
+        ].join(' · ')}
+      </TrText>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+});

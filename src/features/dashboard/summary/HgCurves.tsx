@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { countText } from '@/features/dashboard/format';
+import type { SummaryContext } from '@/features/dashboard/model';
+import type { Area } from '@/features/dashboard/records';
+import type { ProjectSummary } from '@/features/dashboard/summaryRecords';
+import { Measure, Svg } from '@/shared/charts/native';
+import { MoreLink } from '@/shell/kit/MoreLink';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { type CurveMark, curveSvg } from './curveSvg';
+import { HG_AC, isoWeek } from './rules';
+
+type Dates = ProjectSummary['dates'];
+
+const OWN_WIDTH = 360;
+
+/** Planned and real progress of an area, or of the whole project. */
+export function HgCurves({ X: { D, G, pid }, a }: { X: SummaryContext; a?: Area | '' }) {
+  const { curves, dates, view } = G;
+  const hasWeeks = curves.weeks.length > 0;
+  const w = D.week.kw;
+  const title = a ? wt(`hg.ov_curve_t_${a}`) : wt('ov.c.title');
+  const color = a ? HG_AC[a] : W.indT;
+  const svg = curveSvg({ curves, shown: a || 'all', color, marks: marksOf(dates, a), name: title });
+  const hours = `/hours_summary.php?pid=${pid}${a ? `&area=${a}` : ''}`;
+  return (
+    <Panel
+      title={title}
+      lead={`${wt('hg.ov_curve_lead', { w })} ${planText(G, a)}`}
+      extra={view.links.hours && <MoreLink title={wt('hg.ov_hours_link')} href={hours} />}
+      bodyStyle={hasWeeks && styles.body}
+    >
+      {hasWeeks ? (
+        <>
+          <Measure>{width => <Svg svg={svg} width={Math.min(width, OWN_WIDTH)} />}</Measure>
+          <Lgd
+            items={[
+              [color, a ? wt(`hg.ov_real_${a}`) : wt('hg.ov_real')],
+              [W.mut, a ? wt(`hg.ov_planl_${a}`) : wt('hg.ov_planl')],
+              [W.red, wt('hg.ov_today_w', { w }), true],
+            ]}
+          />
+        </>
+      ) : (
+        <TrText style={WT.r}>{wt('ov.c.none')}</TrText>
+      )}
+    </Panel>
+  );
+}
+
+function planText({ dates, curves: { share } }: ProjectSummary, a?: Area | '') {
+  if (a) return wt(`hg.ov_lin_${a}`, { r: rng(dates, a) });
+  return wt('hg.ov_lin_all', {
+    a: rng(dates, 'shop'),
+    b: rng(dates, 'site'),
+    s: countText(share.shop),
+    t: countText(share.site),
+  });
+}
+
+/** The weeks in which an area is planned to work. */
+function rng(dates: Dates, area: Area) {
+  const span = dates?.[area];
+  return span ? wt('hg.ov_rng', { a: isoWeek(span[0]), b: isoWeek(span[1]) }) : wt('hg.ov_no_dates_s');
+}
+
+function marksOf(dates: Dates, a?: Area | ''): CurveMark[] {
+  const mark = (kind: 'start' | 'end', area: Area): CurveMark[] => {
+    const day = dates?.[area]?.[kind === 'start' ? 0 : 1];
+    return day ? [{ day, text: wt(`hg.ov_m_${kind}_${area}`, { w: isoWeek(day) }) }] : [];
+  };
+  return a ? [...mark('start', a), ...mark('end', a)] : [...mark('end', 'shop'), ...mark('end', 'site')];
+}
+
+type LegendItem = readonly [color: string, text: string, isThin?: boolean];
+
+/** What the lines of a chart stand for. */
+export const Lgd = ({ items }: { items: LegendItem[] }) => (
+  <View style={styles.legend}>
+    {items.map(([color, text, isThin], i) => (
+      <View key={i} style={styles.item}>
+        <View style={[styles.swatch, { backgroundColor: color }, isThin && styles.thin]} />
+        <TrText style={WT.r}>{text}</TrText>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  // On a usual phone the chart has its own size then.
+  body: { paddingHorizontal: 12 },
+  legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 4, marginTop: 6 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  swatch: { width: 16, height: 4, borderRadius: 2 },
+  thin: { height: 2 },
+});

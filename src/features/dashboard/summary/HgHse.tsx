@@ -1,0 +1,31 @@
+import { Fragment } from 'react';
+import { dm } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { countText } from '@/features/dashboard/format';
+import type { SummaryContext } from '@/features/dashboard/model';
+import { MoreLink } from '@/shell/kit/MoreLink';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { Rows, Strong } from './Rows';
+
+/** Health and safety: this month beside the one before. */
+export function HgHse({ X: { G, pid } }: { X: SummaryContext }) {
+  const title = wt('hg.ov_h_title');
+  return (
+    <Panel title={title} lead={wt('hg.ov_h_lead')} extra={<MoreLink title={title} href={`/hse.php?pid=${pid}`} />}>
+      <Rows>
+        {G.hse?.rows.map(({ key, month, open, prev, last }) => (
+          <Fragment key={key}>
+            <TrText style={WT.bodyB}>{wt(`hg.ov_h_r_${key}`)}</TrText>
+            <TrText style={WT.sm}>
+              {`${wt('hg.ov_h_c_month')}: ${countText(month)} · ${wt('hg.ov_h_c_open')}: `}
+              <Strong tone={open > 0 && 'red'}>{countText(open)}</Strong>
+              {` · ${wt('hg.ov_h_c_prev')}: ${countText(prev)} · ${wt('hg.ov_h_c_last')}: ${dm(last) || '—'}`}
+            </TrText>
+          </Fragment>
+        ))}
+      </Rows>
+    </Panel>
+  );
+}

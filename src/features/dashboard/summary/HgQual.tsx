@@ -1,0 +1,59 @@
+import { wt } from '@/core/server/webDict';
+import { countText, hoursText, percentText } from '@/features/dashboard/format';
+import type { SummaryContext } from '@/features/dashboard/model';
+import type { Area } from '@/features/dashboard/records';
+import type { QualityRow } from '@/features/dashboard/summaryRecords';
+import { MoreLink } from '@/shell/kit/MoreLink';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { Rows, Strong } from './Rows';
+import { rejectRate } from './rules';
+
+/** A higher share of rejections, in %, is bad. */
+const MOST_REJECTED = 4;
+
+/** What was checked in an area, and how much of it was rejected. */
+export function HgQual({ X: { G, pid }, a }: { X: SummaryContext; a: Area }) {
+  const { rows = [], rework_h } = G.qual?.[a] ?? {};
+  return (
+    <Panel
+      title={wt(`hg.ov_qual_t_${a}`)}
+      lead={wt('hg.ov_qual_lead')}
+      extra={G.view.links.quality && <MoreLink title={wt('hg.nav_kalite')} href={`/quality.php?pid=${pid}#rates`} />}
+    >
+      {rows.length ? (
+        <Rows>
+          {rows.map(row => (
+            <Checks key={row.name} row={row} />
+          ))}
+          <TrText style={WT.sm}>{wt('hg.q_rework', { h: hoursText(rework_h) })}</TrText>
+        </Rows>
+      ) : (
+        <TrText style={WT.r}>{wt('hg.aw_no_rep')}</TrText>
+      )}
+    </Panel>
+  );
+}
+
+function Checks({ row: { name, n, bad, n4, bad4, np, badp, open = 0 } }: { row: QualityRow }) {
+  const rate = rejectRate(bad, n) ?? 0;
+  const before = rejectRate(badp, np);
+  const isWorse = before !== null && (rejectRate(bad4, n4) ?? 0) > before;
+  return (
+    <>
+      <TrText style={WT.bodyB}>{name}</TrText>
+      <TrText style={WT.sm}>
+        {`${wt('hg.q_r_checked')}: ${countText(n)} · ${wt('hg.q_r_bad')}: ${countText(bad)} · ${wt('hg.q_r_rate')}: `}
+        <Strong tone={rate > MOST_REJECTED && 'red'}>{percentText(rate, 1)}</Strong>
+      </TrText>
+      <TrText style={WT.sm}>
+        {`${wt('hg.q_r_prev4')}: ${percentText(before, 1)}`}
+        {before !== null && ' '}
+        {before !== null && <Strong tone={isWorse ? 'red' : 'ok'}>{isWorse ? wt('hg.q_up') : wt('hg.q_down')}</Strong>}
+        {` · ${wt('hg.q_r_ncr')}: `}
+        <Strong tone={open > 0 && 'red'}>{open}</Strong>
+      </TrText>
+    </>
+  );
+}

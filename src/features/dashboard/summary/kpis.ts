@@ -1,0 +1,95 @@
+import { wt } from '@/core/server/webDict';
+import { countText, hoursText, percentText } from '@/features/dashboard/format';
+import type { SummaryContext } from '@/features/dashboard/model';
+import type { Area } from '@/features/dashboard/records';
+import type { QualityRow } from '@/features/dashboard/summaryRecords';
+import { sum } from '@/features/steel/figures';
+import type { KpiTile } from '@/shell/kit/KpiGrid';
+import { openHref } from '@/shell/links/openHref';
+import { rejectRate } from './rules';
+
+/** The quality of an area. */
+export function kpiQual({ G, pid }: SummaryContext, area: Area, focus: string): KpiTile[] {
+  const { rows = [], rework_h = 0, open_total = 0 } = G.qual?.[area] ?? {};
+  const all = (field: keyof QualityRow) => sum(rows, row => Number(row[field]) || 0);
+  const rate = rejectRate(all('bad4'), all('n4'));
+  const before = rejectRate(all('badp'), all('np'));
+  const isWorse = rate !== null && before !== null && rate > before;
+  const compared = () =>
+    `${wt('hg.ov_prev4', { p: percentText(before, 1) })} · ${wt(isWorse ? 'hg.q_up' : 'hg.q_down')}`;
+  const link = (place: string) =>
+    G.view.links.quality ? () => openHref(`/quality.php?pid=${pid}${place}`) : undefined;
+
+  const tiles: KpiTile[] = [
+    {
+      label: wt(`hg.ov_k_rate_${area}`),
+      main: [[percentText(rate, 1)]],
+      subs: [
+        { t: rate === null || before === null ? '' : compared(), bad: isWorse },
+        { t: wt('hg.ov_checked', { n: countText(all('n')), b: countText(all('bad')) }) },
+      ],
+      onPress: link('#rates'),
+    },
+    {
+      label: wt('hg.q_k_open_ncr'),
+      main: [[countText(open_total)]],
+      subs: [{ t: wt(open_total ? 'hg.ov_ncr_open' : 'hg.ov_ncr_none'), bad: open_total > 0 }],
+      onPress: link('#ncr'),
+    },
+    {
+      label: wt('hg.q_k_pending'),
+      main: [[countText(G.qual?.pending?.[area] ?? 0)]],
+      subs: [{ t: wt('hg.ov_pending_s') }],
+      onPress: link(''),
+    },
+    {
+      label: wt('hg.ov_k_rework'),
+      main: [[hoursText(rework_h), wt('common.hours')]],
+      subs: [{ t: wt('hg.ov_rework_s') }],
+    },
+  ];
+  if (focus === 'quality' && area === 'shop') {
+    tiles.push({
+      label: wt('hg.q_dossier'),
+      main: [['–']],
+      subs: [{ t: wt('hg.ov_dossier_s') }],
+      onPress: () => openHref(`/qual_dossier.php?pid=${pid}`),
+    });
+  }
+  return tiles;
+}
+
+export function kpiBuy({ G, pid }: SummaryContext): KpiTile[] {
+  const { open, late = 0, week, choose, month, month_got } = G.buy?.k ?? {};
+  const isLate = late > 0;
+  return [
+    { label: wt('hg.ov_b_open'), main: [[countText(open)]], onPress: () => openHref(`/purchasing.php?pid=${pid}`) },
+    {
+      label: wt('hg.ov_b_late'),
+      main: [[countText(late), '', isLate]],
+      subs: [{ t: wt(late ? 'hg.ov_b_late_s' : 'hg.ov_none'), bad: isLate }],
+    },
+    { label: wt('hg.ov_b_week'), main: [[countText(week)]] },
+    { label: wt('hg.ov_b_choose'), main: [[countText(choose)]] },
+    { label: wt('hg.ov_b_month'), main: [[countText(month)]], subs: [{ t: wt('hg.ov_b_got', { n: month_got }) }] },
+  ];
+}
+
+export function kpiHse({ G, pid }: SummaryContext): KpiTile[] {
+  const { audits, findings = 0, incidents, accidents = 0, days, certs = 0 } = G.hse?.k ?? {};
+  return [
+    { label: wt('hg.ov_h_audits'), main: [[countText(audits)]], onPress: () => openHref(`/hse.php?pid=${pid}`) },
+    { label: wt('hg.ov_h_findings'), main: [[countText(findings), '', findings > 0]] },
+    { label: wt('hg.ov_h_events'), main: [[countText(incidents)]] },
+    {
+      label: wt('hg.ov_h_acc'),
+      main: [[countText(accidents), '', accidents > 0]],
+      subs: [{ t: days == null ? wt('hg.ov_h_none') : wt('hg.ov_h_days', { n: days }) }],
+    },
+    {
+      label: wt('hg.ov_h_certs'),
+      main: [[countText(certs), '', certs > 0]],
+      subs: [{ t: wt('hg.ov_h_certs_s'), bad: certs > 0 }],
+    },
+  ];
+}

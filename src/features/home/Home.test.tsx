@@ -1,0 +1,97 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { clearDataCache } from '@/core/data/cache';
+import { store } from '@/core/deviceStore';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../standin/inTests';
+import Home from './Home';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  clearDataCache();
+  store.del('tavik_recent');
+});
+
+function open(user: string) {
+  for (const account of server.state.users) account.lang = 'de';
+  return openApp(user, '/', { index: Home });
+}
+
+const press = (role: string, name: string | RegExp) => userEvent.press(screen.getByRole(role, { name }));
+const loads = () =>
+  server.received.flatMap(({ path }) => (path.startsWith('/api/app_home.php') ? [path.slice(23)] : []));
+
+test('a site manager sees what is late and what the weather brings, and goes to work', async () => {
+  const app = await open('emre');
+  await screen.findByText(/offen, 3 überfällig/);
+  screen.getByRole('link', { name: /^2417 · Logistikzentrum Regensburg – Halle 3, Baustelle \d+ %$/ });
+  await screen.findByText('7°');
+  screen.getByText('Bewölkt · Regenrisiko 20\u00a0% · Wind 46\u00a0km/h');
+  screen.getByText(/Kranarbeiten prüfen/);
+
+  await press('link', /Bautagebuch von gestern fehlt/);
+  await waitFor(() => expect(app.getPathname()).toBe('/bautagebuch'));
+  expect(app.getSearchParams()).toMatchObject({ pid: '7' });
+
+  app.unmount();
+  await open('emre');
+  await screen.findByText('Zuletzt geöffnet');
+  screen.getByText(/^heute \d\d:\d\d$/);
+});
+
+test('a phone that comes out of the pocket shows what has changed', async () => {
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  await open('emre');
+  await screen.findByText(/offen, 3 überfällig/);
+  for (const { waiting } of server.state.users) waiting.tasks.open = 0;
+  act(() => {
+    for (const [, wake] of listen.mock.calls) wake('active');
+  });
+  await screen.findByText(/offen, 1 überfällig/);
+});
+
+test('without a forecast the rest of the screen stands', async () => {
+  server.fail('/v1/search', 'noJson');
+  await open('emre');
+  await screen.findByText('Derzeit keine Wetterdaten.');
+  screen.getByText('Bautagebuch von gestern fehlt');
+});
+
+test('someone on no project is told so, and that nothing is due', async () => {
+  await open('fatma');
+  await screen.findByText(/noch keinem Projekt zugeordnet/);
+  screen.getByText('Für heute steht nichts an.');
+  screen.getByText('Keine offenen Aufgaben.');
+  expect(screen.queryByText('Schnellzugriff')).toBeNull();
+  await press('button', 'Abgeschlossen 0');
+  screen.getByText('Noch kein Projekt abgeschlossen.');
+});
+
+test('a first load that failed can be repeated', async () => {
+  server.fail('/api/app_home.php', 'broken');
+  await open('petra');
+  await screen.findByText(/HTTP 500/);
+  await press('button', 'Erneut versuchen');
+  await screen.findByText('Überfällige Prüfungen');
+});
+
+test('figures of one company never stand under the name of another', async () => {
+  await open('friederike');
+  await screen.findByText('Unternehmensgruppe');
+  const tonnes = () => screen.queryByText(/^von [\d.,]+ t$/)?.props.children;
+  const ofGroup = tonnes();
+  expect(ofGroup).toBeTruthy();
+
+  server.fail('/api/app_home.php', 'lostRequest');
+  await press('button', 'TAVIK TR');
+  await screen.findByText(/Keine Verbindung/);
+  expect(tonnes()).toBeUndefined();
+  await press('button', 'Erneut versuchen');
+  await waitFor(() => expect(tonnes()).toBeTruthy());
+  expect(tonnes()).not.toEqual(ofGroup);
+
+  await press('button', 'Gesamt');
+  expect(tonnes()).toEqual(ofGroup);
+  expect(loads()).toEqual(['', '&co=tavik_tr', '&co=tavik_tr', '']);
+});

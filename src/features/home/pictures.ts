@@ -1,0 +1,48 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../e2e/picture';
+
+/** Makes the phone so tall that the whole screen is seen at once. */
+const unroll = (page: Page) => page.setViewportSize({ width: 412, height: 3000 });
+
+export const pictures: Picture[] = [
+  { name: 'home' },
+  { name: 'home-narrow', width: 360 },
+  { name: 'home-manager', steps: unroll },
+  { name: 'home-foreman', user: 'emre', steps: unroll },
+  { name: 'home-buyer', user: 'okan', steps: unroll },
+  { name: 'home-inspector', user: 'petra', steps: unroll },
+  { name: 'home-quality', user: 'ingrid', steps: unroll },
+  { name: 'home-management', user: 'friederike', steps: unroll },
+  { name: 'home-nothing', user: 'fatma' },
+  {
+    name: 'home-recent',
+    async steps(page) {
+      await page.evaluate(() => {
+        const halls = '2417 · Logistikzentrum Regensburg – Halle 3';
+        const pages = [
+          { t: 'Stundenzettel', c: halls, u: '/puantaj.php?pid=7', at: Date.now() },
+          { t: 'Bedarfsanforderungen und Bestellungen', c: '', u: '/purchasing.php', at: Date.now() - 86_400_000 },
+          { t: 'Fortschrittsverfolgung', c: halls, u: '/project.php?id=7&tab=liste', at: Date.now() - 3 * 86_400_000 },
+        ];
+        localStorage.setItem('tavik_recent', JSON.stringify(pages));
+      });
+      await page.route('**/v1/**', route => route.abort());
+      await page.reload();
+      await unroll(page);
+    },
+  },
+  {
+    name: 'home-failed',
+    async steps(page) {
+      await page.route('**/api/app_home.php*', route => route.abort());
+      await page.reload();
+    },
+  },
+  {
+    name: 'home-waiting',
+    async steps(page) {
+      await page.route('**/api/app_home.php*', () => {});
+      await page.reload();
+    },
+  },
+];

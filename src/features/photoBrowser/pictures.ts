@@ -1,0 +1,57 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../e2e/picture';
+
+const path = '/photos?pid=7';
+
+const PARTS = /^(Bauteile|Parçalar|Parts)/;
+const CHECKS = /^(Prüfungen|Denetim|Inspections)/;
+const OTHERS = /^(Sonstige|Diğer|Other)/;
+
+const tab = (name: RegExp) => (page: Page) => page.getByRole('tab', { name }).click();
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
+
+const PHOTO = /^\d\d[./]\d\d[./]\d{4} \d\d:\d\d$/;
+
+export const pictures: Picture[] = [
+  { name: 'photos', path },
+  { name: 'photos-narrow', path, width: 360 },
+  { name: 'photos-wide', path, width: 800 },
+  { name: 'photos-shop', path, steps: tab(/^(Werkstatt|Atölye|Shop)/) },
+  { name: 'photos-parts', path, steps: tab(PARTS) },
+  {
+    name: 'photos-part',
+    path,
+    async steps(page) {
+      await tab(PARTS)(page);
+      await press(page, /AP-2/);
+    },
+  },
+  { name: 'photos-checks', path, steps: tab(CHECKS) },
+  {
+    name: 'photos-check',
+    path,
+    async steps(page) {
+      await tab(CHECKS)(page);
+      await press(page, /Sichtprüfung/);
+    },
+  },
+  { name: 'photos-others', path, steps: tab(OTHERS) },
+  { name: 'photos-open', path, steps: page => press(page, PHOTO) },
+  {
+    name: 'photos-open-shop',
+    path,
+    async steps(page) {
+      await tab(/^(Werkstatt|Atölye|Shop)/)(page);
+      await press(page, PHOTO);
+    },
+  },
+  { name: 'photos-projects', path: '/photos', user: 'selin' },
+  {
+    name: 'photos-failed',
+    path,
+    async steps(page) {
+      await page.request.post('/_standin/fault', { data: { path: '/api/fotograflar.php', fault: 'broken' } });
+      await page.reload();
+    },
+  },
+];

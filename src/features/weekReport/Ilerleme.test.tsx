@@ -1,0 +1,176 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { values } from '@/platform/__mocks__/keyValue';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../standin/inTests';
+import Ilerleme from './Ilerleme';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  values.clear();
+  server = standinInTest();
+});
+
+const open = (user = 'markus') => openApp(user, '/ilerleme?pid=7', { ilerleme: Ilerleme });
+
+type Role = 'button' | 'radio' | 'checkbox' | 'link';
+
+async function press(name: string | RegExp, role: Role = 'button') {
+  const all = await screen.findAllByRole(role, { name });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+
+const field = (label: string | RegExp) => screen.findByLabelText(label);
+const type = async (label: string | RegExp, text: string) => userEvent.type(await field(label), text);
+const OUTLOOK = /^Ausblick/;
+
+/** What the app has sent with this action and the server has taken. */
+const sent = (action: string) =>
+  server.received
+    .filter(({ path, status }) => path.includes(`progrep.php?a=${action}&`) && status === 200)
+    .map(({ body }) => body as Record<string, unknown>);
+
+/** Holds back what is sent from now on, or only this action, until the returned function is called. */
+function slowLine(action = '') {
+  const { fetch } = globalThis;
+  let release = () => {};
+  const released = new Promise<void>(resolve => {
+    release = resolve;
+  });
+  globalThis.fetch = async (...request) => {
+    if (String(request[0]).includes(action)) await released;
+    return fetch(...request);
+  };
+  return async () => {
+    globalThis.fetch = fetch;
+    await act(async () => release());
+  };
+}
+
+test('the texts of three languages are written one after the other, and none is lost', async () => {
+  await open();
+  await type(OUTLOOK, '+');
+  await press('Türkisch');
+  await type(OUTLOOK, '+');
+  await press('Englisch');
+  await type(OUTLOOK, 'Jib');
+
+  // A look at last week, and back.
+  await press(/^Kalenderwoche/);
+  const weeks = await screen.findAllByRole('radio');
+  await userEvent.press(weeks[1] as (typeof weeks)[0]);
+  expect(await field(OUTLOOK)).toHaveDisplayValue('');
+  await press(/^Kalenderwoche/);
+  await userEvent.press((await screen.findAllByRole('radio'))[0] as (typeof weeks)[0]);
+  expect(await field(OUTLOOK)).toHaveDisplayValue('Jib');
+
+  server.fail('/api/progrep.php?a=save_week', 'broken');
+  await press('Texte speichern');
+  await screen.findByText(/HTTP 500/);
+  await press('OK');
+
+  const release = slowLine();
+  await press('Texte speichern');
+  await type(OUTLOOK, ' up');
+  await release();
+  await screen.findByText('Texte gespeichert.');
+  expect(sent('save_week').map(({ lang, sum, next }) => [lang, sum, next])).toEqual([
+    ['en', '', 'Jib'],
+    ['de', '', expect.stringMatching(/\+$/)],
+    ['tr', expect.stringMatching(/^Aks/), expect.stringMatching(/\+$/)],
+  ]);
+  expect(await field(OUTLOOK)).toHaveDisplayValue('Jib up');
+  await press('Texte speichern');
+  await waitFor(() => expect(sent('save_week')).toHaveLength(4));
+  expect(sent('save_week')[3]).toMatchObject({ lang: 'en', next: 'Jib up' });
+});
+
+test('the answer to a save stays out of the week that was opened meanwhile', async () => {
+  await open();
+  await type(OUTLOOK, '+');
+  const release = slowLine();
+  await press('Texte speichern');
+  await press(/^Kalenderwoche/);
+  const weeks = await screen.findAllByRole('radio');
+  await userEvent.press(weeks[1] as (typeof weeks)[0]);
+  // Nothing to write into before the week is there.
+  expect(screen.queryByLabelText(OUTLOOK)).toBeNull();
+  await release();
+  expect(await field(OUTLOOK)).toHaveDisplayValue('');
+});
+
+test('texts under way also arrive in the report of the other kind, which has the same ones', async () => {
+  await open();
+  await type(OUTLOOK, '+');
+  await press('Türkisch');
+  await type(OUTLOOK, '+');
+  const release = slowLine('save_week');
+  await press('Texte speichern');
+  await press('Intern');
+  expect(await field(OUTLOOK)).not.toHaveDisplayValue(/\+$/);
+  await release();
+  await waitFor(() => expect(screen.getByLabelText(OUTLOOK)).toHaveDisplayValue(/\+$/));
+  await press('Deutsch');
+  expect(await field(OUTLOOK)).toHaveDisplayValue(/\+$/);
+});
+
+test('a signature that is being typed survives the saving of the one before', async () => {
+  await open();
+  const release = slowLine();
+  await type('Für uns unterschreibt', 'M. Brandstätter');
+  await type('Für den Kunden unterschreibt', 'K. Wies');
+  await release();
+  await waitFor(() =>
+    expect(sent('sign_save').at(-1)).toMatchObject({ our_name: 'M. Brandstätter', cl_name: 'K. Wies' }),
+  );
+  expect(await field('Für uns unterschreibt')).toHaveDisplayValue('M. Brandstätter');
+  expect(await field('Für den Kunden unterschreibt')).toHaveDisplayValue('K. Wies');
+});
+
+test('the own summary gives way to the automatic one only after a question', async () => {
+  await open();
+  const summary = /^Zusammenfassung der Woche/;
+  await type(summary, ' Gut so.');
+  await press('Automatischen Text verwenden', 'link');
+  await press('Abbrechen');
+  expect(await field(summary)).toHaveDisplayValue(/Gut so\.$/);
+  await press('Automatischen Text verwenden', 'link');
+  await press('Ja');
+  await waitFor(() => expect(screen.getByLabelText(summary)).toHaveDisplayValue(/%\.$/));
+});
+
+test('the report goes to the chosen recipients with everything typed', async () => {
+  const router = await open();
+  await press(/^NCR-031/, 'checkbox');
+  await screen.findByText('NCR-Auswahl gespeichert.');
+  await press('Kennzahlen', 'checkbox');
+  await press(/^Stefan Achatz/, 'checkbox');
+  await type(OUTLOOK, '+');
+  await press('Jetzt senden');
+  await screen.findByText(/^KW \d+\/\d+ · Deutsch$/);
+  await press('Jetzt senden');
+
+  await waitFor(() => expect(router.getPathname()).toBe('/web'));
+  const { href } = router.getSearchParams() as { href: string };
+  expect(decodeURIComponent(href)).toMatch(
+    /secs=sum,curve,.*&to=k\.wiesmueller@donaulogistik\.example,achatz@.*#sendnow$/,
+  );
+  expect(sent('save_week')).toMatchObject([{ lang: 'de', next: expect.stringMatching(/\+$/) }]);
+});
+
+test('closing the question while the texts are on their way sends nothing', async () => {
+  const router = await open();
+  await type(OUTLOOK, '+');
+  await press('Jetzt senden');
+  const release = slowLine();
+  await press('Jetzt senden');
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Schließen' }))[0] as never);
+  await release();
+  await screen.findByText('Texte gespeichert.');
+  expect(router.getPathname()).toBe('/ilerleme');
+});
+
+test('who may write but not send is told who does', async () => {
+  await open('emre');
+  await screen.findByText(/Projektleitung|proje müdürü/);
+  expect(screen.queryByRole('button', { name: /^E-/ })).toBeNull();
+});

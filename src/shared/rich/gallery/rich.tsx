@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { CoSeg } from '@/shared/rich/CoSeg';
+import { kbarItems } from '@/shared/rich/kbarItems';
+import { LinkList } from '@/shared/rich/LinkList';
+import { Rich } from '@/shared/rich/Rich';
+import { RiskTag } from '@/shared/rich/RiskTag';
+import type { CoCode } from '@/shared/rich/records';
+import { KpiGrid } from '@/shell/kit/KpiGrid';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+
+const TEXT = `Montage <b class="bad">12 Tage hinter Plan</b>, <span class="r">Stand KW 18</span><br>69 <small>% fertig</small> · <a href="/ncr.php?pid=7&amp;open=1">NCR &quot;Schweißnaht&quot;</a>`;
+
+export default function RichPage() {
+  const [co, setCo] = useState<CoCode>('');
+  return (
+    <View style={{ gap: 12, padding: 12 }}>
+      <Panel title="Rich">
+        <Rich html={TEXT} style={WT.body} />
+      </Panel>
+      <KpiGrid
+        items={kbarItems([
+          { label: 'Fertiger Stahlbau', v: '150 <small>t</small>', sub: 'von 229 t', href: '/projects.php' },
+          { label: 'Versandsperren durch NCR', v: '3', bad: true },
+        ])}
+      />
+      <Panel title="LinkList">
+        <LinkList
+          rows={[
+            { title: 'Überfällige Prüfungen', sub: '2417 · Logistikzentrum Regensburg – Halle 3', badge: 2, bad: true },
+            { title: 'Bedarfsanforderungen ohne Angebot', badge: 0, ctx: 'Einkauf' },
+            { title: 'Auftragsbestätigung des Lieferanten überfällig', right: <RiskTag chip={['late', '3 Tage']} /> },
+          ]}
+        />
+      </Panel>
+      <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 6 }}>
+        {['bad', 'soon', 'done', 'mut', 'late', 'other'].map(tone => (
+          <RiskTag key={tone} chip={[tone, tone]} />
+        ))}
+      </View>
+      <CoSeg value={co} onChange={setCo} allLabel="Gesamt" />
+    </View>
+  );
+}
