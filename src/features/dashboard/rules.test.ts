@@ -1,6 +1,4 @@
-import { setLang } from '@/core/texts';
 import { focusOf } from './focus';
-import { countText, hoursText, speedText } from './format';
 import { blocksOf } from './layouts';
 import type { Area, ProjectOverview } from './records';
 import type { ProjectSummary } from './summaryRecords';
@@ -46,19 +44,4 @@ test.each([
   const layout = { pm: { kpi: [], blocks: ['recent'] }, ...(blocks && { [focus]: { kpi: [], blocks } }) };
   expect(blocksOf({ layout, costs: {} }, focus)).toEqual(expected);
   expect(blocksOf({ layout }, focus)).toEqual(expected.filter(name => name !== 'costs'));
-});
-
-test.each([
-  [countText, '1234.5', '1.235'],
-  [countText, '', '–'],
-  [hoursText, 37.5, '37,5'],
-  [hoursText, 37, '37'],
-  [hoursText, 137.5, '138'],
-  [hoursText, null, '–'],
-  [(value: unknown) => speedText(value, 'kg'), 9.5, '9,5'],
-  [(value: unknown) => speedText(value, 'kg'), 31.4, '31'],
-  [(value: unknown) => speedText(value, ''), 31.4, '31,40'],
-])('a figure as it is written: %#', (write, value, expected) => {
-  setLang('de');
-  expect(write(value)).toBe(expected);
 });

@@ -11,7 +11,7 @@ import { Panel } from '@/shell/kit/Panel';
 import { SearchBox } from '@/shell/kit/TextField';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { countText, joined } from './captions';
+import { joined, photoCount } from './captions';
 import { isFound } from './content';
 import { LongPage } from './LongPage';
 import type { PhotoProjectRow, PhotoProjectsData } from './records';
@@ -92,7 +92,7 @@ function ProjectCard({ project, onPress }: { project: PhotoProjectRow; onPress: 
       {!!no && <TrText style={WT.r}>{no}</TrText>}
       <TrText style={WT.bodyB}>{name}</TrText>
       <TrText style={WT.sm}>
-        {n ? joined(countText(n), last && wt('fo.last', { d: fmtD(last) })) : wt('fo.no_photos')}
+        {n ? joined(photoCount(n), last && wt('fo.last', { d: fmtD(last) })) : wt('fo.no_photos')}
       </TrText>
       {thumbs.length > 0 && (
         <View style={styles.thumbs}>

@@ -6,7 +6,7 @@ import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { countText, timeText } from './captions';
+import { photoCount, timeText } from './captions';
 import type { GroupRow, Row } from './content';
 import { GAP, INSET } from './gallery';
 import type { PhotoBrowserData, PhotoRow } from './records';
@@ -31,7 +31,7 @@ export function RowView({ row, pid, units, tile, today, onOpen, onMore, onSelect
     case 'day':
       return (
         <TrText role="heading" style={styles.day}>
-          {dayName(row.day, today)} <TrText style={WT.r}>{countText(row.n)}</TrText>
+          {dayName(row.day, today)} <TrText style={WT.r}>{photoCount(row.n)}</TrText>
         </TrText>
       );
     case 'tiles':

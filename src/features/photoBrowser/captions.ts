@@ -7,7 +7,7 @@ export type Known = Pick<PhotoBrowserData, 'units' | 'insp' | 'ncr'>;
 
 export type Mark = { text: string; tone?: 'bad' | 'done' | 'prog' | 'mut' };
 
-export const countText = (n: number) => (n === 1 ? wt('fo.n_photo1') : wt('fo.n_photos', { n }));
+export const photoCount = (n: number) => (n === 1 ? wt('fo.n_photo1') : wt('fo.n_photos', { n }));
 
 export const joined = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' · ');
 

@@ -2,7 +2,7 @@ import { fmtD } from '@/core/dates';
 import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import type { Album, Group, TabKey } from './album';
-import { areaText, countText, inspectionMark, joined, type Mark, ncrCode, ncrMark } from './captions';
+import { areaText, inspectionMark, joined, type Mark, ncrCode, ncrMark, photoCount } from './captions';
 import { type GalleryRow, galleryRows, PAGE } from './gallery';
 import { inspectionHref, type Link, ncrHref, partHref } from './links';
 import type { PhotoRow } from './records';
@@ -87,7 +87,7 @@ const groupRow = ({ key, photos }: Group, row: Pick<GroupRow, 'title' | 'sub' | 
   key,
   cover: photos[0],
   ...row,
-  count: countText(photos.length),
+  count: photoCount(photos.length),
   date: fmtD(day || photos[0]?.at),
 });
 
@@ -111,7 +111,7 @@ function oneUnit({ ofUnits, units }: Album, key: string, { pid }: Asked) {
     photos,
     back: wt('fo.all_parts'),
     title: unit?.code || wt('fo.unknown_part'),
-    lead: joined(unit?.name, countText(photos.length)),
+    lead: joined(unit?.name, photoCount(photos.length)),
     open: unit && { label: wt('fo.open_part'), href: partHref(pid, key) },
   };
 }
@@ -154,7 +154,7 @@ function oneCheck(album: Album, key: string, { pid }: Asked) {
       photos,
       back,
       title: ncrCode(id, album),
-      lead: joined(album.ncr[id] && ncrMark(album.ncr[id].st)?.text, countText(photos.length)),
+      lead: joined(album.ncr[id] && ncrMark(album.ncr[id].st)?.text, photoCount(photos.length)),
       open: { label: wt('fo.open_ncr'), href: ncrHref(pid, id) },
     };
   }
@@ -164,7 +164,7 @@ function oneCheck(album: Album, key: string, { pid }: Asked) {
     photos,
     back,
     title: wt('fo.s.insp', { no }),
-    lead: joined(label, areaText(area), inspectionMark(st)?.text, fmtD(at), countText(photos.length)),
+    lead: joined(label, areaText(area), inspectionMark(st)?.text, fmtD(at), photoCount(photos.length)),
     open: { label: wt('fo.open_insp'), href: inspectionHref(pid, { u }, album) },
   };
 }

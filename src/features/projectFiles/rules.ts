@@ -1,6 +1,6 @@
+import { f0, f1, n0 } from '@/core/figures';
 import { foldTr } from '@/core/order';
-import { n0 } from '@/features/steel/figures';
-import { f0, f1, ST } from '@/features/steel/texts';
+import { ST } from '@/features/steel/texts';
 import type { Option } from '@/shell/kit/choices';
 import type { ProjectFile } from './records';
 

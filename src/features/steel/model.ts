@@ -1,5 +1,5 @@
 import { today } from '@/core/dates';
-import { n0, sum } from './figures';
+import { n0, sum } from '@/core/figures';
 import { partsOf } from './parts';
 import type { Phase, ProductType, SteelBaseReply, SteelStage, WorkStep } from './records';
 import { isRozuve, typeWeights } from './types';

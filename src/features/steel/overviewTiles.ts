@@ -1,8 +1,7 @@
+import { pct, tonnesText } from '@/core/figures';
 import { t } from '@/core/texts';
-import { tonnesText } from '@/features/dashboard/format';
 import type { Area, OverviewKpi } from '@/features/dashboard/records';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
-import { pct } from './figures';
 
 type Lines = NonNullable<KpiTile['subs']>;
 

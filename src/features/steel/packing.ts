@@ -1,4 +1,4 @@
-import { n0, sum } from './figures';
+import { n0, sum } from '@/core/figures';
 import type { PackListItem, Position, SteelBaseReply } from './records';
 import { ST } from './texts';
 import type { TrackingUnit } from './units';

@@ -1,4 +1,4 @@
-import { n0, sum } from './figures';
+import { n0, sum } from '@/core/figures';
 import type { AssemblyGroup, Position, SteelBaseReply } from './records';
 
 /** What progress is recorded for: an assembly with its positions, or a position outside any assembly. */

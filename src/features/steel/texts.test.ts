@@ -1,5 +1,6 @@
+import { f0, f1, f2 } from '@/core/figures';
 import { type Lang, setLang } from '@/core/texts';
-import { f0, f1, f2, RT, ST } from './texts';
+import { RT, ST } from './texts';
 
 test.each<[Lang, ...string[]]>([
   ['tr', '3 paket', 'Tümünü göster (12)', 'Henüz paket yok — "A" ile başlayın.', '3,46', '0,0', '1.234.568'],

@@ -1,6 +1,4 @@
-import { num } from '@/core/numbers';
 import { type Lang, lang, type Params } from '@/core/texts';
-import { n0 } from './figures';
 
 type Row = [tr: string, de: string, en: string];
 
@@ -187,8 +185,3 @@ const reader =
 
 export const ST = reader(STEEL);
 export const RT = reader(REVISIONS);
-
-/** A figure with that many decimals; whatever is none shows as 0. */
-export const f0 = (value: unknown) => num(n0(value));
-export const f1 = (value: unknown) => num(n0(value), 1);
-export const f2 = (value: unknown) => num(n0(value), 2);

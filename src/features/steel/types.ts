@@ -1,4 +1,4 @@
-import { isOff, isSet, n0, sum } from './figures';
+import { isOff, isSet, n0, sum } from '@/core/figures';
 import { partKg, partQty, partsOf, posQty } from './parts';
 import type { Position, ProductType, SteelBaseReply } from './records';
 

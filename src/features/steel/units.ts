@@ -1,4 +1,4 @@
-import { isOff, n0 } from './figures';
+import { isOff, n0 } from '@/core/figures';
 import { fold, nameOf } from './names';
 import { type Part, partKg, partQty } from './parts';
 import type { HistoryEntry, ProductType, SteelBaseReply, SteelStage, WorkStep } from './records';

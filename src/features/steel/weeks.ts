@@ -1,5 +1,5 @@
 import { addDays, dayOfWeek, daysBetween, isoWeekOf, weekKey } from '@/core/dates';
-import { n0, sum } from './figures';
+import { n0, sum } from '@/core/figures';
 import type { SteelBase } from './model';
 import { normHours, normShop, normSite, posQtyIn } from './types';
 import type { TrackingUnit } from './units';

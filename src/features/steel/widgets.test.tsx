@@ -1,7 +1,8 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fmtN } from '@/core/figures';
 import { type Lang, setLang } from '@/core/texts';
 import { DateField } from './DateField';
-import { fmtN, Seg, Sel, unitLbl } from './widgets';
+import { Seg, Sel, unitLbl } from './widgets';
 
 const OPTIONS = [
   ['1', 'Atölye'],

@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { formatNumber, num } from '@/core/numbers';
 import type { Choice } from '@/shell/kit/choices';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { Select, type SelectProps } from '@/shell/kit/Select';
@@ -36,9 +35,6 @@ export function Seg<V extends Choice>({
   // A keyboard still reaches the buttons.
   return <SegTabs {...props} onChange={() => {}} style={[props.style, styles.disabled]} />;
 }
-
-/** A figure with at most two decimals; empty when there is none. */
-export const fmtN = (value: unknown) => num(value) && formatNumber(Number(value), { maximumFractionDigits: 2 });
 
 /** What a speed is measured in: "m²/h". */
 export const unitLbl = (unit: string, T: (key: string) => string) =>

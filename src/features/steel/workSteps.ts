@@ -1,4 +1,4 @@
-import { n0, sum } from './figures';
+import { n0, sum } from '@/core/figures';
 import type { Figure, Phase, WorkStep } from './records';
 
 /** The phases for which a unit has a percentage of its own. */

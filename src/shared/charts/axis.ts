@@ -1,5 +1,5 @@
+import { rfmt, type ValueFormat } from '@/core/figures';
 import { chartText } from './drawing';
-import { rfmt, type ValueFormat } from './format';
 import { crisp, el, label, textWidth, widest } from './markup';
 import { PALETTE } from './series';
 

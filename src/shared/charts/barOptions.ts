@@ -1,6 +1,6 @@
+import { rfmt, rnum } from '@/core/figures';
 import type { AxisOptions } from './axis';
 import { GHOST_EDGE } from './drawing';
-import { rfmt, rnum } from './format';
 import { type ChartSeries, col, PALETTE, type SeriesInput } from './series';
 
 export type BarsChartOptions = AxisOptions & {

@@ -1,9 +1,9 @@
+import { written } from '@/core/figures';
 import { lang, monthName } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 import type { BarsChartOptions } from './barOptions';
 import { amount, type CostRow, type Costs, costText, currency, defs, money, wholePercent } from './costData';
 import { FONT_COND } from './drawing';
-import { written } from './format';
 import { el, label } from './markup';
 import { col, PALETTE } from './series';
 

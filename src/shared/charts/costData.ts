@@ -1,5 +1,5 @@
+import { asNumber, written } from '@/core/figures';
 import { lang, pc } from '@/core/texts';
-import { asNumber, written } from './format';
 import { col } from './series';
 
 export type CostCategory = { code: string; color: string; tr?: string; de?: string; en?: string; label?: string };

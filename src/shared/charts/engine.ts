@@ -1,7 +1,7 @@
+import { rfmt, rnum } from '@/core/figures';
 import { type Lang, lang } from '@/core/texts';
 import type { BarsChartOptions } from './barOptions';
 import { type BarsPlot, barsRender } from './bars';
-import { rfmt, rnum } from './format';
 import { bullet, emptyBlock, legend, multiples } from './html';
 import { lineRender } from './line';
 import type { LineChartOptions, LinePlot } from './linePlot';

@@ -1,6 +1,6 @@
+import { asNumber, rfmt, type ValueFormat } from '@/core/figures';
 import { esc } from '@/shared/report/esc';
 import { FONT_BODY, FONT_COND, type LegendItem } from './drawing';
-import { asNumber, rfmt, type ValueFormat } from './format';
 import { el, tenth } from './markup';
 import { col, PALETTE } from './series';
 

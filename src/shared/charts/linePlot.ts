@@ -1,6 +1,6 @@
+import { rfmt, rnum } from '@/core/figures';
 import { type AxisOptions, type AxisScale, plotBox, valueAxis } from './axis';
 import { chartText } from './drawing';
-import { rfmt, rnum } from './format';
 import { textWidth, widest } from './markup';
 import { type ChartSeries, isKnown, type SeriesInput } from './series';
 

@@ -1,5 +1,5 @@
+import { asNumber, rfmt } from '@/core/figures';
 import { FONT_COND } from './drawing';
-import { asNumber, rfmt } from './format';
 import { el, label, REAL_WIDTH, tenth, textWidth } from './markup';
 import { col, PALETTE } from './series';
 

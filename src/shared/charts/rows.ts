@@ -1,6 +1,6 @@
+import { rfmt } from '@/core/figures';
 import { type BarsChartOptions, barColor, GHOST, partsAt, sumOf, valueText } from './barOptions';
 import { chartSvg, type Drawing, FONT_BODY, noData } from './drawing';
-import { rfmt } from './format';
 import { crisp, el, hbar, label, REAL_WIDTH, widest } from './markup';
 import { type ChartSeries, isKnown, normAll, PALETTE } from './series';
 

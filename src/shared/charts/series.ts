@@ -1,4 +1,4 @@
-import { asNumber } from './format';
+import { asNumber } from '@/core/figures';
 
 /** The charts' own colours, the same on paper, on web pages and on a light screen. */
 export const PALETTE = {

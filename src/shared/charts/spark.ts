@@ -1,4 +1,4 @@
-import { asNumber } from './format';
+import { asNumber } from '@/core/figures';
 import { el, tenth, vbar } from './markup';
 import { col, isKnown, PALETTE } from './series';
 

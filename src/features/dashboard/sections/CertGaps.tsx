@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
+import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { CertGap, CertGapsReply } from '@/features/dashboard/records';
-import { n0 } from '@/features/steel/figures';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { Tag } from '@/shell/kit/Tag';

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { countText, hoursText, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { countText, hoursText } from '@/features/dashboard/format';
 import type { ThisWeek } from '@/features/dashboard/records';
-import { n0 } from '@/features/steel/figures';
 import { SegLine } from '@/shell/kit/ProgBar';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';

@@ -1,7 +1,7 @@
+import { isSet, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { Curves as CurvesRecord } from '@/features/dashboard/records';
-import { isSet, n0 } from '@/features/steel/figures';
 import { LineChart } from '@/shared/charts/native';
 import { MoreLink } from '@/shell/kit/MoreLink';
 import { EmptyText } from '@/shell/kit/notices';

@@ -1,8 +1,7 @@
+import { countText, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { countText } from '@/features/dashboard/format';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { IssueGroup } from '@/features/dashboard/records';
-import { n0 } from '@/features/steel/figures';
 import { MoreLink } from '@/shell/kit/MoreLink';
 import { Panel, Sec } from '@/shell/kit/Panel';
 import { Tag } from '@/shell/kit/Tag';

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { isSet, n0, percentText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { percentText } from '@/features/dashboard/format';
 import type { OverviewContext } from '@/features/dashboard/model';
-import { isSet, n0 } from '@/features/steel/figures';
 import { Button } from '@/shell/kit/Button';
 import { DataTable } from '@/shell/kit/DataTable';
 import { MoreLink } from '@/shell/kit/MoreLink';

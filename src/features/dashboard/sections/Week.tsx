@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
+import { countText, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { countText } from '@/features/dashboard/format';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { ProjectOverview, WeekItem } from '@/features/dashboard/records';
-import { n0 } from '@/features/steel/figures';
 import { MoreLink } from '@/shell/kit/MoreLink';
 import { Panel, Sec } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';

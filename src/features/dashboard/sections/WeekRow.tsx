@@ -1,10 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { dm } from '@/core/dates';
+import { countText, isSet, percentText } from '@/core/figures';
 import { upper } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { countText, percentText } from '@/features/dashboard/format';
 import type { WeekItem } from '@/features/dashboard/records';
-import { isSet } from '@/features/steel/figures';
 import { ProgBar } from '@/shell/kit/ProgBar';
 import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';

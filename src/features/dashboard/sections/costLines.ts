@@ -1,7 +1,6 @@
+import { countText, n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { countText } from '@/features/dashboard/format';
 import type { ProjectCosts } from '@/features/dashboard/records';
-import { n0, sum } from '@/features/steel/figures';
 import { money } from '@/shared/charts/costData';
 import { areaOrder } from './areas';
 

@@ -1,6 +1,6 @@
+import { isSet, n0 } from '@/core/figures';
 import { lang } from '@/core/texts';
 import type { Curves } from '@/features/dashboard/records';
-import { isSet, n0 } from '@/features/steel/figures';
 import type { Figure } from '@/features/steel/records';
 import type { LineChartOptions } from '@/shared/charts/linePlot';
 

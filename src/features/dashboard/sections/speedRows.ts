@@ -1,8 +1,7 @@
+import { countText, n0, speedText, unitText } from '@/core/figures';
 import { decimalText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { countText, speedText, unitText } from '@/features/dashboard/format';
 import type { Area, ProjectSpeed, SpeedMode } from '@/features/dashboard/records';
-import { n0 } from '@/features/steel/figures';
 import { areaName } from './areas';
 
 export type OverviewSpeedRow = NonNullable<ProjectSpeed['rows']>[number];

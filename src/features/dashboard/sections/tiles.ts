@@ -1,9 +1,8 @@
 import { dt } from '@/core/dates';
+import { countText, hoursText, isSet, n0, percentText, tonnesText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { countText, hoursText, percentText, tonnesText } from '@/features/dashboard/format';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { Forecast, OverviewKpi } from '@/features/dashboard/records';
-import { isSet, n0 } from '@/features/steel/figures';
 import type { KpiTile, KpiValue } from '@/shell/kit/KpiGrid';
 import { openHref } from '@/shell/links/openHref';
 import { areaName, areaOrder } from './areas';

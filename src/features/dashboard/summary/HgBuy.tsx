@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { dm } from '@/core/dates';
+import { countText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { countText } from '@/features/dashboard/format';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { Purchase } from '@/features/dashboard/summaryRecords';
 import { MoreLink } from '@/shell/kit/MoreLink';

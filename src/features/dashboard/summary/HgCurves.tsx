@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { countText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { countText } from '@/features/dashboard/format';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { Area } from '@/features/dashboard/records';
 import type { ProjectSummary } from '@/features/dashboard/summaryRecords';

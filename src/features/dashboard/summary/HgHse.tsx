@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { dm } from '@/core/dates';
+import { countText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { countText } from '@/features/dashboard/format';
 import type { SummaryContext } from '@/features/dashboard/model';
 import { MoreLink } from '@/shell/kit/MoreLink';
 import { Panel } from '@/shell/kit/Panel';

@@ -1,5 +1,5 @@
+import { countText, hoursText, percentText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { countText, hoursText, percentText } from '@/features/dashboard/format';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { Area } from '@/features/dashboard/records';
 import type { QualityRow } from '@/features/dashboard/summaryRecords';

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { percentText, speedText, unitText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { percentText, speedText, unitText } from '@/features/dashboard/format';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { Area } from '@/features/dashboard/records';
 import type { OutputRow } from '@/features/dashboard/summaryRecords';

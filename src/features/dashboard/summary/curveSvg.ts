@@ -1,5 +1,5 @@
 import { addDays } from '@/core/dates';
-import { percentText } from '@/features/dashboard/format';
+import { percentText } from '@/core/figures';
 import type { Area } from '@/features/dashboard/records';
 import type { SummaryCurves } from '@/features/dashboard/summaryRecords';
 import { HALO } from '@/shared/charts/drawing';

@@ -1,10 +1,9 @@
 import { daysBetween, dm } from '@/core/dates';
+import { countText, hoursText, n0, percentText, tonnesText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { countText, hoursText, percentText, tonnesText } from '@/features/dashboard/format';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { Area } from '@/features/dashboard/records';
 import type { AreaProgress } from '@/features/dashboard/summaryRecords';
-import { n0 } from '@/features/steel/figures';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
 import { openHref } from '@/shell/links/openHref';
 import { isoWeek } from './rules';

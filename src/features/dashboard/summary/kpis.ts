@@ -1,9 +1,8 @@
+import { countText, hoursText, percentText, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { countText, hoursText, percentText } from '@/features/dashboard/format';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { Area } from '@/features/dashboard/records';
 import type { QualityRow } from '@/features/dashboard/summaryRecords';
-import { sum } from '@/features/steel/figures';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
 import { openHref } from '@/shell/links/openHref';
 import { rejectRate } from './rules';

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
+import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { useWebDict } from '@/core/server/webDict';
@@ -18,7 +19,6 @@ import { WT } from '@/shell/kit/tables';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { loadBase } from '../base';
-import { n0 } from '../figures';
 import type { SteelBase } from '../model';
 import { hoursChart, progressChart } from './curves';
 import { Manpower } from './Manpower';

@@ -1,5 +1,5 @@
+import { n0 } from '@/core/figures';
 import type { CurveWeek } from '@/features/dashboard/records';
-import { n0 } from '../figures';
 import type { SteelBase } from '../model';
 import { stagePlanHeads } from '../weeks';
 

@@ -1,8 +1,8 @@
+import { isSet, n0 } from '@/core/figures';
 import { lang, t } from '@/core/texts';
 import type { Curves } from '@/features/dashboard/records';
 import type { LineChartOptions } from '@/shared/charts/linePlot';
 import type { SeriesInput } from '@/shared/charts/series';
-import { isSet, n0 } from '../figures';
 import type { Figure } from '../records';
 import { serverText } from './serverText';
 

@@ -1,8 +1,8 @@
+import { n0, unitLabel } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { pc, t } from '@/core/texts';
 import type { SpeedRow } from '@/features/dashboard/records';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
-import { n0, unitLabel } from '../figures';
 import type { SpeedReply } from './records';
 
 const isShop = ({ area }: SpeedRow) => area === 'shop';

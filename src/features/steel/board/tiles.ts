@@ -1,9 +1,9 @@
+import { n0, sum } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { Area, ProjectOverview } from '@/features/dashboard/records';
 import { planLine } from '@/features/dashboard/sections/tiles';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
-import { n0, sum } from '../figures';
 import type { SteelBase } from '../model';
 import { areaPct, areaTile, overallTile, phaseFor } from '../overviewTiles';
 import { phaseOf } from '../workSteps';

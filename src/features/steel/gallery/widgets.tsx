@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { fmtN } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Panel } from '@/shell/kit/Panel';
 import { DateField } from '../DateField';
-import { fmtN, RO, Seg, Sel, unitLbl } from '../widgets';
+import { RO, Seg, Sel, unitLbl } from '../widgets';
 
 const AREAS = [
   ['beide', 'Fertigung + Montage auf der Baustelle'],

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
+import { n0 } from '@/core/figures';
 import { absUrl } from '@/core/server/site';
 import type { wt } from '@/core/server/webDict';
 import { shareText } from '@/platform/shareText';
@@ -7,7 +8,6 @@ import { Button } from '@/shell/kit/Button';
 import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { n0 } from '../figures';
 import type { ClientLink } from '../screenRecords';
 import { stampText } from './access';
 

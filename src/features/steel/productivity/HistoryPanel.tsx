@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
+import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { n0 } from '../figures';
 import type { SteelBase } from '../model';
 import type { ProgressChange } from '../screenRecords';
 import { changeNamer } from './changes';

@@ -1,9 +1,8 @@
+import { rnum, unitLabel } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
-import { rnum } from '@/shared/charts/format';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { unitLabel } from '../figures';
 import type { SteelBase } from '../model';
 import { type Output, outputOf, type WorkArea } from './sums';
 import { Result, TablePanel } from './TablePanel';

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { pct, rfmt } from '@/core/figures';
 import { t } from '@/core/texts';
-import { rfmt } from '@/shared/charts/format';
-import { pct } from '../figures';
 import type { SteelBase } from '../model';
 import { amount } from './OutputPanel';
 import { Result, TablePanel } from './TablePanel';

@@ -1,4 +1,4 @@
-import { n0, sum } from '../figures';
+import { n0, sum } from '@/core/figures';
 import type { SteelBase } from '../model';
 import { posQty } from '../parts';
 import type { ProductivityReply } from '../screenRecords';

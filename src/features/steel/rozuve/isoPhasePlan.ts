@@ -1,5 +1,5 @@
+import { n0 } from '@/core/figures';
 import type { Rows } from '@/shared/files/readWorkbook';
-import { n0 } from '../figures';
 import type { Position } from '../records';
 import { type RozuveRow, rozuveRows } from './sheet';
 

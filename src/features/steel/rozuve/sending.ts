@@ -1,6 +1,6 @@
+import { n0 } from '@/core/figures';
 import { liveStore } from '@/core/liveStore';
 import { workKey } from '@/core/session/workKey';
-import { n0 } from '../figures';
 import type { ProgressSaveReply } from '../records';
 import { writeSteel } from '../save';
 import type { PhaseHit } from './isoPhasePlan';

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { DataTable } from '@/shell/kit/DataTable';
 import type { DataColumn } from '@/shell/kit/tableLines';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { n0 } from '../figures';
 import type { SteelProject } from '../records';
 import type { PlanHours } from '../types';
 

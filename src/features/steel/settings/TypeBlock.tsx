@@ -1,5 +1,6 @@
 import { type ComponentProps, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { fmtN } from '@/core/figures';
 import { decimalText } from '@/core/numbers';
 import { lang, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
@@ -7,7 +8,7 @@ import { TextField } from '@/shell/kit/TextField';
 import { W } from '@/shell/kit/tables';
 import type { ProductType } from '../records';
 import { isSiteOnly, normShop, normSite } from '../types';
-import { fmtN, RO, Sel, unitLbl } from '../widgets';
+import { RO, Sel, unitLbl } from '../widgets';
 import { renamed, typeName } from './typeList';
 
 type Props = {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isOff, sum } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { pc, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
@@ -7,7 +8,6 @@ import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { ColourSheet } from '../ColourSheet';
-import { isOff, sum } from '../figures';
 import type { ProductType, SteelBaseReply } from '../records';
 import type { TypeCalc } from '../types';
 import type { Tell } from './notice';

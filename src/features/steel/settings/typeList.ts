@@ -1,6 +1,6 @@
+import { n0 } from '@/core/figures';
 import { decimalParse } from '@/core/numbers';
 import { lang } from '@/core/texts';
-import { n0 } from '../figures';
 import { nameOf } from '../names';
 import type { ProductType, SteelBaseReply } from '../records';
 import { calc, normShop, normSite, type TypeCalc } from '../types';

@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { n0 } from '@/core/figures';
 import type { wt } from '@/core/server/webDict';
 import { LANGS, lang, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
@@ -9,7 +10,6 @@ import { W, WT } from '@/shell/kit/tables';
 import { KInput } from '@/ui/Field';
 import { TrText } from '@/ui/TrText';
 import { ColourSheet } from '../ColourSheet';
-import { n0 } from '../figures';
 import { nameOf } from '../names';
 import type { EditedStep } from '../screenRecords';
 import { addSubStep, changeStep, isActive, moveStep, removeStep, STEP_COLOURS, usesOf } from './stepList';

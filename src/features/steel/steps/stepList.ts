@@ -1,6 +1,6 @@
+import { n0, sum } from '@/core/figures';
 import { decimalParse, num } from '@/core/numbers';
 import type { Lang } from '@/core/texts';
-import { n0, sum } from '../figures';
 import type { Phase } from '../records';
 import type { EditedStep } from '../screenRecords';
 import { phaseOf } from '../workSteps';

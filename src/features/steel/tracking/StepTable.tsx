@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { rnum } from '@/core/figures';
 import { upper } from '@/core/order';
 import { t } from '@/core/texts';
-import { rnum } from '@/shared/charts/format';
 import { DataTable } from '@/shell/kit/DataTable';
 import { Panel } from '@/shell/kit/Panel';
 import { W } from '@/shell/kit/tables';

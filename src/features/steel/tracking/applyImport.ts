@@ -1,6 +1,6 @@
 import { today } from '@/core/dates';
+import { sum } from '@/core/figures';
 import { t } from '@/core/texts';
-import { sum } from '../figures';
 import type { ProgressBody, ProgressItem, ProgressSaveReply } from '../records';
 import { writeSteel } from '../save';
 import { FINISHED_PCT } from '../workSteps';

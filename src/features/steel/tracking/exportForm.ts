@@ -1,8 +1,8 @@
 import { today } from '@/core/dates';
+import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { loadXlsx } from '@/platform/xlsx';
 import { saveXlsx } from '@/shared/files/saveFiles';
-import { n0 } from '../figures';
 import { nameOf } from '../names';
 import type { Phase, SteelBaseReply } from '../records';
 import type { TrackingSnapshot } from '../screenRecords';

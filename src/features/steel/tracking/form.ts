@@ -1,4 +1,4 @@
-import { isOff } from '../figures';
+import { isOff } from '@/core/figures';
 import { nameOf } from '../names';
 import { type Part, partQty, partsOf } from '../parts';
 import type { Phase, ProductType, SteelBaseReply, WorkStep } from '../records';

@@ -1,5 +1,5 @@
+import { n0 } from '@/core/figures';
 import type { Sheet } from '@/shared/files/readWorkbook';
-import { n0 } from '../figures';
 import type { SteelBaseReply } from '../records';
 import { FINISHED_PCT } from '../workSteps';
 import { type CellReading, inRange, isBlank, readCell } from './cells';

@@ -1,4 +1,4 @@
-import { isSet, n0, sum } from '../figures';
+import { isSet, n0, sum } from '@/core/figures';
 import type { SteelBase } from '../model';
 import { nameOf } from '../names';
 import { posQty } from '../parts';

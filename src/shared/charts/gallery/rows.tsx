@@ -1,5 +1,5 @@
+import { rfmt } from '@/core/figures';
 import type { BarsChartOptions } from '../barOptions';
-import { rfmt } from '../format';
 import { BarsChart } from '../native';
 import { Widths } from '../Widths';
 

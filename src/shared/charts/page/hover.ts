@@ -1,9 +1,9 @@
+import { rfmt } from '@/core/figures';
 import { esc } from '@/shared/report/esc';
 import { barColor, sumOf, valueText } from '../barOptions';
 import type { ColumnsPlot } from '../columns';
 import { chartText, FONT_COND } from '../drawing';
 import type { Figure } from '../engine';
-import { rfmt } from '../format';
 import { box, font } from '../html';
 import { comparison, type LinePlot } from '../linePlot';
 import { crisp, el } from '../markup';

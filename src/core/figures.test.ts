@@ -1,0 +1,61 @@
+import {
+  countText,
+  f1,
+  fmtN,
+  hoursText,
+  pct,
+  percentText,
+  qtyTxt,
+  rfmt,
+  rnum,
+  speedText,
+  tonnesText,
+  unitLabel,
+} from './figures';
+import { setLang } from './texts';
+
+const WRITERS = { f1, fmtN, countText, hoursText, rnum, percentText, pct, tonnesText };
+
+test('the same value, written for different places', () => {
+  setLang('de');
+  const rows = [null, 0, 7, '12.5', 37.25, 1234.5, -0.04].map(value => [
+    value,
+    ...Object.values(WRITERS).map(write => write(value)),
+  ]);
+  expect([['', ...Object.keys(WRITERS)], ...rows]).toEqual([
+    ['', 'f1', 'fmtN', 'countText', 'hoursText', 'rnum', 'percentText', 'pct', 'tonnesText'],
+    [null, '0,0', '', '–', '–', '–', '–', '–', '0,0'],
+    [0, '0,0', '0', '0', '0', '0', '0 %', '0 %', '0,0'],
+    [7, '7,0', '7', '7', '7', '7,0', '7 %', '7 %', '0,0'],
+    ['12.5', '12,5', '12,5', '13', '12,5', '13', '13 %', '12,5 %', '0,0'],
+    [37.25, '37,3', '37,25', '37', '37,3', '37', '37 %', '37,3 %', '0,0'],
+    [1234.5, '1.234,5', '1.234,5', '1.235', '1.235', '1.235', '1.235 %', '1.234,5 %', '1,2'],
+    [-0.04, '-0,0', '-0,04', '-0', '-0,0', '0,0', '0 %', '0 %', '-0,0'],
+  ]);
+});
+
+test.each([
+  [45, { unit: '%' }, '%45', '45 %', '45%'],
+  [45, { unit: 'h' }, '45 h', '45 h', '45 h'],
+  [2500, {}, '2.500', '2.500', '2,500'],
+  [-3.5, { dec: 1 }, '−3,5', '−3,5', '−3.5'],
+  [8, { fmt: (value: number) => `${value} mm`, unit: 'h' }, '8 mm', '8 mm', '8 mm'],
+  [null, { fmt: () => 'never' }, '–', '–', '–'],
+  ['', { unit: '%' }, '–', '–', '–'],
+  ['viele', {}, '–', '–', '–'],
+  [Number.POSITIVE_INFINITY, {}, '–', '–', '–'],
+])('%p with %p in three languages', (value, o, tr, de, en) => {
+  const texts = (['tr', 'de', 'en'] as const).map(code => {
+    setLang(code);
+    return rfmt(value, o);
+  });
+  expect(texts).toEqual([tr, de, en]);
+});
+
+test('quantities and speeds keep the decimals that their unit needs', () => {
+  setLang('de');
+  const quantities = [qtyTxt(250.5, 'kg'), qtyTxt(99.5, 'kg'), qtyTxt(250.5, 'm2'), qtyTxt(12, 'adet')];
+  expect(quantities).toEqual(['251 kg', '99,5 kg', '250,5 m²', '12,0 Stk.']);
+  expect([speedText(9.5, 'kg'), speedText(31.4, 'kg'), speedText(31.4, '')]).toEqual(['9,5', '31', '31,40']);
+  expect([unitLabel('m2'), unitLabel(null)]).toEqual(['m²', '']);
+});
