@@ -13,19 +13,12 @@ const SAME_EVERYWHERE: Record<string, string> = {};
 
 type Node = { type?: string; [field: string]: unknown };
 
-/** Every text that the sources give to a call of this name, with the file that does it. */
-function textsGivenTo(call: string): Map<string, string> {
-  const found = new Map<string, string>();
+/** Looks at every node of the sources. */
+function look(see: (node: Node, file: string) => void) {
   for (const file of sourceFiles(__dirname)) {
-    const source = readFileSync(file, 'utf8');
-    if (!source.includes(`${call}(`)) continue;
-    const tree = parse(source, { sourceType: 'module', plugins: ['typescript', 'jsx'] });
-    visit(tree.program as unknown as Node, node => {
-      if (node.type !== 'CallExpression' || (node.callee as Node).name !== call) return;
-      for (const text of literals((node.arguments as Node[])[0])) found.set(text, relative(__dirname, file));
-    });
+    const tree = parse(readFileSync(file, 'utf8'), { sourceType: 'module', plugins: ['typescript', 'jsx'] });
+    visit(tree.program as unknown as Node, node => see(node, relative(__dirname, file)));
   }
-  return found;
 }
 
 const sourceFiles = (folder: string): string[] =>
@@ -44,6 +37,9 @@ function visit(node: Node, look: (node: Node) => void) {
   }
 }
 
+const isCall = (node: Node, ...names: string[]) =>
+  node.type === 'CallExpression' && names.includes((node.callee as Node).name as string);
+
 /** `t(isNew ? 'Yeni' : 'Eski')` gives two texts. */
 function literals(node: Node | undefined): string[] {
   if (node?.type === 'StringLiteral') return [node.value as string];
@@ -58,7 +54,12 @@ const placeholders = (text: string) => (text.match(/\{\w+\}/g) ?? []).sort().joi
 
 test('every built-in text has its German and English', () => {
   const isKnown = (text: string) => DICTIONARIES.some(table => text in table && table[text]?.de && table[text]?.en);
-  const missing = [...textsGivenTo('t')].filter(([text]) => !isKnown(text) && !(text in SAME_EVERYWHERE));
+  const missing: string[] = [];
+  look((node, file) => {
+    if (!isCall(node, 't')) return;
+    const texts = literals((node.arguments as Node[])[0]);
+    missing.push(...texts.filter(text => !isKnown(text) && !(text in SAME_EVERYWHERE)).map(text => `${file}: ${text}`));
+  });
   expect(missing).toEqual([]);
 });
 
@@ -86,7 +87,29 @@ test('a text that several dictionaries hold says the same in each', () => {
   expect(faults).toEqual([]);
 });
 
-test("every text of the server's that a screen reads exists in three languages", () => {
-  const missing = [...textsGivenTo('wt')].filter(([key]) => SERVER_TEXTS[key]?.every(Boolean) !== true);
-  expect(missing).toEqual([]);
+/** A text in quotes; `*` stands for what is put in at run time. */
+function written(node: Node): string {
+  if (node.type === 'StringLiteral') return node.value as string;
+  if (node.type !== 'TemplateLiteral') return '';
+  return (node.quasis as { value: { raw: string } }[]).map(({ value }) => value.raw).join('*');
+}
+
+test("every text of the server's that a screen names exists in three languages", () => {
+  // Keys also stand in tables or are put together: whatever begins like one that is loaded or read is one.
+  const prefixes = new Set<string>();
+  const named = new Map<string, string>();
+  look((node, file) => {
+    const text = written(node);
+    if (/^\w+\.(?!php).*[^.]$/.test(text)) named.set(text, file);
+    if (!isCall(node, 'useWebDict', 'loadWebDict', 'wt', 'T')) return;
+    for (const key of (node.arguments as Node[]).flatMap(literals)) prefixes.add(key.replace(/\..*/, '.'));
+  });
+  const keys = [...named].filter(([text]) => prefixes.has(text.replace(/\..*/, '.')));
+
+  const known = Object.keys(SERVER_TEXTS).filter(key => SERVER_TEXTS[key]?.every(Boolean));
+  const exists = (key: string) => {
+    const pattern = new RegExp(`^${key.replaceAll('.', '\\.').replaceAll('*', '.+')}$`);
+    return known.some(each => pattern.test(each));
+  };
+  expect(keys.filter(([key]) => !exists(key))).toEqual([]);
 });

@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
-import { actions, type Env, refuse } from './protocol';
+import { type Actions, type Env, refuse } from './protocol';
 import { ROLES, type RoleKey } from './sample/roles';
 import { textIn } from './texts/serverTexts';
 
 /** `/api/account.php`: the user's own account. */
-export const account = actions({
+export const account: Actions = {
   get: ({ var: { user } }) => ({ me: { username: user.username, theme: user.theme } }),
   async password(c) {
     const { user } = c.var;
@@ -29,7 +29,7 @@ export const account = actions({
     c.var.user.test_role = role;
     return { ok: true };
   },
-});
+};
 
 /** `/user_settings.php` */
 export async function setLang(c: Context<Env>) {

@@ -1,11 +1,11 @@
 import type { MeRecord } from '@/core/session/records';
 import { navMenu, roleOf } from './menus';
-import { actions, projectId } from './protocol';
+import { type Actions, projectId } from './protocol';
 import { ROLES } from './sample/roles';
 import { SERVER_TEXTS, textIn } from './texts/serverTexts';
 
 /** `/api/app.php`: what the app asks before any screen does. */
-export const app = actions({
+export const app: Actions = {
   me({ var: { state, user } }): MeRecord {
     const { id, name, lang = '', layout = '' } = user;
     const role = roleOf(user);
@@ -23,4 +23,4 @@ export const app = actions({
   },
   err: () => ({ ok: true }),
   delete_request: () => ({ ok: true }),
-});
+};

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Context, MiddlewareHandler } from 'hono';
 import { deleteCookie, getCookie, setCookie } from 'hono/cookie';
-import { actions, type Env, languageOf, refuse } from './protocol';
+import { type Actions, type Env, languageOf, refuse } from './protocol';
 import type { Account } from './state';
 
 export const SESSION = 'tavik_session';
@@ -9,36 +9,33 @@ export const SESSION = 'tavik_session';
 const ATTEMPTS = 5;
 const PAUSE_MS = 60_000;
 
-export const signIn = actions(
-  {
-    async login(c) {
-      const { username = '', password = '' } = await c.req.json<{ username?: string; password?: string }>();
-      if (!username || !password) refuse('Kullanıcı adı ve şifre gerekli.');
-      const user = checkPassword(c, username.trim().toLowerCase(), password);
-      if (user.has_no_phone_access) {
-        refuse('Mobil uygulama için yetkiniz yok. Yöneticiden "Saha girişi (mobil)" iznini isteyin.', 403);
-      }
-      user.lang ??= languageOf(c);
-      const token = randomUUID();
-      c.var.state.devices.set(token, user);
-      return { ...openSession(c, user), token };
-    },
-    async resume(c) {
-      const { token } = await c.req.json<{ token: string }>();
-      const user = c.var.state.devices.get(token) ?? refuse('Oturum süresi doldu, tekrar giriş yapın.', 401);
-      return openSession(c, user);
-    },
-    async logout(c) {
-      const { token, expo } = await c.req.json<{ token: string; expo: string }>();
-      c.var.state.devices.delete(token);
-      c.var.state.phones.delete(expo);
-      c.var.state.sessions.delete(getCookie(c, SESSION) ?? '');
-      deleteCookie(c, SESSION);
-      return { ok: true };
-    },
+export const signIn: Actions = {
+  async login(c) {
+    const { username = '', password = '' } = await c.req.json<{ username?: string; password?: string }>();
+    if (!username || !password) refuse('Kullanıcı adı ve şifre gerekli.');
+    const user = checkPassword(c, username.trim().toLowerCase(), password);
+    if (user.has_no_phone_access) {
+      refuse('Mobil uygulama için yetkiniz yok. Yöneticiden "Saha girişi (mobil)" iznini isteyin.', 403);
+    }
+    user.lang ??= languageOf(c);
+    const token = randomUUID();
+    c.var.state.devices.set(token, user);
+    return { ...openSession(c, user), token };
   },
-  'op',
-);
+  async resume(c) {
+    const { token } = await c.req.json<{ token: string }>();
+    const user = c.var.state.devices.get(token) ?? refuse('Oturum süresi doldu, tekrar giriş yapın.', 401);
+    return openSession(c, user);
+  },
+  async logout(c) {
+    const { token, expo } = await c.req.json<{ token: string; expo: string }>();
+    c.var.state.devices.delete(token);
+    c.var.state.phones.delete(expo);
+    c.var.state.sessions.delete(getCookie(c, SESSION) ?? '');
+    deleteCookie(c, SESSION);
+    return { ok: true };
+  },
+};
 
 function checkPassword(c: Context<Env>, username: string, password: string): Account {
   const { attempts, users } = c.var.state;

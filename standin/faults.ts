@@ -38,6 +38,9 @@ export const FAULTS = {
   /** Nothing comes, ever. */
   silence: () => new Promise<Response>(() => {}),
   slow: ({ answer }: Meeting) => new Promise(resolve => setTimeout(resolve, 3000)).then(answer),
+  /** The platform acts at once, and its answer comes seconds later. */
+  slowReply: ({ answer }: Meeting) =>
+    answer().then(reply => new Promise<Response>(resolve => setTimeout(resolve, 3000, reply))),
   /** The connection breaks before the platform has heard of the change. */
   lostRequest: async (): Promise<Response> => drop(),
   /** The platform has stored the change, and the connection breaks before the phone hears of it. */

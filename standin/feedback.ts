@@ -1,9 +1,9 @@
-import { actions, refuse } from './protocol';
+import { type Actions, refuse } from './protocol';
 
 const MAX_BYTES = 8 * 1024 * 1024;
 
 /** `/api/feedback.php` */
-export const feedback = actions({
+export const feedback: Actions = {
   async send(c) {
     const form = await c.req.formData();
     const shot = form.get('shot');
@@ -21,4 +21,4 @@ export const feedback = actions({
     });
     return { ok: true };
   },
-});
+};

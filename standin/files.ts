@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { Hono } from 'hono';
-import { actions, type Env } from './protocol';
+import type { Actions, Env } from './protocol';
 
 const FACES = { 400: 'Regular', 600: 'SemiBold', 700: 'Bold' };
 
@@ -22,13 +22,13 @@ export const assets = new Hono<Env>()
   );
 
 /** `/api/abnahme.php`: a file to download. */
-export const acceptance = actions({
+export const acceptance: Actions = {
   list: c =>
     c.body('\uFEFFNr.;Mangel;Bauteil\r\n1;Anstrich ausbessern;B-204\r\n2;Schraube nachziehen;ST-17\r\n', 200, {
       'Content-Type': 'text/csv; charset=utf-8',
       'Content-Disposition': `attachment; filename*=UTF-8''${encodeURIComponent('Mängelliste Halle 3.csv')}`,
     }),
-});
+};
 
 /** A second of silence: the head of a WAV file (8 kHz, 8 bit), and its samples. */
 const SILENCE = Buffer.concat([
@@ -37,12 +37,9 @@ const SILENCE = Buffer.concat([
 ]);
 
 /** Voice messages are kept for a week: of the sample's, those numbered below 100 are gone. */
-export const recordings = actions(
-  {
-    field_audio_get: c =>
-      Number(c.req.query('id')) < 100
-        ? c.notFound()
-        : c.body(new Uint8Array(SILENCE), 200, { 'Content-Type': 'audio/wav' }),
-  },
-  'action',
-);
+export const recordings: Actions = {
+  field_audio_get: c =>
+    Number(c.req.query('id')) < 100
+      ? c.notFound()
+      : c.body(new Uint8Array(SILENCE), 200, { 'Content-Type': 'audio/wav' }),
+};

@@ -1,9 +1,9 @@
 import type { InboxReply } from '@/shell/nav/records';
 import { sideMenu } from './menus';
-import { actions, projectId } from './protocol';
+import { type Actions, projectId } from './protocol';
 
 /** `/api/app_inbox.php`: counts and the side menu. */
-export const inbox = actions({
+export const inbox: Actions = {
   boot({ var: { state, user } }): InboxReply {
     const { chats, tasks, rem, fb_new, fb_admin } = sideMenu(state, user);
     return { chats, tasks: tasks.open, rem: rem ?? 0, fb_new, fb_admin };
@@ -12,4 +12,4 @@ export const inbox = actions({
     projectId(c);
     return sideMenu(c.var.state, c.var.user);
   },
-});
+};

@@ -1,7 +1,7 @@
-import { actions } from './protocol';
+import type { Actions } from './protocol';
 
 /** `/api/notify.php`: unread notifications and the phones that get them pushed. */
-export const notify = actions({
+export const notify: Actions = {
   count: ({ var: { user } }) => ({ unread: user.waiting.notifications.length }),
   async read(c) {
     const { ids } = await c.req.json<{ ids: number[] }>();
@@ -19,4 +19,4 @@ export const notify = actions({
     c.var.state.phones.delete(token);
     return { ok: true };
   },
-});
+};

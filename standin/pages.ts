@@ -57,4 +57,5 @@ export const pages = new Hono<Env>()
     return page(c, 'home', html`${links}`);
   })
   .get('/abnahme.php', c => page(c, 'acceptance', acceptanceContent(c.var.user.lang)))
+  .all('/api.php', c => c.notFound())
   .get('/:file{[a-z_]+\\.php}', c => page(c, 'in_app'));

@@ -1,21 +1,44 @@
-import type { Context } from 'hono';
+import type { Context, MiddlewareHandler } from 'hono';
 import { HTTPException } from 'hono/http-exception';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 import type { Account, State } from './state';
 
 export type Env = { Variables: { state: State; user: Account } };
 
+/** Answers with a record, sent as JSON, or with a response of its own. */
 type Action = (c: Context<Env>) => object | Promise<object>;
 
-/** A page of the platform that does several things: the parameter `a` names one. It answers a record, sent as JSON. */
-export const actions =
-  (table: Record<string, Action>, parameter = 'a') =>
-  async (c: Context<Env>) => {
-    const name = c.req.query(parameter) ?? '';
-    if (!Object.hasOwn(table, name)) return c.notFound();
-    const reply = await table[name]?.(c);
+/** By their name, the parameter `a` of the request. */
+export type Actions = Record<string, Action>;
+
+/** What the platform answers, by address: a page does one thing, or several that have names. */
+export type Pages = Record<string, Action | Actions>;
+
+/** Pages that name the parameter otherwise. */
+const PARAMETERS: Record<string, string> = { '/api.php': 'action', '/saha_auth.php': 'op' };
+
+/** Lets the owners of pages answer. Two that want to answer the same request are a mistake, reported at the start. */
+export function answers(owners: Record<string, Pages>): MiddlewareHandler<Env> {
+  const actions = new Map<string, Action>();
+  const addressOf = (page: string, name?: string) => (name ? `${page}?${PARAMETERS[page] ?? 'a'}=${name}` : page);
+  for (const [owner, pages] of Object.entries(owners)) {
+    for (const [page, does] of Object.entries(pages)) {
+      for (const [name, action] of Object.entries(typeof does === 'function' ? { '': does } : does)) {
+        const address = addressOf(page, name);
+        if (actions.has(address)) throw new Error(`${owner}: another area answers ${address} already.`);
+        actions.set(address, action);
+      }
+    }
+  }
+  return async (c, next) => {
+    const { path } = c.req;
+    const address = addressOf(path, c.req.query(PARAMETERS[path] ?? 'a'));
+    const action = actions.get(address) ?? actions.get(path);
+    if (!action) return next();
+    const reply = await action(c);
     return reply instanceof Response ? reply : c.json(reply);
   };
+}
 
 /** What the phone or the browser speaks. */
 export const languageOf = (c: Context) => c.req.header('Accept-Language')?.slice(0, 2);

@@ -1,26 +1,17 @@
 import { Hono } from 'hono';
 import { account, setLang } from './account';
 import { app } from './app';
+import { areas } from './areas';
 import { SESSION, signedIn, signIn } from './auth';
 import { FAULTS, type Fault } from './faults';
 import { feedback } from './feedback';
 import { acceptance, assets, recordings } from './files';
-import { closeout } from './home/closeout';
-import { dashboard } from './home/dashboard';
-import { files } from './home/files';
-import { mails } from './home/mail';
-import { photos } from './home/photos';
-import { projects } from './home/projects';
-import { report } from './home/report';
-import { start } from './home/start';
-import { weather } from './home/weather';
 import { inbox } from './inbox';
 import { notify } from './notify';
 import { openPages, pages } from './pages';
-import { certs, people } from './people';
-import { type Env, toReply } from './protocol';
+import { answers, type Env, type Pages, toReply } from './protocol';
 import { freshState, type State } from './state';
-import { steel } from './steel/server';
+import { weather } from './weather';
 
 /** A request as it reached the platform. */
 export type Received = {
@@ -71,6 +62,19 @@ export function createStandin() {
 
 export type Standin = ReturnType<typeof createStandin>;
 
+/** What belongs to no area: the way in, and what the frame around every screen asks. */
+const SHELL: Pages = {
+  '/api/app.php': app,
+  '/api/app_inbox.php': inbox,
+  '/api/notify.php': notify,
+  '/api/account.php': account,
+  '/api/feedback.php': feedback,
+  '/user_settings.php': setLang,
+  '/api/client_docs.php': () => ({ ok: true }),
+  '/api/abnahme.php': acceptance,
+  '/api.php': recordings,
+};
+
 const platformOf = (state: State) =>
   new Hono<Env>()
     .use(async (c, next) => {
@@ -78,32 +82,13 @@ const platformOf = (state: State) =>
       await next();
     })
     .onError(toReply)
-    .notFound(c => c.json({ error: `The stand-in doesn't answer ${c.req.path} yet.` }, 404))
-    .post('/saha_auth.php', signIn)
+    .notFound(c => c.json({ error: `The stand-in doesn't answer ${c.req.url} yet.` }, 404))
+    .use(answers({ entry: { '/saha_auth.php': signIn } }))
     .route('/', assets)
     .route('/', openPages)
     .route('/', weather)
     .use(signedIn)
-    .all('/api/app.php', app)
-    .all('/api/app_inbox.php', inbox)
-    .all('/api/notify.php', notify)
-    .all('/api/account.php', account)
-    .all('/api/feedback.php', feedback)
-    .post('/user_settings.php', setLang)
-    .all('/api/people.php', people)
-    .route('/', dashboard)
-    .all('/api/certs.php', certs)
-    .post('/api/client_docs.php', c => c.json({ ok: true }))
-    .all('/api/abnahme.php', acceptance)
-    .route('/', photos)
-    .route('/', report)
-    .route('/', steel)
-    .route('/', start)
-    .route('/', projects)
-    .route('/', closeout)
-    .route('/', files)
-    .route('/', mails)
-    .all('/api.php', recordings)
+    .use(answers({ shell: SHELL, ...areas() }))
     .route('/', pages);
 
 async function bodyOf(request: Request) {

@@ -1,4 +1,4 @@
-import { ADDED_DICT } from './added';
+import * as AREAS from './areas';
 import { BOARD_DICT } from './board';
 import { COMMON_DICT } from './common';
 import { DAILY_DICT } from './daily';
@@ -14,7 +14,7 @@ import { SHIP_DICT } from './ship';
 
 /** In the order of merging: where two hold the same text, the later one counts. */
 export const DICTIONARIES: Dictionary[] = [
-  ADDED_DICT,
+  ...Object.values(AREAS),
   COMMON_DICT,
   HOME_DICT,
   DAILY_DICT,

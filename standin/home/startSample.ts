@@ -1,5 +1,5 @@
 import type { RoleKey } from '../sample/roles';
-import type { Words } from './words';
+import type { Words } from '../words';
 
 // What the day holds for the people of the hall in Regensburg. `{pid}` in a link is the project's id,
 // `{load}` the delivery on its way: without one its row is left out.

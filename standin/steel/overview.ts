@@ -1,4 +1,4 @@
-import { actions } from '../protocol';
+import type { Actions } from '../protocol';
 import { mondayOf, today } from './days';
 import { AREAS, type Area, doneIn, hoursPerUnit, nameIn, sum, type Unit, unitsOf } from './figures';
 import type { Steel } from './records';
@@ -73,14 +73,14 @@ function curves(steel: Steel, units: Unit[]) {
 }
 
 /** `/api/speed.php` */
-export const speed = actions({
+export const speed: Actions = {
   get(c) {
     const steel = steelOf(c);
     const { lang } = c.var.user;
     const type_names = Object.fromEntries(steel.types.map(type => [type.type_key, nameIn(type, lang)]));
     return { rows: speedRows(steel, lang), type_names };
   },
-});
+};
 
 /** What an hour of work has brought so far, by area and product type. */
 export function speedRows(steel: Steel, lang?: string) {

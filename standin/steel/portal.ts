@@ -1,7 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { Context } from 'hono';
 import type { ClientLink, ClientLinksReply, ClientPortalConfig } from '@/features/steel/screenRecords';
-import { actions, type Env, refuse } from '../protocol';
+import { type Actions, type Env, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import { stamp, today } from './days';
 import type { Steel } from './records';
@@ -12,7 +12,7 @@ type LinkForm = { label: string; lang: string; expires_on: string; salutation: s
 type PortalForm = Omit<ClientPortalConfig, 'contact' | 'pm'> & { contact: 0 | 1 };
 
 /** `/api/setup.php`, as far as the customer's access goes. */
-export const setup = actions({
+export const setup: Actions = {
   get(c) {
     const steel = steelOf(c);
     return {
@@ -53,7 +53,7 @@ export const setup = actions({
     steel.portal = { ...form, contact: contact === 1 };
     return { client_cfg: configOf(c, steel) };
   },
-});
+};
 
 async function linkOf(c: Context<Env>, { links }: Steel) {
   const { id } = await c.req.json<{ id: ClientLink['id'] }>();

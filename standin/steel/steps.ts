@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { WorkStep } from '@/features/steel/records';
 import type { EditedStep, ProjectScope, ScopeQuestion, StepsReply } from '@/features/steel/screenRecords';
-import { actions, type Env, projectId } from '../protocol';
+import { type Actions, type Env, projectId } from '../protocol';
 import type { Steel } from './records';
 import { steelOf, steelToEdit } from './request';
 import { rightsOf } from './rights';
@@ -15,7 +15,7 @@ const IN_SCOPE: Record<ProjectScope, (step: WorkStep) => boolean> = {
 };
 
 /** `/api/steps.php` */
-export const steps = actions({
+export const steps: Actions = {
   get: reply,
   async scope(c): Promise<StepsReply | ScopeQuestion> {
     const steel = steelToEdit(c);
@@ -34,7 +34,7 @@ export const steps = actions({
     steel.kg_weighted = body.kg_weighted;
     return reply(c);
   },
-});
+};
 
 function reply(c: Context<Env>): StepsReply {
   const steel = steelOf(c);

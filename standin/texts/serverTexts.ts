@@ -1,63 +1,19 @@
-import { cg } from './cg';
-import { common } from './common';
-import { fb } from './fb';
-import { fo, ofPhotos } from './fo';
-import { gn } from './gn';
-import { hg } from './hg';
-import { hm } from './hm';
-import { home } from './home';
-import { howto } from './howto';
-import { ir } from './ir';
-import { kp } from './kp';
-import { mrep } from './mrep';
-import { nav } from './nav';
-import { ov } from './ov';
-import { page } from './page';
-import { people } from './people';
-import { perm } from './perm';
-import { pf } from './pf';
-import { pl } from './pl';
-import { rk } from './rk';
-import { role } from './role';
-import { settings } from './settings';
-import { setup } from './setup';
-import { sh } from './sh';
-import { steps } from './steps';
-import { team } from './team';
+import { readdirSync } from 'node:fs';
+import { resolve } from 'node:path';
 
 /** By dotted key. Placeholders are written `{name}`. */
 export type Texts = Record<string, [tr: string, de: string, en: string]>;
 
-/** The server's own dictionary: one file for each key prefix. */
-export const SERVER_TEXTS: Texts = {
-  ...cg,
-  ...common,
-  ...fb,
-  ...fo,
-  ...ofPhotos,
-  ...gn,
-  ...hg,
-  ...hm,
-  ...home,
-  ...howto,
-  ...ir,
-  ...kp,
-  ...mrep,
-  ...nav,
-  ...ov,
-  ...page,
-  ...people,
-  ...perm,
-  ...pf,
-  ...pl,
-  ...rk,
-  ...role,
-  ...settings,
-  ...setup,
-  ...sh,
-  ...steps,
-  ...team,
-};
+/** The server's own dictionary: all files of this folder, one for each key prefix. */
+export const SERVER_TEXTS: Texts = {};
+
+for (const file of readdirSync('standin/texts').filter(name => name !== 'serverTexts.ts')) {
+  const tables: Texts[] = Object.values(require(resolve('standin/texts', file)));
+  for (const [key, text] of tables.flatMap(table => Object.entries(table))) {
+    if (key in SERVER_TEXTS) throw new Error(`${file}: another file has the text ${key} already.`);
+    SERVER_TEXTS[key] = text;
+  }
+}
 
 const COLUMNS = ['tr', 'de', 'en'];
 

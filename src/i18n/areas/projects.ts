@@ -1,0 +1,6 @@
+import type { Dictionary } from '../format';
+
+export const projects: Dictionary = {
+  // A project's phase, not a stage of the building
+  'Aşama (proje)': { de: 'Projektphase', en: 'Project phase', tr: 'Aşama' },
+};

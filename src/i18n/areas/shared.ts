@@ -1,0 +1,32 @@
+import type { Dictionary } from '../format';
+
+export const shared: Dictionary = {
+  'Bu ekran henüz hazır değil.': {
+    de: 'Dieser Bildschirm ist noch nicht fertig.',
+    en: 'This screen is not ready yet.',
+  },
+  // Photos of a document
+  'Fotoğraflar belgeye ekleniyor…': {
+    de: 'Fotos werden ins Dokument übernommen…',
+    en: 'Adding photos to the document…',
+  },
+  'Kalan fotoğraflar olmadan devam et': {
+    de: 'Ohne die restlichen Fotos fortfahren',
+    en: 'Continue without the remaining photos',
+  },
+  '{n} fotoğraf belgeye eklenemedi.': {
+    de: { one: '1 Foto fehlt im Dokument.', other: '{n} Fotos fehlen im Dokument.' },
+    en: { one: '1 photo is missing from the document.', other: '{n} photos are missing from the document.' },
+  },
+  // Forms
+  '+ Foto': { de: '+ Foto', en: '+ Photo' },
+  // Spreadsheets
+  'Bu dosya bir Excel dosyası değil ya da bozuk.': {
+    de: 'Diese Datei ist keine Excel-Datei oder beschädigt.',
+    en: 'This file is not an Excel file or is damaged.',
+  },
+  'Bu dosya şifreli — şifresini kaldırıp tekrar deneyin.': {
+    de: 'Diese Datei ist mit einem Passwort geschützt — bitte entfernen und erneut versuchen.',
+    en: 'This file is protected by a password — remove the password and try again.',
+  },
+};

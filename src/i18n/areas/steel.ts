@@ -1,0 +1,36 @@
+import type { Dictionary } from '../format';
+
+export const steel: Dictionary = {
+  // Tracking form: import
+  '{n} hücre okunamadı': {
+    de: { one: '1 Zelle nicht lesbar', other: '{n} Zellen nicht lesbar' },
+    en: { one: '1 cell not readable', other: '{n} cells not readable' },
+  },
+  '{n} adımı bu arada başka biri değiştirdi, üstüne yazılmadı': {
+    de: {
+      one: '1 Schritt inzwischen von anderen geändert, nicht überschrieben',
+      other: '{n} Schritte inzwischen von anderen geändert, nicht überschrieben',
+    },
+    en: {
+      one: '1 step changed by someone else meanwhile, not overwritten',
+      other: '{n} steps changed by someone else meanwhile, not overwritten',
+    },
+  },
+  "Gönderilmeyi bekleyen {n} değişiklik önizlemede duruyor — Aktar'a yeniden basın.": {
+    de: {
+      one: '1 Änderung wartet noch in der Vorschau — bitte erneut „Übernehmen“ drücken.',
+      other: '{n} Änderungen warten noch in der Vorschau — bitte erneut „Übernehmen“ drücken.',
+    },
+    en: {
+      one: '1 change is still waiting in the preview — press Apply again.',
+      other: '{n} changes are still waiting in the preview — press Apply again.',
+    },
+  },
+  // Progress spreadsheet import
+  '{f}: {n} poz, {m} tamamlanma kaydı': {
+    de: '{f}: {n} Positionen, {m} Abschlusseinträge',
+    en: '{f}: {n} items, {m} completion records',
+  },
+  'Aktarım yarım kaldı.': { de: 'Der Import ist nicht vollständig.', en: 'The import is incomplete.' },
+  'Kalanı gönder': { de: 'Rest senden', en: 'Send the rest' },
+};

@@ -1,0 +1,19 @@
+import { existsSync, readdirSync } from 'node:fs';
+import { resolve } from 'node:path';
+import type { Pages } from './protocol';
+
+/**
+ * An area adds its side of the server in a folder of its own, named like its folder in `src/features`. Nothing has to
+ * be listed anywhere:
+ *
+ *     standin/ncr/server.ts    export const pages: Pages = { '/api/ncr.php': { list, get, … } }
+ *     standin/ncr/ncrs.ts      export const ncrs = store((state, pid: number) => …)
+ *     standin/texts/ncr.ts     the server's texts whose keys begin with "ncr."
+ *
+ * The folder owns its records: other areas import `ncrs` and ask it, they keep no list of their own. What they need of
+ * its actions and doesn't exist yet, they write there. Tests see and change the same records: `ncrs(server.state, 7)`.
+ */
+export function areas(): Record<string, Pages> {
+  const names = readdirSync('standin').filter(name => existsSync(`standin/${name}/server.ts`));
+  return Object.fromEntries(names.map(name => [name, require(resolve('standin', name, 'server')).pages]));
+}

@@ -1,0 +1,115 @@
+import type { CloseCheck, CompletionMemo } from '../../src/features/closeout/records';
+import type { Issues } from '../../src/features/dashboard/records';
+import type { OpenItem } from '../../src/features/projects/records';
+import { issuesOf } from '../dashboard/issues';
+import { ORDERS } from '../dashboard/summarySample';
+import { filesOf, type Memo } from '../projects/office';
+import { progressOf } from '../projects/progress';
+import { HALL } from '../sample/projects';
+import type { Account, State } from '../state';
+import { stamp } from '../steel/days';
+import { speech, type Words } from '../words';
+
+/** What is looked at before a project is completed. The first three must be met, the others only warn. */
+const CONDITIONS = {
+  data: ['Proje bilgileri', 'Projektdaten', 'Project details'],
+  progress: ['İlerleme', 'Fortschritt', 'Progress'],
+  ncr: ['NCR', 'NCR', 'NCR'],
+  rest: ['Kalan işler', 'Restpunkte', 'Punch items'],
+  insp: ['Denetimler', 'Prüfungen', 'Inspections'],
+  tasks: ['Görevler', 'Aufgaben', 'Tasks'],
+  buy: ['Siparişler', 'Bestellungen', 'Orders'],
+  nt: ['Nachtrag', 'Nachträge', 'Change orders'],
+} satisfies Record<string, Words>;
+
+type Key = keyof typeof CONDITIONS;
+
+const MUST: Key[] = ['data', 'progress', 'ncr'];
+
+const count = (issues: Issues['tasks']) => Number(issues?.open ?? 0);
+
+/** What remains to be done: 14 is also the number in the menu. */
+export const followUps = (user: Account, pid: number) => ({
+  rest: { [HALL]: 14, 3: 2 }[pid] ?? 0,
+  defect: { [HALL]: 2, 3: 1 }[pid] ?? 0,
+  tasks: count(issuesOf(user, pid, new Set()).tasks),
+});
+
+/** By condition how much is open; of the progress, how many percent are missing. */
+function openOf(state: State, user: Account, pid: number): Record<Key, number> {
+  const { client, pm_name } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
+  const { end, pct } = progressOf(state, pid);
+  const { insp, ncr } = issuesOf(user, pid, new Set(['inspect', 'ncr']));
+  const { rest, tasks } = followUps(user, pid);
+  return {
+    data: [client, pm_name].filter(text => !text).length,
+    progress: end ? 100 - pct : 0,
+    ncr: count(ncr),
+    rest,
+    insp: count(insp),
+    tasks,
+    buy: (ORDERS[pid] ?? []).filter(({ status }) => status !== 'delivered').length,
+    nt: pid === HALL ? 1 : 0,
+  };
+}
+
+const linksOf = (pid: number): Record<Key, string> => ({
+  data: `/project_setup.php?pid=${pid}`,
+  progress: `/project.php?id=${pid}&tab=prog`,
+  ncr: `/ncr.php?pid=${pid}`,
+  rest: `/restpunkte.php?pid=${pid}`,
+  insp: `/inspections.php?pid=${pid}`,
+  tasks: `/meetings.php?pid=${pid}`,
+  buy: `/purchasing.php?pid=${pid}`,
+  nt: `/project_reports.php?pid=${pid}`,
+});
+
+function checkOf({ lang }: Account, key: Key, n: number, url?: string): CloseCheck {
+  const { say, percent } = speech(lang);
+  const detail =
+    key === 'progress'
+      ? percent(100 - n)
+      : n
+        ? say(`${n} açık`, `${n} offen`, `${n} open`)
+        : say('tamam', 'erledigt', 'done');
+  return { key, label: say(...CONDITIONS[key]), detail, ok: n <= 0, url };
+}
+
+const split = (checks: CloseCheck[]) => ({
+  must: checks.filter(({ key }) => MUST.includes(key as Key)),
+  warn: checks.filter(({ key }) => !MUST.includes(key as Key)),
+});
+
+const entries = (open: Memo['open']) => Object.entries(open) as [Key, number][];
+
+/** The conditions of a project as they stand now. */
+export function checksOf(state: State, user: Account, pid: number) {
+  const links = linksOf(pid);
+  return split(
+    entries(openOf(state, user, pid)).map(([key, n]) => checkOf(user, key, n, n > 0 ? links[key] : undefined)),
+  );
+}
+
+/** What speaks against closing a project, as the project list shows it. */
+export function openItems(state: State, user: Account, pid: number): OpenItem[] {
+  const { percent } = speech(user.lang);
+  return entries(openOf(state, user, pid)).flatMap(([key, n]) => {
+    if (n <= 0) return [];
+    const { label } = checkOf(user, key, n);
+    if (key !== 'progress') return { label, n, url: linksOf(pid)[key] };
+    return { label, n: Math.round(100 - n), pct: true, detail: percent(100 - n) };
+  });
+}
+
+/** To be kept with a project that is completed now; nothing when nothing is open. */
+export function memoOf(state: State, user: Account, pid: number, reason?: string): Memo | undefined {
+  const open = Object.fromEntries(entries(openOf(state, user, pid)).filter(([, n]) => n > 0));
+  return Object.keys(open).length ? { at: stamp(), by: user.name, open, reason } : undefined;
+}
+
+export const shownMemo = (user: Account, { at, by, open, reason }: Memo): CompletionMemo => ({
+  at,
+  by,
+  ...split(entries(open).map(([key, n]) => checkOf(user, key, n))),
+  reason,
+});

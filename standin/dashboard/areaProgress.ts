@@ -1,0 +1,138 @@
+import type { AreaProgress, SummaryCurves } from '../../src/features/dashboard/summaryRecords';
+import { paceUntil, progressOf } from '../projects/progress';
+import { deliveriesOf } from '../shipping/delivery';
+import type { State } from '../state';
+import { addDays, daysBetween, mondayOf, today, weekOf } from '../steel/days';
+import { type Area, doneIn, sum, type Unit, unitsOf } from '../steel/figures';
+import type { Steel } from '../steel/records';
+import { weeksOf } from '../steel/weeks';
+
+const AREAS: Area[] = ['shop', 'site'];
+
+const round = (value: number) => Math.round(value * 100) / 100;
+
+/** The work of one area as if it were the whole project: what it counts is its weight. */
+function only(area: Area, units: Unit[]): Unit[] {
+  const own = units
+    .map(unit => ({ ...unit, leaves: unit.leaves.filter(leaf => leaf.area === area) }))
+    .filter(({ leaves }) => leaves.length);
+  const kg = sum(own, unit => unit.kg);
+  return own.map(unit => {
+    const all = sum(unit.leaves, leaf => leaf.weight);
+    const leaves = unit.leaves.map(leaf => ({ ...leaf, weight: leaf.weight / all }));
+    return { ...unit, leaves, points: (100 * unit.kg) / kg };
+  });
+}
+
+/** Sums in % by Monday. */
+function sumsOf(steel: Steel, units: Unit[]) {
+  let [plan, real] = [0, 0];
+  return weeksOf(steel, units).map(({ monday, plan: planned, earned }) => {
+    plan += planned.points;
+    real += earned.points;
+    return { monday, plan: round(plan), real: round(real) };
+  });
+}
+
+type Sums = ReturnType<typeof sumsOf>;
+
+/** The latest sums up to a week. */
+const upTo = (sums: Sums, monday: string) => sums.filter(week => week.monday <= monday).at(-1);
+
+/** How workshop and site stand, week by week and today. A project without a plan has nothing to show. */
+export function areasOf(state: State, pid: number) {
+  const steel = state.steel(pid);
+  const units = unitsOf(steel);
+  const project = progressOf(state, pid);
+  const sums = { shop: sumsOf(steel, only('shop', units)), site: sumsOf(steel, only('site', units)) };
+  const planned = AREAS.filter(area => sums[area].length);
+  const spans = planned.map(area => [area, spanOf(sums[area], project.end)] as const);
+  return {
+    curves: curvesOf(steel, units, sums, project),
+    dates: Object.fromEntries(spans),
+    rk: Object.fromEntries(
+      spans.map(([area, span]) => [area, standing(steel, units, { area, span, project, sums: sums[area] })]),
+    ),
+  };
+}
+
+type Project = ReturnType<typeof progressOf>;
+
+function curvesOf(steel: Steel, units: Unit[], sums: Record<Area, Sums>, project: Project): SummaryCurves {
+  const now = mondayOf(today());
+  const all = sumsOf(steel, units);
+  const todayIndex = all.findIndex(({ monday }) => monday === now);
+  const planOf = (area: Area, monday: string) => sums[area].find(week => week.monday === monday)?.plan ?? null;
+  const realOf = (area: Area, monday: string) => upTo(sums[area], monday)?.real ?? 0;
+  return {
+    weeks: all.map(({ monday, plan, real }) => ({
+      w: weekOf(monday).kw,
+      mon: monday,
+      plan: { all: plan, shop: planOf('shop', monday), site: planOf('site', monday) },
+      real: monday > now ? null : { all: real, shop: realOf('shop', monday), site: realOf('site', monday) },
+    })),
+    today_idx: todayIndex < 0 ? null : todayIndex,
+    now: { all: project.pct, shop: round(project.shop), site: round(project.site) },
+    share: { shop: shareOf('shop', units), site: shareOf('site', units) },
+  };
+}
+
+type Span = [start: string, end: string];
+
+function standing(
+  steel: Steel,
+  units: Unit[],
+  { area, span: [start, end], project, sums }: { area: Area; span: Span; project: Project; sums: Sums },
+): AreaProgress {
+  const now = mondayOf(today());
+  const pct = round(project[area]);
+  const plan = upTo(sums, now)?.plan ?? 0;
+  const slip = Math.round(((plan - pct) / 100) * daysBetween(start, end));
+  // The project is finished when its last area is.
+  const forecast = end === project.end ? project.forecast : addDays(end, slip);
+  const week = weeksOf(steel, units).find(({ monday }) => monday === now);
+  const booked = steel.weekly_hours.filter(
+    ({ monday, area: where }) => monday === now && where === (area === 'shop' ? 'imalat' : 'montaj'),
+  );
+  return {
+    pct,
+    plan,
+    fc: pct >= 100 ? 'done' : pct ? forecast : '',
+    end,
+    kg_done: sum(units, unit => unit.kg * (doneIn(steel, unit, area) ?? 0)),
+    kg_total: sum(units, unit => doneIn(steel, unit, area) !== null && unit.kg),
+    pace: pct && pct < 100 ? paceUntil(forecast, pct) : null,
+    need: paceUntil(end, pct),
+    hours_week: sum(booked, ({ hours }) => hours),
+    plan_week: Math.round(week?.plan[area] ?? 0),
+    ship: shippingOf(steel, units),
+  };
+}
+
+const shareOf = (area: Area, units: Unit[]) =>
+  round(sum(units, ({ points, leaves }) => sum(leaves, leaf => leaf.area === area && points * leaf.weight)));
+
+function spanOf(sums: Sums, projectEnd: string): Span {
+  const lastWeek = sums.at(-1)?.monday ?? '';
+  return [sums[0]?.monday ?? '', mondayOf(projectEnd) <= lastWeek ? projectEnd : addDays(lastWeek, 4)];
+}
+
+/** What stands ready in the yard, and the lorry that is on its way. */
+function shippingOf(steel: Steel, units: Unit[]): AreaProgress['ship'] {
+  const isReady = ({ kind, record, leaves }: Unit) => {
+    const pctOf = (key: string) => steel.marks[kind][record.id]?.[key]?.pct ?? 0;
+    const made = leaves.filter(({ key, area }) => area === 'shop' && key !== 'sah');
+    return made.length > 0 && made.every(({ key }) => pctOf(key) === 100) && pctOf('sah') < 100;
+  };
+  const away = deliveriesOf(steel);
+  const next = away[0];
+  return {
+    pk: units.filter(isReady).length,
+    plan: 0,
+    way: away.length,
+    no: next?.no,
+    way_kg: next?.kg ?? 0,
+    eta: next?.eta,
+    heavy: next?.heaviest ?? 0,
+  };
+}

@@ -1,0 +1,42 @@
+import type { ProjectSpeed, SpeedMode } from '../../src/features/dashboard/records';
+import type { Account, State } from '../state';
+import { sum } from '../steel/figures';
+import { speedRows } from '../steel/overview';
+import { store } from '../store';
+import { focusOf } from './focus';
+
+type Settings = { mode: SpeedMode; targets: Record<string, string>; split: Record<string, string> };
+
+const settings = store((_, __: number): Settings => ({ mode: 'off', targets: {}, split: {} }));
+
+const read = (text = '') => Number(text.replace(',', '.')) || null;
+
+export function setSpeed(state: State, pid: number, changed: Settings) {
+  Object.assign(settings(state, pid), changed);
+}
+
+/** Part of the hours that nobody has booked on a product type. */
+const UNTYPED = 0.04;
+
+/** What an hour of work brings, with the speeds that the project has set for itself. */
+export function speedOf(state: State, user: Account, pid: number): ProjectSpeed {
+  const steel = state.steel(pid);
+  const { mode, targets, split } = settings(state, pid);
+  const untyped = (area: string) =>
+    Math.round(sum(steel.weekly_hours, week => week.area === area && week.hours) * UNTYPED);
+  const pool = { shop: untyped('imalat'), site: untyped('montaj') };
+  const spread = sum(Object.values(split), read) / 100;
+  return {
+    cfg: { mode, split: Object.fromEntries(Object.entries(split).map(([key, share]) => [key, read(share)])) },
+    rows: speedRows(steel, user.lang).map(row => {
+      const own = targets[`${row.type}:${row.area}`];
+      const target = own === undefined ? row.target : read(own);
+      return { ...row, target, ratio: target && row.speed ? row.speed / target : null };
+    }),
+    pool,
+    erp_h: { shop: 0, site: 0 },
+    general: { shop: pool.shop * (1 - spread), site: pool.site * (1 - spread) },
+    can_edit: focusOf(user).can_switch,
+    href: `/speed.php?pid=${pid}`,
+  };
+}

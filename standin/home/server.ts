@@ -1,0 +1,198 @@
+import type { HomeData, RunningProject } from '../../src/features/home/records';
+import type { CoCode } from '../../src/shared/rich/records';
+import { areasOf } from '../dashboard/areaProgress';
+import { roleOf, sideMenu } from '../menus';
+import { filesOf, type ProjectFile } from '../projects/office';
+import { PHASES, progressOf } from '../projects/progress';
+import type { Actions, Pages } from '../protocol';
+import { ROLES, type RoleKey } from '../sample/roles';
+import { nextLoad } from '../shipping/delivery';
+import type { State } from '../state';
+import { addDays, mondayOf, today, weekOf } from '../steel/days';
+import { sum } from '../steel/figures';
+import { type Speech, speech } from '../words';
+import { portfolioOf } from './portfolio';
+import { ALERTS, APPROVALS, type Due, NEWS, QUICK, TASKS, TODAY } from './startSample';
+
+const MANAGES: RoleKey[] = ['management', 'admin'];
+
+/** Whose progress the role looks at, and whether the weather matters to it. */
+const LENS: Partial<Record<RoleKey, 'shop' | 'site'>> = {
+  fabrication_lead: 'shop',
+  purchasing: 'shop',
+  site_chief: 'site',
+  field_worker: 'site',
+  hse_officer: 'site',
+};
+
+/** `/api/app_home.php` */
+const home: Actions = {
+  get(c): HomeData {
+    const { state, user } = c.var;
+    const { waiting } = user;
+    const role = roleOf(user);
+    const words = speech(user.lang);
+    const { say, date } = words;
+    const own = filesOf(state).filter(
+      ({ entry }) => state.projects.includes(entry) && user.projects.includes(entry.id),
+    );
+    const running = own.filter(({ entry }) => !entry.completed);
+    const main = running[0];
+    const place = main ? `${main.entry.number} · ${main.entry.name}` : '';
+    const link = (href: string) => href.replace('{pid}', String(main?.entry.id));
+
+    const mine = <T extends { for: RoleKey[] }>(rows: T[]) => rows.filter(row => main && row.for.includes(role));
+    const load = main ? nextLoad(state.steel(main.entry.id), words) : '';
+    const due = ({ n, bad = false, t, ctx, href }: Due) => ({
+      n,
+      bad,
+      t: say(...t),
+      ctx: ctx ? say(...ctx).replace('{load}', load) : place,
+      href: link(href),
+    });
+    const todo = mine(TODAY)
+      .filter(({ ctx }) => load || !ctx?.includes('{load}'))
+      .map(due);
+    const tasks = TASKS.slice(0, ROLES[role].hides?.includes('tasks') ? 0 : waiting.tasks.open).map(task => ({
+      title: say(...task.title),
+      project: place,
+      href: link('/meetings.php?pid={pid}'),
+      when: task.due
+        ? date(addDays(today(), task.due)).slice(0, user.lang === 'en' ? 5 : 6)
+        : say('bugün', 'heute', 'today'),
+      late: task.due < 0,
+    }));
+
+    return {
+      hello: `${greeting(words)}, ${user.name.replace(/^\S+\. ?/, '').split(' ')[0]}`,
+      dow: words.weekday(today()),
+      date: date(today()),
+      kw: `${say('H', 'KW ', 'W')}${weekOf(mondayOf(today())).kw}`,
+      lead: lead(words, [
+        ...todo.map(({ n, bad }) => ({ n, late: bad })),
+        ...tasks.map(({ late }) => ({ n: 1, late })),
+      ]),
+      show: {
+        quick: role !== 'quality_inspector',
+        today: !MANAGES.includes(role),
+        approve: role === 'project_manager' || MANAGES.includes(role),
+        alerts: !['purchasing', 'viewer', 'field_worker'].includes(role),
+      },
+      quick: mine(QUICK).map(({ label, href, icon }) => ({ label: say(...label), href: link(href), icon })),
+      main_pid: main?.entry.id,
+      news:
+        waiting.news && role !== 'quality_inspector'
+          ? { ...NEWS, title: say(...NEWS.title), body: say(...NEWS.body) }
+          : null,
+      projects: running.map(file => runningRow(state, file, role, words)),
+      phases: PHASES.map(([, name]) => say(...name)),
+      lens: LENS[role] ?? '',
+      all_link: !ROLES[role].hides?.includes('projects'),
+      admin: role === 'admin',
+      done: own
+        .filter(({ entry }) => entry.completed)
+        .map(file => ({ ...rowOf(file, role), on: date(file.completed_on ?? '') })),
+      ...series(sideMenu(state, user).serial?.rows, words),
+      weather:
+        main?.location && (LENS[role] === 'site' || role === 'project_manager')
+          ? { loc: main.location, tag: `${main.entry.number} · ${main.location}` }
+          : null,
+      today: todo,
+      approve: mine(APPROVALS).map(due),
+      unread:
+        main && waiting.chat && !ROLES[role].hides?.includes('chats')
+          ? [
+              {
+                title: place,
+                sub: say(
+                  `${waiting.chat} yeni mesaj`,
+                  `${waiting.chat} neue Nachrichten`,
+                  `${waiting.chat} new messages`,
+                ),
+                pid: main.entry.id,
+              },
+            ]
+          : [],
+      tasks,
+      alerts: mine(ALERTS).map(({ t, sub, href }) => ({ t: say(...t), sub: say(...sub), href: link(href) })),
+      portfolio: portfolioOf(state, user, words, (c.req.query('co') ?? '') as CoCode),
+    };
+  },
+};
+
+export const pages: Pages = { '/api/app_home.php': home };
+
+function greeting({ say }: Speech) {
+  const hour = new Date().getHours();
+  if (hour < 11) return say('Günaydın', 'Guten Morgen', 'Good morning');
+  return hour < 17
+    ? say('İyi günler', 'Guten Tag', 'Good afternoon')
+    : say('İyi akşamlar', 'Guten Abend', 'Good evening');
+}
+
+function lead({ say }: Speech, waiting: { n: number; late: boolean }[]) {
+  const open = sum(waiting, ({ n }) => n);
+  const late = sum(waiting, each => each.late && each.n);
+  if (!open) return say('bugün bekleyen iş yok', 'heute steht nichts an', 'nothing due today');
+  const all = say(`${open} iş açık`, `${open} offen`, `${open} open`);
+  return late ? `${all}, ${say(`${late} gecikmiş`, `${late} überfällig`, `${late} overdue`)}` : all;
+}
+
+const rowOf = ({ entry: { id, number, name }, client }: ProjectFile, role: RoleKey) => ({
+  id,
+  no: number,
+  name,
+  client: client ?? undefined,
+  // An inspector sees nothing of a project but what he inspects.
+  href: `/${role === 'quality_inspector' ? 'inspections' : 'project_overview'}.php?pid=${id}`,
+});
+
+function runningRow(state: State, file: ProjectFile, role: RoleKey, words: Speech): RunningProject {
+  const { say, figure, percent, date } = words;
+  const progress = progressOf(state, file.entry.id);
+  const { end, slip, forecast } = progress;
+  const row = { ...rowOf(file, role), steel: true, phase: PHASES.findIndex(([code]) => code === file.entry.phase) };
+  // Without a plan there is nothing to compare it with.
+  if (!end) return row;
+  const lens = LENS[role];
+  const own = (lens && areasOf(state, file.entry.id).rk[lens]) ?? progress;
+  const pct = own.pct ?? 0;
+  const behind = Math.round((own.plan ?? 0) - pct);
+  const gap = figure(behind);
+  return {
+    ...row,
+    val: percent(pct),
+    note:
+      behind > 0
+        ? say(`plandan ${gap} puan geride`, `${gap} Punkte hinter Plan`, `${gap} points behind plan`)
+        : say('planda', 'im Plan', 'on plan'),
+    note_tone: behind > 0 ? 'late' : 'ok',
+    end: `${say('Bitiş', 'Ende', 'End')} ${date(end)}`,
+    fc: `${say('Tahmin', 'Prognose', 'Forecast')} ${date(forecast)}`,
+    fc_bad: slip > 0,
+  };
+}
+
+function series(rows: { id: number; number: string; name: string }[] | undefined, { say }: Speech) {
+  return {
+    serials: (rows ?? []).map(({ id, number, name }) => ({
+      id,
+      code: number,
+      name,
+      loc: say('Atölye 2', 'Werkstatt 2', 'Shop 2'),
+      go: say('Aç', 'Öffnen', 'Open'),
+      href: `/seri_uretim.php?id=${id}`,
+    })),
+    serial_t: {
+      tab: say('Seri', 'Serie', 'Series'),
+      empty: say('Süren seri yok.', 'Keine laufende Serie.', 'No series running.'),
+      open: say('Seri başlat', 'Serie anlegen', 'Start a series'),
+      hint: say(
+        'Seri ürünler stoka üretilir ve projelere oradan verilir.',
+        'Serienteile gehen auf Lager und von dort in die Projekte.',
+        'Series parts go into stock and from there to the projects.',
+      ),
+      mgr: rows !== undefined,
+    },
+  };
+}

@@ -1,0 +1,56 @@
+import type { Context } from 'hono';
+import type { Certificate } from '@/shared/forms/team/records';
+import { type Actions, type Env, type Pages, refuse } from '../protocol';
+import { certGaps } from './certGaps';
+
+const people: Actions = {
+  absence_save: () => ({ ok: true }),
+  async cert_type_add(c) {
+    const { name_tr, validity_months } = await c.req.json<{ name_tr: string; validity_months: number | '' }>();
+    const { certTypes } = c.var.state;
+    const code = `own_${certTypes.length + 1}`;
+    certTypes.push({ code, name: name_tr, validity_months: Number(validity_months) });
+    return { code, cert_types: certTypes };
+  },
+  async cert_save(c) {
+    const { person_id, pid: _, ...cert } = await c.req.json<Certificate & { person_id: number; pid?: number }>();
+    const { certs } = personOf(c, person_id);
+    const old = certs.find(({ cert_code }) => cert_code === cert.cert_code);
+    if (old) Object.assign(old, cert, { verified_at: undefined });
+    else certs.push(cert);
+    return { ok: true };
+  },
+  async cert_upload(c) {
+    const cert = certOf(c);
+    const file = (await c.req.formData()).get('files[]');
+    if (!(file instanceof File)) refuse('Dosya alınamadı — tekrar deneyin.');
+    cert.file_id = c.var.state.files.push(file as File) - 1;
+    return { ok: true };
+  },
+  async cert_delete(c) {
+    const { person_id, cert_code } = await c.req.json<{ person_id: number; cert_code: string }>();
+    const person = personOf(c, person_id);
+    person.certs = person.certs.filter(cert => cert.cert_code !== cert_code);
+    return { ok: true };
+  },
+};
+
+const certs: Actions = {
+  gaps: certGaps,
+  file(c) {
+    const file = c.var.state.files[certOf(c).file_id ?? -1];
+    return file ? c.body(file.stream(), 200, { 'Content-Type': file.type }) : refuse('Bulunamadı.', 404);
+  },
+};
+
+const personOf = (c: Context<Env>, id: number) =>
+  c.var.state.people.find(({ person_id }) => person_id === id) ?? refuse('Bulunamadı.', 404);
+
+function certOf(c: Context<Env>) {
+  const { person_id, cert_code } = c.req.query();
+  const cert = personOf(c, Number(person_id)).certs.find(each => each.cert_code === cert_code);
+  return cert ?? refuse('Bulunamadı.', 404);
+}
+
+/** Absences and certificates of the people on a project. */
+export const pages: Pages = { '/api/people.php': people, '/api/certs.php': certs };

@@ -1,0 +1,140 @@
+import type { PhotoBrowserData, PhotoRow } from '../../src/features/photoBrowser/records';
+import { HALL } from '../sample/projects';
+import type { State } from '../state';
+import type { Steel } from '../steel/records';
+import { seeded } from '../steel/sample/random';
+
+/** How many photos each project has. */
+const COUNTS: Record<number, number> = { [HALL]: 5000, 12: 214, 3: 860 };
+
+/** What is photographed at a step, as the photo's record has it; `of` names the picture in the folder beside. */
+type Shot = { of: Scene; c?: string } & Pick<PhotoRow, 's' | 'x' | 'a' | 'st'>;
+
+/** By the letters that begin a photo's key. */
+export const SCENES = {
+  fr: 'frame',
+  ho: 'hoist',
+  jo: 'joint',
+  fo: 'foot',
+  st: 'stairs',
+  tr: 'trestles',
+  se: 'seam',
+  we: 'welding',
+  pr: 'primer',
+  pl: 'plates',
+  lo: 'lorry',
+  no: 'note',
+};
+export type Scene = keyof typeof SCENES;
+
+const shop = { s: 'part', x: 'shop', a: 'shop' } as const;
+const site = { s: 'part', x: 'site', a: 'site' } as const;
+
+const SHOTS: Record<string, Shot[]> = {
+  sip: [
+    { of: 'no', s: 'chat', c: 'Malzeme listesi imzalandı, sipariş çıktı.' },
+    { of: 'tr', s: 'chat', c: 'Das liegt noch im Lager, davon nehmen wir.' },
+    { of: 'pl', s: 'chat' },
+    { of: 'fr', s: 'chat', c: 'Stand heute früh.' },
+  ],
+  tes: [
+    { of: 'lo', s: 'ship', a: 'shop', c: 'Profiller eksiksiz indirildi.' },
+    { of: 'no', s: 'ship', a: 'shop' },
+  ],
+  mrk: [{ of: 'pl', ...shop, c: 'Angerissen nach Zeichnung, Index B.' }],
+  kes: [
+    { of: 'pl', ...shop, c: 'Bohrbild passt, Grat entfernt.' },
+    { of: 'tr', ...shop },
+  ],
+  cat: [
+    { of: 'tr', s: 'aw', x: 'shape', a: 'shop', st: 'ok' },
+    { of: 'tr', s: 'aw', x: 'measure', a: 'shop', st: 'ok', c: 'Länge +1 mm, Diagonalen gleich.' },
+  ],
+  kay: [
+    { of: 'we', ...shop },
+    { of: 'se', s: 'aw', x: 'weld', a: 'shop', st: 'ok', c: 'Kehlnaht a5 umlaufend.' },
+    { of: 'se', ...shop, st: 'nok', c: 'Einbrandkerbe an der Steife, nachschweißen.' },
+  ],
+  kal: [
+    { of: 'se', s: 'insp', a: 'shop' },
+    { of: 'pl', s: 'insp', a: 'shop', c: 'Lochabstand nachgemessen.' },
+    { of: 'tr', s: 'insp', a: 'shop' },
+  ],
+  kgn: [{ of: 'lo', s: 'ship', x: 'note', a: 'shop' }],
+  kap: [
+    { of: 'pr', s: 'aw', x: 'paint', a: 'shop', st: 'ok', c: 'Schichtdicke 92 µm im Mittel.' },
+    { of: 'pr', s: 'part', x: 'quality' },
+  ],
+  sah: [
+    { of: 'lo', s: 'ship', x: 'note', a: 'site', c: 'Zwei Lagen, mit Gurten gesichert.' },
+    { of: 'no', s: 'ship', x: 'note', a: 'site' },
+  ],
+  mon: [
+    { of: 'ho', ...site, c: 'Vinçle yerine alındı, 2 saat sürdü.' },
+    { of: 'jo', ...site, st: 'ok', c: 'Cıvatalar torklandı ve işaretlendi.' },
+    { of: 'fr', s: 'diary', a: 'site' },
+    { of: 'fo', s: 'field', a: 'site', c: 'Harç için kalıp hazır.' },
+    { of: 'st', ...site },
+  ],
+  skk: [{ of: 'se', ...site, c: 'Baustellennaht, Wetterschutz gestellt.' }],
+  rot: [{ of: 'jo', s: 'field', x: 'defect', a: 'site', st: 'done', c: 'Boya çizilmiş, rötuş yapıldı.' }],
+  kab: [
+    { of: 'fr', s: 'chat', c: 'Müşteriyle gezildi, not yok.' },
+    { of: 'st', s: 'chat' },
+  ],
+};
+
+/** The photos of a project, the latest first: taken whenever a step of a part was reported. */
+export function photosOf(state: State, pid: number): PhotoBrowserData {
+  const steel = state.steel(pid);
+  const { changes, groups, positions } = steel;
+  const random = seeded(pid);
+  const names: PhotoBrowserData['units'] = {};
+  for (const { id, code, name } of groups) names[`group:${id}`] = { code: code ?? '', name: name ?? '' };
+  for (const { id, pos_no, description } of positions) {
+    names[`pos:${id}`] = { code: pos_no ?? '', name: description ?? '' };
+  }
+  const sources = { field: true, chat: true, part: true, insp: true, ncr: true, aw: true, diary: true, ship: true };
+  const found: PhotoBrowserData = { sources, rows: [], units: {}, insp: {}, ncr: {} };
+
+  const count = COUNTS[pid] ?? 0;
+  for (let id = 1; id <= count; id++) {
+    const change = changes[Math.floor(((id - 1) / count) * changes.length)];
+    const step = change?.reason ? 'kal' : (change?.step_key.slice(0, 3) ?? '');
+    const shots = SHOTS[step] ?? [];
+    const shot = shots[Math.floor(random() * shots.length)];
+    if (!change || !shot) continue;
+
+    const { of, ...rest } = shot;
+    const { group_id, position_id, work_date, reason } = change;
+    const photo: PhotoRow = { k: `${of}-${id}`, at: change.changed_at, by: change.changed_by ?? '', ...rest };
+    const u = group_id ? `group:${group_id}` : `pos:${position_id}`;
+    const unit = names[u];
+    if (unit && !['chat', 'ship', 'diary'].includes(photo.s)) {
+      photo.u = u;
+      found.units[u] = unit;
+    }
+    if (photo.s === 'diary') photo.d = work_date ?? '';
+    if (photo.s === 'aw') photo.uk = u;
+    if (photo.s === 'insp') {
+      photo.i = String(100 + Number(u.replace(/\D/g, '')));
+      const [label, st] = ['Sichtprüfung Schweißnähte', reason ? 'failed' : 'passed'];
+      found.insp[photo.i] = { no: photo.i, label, area: 'shop', st, at: work_date ?? '', u };
+    }
+    const ncr = step.startsWith('ka') && ncrOf(steel, group_id ?? '');
+    if (ncr && random() < 0.5) {
+      Object.assign(photo, { s: 'ncr', n: ncr.code.slice(-2), i: undefined, x: random() < 0.3 ? 'fix' : undefined });
+      found.ncr[photo.n ?? ''] = ncr;
+    }
+    found.rows.push(photo);
+  }
+  found.rows.reverse();
+  return found;
+}
+
+/** The non-conformance report of an assembly: two are open, and every tenth assembly once had one. */
+function ncrOf({ ncr }: Steel, group: string) {
+  const number = Number(group.slice(1));
+  const st = ['open', 'in_fix'][ncr.indexOf(group)] ?? (number % 10 === 5 ? 'closed' : '');
+  return st ? { code: `NCR-${String(number).padStart(2, '0')}`, st } : null;
+}

@@ -1,0 +1,42 @@
+import type { State } from '../state';
+import { addDays, daysBetween, today } from '../steel/days';
+import { overviewOf } from '../steel/overview';
+import type { Words } from '../words';
+
+/** What a project goes through, in this order. The codes are those of the sample's projects. */
+export const PHASES: [code: string, name: Words][] = [
+  ['hazirlik', ['Hazırlık', 'Vorbereitung', 'Preparation']],
+  ['imalat', ['İmalat', 'Fertigung', 'Fabrication']],
+  ['kaplama', ['Kaplama', 'Beschichtung', 'Coating']],
+  ['montaj', ['Montaj', 'Montage', 'Erection']],
+  ['tamamlandi', ['Tamamlandı', 'Abgeschlossen', 'Completed']],
+];
+
+/** How a project stands today: the figures that home, list, dashboard and reports have in common. */
+export function progressOf(state: State, pid: number) {
+  const steel = state.steel(pid);
+  const { kpi, curves } = overviewOf(steel);
+  const share = (area: 'shop' | 'site') => (100 * kpi.area_kg_done[area]) / (kpi.area_kg_total[area] || 1);
+  const start = steel.stages.map(({ start_date }) => start_date ?? '').sort()[0] ?? '';
+  const end =
+    steel.stages
+      .map(({ end_date }) => end_date ?? '')
+      .sort()
+      .at(-1) ?? '';
+  const plan = curves.today_idx === null ? 100 : (curves.progress.plan[curves.today_idx] ?? 0);
+  // What is missing takes its part of the time that the whole project has.
+  const slip = end ? Math.round(((plan - kpi.pct) / 100) * daysBetween(start, end)) : 0;
+  return {
+    pct: kpi.pct,
+    plan,
+    shop: share('shop'),
+    site: share('site'),
+    end,
+    slip,
+    forecast: end && addDays(end, slip),
+  };
+}
+
+/** What has to be done each week, in %, to be finished on a day; null when it has passed. */
+export const paceUntil = (day: string, pct: number) =>
+  day > today() ? ((100 - pct) * 7) / daysBetween(today(), day) : null;

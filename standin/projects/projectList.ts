@@ -1,0 +1,185 @@
+import type { ProjectEdit, ProjectListData, ProjectListRow } from '../../src/features/projects/records';
+import { roleOf } from '../menus';
+import { SERIES } from '../sample/projects';
+import type { RoleKey } from '../sample/roles';
+import type { Account, State } from '../state';
+import { sum } from '../steel/figures';
+import { textIn } from '../texts/serverTexts';
+import { type Speech, speech, type Words } from '../words';
+import { filesOf, type ProjectFile, QUOTES } from './office';
+import { PHASES, progressOf } from './progress';
+
+const MANAGERS: RoleKey[] = ['admin', 'management', 'project_manager'];
+
+export const isManager = (user: Account) => MANAGERS.includes(roleOf(user));
+
+/** May open what is completed and take out what is archived. */
+export const isBoss = (user: Account) => ['admin', 'management'].includes(roleOf(user));
+
+const TYPES: Record<string, Words> = {
+  celik: ['Çelik konstrüksiyon', 'Stahlbau', 'Structural steel'],
+  boru: ['Borulama', 'Rohrleitungsbau', 'Piping'],
+  tank: ['Tank', 'Behälterbau', 'Tanks'],
+};
+
+const NOTHING: Words = ['', '', ''];
+
+export function projectList(state: State, user: Account): ProjectListData {
+  const words = speech(user.lang);
+  const { say, figure, percent, date } = words;
+  const canManage = isManager(user);
+  const files = filesOf(state);
+  const own = files.filter(
+    ({ entry, archived_on, deleted }) => !archived_on && !deleted && user.projects.includes(entry.id),
+  );
+  const typeOf = ({ tur }: ProjectFile) => say(...(TYPES[tur] ?? NOTHING));
+  const phaseOf = (phase: string) => say(...(PHASES.find(([code]) => code === phase)?.[1] ?? NOTHING));
+  const common = ({ entry, client, location }: ProjectFile) => ({
+    id: entry.id,
+    no: entry.number,
+    name: entry.name,
+    sub: [client, location].filter(Boolean).join(' · '),
+    href: `/project_overview.php?pid=${entry.id}`,
+    confirm_no: entry.number,
+  });
+
+  return {
+    active: own
+      .filter(({ entry }) => !entry.completed)
+      .map(file => ({
+        ...common(file),
+        ...standing(state, words, file.entry.id),
+        type: typeOf(file),
+        tur: file.tur,
+        phase: phaseOf(file.entry.phase),
+        can_edit: canManage,
+        edit: editOf(file, canManage),
+        can_del: canManage,
+      })),
+    done: own
+      .filter(({ entry }) => entry.completed)
+      .map(file => ({
+        ...common(file),
+        type: typeOf(file),
+        tur: file.tur,
+        completed: `${phaseOf('tamamlandi')} ${date(file.completed_on ?? '')}`,
+        price: canManage && file.total_price ? `${figure(file.total_price)} €` : undefined,
+        prog: { pct: 100, txt: percent(100) },
+        can_life: isBoss(user),
+      })),
+    archive: (canManage ? files : []).flatMap(file =>
+      file.archived_on && !file.deleted
+        ? {
+            ...common(file),
+            phase: phaseOf(file.entry.phase),
+            archived: date(file.archived_on),
+            can_arch: isBoss(user),
+            can_del: isBoss(user),
+          }
+        : [],
+    ),
+    trash: (canManage ? files : []).flatMap(({ entry: { id, name, number }, deleted }) =>
+      deleted ? { id, name, no: number, at: date(deleted.at), by: deleted.by, confirm_no: number } : [],
+    ),
+    serial: canManage ? serial(words) : null,
+    turs: Object.entries(TYPES).map(([key, name]) => [key, say(...name)]),
+    L: {
+      tur_all: say('Tüm proje türleri', 'Alle Projektarten', 'All project types'),
+      tur_none: say('Bu türde proje yok.', 'Keine Projekte dieser Art.', 'No projects of this type.'),
+      tur: say('Proje türü', 'Projektart', 'Project type'),
+      scope_hint: say(
+        'Kapsam (atölye, şantiye) kurulumda seçilir.',
+        'Der Umfang (Werkstatt, Baustelle) wird in der Einrichtung gewählt.',
+        'The scope (shop, site) is chosen in the setup.',
+      ),
+    },
+    pdf: canManage,
+    can_manage: canManage,
+    admin: roleOf(user) === 'admin',
+    clients: [...new Set(files.map(({ client }) => client ?? ''))].filter(Boolean).sort(),
+    users: state.users.map(({ name }) => name),
+    quotes: QUOTES,
+    phases: PHASES.map(([code, name]) => [code, say(...name)]),
+    price_new: canManage,
+  };
+}
+
+const editOf = ({ entry, ...file }: ProjectFile, price_edit: boolean): ProjectEdit => ({
+  id: entry.id,
+  name: entry.name,
+  number: entry.number,
+  phase: entry.phase,
+  location: file.location,
+  company: file.company,
+  pm_name: file.pm_name,
+  site_chief_name: file.site_chief_name,
+  shop_chief_name: file.shop_chief_name,
+  quote_id: file.quote_id,
+  client: file.client,
+  total_price: price_edit ? file.total_price : null,
+  price_edit,
+});
+
+/** How far an active project is. One without a plan has nothing to be compared with. */
+function standing(
+  state: State,
+  { lang, say, figure, percent, date }: Speech,
+  id: number,
+): Pick<ProjectListRow, 'scope' | 'qty' | 'prog' | 'end' | 'chip'> {
+  const steel = state.steel(id);
+  const scope = textIn(lang, `steps.sc.${steel.scope}`);
+  const { pct, plan, end, slip, forecast } = progressOf(state, id);
+  if (!end) return { scope, qty: [], chip: null };
+
+  const tonnes = sum(steel.positions, part => part.weight_total_kg) / 1000;
+  const assemblies = figure(steel.groups.length);
+  const isLate = slip > 0;
+  return {
+    scope,
+    qty: [
+      `${figure(tonnes, 1)} t`,
+      say(`${assemblies} montaj grubu`, `${assemblies} Baugruppen`, `${assemblies} assemblies`),
+    ],
+    prog: {
+      pct,
+      plan,
+      behind: isLate,
+      txt: percent(pct),
+      plan_txt: `Plan ${percent(plan)}`,
+    },
+    end: {
+      plan: `${say('Bitiş', 'Ende', 'End')} ${date(end)}`,
+      fc: `${say('Tahmin', 'Prognose', 'Forecast')} ${date(forecast)}`,
+      bad: isLate,
+    },
+    chip: isLate
+      ? [slip > 14 ? 'bad' : 'soon', say(`${slip} gün gecikme`, `${slip} Tage Verzug`, `${slip} days late`)]
+      : ['done', say('Planında', 'Im Plan', 'On schedule')],
+  };
+}
+
+function serial({ say }: Speech): ProjectListData['serial'] {
+  return {
+    L: {
+      tab: say('Seri üretim', 'Serienfertigung', 'Series'),
+      lead: say(
+        'Stok için üretilen ürünler; projeye bağlı değildir.',
+        'Produkte, die auf Lager gefertigt werden, ohne Projekt.',
+        'Products made for stock, without a project.',
+      ),
+      open: say('Yeni seri', 'Neue Serie', 'New series'),
+      empty: say('Seri üretim yok.', 'Keine Serien.', 'No series.'),
+      closed: say('Kapandı', 'Geschlossen', 'Closed'),
+      active: say('Üretimde', 'In Fertigung', 'In production'),
+    },
+    rows: SERIES.map(({ id, number, name }) => ({
+      id,
+      no: number,
+      name,
+      closed: false,
+      loc: say('Atölye', 'Werkstatt', 'Shop'),
+      href: `/seri_uretim.php?id=${id}`,
+    })),
+    can_open: true,
+  };
+}

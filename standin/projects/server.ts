@@ -1,0 +1,125 @@
+import type { Context } from 'hono';
+import type { ProjectActionReply } from '../../src/features/projects/records';
+import { memoOf, openItems } from '../closeout/conditions';
+import { roleOf } from '../menus';
+import { type Env, type Pages, projectId, refuse } from '../protocol';
+import { ROLES } from '../sample/roles';
+import { stamp, today } from '../steel/days';
+import { speech } from '../words';
+import { complete, fileOf, filesOf, type ProjectFile, reopen, updateMenus } from './office';
+import { isBoss, isManager, projectList } from './projectList';
+
+export const pages: Pages = {
+  '/api/home.php': {
+    async projects(c) {
+      const { state, user } = c.var;
+      if (ROLES[roleOf(user)].hides?.includes('projects')) refuse('Bu işlem için yetkiniz yok.', 403);
+      if (c.req.method === 'GET') return projectList(state, user);
+
+      const fields = (await c.req.parseBody()) as Record<string, string>;
+      const change = CHANGES[fields.action ?? ''];
+      if (!change) return c.notFound();
+      if (!isManager(user)) refuse('Bu işlem için yetkiniz yok.', 403);
+      const reply = change(c, fields);
+      updateMenus(state);
+      return reply;
+    },
+  },
+  '/api/qual.php': { close_check: c => ({ items: openItems(c.var.state, c.var.user, projectId(c)) }) },
+};
+
+type Change = (c: Context<Env>, fields: Record<string, string>) => ProjectActionReply;
+
+const CHANGES: Record<string, Change> = {
+  create({ var: { state, user } }, fields) {
+    const files = filesOf(state);
+    const id = Math.max(...files.map(({ entry }) => entry.id)) + 1;
+    const entry = { id, number: '', name: '', phase: 'hazirlik', type: 'steel', completed: false };
+    const file = { ...fileOf(entry), tur: fields.tur ?? 'celik' };
+    write(file, fields);
+    files.push(file);
+    for (const each of state.users) if (each === user || isBoss(each)) each.projects.push(id);
+    return { new_id: id, go: `/project_setup.php?pid=${id}` };
+  },
+  update(c, fields) {
+    const file = fileIn(c, fields);
+    const { id, phase } = file.entry;
+    write(file, fields);
+    if (fields.phase !== 'tamamlandi') {
+      file.entry.phase = fields.phase || phase;
+    } else if (phase !== 'tamamlandi') {
+      const on = fields.completed_on || today();
+      const items = openItems(c.var.state, c.var.user, id);
+      if (items.length) return { closeblock: { pid: id, on, items } };
+      complete(file, on);
+      return { go: '/projects.php?tab=done', flash: 'completed' };
+    }
+    return { go: '/projects.php', flash: 'saved' };
+  },
+  complete(c, fields) {
+    if ((fields.close_reason ?? '').length < 10) refuse('Bu işlem için yetkiniz yok.');
+    const { state, user } = c.var;
+    const file = fileIn(c, fields);
+    const memo = memoOf(state, user, file.entry.id, fields.close_reason);
+    complete(file, fields.completed_on ?? today(), memo);
+    return { go: fields.back, flash: 'completed' };
+  },
+  reopen(c, fields) {
+    reopen(fileIn(c, fields));
+    return { go: fields.back, flash: 'reopened' };
+  },
+  unarchive(c, fields) {
+    const file = fileIn(c, fields);
+    file.archived_on = undefined;
+    if (!c.var.user.projects.includes(file.entry.id)) c.var.user.projects.push(file.entry.id);
+    return { go: '/projects.php', flash: 'unarchived' };
+  },
+  delete(c, fields) {
+    const file = confirmed(c, fields);
+    file.deleted = { at: stamp(), by: c.var.user.name };
+    return { go: '/projects.php?tab=trash', flash: 'trashed' };
+  },
+  restore(c, fields) {
+    fileIn(c, fields).deleted = undefined;
+    return { go: '/projects.php?tab=trash', flash: 'restored' };
+  },
+  purge(c, fields) {
+    const { state, user } = c.var;
+    if (roleOf(user) !== 'admin') refuse('Bu işlem için yetkiniz yok.', 403);
+    const file = confirmed(c, fields);
+    if (fields.admin_pass !== user.password) {
+      refuse(speech(user.lang).say('Şifre yanlış.', 'Das Passwort ist falsch.', 'Wrong password.'));
+    }
+    const files = filesOf(state);
+    files.splice(files.indexOf(file), 1);
+    return { go: '/projects.php?tab=trash', flash: 'purged', bk: `${file.entry.number}-${today()}` };
+  },
+};
+
+const fileIn = ({ var: { state } }: Context<Env>, { id }: Record<string, string>) =>
+  filesOf(state).find(({ entry }) => entry.id === Number(id)) ?? refuse('Proje bulunamadı', 404);
+
+/** The project, when its number was typed. */
+function confirmed(c: Context<Env>, fields: Record<string, string>) {
+  const file = fileIn(c, fields);
+  if (fields.confirm_no?.trim() === file.entry.number) return file;
+  const { say } = speech(c.var.user.lang);
+  return refuse(
+    say(
+      'Yazılan numara projenin numarası değil.',
+      'Das ist nicht die Nummer des Projekts.',
+      'This is not the number of the project.',
+    ),
+  );
+}
+
+function write(file: ProjectFile, fields: Record<string, string>) {
+  const { name = '', number = '', client_sel, client_new = '', total_price, quote_id } = fields;
+  Object.assign(file.entry, { name: name.trim(), number });
+  for (const key of ['location', 'company', 'pm_name', 'site_chief_name', 'shop_chief_name'] as const) {
+    file[key] = fields[key] ?? file[key];
+  }
+  file.client = client_sel === '__new' ? client_new.trim() : (client_sel ?? '');
+  file.quote_id = Number(quote_id) || null;
+  if (total_price !== undefined) file.total_price = Number(total_price.replace(',', '.')) || null;
+}

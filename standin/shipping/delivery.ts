@@ -1,0 +1,29 @@
+import { workday } from '../steel/days';
+import { sum } from '../steel/figures';
+import type { Steel } from '../steel/records';
+import type { Speech } from '../words';
+
+/** What is on its way to the site, as the packing lists know it. The first lorry is the next to arrive. */
+export function deliveriesOf({ packlists, packlist_items, positions }: Steel) {
+  const parts = new Map(positions.map(part => [part.id, part]));
+  return packlists
+    .filter(({ kind, status }) => kind === 'sevkiyat' && status === 'sevk')
+    .map(({ id, no, ship_date }) => {
+      const pieces = (packlist_items[id] ?? []).map(({ position_id, qty }) => {
+        const kg = Number(parts.get(position_id)?.weight_unit_kg) || 0;
+        return { kg, all: kg * (Number(qty) || 0) };
+      });
+      return {
+        no,
+        eta: ship_date && workday(ship_date, 1),
+        kg: sum(pieces, ({ all }) => all),
+        heaviest: Math.max(0, ...pieces.map(({ kg }) => kg)),
+      };
+    });
+}
+
+/** "PL-013, 9,6 t"; empty when nothing is on its way. */
+export function nextLoad(steel: Steel, { figure }: Speech) {
+  const [next] = deliveriesOf(steel);
+  return next ? `${next.no}, ${figure(next.kg / 1000, 1)} t` : '';
+}

@@ -1,0 +1,207 @@
+import type { Context } from 'hono';
+import {
+  type AutoSendPlan,
+  type ProgressReportData,
+  REPORT_LANGS,
+  type ReportLang,
+  type ReportSignature,
+  type SendingEntry,
+} from '../../src/features/weekReport/records';
+import { issuesOf } from '../dashboard/issues';
+import { pagesOf, roleOf } from '../menus';
+import { photosOf } from '../photoBrowser/photos';
+import { filesOf } from '../projects/office';
+import { progressOf } from '../projects/progress';
+import { isManager } from '../projects/projectList';
+import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
+import { HALL } from '../sample/projects';
+import type { Account, State } from '../state';
+import { addDays, mondayOf, stamp, today, weekOf } from '../steel/days';
+import { sum, unitsOf } from '../steel/figures';
+import { overviewOf } from '../steel/overview';
+import { weeksOf } from '../steel/weeks';
+import { store } from '../store';
+import { say, speech } from '../words';
+import { reportPage } from './reportPage';
+import { CONTACTS, THIS_WEEK } from './reportSample';
+
+type Texts = ProgressReportData['texts'];
+
+/** What people have written and chosen for the reports of a project. */
+type Kept = {
+  /** By year and week. */
+  texts: Record<string, Texts>;
+  /** Codes of the non-conformities that the customer reads about. */
+  ncr: Set<string>;
+  sign: ReportSignature;
+  auto: AutoSendPlan | null;
+  log: SendingEntry[];
+};
+
+const noTexts = (): Texts => ({ sum: {}, next: {}, phx: [], stale: {} });
+
+const keptOf = store((_, pid: number): Kept => {
+  const to = (CONTACTS[pid]?.contacts ?? []).map(({ email }) => email).filter(Boolean);
+  return {
+    texts: pid === HALL ? { [weekOf(mondayOf(today())).k]: structuredClone(THIS_WEEK) } : {},
+    ncr: new Set(pid === HALL ? ['NCR-034'] : []),
+    sign: { our_co: '', our_name: '', cl_co: '', cl_name: '' },
+    auto: pid === HALL ? { on: true, day: 5, time: '16:00', to: to.slice(0, 1), lang: '' } : null,
+    log: pid === HALL ? [1, 2, 3].map(ago => sending(ago, to)) : [],
+  };
+});
+
+/** The report of a week ago went out by itself, the one before by hand; that of three weeks ago didn't arrive. */
+function sending(ago: number, to: string[]): SendingEntry {
+  const monday = addDays(mondayOf(today()), -7 * ago);
+  const isByHand = ago === 2;
+  return {
+    period: weekOf(monday).k,
+    created_at: `${addDays(monday, 4)} ${isByHand ? '14:12' : '16:00'}:00`,
+    kind: isByHand ? 'mail' : 'auto',
+    status: ago === 3 ? 'fail' : 'ok',
+    lang: 'de',
+    to_list: to.slice(0, isByHand ? 2 : 1).join(', '),
+    by_name: isByHand ? 'Markus Brandstätter' : '',
+  };
+}
+
+/** The project of the request, when its reports are for the user. */
+function reported(c: Context<Env>, mayDo: (user: Account) => boolean = () => true) {
+  const { state, user } = c.var;
+  const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  if (!pagesOf(user, pid).includes('progrep') || !mayDo(user)) refuse('Bu işlem için yetkiniz yok.', 403);
+  return { state, user, pid, own: keptOf(state, pid) };
+}
+
+const mayWrite = (user: Account) => isManager(user) || roleOf(user) === 'site_chief';
+
+/** The week of the request, as `weekOf` names it. */
+const weekKey = ({ yr, kw }: Record<string, unknown>) => `${yr}-${String(kw).padStart(2, '0')}`;
+
+/** All of a report, for the app and for the printed page. */
+export function reportOf(c: Context<Env>): ProgressReportData {
+  const { state, user, pid, own } = reported(c);
+  const { int, hrs } = c.req.query();
+  const k = weekKey(c.req.query());
+  const steel = state.steel(pid);
+  const { client, company, pm_name } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
+  const { end, forecast } = progressOf(state, pid);
+  const weeks = weeksOf(steel, unitsOf(steel)).filter(({ monday }) => monday <= today());
+  const week = weeks.find(each => each.k === k);
+  const hours = steel.weekly_hours.filter(({ monday }) => monday === week?.monday);
+  const ncr = (issuesOf(user, pid, new Set(['ncr'])).ncr?.items ?? []).map(({ no, label, descr, status }) => {
+    const code = String(no);
+    const texts = { label: label ?? '', descr: descr ?? '', status: status ?? '' };
+    return { key: code, code, ...texts, in_report: own.ncr.has(code) };
+  });
+  return {
+    can: { write: mayWrite(user), send: isManager(user), int: isManager(user) },
+    customer: CONTACTS[pid] ?? { contacts: [] },
+    weeks: weeks.reverse().map(({ yr, kw, monday }) => ({ yr, kw, mon: monday })),
+    texts: own.texts[k] ?? noTexts(),
+    auto_sum: Object.fromEntries(REPORT_LANGS.map(lang => [lang, summaryOf(state, pid, k, lang)])),
+    auto: own.auto,
+    sign: own.sign,
+    party: company ? { name: company } : null,
+    pm: pm_name ?? '',
+    project: { client: client ?? '' },
+    kpi: { fc_diff: forecast !== end, fc: forecast, end_conf: end },
+    hrs: hrs && hours.length ? { shop: booked(hours, 'imalat'), site: booked(hours, 'montaj') } : null,
+    ncr: ncr.filter(({ in_report }) => int || in_report),
+    ncr_pick: int ? [] : ncr,
+    photos: week ? weekPhotos(state, pid, week.monday) : [],
+    log: own.log,
+  };
+}
+
+const booked = (weeks: { area: string; hours: number }[], area: string) =>
+  sum(weeks, week => week.area === area && week.hours);
+
+/** One of each thing that was photographed on site and in the workshop. */
+function weekPhotos(state: State, pid: number, monday: string): ProgressReportData['photos'] {
+  const scenes = new Map<string, { id: string; d: string }>();
+  for (const { k, at, s } of photosOf(state, pid).rows) {
+    const d = at.slice(0, 10);
+    if (mondayOf(d) === monday && (s === 'part' || s === 'diary')) scenes.set(k.slice(0, 2), { id: k, d });
+  }
+  return [...scenes.values()].sort((a, b) => (a.d < b.d ? -1 : 1));
+}
+
+/** What the platform writes by itself: how far the project came in a week. */
+function summaryOf(state: State, pid: number, k: string, lang: ReportLang): string {
+  const { weeks, progress } = overviewOf(state.steel(pid)).curves;
+  const i = weeks.findIndex(week => week.k === k);
+  const actual = progress.actual[i];
+  if (actual == null) return '';
+  const { figure, percent } = speech(lang);
+  const kw = weeks[i]?.kw;
+  const gain = figure(actual - (progress.actual[i - 1] ?? 0), 1);
+  const [now, plan] = [percent(actual), percent(progress.plan[i] ?? 0)];
+  return say(lang, [
+    `${kw}. haftada proje ${gain} puan ilerledi. Toplam ilerleme ${now}, plan ${plan}.`,
+    `In KW ${kw} ist das Projekt um ${gain} Prozentpunkte vorangekommen. Gesamtfortschritt ${now}, Plan ${plan}.`,
+    `In week ${kw} the project moved on by ${gain} percentage points. Overall progress ${now}, plan ${plan}.`,
+  ]);
+}
+
+const progressReport: Actions = {
+  get: reportOf,
+  async save_week(c) {
+    const { own } = reported(c, mayWrite);
+    const { lang, sum, next, phx, ...week } = (await c.req.json()) as {
+      lang: ReportLang;
+      sum?: string;
+      next?: string;
+      phx?: string[];
+    };
+    const texts = own.texts[weekKey(week)] ?? noTexts();
+    own.texts[weekKey(week)] = texts;
+    if (sum !== undefined) {
+      texts.sum[lang] = sum;
+      delete texts.stale[lang];
+    }
+    if (next !== undefined) texts.next[lang] = next;
+    if (phx) texts.phx = phx;
+    return { texts };
+  },
+  async ncr_pick(c) {
+    const { own } = reported(c, mayWrite);
+    const { key, on } = await c.req.json();
+    if (on) own.ncr.add(key);
+    else own.ncr.delete(key);
+    const { ncr, ncr_pick } = reportOf(c);
+    return { ncr, ncr_pick };
+  },
+  async sign_save(c) {
+    const { own } = reported(c, mayWrite);
+    own.sign = await c.req.json();
+    return { sign: own.sign };
+  },
+  async auto_save(c) {
+    const { own } = reported(c, isManager);
+    own.auto = await c.req.json();
+    return { auto: own.auto };
+  },
+  photo(c) {
+    const { pid } = reported(c);
+    const [scene, number] = (c.req.query('id') ?? '').split('-');
+    return c.redirect(`/api/app_modules.php?a=img&pid=${pid}&t=${scene}&id=${number}&size=thumb`);
+  },
+};
+
+function printed(c: Context<Env>) {
+  const { lang = 'de', to } = c.req.query();
+  const { own, user } = reported(c, to ? isManager : undefined);
+  // Recipients in the address mean that it goes out at once.
+  if (to) {
+    const period = weekKey(c.req.query());
+    const entry = { period, created_at: `${stamp()}:00`, kind: 'now', status: 'ok', lang, to_list: to };
+    own.log.unshift({ ...entry, by_name: user.name });
+  }
+  // The page speaks the language of the report, not that of its reader.
+  c.set('user', { ...user, lang: lang as ReportLang });
+  return reportPage(c, reportOf(c));
+}
+
+export const pages: Pages = { '/api/progrep.php': progressReport, '/ilerleme_raporu.php': printed };
