@@ -114,7 +114,7 @@ test('the same record saved twice in a hurry waits once, as it was saved last', 
 
 test.each([
   ['another record: its user may go on', '', ['b', 'c'], ['a', 'b', 'c']],
-  ['the same record: only the answer tells what becomes of it', 'day', [], ['b', 'c']],
+  ['the same record: only the answer tells what becomes of it', 'day', ['c'], ['b', 'c']],
 ])('behind a slow write of %s', async (_case, key, soon, later) => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
   server.fail(change('a').path, 'silence');

@@ -1,140 +1,213 @@
 import { liveStore } from '../liveStore';
 import type { ApiReply } from '../server/request';
 import { t } from '../texts';
-import { deleteCopies, withCopies } from './copies';
-import { line, oneByOne } from './oneByOne';
+import { withCopies } from './copies';
+import { linesOf } from './notices';
+import { oneByOne } from './oneByOne';
 import type { OfflineItem, OfflineState, UserId, WriteRequest, Written } from './records';
-import { advance, afterError, belongsTo, classify, enqueue, inFront, newItem, retried } from './rules';
+import { advance, afterError, belongsTo, classify, enqueue, newItem, remainder, retried } from './rules';
 import { sendNext } from './sendNext';
 import { storedList } from './storedList';
 
 const REPLY_PAUSE_MS = 10_000;
 
-/** A write that others have kept from being sent for so long is stored, and its user may go on. */
+/** A write without an answer for so long is stored, and its user may go on if only others keep it from being sent. */
 const PATIENCE_MS = 5_000;
 
+type Caller = { resolve(written: Written): void; reject(error: Error): void };
+
+type SentListener = (item: OfflineItem, replies: ApiReply[]) => void;
+
 /**
- * The queue over the phone's files. Writes and flushes take turns in the order in which they were asked for: with only
- * one chain of requests under way, no write overtakes an older one.
+ * The queue over the phone's files. Every write has its place in one list, in the order of writing, and only one
+ * request is under way at a time: no write overtakes an older one.
  */
 export function openQueue() {
-  const state = liveStore<OfflineState>({ pending: [], failed: [], busy: false });
+  const state = liveStore<OfflineState>({ pending: [], failed: [], notices: [], busy: false });
   const list = storedList(publish);
-  const inTurn = line(PATIENCE_MS);
-  /** Else a write without photos would get into the queue before an older one that is still copying its own. */
-  const copyInTurn = oneByOne();
+  const inTurn = oneByOne();
+  /** Those who wait to hear what becomes of their write, by its id. */
+  const callers = new Map<string, Caller>();
+  /** What the server has answered to each write since the start of the app. */
+  const replies = new Map<string, ApiReply[]>();
+  const listeners = new Set<SentListener>();
 
   let user: UserId | null = null;
   /** Whoever was signed in last: what his screens still write after the sign-out is his, not the next user's. */
   let author: UserId | null = null;
   let busy = false;
-  let lastFlush = Number.NEGATIVE_INFINITY;
+  let lastStop = Number.NEGATIVE_INFINITY;
   /** How often sending was given up. Whoever asked before the last time needn't try again. */
   let stops = 0;
-  /** The key of the write that is being sent. */
-  let sending = '';
+  /** The write that is being sent. */
+  let sending: OfflineItem | undefined;
 
   function publish() {
-    const own = list.read().filter(item => belongsTo(user, item));
-    const pending = own.filter(item => item.state === 'pending');
-    const failed = own.filter(item => item.state === 'failed');
+    const own = list.read().filter(item => belongsTo(user, item) && !callers.has(item.id));
+    const those = (wanted: OfflineItem['state']) => own.filter(item => item.state === wanted);
     try {
-      state.write({ pending, failed, busy });
+      state.write({ pending: those('pending'), failed: those('failed'), notices: those('notice'), busy });
     } catch {
       // A listener's fault must not pass for a write that failed.
     }
   }
 
-  const firstWaiting = () => state.read().pending[0];
+  const edit = (id: string, change: (item: OfflineItem) => OfflineItem | undefined) =>
+    list.change(items => items.flatMap(item => (item.id === id ? (change(item) ?? []) : item)));
 
-  /** Also true while nobody has signed in at all. */
-  const isStillSignedIn = ({ uid }: OfflineItem) => String(uid) === String(user);
+  /** What was written before anybody had signed in goes out at once, or with whoever does. */
+  const canGo = (item: OfflineItem) =>
+    item.state === 'pending' && (belongsTo(user, item) || (callers.has(item.id) && item.uid === user));
 
-  /** An item leaves the queue with its last operation. */
-  const edit = (id: string, change: (item: OfflineItem) => OfflineItem) =>
-    list.change(items =>
-      items.map(item => (item.id === id ? change(item) : item)).filter(item => item.done < item.ops.length),
-    );
-
-  async function sendStored(item: OfflineItem) {
-    sending = item.key;
-    const after = await sendNext(item).then(
-      reply => advance(item, reply),
-      error => afterError(item, error),
-    );
-    await edit(item.id, () => after);
-    if (after.done === item.done && after.state === 'pending') stops++;
+  /** Chosen in the list's own turn: from then on no newer write can take its place. */
+  async function next() {
+    await list.change(items => {
+      sending = items.find(canGo);
+      return items;
+    });
+    return sending;
   }
 
-  /** Sends a new write without storing it. If it breaks off before the server has judged it, it waits from there on. */
-  async function sendNew(item: OfflineItem): Promise<Written> {
-    sending = item.key;
-    const results: ApiReply[] = [];
-    while (item.done < item.ops.length) {
-      if (!isStillSignedIn(item)) return keep(item, inFront);
+  /** Sends what waits, unless that was tried in vain since it was asked for. */
+  async function sendAll(asked: number) {
+    busy = true;
+    publish();
+    // Chosen anew for each request: a sign-out, a removal or a retry counts at once.
+    while (asked === stops && (await next())) await send(sending as OfflineItem);
+    sending = undefined;
+    busy = false;
+    publish();
+  }
+
+  async function send(item: OfflineItem) {
+    const { id, done, ops } = item;
+    const results = replies.get(id) ?? [];
+    replies.set(id, results);
+    try {
+      results[done] = await sendNext(item);
+    } catch (error) {
+      return breakOff(item, error as Error, results);
+    }
+    const reply = results[done];
+    const isLast = done + 1 >= ops.length;
+    const isNotable = linesOf(item, [reply]).length > 0;
+    await edit(id, current => {
+      const after = advance(current, reply, isNotable);
+      if (!isLast) return after;
+      return callers.has(id) ? undefined : remainder(after);
+    });
+    if (!isLast) return;
+    replies.delete(id);
+    if (callers.has(id)) answer(id, caller => caller.resolve({ queued: false, data: reply, results }));
+    else tell(item, results);
+  }
+
+  async function breakOff(item: OfflineItem, error: Error, results: ApiReply[]) {
+    const kind = classify(error);
+    if (callers.has(item.id) && (kind === 'server' || kind === 'reject')) return giveBack(item.id, error);
+    await edit(item.id, current => afterError(current, error));
+    if (afterError(item, error).state === 'failed') {
+      if (results.length) tell(item, results);
+      return;
+    }
+    stops++;
+    if (!callers.has(item.id)) lastStop = Date.now();
+  }
+
+  /** The write is its caller's again, who hears how far it came. */
+  async function giveBack(id: string, error: Error) {
+    const results = replies.get(id) ?? [];
+    replies.delete(id);
+    await edit(id, () => undefined);
+    answer(id, caller => caller.reject(Object.assign(error, { done: results.length, results })));
+  }
+
+  /**
+   * Puts a write on the phone and lets its caller go on. He stays while it is being sent, or an older one of the same
+   * record: only the answer tells what becomes of it.
+   */
+  async function keep(id: string) {
+    let isUndecided = false;
+    await list.change(async items => {
+      const at = items.findIndex(item => item.id === id);
+      const item = items[at];
+      if (!item || !callers.has(id)) return items;
+      isUndecided = sending?.id === id || (item.key !== '' && sending?.key === item.key);
+      const kept = item.isNew ? await withCopies(item) : item;
+      const older = items.slice(0, at);
+      return [...(isUndecided ? [...older, kept] : enqueue(older, kept)), ...items.slice(at + 1)];
+    }, true);
+    if (!isUndecided) answer(id, caller => caller.resolve({ queued: true, id }));
+  }
+
+  function answer(id: string, speak: (caller: Caller) => void) {
+    const caller = callers.get(id);
+    callers.delete(id);
+    publish();
+    if (caller) speak(caller);
+  }
+
+  function tell(item: OfflineItem, results: ApiReply[]) {
+    for (const listener of [...listeners]) {
       try {
-        const reply = await sendNext(item);
-        results.push(reply);
-        item = advance(item, reply);
-      } catch (error) {
-        const kind = classify(error);
-        if (kind === 'server' || kind === 'reject') throw Object.assign(error as Error, { done: item.done, results });
-        stops++;
-        return keep(afterError(item, error), inFront);
+        listener(item, results);
+      } catch {
+        // The same.
       }
     }
-    return { queued: false, data: results.at(-1) as ApiReply, results };
-  }
-
-  async function keep(item: OfflineItem, add = enqueue): Promise<Written> {
-    const kept = await copyInTurn(() => withCopies(item));
-    try {
-      await list.change(items => add(items, kept), true);
-    } catch {
-      await deleteCopies([kept]);
-      throw new Error(
-        t('Bağlantı yok ve kayıt telefona da yazılamadı (yer yok) — fotoğrafları azaltıp tekrar deneyin.'),
-      );
-    }
-    return { queued: true, id: item.id };
   }
 
   /** Sends the chain now when it can go out, else keeps it on the phone until it can. */
   function write<T = ApiReply>(request: WriteRequest): Promise<Written<T>> {
-    const item = newItem(request, author);
-    flush();
-    const written = inTurn(
-      () => (firstWaiting() || !isStillSignedIn(item) ? keep(item) : sendNew(item)),
-      // The answer to an older write of the same record decides what becomes of this one.
-      () => (item.key && item.key === sending ? undefined : keep(item)),
-    );
+    const item = { ...newItem(request, author), isNew: true };
+    const { id } = item;
+    const asked = stops;
+    const written = new Promise<Written>((resolve, reject) => callers.set(id, { resolve, reject }));
+    const added = list.change(items => [...items, item]);
+    const patience = setInterval(() => added.then(() => keep(id)).catch(() => {}), PATIENCE_MS);
+    inTurn(async () => {
+      await added;
+      await sendAll(asked);
+      clearInterval(patience);
+      await keep(id).catch(() =>
+        giveBack(
+          id,
+          new Error(t('Bağlantı yok ve kayıt telefona da yazılamadı (yer yok) — fotoğrafları azaltıp tekrar deneyin.')),
+        ),
+      );
+    });
     return written as Promise<Written<T>>;
   }
 
-  /** Sends what waits, unless that was tried in vain since it was asked for. It never fails: errors stay with items. */
+  /** It never fails: errors stay with items. */
   function flush(): Promise<void> {
     const asked = stops;
-    return inTurn(async () => {
-      await list.load();
-      if (asked !== stops || !firstWaiting()) return;
-      lastFlush = Date.now();
-      busy = true;
-      publish();
-      try {
-        // Chosen anew for each request: a sign-out, a removal or a retry counts at once.
-        for (let item = firstWaiting(); item && asked === stops; item = firstWaiting()) await sendStored(item);
-      } finally {
-        busy = false;
-        publish();
-      }
-    }).catch(() => {});
+    return inTurn(() => sendAll(asked));
   }
 
-  const removeItem = (id: string) => list.change(items => items.filter(item => item.id !== id));
+  async function removeItem(id: string): Promise<void> {
+    replies.delete(id);
+    await edit(id, () => undefined);
+  }
 
   async function retryItem(id: string): Promise<void> {
     await edit(id, retried);
     await flush();
+  }
+
+  /** The signed-in user's writes of a record that aren't done with, waiting or refused, the newest last. */
+  async function held(key: string): Promise<OfflineItem[]> {
+    await list.change(items => items);
+    return list.read().filter(item => item.key === key && item.state !== 'notice' && belongsTo(user, item));
+  }
+
+  /**
+   * Calls the listener when a write that had waited is through, or was refused after a part of it had gone through. The
+   * replies stand at the places of their operations; those from before a restart of the app are missing.
+   */
+  function onSent(listener: SentListener): () => void {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
   }
 
   function setUser(id: UserId | null | undefined) {
@@ -146,10 +219,10 @@ export function openQueue() {
 
   /** The server has answered something: a good moment to send what waits. */
   function reached() {
-    if (busy || !firstWaiting() || Date.now() - lastFlush <= REPLY_PAUSE_MS) return;
-    lastFlush = Date.now();
+    if (busy || !state.read().pending.length || Date.now() - lastStop <= REPLY_PAUSE_MS) return;
+    lastStop = Date.now();
     setTimeout(flush, 0);
   }
 
-  return { state, write, flush, removeItem, retryItem, setUser, reached };
+  return { state, write, flush, removeItem, retryItem, held, onSent, setUser, reached };
 }

@@ -48,12 +48,16 @@ export type OfflineItem = {
   done: number;
   /** The fields of their replies that later operations use. */
   res: Record<string, unknown>[];
-  /** "sent" is found in the file only: nothing is left to do but to delete the copies of its files. */
-  state: 'pending' | 'sent' | 'failed';
+  /** "notice": it went through, and its user has still to read what the server said. "sent": in older files only. */
+  state: 'pending' | 'failed' | 'notice' | 'sent';
   error: string;
+  /** The replies that its user should read something of. */
+  notes?: ApiReply[];
   /** Server faults so far. */
   tries: number;
   failedAt?: string;
+  /** It was never on the phone yet: its caller waits for the answer. */
+  isNew?: boolean;
 };
 
 export type OfflineState = {
@@ -61,6 +65,8 @@ export type OfflineState = {
   pending: OfflineItem[];
   /** Those that the server refused. */
   failed: OfflineItem[];
+  /** Those that went through, with something in the replies that he should read. */
+  notices: OfflineItem[];
   /** Waiting writes are being sent. */
   busy: boolean;
 };

@@ -34,12 +34,17 @@ export function bodyOf(op: OfflineOp, res: OfflineItem['res']): Record<string, u
   return { ...op.body, ...Object.fromEntries(taken) };
 }
 
-/** The item after its next operation went through. Of the reply it keeps only what later operations need. */
-export function advance(item: OfflineItem, reply: ApiReply): OfflineItem {
+/** The item after its next operation went through. A reply is kept for its notice, else only what later ones need. */
+export function advance(item: OfflineItem, reply: ApiReply, isNotable: boolean): OfflineItem {
   const used = item.ops.flatMap(op => op.use ?? []).filter(([, position]) => position === item.done);
   const kept = Object.fromEntries(used.map(([, , field]) => [field, reply[field]]));
-  return { ...item, done: item.done + 1, res: [...item.res, kept] };
+  const notes = isNotable && { notes: [...(item.notes ?? []), reply] };
+  return { ...item, done: item.done + 1, res: [...item.res, kept], ...notes };
 }
+
+/** What stays of an item that went through: nothing, or its notice. */
+export const remainder = (item: OfflineItem): OfflineItem | undefined =>
+  item.notes && { ...item, ops: [], res: [], error: '', state: 'notice' };
 
 type Failure = { message?: string; net?: boolean; status?: number; nojson?: boolean; mustPw?: boolean };
 
@@ -80,9 +85,6 @@ export function enqueue(items: OfflineItem[], item: OfflineItem): OfflineItem[] 
   const old = item.key && !item.done ? items.find(makesWay) : undefined;
   return old ? [...items.filter(each => each !== old), takeOver(item, old)] : [...items, item];
 }
-
-/** The queue with an item that was being sent when it broke off: whatever waits for its user by now is newer. */
-export const inFront = (items: OfflineItem[], item: OfflineItem): OfflineItem[] => [item, ...items];
 
 function takeOver(item: OfflineItem, old: OfflineItem): OfflineItem {
   const [first, ...later] = item.ops.map((op, position) => inherited(op, old.ops[position], item.inherit));

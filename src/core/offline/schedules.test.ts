@@ -5,7 +5,7 @@ import { type Outcome, opOf, play, type Sent, USERS } from './testing/play';
 const { SEED = 1, SCHEDULES = 200 } = process.env;
 
 /** Everything that must not happen, with the operations it happened to. */
-function faultsOf({ writes, arrivals, kept, unheard, wasFull }: Outcome) {
+function faultsOf({ writes, arrivals, kept, unheard, wasFull, leftovers }: Outcome) {
   const authorOf = (op: number) => writes[Math.floor(op)] as Sent;
   const stored = arrivals.filter(({ isStored }) => isStored).map(({ op }) => op);
   const waiting = kept.flatMap(item => item.ops.slice(item.done)).map(({ path }) => opOf(path));
@@ -16,7 +16,7 @@ function faultsOf({ writes, arrivals, kept, unheard, wasFull }: Outcome) {
 
   /** Only a newer write of the same record may take a write's place, and only if the phone knows of nothing sent. */
   function isReplaced({ key, user, ops: [first = 0, ...later] }: Sent) {
-    if (!key || (!wasFull && times(stored, first) > times(unheard, first))) return false;
+    if (!key || times(stored, first) > times(unheard, first)) return false;
     const newer = writes.slice(Math.floor(first) + 1).filter(sent => sent.key === key && sent.user === user);
     return newer.some(sent => sent.isTouched || (isSafe(sent) && (!sent.carry || areHere(later))));
   }
@@ -33,12 +33,14 @@ function faultsOf({ writes, arrivals, kept, unheard, wasFull }: Outcome) {
     lost: writes.filter(sent => sent.isReported && !isSafe(sent)),
     stuck: kept.filter(item => item.state === 'pending'),
     underAnotherName: arrivals.filter(({ op, user }) => user && user !== authorOf(op).user),
-    // A phone without room can't note what it has sent.
-    ...(!wasFull && {
-      twice: stored.filter(op => times(stored, op) > 1 + times(unheard, op)),
-      overtaken: orders.flatMap(order => order.filter((op, at) => op < (order[at - 1] ?? 0))),
-      withoutPhotos: kept.filter(item => item.error === t('Fotoğraf dosyası telefonda bulunamadı.')),
+    twice: stored.filter(op => times(stored, op) > 1 + times(unheard, op)),
+    overtaken: orders.flatMap(order => order.filter((op, at) => op < (order[at - 1] ?? 0))),
+    withoutPhotos: kept.filter(({ error, ops, done }) => {
+      // Without room there are no copies, and the phone cleans up behind its pickers.
+      const hadCopy = !wasFull || ops[done]?.files?.some(file => file.own);
+      return hadCopy && error === t('Fotoğraf dosyası telefonda bulunamadı.');
     }),
+    leftovers,
   };
 }
 

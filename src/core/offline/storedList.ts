@@ -1,50 +1,57 @@
-import { deleteCopies, ownFiles } from './copies';
+import { deleteCopies, sweepCopies } from './copies';
 import { oneByOne } from './oneByOne';
 import { readQueue, saveQueue } from './queueFile';
 import type { OfflineItem } from './records';
 
-/** The list of all waiting and refused writes, in memory and on the phone. It is read once, before anything else. */
+type Edit = (items: OfflineItem[]) => OfflineItem[] | Promise<OfflineItem[]>;
+
+/** The list of all writes that aren't done with, in memory and on the phone. It is read before the first change. */
 export function storedList(onChange: () => void) {
   const inTurn = oneByOne();
   let items: OfflineItem[] = [];
-  let loading: Promise<void> | undefined;
+  /** What the file holds; nothing until it was read. */
+  let stored: OfflineItem[] | undefined;
 
-  function load(): Promise<void> {
-    loading ??= readQueue().then(
-      async found => {
-        items = found.filter(item => item.state !== 'sent');
-        await deleteCopies(found.filter(item => item.state === 'sent'));
-        onChange();
-      },
-      error => {
-        loading = undefined;
-        throw error;
-      },
-    );
-    return loading;
+  async function load() {
+    if (stored) return;
+    stored = await readQueue();
+    items = [...stored.filter(item => item.state !== 'sent'), ...items];
+    onChange();
+    await sweepCopies(items);
+  }
+
+  async function store(next: OfflineItem[], mustBeStored: boolean) {
+    if (!stored) throw new Error('The queue file was not read');
+    const last = stored;
+    if (next.length === last.length && next.every((item, i) => item === last[i])) return;
+    await saveQueue(next, mustBeStored);
+    stored = next;
+    await deleteCopies(last, next);
   }
 
   /**
    * One change at a time: worked out from the list as it is, written to the phone, then in force. When the phone can't
    * store it, it holds all the same and is written with the next one, unless it `mustBeStored`: then it fails.
    */
-  const change = (edit: (items: OfflineItem[]) => OfflineItem[], mustBeStored = false) =>
+  const change = (edit: Edit, mustBeStored = false) =>
     inTurn(async () => {
-      await load();
-      const next = edit(items);
-      if (next.length === items.length && next.every((item, i) => item === items[i])) return;
-      const gone = items.filter(({ id }) => !next.some(item => item.id === id));
-      // The file names an item as long as its copies may exist: a stop of the app leaves none that nobody knows of.
-      const emptied = gone.filter(item => ownFiles(item).length).map(item => ({ ...item, state: 'sent' as const }));
+      await load().catch(() => {});
+      const next = await edit(items);
       try {
-        await saveQueue([...emptied, ...next]);
+        await store(
+          next.filter(item => !item.isNew),
+          mustBeStored,
+        );
       } catch (error) {
-        if (mustBeStored) throw error;
+        if (mustBeStored) {
+          await deleteCopies(next, items);
+          throw error;
+        }
       }
+      if (next === items) return;
       items = next;
       onChange();
-      await deleteCopies(gone);
     });
 
-  return { read: () => items, load, change };
+  return { read: () => items, change };
 }

@@ -23,6 +23,7 @@ const FAULTS = [
   'tooMany',
   'broken',
   'noJson',
+  'silence',
 ] as const;
 
 /** What a user wrote, and what he knows of it. Its operations are numbers: 12.1 is the second one of write 12. */
@@ -31,8 +32,8 @@ export type Sent = {
   key: string;
   carry: boolean;
   ops: number[];
-  /** He was told that it is saved or waits. */
-  isReported: boolean;
+  /** He was told that it is saved or waits, or has had no answer for so long that it must be on the phone. */
+  isReported?: boolean;
   /** He sent it again by hand, so that it comes late; or deleted it, so that it may not come at all. */
   isTouched: boolean;
 };
@@ -45,9 +46,13 @@ export type Outcome = {
   kept: OfflineItem[];
   /** Operations that were stored without the phone hearing of it or keeping a note: once for each time. */
   unheard: number[];
-  /** At times the phone had no room for its notes. */
+  /** At times the phone had no room. */
   wasFull: boolean;
+  /** Copies of photos that no write needs any more. */
+  leftovers: string[];
 };
+
+const FILE = fileIn('documents', 'tavik-offline-queue.json');
 
 export const opOf = (path: string) => Number(path.split('&op=')[1]);
 
@@ -61,7 +66,9 @@ export async function play(seed: number): Promise<Outcome> {
   const writes: Sent[] = [];
   const unheard: number[] = [];
   let faults = 20;
+  let isFull = false;
   let wasFull = false;
+  let wasDamaged = false;
 
   const send = globalThis.fetch;
   globalThis.fetch = async (url, init) => {
@@ -77,6 +84,14 @@ export async function play(seed: number): Promise<Outcome> {
     }
   };
   const phone = slowPhone(random);
+
+  const answer = globalThis.fetch;
+  globalThis.fetch = async (url, init) => {
+    const response = await answer(url, init);
+    // A sign-out ended it.
+    if (response.ok && init?.signal?.aborted) unheard.push(opOf(String(url)));
+    return response;
+  };
 
   const arrivals = () =>
     server.received
@@ -108,8 +123,16 @@ export async function play(seed: number): Promise<Outcome> {
   async function stop() {
     await phone.stop();
     unwatch();
+    if (!random(8)) damage();
     const last = arrivals().findLast(({ isStored }) => isStored);
     if (last) unheard.push(last.op);
+  }
+
+  function damage() {
+    const text = String(disk.get(FILE) ?? '');
+    if (!text.startsWith('[{')) return;
+    disk.set(FILE, Buffer.from(text.replace('[', '[null,')));
+    wasDamaged = true;
   }
 
   async function signIn(name: string) {
@@ -132,8 +155,12 @@ export async function play(seed: number): Promise<Outcome> {
       return { path: `/api/feedback.php?a=send&op=${label}.${i}`, files: [{ uri }] };
     });
     const request = { label, key, carry: random(2) > 0, ops };
-    const sent = { ...request, user: author, ops: ops.map(op => opOf(op.path)), isReported: false, isTouched: false };
+    const sent: Sent = { ...request, user: author, ops: ops.map(op => opOf(op.path)), isTouched: false };
     writes.push(sent);
+    setTimeout(async () => {
+      await phone.wait(200);
+      if (!wasFull) sent.isReported ??= true;
+    }, 5_500);
     sent.isReported = await queue.write(request).then(
       () => true,
       () => false,
@@ -151,6 +178,12 @@ export async function play(seed: number): Promise<Outcome> {
     queue[deed](item.id);
   }
 
+  function fill(next: boolean) {
+    isFull = next;
+    wasFull ||= next;
+    phone.fill(next);
+  }
+
   const actions: [weight: number, act: () => unknown][] = [
     [40, write],
     [8, () => queue.flush()],
@@ -158,10 +191,10 @@ export async function play(seed: number): Promise<Outcome> {
     [5, () => touch('removeItem')],
     [10, () => signIn(oneOf(USERS))],
     [10, () => Object.assign(server, { isOffline: !server.isOffline })],
-    [4, () => Object.assign(phone, { hasRoom: !phone.hasRoom })],
+    [4, () => fill(!isFull)],
     [10, () => Object.assign(phone, { stepsLeft: random(30) })],
     [10, () => phone.calm()],
-    [5, () => jest.advanceTimersByTime(11_000)],
+    [10, () => jest.advanceTimersByTime(6_000)],
   ];
   const deck = actions.flatMap(([weight, act]) => Array.from({ length: weight }, () => act));
 
@@ -169,7 +202,6 @@ export async function play(seed: number): Promise<Outcome> {
   await signIn(oneOf(USERS));
   for (let i = 10 + random(20); i > 0; i--) {
     oneOf(deck)();
-    wasFull ||= !phone.hasRoom;
     await ticks(random(10));
     if (!phone.isStopped) continue;
     await stop();
@@ -179,7 +211,7 @@ export async function play(seed: number): Promise<Outcome> {
   await stop();
   faults = 0;
   server.isOffline = false;
-  phone.hasRoom = true;
+  fill(false);
   start();
   for (const name of USERS) {
     await phone.calm();
@@ -189,5 +221,7 @@ export async function play(seed: number): Promise<Outcome> {
   const kept = await readQueue();
   await phone.stop();
   unwatch();
-  return { writes, arrivals: arrivals(), kept, unheard, wasFull };
+  const needed = JSON.stringify(kept);
+  const leftovers = [...disk.keys()].filter(uri => uri.includes('tavik-offline/') && !needed.includes(uri));
+  return { writes, arrivals: arrivals(), kept, unheard, wasFull, leftovers: wasDamaged ? [] : leftovers };
 }
