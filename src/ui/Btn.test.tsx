@@ -1,8 +1,10 @@
 import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { setLang } from '@/core/texts';
 import { Btn } from './Btn';
 import { DialogHost } from './DialogHost';
+import { Pill } from './Pill';
 
 setLang('tr');
 
@@ -31,4 +33,12 @@ test('a button runs its action once at a time and tells when it failed', async (
   expect(screen.queryByRole('alert')).toBeNull();
   fireEvent.press(button);
   expect(send).toHaveBeenCalledTimes(2);
+});
+
+test('kinds and tones that nobody knows look plain', () => {
+  const drawn = (element: ReactElement) => JSON.stringify(render(element).toJSON());
+  const kind = (name: string) => drawn(<Btn title="Gönder" kind={name as never} />);
+  const tone = (name: string) => drawn(<Pill text="Açık" tone={name as never} />);
+  expect([kind('line'), kind('red'), tone('purple')]).toEqual([kind('secondary'), kind('primary'), tone('open')]);
+  expect([kind('red'), tone('purple')]).not.toEqual([kind('danger'), tone('red')]);
 });

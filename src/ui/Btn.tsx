@@ -2,16 +2,23 @@ import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, View, type Vi
 import type { DialogKind } from '@/core/dialogs';
 import { Icon, type IconName } from './Icon';
 import { Txt } from './Txt';
-import { C, RAD, S } from './theme';
+import { C, RAD, S, touchMargin } from './theme';
 import { useBusyPress } from './useBusyPress';
 
 type Look = { ground: string; text: string; border: string; pressed: string };
 
-const LOOKS: Record<DialogKind, Look> = {
-  primary: { ground: C.pri, text: C.onPri, border: C.pri, pressed: C.priH },
+const PRIMARY: Look = { ground: C.pri, text: C.onPri, border: C.pri, pressed: C.priH };
+const SECONDARY: Look = { ground: C.pan, text: C.ink, border: C.fld, pressed: C.press };
+
+/** By a `DialogKind`, and by two older names of the main button. */
+const LOOKS: Record<string, Look> = {
+  primary: PRIMARY,
+  // On a dark page the brand's own surface would look switched off.
+  indigo: PRIMARY,
+  pri: PRIMARY,
+  red: PRIMARY,
   danger: { ground: C.red, text: C.onTone, border: C.red, pressed: C.redD },
-  indigo: { ground: C.ind, text: C.onInd, border: C.ind, pressed: C.ind2 },
-  secondary: { ground: C.pan, text: C.ink, border: C.fld, pressed: C.press },
+  secondary: SECONDARY,
   ghost: { ground: 'transparent', text: C.indT, border: 'transparent', pressed: C.press },
   onInd: { ground: 'transparent', text: C.onInd, border: C.indLn, pressed: C.ind2 },
 };
@@ -38,14 +45,14 @@ type Props = CommonProps & {
 export function Btn({ title, icon, kind = 'secondary', small, block, a11y = title, style, ...props }: Props) {
   const { onPress, busy, disabled } = props;
   const { isBusy, press } = useBusyPress(onPress, { busy, disabled });
-  const look = LOOKS[kind];
+  const look = LOOKS[kind] ?? SECONDARY;
   return (
     <Pressable
       role="button"
       aria-label={a11y}
       aria-busy={isBusy}
       aria-disabled={disabled}
-      hitSlop={small ? 4 : 0}
+      hitSlop={small ? touchMargin(SMALL) : 0}
       onPress={press}
       style={({ pressed }) => [
         styles.button,
@@ -75,6 +82,8 @@ export const IconBtn = ({ style, ...props }: CommonProps & { icon: IconName; a11
   <Btn {...props} style={[styles.iconOnly, style]} />
 );
 
+const SMALL = 44;
+
 const styles = StyleSheet.create({
   button: {
     minHeight: S.touch,
@@ -85,7 +94,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: RAD.ctl,
   },
-  small: { minHeight: 44, paddingHorizontal: S.md },
+  small: { minHeight: SMALL, paddingHorizontal: S.md },
   block: { alignSelf: 'stretch' },
   iconOnly: { width: S.touch, paddingHorizontal: 0 },
   disabled: { opacity: 0.45 },

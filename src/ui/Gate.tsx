@@ -3,10 +3,13 @@ import type { DataQuery } from '@/core/data/useData';
 import { Err } from './Err';
 import { Loading } from './Loading';
 
+/** As `useWebDict` gives them. */
+export type TextsQuery = { ready: boolean; err: string; retry(): void };
+
 type Props<T> = {
   q: Pick<DataQuery<T>, 'data' | 'err' | 'reload'>;
-  /** The server's texts of the screen, as `useWebDict` gives them: the content waits for them too. */
-  dict?: { ready: boolean; err: string; retry(): void };
+  /** The server's texts of the screen: the content waits for them too. */
+  dict?: TextsQuery;
   children: (data: NonNullable<T>) => ReactNode;
 };
 

@@ -2,21 +2,25 @@ import { StyleSheet, View } from 'react-native';
 import { TrText } from './TrText';
 import { C, F, RAD } from './theme';
 
+type Look = { ground: string; text: string; border: string };
+
+const OPEN: Look = { ground: C.pan, text: C.ink, border: C.ln };
+
 const TONES = {
-  open: { ground: C.pan, text: C.ink, border: C.ln },
+  open: OPEN,
   prog: { ground: C.pan, text: C.prog, border: C.progLn },
   ok: { ground: C.pan, text: C.ok, border: C.okLn },
   late: { ground: C.red, text: C.onTone, border: C.red },
   red: { ground: C.red, text: C.onTone, border: C.red },
   mut: { ground: C.ln2, text: C.mut, border: C.ln2 },
   ind: { ground: C.sel, text: C.indT, border: C.band },
-};
+} satisfies Record<string, Look>;
 
 export type PillTone = keyof typeof TONES;
 
-/** The state of a thing in a word or two. */
+/** The state of a thing in a word or two. A tone that isn't known looks open. */
 export function Pill({ text, tone = 'open' }: { text: string; tone?: PillTone }) {
-  const look = TONES[tone];
+  const look = TONES[tone] ?? OPEN;
   return (
     <View style={styles.line}>
       <View style={[styles.pill, { backgroundColor: look.ground, borderColor: look.border }]}>

@@ -4,19 +4,6 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { KbCtx, KeyboardSafe, useKeyboardFrame } from './keyboard';
 import { C, S } from './theme';
 
-/** Runs whenever a screen is drawn and may give something to show instead of its content. It is used like a hook. */
-type ScreenGate = () => ReactNode;
-
-let useGate: ScreenGate = () => null;
-
-/** Installs the one gate of all screens, before the first of them is drawn. */
-export function setScreenGate(gate: ScreenGate) {
-  useGate = gate;
-}
-
-/** For a screen that draws its content without `Screen`: what to show instead of it, or nothing. */
-export const useScreenGate = () => useGate();
-
 type Props = {
   children?: ReactNode;
   /** Above the content, from edge to edge. */
@@ -32,12 +19,11 @@ type Props = {
 
 /** The frame of a screen below the app's header. */
 export function Screen({ children, band, footer, scroll = true, refreshing = false, onRefresh, pad = true }: Props) {
-  const refusal = useScreenGate();
   const { kb, onInset, scrollProps } = useKeyboardFrame();
   const content = (
     <>
       {band}
-      <View style={[pad && styles.pad, !scroll && styles.fill]}>{refusal || children}</View>
+      <View style={[pad && styles.pad, !scroll && styles.fill]}>{children}</View>
     </>
   );
   return (
@@ -65,7 +51,7 @@ export function Screen({ children, band, footer, scroll = true, refreshing = fal
           ) : (
             <View style={styles.fill}>{content}</View>
           )}
-          {footer && !refusal && !kb.kbOpen && <View style={styles.footer}>{footer}</View>}
+          {footer && !kb.kbOpen && <View style={styles.footer}>{footer}</View>}
         </KeyboardSafe>
       </KbCtx>
     </SafeAreaView>

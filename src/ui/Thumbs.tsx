@@ -1,45 +1,62 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
 import { Icon } from './Icon';
 import { Photo } from './Photo';
-import { C, S } from './theme';
+import { Txt } from './Txt';
+import { C, S, touchMargin } from './theme';
+import { useBusyPress } from './useBusyPress';
 import { Viewer } from './Viewer';
 
+export type Thumb = {
+  uri: string;
+  /** One line below the photo. */
+  caption?: string;
+  /** Taken without a connection, and still to be sent. */
+  isWaiting?: boolean;
+  /** Gives the photo a cross. A promise keeps that busy, and a failure is shown to the user. */
+  onRemove?: () => unknown;
+};
+
 type Props = {
-  uris: string[];
+  photos: readonly Thumb[];
   /** The width of a picture. */
   size?: number;
-  /** Gets the position: the same photo may be there twice. */
-  onRemove?: (position: number) => void;
 };
 
 /** A strip of photos; a tap shows one large. */
-export function Thumbs({ uris, size = 84, onRemove }: Props) {
+export function Thumbs({ photos, size = 84 }: Props) {
   const [openUri, setOpenUri] = useState<string | null>(null);
-  if (!uris.length) return null;
+  if (!photos.length) return null;
+  const height = Math.round(size * 0.75);
+  const hasCrosses = photos.some(({ onRemove }) => onRemove);
   return (
     <>
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        style={[styles.strip, onRemove && styles.stripWithCrosses]}
-        contentContainerStyle={[styles.photos, onRemove && styles.withCrosses]}
+        style={[styles.strip, hasCrosses && styles.stripWithCrosses]}
+        contentContainerStyle={[styles.photos, hasCrosses && styles.withCrosses]}
       >
-        {uris.map((uri, position) => (
-          <View key={position}>
-            <Photo uri={uri} w={size} h={Math.round(size * 0.75)} onPress={() => setOpenUri(uri)} />
-            {onRemove && (
-              <Pressable
-                role="button"
-                aria-label={t('Fotoğrafı kaldır')}
-                hitSlop={MARGIN}
-                onPress={() => onRemove(position)}
-                style={styles.cross}
+        {/* The same photo may be there twice. */}
+        {photos.map(({ uri, caption, isWaiting, onRemove }, place) => (
+          <View key={place} style={{ width: size }}>
+            <Photo uri={uri} w={size} h={height} onPress={() => setOpenUri(uri)} />
+            {isWaiting && (
+              <View
+                accessible
+                aria-label={t('Bağlantı gelince gönderilecek')}
+                style={[styles.mark, { top: height - MARK - S.hair, left: S.hair }]}
               >
-                <Icon name="x" size={16} color={C.onInd} />
-              </Pressable>
+                <Icon name="clock" size={14} color={C.onInd} />
+              </View>
+            )}
+            {onRemove && <Cross onPress={onRemove} />}
+            {!!caption && (
+              <Txt v="cap" numberOfLines={1}>
+                {caption}
+              </Txt>
             )}
           </View>
         ))}
@@ -49,8 +66,25 @@ export function Thumbs({ uris, size = 84, onRemove }: Props) {
   );
 }
 
+function Cross({ onPress }: { onPress: () => unknown }) {
+  const { isBusy, press } = useBusyPress(onPress);
+  return (
+    <Pressable
+      role="button"
+      aria-label={t('Fotoğrafı kaldır')}
+      aria-busy={isBusy}
+      hitSlop={MARGIN}
+      onPress={press}
+      style={[styles.mark, styles.cross]}
+    >
+      {isBusy ? <ActivityIndicator size="small" color={C.onInd} /> : <Icon name="x" size={16} color={C.onInd} />}
+    </Pressable>
+  );
+}
+
+const MARK = 26;
 const OVERLAP = 6;
-const MARGIN = 10;
+const MARGIN = touchMargin(MARK);
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
@@ -58,15 +92,14 @@ const styles = StyleSheet.create({
   // Room for the crosses and their touch margin, which the strip would cut off.
   stripWithCrosses: { marginTop: -MARGIN },
   withCrosses: { paddingTop: MARGIN + OVERLAP, paddingRight: OVERLAP },
-  cross: {
+  mark: {
     position: 'absolute',
-    top: -OVERLAP,
-    right: -OVERLAP,
-    width: 26,
-    height: 26,
-    borderRadius: 13,
+    width: MARK,
+    height: MARK,
+    borderRadius: MARK / 2,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: C.ind,
   },
+  cross: { top: -OVERLAP, right: -OVERLAP },
 });

@@ -1,20 +1,30 @@
-import { Children } from 'react';
+import { Children, type ReactNode } from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the component that all the others build on
 import { StyleSheet, Text, type TextProps } from 'react-native';
 import { upperTr } from '@/core/order';
 import { lang } from '@/core/texts';
 
 /**
- * The toolkit's text, except that Turkish shown in capitals gets its dotted İ, which the toolkit doesn't know.
- * Everything written on screen goes through here, mostly as a `Txt`.
+ * The toolkit's text, except that a figure and its unit stay on one line, and that Turkish shown in capitals gets its
+ * dotted İ, which the toolkit doesn't know. Everything written on screen goes through here, mostly as a `Txt`.
  */
 export function TrText({ children, ...props }: TextProps) {
   const isTurkishCapitals = lang() === 'tr' && StyleSheet.flatten(props.style)?.textTransform === 'uppercase';
-  return (
-    <Text {...props}>
-      {isTurkishCapitals
-        ? Children.map(children, child => (typeof child === 'string' ? upperTr(child) : child))
-        : children}
-    </Text>
-  );
+  const write = (text: string) => tied(isTurkishCapitals ? upperTr(text) : text);
+  return <Text {...props}>{written(children, write)}</Text>;
 }
+
+function written(children: ReactNode, write: (text: string) => string): ReactNode {
+  if (typeof children === 'string') return write(children);
+  if (!Array.isArray(children)) return children;
+  // "{weight} kg" comes in two pieces.
+  if (children.every(isText)) return write(children.join(''));
+  return Children.map(children, child => (typeof child === 'string' ? write(child) : child));
+}
+
+const isText = (child: ReactNode) => typeof child === 'string' || typeof child === 'number';
+
+const UNIT_AHEAD = /(\d) (?=[^\s\d·–—]{1,4}(?:\/\S+)?(?:[\s,.;:)]|$))/g;
+
+/** Any short word after a number counts as its unit: they come from the server in three languages. */
+const tied = (text: string) => text.replace(UNIT_AHEAD, '$1\u00a0');

@@ -25,8 +25,8 @@ const COLORS = {
   ln: ['#DAD8D2', '#34332F'], // lines and panel borders
   ln2: ['#ECEAE5', '#2A2926'], // light separators, progress-bar tracks, grounds of missing pictures and initials
   fld: ['#C3C0B8', '#4A4843'], // borders of fields, segmented controls, chips and light buttons
-  fldH: ['#A3A099', '#615F59'], // stronger field line (also the planned line of charts)
-  btnH: ['#85827B', '#7A7871'], // border of a pressed chip
+  fldH: ['#A3A099', '#615F59'], // stronger field line
+  btnH: ['#85827B', '#7A7871'], // border of a pressed chip; planned values in charts
   sel: ['#EEEDE9', '#2C2B28'], // ground of selected rows; brand-tone pill
   press: ['#E7E5E0', '#33322E'], // ground of pressed rows, chips and light buttons
   ph: ['#8A877F', '#7A7871'], // placeholder text of fields

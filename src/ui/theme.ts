@@ -1,5 +1,6 @@
 import { Appearance, type TextStyle } from 'react-native';
 import { store } from '@/core/deviceStore';
+import { leaveAll } from '@/core/leaving';
 import { reload } from '@/platform/updates';
 import { colorsFor, menuColorsFor } from './colors';
 
@@ -44,10 +45,16 @@ export async function setTheme(theme: string, save?: (theme: Theme) => Promise<u
 
 export const markThemeChosen = (theme: string) => store.set(KEY, asTheme(theme) || 'auto');
 
-export const reloadApp = () => reload().catch(() => {});
+export const reloadApp = () => leaveAll(() => reload().catch(() => {}));
 
 /** Space between and inside things; `touch` is the smallest side of anything the user taps. */
 export const S = { hair: 4, xs: 6, sm: 8, cy: 10, md: 12, lg: 16, xl: 24, xxl: 48, touch: 48 };
+
+/** The invisible margin with which something that high can be hit by a thumb in a glove. */
+export const touchMargin = (height: number) => Math.max(0, Math.ceil((S.touch - height) / 2));
+
+/** The same for a link within or under a text. */
+export const LINK_MARGIN = { top: touchMargin(18), bottom: touchMargin(18), left: S.sm, right: S.sm };
 
 /** Takes away the frame that a browser draws around whatever has the focus. */
 export const NO_RING = { outlineStyle: 'solid', outlineWidth: 0 } as const;

@@ -1,27 +1,31 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
+import { F, touchMargin } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
-import { W } from './tables';
+import { CONTROL, W } from './tables';
 import { WIcon, type WIconName } from './WIcon';
 
+const PRIMARY = { ground: W.pri, text: W.onPri, line: W.pri, pressed: W.priH };
+
 const KINDS = {
-  pri: { ground: W.pri, text: W.onPri, line: W.pri, pressed: W.priH },
+  pri: PRIMARY,
+  // On a dark page the brand's own surface would look switched off.
+  ind: PRIMARY,
   danger: { ground: W.red, text: W.onTone, line: W.red, pressed: W.redD },
   ghost: { ground: 'transparent', text: W.mut, line: 'transparent', pressed: W.press },
-  ind: { ground: W.ind, text: W.onInd, line: W.ind, pressed: W.ind2 },
   dark: { ground: W.ink, text: W.grd, line: W.ink, pressed: W.ink },
   plain: { ground: W.pan, text: W.ink, line: W.fld, pressed: W.press },
 };
 
 export type ButtonKind = Exclude<keyof typeof KINDS, 'plain'>;
 
-export type ButtonProps = {
+type Props = {
   title?: string;
   icon?: WIconName;
   /** A promise keeps the button busy until it settles. */
   onPress?: () => unknown;
   kind?: ButtonKind;
+  /** Low, with its title on one line: beside the title of a panel, or within a row. */
   sm?: boolean;
   disabled?: boolean;
   busy?: boolean;
@@ -29,13 +33,11 @@ export type ButtonProps = {
   /** What a screen reader says in place of the title. */
   a11y?: string;
   iconRight?: boolean;
-  /** A full touch target whose title may take several lines. */
-  wrap?: boolean;
 };
 
-export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, a11y, iconRight, wrap }: ButtonProps) {
+export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, a11y, iconRight }: Props) {
   const { isBusy, press } = useBusyPress(onPress, { busy, disabled });
-  const look = KINDS[kind ?? 'plain'];
+  const look = KINDS[kind ?? 'plain'] ?? KINDS.plain;
   const sign = icon && <WIcon name={icon} size={sm ? 15 : 18} color={look.text} />;
   return (
     <Pressable
@@ -44,12 +46,11 @@ export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, 
       aria-busy={isBusy}
       aria-disabled={disabled}
       onPress={press}
-      hitSlop={sm ? 8 : 4}
+      hitSlop={touchMargin(sm ? SMALL : CONTROL)}
       style={({ pressed }) => [
         styles.button,
         sm && styles.small,
         !title && styles.iconOnly,
-        wrap && styles.wrapping,
         { backgroundColor: pressed && !isBusy && !disabled ? look.pressed : look.ground, borderColor: look.line },
         disabled && styles.disabled,
         style,
@@ -60,7 +61,7 @@ export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, 
         {!iconRight && sign}
         {!!title && (
           <TrText
-            numberOfLines={wrap ? undefined : 1}
+            numberOfLines={sm ? 1 : undefined}
             style={[styles.title, sm && styles.smallTitle, { color: look.text }]}
           >
             {title}
@@ -73,18 +74,22 @@ export function Button({ title, icon, onPress, kind, sm, disabled, busy, style, 
   );
 }
 
+const SMALL = 30;
+
 const styles = StyleSheet.create({
   button: {
-    height: 36,
+    minWidth: CONTROL,
+    minHeight: CONTROL,
+    maxWidth: '100%',
     flexShrink: 1,
     justifyContent: 'center',
     paddingHorizontal: 14,
+    paddingVertical: 8,
     borderWidth: 1,
     borderRadius: W.r.ctl,
   },
-  small: { height: 30, paddingHorizontal: 10 },
-  iconOnly: { paddingHorizontal: 8 },
-  wrapping: { height: 'auto', minHeight: 44, maxWidth: '100%', paddingVertical: 8 },
+  small: { minWidth: SMALL, minHeight: SMALL, paddingHorizontal: 10, paddingVertical: 0 },
+  iconOnly: { paddingHorizontal: 6 },
   disabled: { opacity: 0.5 },
   hidden: { opacity: 0 },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 7 },

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { TrText } from '@/ui/TrText';
-import { W, WT } from './tables';
+import { touchMargin } from '@/ui/theme';
+import { CONTROL, W, WT } from './tables';
 import { WIcon } from './WIcon';
 
 type Props = {
@@ -9,34 +10,31 @@ type Props = {
   value?: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
-  /** A full touch target. */
-  wrap?: boolean;
 };
 
-export function Check({ label, sub, value, onChange, disabled, wrap }: Props) {
+export function Check({ label, sub, value, onChange, disabled }: Props) {
   return (
     <Pressable
       role="checkbox"
       aria-checked={!!value}
       disabled={disabled}
-      hitSlop={6}
+      hitSlop={touchMargin(CONTROL)}
       onPress={() => onChange(!value)}
-      style={[styles.row, wrap && styles.wrapping, disabled && styles.disabled]}
+      style={[styles.row, disabled && styles.disabled]}
     >
       <View style={[styles.box, value && styles.checked]}>
         {value && <WIcon name="check" size={12} color={W.onInd} />}
       </View>
       <View style={styles.texts}>
         {!!label && <TrText style={WT.sm}>{label}</TrText>}
-        {!!sub && <TrText style={[WT.cap, wrap && styles.wrappingSub]}>{sub}</TrText>}
+        {!!sub && <TrText style={WT.r}>{sub}</TrText>}
       </View>
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 9 },
-  wrapping: { minHeight: 44, paddingVertical: 8 },
+  row: { flexDirection: 'row', gap: 9, minHeight: CONTROL, paddingVertical: 12 },
   disabled: { opacity: 0.5 },
   box: {
     width: 16,
@@ -51,5 +49,4 @@ const styles = StyleSheet.create({
   },
   checked: { borderColor: W.ind, backgroundColor: W.ind },
   texts: { flexShrink: 1 },
-  wrappingSub: { fontSize: 13, lineHeight: 18 },
 });

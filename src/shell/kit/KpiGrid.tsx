@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: W.quiet },
   label: { ...face(F.csb, 13, 17, W.mut), letterSpacing: 0.26 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', rowGap: 2 },
-  figure: { flexDirection: 'row', alignItems: 'baseline', maxWidth: '100%' },
+  figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', maxWidth: '100%' },
   value: { ...face(F.cb, 22, 25, W.ink, true), marginRight: 6 },
   muted: { fontFamily: F.csb, fontSize: 18, color: W.mut },
   bad: { color: W.red },

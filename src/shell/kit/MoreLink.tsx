@@ -1,5 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
+import { LINK_MARGIN } from '@/ui/theme';
 import { openHref } from '../links/openHref';
 import type { SiteHref } from '../nav/records';
 import { WT } from './tables';
@@ -11,7 +12,7 @@ export function MoreLink({ title, onPress, href, style }: Props) {
   return (
     <Pressable
       role="link"
-      hitSlop={8}
+      hitSlop={LINK_MARGIN}
       onPress={onPress ?? (() => href && openHref(href, title))}
       style={({ pressed }) => [styles.link, pressed && styles.pressed, style]}
     >

@@ -1,25 +1,31 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
-import { F, face } from '@/ui/theme';
+import { F, face, touchMargin } from '@/ui/theme';
 import type { Choice, Option } from './choices';
-import { W } from './tables';
+import { CONTROL, W } from './tables';
 
 type Props<V extends Choice> = {
   options: readonly Option<V>[];
   value?: V;
+  /** Also called for the option that is already selected. */
   onChange: (value: V) => void;
-  /** As wide as the page, in equal parts. */
+  /** As wide as the page. */
   full?: boolean;
+  /** Low, for the head of a panel. */
   sm?: boolean;
+  disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-const MARGIN = { top: 7, bottom: 7 };
-
-export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, style }: Props<V>) {
+/** One of a few, side by side; on further lines what doesn't fit. */
+export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, disabled, style }: Props<V>) {
+  const margin = touchMargin(sm ? SMALL : CONTROL);
+  const hitSlop = { top: margin, bottom: margin };
+  // Equal parts, unless a label needs more.
+  const minWidth = full ? (`${Math.floor(100 / options.length)}%` as const) : undefined;
   return (
     // The row clips its segments, and with them their touch margin, unless it has the same.
-    <View hitSlop={MARGIN} style={[styles.row, full && styles.fullRow, style]}>
+    <View hitSlop={hitSlop} style={[styles.row, full && styles.fullRow, disabled && styles.disabled, style]}>
       {options.map(([option, label]) => {
         const isSelected = option === value;
         return (
@@ -27,24 +33,18 @@ export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, 
             key={String(option)}
             role="button"
             aria-selected={isSelected}
-            hitSlop={MARGIN}
+            disabled={disabled}
+            hitSlop={hitSlop}
             onPress={() => onChange(option)}
             style={({ pressed }) => [
               styles.segment,
-              // Where the room is short, labels that can take a second line give way before a word is broken.
-              { flexShrink: label.includes(' ') ? 1e6 : 1 },
               sm && styles.small,
-              full && styles.equal,
+              { minWidth },
               pressed && styles.pressed,
               isSelected && styles.selected,
             ]}
           >
-            <TrText
-              numberOfLines={2}
-              style={[styles.label, sm && styles.smallLabel, isSelected && styles.selectedLabel]}
-            >
-              {label}
-            </TrText>
+            <TrText style={[styles.label, sm && styles.smallLabel, isSelected && styles.selectedLabel]}>{label}</TrText>
           </Pressable>
         );
       })}
@@ -52,9 +52,12 @@ export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, 
   );
 }
 
+const SMALL = 29;
+
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignSelf: 'flex-start',
     maxWidth: '100%',
     overflow: 'hidden',
@@ -64,9 +67,21 @@ const styles = StyleSheet.create({
     backgroundColor: W.pan,
   },
   fullRow: { alignSelf: 'stretch' },
-  segment: { justifyContent: 'center', paddingHorizontal: 14, paddingVertical: 8 },
-  small: { paddingHorizontal: 9, paddingVertical: 5 },
-  equal: { flex: 1, paddingHorizontal: 6 },
+  disabled: { opacity: 0.6 },
+  // The lines at the row's own edge lie outside of it; the others divide the segments, on several lines too.
+  segment: {
+    flexGrow: 1,
+    minHeight: CONTROL,
+    justifyContent: 'center',
+    marginLeft: -1,
+    marginTop: -1,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderLeftWidth: 1,
+    borderTopWidth: 1,
+    borderColor: W.ln,
+  },
+  small: { minHeight: SMALL, paddingHorizontal: 9, paddingVertical: 5 },
   pressed: { backgroundColor: W.press },
   selected: { backgroundColor: W.ind },
   label: { ...face(F.csb, 14, 18, W.mut), textAlign: 'center' },

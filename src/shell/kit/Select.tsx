@@ -4,8 +4,8 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { Choice, Option } from './choices';
 import { Sheet } from './Sheet';
-import { Field, fieldBox } from './TextField';
-import { W, WT } from './tables';
+import { FIELD_MARGIN, Field, fieldBox, readOnlyBox } from './TextField';
+import { CONTROL, W, WT } from './tables';
 import { useGrow } from './useGrow';
 import { WIcon } from './WIcon';
 
@@ -17,6 +17,8 @@ export type SelectProps<V extends Choice = Choice> = {
   placeholder?: string;
   style?: StyleProp<ViewStyle>;
   hint?: string;
+  /** It can only be read. */
+  disabled?: boolean;
 };
 
 /** A field that opens a sheet of choices. */
@@ -28,6 +30,7 @@ export function Select<V extends Choice>({
   placeholder,
   style,
   hint,
+  disabled,
 }: SelectProps<V>) {
   const [isOpen, setOpen] = useState(false);
   const chosen = options.find(([option]) => option === value);
@@ -38,13 +41,23 @@ export function Select<V extends Choice>({
     onChange(option);
   }
 
+  if (disabled) {
+    return (
+      <Field label={label} hint={hint} style={style}>
+        <View style={[fieldBox, readOnlyBox]}>
+          <TrText style={[WT.sm, styles.readOnly]}>{chosen?.[1]}</TrText>
+        </View>
+      </Field>
+    );
+  }
   return (
     <Field label={label} hint={hint} style={style}>
       <Pressable
         role="button"
         aria-label={label ? `${label}: ${shown}` : shown}
+        hitSlop={FIELD_MARGIN}
         onPress={() => setOpen(true)}
-        style={({ pressed }) => [fieldBox, styles.box, pressed && styles.pressedBox]}
+        style={({ pressed }) => [fieldBox, styles.box, pressed && styles.pressed]}
       >
         <TrText numberOfLines={2} style={[WT.sm, styles.shown, !chosen && styles.placeholder]}>
           {shown}
@@ -84,13 +97,14 @@ function Rows<V extends Choice>({ options, value, onChoose }: RowsProps<V>) {
 }
 
 const styles = StyleSheet.create({
-  box: { height: 'auto', minHeight: 36, paddingVertical: 7 },
-  pressedBox: { borderColor: W.fldH },
+  box: { paddingVertical: 7 },
+  pressed: { borderColor: W.fldH },
+  readOnly: { color: W.mut },
   shown: { flex: 1 },
   placeholder: { color: W.ph },
   rows: { margin: -8 },
   row: {
-    minHeight: 44,
+    minHeight: CONTROL,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,

@@ -25,7 +25,7 @@ type Props = {
   visible: boolean;
   title?: string;
   sub?: string;
-  /** The user wants out; what was typed belongs to the caller, who hides the sheet or asks first. */
+  /** The user wants out; what was typed belongs to the caller, who hides the sheet or asks first (`useLeaveGuard`). */
   onClose: () => void;
   actions?: SheetAction[];
   children?: ReactNode;
@@ -115,7 +115,6 @@ function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true,
                 <Button
                   // Not the label: it may change while its action runs, and a fresh button could be pressed again.
                   key={i}
-                  wrap
                   title={action.label}
                   icon={action.icon}
                   kind={action.primary ? 'pri' : action.kind}

@@ -1,19 +1,23 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
-import { F, face } from '@/ui/theme';
+import { F, face, touchMargin } from '@/ui/theme';
 import type { Choice } from './choices';
-import { W } from './tables';
+import { CONTROL, W } from './tables';
 
 type Props<V extends Choice> = {
   options: readonly (readonly [value: V, label: string, count?: string | number | null])[];
   value?: V;
   onChange: (value: V) => void;
   style?: StyleProp<ViewStyle>;
+  /** For many tabs, or on a page that has others below. */
   tight?: boolean;
   /** What a screen reader calls the row of tabs. */
   label?: string;
 };
 
+const MARGIN = { top: touchMargin(CONTROL), bottom: touchMargin(CONTROL) };
+
+/** One view of several, and how much each of them holds. */
 export function Tabs<V extends Choice>({ options, value, onChange, style, tight, label }: Props<V>) {
   return (
     <View role="tablist" aria-label={label} style={[styles.strip, style]}>
@@ -25,7 +29,7 @@ export function Tabs<V extends Choice>({ options, value, onChange, style, tight,
             key={String(option)}
             role="tab"
             aria-selected={isSelected}
-            hitSlop={{ top: 4, bottom: 4 }}
+            hitSlop={MARGIN}
             onPress={() => onChange(option)}
             style={({ pressed }) => [
               styles.tab,
@@ -47,13 +51,12 @@ const styles = StyleSheet.create({
   strip: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4, borderBottomWidth: 2, borderBottomColor: W.ln },
   tab: {
     flexDirection: 'row',
-    alignItems: 'baseline',
+    alignItems: 'center',
     gap: 6,
+    minHeight: CONTROL,
     maxWidth: '100%',
     marginBottom: -2,
     paddingHorizontal: 12,
-    paddingTop: 10,
-    paddingBottom: 8,
     borderBottomWidth: 3,
     borderBottomColor: 'transparent',
   },

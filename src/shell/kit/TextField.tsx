@@ -1,9 +1,9 @@
-import type { ComponentProps, ReactNode } from 'react';
-import { type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type ComponentProps, type ReactNode, useRef } from 'react';
+import { Pressable, type StyleProp, StyleSheet, TextInput, type TextStyle, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
-import { F, NO_RING } from '@/ui/theme';
+import { F, NO_RING, touchMargin } from '@/ui/theme';
 import { useFieldFocus } from '@/ui/useFieldFocus';
-import { W, WT } from './tables';
+import { CONTROL, W, WT } from './tables';
 import { WIcon } from './WIcon';
 
 type FieldProps = { label?: string; hint?: string; children?: ReactNode; style?: StyleProp<ViewStyle> };
@@ -19,7 +19,7 @@ export function Field({ label, hint, children, style }: FieldProps) {
   );
 }
 
-type TextFieldProps = Omit<ComponentProps<typeof TextInput>, 'style'> & {
+type TextFieldProps = Omit<ComponentProps<typeof TextInput>, 'style' | 'ref'> & {
   label?: string;
   hint?: string;
   style?: StyleProp<ViewStyle>;
@@ -30,12 +30,27 @@ type TextFieldProps = Omit<ComponentProps<typeof TextInput>, 'style'> & {
 
 export function TextField({ label, hint, style, inputStyle, left, onFocus, onBlur, ...input }: TextFieldProps) {
   const { hasFocus, handlers } = useFieldFocus({ onFocus, onBlur });
-  const { multiline } = input;
+  const { multiline, editable } = input;
+  const field = useRef<TextInput>(null);
   return (
     <Field label={label} hint={hint} style={style}>
-      <View style={[fieldBox, multiline && styles.tallBox, hasFocus && { borderColor: W.indT }]}>
+      {/* What stands around the text belongs to the field too. */}
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        disabled={editable === false}
+        hitSlop={FIELD_MARGIN}
+        onPress={() => field.current?.focus()}
+        style={[
+          fieldBox,
+          multiline && styles.tallBox,
+          hasFocus && { borderColor: W.indT },
+          editable === false && readOnlyBox,
+        ]}
+      >
         {left}
         <TextInput
+          ref={field}
           placeholderTextColor={W.ph}
           // Android paints the selection opaque behind the text: `ind` would hide it.
           selectionColor={W.fld}
@@ -44,34 +59,32 @@ export function TextField({ label, hint, style, inputStyle, left, onFocus, onBlu
           {...input}
           {...handlers}
           aria-label={input.accessibilityLabel || label || input.placeholder}
-          style={[NO_RING, styles.input, multiline && styles.tallInput, inputStyle]}
+          style={[
+            NO_RING,
+            styles.input,
+            multiline && styles.tallInput,
+            editable === false && styles.readOnly,
+            inputStyle,
+          ]}
         />
-      </View>
+      </Pressable>
     </Field>
   );
 }
 
-type SearchProps = Pick<TextFieldProps, 'value' | 'onChangeText' | 'placeholder' | 'style' | 'onSubmitEditing'>;
-
-export function SearchBox({ value, onChangeText, placeholder, style, onSubmitEditing }: SearchProps) {
-  return (
-    <TextField
-      value={value}
-      onChangeText={onChangeText}
-      placeholder={placeholder}
-      style={style}
-      onSubmitEditing={onSubmitEditing}
-      left={<WIcon name="search" color={W.mut} />}
-      autoCorrect={false}
-      autoCapitalize="none"
-      returnKeyType="search"
-    />
-  );
-}
+export const SearchBox = (props: TextFieldProps) => (
+  <TextField
+    left={<WIcon name="search" color={W.mut} />}
+    autoCorrect={false}
+    autoCapitalize="none"
+    returnKeyType="search"
+    {...props}
+  />
+);
 
 /** The frame of everything that is filled in. */
 export const fieldBox: ViewStyle = {
-  height: 36,
+  minHeight: CONTROL,
   flexDirection: 'row',
   alignItems: 'center',
   gap: 8,
@@ -82,9 +95,13 @@ export const fieldBox: ViewStyle = {
   backgroundColor: W.pan,
 };
 
+export const readOnlyBox: ViewStyle = { borderColor: W.ln, backgroundColor: W.quiet };
+
+export const FIELD_MARGIN = { top: touchMargin(CONTROL), bottom: touchMargin(CONTROL) };
+
 const styles = StyleSheet.create({
   field: { gap: 4 },
-  tallBox: { height: 'auto', minHeight: 72, alignItems: 'flex-start', paddingVertical: 8 },
+  tallBox: { minHeight: 2 * CONTROL, alignItems: 'flex-start', paddingVertical: 8 },
   input: {
     flex: 1,
     alignSelf: 'stretch',
@@ -95,4 +112,5 @@ const styles = StyleSheet.create({
     color: W.ink,
   },
   tallInput: { textAlignVertical: 'top' },
+  readOnly: { color: W.mut },
 });

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { t } from '@/core/texts';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { W, WT } from './tables';
@@ -27,19 +26,9 @@ export function NoteBox({ children, style }: BoxProps) {
   );
 }
 
-export function Loading({ style }: { style?: StyleProp<ViewStyle> }) {
-  const text = t('Yükleniyor…');
-  return (
-    <View accessible role="progressbar" aria-label={text} style={[styles.loading, style]}>
-      <ActivityIndicator color={W.indT} />
-      <TrText style={[WT.sm, styles.muted]}>{text}</TrText>
-    </View>
-  );
-}
-
 /** In place of an empty list. */
 export function EmptyText({ children }: { children?: ReactNode }) {
-  return <TrText style={[WT.sm, styles.muted, styles.empty]}>{children}</TrText>;
+  return <TrText style={[WT.sm, styles.empty]}>{children}</TrText>;
 }
 
 const styles = StyleSheet.create({
@@ -47,7 +36,5 @@ const styles = StyleSheet.create({
   alert: { borderColor: W.redLn, backgroundColor: W.redBg },
   alertTitle: { fontFamily: F.b, color: W.red },
   note: { borderColor: W.ln, backgroundColor: W.quiet },
-  loading: { alignItems: 'center', gap: 10, paddingVertical: 40 },
-  muted: { color: W.mut },
-  empty: { paddingVertical: 40, textAlign: 'center' },
+  empty: { paddingVertical: 40, textAlign: 'center', color: W.mut },
 });

@@ -21,6 +21,9 @@ export const W = {
   r: { ...RAD, pill: 12 },
 };
 
+/** The least height of a button, a field or a tab. With its `touchMargin` it suits a thumb in a glove. */
+export const CONTROL = 44;
+
 /** Text styles of the page kit, for a `TrText`. */
 export const WT = {
   h1: face(F.cb, 26, 29, W.indT),

@@ -6,6 +6,8 @@ import { Chips } from './Chips';
 import type { Option } from './choices';
 import { KpiGrid } from './KpiGrid';
 import { MIcon } from './MIcon';
+import { SegTabs } from './SegTabs';
+import { Select } from './Select';
 import { W } from './tables';
 import { WIcon } from './WIcon';
 
@@ -70,4 +72,32 @@ test.each([
   expect(button).toBeDisabled();
   await userEvent.press(button);
   expect([open, load].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+});
+
+const AREAS = [
+  ['1', 'Atölye'],
+  ['2', 'Saha'],
+] as const;
+
+test('a choice can be read by those who may not change it', () => {
+  const choice = { label: 'Alan', options: AREAS, onChange: jest.fn(), placeholder: 'Seçin' };
+  render(<Select {...choice} value="2" disabled />);
+  expect(screen.getByText('Saha')).toBeVisible();
+  expect(screen.queryByRole('button')).toBeNull();
+
+  // Another type is another value.
+  render(<Select<string | number> {...choice} value={2} disabled />);
+  expect([screen.queryByText('Saha'), screen.queryByText('Seçin')]).toEqual([null, null]);
+  render(<Select {...choice} value="2" />);
+  expect(screen.getByRole('button', { name: 'Alan: Saha' })).toBeVisible();
+});
+
+test('a disabled segment does nothing', () => {
+  const onChange = jest.fn();
+  render(<SegTabs options={AREAS} value="1" onChange={onChange} disabled />);
+  for (const button of screen.getAllByRole('button')) fireEvent.press(button);
+  expect(onChange).not.toHaveBeenCalled();
+  screen.rerender(<SegTabs options={AREAS} value="1" onChange={onChange} />);
+  fireEvent.press(screen.getByText('Saha'));
+  expect(onChange).toHaveBeenCalledWith('2');
 });

@@ -7,6 +7,7 @@ import { C } from '../theme';
 
 const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 30"><path fill="#8fa3b5" d="M0 0h40v30H0z"/><path fill="#7c3a24" d="M0 8h40v4H0zm0 12h40v4H0zm16-8h8v8h-8z"/></svg>`;
 const beam = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
+const onRemove = () => {};
 const row = { flexDirection: 'row', gap: 12 } as const;
 
 export default function Pictures() {
@@ -24,8 +25,16 @@ export default function Pictures() {
       </View>
       <PhotoButtons onPicked={() => {}} />
       <PhotoButtons onPicked={() => {}} busy />
-      <Thumbs uris={[beam, beam, '/missing.png']} />
-      <Thumbs uris={[beam, beam, beam, beam, beam, beam]} onRemove={() => {}} />
+      <Thumbs photos={[{ uri: beam }, { uri: beam }, { uri: '/missing.png' }]} />
+      <Thumbs
+        size={104}
+        photos={[
+          { uri: beam, caption: '03.05.2030 · Yağmur' },
+          { uri: beam, caption: '04.05.2030', onRemove },
+          { uri: beam, isWaiting: true, onRemove },
+          { uri: beam, onRemove: () => new Promise(() => {}) },
+        ]}
+      />
     </>
   );
 }

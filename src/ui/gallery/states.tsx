@@ -13,7 +13,7 @@ export default function States() {
   return (
     <>
       <Card>
-        <Loading text="Prüfungen werden geladen" />
+        <Loading />
       </Card>
       <Card>
         <Empty

@@ -1,12 +1,8 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
-import type { ComponentType } from 'react';
 import { setLang } from '@/core/texts';
 import { KbCtx, SheetCtx } from '@/ui/keyboard';
-import { DateField as EntryDate } from '../entry/DateField';
-import { DateField as SmallDate } from '../small/DateField';
-import { DateField as TeamDate } from '../team/DateField';
-import { DateField as TouchDate } from '../touch/DateField';
 import { CalModal } from './CalModal';
+import { DateField } from './DateField';
 
 beforeEach(() => {
   setLang('tr');
@@ -19,30 +15,38 @@ const queryButton = (name: string | RegExp) => screen.queryByRole('button', { na
 const press = (name: string | RegExp) => userEvent.press(button(name));
 const field = { label: 'Teslim', value: '', onChange: jest.fn() };
 
-type DateField = ComponentType<typeof field & { min?: string; max?: string; start?: string; clear?: boolean }>;
-
-test.each<[string, DateField, object, opensIn: string, shown: string | RegExp, clears: boolean]>([
-  ['entry', EntryDate, { clear: true }, 'Mayıs 2030', '—', false],
-  ['entry, min', EntryDate, { min: '2029-02-10' }, 'Şubat 2029', '—', false],
-  ['small', SmallDate, { clear: true }, 'Mayıs 2030', 'tt.aa.yyyy', true],
-  ['small, past max', SmallDate, { max: '2030-04-08' }, 'Nisan 2030', 'tt.aa.yyyy', false],
-  ['small, later max', SmallDate, { max: '2030-07-08' }, 'Mayıs 2030', 'tt.aa.yyyy', false],
-  ['team', TeamDate, { max: '2030-07-08', clear: true }, 'Temmuz 2030', 'gg.aa.yyyy', true],
-  ['touch', TouchDate, {}, 'Mayıs 2030', 'Teslim', false],
-  ['touch, start', TouchDate, { start: '2029-12-24' }, 'Aralık 2029', 'Teslim', false],
-])('an empty date field: %s', async (_kit, Field, options, opensIn, shown, clears) => {
-  render(<Field {...field} {...options} />);
-  expect(screen.getAllByText(shown)[0]).toBeVisible();
+test.each([
+  [{}, 'Mayıs 2030'],
+  [{ min: '2029-02-10', max: '2031-02-10' }, 'Mayıs 2030'],
+  [{ min: '2030-06-03' }, 'Haziran 2030'],
+  [{ max: '2030-04-08' }, 'Nisan 2030'],
+  [{ past: true, start: '2029-12-24' }, 'Aralık 2029'],
+])('an empty date field with %o opens in %s', async (options, month) => {
+  render(<DateField {...field} {...options} />);
+  expect(screen.getByText('gg.aa.yyyy')).toBeVisible();
   await press(/^Teslim/);
-  expect(screen.getByText(opensIn)).toBeVisible();
-  expect(!!queryButton('Temizle')).toBe(clears);
+  expect(screen.getByText(month)).toBeVisible();
+  expect(queryButton('Temizle')).toBeNull();
+});
+
+test('a day that has been may lie years back, but not ahead', async () => {
+  render(<DateField {...field} value="2012-05-03" past />);
+  await press('Teslim: Per 03.05.2012');
+  expect(screen.getByLabelText('Per 03.05.2012')).toBeSelected();
+  await press('Ay ve yıl seç: Mayıs 2012');
+  await press('2030');
+  await press('Mayıs');
+  expect([button(/^Çar 15/), button(/^Per 16/)].map(day => !!day.props.accessibilityState?.disabled)).toEqual([
+    false,
+    true,
+  ]);
 });
 
 test('a day is found by year and month, and picked', async () => {
   const onChange = jest.fn();
-  render(<EntryDate {...field} value="2030-03-04 08:00" min="2029-05-10 08:00" max="2030-05-20" onChange={onChange} />);
-  await press('Teslim: 04.03.2030');
-  expect(button(/^Pzt 04\.03\.2030/)).toBeSelected();
+  render(<DateField {...field} value="2030-03-04 08:00" min="2029-05-10 08:00" max="2030-05-20" onChange={onChange} />);
+  await press('Teslim: Pzt 04.03.2030');
+  expect(screen.getByLabelText('Pzt 04.03.2030')).toBeSelected();
 
   await press('Ay ve yıl seç: Mart 2030');
   await press('2029');
@@ -79,7 +83,7 @@ test('marks are loaded for each month on show, and spoken', async () => {
 
 test('a field can be emptied in place', async () => {
   const onChange = jest.fn();
-  render(<EntryDate {...field} value="2030-05-06" clear onChange={onChange} />);
+  render(<DateField {...field} value="2030-05-06" clear onChange={onChange} />);
   await press('Temizle');
   expect(onChange).toHaveBeenCalledWith('');
   expect(queryButton('Bugün')).toBeNull();
@@ -90,8 +94,8 @@ test('in a sheet one calendar at a time stands under its field, in sight, and th
   render(
     <SheetCtx value={true}>
       <KbCtx value={{ reveal, kbOpen: false }}>
-        <TeamDate {...field} label="Sipariş" />
-        <TeamDate {...field} />
+        <DateField {...field} label="Sipariş" />
+        <DateField {...field} />
       </KbCtx>
     </SheetCtx>,
   );

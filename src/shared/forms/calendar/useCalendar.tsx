@@ -9,11 +9,17 @@ export type CalendarOptions = {
   min?: string;
   max?: string;
   title?: string;
-  /** Where it opens while there is no value; else today. */
+  /** Where it opens while there is no value; else at the day nearest to today that can be picked. */
   start?: string;
   /** Lets the calendar empty the field. */
   canClear?: boolean;
 };
+
+function nearestDay({ min, max }: Pick<CalendarOptions, 'min' | 'max'>) {
+  const now = today();
+  if (max && max < now) return max;
+  return min && min > now ? min : now;
+}
 
 /** A calendar for one date: the element to draw under the field, and what opens it. */
 export function useCalendar({ value, onChange, start, canClear, ...calendar }: CalendarOptions) {
@@ -22,7 +28,7 @@ export function useCalendar({ value, onChange, start, canClear, ...calendar }: C
     <CalModal
       {...calendar}
       open={isOpen}
-      value={value || start || today()}
+      value={value || start || nearestDay(calendar)}
       onPick={day => {
         setOpen(false);
         onChange(day);

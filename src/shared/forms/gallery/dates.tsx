@@ -2,12 +2,9 @@ import { useState } from 'react';
 import { addDays, today } from '@/core/dates';
 import { t } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
+import { DateField } from '../calendar/DateField';
 import { DatePick } from '../calendar/DatePick';
-import { DateField as EntryDate } from '../entry/DateField';
-import { DateField as SmallDate } from '../small/DateField';
-import { DateField as TeamDate } from '../team/DateField';
-import { half, Row } from '../team/Row';
-import { DateField as TouchDate } from '../touch/DateField';
+import { half, Row } from '../Row';
 
 export default function Dates() {
   const [day, setDay] = useState(today());
@@ -15,21 +12,16 @@ export default function Dates() {
   const empty = { ...field, value: '' };
   return (
     <>
-      {[EntryDate, SmallDate, TeamDate].map((DateField, i) => (
-        <Panel key={i} title={['entry', 'small', 'team'][i]} bodyStyle={{ gap: 14 }}>
-          <Row>
-            <DateField {...field} />
-            <DateField {...field} clear />
-          </Row>
-          <Row>
-            <DateField {...empty} clear hint={t('Emniyet önlemleri yerinde')} />
-            <DateField {...field} disabled clear />
-          </Row>
-        </Panel>
-      ))}
-      <Panel title="touch" bodyStyle={{ gap: 14 }}>
-        <TouchDate {...field} style={null} />
-        <TouchDate {...empty} style={null} label="Voraussichtliches Lieferdatum der verzinkten Hauptträger" />
+      <Panel title="DateField" bodyStyle={{ gap: 14 }}>
+        <Row>
+          <DateField {...field} />
+          <DateField {...field} clear />
+        </Row>
+        <Row>
+          <DateField {...empty} clear hint={t('Emniyet önlemleri yerinde')} />
+          <DateField {...field} disabled clear />
+        </Row>
+        <DateField {...empty} style={null} past label="Voraussichtliches Lieferdatum der verzinkten Hauptträger" />
       </Panel>
       <Panel title="DatePick">
         <Row>

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
+import { Row } from '@/shared/forms/Row';
+import { useInlineAsk } from '@/shared/forms/useInlineAsk';
 import { Panel } from '@/shell/kit/Panel';
 import { CertChip } from '../team/CertChip';
-import { Row } from '../team/Row';
 import { T } from '../team/sample';
-import { useInlineAsk } from '../team/useInlineAsk';
 
 const STATES = ['ok', 'soon', 'expired', undefined];
 

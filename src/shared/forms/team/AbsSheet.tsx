@@ -1,17 +1,18 @@
 import { useState } from 'react';
 import { today } from '@/core/dates';
+import { isSame } from '@/core/isSame';
+import { useLeaveGuard } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import type { ApiReply } from '@/core/server/request';
 import type { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { half, Row } from '@/shared/forms/Row';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { closeForm } from '../closeForm';
-import { DateField } from './DateField';
-import { half, Row } from './Row';
+import { DateField } from '../calendar/DateField';
 
 type Kind = 'sick' | 'leave';
 
@@ -48,6 +49,7 @@ function OpenSheet({ onClose, T, L, who, personId, date, pid, onSaved, sub }: Om
     return { w: who?.[0]?.[0] ?? '', kind: 'sick', from, to: from, note: '' };
   });
   const [form, setForm] = useState(first);
+  const leave = useLeaveGuard(!isSame(form, first));
   const set = (change: Partial<Absence>) => setForm(old => ({ ...old, ...change }));
 
   async function save() {
@@ -65,7 +67,7 @@ function OpenSheet({ onClose, T, L, who, personId, date, pid, onSaved, sub }: Om
       visible
       title={T(L.title)}
       sub={sub}
-      onClose={() => closeForm(form, first, onClose)}
+      onClose={() => leave(onClose)}
       actions={[{ label: T('common.save'), primary: true, onPress: save }]}
     >
       {who && (

@@ -1,5 +1,10 @@
 import { useState } from 'react';
+import { isSame } from '@/core/isSame';
+import { useLeaveGuard } from '@/core/leaving';
 import type { wt } from '@/core/server/webDict';
+import { Link } from '@/shared/forms/Link';
+import { half, Row } from '@/shared/forms/Row';
+import { useInlineAsk } from '@/shared/forms/useInlineAsk';
 import type { Option } from '@/shell/kit/choices';
 import { Select } from '@/shell/kit/Select';
 import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
@@ -10,13 +15,9 @@ import { PhotoButtons } from '@/ui/PhotoButtons';
 import type { PickedPhoto } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
-import { closeForm } from '../closeForm';
-import { Link } from '../small/Link';
+import { DateField } from '../calendar/DateField';
 import { addCertType, certDays, certFile, deleteCert, formOf, issuedOn, saveCert } from './certs';
-import { DateField } from './DateField';
-import { half, Row } from './Row';
 import type { CertHolder, CertType } from './records';
-import { useInlineAsk } from './useInlineAsk';
 
 const NEW_TYPE = '__new';
 
@@ -56,7 +57,8 @@ function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Prop
   const isNewType = form.cert_code === NEW_TYPE;
   const set = (change: Partial<typeof form>) => setForm(old => ({ ...old, ...change }));
 
-  const close = (then = onClose) => closeForm([form, photo], [first, null], then);
+  const leave = useLeaveGuard(!isSame(form, first) || photo !== null);
+  const close = (then = onClose) => leave(then);
 
   // A picture has a screen of its own, which would open under the sheet.
   const openFile = () =>
@@ -155,7 +157,7 @@ function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Prop
           <TextField label={T('common.note')} value={form.note} onChangeText={note => set({ note })} />
           <Field label={T('people.cert_doc')}>
             {!!existing?.file_id && <Link onPress={openFile}>{T('people.cert_open')}</Link>}
-            {photo && <Thumbs uris={[photo.uri]} size={96} onRemove={() => setPhoto(null)} />}
+            {photo && <Thumbs photos={[{ uri: photo.uri, onRemove: () => setPhoto(null) }]} size={96} />}
             <PhotoButtons onPicked={photos => setPhoto(photos[0] ?? null)} />
           </Field>
         </>

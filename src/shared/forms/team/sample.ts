@@ -1,10 +1,16 @@
 import { lang, type Params } from '@/core/texts';
 import { CERT_TYPES } from '../../../../standin/sample/people';
-import { textIn } from '../../../../standin/texts/serverTexts';
+import { common } from '../../../../standin/texts/common';
+import { people } from '../../../../standin/texts/people';
+import { team } from '../../../../standin/texts/team';
+
+const TEXTS = { ...common, ...people, ...team };
 
 /** The server's texts without a server. */
-export const T = (key: string, params: Params = {}) =>
-  textIn(lang(), key).replace(/\{(\w+)\}/g, (_, name) => String(params[name]));
+export function T(key: string, params: Params = {}) {
+  const [tr, de, en] = TEXTS[key] ?? [key, key, key];
+  return { tr, de, en }[lang()].replace(/\{(\w+)\}/g, (_, name) => String(params[name]));
+}
 
 export { CERT_TYPES };
 

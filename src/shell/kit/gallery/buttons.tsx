@@ -29,7 +29,7 @@ export default function Buttons() {
         </View>
       ))}
       <Button icon="next" iconRight title={`${t('Ölçü aletleri kalibrasyonu')} ${t('Emniyet önlemleri yerinde')}`} />
-      <Button wrap kind="pri" title={`${t('Ölçü aletleri kalibrasyonu')} ${t('Emniyet önlemleri yerinde')}`} />
+      <Button kind="pri" title={`${t('Ölçü aletleri kalibrasyonu')} ${t('Emniyet önlemleri yerinde')}`} />
       <Button title="Fails" onPress={() => Promise.reject(new Error('The server is out of reach.'))} />
       <Panel title={t('Genel not (isteğe bağlı)')} bodyStyle={{ gap: 14 }}>
         <Tabs

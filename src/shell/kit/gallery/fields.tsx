@@ -48,13 +48,7 @@ export default function Fields() {
         <Select label={t('Durum')} value={place} options={places} onChange={setPlace} placeholder={t('Tümü')} />
         <Select label={t('Alan')} value="yard" options={places} onChange={setPlace} hint={t('Tümü')} />
         <Check label={t('Emniyet önlemleri yerinde')} value={isSafe} onChange={setSafe} />
-        <Check
-          label={t('Sıcak iş izni')}
-          sub={t('Ölçü aletleri kalibrasyonu')}
-          wrap
-          value={!isSafe}
-          onChange={setSafe}
-        />
+        <Check label={t('Sıcak iş izni')} sub={t('Ölçü aletleri kalibrasyonu')} value={!isSafe} onChange={setSafe} />
         <Check label={t('Sıcak iş izni')} value disabled onChange={setSafe} />
       </Panel>
     </>

@@ -1,9 +1,10 @@
 import { View } from 'react-native';
 import { t } from '@/core/texts';
+import { Loading } from '@/ui/Loading';
 import { Button } from '../Button';
 import { KpiGrid } from '../KpiGrid';
 import { MoreLink } from '../MoreLink';
-import { AlertBox, EmptyText, Loading, NoteBox } from '../notices';
+import { AlertBox, EmptyText, NoteBox } from '../notices';
 import { Panel, Sec } from '../Panel';
 import { ProgBar, SegLine } from '../ProgBar';
 import { Tag } from '../Tag';

@@ -28,7 +28,7 @@ export default function OpenSheet() {
         ]}
       >
         <TextField label={t('Açıklama')} multiline value={note} onChangeText={setNote} />
-        <Check wrap label={t('Sıcak iş izni')} value onChange={() => {}} />
+        <Check label={t('Sıcak iş izni')} value onChange={() => {}} />
       </Sheet>
     </>
   );

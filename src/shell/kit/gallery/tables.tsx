@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
+import { ScrollTable } from '@/shell/kit/ScrollTable';
 import { Button } from '../Button';
-import { DataTable } from '../DataTable';
 import { Panel } from '../Panel';
 import { Tag } from '../Tag';
 import { SearchBox } from '../TextField';
@@ -42,12 +42,12 @@ export default function Tables() {
       <Button title="500" onPress={() => setTotal(500)} />
       <Button title="5000" onPress={() => setTotal(5000)} />
       <Panel flush title="Stückliste">
-        <DataTable columns={columns} rows={parts} onRowPress={() => {}} />
+        <ScrollTable columns={columns} rows={parts} onRowPress={() => {}} />
       </Panel>
       <Panel flush title="Einrichtung">
-        <DataTable variant="setup" sticky={false} columns={columns} rows={parts.slice(0, 4)} />
+        <ScrollTable variant="setup" sticky={false} columns={columns} rows={parts.slice(0, 4)} />
       </Panel>
-      <DataTable columns={columns} rows={[]} empty="Mit diesem Filter gibt es keine Teile." />
+      <ScrollTable columns={columns} rows={[]} empty="Mit diesem Filter gibt es keine Teile." />
     </>
   );
 }

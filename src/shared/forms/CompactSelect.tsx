@@ -1,25 +1,25 @@
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Choice, Option } from '@/shell/kit/choices';
-import { W } from '@/shell/kit/tables';
+import { CONTROL, W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
-import { useOnlyOneOpen } from '../useOnlyOneOpen';
-import { TOUCH, WT } from './tables';
+import { useOnlyOneOpen } from './useOnlyOneOpen';
 
-export type CompactSelectProps<V extends Choice> = {
-  label: string;
+type Props<V extends Choice> = {
+  label?: string;
   value?: V;
   options: readonly Option<V>[];
   onChange: (value: V) => void;
   disabled?: boolean;
-  /** Without the label above. */
+  /** Without the label above, which then stands in the box until something is chosen. */
   inline?: boolean;
+  style?: StyleProp<ViewStyle>;
 };
 
-/** A drop-down that opens in place. */
-export function CompactSelect<V extends Choice>(props: CompactSelectProps<V>) {
-  const { label, value, options, onChange, disabled, inline } = props;
+/** A drop-down that opens in place: for a form in which a sheet would hide what the choice depends on. */
+export function CompactSelect<V extends Choice>(props: Props<V>) {
+  const { label = '', value, options, onChange, disabled, inline = !label, style } = props;
   const [isOpen, setOpen] = useOnlyOneOpen();
   const column = useRevealed(isOpen);
   const shown = options.find(([option]) => option === value)?.[1] ?? '';
@@ -30,7 +30,7 @@ export function CompactSelect<V extends Choice>(props: CompactSelectProps<V>) {
   }
 
   return (
-    <View ref={column} style={styles.column}>
+    <View ref={column} style={[styles.column, style]}>
       {!inline && <TrText style={WT.r}>{label}</TrText>}
       <Pressable
         role="button"
@@ -68,7 +68,7 @@ export function CompactSelect<V extends Choice>(props: CompactSelectProps<V>) {
 const styles = StyleSheet.create({
   column: { gap: 6 },
   box: {
-    minHeight: TOUCH,
+    minHeight: CONTROL,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     backgroundColor: W.pan,
   },
   row: {
-    minHeight: TOUCH,
+    minHeight: CONTROL,
     justifyContent: 'center',
     paddingHorizontal: 12,
     paddingVertical: 8,

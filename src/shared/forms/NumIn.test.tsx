@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
+import { numCheck } from '@/core/numbers';
 import { NumIn } from './NumIn';
 
 /** Types into a box that shows 2.5; gives the values that the form got, and what the box shows when it is left. */
@@ -17,7 +18,7 @@ function enter(...texts: string[]) {
   const box = screen.getByLabelText('Stunden');
   for (const text of texts) fireEvent.changeText(box, text);
   fireEvent(box, 'blur');
-  return [got, box.props.value];
+  return [got, box.props.value] as const;
 }
 
 test.each([
@@ -25,10 +26,15 @@ test.each([
   ['a comma', ['3,75'], [3.75], '3,75'],
   ['blanks around it', [' 7 '], [7], '7'],
   ['emptied', [''], [''], ''],
-  ['no number', ['1,2,3'], [], '2,5'],
-  ['no number in the end', ['1', '1,', '1,,'], [1, 2.5], '2,5'],
+  ['no number, which stays for all to see', ['7', '7,', '7,,'], [7, Number.NaN], '7,,'],
+  ['no number, then mended', ['1,2,3', '1,23'], [Number.NaN, 1.23], '1,23'],
 ])('%s', (_case, texts, got, shown) => {
   expect(enter(...texts)).toEqual([got, shown]);
+});
+
+test('a form refuses a box that holds no number', () => {
+  const [values] = enter('7,5,');
+  expect(() => numCheck([['Stunden', values.at(-1)]])).toThrow(': Stunden');
 });
 
 test('a form that is emptied after saving empties the box too, though it still has the focus', () => {

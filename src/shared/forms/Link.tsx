@@ -2,11 +2,12 @@ import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, type TextStyle } from 'react-native';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { LINK_MARGIN } from '@/ui/theme';
 
 type Props = { children?: ReactNode; onPress: () => void; style?: StyleProp<TextStyle> };
 
 export const Link = ({ children, onPress, style }: Props) => (
-  <Pressable role="link" hitSlop={12} onPress={onPress}>
+  <Pressable role="link" hitSlop={LINK_MARGIN} onPress={onPress}>
     <TrText style={[WT.link, style]}>{children}</TrText>
   </Pressable>
 );

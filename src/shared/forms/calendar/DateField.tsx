@@ -1,34 +1,29 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { dayDate, today } from '@/core/dates';
 import { t } from '@/core/texts';
-import { Field, fieldBox } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
+import { FIELD_MARGIN, Field, fieldBox, readOnlyBox } from '@/shell/kit/TextField';
+import { CONTROL, W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { type CalendarOptions, useCalendar } from './useCalendar';
 
-/** What every date field takes. */
-export type DateFieldProps = Pick<CalendarOptions, 'value' | 'onChange' | 'min' | 'max'> & {
+type Props = Omit<CalendarOptions, 'canClear'> & {
   label?: string;
   hint?: string;
   style?: StyleProp<ViewStyle>;
+  /** For a day that has been, however long ago: without bounds of its own the field offers none after today. */
+  past?: boolean;
   /** The field may be emptied. */
   clear?: boolean;
   disabled?: boolean;
 };
 
-type Props = DateFieldProps &
-  CalendarOptions & {
-    /** How the field writes a date. */
-    write: (day: string) => string;
-    /** In place of a date. */
-    placeholder: string;
-  };
-
-/** The box behind the date fields of all kits: a press opens the calendar. */
-export function DateBox({ label, hint, style, clear, disabled, write, placeholder, ...options }: Props) {
+/** A date as "Fr 03.05.2030"; a press opens the calendar. */
+export function DateField({ label, hint, style, past, clear, disabled, ...options }: Props) {
   const { value, onChange } = options;
-  const [calendar, openCalendar] = useCalendar({ ...options, title: options.title ?? label });
-  const date = value ? write(value) : '';
+  const bounds = past ? { min: options.min ?? '2000-01-01', max: options.max ?? today() } : {};
+  const [calendar, openCalendar] = useCalendar({ title: label, ...options, ...bounds, canClear: clear });
+  const date = dayDate(value);
   const isClearable = clear && !!value && !disabled;
   return (
     <>
@@ -38,12 +33,12 @@ export function DateBox({ label, hint, style, clear, disabled, write, placeholde
             role="button"
             aria-label={label ? `${label}: ${date}` : date}
             disabled={disabled}
-            hitSlop={{ top: 6, bottom: 6 }}
+            hitSlop={FIELD_MARGIN}
             onPress={openCalendar}
-            style={({ pressed }) => [fieldBox, pressed && styles.pressed, disabled && styles.disabled]}
+            style={({ pressed }) => [fieldBox, pressed && styles.pressed, disabled && readOnlyBox]}
           >
             <TrText numberOfLines={1} style={[WT.sm, styles.date, !value && styles.placeholder]}>
-              {value ? date : placeholder}
+              {date || t('gg.aa.yyyy')}
             </TrText>
             <WIcon name={isClearable ? 'x' : 'cal'} size={16} color={W.mut} />
           </Pressable>
@@ -52,7 +47,7 @@ export function DateBox({ label, hint, style, clear, disabled, write, placeholde
             <Pressable
               role="button"
               aria-label={t('Temizle')}
-              hitSlop={{ top: 6, bottom: 6 }}
+              hitSlop={FIELD_MARGIN}
               onPress={() => onChange('')}
               style={styles.clear}
             />
@@ -66,8 +61,7 @@ export function DateBox({ label, hint, style, clear, disabled, write, placeholde
 
 const styles = StyleSheet.create({
   pressed: { borderColor: W.fldH },
-  disabled: { backgroundColor: W.quiet },
   date: { flex: 1 },
   placeholder: { color: W.ph },
-  clear: { position: 'absolute', right: 0, width: 44, height: '100%' },
+  clear: { position: 'absolute', right: 0, width: CONTROL, height: '100%' },
 });

@@ -30,7 +30,7 @@ const STRETCH = 30;
 /** A table of more rows keeps only those drawn that are near the window. */
 const LONG = 150;
 
-export function DataTable<Row extends object>(props: Props<Row>) {
+export function ScrollTable<Row extends object>(props: Props<Row>) {
   const { onRowPress, keyOf = idOrPlace, sticky = true, empty, style, variant } = props;
   // The search field above a long table answers at once, and the lines follow.
   const columns = useDeferredValue(props.columns);

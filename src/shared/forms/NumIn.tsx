@@ -1,14 +1,15 @@
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { decimalParse, decimalText } from '@/core/numbers';
+import { CONTROL, W } from '@/shell/kit/tables';
 import { KInput } from '@/ui/Field';
-import { C, F, RAD } from '@/ui/theme';
+import { F } from '@/ui/theme';
 
 type Value = number | string | null | undefined;
 
 type Props = {
   value: Value;
-  /** Gets a number, or the empty text. */
+  /** Gets a number, the empty text, or NaN for what is no number: a form refuses that with `numCheck`. */
   onChange: (value: number | '') => void;
   width?: number;
   disabled?: boolean;
@@ -19,35 +20,35 @@ type Props = {
 
 /**
  * A small box for a decimal number. The value follows every key: a press on "Save" doesn't take the focus away on a
- * phone, so waiting for that would lose the last entry. A text that is no number leaves the value as it was before.
+ * phone, so waiting for that would lose the last entry.
  */
 export function NumIn({ value, onChange, width = 64, disabled, a11y, style }: Props) {
-  const [typed, setTyped] = useState<{ text: string; before: number | ''; now: number | '' } | null>(null);
+  const [typed, setTyped] = useState<{ text: string; number: number | '' } | null>(null);
+  const held = numberOf(value);
+  const isWrong = Number.isNaN(typed ? typed.number : held);
 
   function type(text: string) {
-    const before = typed?.before ?? numberOf(value);
-    const number = decimalParse(text);
-    const now = Number.isNaN(number) ? before : (number ?? '');
-    setTyped({ text, before, now });
-    if (now !== numberOf(value)) onChange(now);
+    const number = numberOf(text);
+    setTyped({ text, number });
+    if (!Object.is(number, held)) onChange(number);
   }
 
   // The form set another value, perhaps because it was saved and begins afresh: the typed text no longer stands for it.
   useEffect(() => {
-    if (typed && typed.now !== numberOf(value)) setTyped(null);
+    if (typed && !Object.is(typed.number, held)) setTyped(null);
   }, [value]);
 
   return (
     <KInput
-      value={typed?.text ?? decimalText(value)}
+      value={typed?.text ?? (isWrong ? '' : decimalText(value))}
       onChangeText={type}
-      onBlur={() => setTyped(null)}
+      onBlur={() => !isWrong && setTyped(null)}
       editable={!disabled}
       accessibilityLabel={a11y}
       keyboardType="decimal-pad"
       returnKeyType="done"
       selectTextOnFocus
-      style={[styles.box, { width }, disabled && styles.disabled, style]}
+      style={[styles.box, { width }, disabled && styles.disabled, isWrong && styles.wrong, style]}
     />
   );
 }
@@ -56,17 +57,18 @@ const numberOf = (value: Value) => decimalParse(value) ?? '';
 
 const styles = StyleSheet.create({
   box: {
-    height: 34,
+    height: CONTROL,
     paddingHorizontal: 6,
     paddingVertical: 0,
     borderWidth: 1,
-    borderColor: C.fld,
-    borderRadius: RAD.ctl,
-    backgroundColor: C.pan,
+    borderColor: W.fld,
+    borderRadius: W.r.ctl,
+    backgroundColor: W.pan,
     fontFamily: F.m,
     fontSize: 15,
     textAlign: 'right',
-    color: C.ink,
+    color: W.ink,
   },
-  disabled: { backgroundColor: C.quiet, color: C.mut },
+  disabled: { backgroundColor: W.quiet, color: W.mut },
+  wrong: { borderColor: W.red, backgroundColor: W.redBg },
 });

@@ -1,6 +1,6 @@
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
-import { standinInTest } from '../../../../standin/inTests';
+import { standinInTest } from '../../../standin/inTests';
 import { pickDataUrls } from './dataUrls';
 import { postFiles } from './postFiles';
 

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { W } from '@/shell/kit/tables';
+import { CONTROL, W, WT } from '@/shell/kit/tables';
 import { useGrow } from '@/shell/kit/useGrow';
 import { TrText } from '@/ui/TrText';
-import { TOUCH, WT } from './tables';
 
 export type CardColumn<Row> = { key: string; title: string; render: (row: Row, index: number) => ReactNode };
 
@@ -19,7 +18,7 @@ type Props<Row> = {
 const idOrPlace = (row: object, index: number) => (row as { id?: string | number | null }).id ?? index;
 
 /** A table for a narrow screen: each row is a card, headed by its first column. */
-export function DataTable<Row extends object>({ columns, rows, keyOf = idOrPlace, empty, style }: Props<Row>) {
+export function CardTable<Row extends object>({ columns, rows, keyOf = idOrPlace, empty, style }: Props<Row>) {
   const count = useGrow(rows.length, 8, 8);
   const [head, ...others] = columns;
   if (!rows.length) return empty ? <TrText style={[WT.r, styles.empty]}>{empty}</TrText> : null;
@@ -49,7 +48,7 @@ const styles = StyleSheet.create({
   empty: { padding: 16 },
   card: { gap: 10, padding: 16, borderBottomWidth: 1, borderBottomColor: W.ln },
   head: { gap: 4, paddingBottom: 8, borderBottomWidth: 1, borderBottomColor: W.ln2 },
-  line: { minHeight: TOUCH, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  line: { minHeight: CONTROL, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   title: { flexGrow: 1, flexBasis: '45%' },
   cell: { flexShrink: 1, alignItems: 'flex-end' },
 });

@@ -17,9 +17,9 @@ export function useFleetingText(duration: number) {
   return [text, show] as const;
 }
 
-/** Confirms that something was done: the banner to place on the page, and what shows a text in it. */
+/** Confirms that something was saved or sent: the banner to place on the page, and what shows a text in it. */
 export function useFlash() {
-  const [text, show] = useFleetingText(2200);
+  const [text, show] = useFleetingText(3500);
   const banner = text !== '' && (
     <View style={styles.banner}>
       <TrText aria-live="polite" style={styles.text}>

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, View } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
-import { DataTable } from './DataTable';
+import { ScrollTable } from './ScrollTable';
 import type { DataColumn } from './tableLines';
 
 jest.useFakeTimers();
@@ -34,7 +34,7 @@ test('a long table grows in steps, and draws a cell again only when its record c
     return count;
   };
 
-  const table = (rows: Part[]) => <DataTable columns={columns} rows={rows} onRowPress={() => {}} />;
+  const table = (rows: Part[]) => <ScrollTable columns={columns} rows={rows} onRowPress={() => {}} />;
   const { rerender } = render(table(parts));
   expect(draws()).toBe(30);
   pass(16);
@@ -59,7 +59,7 @@ test('a very long table keeps drawn only what is near the window, wherever it is
   const measureInWindow = (done: (...frame: number[]) => void) => done(0, top, 400, 240_000);
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(measureInWindow);
   const parts = Array.from({ length: 6000 }, (_, id) => ({ id, mark: `B-${id}` }));
-  render(<DataTable columns={[{ key: 'mark', title: 'Poz' }]} rows={parts} sticky={false} />);
+  render(<ScrollTable columns={[{ key: 'mark', title: 'Poz' }]} rows={parts} sticky={false} />);
   for (let step = 0; step < 100; step++) pass(16);
 
   const drawnAt = (scrolled: number) => {
@@ -77,7 +77,7 @@ test('both halves of a row get the height of the taller one', () => {
     { key: 'mark', title: 'Poz' },
     { key: 'note', title: 'Not' },
   ];
-  render(<DataTable columns={columns} rows={[{ id: 0, mark: 'B-0', note: 'Uzun bir not' }]} />);
+  render(<ScrollTable columns={columns} rows={[{ id: 0, mark: 'B-0', note: 'Uzun bir not' }]} />);
   const heights = () => ['B-0', 'Uzun bir not'].map(text => StyleSheet.flatten(halfWith(text).props.style).minHeight);
 
   measure('B-0', 40);
@@ -95,7 +95,7 @@ test('halves that differ by a hair are leveled too: over many rows it would add 
     { key: 'mark', title: 'Poz' },
     { key: 'note', title: 'Not' },
   ];
-  render(<DataTable columns={columns} rows={[{ id: 0, mark: 'B-0', note: 'Not 1' }]} />);
+  render(<ScrollTable columns={columns} rows={[{ id: 0, mark: 'B-0', note: 'Not 1' }]} />);
   measure('B-0', 40);
   measure('Not 1', 40.4);
   pass(20);
@@ -113,13 +113,13 @@ test('cells show figures of 0 and nothing for none; either half of a row opens i
     { key: 'kg', title: 'Ağırlık' },
     { key: 'note', title: 'Not', render: () => null },
   ];
-  const { rerender } = render(<DataTable columns={columns} rows={rows} onRowPress={open} />);
+  const { rerender } = render(<ScrollTable columns={columns} rows={rows} onRowPress={open} />);
   expect(screen.queryByText('null')).toBeNull();
   fireEvent.press(screen.getByText('0'));
   fireEvent.press(screen.getByText('B-1'));
   expect(open.mock.calls).toEqual([[rows[0]], [rows[1]]]);
 
-  rerender(<DataTable columns={columns} rows={[]} empty="Parça yok" />);
+  rerender(<ScrollTable columns={columns} rows={[]} empty="Parça yok" />);
   expect(screen.getByText('Parça yok')).toBeTruthy();
   expect(screen.queryByText('Poz')).toBeNull();
 });

@@ -1,0 +1,12 @@
+import type { ComponentProps } from 'react';
+import { Field } from '@/shell/kit/TextField';
+import { PhotoButtons } from '@/ui/PhotoButtons';
+
+type Props = ComponentProps<typeof PhotoButtons> & { label?: string; hint?: string };
+
+/** The photo buttons as a field of a form. */
+export const PhotoPick = ({ label, hint, ...buttons }: Props) => (
+  <Field label={label} hint={hint}>
+    <PhotoButtons {...buttons} />
+  </Field>
+);

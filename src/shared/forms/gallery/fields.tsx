@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react';
+import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import type { Option } from '@/shell/kit/choices';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { CardTable } from '../CardTable';
+import { CompactSelect } from '../CompactSelect';
+import { Counters } from '../Counters';
+import { DataPhotos } from '../DataPhotos';
+import { Link } from '../Link';
+import { NumIn } from '../NumIn';
+import { PhotoPick } from '../PhotoPick';
+import { Row } from '../Row';
+import { useFlash } from '../useFlash';
+
+const PHOTO = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 3"><path fill="#8aa" d="M0 0h4v3H0z"/><path fill="#345" d="M0 2h4v1H0zM1 0h.3v3H1z"/></svg>')}`;
+const LONG = 'Stützenfuß B-204 nachgeschweißt, Prüfung am Freitag durch Işık Çağlayan';
+
+export default function Fields() {
+  const [choice, setChoice] = useState('yard');
+  const [hours, setHours] = useState<number | ''>(7.5);
+  const [banner, show] = useFlash();
+  useEffect(() => show(t('Kaydedildi')), []);
+  const options: Option[] = [
+    ['open', t('Kaydet')],
+    ['yard', 'Lagerplatz Süd hinter der Verzinkerei, Zufahrt nur über die Werksstraße'],
+    ['all', t('Tümü')],
+  ];
+  const choices = { options, value: choice, onChange: setChoice };
+  const photos = { onAdd: () => {}, onRemove: () => {}, max: 3 };
+  return (
+    <>
+      {banner}
+      <Panel title="CompactSelect, NumIn" bodyStyle={{ gap: 14 }}>
+        <CompactSelect {...choices} label={t('Durum')} />
+        <CompactSelect {...choices} value={null as never} label={t('Durum')} disabled />
+        <CompactSelect {...choices} value={null as never} label={t('Durum')} inline />
+        <Row>
+          <NumIn value={hours} onChange={setHours} a11y={t('Saat')} />
+          <NumIn value="" onChange={setHours} a11y={t('Saat')} />
+          <NumIn value={8} onChange={setHours} disabled a11y={t('Saat')} />
+          <Button title={t('Kaydet')} />
+        </Row>
+      </Panel>
+      <Panel title="Counters, Link" bodyStyle={{ gap: 14 }}>
+        <Counters
+          value={choice}
+          onChange={setChoice}
+          items={[
+            ['exp', 3, 'überfällig', true],
+            ['soon', 0, 'diese Woche', true],
+            ['yard', 12, 'warten auf Prüfung'],
+            ['all', null, t('Tümü')],
+          ]}
+        />
+        <Link onPress={() => {}}>{t('Tümü')}</Link>
+      </Panel>
+      <Panel title="PhotoPick, DataPhotos" bodyStyle={{ gap: 14 }}>
+        <PhotoPick label={t('Açıklama')} hint="Höchstens 6 Fotos" onPicked={() => {}} />
+        <DataPhotos {...photos} list={[PHOTO]} />
+        <DataPhotos {...photos} slots list={['', PHOTO, '']} />
+      </Panel>
+      <Panel flush title="CardTable">
+        <CardTable
+          rows={[{ id: 1 }, { id: 2 }]}
+          columns={[
+            { key: 'mark', title: 'Position', render: ({ id }) => <TrText style={WT.bodyB}>{`B-${id}`}</TrText> },
+            { key: 'name', title: 'Bezeichnung', render: () => <TrText style={WT.sm}>{LONG}</TrText> },
+            { key: 'hours', title: 'Stunden', render: () => <NumIn value={8} onChange={setHours} /> },
+          ]}
+        />
+        <CardTable rows={[]} columns={[]} empty="Mit diesem Filter gibt es keine Teile." />
+      </Panel>
+    </>
+  );
+}

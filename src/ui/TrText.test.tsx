@@ -1,0 +1,23 @@
+import { render, screen } from '@testing-library/react-native';
+import { setLang } from '@/core/texts';
+import { TrText } from './TrText';
+
+const drawn = () => screen.root.children.join('').replaceAll('\u00a0', '_');
+
+test.each([
+  ['69,0 %', '69,0_%'],
+  ['531 kg/Std. je Kolonne', '531_kg/Std. je Kolonne'],
+  ['12,5 m² (3 t)', '12,5_m² (3_t)'],
+  ['KW 19 · 12 Bauteile', 'KW 19 · 12 Bauteile'],
+  ['Halle 3 1.200,00 €', 'Halle 3 1.200,00_€'],
+])('"%s" keeps its figures and units together', (text, expected) => {
+  render(<TrText>{text}</TrText>);
+  expect(drawn()).toBe(expected);
+  expect(screen.getByText(text)).toBeVisible();
+});
+
+test('a unit written behind a value stays with it, and Turkish capitals have their dot', () => {
+  setLang('tr');
+  render(<TrText style={{ textTransform: 'uppercase' }}>{12} iş</TrText>);
+  expect(drawn()).toBe('12_İŞ');
+});
