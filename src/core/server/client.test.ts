@@ -1,5 +1,5 @@
 import { standinInTest } from '../../../standin/inTests';
-import { answer, bindDialogs, type DialogRequest } from '../dialogs';
+import { answer, bindDialogs, confirm, type DialogRequest, say } from '../dialogs';
 import { logout, session } from '../session/session';
 import { setLang } from '../texts';
 import { api, upload } from './client';
@@ -49,6 +49,11 @@ test.each([
   expect(dialog).toBeNull();
 });
 
+test.each([false, 0, '', null])('an error of %j is none', async error => {
+  globalThis.fetch = async () => Response.json({ ok: 1, error });
+  expect(await api(READ, {})).toEqual({ ok: 1, error });
+});
+
 test("the server's own message is translated", async () => {
   setLang('de');
   expect(await failureOf(api('/api/app.php?a=menu&pid=99'))).toMatchObject({
@@ -96,13 +101,16 @@ test('a change that wants a confirmation goes out again once the user says so', 
   expect(server.received).toHaveLength(3);
 });
 
-test('a request that outlives its user touches neither the next one nor his session', async () => {
+test('a request ends with its user, without a word, and touches neither the next one nor his session', async () => {
   server.fail(READ, 'slow');
-  const late = failureOf(api(READ, { ids: [1] }));
+  const late = failureOf(
+    api(READ, { ids: [1] }).catch(error => say('Kaydedilemedi').then(() => Promise.reject(error))),
+  );
+  const question = confirm('Silinsin mi?');
   await logout();
+  expect([await late, await question, dialog]).toEqual([expect.objectContaining({ net: true }), false, null]);
   await server.signIn('emre');
   await jest.advanceTimersByTimeAsync(3000);
-  expect(await late).toMatchObject({ status: 401 });
   expect(session.read()).toMatchObject({ me: { user: { name: 'Emre Çağlayan' } }, expired: false });
   expect(server.received.filter(({ path }) => path === READ).map(({ user }) => user)).toEqual(['markus']);
 });

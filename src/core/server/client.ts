@@ -2,7 +2,7 @@ import { appendFile } from '@/platform/http';
 import { ask } from '../dialogs';
 import { t } from '../texts';
 import { type ApiReply, HttpError, raw } from './request';
-import { resume, signInTurn } from './signIn';
+import { checkTurn, resume, signInTurn } from './signIn';
 
 /** A picked file, as the pickers give it. */
 export type PickedFile = { uri: string; fileName?: string | null; mimeType?: string | null };
@@ -28,13 +28,13 @@ export async function api<T = ApiReply>(path: string, body?: unknown): Promise<T
   const asked = signInTurn();
   /** If not, the answer says nothing about the session, and the request must not go out under the new name. */
   const isSameUser = () => asked === signInTurn();
-  let { status, ok, reply } = await raw(path, body);
-  if (status === 401 && (await resume()) && isSameUser()) ({ status, ok, reply } = await raw(path, body));
+  checkTurn(asked);
+  let { status, ok, reply, error } = await raw(path, body);
+  if (status === 401 && (await resume()) && isSameUser()) ({ status, ok, reply, error } = await raw(path, body));
   if (status === 401) {
     if (isSameUser()) sessionLost();
     throw new HttpError(t('Oturum kapandı — yeniden giriş yapın.'), status);
   }
-  const error = String(reply?.error ?? '');
   if (reply?.need_ack && isUnconfirmed(body) && (await confirmQuality(error)) && isSameUser()) {
     return api(path, { ...body, hold_ack: 1 });
   }
@@ -66,10 +66,12 @@ const failure = (s: number) =>
 
 /** Sends picked files as one form. */
 export async function upload<T = ApiReply>(path: string, files: PickedFile[]): Promise<T> {
+  const asked = signInTurn();
   const form = new FormData();
   for (const [i, { uri, fileName, mimeType }] of files.entries()) {
     const name = fileName || `foto-${Date.now()}-${i}.jpg`;
     await appendFile(form, 'files[]', { uri, name, type: mimeType || 'image/jpeg' });
   }
+  checkTurn(asked);
   return api(path, form);
 }

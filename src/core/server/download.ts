@@ -1,25 +1,59 @@
 import { fileIn, sizeOf, writeBytes } from '@/platform/files';
 import { t } from '../texts';
-import { NetError } from './request';
-import { resume } from './signIn';
-import { BASE } from './site';
+import { dispositionName } from './dispositionName';
+import { send } from './request';
+import { checkTurn, resume, signInTurn } from './signIn';
+import { absUrl } from './site';
 
-/** Fetches any address with the session cookie; a lost session is renewed once and the request repeated. */
-export async function fetchRenewed(
-  url: string,
-  isLost = (answer: Response) => answer.status === 401,
-): Promise<Response> {
-  const answer = await fetchOnce(url);
-  return isLost(answer) && (await resume()) ? fetchOnce(url) : answer;
-}
+/** A file as the server sent it. */
+export type Download = {
+  /** 0 when the server sends the request on to another address. */
+  status: number;
+  ok: boolean;
+  /** The content type without its parameters, in lower case. */
+  type: string;
+  /** The server's name for it; may be empty. */
+  name: string;
+  bytes: Uint8Array;
+  /** Where it lay in the end. */
+  url: string;
+};
 
-async function fetchOnce(url: string): Promise<Response> {
-  try {
-    return await fetch(url, { credentials: 'include' });
-  } catch {
-    throw new NetError(false);
+type Options = {
+  /** In milliseconds, for the whole file. */
+  limit?: number;
+  /** Takes the file from wherever the server sends the request on to. */
+  isFollowed?: boolean;
+  /** Whether this answer, instead of the file, means that the session is lost. */
+  isLost?: (file: Download) => boolean;
+};
+
+/** Fetches a path of the server, with the session renewed once. Fails only when no answer comes. */
+export async function download(
+  path: string,
+  { limit = 120_000, isFollowed = false, isLost = ({ status }) => status === 401 }: Options = {},
+): Promise<Download> {
+  const asked = signInTurn();
+  const url = absUrl(path);
+
+  async function read(answer: Response): Promise<Download> {
+    const type = answer.headers.get('content-type')?.replace(/;.*/, '').trim().toLowerCase() ?? '';
+    const name = dispositionName(answer.headers.get('content-disposition'));
+    const bytes = new Uint8Array(await answer.arrayBuffer());
+    const file = { status: answer.status, ok: answer.ok, type, name, bytes, url: answer.url || url };
+    return isFollowed || placeOf(file.url) === placeOf(url) ? file : { ...file, status: 0, ok: false };
   }
+
+  const fetchOnce = () => {
+    checkTurn(asked);
+    return send(url, { redirect: isFollowed ? 'follow' : 'manual' }, limit, read);
+  };
+  const file = await fetchOnce();
+  return isLost(file) && (await resume()) ? fetchOnce() : file;
 }
+
+/** The phone follows all by itself: there, only the address tells. */
+const placeOf = (url: string) => url.replace(/[?#].*/, '').toLowerCase();
 
 const KEPT = ['m4a', 'webm', 'ogg', 'mp3', 'wav'];
 
@@ -32,12 +66,11 @@ export async function fetchToCache(path: string, name: string): Promise<string> 
     const uri = fileIn('cache', `${name}.${extension}`);
     if (await sizeOf(uri)) return uri;
   }
-  const answer = await fetchRenewed(BASE + path);
-  if (answer.status === 404) throw new Error(t('Dosya artık sunucuda yok (7 günden eski olabilir).'));
-  if (!answer.ok) throw new Error(t('Dosya alınamadı (HTTP {s}) — tekrar deneyin.', { s: answer.status }));
-  const type = answer.headers.get('content-type')?.toLowerCase() ?? '';
+  const { status, ok, type, bytes } = await download(path);
+  if (status === 404) throw new Error(t('Dosya artık sunucuda yok (7 günden eski olabilir).'));
+  if (!ok) throw new Error(t('Dosya alınamadı (HTTP {s}) — tekrar deneyin.', { s: status }));
   const [, extension = 'm4a'] = Object.entries(EXTENSIONS).find(([fragment]) => type.includes(fragment)) ?? [];
   const uri = fileIn('cache', `${name}.${extension}`);
-  await writeBytes(uri, new Uint8Array(await answer.arrayBuffer()));
+  await writeBytes(uri, bytes);
   return uri;
 }

@@ -41,35 +41,73 @@ export function setReachHandler(handler: () => void) {
   reached = handler;
 }
 
-const TIMEOUT_MS = 30_000;
-const UPLOAD_TIMEOUT_MS = 120_000;
+/** The requests under way. */
+const running = new Set<AbortController>();
 
-export type Answer = { status: number; ok: boolean; reply: ApiReply | null };
+/** Ends all requests: a late answer would bring back the session of a user who has gone. */
+export function endRequests() {
+  for (const request of running) request.abort();
+}
 
-/** One request: GET without a body, else POST. `reply` is null when the answer is no JSON. */
-export async function raw(path: string, body?: unknown, headers?: Record<string, string>): Promise<Answer> {
-  const isForm = body instanceof FormData;
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), isForm ? UPLOAD_TIMEOUT_MS : TIMEOUT_MS);
+/** A request with the session cookie. The limit also holds for `read`, which takes what it needs of the answer. */
+export async function send<T>(
+  url: string,
+  init: RequestInit,
+  limit: number,
+  read: (answer: Response) => Promise<T>,
+): Promise<T> {
+  const request = new AbortController();
+  let isLate = false;
+  const timer = setTimeout(() => {
+    isLate = true;
+    request.abort();
+  }, limit);
+  running.add(request);
   try {
-    const response = await fetch(BASE + path, {
-      method: body === undefined ? 'GET' : 'POST',
-      headers: {
-        Accept: 'application/json',
-        ...(body !== undefined && !isForm && { 'Content-Type': 'application/json' }),
-        ...headers,
-      },
-      body: isForm || body === undefined ? body : JSON.stringify(body),
-      credentials: 'include',
-      signal: abort.signal,
-    });
-    reportReached();
-    return { status: response.status, ok: response.ok, reply: parse(await response.text()) };
+    const result = await read(await fetch(url, { ...init, credentials: 'include', signal: request.signal }));
+    // The answer may have come in the very moment in which the request was ended.
+    if (!request.signal.aborted) return result;
   } catch {
-    throw new NetError(abort.signal.aborted);
+    // All failures are one: no answer.
   } finally {
     clearTimeout(timer);
+    running.delete(request);
   }
+  throw new NetError(isLate);
+}
+
+export const TIMEOUT_MS = 30_000;
+const UPLOAD_TIMEOUT_MS = 120_000;
+
+export type Answer = {
+  status: number;
+  ok: boolean;
+  /** Null when the answer is no JSON. */
+  reply: ApiReply | null;
+  /** What the server has against the request; empty when it has nothing. */
+  error: string;
+};
+
+type Options = { headers?: Record<string, string>; limit?: number };
+
+/** One request: GET without a body, else POST. */
+export function raw(path: string, body?: unknown, { headers, limit }: Options = {}): Promise<Answer> {
+  const isForm = body instanceof FormData;
+  const init = {
+    method: body === undefined ? 'GET' : 'POST',
+    headers: {
+      Accept: 'application/json',
+      ...(body !== undefined && !isForm && { 'Content-Type': 'application/json' }),
+      ...headers,
+    },
+    body: isForm || body === undefined ? body : JSON.stringify(body),
+  };
+  return send(BASE + path, init, limit ?? (isForm ? UPLOAD_TIMEOUT_MS : TIMEOUT_MS), async answer => {
+    reportReached();
+    const reply = parse(await answer.text());
+    const { status, ok } = answer;
+    return { status, ok, reply, error: reply?.error ? String(reply.error) : '' };
+  });
 }
 
 function reportReached() {
@@ -80,7 +118,8 @@ function reportReached() {
   }
 }
 
-function parse(text: string): ApiReply | null {
+/** Null when it is no JSON. */
+export function parse(text: string): ApiReply | null {
   try {
     return JSON.parse(text);
   } catch {

@@ -2,8 +2,9 @@ import { pushProjectId } from '@/platform/appInfo';
 import { clearCookies } from '@/platform/http';
 import * as push from '@/platform/push';
 import { store } from '../deviceStore';
+import { silence } from '../dialogs';
 import { lang, t } from '../texts';
-import { HttpError, raw } from './request';
+import { endRequests, HttpError, NetError, raw, TIMEOUT_MS } from './request';
 
 /** Opens a new server session without the password. */
 const TOKEN = 'tavik_device_token';
@@ -11,23 +12,55 @@ const TOKEN = 'tavik_device_token';
 /** The token of a sign-out that the server hasn't heard of yet. */
 const SIGN_OUT = 'tavik_sign_out';
 
-let turn = 0;
+/** Where the push service reaches this phone, as it last said. */
+const PHONE = 'tavik_push_token';
 
-/** Counts sign-ins and sign-outs: an answer to a request from before the last one speaks of another user. */
-export const signInTurn = () => turn;
+/** How long somebody who signs in or out waits for the last sign-out to get through. */
+const PATIENCE_MS = 5_000;
+
+let turn = 0;
+let isChanging = false;
+
+/**
+ * Counts sign-ins and sign-outs: an answer to a request from before the last one speaks of another user. While one is
+ * under way nobody is signed in: NaN equals no turn, not even itself.
+ */
+export const signInTurn = () => (isChanging ? Number.NaN : turn);
+
+/** Fails as without a connection unless the user is still the one of that turn: what was begun for him goes no further. */
+export function checkTurn(asked: number) {
+  if (asked !== signInTurn()) throw new NetError(false);
+}
+
+/** Whatever still runs for the last user ends here, without a message, and sends nothing more. */
+async function changeUser<T>(job: () => Promise<T>): Promise<T> {
+  const own = ++turn;
+  isChanging = true;
+  silence(true);
+  endRequests();
+  try {
+    return await job();
+  } finally {
+    if (own === turn) {
+      isChanging = false;
+      silence(false);
+    }
+  }
+}
 
 export type SignedIn = { user: unknown; mustPw: boolean };
 
-export async function login(username: string, password: string): Promise<SignedIn> {
-  await finishSignOut().catch(() => {});
-  const body = { username, password, device: 'TAVIK android' };
-  const { ok, reply } = await raw('/saha_auth.php?op=login', body, { 'Accept-Language': lang() });
-  if (!ok || reply?.ok !== true) throw new Error(refusal(String(reply?.error ?? '')));
-  turn++;
-  await store.set(TOKEN, String(reply.token));
-  await store.del(SIGN_OUT);
-  return { user: reply.user, mustPw: reply.must_change_pw === true };
-}
+export const login = (username: string, password: string): Promise<SignedIn> =>
+  changeUser(async () => {
+    await finishSignOut(PATIENCE_MS).catch(() => {});
+    const body = { username, password, device: 'TAVIK android' };
+    const headers = { 'Accept-Language': lang() };
+    const { ok, reply, error } = await raw('/saha_auth.php?op=login', body, { headers });
+    if (!ok || reply?.ok !== true) throw new Error(refusal(error));
+    // From now on the last user's sign-out would end this session.
+    await Promise.all([store.del(SIGN_OUT), store.set(TOKEN, String(reply.token))]);
+    return { user: reply.user, mustPw: reply.must_change_pw === true };
+  });
 
 /** The server adds the attempts that are left to its text; they are translated apart. */
 function refusal(error: string): string {
@@ -38,40 +71,53 @@ function refusal(error: string): string {
 
 /** Renews the server session with the stored token; fails only when the server can't be reached. */
 export async function resume(): Promise<boolean> {
-  const asked = turn;
+  const asked = signInTurn();
   const token = await store.get(TOKEN);
-  if (!token) return false;
+  if (!token || asked !== signInTurn()) return false;
   const { status, ok, reply } = await raw('/saha_auth.php?op=resume', { token });
-  if ((status === 401 || status === 403) && asked === turn) await store.del(TOKEN);
+  if (status === 401 || status === 403) await store.del(TOKEN);
   return ok && reply?.ok === true;
 }
 
 /** Never fails: without a connection the server hears of it later, before anything else. */
-export async function logout(): Promise<void> {
-  turn++;
-  // The second sign-out in a row still speaks of the first one's token.
-  await store.set(SIGN_OUT, (await store.get(TOKEN)) ?? (await store.get(SIGN_OUT)) ?? '');
-  await store.del(TOKEN);
-  await finishSignOut().catch(() => {});
-  await clearCookies();
-}
+export const logout = (): Promise<void> =>
+  changeUser(async () => {
+    // The second sign-out in a row still speaks of the first one's token.
+    await store.set(SIGN_OUT, (await store.get(TOKEN)) ?? (await store.get(SIGN_OUT)) ?? '');
+    await store.del(TOKEN);
+    await soon(notePhone());
+    await finishSignOut(PATIENCE_MS).catch(() => {});
+    await soon(clearCookies());
+  });
 
 /** The cookie of a browser outlives a sign-out that never arrived, and would open the old user's account. */
-export async function finishSignOut(): Promise<void> {
+export async function finishSignOut(limit = TIMEOUT_MS): Promise<void> {
   const token = await store.get(SIGN_OUT);
   if (token === null) return;
-  const expo = await ownPushToken();
-  if (expo) await raw('/api/notify.php?a=expo_unregister', { token: expo }).catch(() => {});
-  const { status, reply } = await raw('/saha_auth.php?op=logout', { token, expo });
-  if (status >= 500) throw new HttpError(t('Sunucuya ulaşılamadı'), status);
-  // Without one, it may have been a guest network that answered.
-  if (reply) await store.del(SIGN_OUT);
+  const end = Date.now() + limit;
+  const expo = (await store.get(PHONE)) ?? '';
+  if (expo) await raw('/api/notify.php?a=expo_unregister', { token: expo }, { limit }).catch(() => {});
+  const { status, reply } = await raw('/saha_auth.php?op=logout', { token, expo }, { limit: end - Date.now() });
+  // Without a reply, it may have been a guest network that answered.
+  if (status >= 500 || !reply) throw new HttpError(t('Sunucuya ulaşılamadı'), status, !reply);
+  await Promise.all([store.del(SIGN_OUT), store.del(PHONE)]);
 }
 
-async function ownPushToken(): Promise<string> {
-  try {
-    return pushProjectId && (await push.isAllowed()) ? await push.pushToken() : '';
-  } catch {
-    return '';
-  }
+/** The push service may be silent, or out of reach, when the phone has to be signed off: it is asked in good time. */
+export async function notePhone(): Promise<void> {
+  if (!pushProjectId || (await store.get(PHONE)) || !(await push.isAllowed())) return;
+  await store.set(PHONE, await push.pushToken());
+}
+
+/** Waits for the phone itself, but not for long. */
+function soon(job: Promise<void>): Promise<void> {
+  return new Promise(resolve => {
+    const timer = setTimeout(resolve, 2_000);
+    job
+      .catch(() => {})
+      .then(() => {
+        clearTimeout(timer);
+        resolve();
+      });
+  });
 }

@@ -1,3 +1,5 @@
+import { reader } from '../data/reader';
+
 export type ProjectEntry = {
   id: number;
   number: string;
@@ -15,3 +17,5 @@ export type MeRecord = {
   /** Feature rights such as `audit`, `hse` and `daily`. */
   can: Record<string, boolean>;
 };
+
+export const readMe = reader<MeRecord>({ projects: [], can: {} });

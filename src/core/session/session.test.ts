@@ -108,7 +108,19 @@ test('an answer from before the sign-out brings nobody back', async () => {
   globalThis.fetch = send;
   await logout();
   arrive();
-  await late;
+  await expect(late).rejects.toMatchObject({ net: true });
+  expect(state()).toEqual(OUT);
+});
+
+test('what is still to be loaded when its user signs out is not loaded', async () => {
+  await server.signIn('markus');
+  server.received.length = 0;
+  server.fail('/user_settings.php', 'silence');
+  const change = setLang('en');
+  await waitFor(() => expect(server.received).toHaveLength(1));
+  await logout();
+  await change;
+  expect(server.received.map(({ path }) => path)).toEqual(['/user_settings.php', '/saha_auth.php?op=logout']);
   expect(state()).toEqual(OUT);
 });
 

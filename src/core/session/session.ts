@@ -5,7 +5,7 @@ import { api, setLogoutHandler, setMustPwHandler } from '../server/client';
 import * as signIn from '../server/signIn';
 import { clearWebDict } from '../server/webDict';
 import { type Lang, lang, setLang as setTextLang, t } from '../texts';
-import type { MeRecord } from './records';
+import { type MeRecord, readMe } from './records';
 
 export type SessionState = {
   /** False while the session starts. */
@@ -59,9 +59,11 @@ export async function retry(): Promise<void> {
 /** Loads who is signed in and what he may see. */
 export async function refresh(): Promise<MeRecord> {
   const asked = signIn.signInTurn();
+  signIn.checkTurn(asked);
   await signIn.finishSignOut();
-  const me = await api<MeRecord>('/api/app.php?a=me');
-  if (!me.user || !Array.isArray(me.projects)) throw new Error(t('Sunucuya ulaşılamadı'));
+  const reply = await api<MeRecord>('/api/app.php?a=me');
+  if (!reply.user || reply.projects === undefined) throw new Error(t('Sunucuya ulaşılamadı'));
+  const me = readMe(reply);
   const chosen = Number(await store.get(PID));
   if (asked !== signIn.signInTurn()) return me;
   const project = me.projects.find(({ id }) => id === chosen) ?? me.projects[0];
@@ -70,6 +72,7 @@ export async function refresh(): Promise<MeRecord> {
     store.set(LANG, lang());
   }
   change({ ...SIGNED_OUT, me, pid: project?.id ?? null });
+  signIn.notePhone().catch(() => {});
   return me;
 }
 

@@ -32,14 +32,13 @@ async function workbook(...cells: (string | number)[]) {
   return book;
 }
 
-test('a saved workbook is shared, replaces the older one of its name, and can be read again', async () => {
-  await saveXlsx(await workbook('old'), 'Hal 1/2-pozlar.xlsx');
+test('a saved workbook is shared, leaves the older one of its name alone, and can be read again', async () => {
   await saveXlsx(await workbook('1001', 480.5), 'Hal 1/2-pozlar.xlsx');
+  await saveXlsx(await workbook('newer'), 'Hal 1/2-pozlar.xlsx');
   const type = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
   const uti = 'org.openxmlformats.spreadsheetml.sheet';
-  const uri = 'file:///cache/Hal 1_2-pozlar.xlsx';
-  expect(sheet.files[1]).toEqual({ uri, type, title: 'Hal 1_2-pozlar.xlsx', uti });
-  expect([...disk.keys()]).toEqual([uri]);
+  const uri = 'file:///cache/tavik-docs/Hal 1_2-pozlar.xlsx';
+  expect(sheet.files[0]).toEqual({ uri, type, title: 'Hal 1_2-pozlar.xlsx', uti });
 
   picker.files = [{ uri, name: '' }];
   const sheets = [{ name: 'Pozlar', rows: [['1001', 480.5]] }];

@@ -1,11 +1,11 @@
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { t } from '@/core/texts';
-import { fileIn, writeBytes } from '@/platform/files';
+import { writeBytes } from '@/platform/files';
 import { pickFolder } from '@/platform/pickFolder';
 import { canShare } from '@/platform/share';
 import { loadXlsx, type WorkBook } from '@/platform/xlsx';
-import { share } from '@/shell/links/handOver';
+import { documentFile, share } from '@/shell/links/handOver';
 
 const XLSX = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
@@ -18,7 +18,7 @@ export async function saveXlsx(workbook: WorkBook, fileName: string) {
   // Writing a large one takes seconds: the button shows first that it is at work.
   await new Promise(resolve => setTimeout(resolve));
   const name = safeName(fileName);
-  const uri = fileIn('cache', name);
+  const uri = documentFile(name);
   await writeBytes(uri, new Uint8Array(xlsx.write(workbook, { type: 'array', bookType: 'xlsx', compression: true })));
   if (await canShare()) await share(uri, XLSX, name);
   else say(t('Dosya kaydedildi'), name);

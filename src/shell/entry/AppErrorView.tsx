@@ -10,7 +10,7 @@ import { TrText } from '@/ui/TrText';
 hookErrors();
 
 /** Stands in the place of a screen that failed. Its colours are its own: it must work whatever broke. */
-export function AppErrorView({ error, retry }: ErrorBoundaryProps) {
+export function AppErrorView({ error, retry, onSignOut }: ErrorBoundaryProps & { onSignOut?: () => void }) {
   // Where it happened, also when the user goes on and comes back.
   const [path] = useState(usePathname());
   useEffect(() => logAppError(error, path), [error, path]);
@@ -45,6 +45,11 @@ export function AppErrorView({ error, retry }: ErrorBoundaryProps) {
         <Pressable role="button" onPress={goHome} style={styles.button}>
           <TrText style={styles.label}>{t('Ana ekrana dön')}</TrText>
         </Pressable>
+        {onSignOut && (
+          <Pressable role="button" onPress={onSignOut} style={styles.button}>
+            <TrText style={styles.label}>{t('Çıkış yap')}</TrText>
+          </Pressable>
+        )}
       </View>
     </ScrollView>
   );

@@ -17,7 +17,7 @@ import { t } from '@/core/texts';
 import { Icon } from '@/ui/Icon';
 import { KeyboardSafe } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
+import { F, LINK_MARGIN } from '@/ui/theme';
 import { openSite } from '../links/openHref';
 import { Langs } from './Langs';
 import { LoginField } from './LoginField';
@@ -148,7 +148,7 @@ const Decoration = ({ source, place }: DecorationProps) => (
 
 function Link({ text, isSmall, onPress }: { text: string; isSmall?: boolean; onPress: () => void }) {
   return (
-    <Pressable role="link" hitSlop={12} onPress={onPress} style={styles.linkBox}>
+    <Pressable role="link" hitSlop={LINK_MARGIN} onPress={onPress} style={styles.linkBox}>
       <TrText style={[styles.link, isSmall && styles.smallLink]}>{text}</TrText>
     </Pressable>
   );

@@ -1,17 +1,14 @@
 import { Stack } from 'expo-router';
 import { View } from 'react-native';
 import { t } from '@/core/texts';
-import { setScreenGate } from '@/ui/Screen';
 import { C } from '@/ui/theme';
 import { AppHeader } from '../frame/AppHeader';
 import { BottomBar } from '../frame/BottomBar';
-import { useRoleGate } from '../frame/NoAccess';
+import { LeaveHold } from '../nav/LeaveHold';
 import { RouteCtx } from '../nav/route';
 import { OfflineBar } from './OfflineBar';
-import { ScreenBoundary } from './ScreenBoundary';
+import { ScreenFrame } from './ScreenFrame';
 import { UpdateBar } from './UpdateBar';
-
-setScreenGate(useRoleGate);
 
 /** The screens that name themselves to the system; all others are in the stack too. */
 const TITLES = {
@@ -29,7 +26,9 @@ export function MainView({ userId }: { userId: number }) {
       <Stack
         screenLayout={({ route, children }) => (
           <RouteCtx value={route}>
-            <ScreenBoundary>{children}</ScreenBoundary>
+            <LeaveHold>
+              <ScreenFrame>{children}</ScreenFrame>
+            </LeaveHold>
           </RouteCtx>
         )}
         screenOptions={{

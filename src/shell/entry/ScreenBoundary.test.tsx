@@ -1,10 +1,12 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
+import { cacheGet, cacheSet } from '@/core/data/cache';
 import { setLang } from '@/core/texts';
 import * as updates from '@/platform/updates';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../standin/inTests';
+import { openApp } from '../frame/testing/openApp';
 import { ScreenBoundary } from './ScreenBoundary';
 
 let fault: unknown = null;
@@ -13,6 +15,9 @@ function Part() {
   if (fault) throw fault;
   return <TrText>B-204</TrText>;
 }
+
+const mockBar = () => <Part />;
+jest.mock('../frame/BottomBar', () => ({ BottomBar: () => mockBar() }));
 
 const Layout = () => (
   <>
@@ -63,4 +68,16 @@ test('a screen whose file did not come is fetched on a page loaded anew', async 
   renderRouter({ _layout: Layout, index: Part });
   await userEvent.press(screen.getByRole('button', { name: 'Tekrar dene' }));
   expect(reload).toHaveBeenCalledTimes(1);
+});
+
+test('who meets a fault of the frame itself can try again with fresh records, or sign out', async () => {
+  const server = standinInTest();
+  fault = new Error('no list');
+  await openApp('markus');
+  cacheSet('parts', 'odd');
+  await userEvent.press(await screen.findByRole('button', { name: 'Erneut versuchen' }));
+  expect(cacheGet('parts')).toBeUndefined();
+  await userEvent.press(screen.getByRole('button', { name: 'Abmelden' }));
+  await screen.findByLabelText('Benutzername');
+  expect(server.received.at(-1)?.path).toContain('op=logout');
 });

@@ -1,8 +1,16 @@
 import { Component, type ReactNode } from 'react';
 import { AppErrorView } from './AppErrorView';
 
+type Props = {
+  children: ReactNode;
+  /** Before everything is drawn again. */
+  onRetry?: () => void;
+  /** For the boundary around the frame: the menu, with the usual way out, is gone too. */
+  onSignOut?: () => void;
+};
+
 /** Catches what a screen throws while it is drawn; the frame around it stays. */
-export class ScreenBoundary extends Component<{ children: ReactNode }, { error?: Error }> {
+export class ScreenBoundary extends Component<Props, { error?: Error }> {
   state: { error?: Error } = {};
 
   static getDerivedStateFromError(error: unknown) {
@@ -11,7 +19,13 @@ export class ScreenBoundary extends Component<{ children: ReactNode }, { error?:
 
   render() {
     const { error } = this.state;
-    if (!error) return this.props.children;
-    return <AppErrorView error={error} retry={async () => this.setState({ error: undefined })} />;
+    const { children, onRetry, onSignOut } = this.props;
+    if (!error) return children;
+
+    const retry = async () => {
+      onRetry?.();
+      this.setState({ error: undefined });
+    };
+    return <AppErrorView error={error} retry={retry} onSignOut={onSignOut} />;
   }
 }

@@ -58,7 +58,7 @@ export function ThemeFirstRun({ onDone }: { onDone: () => void }) {
       <Panel>
         <ThemeOptions value={busy || stored} busy={busy} onPick={pick} />
       </Panel>
-      <Button kind="ghost" wrap title={t('Şimdilik geç')} onPress={skip} />
+      <Button kind="ghost" title={t('Şimdilik geç')} onPress={skip} />
       <TrText style={[WT.cap, styles.user]}>{me?.user.name}</TrText>
     </ScrollView>
   );

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { t } from '@/core/texts';
 import * as updates from '@/platform/updates';
 import { TrText } from '@/ui/TrText';
-import { C, F, S } from '@/ui/theme';
+import { C, F, reloadApp, S } from '@/ui/theme';
 
 const PAUSE_MS = 10 * 60_000;
 
@@ -30,7 +30,7 @@ export function UpdateBar() {
   return (
     <View role="alert" style={[styles.bar, { paddingTop: insets.top + 6 }]}>
       <TrText style={styles.text}>{t('Yeni sürüm hazır')}</TrText>
-      <Pressable role="button" onPress={() => updates.reload().catch(() => {})} style={styles.button}>
+      <Pressable role="button" onPress={reloadApp} style={styles.button}>
         <TrText style={styles.label}>{t('Yenile')}</TrText>
       </Pressable>
     </View>

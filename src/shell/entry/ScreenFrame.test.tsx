@@ -1,0 +1,30 @@
+import { act, screen } from '@testing-library/react-native';
+import { useData } from '@/core/data/useData';
+import { setPid } from '@/core/session/session';
+import { TrText } from '@/ui/TrText';
+import { standinInTest } from '../../../standin/inTests';
+import { openApp } from '../frame/testing/openApp';
+import { useHere } from '../nav/route';
+
+const Projects = jest.fn(() => null);
+
+test('a screen that a role may not open is never mounted', async () => {
+  standinInTest();
+  await openApp('petra', '/projects', { projects: Projects });
+  await screen.findByText('Kein Zugriff auf diese Seite');
+  expect(Projects).not.toHaveBeenCalled();
+});
+
+test('after a switch of the project, nothing of the last one stands under its name', async () => {
+  standinInTest();
+  const load = (pid: number) => (pid === 7 ? Promise.resolve('61 %') : new Promise<string>(() => {}));
+  function Finish() {
+    const { pid } = useHere();
+    const { data } = useData(() => load(pid), [pid]);
+    return <TrText>{`${pid}: ${data ?? 'leer'}`}</TrText>;
+  }
+  await openApp('markus', '/finish', { finish: Finish });
+  await screen.findByText('7: 61 %');
+  await act(() => setPid(12));
+  screen.getByText('12: leer');
+});
