@@ -16,8 +16,17 @@ let show: ((request: DialogRequest | null) => void) | null = null;
 /** The answer when a dialog is closed without a button. */
 export const dismissValue = (request: DialogRequest) => !request.buttons.some(button => button.value === false);
 
+let isSilent = false;
+
+/** Closes all dialogs, and lets none show until it is called with false: nobody is there who could answer. */
+export function silence(isOn: boolean) {
+  isSilent = isOn;
+  while (isOn && queue[0]) answer(dismissValue(queue[0].request));
+}
+
 /** Shows the question once those before it are answered. */
 export function ask<T>(request: DialogRequest<T>): Promise<T | boolean> {
+  if (isSilent) return Promise.resolve(dismissValue(request as DialogRequest));
   return new Promise(resolve => {
     const settle = resolve as (value: unknown) => void;
     if (!show) return alert(request, settle);

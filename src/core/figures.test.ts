@@ -12,7 +12,7 @@ import {
   tonnesText,
   unitLabel,
 } from './figures';
-import { setLang } from './texts';
+import { type Lang, setLang } from './texts';
 
 const WRITERS = { f1, fmtN, countText, hoursText, rnum, percentText, pct, tonnesText };
 
@@ -58,4 +58,20 @@ test('quantities and speeds keep the decimals that their unit needs', () => {
   expect(quantities).toEqual(['251 kg', '99,5 kg', '250,5 m²', '12,0 Stk.']);
   expect([speedText(9.5, 'kg'), speedText(31.4, 'kg'), speedText(31.4, '')]).toEqual(['9,5', '31', '31,40']);
   expect([unitLabel('m2'), unitLabel(null)]).toEqual(['m²', '']);
+});
+
+test.each<[Lang, unknown, string]>([
+  ['de', 1.5, '1,5'],
+  ['de', '0.25', '0,25'],
+  ['de', 1.004, '1'],
+  ['de', 2000, '2.000'],
+  ['de', 1500.5, '1.500,5'],
+  ['en', 1500.5, '1,500.5'],
+  ['de', 0, '0'],
+  ['de', '', ''],
+  ['de', null, ''],
+  ['de', 'abc', ''],
+])('in %s %j reads %j', (code, value, expected) => {
+  setLang(code);
+  expect(fmtN(value)).toBe(expected);
 });

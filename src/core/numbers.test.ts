@@ -1,7 +1,7 @@
-import { curSym, decimalParse, decimalText, numCheck, numOr, numParse } from './numbers';
+import { curSym, decimalParse, decimalText, num, numCheck, numOr, numParse } from './numbers';
 import { setLang } from './texts';
 
-setLang('tr');
+beforeEach(() => setLang('tr'));
 
 const NO = Number.NaN;
 
@@ -33,6 +33,30 @@ test.each<[text: string, large: number | null, small: number | null]>([
 ])('"%s" is %p among large figures and %p among decimals', (text, large, small) => {
   expect(numParse(text)).toBe(large);
   expect(decimalParse(text)).toBe(small);
+});
+
+test.each<[text: string, de: number, en: number]>([
+  ['2,500', 2.5, 2500],
+  ['-1,900,000', NO, -1_900_000],
+  ['1,234.56', 1.23456, 1234.56],
+  // Only three digits can be thousands.
+  ['0,125', 0.125, 0.125],
+  ['12,50', 12.5, 12.5],
+  ['1234,567', 1234.567, 1234.567],
+  ['1.234,56', 1234.56, 1234.56],
+  ['1.900.000', 1_900_000, 1_900_000],
+])('"%s" is %p in German and %p in English', (text, de, en) => {
+  setLang('de');
+  expect(numParse(text)).toBe(de);
+  setLang('en');
+  expect(numParse(text)).toBe(en);
+});
+
+test.each(['tr', 'de', 'en'] as const)('large figures written in %s are read back', code => {
+  setLang(code);
+  expect([2500, 1_900_000, 1234.5].map(value => numParse(num(value, value % 1 ? 2 : 0)))).toEqual([
+    2500, 1_900_000, 1234.5,
+  ]);
 });
 
 test('a fallback stands for nothing and for what is no number, not for a zero', () => {

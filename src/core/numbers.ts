@@ -1,4 +1,4 @@
-import { loc, t } from './texts';
+import { lang, loc, t } from './texts';
 
 const MOST_FORMATTERS = 200;
 const formatters = new Map<string, Intl.NumberFormat | null>();
@@ -38,11 +38,15 @@ export function num(value: unknown, digits = 0): string {
 
 const finite = (digits: string) => (Number.isFinite(Number(digits)) ? Number(digits) : Number.NaN);
 
+/** 2,500 as the app itself writes it in English; a lone 0 has no thousands, so 0,125 is an eighth. */
+const ENGLISH_THOUSANDS = /^-?(?!0,)\d{1,3}(,\d{3})+(\.\d*)?$/;
+
 /** For forms with large figures: points may stand between thousands, so 1.234 is one thousand. */
 export function numParse(text: unknown): number | null {
   const typed = String(text ?? '').replace(/\s/g, '');
   if (!typed) return null;
   if (!/^-?[\d.,]+$/.test(typed)) return Number.NaN;
+  if (lang() === 'en' && ENGLISH_THOUSANDS.test(typed)) return finite(typed.replaceAll(',', ''));
   const hasThousands = typed.includes(',') || /^-?\d{1,3}(\.\d{3})+$/.test(typed);
   return finite((hasThousands ? typed.replaceAll('.', '') : typed).replace(',', '.'));
 }

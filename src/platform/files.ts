@@ -4,7 +4,15 @@ export type Folder = 'documents' | 'cache';
 
 /** The address of a file in one of the app's own folders. */
 export function fileIn(folder: Folder, ...path: string[]): string {
-  return new File(folder === 'documents' ? Paths.document : Paths.cache, ...path).uri;
+  return new File(root(folder), ...path).uri;
+}
+
+const root = (folder: Folder) => (folder === 'documents' ? Paths.document : Paths.cache);
+
+/** The names of what lies in a folder below: none when there is no such folder. */
+export async function namesIn(folder: Folder, name: string): Promise<string[]> {
+  const directory = new Directory(root(folder), name);
+  return directory.exists ? directory.list().map(file => file.name) : [];
 }
 
 /** Its size in bytes, or null when there is no such file. */

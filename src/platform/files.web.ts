@@ -3,6 +3,15 @@ export type Folder = 'documents' | 'cache';
 
 export const fileIn = (folder: Folder, ...path: string[]) => `opfs:/${[folder, ...path].join('/')}`;
 
+export async function namesIn(folder: Folder, name: string): Promise<string[]> {
+  try {
+    const found = await place(fileIn(folder, name, ''), false);
+    return await Array.fromAsync(found.folder.keys());
+  } catch {
+    return [];
+  }
+}
+
 export async function sizeOf(uri: string): Promise<number | null> {
   try {
     return (await open(uri)).size;

@@ -1,3 +1,5 @@
+import { liveStore } from '../liveStore';
+
 const MOST_ENTRIES = 40;
 const LASTS_MS = 30 * 60_000;
 
@@ -24,8 +26,11 @@ export function cacheSet(key: string | null, data: unknown) {
   }
 }
 
+let turn = 0;
+
 /** Called whenever loaded data could belong to another user, role or language. */
 export function clearDataCache() {
+  turn++;
   cache.clear();
   for (const clear of clearings) clear();
 }
@@ -33,4 +38,18 @@ export function clearDataCache() {
 /** Stores of loaded data outside this cache empty themselves with it. */
 export function onDataCleared(clear: () => void) {
   clearings.add(clear);
+}
+
+/** Loaded data that many screens follow. */
+export function loadedStore<T>(none: T) {
+  const store = liveStore(none);
+  onDataCleared(() => store.write(none));
+  return store;
+}
+
+/** What a request for data answers; null when it comes too late, after the data was cleared. */
+export async function inTime<T>(answer: Promise<T>): Promise<T | null> {
+  const asked = turn;
+  const data = await answer;
+  return asked === turn ? data : null;
 }

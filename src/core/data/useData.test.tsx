@@ -87,6 +87,45 @@ test('what is cached shows at once and is renewed', async () => {
   expect(cacheGet('parts|3')).toBe('saved');
 });
 
+test('a change is not undone by a load from before it, and changes take turns', async () => {
+  const { shown } = open({ project: 7 });
+  await requests[0]?.answer('seven');
+  const replies: ((reply: string) => void)[] = [];
+  const save = () => new Promise<string>(resolve => void replies.push(resolve));
+  const answer = (i: number, reply: string) => act(async () => replies[i]?.(reply));
+
+  act(() => void shown().reload());
+  act(() => void shown().change(save, (data, reply) => `${data} + ${reply}`));
+  act(() => void shown().change(save));
+  expect([shown().busy, replies.length]).toEqual([true, 0]);
+  await act(async () => {});
+  expect(replies).toHaveLength(1);
+  await answer(0, 'one');
+  await requests[1]?.answer('seven, without it');
+  expect([shown().data, shown().busy, requests.length]).toEqual(['seven + one', true, 2]);
+
+  // The second one didn't say what becomes of the data, so it is loaded again: once, after the last change.
+  await answer(1, 'two');
+  expect([shown().busy, requests.length]).toEqual([true, 3]);
+  await requests[2]?.answer('one and two');
+  expect([shown().data, shown().busy]).toEqual(['one and two', false]);
+
+  await act(async () => {
+    await expect(shown().change(() => Promise.reject(new HttpError('Değişti', 409)))).rejects.toMatchObject({
+      status: 409,
+    });
+  });
+  expect([shown().data, shown().busy, requests.length]).toEqual(['one and two', false, 3]);
+});
+
+test('where changes are dropped, a second press sends nothing', async () => {
+  const { result } = renderHook(() => useData(() => load(7), [], { changes: 'drop' }));
+  await requests[0]?.answer('old');
+  const send = jest.fn(async () => 'new');
+  await act(() => Promise.all([result.current.change(send, 'reply'), result.current.change(send, 'reply')]));
+  expect([send.mock.calls.length, result.current.data, requests.length]).toEqual([1, 'new', 1]);
+});
+
 test('with focus the data is loaded again on every return to the screen', async () => {
   function Parts() {
     useData(() => load(7), [], { focus: true });

@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { messageOf } from '../messageOf';
+import { oneByOne } from '../offline/oneByOne';
 import { cacheGet, cacheSet } from './cache';
 
 type Loaded<T> = {
@@ -19,9 +20,19 @@ export type DataQuery<T> = Loaded<T> & {
   reload(): Promise<void>;
   /** For pull to refresh. */
   refresh(): Promise<void>;
+  /** A change is being sent. */
+  busy: boolean;
+  /**
+   * Sends a change of this data and shows what becomes of it: `take` puts the reply into the data ("reply" when it is
+   * the whole of it), else the data is loaded again. No load from before the change can undo it. A failure is the
+   * caller's. Changes asked for meanwhile wait for their turn, or are dropped (undefined) where the screen says so.
+   */
+  change<R>(request: () => Promise<R>, take?: Take<T, R>): Promise<R | undefined>;
   /** Shows this until the next answer, for instance the server's reply to a change. */
   setData(next: T | ((data: T | null) => T)): void;
 };
+
+type Take<T, R> = 'reply' | ((data: T, reply: R) => T);
 
 const settled = <T>(data: T): Loaded<T> => ({ data, err: '', loading: false, refreshing: false });
 
@@ -32,7 +43,7 @@ const settled = <T>(data: T): Loaded<T> => ({ data, err: '', loading: false, ref
 export function useData<T>(
   load: () => Promise<T>,
   deps: readonly unknown[] = [],
-  { focus = false, key }: { focus?: boolean; key?: unknown } = {},
+  { focus = false, key, changes = 'queue' }: { focus?: boolean; key?: unknown; changes?: 'queue' | 'drop' } = {},
 ): DataQuery<T> {
   const cacheKey = key === undefined || key === null ? null : String(key);
   const watched = [...deps, cacheKey];
@@ -42,11 +53,32 @@ export function useData<T>(
     const cached = cacheGet<T>(cacheKey);
     return cached === undefined ? { data: null, err: '', loading: true, refreshing: false } : settled(cached);
   });
-  const own = useRef({ state, shownKey: state.data === null ? null : cacheKey, latest: 0, isMounted: true }).current;
+  const own = useRef({
+    state,
+    shownKey: state.data === null ? null : cacheKey,
+    /** The number of the load begun last, and of the one that was answered last. */
+    latest: 0,
+    answered: 0,
+    isMounted: true,
+    inTurn: oneByOne(),
+    changes: 0,
+    isLoadDue: false,
+    loader,
+    run,
+  }).current;
+  own.loader = loader;
+  own.run = run;
+  const [busy, setBusy] = useState(false);
 
   function put(next: Loaded<T>) {
     own.state = next;
     setState(next);
+  }
+
+  function arrive(data: T) {
+    cacheSet(cacheKey, data);
+    own.shownKey = cacheKey;
+    put(settled(data));
   }
 
   async function run(isRefresh: boolean) {
@@ -63,14 +95,51 @@ export function useData<T>(
     try {
       const data = await loader();
       if (!isCurrent()) return;
-      cacheSet(cacheKey, data);
-      own.shownKey = cacheKey;
-      put(settled(data));
+      own.answered = request;
+      arrive(data);
     } catch (error) {
       if (!isCurrent()) return;
+      own.answered = request;
       const { status = 0 } = error as { status?: number };
       put({ ...own.state, err: messageOf(error), status, loading: false, refreshing: false });
     }
+  }
+
+  function show(data: T) {
+    if (own.shownKey === cacheKey) cacheSet(cacheKey, data);
+    put({ ...own.state, data });
+  }
+
+  async function change<R>(request: () => Promise<R>, take?: Take<T, R>): Promise<R | undefined> {
+    if (changes === 'drop' && own.changes) return undefined;
+    own.changes++;
+    setBusy(true);
+    try {
+      const reply = await own.inTurn(request);
+      const isLoading = own.answered !== own.latest;
+      own.answered = ++own.latest;
+      // By now the screen may show another record, or nothing at all.
+      const isShown = own.isMounted && own.loader === loader && own.state.data !== null;
+      if (isShown && take) {
+        if (take === 'reply') arrive(reply as unknown as T);
+        else show(take(own.state.data as T, reply));
+      }
+      own.isLoadDue ||= !isShown || !take || (isLoading && take !== 'reply');
+      return reply;
+    } finally {
+      own.changes--;
+      if (!own.changes) await loadAfterChanges();
+    }
+  }
+
+  /** Nobody presses again before he sees what has become of his changes. */
+  async function loadAfterChanges() {
+    if (own.isLoadDue) {
+      own.isLoadDue = false;
+      if (own.isMounted) await own.run(false);
+      else cacheSet(cacheKey, undefined);
+    }
+    if (!own.changes) setBusy(false);
   }
 
   useEffect(() => {
@@ -92,11 +161,9 @@ export function useData<T>(
     ...state,
     reload: () => run(false),
     refresh: () => run(true),
-    setData(next) {
-      const data = next instanceof Function ? next(own.state.data) : next;
-      if (own.shownKey === cacheKey) cacheSet(cacheKey, data);
-      put({ ...own.state, data });
-    },
+    setData: next => show(next instanceof Function ? next(own.state.data) : next),
+    busy,
+    change,
   };
 }
 

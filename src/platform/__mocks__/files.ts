@@ -2,6 +2,10 @@
 export const disk = new Map<string, Uint8Array>();
 
 export const fileIn = (folder: string, ...path: string[]) => `file:///${[folder, ...path].join('/')}`;
+export async function namesIn(folder: string, name: string) {
+  const place = fileIn(folder, name, '');
+  return [...disk.keys()].filter(uri => uri.startsWith(place)).map(uri => uri.slice(place.length));
+}
 export const sizeOf = async (uri: string) => disk.get(uri)?.byteLength ?? null;
 export const readText = async (uri: string) => Buffer.from(read(uri)).toString('utf8');
 export const readBytes = async (uri: string) => read(uri);

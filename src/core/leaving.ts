@@ -1,0 +1,70 @@
+import { createContext, useContext, useEffect, useRef } from 'react';
+import { holdPage } from '@/platform/holdPage';
+import { confirm } from './dialogs';
+import { liveStore } from './liveStore';
+import { t } from './texts';
+
+export type LeaveQuestion = { title: string; msg?: string; yes?: string };
+
+/** The key of the screen around a component; empty outside the screens. */
+export const ScreenCtx = createContext('');
+
+type Unsaved = {
+  screen?: string;
+  question?: LeaveQuestion;
+  /** Called when the user gives it up. */
+  forget?: () => void;
+};
+
+/** What would be lost if all screens went away now. */
+export const unsaved = liveStore<readonly Unsaved[]>([]);
+holdPage(() => unsaved.read().length > 0);
+
+let isAsking = false;
+
+/** Goes on if nothing of this is unsaved or the user gives it up. False when he stays. */
+export async function leave(works: readonly Unsaved[], go: () => unknown): Promise<boolean> {
+  if (works.length) {
+    // A second tap would leave its question behind.
+    if (isAsking) return false;
+    isAsking = true;
+    const { title, msg, yes } = works[0]?.question ?? {
+      title: t('Kaydedilmemiş değişiklik var.'),
+      msg: t('Sizin girdikleriniz atılsın mı?'),
+    };
+    const isSure = await confirm(title, msg, yes, true);
+    isAsking = false;
+    if (!isSure) return false;
+    unsaved.write(unsaved.read().filter(work => !works.includes(work)));
+    for (const work of works) work.forget?.();
+  }
+  await go();
+  return true;
+}
+
+/** For what ends all screens at once. */
+export const leaveAll = (go: () => unknown) => leave(unsaved.read(), go);
+
+/**
+ * Asks before unsaved work is lost: whatever would take its screen away is held back by itself. A way out that the screen
+ * or sheet offers itself goes through the returned function.
+ *
+ *     const leave = useLeaveGuard(body !== '');
+ *     <Sheet onClose={() => leave(onClose)} …>
+ *     <Button onPress={() => leave(() => setDay(next))} …>
+ *
+ * `useDraft` brings it along.
+ */
+export function useLeaveGuard(isDirty: boolean, { question, forget }: Pick<Unsaved, 'question' | 'forget'> = {}) {
+  const screen = useContext(ScreenCtx);
+  const own = useRef<Unsaved>({}).current;
+  Object.assign(own, { screen, question, forget });
+
+  useEffect(() => {
+    if (!isDirty) return;
+    unsaved.write([...unsaved.read(), own]);
+    return () => unsaved.write(unsaved.read().filter(work => work !== own));
+  }, [isDirty]);
+
+  return (go: () => unknown) => leave(isDirty ? [own] : [], go);
+}

@@ -1,0 +1,85 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { session } from './session/session';
+import { useDraft } from './useDraft';
+
+const STORED = { title: 'Kran', days: [1, 2], note: '' };
+
+const signIn = (id: number) =>
+  act(() => {
+    const user = { id, name: '', role: '', lang: 'de', layout: '', avatar: '' };
+    session.write({ ...session.read(), me: { user, projects: [], can: {} } });
+  });
+
+beforeEach(() => signIn(1));
+
+let record = 0;
+
+/** A form over a record of its own, which the test can change as others do. */
+function open() {
+  const key = `risk ${++record}`;
+  const { result, rerender } = renderHook((stored: typeof STORED) => useDraft(key, stored), { initialProps: STORED });
+  return {
+    form: () => result.current,
+    store: rerender,
+    edit: (change: Partial<typeof STORED>) => act(() => result.current.edit(change)),
+  };
+}
+
+test('only what was changed is sent, and what is typed meanwhile stays', async () => {
+  const { form, store, edit } = open();
+  edit({ title: 'Kran fällt aus', days: [1], note: 'x' });
+  edit({ note: '' });
+  expect(form().values).toEqual({ title: 'Kran fällt aus', days: [1], note: '' });
+
+  let arrive = () => {};
+  const send = jest.fn(
+    () =>
+      new Promise<object>(resolve => {
+        arrive = () => resolve({});
+      }),
+  );
+  let saved: Promise<unknown> | undefined;
+  act(() => {
+    saved = form().save(send);
+  });
+  expect(send).toHaveBeenCalledWith({ title: 'Kran fällt aus', days: [1] });
+  edit({ title: 'Kran' });
+  store({ ...STORED, title: 'Kran fällt aus', days: [1] });
+  expect([form().values.title, form().newer]).toEqual(['Kran', {}]);
+  arrive();
+  await act(async () => saved);
+  expect([form().values.title, form().isDirty, form().newer]).toEqual(['Kran', true, {}]);
+
+  await act(() => expect(form().save(() => Promise.reject(new Error('no signal')))).rejects.toThrow('no signal'));
+  expect([form().values.title, form().isDirty]).toEqual(['Kran', true]);
+  act(() => form().drop());
+  expect([form().values.title, form().isDirty]).toEqual(['Kran fällt aus', false]);
+});
+
+test('a form says where someone else has saved since, and leaves his other fields alone', async () => {
+  const { form, store, edit } = open();
+  edit({ title: 'Kran fällt aus' });
+  store({ ...STORED, title: 'Kranausfall', note: 'Ersatz bestellt' });
+  expect(form()).toMatchObject({
+    values: { title: 'Kran fällt aus', note: 'Ersatz bestellt' },
+    newer: { title: 'Kranausfall' },
+  });
+
+  edit({ note: 'Ersatz kommt' });
+  const send = jest.fn(async () => ({}));
+  await act(() => form().save(send, ['note']));
+  expect(send).toHaveBeenCalledWith({ note: 'Ersatz kommt' });
+  act(() => form().drop(['title']));
+  expect(form()).toMatchObject({ values: { title: 'Kranausfall' }, isDirty: false, newer: {} });
+});
+
+test('a draft waits for its user', () => {
+  const { form, store, edit } = open();
+  edit({ title: 'Kran fällt aus' });
+  signIn(2);
+  store(STORED);
+  expect(form().isDirty).toBe(false);
+  signIn(1);
+  store(STORED);
+  expect(form().values.title).toBe('Kran fällt aus');
+});

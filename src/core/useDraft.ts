@@ -1,0 +1,103 @@
+import { isSame } from './isSame';
+import { type LeaveQuestion, useLeaveGuard } from './leaving';
+import { useLive } from './liveStore';
+import { ownWork } from './session/ownWork';
+
+export type Draft<T> = {
+  /** The record as the form shows it: with what the user has changed. */
+  values: T;
+  isDirty: boolean;
+  /** What someone else has saved in changed fields since the user began to change them. */
+  newer: Partial<T>;
+  edit(change: Partial<T>): void;
+  /**
+   * Hands over the changes, of all fields or of some, and forgets them once they are answered. What is typed meanwhile
+   * stays; so does everything when the answer is undefined: nothing was sent.
+   */
+  save<R extends object>(
+    send: (changes: Partial<T>) => Promise<R | undefined>,
+    fields?: readonly (keyof T)[],
+  ): Promise<R | undefined>;
+  /** Forgets the changes, of all fields or of some. */
+  drop(fields?: readonly (keyof T)[]): void;
+  /** For the form's own ways out, such as a sheet's `onClose`: asks first when something is unsaved. */
+  leave(go: () => unknown): Promise<boolean>;
+};
+
+/** What was typed, and the stored values that are no news to the user: the one he began with, and what he sent. */
+type Edit = { value: unknown; known: unknown[] };
+type Edits = Record<string, Edit>;
+
+type Values = Record<string, unknown>;
+
+const drafts = ownWork<Edits>({});
+
+/**
+ * A form over a stored record. Fields that the user hasn't touched follow the record. What he types outlives a reload, a
+ * lost session and a change of language, and is given up only after a question.
+ *
+ *     const { values, edit, save } = useDraft(`risk ${risk.id}`, risk);
+ *     <TextField value={values.title} onChangeText={title => edit({ title })} />
+ *     <Button onPress={() => save(changes => query.change(() => api('…', { id: risk.id, ...changes }), 'reply'))} />
+ *
+ * The key names the area and the record. The question can be worded by the area; it is null for a form that saves itself
+ * when it is left.
+ */
+export function useDraft<T extends object>(key: string, record: T, question?: LeaveQuestion | null): Draft<T> {
+  const draft = drafts(key);
+  const stored = record as Values;
+  const changed = changesIn(useLive(draft), stored);
+  const isDirty = changed.length > 0;
+
+  function edit(change: Partial<T>) {
+    const changing = Object.fromEntries(changesIn(draft.read(), stored));
+    const edited = Object.entries(change).map(([name, value]) => {
+      return [name, { value, known: changing[name]?.known ?? [stored[name]] }];
+    });
+    draft.write({ ...draft.read(), ...Object.fromEntries(edited) });
+  }
+
+  async function save<R>(send: (changes: Partial<T>) => Promise<R>, fields?: readonly (keyof T)[]) {
+    const sent = changesIn(draft.read(), stored).filter(([name]) => !fields || fields.includes(name as keyof T));
+    const changes = valuesOf(sent);
+    const known = sent.map(([name, edit]) => [name, { ...edit, known: [...edit.known, edit.value] }]);
+    draft.write({ ...draft.read(), ...Object.fromEntries(known) });
+
+    const reply = await send(changes as Partial<T>);
+    if (reply === undefined) return reply;
+    const left = Object.entries(draft.read()).flatMap(([name, edit]) => {
+      if (!(name in changes)) return [[name, edit]];
+      return isSame(edit.value, changes[name]) ? [] : [[name, { ...edit, known: [changes[name]] }]];
+    });
+    draft.write(Object.fromEntries(left));
+    return reply;
+  }
+
+  function drop(fields?: readonly (keyof T)[]) {
+    const left = Object.entries(draft.read()).filter(([name]) => fields && !fields.includes(name as keyof T));
+    draft.write(Object.fromEntries(left));
+  }
+
+  return {
+    values: { ...record, ...valuesOf(changed) },
+    isDirty,
+    newer: Object.fromEntries(
+      changed.flatMap(([name, { known }]) => {
+        return known.some(value => isSame(value, stored[name])) ? [] : [[name, stored[name]]];
+      }),
+    ) as Partial<T>,
+    edit,
+    save,
+    drop,
+    leave: useLeaveGuard(isDirty && question !== null, { question: question ?? undefined, forget: drop }),
+  };
+}
+
+/** A field that was changed back is none, unless the change may have reached the server. */
+const changesIn = (edits: Edits, stored: Values) =>
+  Object.entries(edits).filter(
+    ([name, { value, known }]) => !isSame(value, stored[name]) && !(known.length === 1 && isSame(value, known[0])),
+  );
+
+const valuesOf = (edits: [string, Edit][]): Values =>
+  Object.fromEntries(edits.map(([name, { value }]) => [name, value]));
