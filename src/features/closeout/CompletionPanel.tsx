@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { LANGS } from '@/core/texts';
-import { DateField } from '@/shared/forms/entry/DateField';
+import type { Draft } from '@/core/useDraft';
+import { DateField } from '@/shared/forms/calendar/DateField';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { Select } from '@/shell/kit/Select';
@@ -9,37 +10,37 @@ import { TextField } from '@/shell/kit/TextField';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import type { Completion, Draft } from './draft';
 import { NotesField } from './NotesField';
 import type { CloseOutData } from './records';
-import { labels, needsReason, unmet } from './rules';
+import { type Completion, labels, needsReason, unmet } from './rules';
 
-type Props = { D: CloseOutData; completion: Completion; onEdit: (change: Draft) => void; onFinish: () => void };
+type Props = { D: CloseOutData; draft: Draft<Completion>; onFinish: () => void };
 
 /** What is said of the completion before it is confirmed. */
-export function CompletionPanel({ D, completion: { on, lang, reason, notes }, onEdit, onFinish }: Props) {
+export function CompletionPanel({ D, draft, onFinish }: Props) {
+  const { values, edit } = draft;
   const missing = unmet(D.must);
   const n = D.open_warn;
   return (
     <Panel title={wt('kp.do_h')} bodyStyle={styles.column}>
-      <DateField label={wt('kp.done_on')} value={on} max={D.today} onChange={day => onEdit({ on: day })} />
-      <Select label={wt('kp.final_lang')} value={lang} options={LANGS} onChange={next => onEdit({ lang: next })} />
+      <DateField label={wt('kp.done_on')} value={values.on} max={D.today} onChange={on => edit({ on })} />
+      <Select label={wt('kp.final_lang')} value={values.lang} options={LANGS} onChange={lang => edit({ lang })} />
       {needsReason(D) && (
         <TextField
           multiline
           label={missing.length ? wt('kp.reason_must', { m: missing.length, n }) : wt('kp.reason', { n })}
           placeholder={wt('kp.reason_ph')}
           maxLength={1000}
-          value={reason}
-          onChangeText={text => onEdit({ reason: text })}
+          value={values.reason}
+          onChangeText={reason => edit({ reason })}
         />
       )}
-      <NotesField placeholder={wt('kp.notes_ph')} value={notes} onChangeText={text => onEdit({ notes: text })} />
+      <NotesField draft={draft} placeholder={wt('kp.notes_ph')} />
       <TrText style={WT.r}>{wt('kp.do_hint')}</TrText>
       {missing.length > 0 && (
         <TrText style={styles.missing}>{wt('kp.must_missing', { n: labels(missing, ', ') })}</TrText>
       )}
-      <Button wrap kind="pri" icon="flag" title={wt('kp.finish')} onPress={onFinish} style={styles.button} />
+      <Button kind="pri" icon="flag" title={wt('kp.finish')} onPress={onFinish} style={styles.button} />
     </Panel>
   );
 }

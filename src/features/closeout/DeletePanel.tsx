@@ -11,7 +11,6 @@ export const DeletePanel = ({ found, onDelete }: { found: string[]; onDelete: ()
     <TrText style={WT.body}>{wt('kp.del_p')}</TrText>
     {found.length > 0 && <TrText style={WT.bodyB}>{wt('kp.del_found', { n: found.join(', ') })}</TrText>}
     <Button
-      wrap
       icon="trash"
       title={wt('kp.del_btn')}
       disabled={found.length > 0}

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import type { Draft } from '@/core/useDraft';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
@@ -10,20 +11,19 @@ import { TrText } from '@/ui/TrText';
 import { FollowUps } from './FollowUps';
 import { NotesField } from './NotesField';
 import type { CloseOutData, CompletionMemo } from './records';
-import { labels, withDetails } from './rules';
+import { type Completion, labels, withDetails } from './rules';
 
 type Props = {
   pid: number;
   D: CloseOutData;
-  notes: string;
+  draft: Draft<Completion>;
   /** Says that the notes are saved. */
   doneLine: ReactNode;
-  onNotes: (notes: string) => void;
   onSaveNotes: () => Promise<void>;
   onReopen: () => void;
 };
 
-export function DoneProject({ pid, D, notes, doneLine, onNotes, onSaveNotes, onReopen }: Props) {
+export function DoneProject({ pid, D, draft, doneLine, onSaveNotes, onReopen }: Props) {
   const { cm, fu, can, can_reopen } = D;
   return (
     <Panel title={wt('kp.done_h')} lead={wt('kp.done_p')} bodyStyle={styles.column}>
@@ -35,13 +35,13 @@ export function DoneProject({ pid, D, notes, doneLine, onNotes, onSaveNotes, onR
         </View>
       )}
       <View style={styles.buttons}>
-        <Button wrap kind="pri" title={wt('kp.summary')} onPress={() => openHref(`/proje_ozeti.php?pid=${pid}`)} />
-        {can_reopen && <Button wrap title={wt('kp.reopen')} onPress={onReopen} />}
+        <Button kind="pri" title={wt('kp.summary')} onPress={() => openHref(`/proje_ozeti.php?pid=${pid}`)} />
+        {can_reopen && <Button title={wt('kp.reopen')} onPress={onReopen} />}
       </View>
-      <NotesField value={notes} editable={can} onChangeText={onNotes} />
+      <NotesField draft={draft} editable={can} />
       {can && (
         <View style={styles.save}>
-          <Button wrap title={wt('kp.notes_save')} onPress={onSaveNotes} />
+          <Button title={wt('kp.notes_save')} onPress={onSaveNotes} />
           {doneLine}
         </View>
       )}
@@ -50,7 +50,7 @@ export function DoneProject({ pid, D, notes, doneLine, onNotes, onSaveNotes, onR
 }
 
 /** What was still open when the project was completed, and why it was completed all the same. */
-function Memo({ at, by = '', must = [], warn = [], reason }: CompletionMemo) {
+function Memo({ at, by = '', must, warn, reason }: CompletionMemo) {
   const when = { n: by, d: fmtD(at) };
   return (
     <View style={styles.memo}>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { Page } from '@/shell/frame/Page';
+import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { KpiGrid } from '@/shell/kit/KpiGrid';
@@ -11,35 +11,33 @@ import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
-import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { FollowUps } from './FollowUps';
 import { PdfSheet } from './PdfSheet';
-import type { SummaryCardData } from './records';
+import { readSummaryCard, type SummaryCardData } from './records';
 import { StateTag } from './StateTag';
 
 /** A project on one card, as the server composes it. */
 export default function Ozet() {
   const { pid } = useHere();
-  return <SummaryCard key={pid} pid={pid} />;
-}
-
-function SummaryCard({ pid }: { pid: number }) {
   const dict = useWebDict('kp.', 'common.');
-  const query = useData(() => api<SummaryCardData>(`/proje_ozeti.php?pid=${pid}&json=1`), [pid], { focus: true });
+  const query = useData(() => api(`/proje_ozeti.php?pid=${pid}&json=1`).then(readSummaryCard), [pid], { focus: true });
   const shown = dict.ready ? query.data : null;
   return (
-    <Page refreshing={query.refreshing} onRefresh={shown ? query.refresh : undefined}>
-      <PageHead
-        pid={pid}
-        title={wt('kp.summary') || ' '}
-        right={shown && <StateTag completed={shown.completed} end={shown.end} />}
-      />
-      <Gate q={query} dict={dict}>
-        {D => <Card pid={pid} D={D} />}
-      </Gate>
-    </Page>
+    <DataPage
+      q={query}
+      dict={dict}
+      head={
+        <PageHead
+          pid={pid}
+          title={wt('kp.summary') || ' '}
+          right={shown && <StateTag completed={shown.completed} end={shown.end} />}
+        />
+      }
+    >
+      {D => <Card pid={pid} D={D} />}
+    </DataPage>
   );
 }
 
@@ -49,9 +47,9 @@ function Card({ pid, D }: { pid: number; D: SummaryCardData }) {
   return (
     <View style={styles.panels}>
       <View style={styles.buttons}>
-        <Button wrap kind="pri" icon="clip" title={wt('kp.pdf')} onPress={() => setPdfOpen(true)} />
+        <Button kind="pri" icon="clip" title={wt('kp.pdf')} onPress={() => setPdfOpen(true)} />
         {full && !!home && (
-          <Button wrap title={wt(completed ? 'kp.open_ro' : 'kp.open_proj')} onPress={() => openHref(home)} />
+          <Button title={wt(completed ? 'kp.open_ro' : 'kp.open_proj')} onPress={() => openHref(home)} />
         )}
       </View>
       <KpiGrid

@@ -39,13 +39,7 @@ export function PdfSheet({ pid, D, onClose }: Props) {
         onChange={cv => set({ cv })}
       />
       {mayHaveFigures(D, choice) && (
-        <Check
-          wrap
-          label={wt('kp.pdf_fin')}
-          sub={wt('kp.pdf_fin_h')}
-          value={choice.fin}
-          onChange={fin => set({ fin })}
-        />
+        <Check label={wt('kp.pdf_fin')} sub={wt('kp.pdf_fin_h')} value={choice.fin} onChange={fin => set({ fin })} />
       )}
     </Sheet>
   );

@@ -11,7 +11,7 @@ type Props = {
   sh: NonNullable<CloseOutData['sh']>;
   canChange: boolean;
   /** Keeps the workshop open, or releases it. */
-  onKeep: (keep: boolean) => Promise<void>;
+  onKeep: (keep: boolean) => Promise<unknown>;
 };
 
 /** Whether the workshop has done its part. It may be kept open for work that follows. */
@@ -23,7 +23,6 @@ export const ShopEnd = ({ sh: { done, keep, pct, wait }, canChange, onKeep }: Pr
     </TrText>
     {canChange && (done || keep) && (
       <Button
-        wrap
         title={wt(keep ? 'kp.shop_release' : 'kp.shop_keep')}
         onPress={() => onKeep(!keep)}
         style={styles.button}

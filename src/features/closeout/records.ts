@@ -1,3 +1,4 @@
+import { reader } from '@/core/data/reader';
 import type { Lang } from '@/core/texts';
 import type { SiteHref } from '@/shell/nav/records';
 
@@ -12,8 +13,8 @@ export type CompletionMemo = {
   at?: string;
   by?: string;
   /** What wasn't met. */
-  must?: CloseCheck[];
-  warn?: CloseCheck[];
+  must: CloseCheck[];
+  warn: CloseCheck[];
   reason?: string;
 };
 
@@ -41,6 +42,13 @@ export type CloseOutData = {
   found: string[];
 };
 
+export const readCloseOut = reader<CloseOutData>({
+  must: [],
+  warn: [],
+  cm: reader<CompletionMemo>({ must: [], warn: [] }),
+  found: [],
+});
+
 /** The reply to completing, reopening and deleting. */
 export type CloseOutReply = { go?: SiteHref };
 
@@ -63,3 +71,5 @@ export type SummaryCardData = {
   /** There are finance figures for the internal PDF. */
   money: boolean;
 };
+
+export const readSummaryCard = reader<SummaryCardData>({ kpis: [], rows: [] });

@@ -1,18 +1,6 @@
-import { completionOf, withoutSent } from './draft';
 import { firstChoice, pdfHref } from './pdfChoice';
-import type { CloseOutData, SummaryCardData } from './records';
+import type { SummaryCardData } from './records';
 import { shopShare, withDetails } from './rules';
-
-const record = { today: '2030-05-06', notes: 'Schlüssel beim Pförtner' } as CloseOutData;
-
-test('what the user has not touched follows the record, and what he typed while it was sent stays', () => {
-  const untouched = { on: '2030-05-06', lang: 'tr', reason: '', notes: 'Schlüssel beim Pförtner' };
-  expect(completionOf(record, {})).toEqual(untouched);
-  const draft = { notes: '', reason: 'Rest folgt' };
-  const sent = completionOf(record, draft);
-  expect(sent).toEqual({ ...untouched, ...draft });
-  expect(withoutSent({ ...draft, notes: 'Doch nicht' }, sent)).toEqual({ notes: 'Doch nicht' });
-});
 
 test.each([
   [42.26, '42,3'],

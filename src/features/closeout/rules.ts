@@ -1,5 +1,17 @@
 import { formatNumber } from '@/core/numbers';
+import type { Lang } from '@/core/texts';
 import type { CloseCheck, CloseOutData } from './records';
+
+/** What is said of a completion. */
+export type Completion = { on: string; lang: Lang; reason: string; notes: string };
+
+/** As it stands before anybody has touched it. */
+export const completionOf = ({ today, fin_lang, notes }: CloseOutData): Completion => ({
+  on: today,
+  lang: fin_lang || 'tr',
+  reason: '',
+  notes: notes ?? '',
+});
 
 export const unmet = (checks: CloseCheck[]) => checks.filter(({ ok }) => !ok);
 

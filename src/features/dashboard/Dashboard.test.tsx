@@ -57,15 +57,25 @@ test('planned speeds are typed once, whatever the connection does', async () => 
 
   const sent = server.received.filter(({ path }) => path.includes('a=speed_cfg')).at(-1)?.body;
   expect(sent).toMatchObject({ mode: 'off', targets: { 'profil:shop': '33,5' }, split: { 'profil:shop': '' } });
+  await screen.findByText(/Plan 34 /);
   await press('Einstellungen');
   expect(screen.getAllByLabelText('Plan, kg/Std.')[0]).toHaveProp('value', '33,5');
 });
 
-test('a buyer sees purchasing and nothing to switch', async () => {
+test('a buyer sees purchasing and nothing to switch, whatever the connection does', async () => {
+  const summary = '/api/overview.php?a=summary';
+  server.fail(summary, 'lostRequest');
   await open('okan');
+  await userEvent.press(await screen.findByRole('button', { name: 'Erneut versuchen' }));
   await screen.findByText('Lieferant zu wählen');
   screen.getByText(/Anforderungen und Bestellungen\. Nach Ihrer Rolle\./);
   expect(screen.queryByRole('button', { name: 'Baustelle' })).toBeNull();
+
+  await act(async () => openHref('/risks.php?pid=7'));
+  server.fail(summary, 'lostRequest');
+  await act(async () => router.back());
+  await waitFor(() => expect(server.received.at(-1)?.path).toContain(summary));
+  screen.getByText('Lieferant zu wählen');
 });
 
 test('a foreman first sees which certificates his people lack', async () => {

@@ -15,7 +15,7 @@ export function HeadLine({ head }: { head: ProjectHead }) {
     client,
     location,
     (start || end) && `${dt(start) || '?'} – ${dt(end) || '?'}`,
-    pms?.length && wt('hg.ov_pm', { n: pms.join(', ') }),
+    pms.length > 0 && wt('hg.ov_pm', { n: pms.join(', ') }),
   ];
   return (
     <View style={styles.line}>

@@ -2,7 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
+import { F, LINK_MARGIN } from '@/ui/theme';
 
 type Props = {
   text: ReactNode;
@@ -14,7 +14,7 @@ type Props = {
 
 /** A sentence that ends in a link. All of it can be pressed: the last word alone is too small for a thumb. */
 export const LinkLine = ({ text, link, onPress, frame: Frame = Plain }: Props) => (
-  <Pressable role="link" hitSlop={13} onPress={onPress} style={({ pressed }) => pressed && styles.pressed}>
+  <Pressable role="link" hitSlop={LINK_MARGIN} onPress={onPress} style={({ pressed }) => pressed && styles.pressed}>
     <Frame>
       {text} <TrText style={styles.link}>{link}</TrText>
     </Frame>

@@ -22,6 +22,7 @@ import { Scope } from './Scope';
 import { CertGaps } from './sections/CertGaps';
 import type { RecentFilter } from './sections/recentFilter';
 import { SpeedCfg } from './sections/SpeedCfg';
+import type { SpeedDraft } from './sections/speedRows';
 import { hgView } from './summary/rules';
 import type { ProjectSummary } from './summaryRecords';
 
@@ -30,11 +31,11 @@ type Props = {
   D: ProjectOverview;
   G: ProjectSummary | null;
   gaps: CertGapsReply | null;
-  setD: (overview: ProjectOverview) => void;
+  saveSpeed: (draft: SpeedDraft) => Promise<void>;
 };
 
 /** The dashboard once everything is there, as the viewer's focus arranges it. */
-export function Overview({ pid, D, G, gaps, setD }: Props) {
+export function Overview({ pid, D, G, gaps, saveSpeed }: Props) {
   // Its charts stay as they are while a sheet opens.
   'use memo';
   const { me } = useSession();
@@ -65,7 +66,7 @@ export function Overview({ pid, D, G, gaps, setD }: Props) {
       ? summaryLayout(V, { D, G, pid }, hgView(focus, sub, qualityArea), openCfg)
       : serverLayout(V, { rf, setRf }, openCfg);
   const hasTiles = tiles.some(Boolean);
-  const certGaps = gaps && (gaps.rows?.length || gaps.requirements) ? <CertGaps G={gaps} pid={pid} /> : null;
+  const certGaps = gaps && (gaps.rows.length || gaps.requirements) ? <CertGaps G={gaps} pid={pid} /> : null;
 
   return (
     <>
@@ -109,7 +110,7 @@ export function Overview({ pid, D, G, gaps, setD }: Props) {
         {!gaps?.my_area && certGaps}
         {G?.view.pdf !== false && <ReportButton pid={pid} style={styles.report} />}
       </View>
-      <SpeedCfg V={V} open={isCfgOpen} onClose={() => setCfgOpen(false)} setD={setD} />
+      <SpeedCfg V={V} open={isCfgOpen} onClose={() => setCfgOpen(false)} save={saveSpeed} />
     </>
   );
 }

@@ -5,7 +5,7 @@ import { Tabs } from '@/shell/kit/Tabs';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
+import { F, LINK_MARGIN } from '@/ui/theme';
 import type { focusOf } from './focus';
 import type { SubView } from './model';
 import type { Area, ProjectOverview } from './records';
@@ -62,7 +62,7 @@ function ScopeLine({ focus, byDefault, canSwitch, viewer, G, onFocus }: Props) {
           <TrText style={styles.name}>{name}</TrText> · {scope} {isByHand ? wt('ov.scope.manual') : sourceOf(viewer, G)}
         </TrText>
         {isByHand && (
-          <Pressable role="link" hitSlop={12} onPress={() => onFocus(byDefault)}>
+          <Pressable role="link" hitSlop={LINK_MARGIN} onPress={() => onFocus(byDefault)}>
             <TrText style={WT.link}>{wt('ov.scope.reset')}</TrText>
           </Pressable>
         )}

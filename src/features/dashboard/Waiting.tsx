@@ -12,21 +12,28 @@ import { LinkLine } from './LinkLine';
 import { ReportButton } from './ReportButton';
 import type { ProjectOverview } from './records';
 
-type Props = { pid: number; dict: ReturnType<typeof useWebDict>; overview: DataQuery<ProjectOverview> };
+type Props = {
+  pid: number;
+  dict: ReturnType<typeof useWebDict>;
+  overview: DataQuery<ProjectOverview>;
+  /** Why there is nothing to show. */
+  err: string;
+  onRetry: () => unknown;
+};
 
 /** In place of the dashboard until its data and texts are there. */
-export function Waiting({ pid, dict, overview }: Props) {
+export function Waiting({ pid, dict, overview, err, onRetry }: Props) {
   // Without texts the button would have no name.
   const report = !dict.err && <ReportButton pid={pid} disabled={!overview.data} />;
   const head = <PageHead title={wt('ov.title')} right={report} />;
 
-  if (dict.ready && overview.err && !overview.data) {
+  if (dict.ready && err) {
     return (
-      <Page refreshing={overview.refreshing} onRefresh={overview.refresh}>
+      <Page refreshing={overview.refreshing} onRefresh={onRetry}>
         {head}
         <Panel bodyStyle={styles.column}>
-          <AlertBox title={wt('ov.err')}>{overview.err}</AlertBox>
-          <Button wrap title={wt('ov.retry')} onPress={overview.reload} />
+          <AlertBox title={wt('ov.err')}>{err}</AlertBox>
+          <Button title={wt('ov.retry')} onPress={onRetry} />
         </Panel>
       </Page>
     );

@@ -18,12 +18,16 @@ type Choices = {
 export function focusOf({ D, G, role = '', chosen, stored }: Choices) {
   const byDefault = FOCUSES.find(focus => focus === D.viewer?.focus) ?? 'pm';
   const canSwitch = G ? G.view.can_switch : (D.viewer?.can_switch ?? SWITCH_ROLES.includes(role));
-  const areas: Area[] = G?.view.areas?.length ? G.view.areas : ['shop', 'site'];
+  const areas: Area[] = G?.view.areas.length ? G.view.areas : ['shop', 'site'];
   const allowed = FOCUSES.filter(focus => (focus !== 'shop' && focus !== 'site') || areas.includes(focus));
   const wanted = [chosen, stored, byDefault].find(focus => allowed.some(each => each === focus));
   const focus = canSwitch ? (wanted ?? 'pm') : (G?.view.focus ?? byDefault);
   return { focus, byDefault, canSwitch, areas, allowed };
 }
+
+/** What buyers and safety staff see of a steel project stands in its summary alone. */
+export const needsSummary = ({ project, viewer }: ProjectOverview) =>
+  project.type === 'steel' && (viewer?.focus === 'buy' || viewer?.focus === 'hse');
 
 /** The focus chosen by hand for a project; missing while the viewer keeps to the default. */
 export const focusKey = (pid: number) => `tavik_ov_focus_${pid}`;

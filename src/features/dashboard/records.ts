@@ -1,5 +1,6 @@
+import { reader } from '@/core/data/reader';
 import type { Figure } from '@/features/steel/records';
-import type { CostChartData } from '@/shared/charts/costData';
+import { COST_FIELDS, type CostChartData } from '@/shared/charts/costData';
 import type { SiteHref } from '@/shell/nav/records';
 
 export type Area = 'shop' | 'site';
@@ -8,7 +9,7 @@ type ByArea<T = Figure> = Partial<Record<Area, T>>;
 /** `/api/overview.php?a=get`: how a project stands, as the viewer may see it. What he may not see is missing. */
 export type ProjectOverview = {
   /** "steel" for a steel project. */
-  project: { type?: string };
+  project: { type: string };
   viewer?: {
     /** What his dashboard begins with. */
     focus?: string;
@@ -42,7 +43,7 @@ export type OverviewKpi = {
   /** What was planned to be done by today, in %. */
   plan_pct?: Figure;
   /** Progress of each phase, in %. */
-  components?: { key: string; pct: Figure }[];
+  components: { key: string; pct: Figure }[];
   shop_pct?: Figure;
   site_pct?: Figure;
   kg_total?: Figure;
@@ -90,39 +91,44 @@ export type Forecast = {
 export type CurveWeek = { kw: number; yr: number; k: string };
 
 export type Curves = {
-  weeks?: CurveWeek[];
+  weeks: CurveWeek[];
   /** The current week's place among them. */
   today_idx?: number | null;
   /** Events, by the place of their week. */
-  marks?: { i: number; label?: string | null }[];
+  marks: { i: number; label?: string | null }[];
   /** In %. */
-  progress?: { plan?: Figure[]; actual?: Figure[] };
+  progress?: PlanActual | null;
   /** Summed up from the first week on. */
-  hours?: { plan?: Figure[]; actual?: Figure[] };
+  hours?: PlanActual | null;
 };
+
+/** By week. */
+type PlanActual = { plan: Figure[]; actual: Figure[] };
 
 export type ProjectCosts = CostChartData & {
   total?: Figure;
   budget_total?: Figure;
-  labour_split?: {
-    /** No hourly rate at all is set. */
-    no_rate?: boolean;
-    /** Hours without a rate. */
-    missing?: { company: string; area: string; hours: Figure }[];
-    any_rate?: boolean;
-    /** By company. */
-    hours?: { tavik_tr?: ByArea; tavik_de?: ByArea };
-  } | null;
+  labour_split?: LabourSplit | null;
   /** Hours that wait for approval, and what they will cost. */
   wait?: { hours?: Figure; cost?: Figure } | null;
+};
+
+type LabourSplit = {
+  /** No hourly rate at all is set. */
+  no_rate?: boolean;
+  /** Hours without a rate. */
+  missing: { company: string; area: string; hours: Figure }[];
+  any_rate?: boolean;
+  /** By company. */
+  hours?: { tavik_tr?: ByArea; tavik_de?: ByArea };
 };
 
 export type ThisWeek = {
   kw: number;
   mon?: string | null;
   sun?: string | null;
-  starts?: WeekItem[];
-  finishes?: WeekItem[];
+  starts: WeekItem[];
+  finishes: WeekItem[];
   lookahead_href?: SiteHref;
   /** People; `plan_src` is "setup" or where else the plan comes from. */
   crew?: ByArea<{ plan_src?: string; plan?: Figure; actual?: Figure; hours?: Figure }>;
@@ -162,11 +168,13 @@ export type SpeedRow = {
 /** How hours without a product type are spread over the types. */
 export type SpeedMode = 'off' | 'kg' | 'manual';
 
+/** `split`: each row's share in %, by "type:area". */
+type SpeedSettings = { mode?: SpeedMode; split: Record<string, Figure> };
+
 export type ProjectSpeed = {
-  /** `split`: each row's share in %, by "type:area". */
-  cfg?: { mode?: SpeedMode; split?: Record<string, Figure> } | null;
+  cfg?: SpeedSettings | null;
   /** `ratio` is speed over target; `erp_off`: the company's books hold hours of the row that aren't spread. */
-  rows?: (SpeedRow & { ratio?: Figure; erp_off?: boolean })[];
+  rows: (SpeedRow & { ratio?: Figure; erp_off?: boolean })[];
   /** Hours without a product type. */
   pool?: ByArea;
   /** Those of them that come from the company's books. */
@@ -178,9 +186,9 @@ export type ProjectSpeed = {
 };
 
 export type IssueGroup = 'tasks' | 'insp' | 'ncr';
-export type Issues = Partial<
-  Record<IssueGroup, { open: Figure; late?: Figure; href?: SiteHref; items?: IssueItem[] } | null>
->;
+export type Issues = Partial<Record<IssueGroup, IssueList | null>>;
+
+type IssueList = { open: Figure; late?: Figure; href?: SiteHref; items: IssueItem[] };
 
 export type IssueItem = {
   no?: string | number | null;
@@ -201,8 +209,8 @@ export type IssueItem = {
 export type RecentEvents = {
   /** Length of the window; missing counts as 14. */
   days?: number;
-  items?: RecentItem[];
-  photos?: { thumb: string; label?: string | null; at?: string | null; href?: SiteHref }[];
+  items: RecentItem[];
+  photos: { thumb: string; label?: string | null; at?: string | null; href?: SiteHref }[];
 };
 
 export type RecentItem = {
@@ -220,12 +228,26 @@ export type RecentItem = {
   at?: string | null;
   date_only?: boolean;
   href?: SiteHref;
-  photos?: { thumb: string; full: string }[];
+  photos: { thumb: string; full: string }[];
 };
+
+const readLines = reader<PlanActual>({ plan: [], actual: [] });
+const readIssues = reader<IssueList>({ items: [] });
+
+export const readOverview = reader<ProjectOverview>({
+  layout: { each: reader<Layout>({ kpi: [], blocks: [] }) },
+  kpi: reader<OverviewKpi>({ components: [] }),
+  curves: reader<Curves>({ weeks: [], marks: [], progress: readLines, hours: readLines }),
+  costs: reader<ProjectCosts>({ ...COST_FIELDS, labour_split: reader<LabourSplit>({ missing: [] }) }),
+  this_week: reader<ThisWeek>({ starts: [], finishes: [] }),
+  speed: reader<ProjectSpeed>({ cfg: reader<SpeedSettings>({ split: {} }), rows: [] }),
+  issues: reader<Issues>({ tasks: readIssues, insp: readIssues, ncr: readIssues }),
+  recent: reader<RecentEvents>({ items: [reader<RecentItem>({ photos: [] })], photos: [] }),
+});
 
 /** `/api/certs.php?a=gaps`: the certificates that a project needs and lacks. */
 export type CertGapsReply = {
-  rows?: CertGap[];
+  rows: CertGap[];
   /** The project asks for certificates at all. */
   requirements?: boolean;
   /** The area that the reply is about; empty for all. */
@@ -234,6 +256,8 @@ export type CertGapsReply = {
   /** It is the viewer's own area: the gaps come first. */
   my_area?: boolean;
 };
+
+export const readCertGaps = reader<CertGapsReply>({ rows: [] });
 
 export type CertGap = {
   key: string;

@@ -1,19 +1,9 @@
+import { reader } from '@/core/data/reader';
 import type { Area } from './records';
 
 /** `/api/overview.php?a=summary`: what each role needs of a steel project, worked out by the server. */
 export type ProjectSummary = {
-  view: {
-    can_switch: boolean;
-    /** Where the viewer stays who can't switch: also "buy" or "hse". */
-    focus: string;
-    /** Missing or empty: both. */
-    areas?: Area[];
-    money?: boolean;
-    /** Only false takes the report away. */
-    pdf?: boolean;
-    /** The pages that the viewer may open from here. */
-    links: { work?: boolean; hours?: boolean; quality?: boolean };
-  };
+  view: SummaryView;
   head?: ProjectHead | null;
   /** Parts without hours of their own; `counted` when they are in the progress all the same. */
   manual?: { missing: number; counted?: boolean } | null;
@@ -21,26 +11,47 @@ export type ProjectSummary = {
   /** When the area is planned to work: first and last day. */
   dates?: Partial<Record<Area, readonly [start: string, end: string]>> | null;
   curves: SummaryCurves;
-  speed?: ({ can_cfg?: boolean } & Partial<Record<Area, OutputRow[]>>) | null;
-  qual?: (Partial<Record<Area, AreaQuality>> & { pending?: Partial<Record<Area, number>> }) | null;
+  speed?: SummarySpeed | null;
+  qual?: SummaryQuality | null;
   /** There whenever the viewer's focus is purchasing. */
-  buy?: {
-    k: { open: number; late: number; week: number; choose: number; month: number; month_got: number };
-    rows: Purchase[];
-  };
+  buy?: SummaryBuying;
   /** There whenever the viewer's focus is health and safety. */
-  hse?: {
-    k: {
-      audits: number;
-      findings: number;
-      incidents: number;
-      accidents: number;
-      /** Since the last accident; null when there never was one. */
-      days: number | null;
-      certs: number;
-    };
-    rows: { key: string; month: number; open: number; prev: number; last?: string | null }[];
+  hse?: SummarySafety;
+};
+
+type SummaryView = {
+  can_switch: boolean;
+  /** Where the viewer stays who can't switch: also "buy" or "hse". */
+  focus: string;
+  /** Empty: both. */
+  areas: Area[];
+  money?: boolean;
+  /** Only false takes the report away. */
+  pdf?: boolean;
+  /** The pages that the viewer may open from here. */
+  links: { work?: boolean; hours?: boolean; quality?: boolean };
+};
+
+type SummarySpeed = { can_cfg?: boolean } & Record<Area, OutputRow[]>;
+
+type SummaryQuality = Partial<Record<Area, AreaQuality>> & { pending?: Partial<Record<Area, number>> };
+
+type SummaryBuying = {
+  k: { open: number; late: number; week: number; choose: number; month: number; month_got: number };
+  rows: Purchase[];
+};
+
+type SummarySafety = {
+  k: {
+    audits: number;
+    findings: number;
+    incidents: number;
+    accidents: number;
+    /** Since the last accident; null when there never was one. */
+    days: number | null;
+    certs: number;
   };
+  rows: { key: string; month: number; open: number; prev: number; last?: string | null }[];
 };
 
 export type ProjectHead = {
@@ -52,7 +63,7 @@ export type ProjectHead = {
   start?: string | null;
   end?: string | null;
   /** Names of the project managers. */
-  pms?: string[] | null;
+  pms: string[];
 };
 
 /** Weights in kg, progress and pace in %. */
@@ -125,3 +136,15 @@ export type Purchase = {
   supplier?: string | null;
   eta?: string | null;
 };
+
+const readQuality = reader<AreaQuality>({ rows: [] });
+
+export const readSummary = reader<ProjectSummary>({
+  view: reader<SummaryView>({ areas: [] }),
+  head: reader<ProjectHead>({ pms: [] }),
+  curves: reader<SummaryCurves>({ weeks: [] }),
+  speed: reader<SummarySpeed>({ shop: [], site: [] }),
+  qual: reader<SummaryQuality>({ shop: readQuality, site: readQuality }),
+  buy: reader<SummaryBuying>({ rows: [] }),
+  hse: reader<SummarySafety>({ rows: [] }),
+});

@@ -14,7 +14,7 @@ type Props = {
 
 /** Which day it is, and how much waits for the user. */
 export function DayLine({ home, waiting }: Props) {
-  const { dow, date, kw, lead, show, today = [], approve = [], tasks } = home;
+  const { dow, date, kw, lead, show, today, approve, tasks } = home;
   const { reveal } = useKb();
   const due = show.today ? today : [];
   const isLate = due.some(({ bad }) => bad) || tasks.some(({ late }) => late);

@@ -22,7 +22,7 @@ import { Portfolio } from './Portfolio';
 import { QuickBlock } from './QuickBlock';
 import { quickActions } from './quickActions';
 import { RecentPages } from './RecentPages';
-import type { HomeData } from './records';
+import { readHome } from './records';
 import { Weather } from './Weather';
 
 /** The first screen after the sign-in: what needs the user today. */
@@ -30,7 +30,7 @@ export default function Home() {
   const can = useSession().me?.can ?? {};
   const [co, setCo] = useState<CoCode>('');
   const query = useData(
-    async () => ({ ...(await api<HomeData>(`/api/app_home.php?a=get${co && `&co=${co}`}`)), asked: co }),
+    async () => ({ ...readHome(await api(`/api/app_home.php?a=get${co && `&co=${co}`}`)), asked: co }),
     [co],
     { focus: true, key: `giris|${co}` },
   );
@@ -60,7 +60,7 @@ export default function Home() {
           {err ? (
             <View style={styles.blocks}>
               <AlertBox title={t('Yüklenemedi')}>{err}</AlertBox>
-              <Button wrap title={t('Tekrar dene')} onPress={retry} />
+              <Button title={t('Tekrar dene')} onPress={retry} />
             </View>
           ) : (
             <View aria-busy style={styles.blocks}>
@@ -74,7 +74,7 @@ export default function Home() {
     );
   }
 
-  const { show, today = [], approve = [], unread, tasks, alerts = [], news, weather, portfolio } = home;
+  const { show, today, approve, unread, tasks, alerts, news, weather, portfolio } = home;
   const actions = quickActions(home, can);
 
   return (

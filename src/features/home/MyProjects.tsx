@@ -15,7 +15,7 @@ type Tab = 'a' | 's' | 'd';
 
 export function MyProjects({ home }: { home: HomeData }) {
   const [chosen, setTab] = useState<Tab>('a');
-  const { projects, serials = [], serial_t, done, all_link } = home;
+  const { projects, serials, serial_t, done, all_link } = home;
 
   const tabs: [Tab, string][] = [['a', `${wt('hm.t_projects')} ${projects.length}`]];
   if (serials.length || serial_t?.mgr) tabs.push(['s', `${serial_t?.tab} ${serials.length}`]);
@@ -81,7 +81,7 @@ function Running({ home: { projects, phases, lens, admin } }: { home: HomeData }
   });
 }
 
-function SeriesList({ home: { serials = [], serial_t } }: { home: HomeData }) {
+function SeriesList({ home: { serials, serial_t } }: { home: HomeData }) {
   return (
     <>
       {!serials.length && <Nothing text={serial_t?.empty} button={serial_t?.open} href="/seri_uretim.php?new=1" />}
@@ -125,7 +125,7 @@ type NothingProps = { text?: string; button?: string | false; href?: string };
 const Nothing = ({ text, button, href }: NothingProps) => (
   <View style={styles.nothing}>
     <TrText style={[WT.sm, { color: W.mut }]}>{text}</TrText>
-    {button && <Button wrap kind="pri" title={button} onPress={() => openHref(href, button)} />}
+    {button && <Button kind="pri" title={button} onPress={() => openHref(href, button)} />}
   </View>
 );
 

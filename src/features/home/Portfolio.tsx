@@ -82,7 +82,7 @@ function HoursBars({ chart }: { chart: HoursChart }) {
   const planLabel = wt('pf.plan_short');
   return (
     <>
-      {plan && (
+      {plan.length > 0 && (
         <Legend
           items={[
             { name, color, box: true },

@@ -3,7 +3,7 @@ import type { HomeData, QuickLink } from './records';
 
 /** The server's quick actions, and those that every user with the right gets. */
 export function quickActions(
-  { show, quick = [], main_pid }: Pick<HomeData, 'show' | 'quick' | 'main_pid'>,
+  { show, quick, main_pid }: Pick<HomeData, 'show' | 'quick' | 'main_pid'>,
   can: Record<string, boolean>,
 ): QuickLink[] {
   const actions = show.quick ? [...quick] : [];

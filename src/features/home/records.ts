@@ -1,3 +1,4 @@
+import { type Reader, reader } from '@/core/data/reader';
 import type { CoCode, KbarItem } from '@/shared/rich/records';
 import type { SiteHref } from '@/shell/nav/records';
 
@@ -12,7 +13,7 @@ export type HomeData = {
   lead: string;
   /** The blocks that not everybody gets. */
   show: { quick: boolean; today: boolean; approve: boolean; alerts: boolean };
-  quick?: QuickLink[];
+  quick: QuickLink[];
   main_pid?: number | null;
   news?: NewsItem | null;
   projects: RunningProject[];
@@ -24,14 +25,14 @@ export type HomeData = {
   /** May create projects. */
   admin: boolean;
   done: DoneProject[];
-  serials?: Series[];
+  serials: Series[];
   serial_t?: SeriesTexts;
   weather?: SiteWeather | null;
-  today?: TodayItem[];
-  approve?: ApprovalItem[];
+  today: TodayItem[];
+  approve: ApprovalItem[];
   unread: UnreadChat[];
   tasks: OpenTask[];
-  alerts?: AlertItem[];
+  alerts: AlertItem[];
   portfolio?: PortfolioData | null;
 };
 
@@ -117,5 +118,25 @@ export type HoursChart = {
   name: string;
   color?: string;
   actual: number[];
-  plan?: number[];
+  /** Empty where nothing is planned. */
+  plan: number[];
 };
+
+const readNcrChart = reader<NcrChart>({ labels: [], new: [], done: [] });
+const readHoursChart = reader<HoursChart>({ labels: [], years: [], actual: [], plan: [] });
+const readChart: Reader<NcrChart | HoursChart> = reply =>
+  (reply as NcrChart | null)?.kind === 'ncr' ? readNcrChart(reply) : readHoursChart(reply);
+
+export const readHome = reader<HomeData>({
+  quick: [],
+  projects: [],
+  phases: [],
+  done: [],
+  serials: [],
+  today: [],
+  approve: [],
+  unread: [],
+  tasks: [],
+  alerts: [],
+  portfolio: reader<PortfolioData>({ kpis: [], chart: readChart }),
+});

@@ -27,7 +27,7 @@ test.each([
     ['Arbeitsschutzmeldung /hse.php?pid=12&new=1', 'Prüfung starten /audit'],
   ],
 ])('quick actions: %s', (_case, home, can: Record<string, boolean>, expected) => {
-  expect(quickActions(home, can).map(({ label, href }) => `${label} ${href}`)).toEqual(expected);
+  expect(quickActions({ quick: [], ...home }, can).map(({ label, href }) => `${label} ${href}`)).toEqual(expected);
 });
 
 test.each([

@@ -5,18 +5,17 @@ import { say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { LANGS, type Lang } from '@/core/texts';
-import { Page } from '@/shell/frame/Page';
+import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { AlertBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { useRoute } from '@/shell/nav/route';
-import { Gate } from '@/ui/Gate';
 import { MailFrame } from './MailFrame';
 import { MailLog } from './MailLog';
 import { MailStatus } from './MailStatus';
 import { Recipients } from './Recipients';
-import type { MailKind, MailPreviewData, TestReply } from './records';
+import { type MailKind, type MailPreviewData, readMailPreview, type TestReply } from './records';
 import { TestMail } from './TestMail';
 
 const PATH = '/mail_preview.php?json=1';
@@ -29,9 +28,13 @@ export default function MailPreview() {
   const [lang, setLang] = useState<Lang | undefined>(() => LANGS.find(([code]) => code === params.lang)?.[0]);
   const [typed, setTyped] = useState<string>();
   const dict = useWebDict('mrep.');
-  const query = useData(() => api<MailPreviewData>(`${PATH}&k=${kind}${lang ? `&lang=${lang}` : ''}`), [kind, lang], {
-    focus: true,
-  });
+  const query = useData(
+    () => api(`${PATH}&k=${kind}${lang ? `&lang=${lang}` : ''}`).then(readMailPreview),
+    [kind, lang],
+    {
+      focus: true,
+    },
+  );
 
   /** Of the mail that shows, which may not be the one chosen last. */
   async function sendTest(shown: MailPreviewData, to: string) {
@@ -46,42 +49,42 @@ export default function MailPreview() {
   }
 
   return (
-    <Page refreshing={query.refreshing} onRefresh={query.data ? query.refresh : undefined}>
-      <PageHead title={wt('mrep.pv_title') || ' '} sub={query.data ? wt('mrep.pv_lead') : ''} />
-      <Gate q={query} dict={dict}>
-        {D => (
-          <View style={styles.column}>
-            {D.flash && <AlertBox title={D.flash[1]} />}
-            <View style={styles.choices}>
-              <SegTabs
-                value={D.kind}
-                options={[
-                  ['weekly', wt('mrep.pv_weekly')],
-                  ['cert', wt('mrep.pv_cert')],
-                ]}
-                onChange={setKind}
-              />
-              <SegTabs
-                value={D.lang}
-                options={LANGS.map(([code]) => [code, code.toUpperCase()] as const)}
-                onChange={setLang}
-              />
-            </View>
-            <Panel flush>
-              <MailStatus D={D} />
-              <Recipients D={D} />
-              <TestMail isEnabled={D.enabled} to={typed ?? D.def_to} onEdit={setTyped} onSend={to => sendTest(D, to)} />
-              <MailLog log={D.log} />
-            </Panel>
-            <MailFrame subject={D.subject} raw={D.raw} />
+    <DataPage
+      q={query}
+      dict={dict}
+      head={<PageHead title={wt('mrep.pv_title') || ' '} sub={query.data ? wt('mrep.pv_lead') : ''} />}
+    >
+      {D => (
+        <>
+          {D.flash && <AlertBox title={D.flash[1]} />}
+          <View style={styles.choices}>
+            <SegTabs
+              value={D.kind}
+              options={[
+                ['weekly', wt('mrep.pv_weekly')],
+                ['cert', wt('mrep.pv_cert')],
+              ]}
+              onChange={setKind}
+            />
+            <SegTabs
+              value={D.lang}
+              options={LANGS.map(([code]) => [code, code.toUpperCase()] as const)}
+              onChange={setLang}
+            />
           </View>
-        )}
-      </Gate>
-    </Page>
+          <Panel flush>
+            <MailStatus D={D} />
+            <Recipients D={D} />
+            <TestMail isEnabled={D.enabled} to={typed ?? D.def_to} onEdit={setTyped} onSend={to => sendTest(D, to)} />
+            <MailLog log={D.log} />
+          </Panel>
+          <MailFrame subject={D.subject} raw={D.raw} />
+        </>
+      )}
+    </DataPage>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { gap: 12 },
   choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

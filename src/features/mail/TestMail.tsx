@@ -27,7 +27,6 @@ export const TestMail = ({ isEnabled, to, onEdit, onSend }: Props) => (
         onChangeText={onEdit}
       />
       <Button
-        wrap
         kind="pri"
         icon="send"
         title={wt('mrep.pv_test')}

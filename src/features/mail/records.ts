@@ -1,3 +1,4 @@
+import { reader } from '@/core/data/reader';
 import type { Lang } from '@/core/texts';
 import type { SiteHref } from '@/shell/nav/records';
 
@@ -28,5 +29,7 @@ export type MailPreviewData = {
   /** The mail as a page. */
   raw: SiteHref;
 };
+
+export const readMailPreview = reader<MailPreviewData>({ rcpt: [], no_mail: [], log: [] });
 
 export type TestReply = { ok: boolean; msg: string };

@@ -2,6 +2,7 @@ import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/
 import { Image, Modal } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { clearDataCache } from '@/core/data/cache';
+import { clearWebDict } from '@/core/server/webDict';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../standin/inTests';
 import Photos from './Photos';
@@ -84,11 +85,19 @@ test('the photos of a part lead to it, and the way back to where the user was', 
   expect(screen.UNSAFE_queryByType(Modal)).toBeNull();
 });
 
-test('without a project the user chooses one, and a failure says so', async () => {
-  server.fail('/api/fotograflar.php?a=get', 'broken');
+test('without a project the user chooses one, and whatever fails can be tried again', async () => {
+  clearWebDict();
+  for (const path of ['app.php?a=i18n&p=fo.', 'fotograflar.php?a=projects', 'fotograflar.php?a=get']) {
+    server.fail(`/api/${path}`, 'broken');
+  }
   await open('/photos', 'selin');
+  await press('Erneut versuchen');
+  await screen.findByText(/konnten nicht geladen werden/);
+  await press('Erneut versuchen');
   await screen.findByText('Abgeschlossene Projekte 1');
   await press(/Fußgängerbrücke/);
   await screen.findByText(/konnten nicht geladen werden/);
   expect(screen.queryByText(/HTTP 500/)).toBeNull();
+  await press('Erneut versuchen');
+  await screen.findByRole('tab', { name: /^Baustelle/ });
 });

@@ -4,17 +4,19 @@ import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { LoadFailed } from '@/shell/frame/LoadFailed';
+import { LongPage } from '@/shell/frame/LongPage';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
-import { AlertBox, EmptyText, Loading } from '@/shell/kit/notices';
+import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { SearchBox } from '@/shell/kit/TextField';
 import { W, WT } from '@/shell/kit/tables';
+import { Loading } from '@/ui/Loading';
 import { TrText } from '@/ui/TrText';
 import { joined, photoCount } from './captions';
 import { isFound } from './content';
-import { LongPage } from './LongPage';
-import type { PhotoProjectRow, PhotoProjectsData } from './records';
+import { type PhotoProjectRow, readPhotoProjects } from './records';
 import { Thumb } from './Thumb';
 
 type Row = { is: 'heading'; key: string; text: string } | { is: 'project'; key: string; project: PhotoProjectRow };
@@ -22,7 +24,7 @@ type Row = { is: 'heading'; key: string; text: string } | { is: 'project'; key: 
 const MANY = 6;
 
 export function ProjectList({ onChoose }: { onChoose: (pid: number) => void }) {
-  const list = useData(() => api<PhotoProjectsData>('/api/fotograflar.php?a=projects'), [], { key: 'photos' });
+  const list = useData(() => api('/api/fotograflar.php?a=projects').then(readPhotoProjects), [], { key: 'photos' });
   const [query, setQuery] = useState('');
 
   const title = <PageHead title={wt('fo.title')} />;
@@ -30,7 +32,7 @@ export function ProjectList({ onChoose }: { onChoose: (pid: number) => void }) {
     return (
       <Page refreshing={list.refreshing} onRefresh={list.refresh}>
         {title}
-        {list.err ? <AlertBox title={wt('fo.err_load')} /> : <Loading />}
+        {list.err ? <LoadFailed err={wt('fo.err_load')} onRetry={list.refresh} /> : <Loading />}
       </Page>
     );
   }
@@ -86,7 +88,7 @@ const section = (title: string, projects: PhotoProjectRow[]): Row[] =>
     : [];
 
 function ProjectCard({ project, onPress }: { project: PhotoProjectRow; onPress: () => void }) {
-  const { id, no, name, n, last, thumbs = [] } = project;
+  const { id, no, name, n, last, thumbs } = project;
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
       {!!no && <TrText style={WT.r}>{no}</TrText>}

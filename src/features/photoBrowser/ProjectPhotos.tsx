@@ -2,23 +2,24 @@ import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { LoadFailed } from '@/shell/frame/LoadFailed';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
-import { AlertBox, EmptyText, Loading } from '@/shell/kit/notices';
+import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
+import { Loading } from '@/ui/Loading';
 import { albumOf, firstTab, type TabKey } from './album';
 import { Lightbox, type Viewing } from './Lightbox';
-import type { PhotoBrowserData } from './records';
+import { readPhotos } from './records';
 import { TabPage } from './TabPage';
 
 const NO_QUERIES: Partial<Record<TabKey, string>> = {};
 
 export function ProjectPhotos({ pid }: { pid: number }) {
-  const album = useData(
-    async () => albumOf(await api<PhotoBrowserData>(`/api/fotograflar.php?a=get&pid=${pid}`)),
-    [pid],
-    { focus: true, key: `photos|${pid}` },
-  );
+  const album = useData(async () => albumOf(readPhotos(await api(`/api/fotograflar.php?a=get&pid=${pid}`))), [pid], {
+    focus: true,
+    key: `photos|${pid}`,
+  });
   const [chosen, setChosen] = useState<TabKey | null>(null);
   const [selected, setSelected] = useState<string | null>(null);
   /** Where the way back leads. */
@@ -38,16 +39,16 @@ export function ProjectPhotos({ pid }: { pid: number }) {
   }
 
   const head = <PageHead pid={pid} title={wt('fo.title')} />;
+  const { refreshing, refresh: onRefresh } = album;
   if (!album.data) {
     return (
-      <Page>
+      <Page refreshing={refreshing} onRefresh={onRefresh}>
         {head}
-        {album.err ? <AlertBox title={wt('fo.err_load')} /> : <Loading />}
+        {album.err ? <LoadFailed err={wt('fo.err_load')} onRetry={onRefresh} /> : <Loading />}
       </Page>
     );
   }
-  const { refreshing, refresh: onRefresh } = album;
-  if (!Object.values(album.data.sources ?? {}).some(Boolean)) {
+  if (!Object.values(album.data.sources).some(Boolean)) {
     return (
       <Page refreshing={refreshing} onRefresh={onRefresh}>
         {head}

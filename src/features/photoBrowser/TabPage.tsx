@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { today } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { LongPage } from '@/shell/frame/LongPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { Tabs } from '@/shell/kit/Tabs';
@@ -13,7 +14,6 @@ import { type Album, countsOf, type TabKey } from './album';
 import { contentOf } from './content';
 import { gridOf, INSET, PAGE } from './gallery';
 import type { Viewing } from './Lightbox';
-import { LongPage } from './LongPage';
 import { RowView } from './RowView';
 
 type Props = {

@@ -1,10 +1,11 @@
 import { fmtD } from '@/core/dates';
 import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { partHref } from '@/shell/links/partHref';
 import type { Album, Group, TabKey } from './album';
 import { areaText, inspectionMark, joined, type Mark, ncrCode, ncrMark, photoCount } from './captions';
 import { type GalleryRow, galleryRows, PAGE } from './gallery';
-import { inspectionHref, type Link, ncrHref, partHref } from './links';
+import { inspectionHref, type Link, ncrHref } from './links';
 import type { PhotoRow } from './records';
 
 /** A unit, inspection or NCR to choose. */

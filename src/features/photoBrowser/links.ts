@@ -1,16 +1,11 @@
 import { fmtD, isoWeekOf } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { partHref } from '@/shell/links/partHref';
 import type { SiteHref } from '@/shell/nav/records';
 import { captionOf, inspectionText, joined, type Known, ncrCode } from './captions';
 import type { PhotoInspection, PhotoRow } from './records';
 
 export type Link = { label: string; href: SiteHref };
-
-export function partHref(pid: number, unit: string, tab = ''): SiteHref {
-  const colon = unit.indexOf(':');
-  const kind = unit.slice(0, colon) === 'group' ? 'group' : 'pos';
-  return `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(unit.slice(colon + 1))}${tab && `&tab=${tab}`}`;
-}
 
 export const ncrHref = (pid: number, id = ''): SiteHref => `/ncr.php?pid=${pid}&open=${encodeURIComponent(id)}`;
 

@@ -1,3 +1,5 @@
+import { reader } from '@/core/data/reader';
+
 /** The projects whose photos the user may see. */
 export type PhotoProjectsData = { projects: PhotoProjectRow[] };
 
@@ -10,9 +12,13 @@ export type PhotoProjectRow = {
   /** The day of the newest. */
   last?: string;
   /** Keys of photos to show with it. */
-  thumbs?: string[];
+  thumbs: string[];
   done?: boolean;
 };
+
+export const readPhotoProjects = reader<PhotoProjectsData>({
+  projects: [reader<PhotoProjectRow>({ thumbs: [] })],
+});
 
 /** The photos of a project, and what is known of the records that they belong to. */
 export type PhotoBrowserData = {
@@ -24,6 +30,8 @@ export type PhotoBrowserData = {
   insp: Record<string, PhotoInspection>;
   ncr: Record<string, { code: string; st: string }>;
 };
+
+export const readPhotos = reader<PhotoBrowserData>({ sources: {}, rows: [], units: {}, insp: {}, ncr: {} });
 
 export type PhotoInspection = { no: string; label?: string; area?: string; st?: string; at?: string; u?: string };
 

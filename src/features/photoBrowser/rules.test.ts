@@ -1,12 +1,13 @@
 import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
+import { partHref } from '@/shell/links/partHref';
 import { standinInTest } from '../../../standin/inTests';
 import { albumOf, countsOf, firstTab } from './album';
 import { captionOf, statusOf, timeText } from './captions';
 import { contentOf, isFound } from './content';
 import { stepOf } from './FullPhoto';
 import { galleryRows, gridOf } from './gallery';
-import { linksOf, partHref } from './links';
+import { linksOf } from './links';
 import type { PhotoBrowserData, PhotoRow } from './records';
 
 const known: PhotoBrowserData = {

@@ -7,10 +7,10 @@ import { t } from '@/core/texts';
 import { ST } from '@/features/steel/texts';
 import { saveB64 } from '@/shared/files/saveFiles';
 import { Button } from '@/shell/kit/Button';
-import { DataTable } from '@/shell/kit/DataTable';
 import { FilterBar } from '@/shell/kit/FilterBar';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
+import { ScrollTable } from '@/shell/kit/ScrollTable';
 import { Tag } from '@/shell/kit/Tag';
 import type { DataColumn } from '@/shell/kit/tableLines';
 import { W, WT } from '@/shell/kit/tables';
@@ -56,7 +56,7 @@ export function FileTable({ pid, files, canDelete, onDeleted }: Props) {
         onSearch={setSearch}
         placeholder={t('ara…')}
       />
-      {rows.length ? <DataTable columns={columns} rows={rows} /> : <EmptyText>{ST('files_empty')}</EmptyText>}
+      {rows.length ? <ScrollTable columns={columns} rows={rows} /> : <EmptyText>{ST('files_empty')}</EmptyText>}
     </Panel>
   );
 }

@@ -1,43 +1,34 @@
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
-import { t } from '@/core/texts';
 import { loadCan } from '@/features/steel/packRights';
 import { ST } from '@/features/steel/texts';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
-import { AlertBox, Loading } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { useHere } from '@/shell/nav/route';
+import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { FileTable } from './FileTable';
-import type { FileList } from './records';
+import { readFileList } from './records';
 import { UploadPanel } from './UploadPanel';
 import { filesPath } from './upload';
 
 /** The documents of a project. */
 export default function Files() {
   const { pid } = useHere();
-  return <ProjectFiles key={pid} pid={pid} />;
-}
-
-function ProjectFiles({ pid }: { pid: number }) {
-  const list = useData(() => api<FileList>(filesPath('get_project_files', pid), {}), [pid], { focus: true });
+  const list = useData(() => api(filesPath('get_project_files', pid), {}).then(readFileList), [pid], { focus: true });
   const rights = useData(() => loadCan(pid), [pid]);
 
-  const files = list.data && (list.data.items ?? []);
-  const count = files && <TrText style={WT.r}>{`${files.length} ${ST('files_word')}`}</TrText>;
+  const count = list.data && <TrText style={WT.r}>{`${list.data.items.length} ${ST('files_word')}`}</TrText>;
   return (
     <Page refreshing={list.refreshing} onRefresh={list.refresh}>
       <PageHead pid={pid} title={ST('files_title')} right={count} />
       <View style={styles.panels}>
         <UploadPanel pid={pid} canUpload={rights.data && !!rights.data.any} onSent={list.refresh} />
-        {files ? (
-          <FileTable pid={pid} files={files} canDelete={!!rights.data?.any} onDeleted={list.refresh} />
-        ) : (
-          <Panel>{list.err ? <AlertBox title={t('Yüklenemedi')}>{list.err}</AlertBox> : <Loading />}</Panel>
-        )}
+        <Gate q={list}>
+          {({ items }) => <FileTable pid={pid} files={items} canDelete={!!rights.data?.any} onDeleted={list.refresh} />}
+        </Gate>
       </View>
     </Page>
   );

@@ -48,14 +48,12 @@ export function UploadPanel({ pid, canUpload, onSent }: Props) {
       {canUpload && (
         <View style={styles.buttons}>
           <Button
-            wrap
             icon="clip"
             title={t('Dosya seç')}
             disabled={!!progress}
             onPress={async () => send(await pickFiles(['*/*'], true))}
           />
           <Button
-            wrap
             icon="cam"
             title={t('Fotoğraf çek')}
             disabled={!!progress}

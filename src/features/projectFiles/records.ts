@@ -1,3 +1,5 @@
+import { reader } from '@/core/data/reader';
+
 /** A file of a project, as the list shows it. */
 export type ProjectFile = {
   id: number;
@@ -10,7 +12,9 @@ export type ProjectFile = {
   created_at: string;
 };
 
-export type FileList = { items?: ProjectFile[] };
+export type FileList = { items: ProjectFile[] };
+
+export const readFileList = reader<FileList>({ items: [] });
 
 /** A file on its way to the server, whole. */
 export type FileUpload = {

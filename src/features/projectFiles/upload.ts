@@ -22,8 +22,6 @@ export async function sendFiles(pid: number, files: Picked[], { kind, note, onPr
   let sent = 0;
   const asked = signInTurn();
   for (const [i, { uri, mimeType, ...file }] of files.entries()) {
-    // The rest must not go out under the name of whoever has signed in since.
-    if (asked !== signInTurn()) break;
     const name = file.name || file.fileName || `foto-${Date.now()}.jpg`;
     try {
       // Of the data that is sent: a photo is smaller by now than its original.
@@ -34,6 +32,8 @@ export async function sendFiles(pid: number, files: Picked[], { kind, note, onPr
       }
       onProgress(`${i + 1}/${files.length} · ${name}`);
       const content_b64 = await readBase64(uri);
+      // What is left must not go out under the name of whoever has signed in since.
+      if (asked !== signInTurn()) break;
       const size_bytes = size || Math.round(content_b64.length * 0.75);
       const record: FileUpload = { name, kind, mime: mimeType ?? '', size_bytes, content_b64, note };
       await api(filesPath('project_file_save', pid), { file: record });

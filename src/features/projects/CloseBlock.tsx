@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
-import { closeForm } from '@/shared/forms/closeForm';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { W, WT } from '@/shell/kit/tables';
@@ -19,7 +19,8 @@ type Props = { cb: HeldClosing; onClose: () => void; V: V };
 export function CloseBlock({ cb: { pid, on, items }, onClose, V: { D, after } }: Props) {
   const [reason, setReason] = useState('');
   const { no } = [...D.active, ...D.done].find(({ id }) => id === pid) ?? {};
-  const close = (then = onClose) => closeForm(reason, '', then);
+  const leave = useLeaveGuard(reason !== '');
+  const close = (then = onClose) => leave(then);
 
   const open = ({ url }: OpenItem) =>
     close(() => {

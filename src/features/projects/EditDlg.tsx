@@ -2,19 +2,20 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
+import { isSame } from '@/core/isSame';
+import { useLeaveGuard } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
-import { closeForm } from '@/shared/forms/closeForm';
-import { half, Row } from '@/shared/forms/team/Row';
+import { half, Row } from '@/shared/forms/Row';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { Field, TextField } from '@/shell/kit/TextField';
 import { post, type V } from './context';
 import { ClientField, NameField, PriceField, QuoteField } from './fields';
 import { completes, type EditForm, editFields, editForm } from './forms';
-import type { ProjectEdit } from './records';
+import { type ProjectEdit, readOpenItems } from './records';
 
 type Props = { p: ProjectEdit; onClose: () => void; V: V };
 
@@ -23,7 +24,8 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
   const [first] = useState(() => editForm(p, today()));
   const [form, setForm] = useState(first);
   const set = (change: Partial<EditForm>) => setForm(old => ({ ...old, ...change }));
-  const close = () => closeForm(form, first, onClose);
+  const leave = useLeaveGuard(!isSame(form, first));
+  const close = () => leave(onClose);
 
   async function save() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
@@ -115,7 +117,7 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
 /** When it can't be told, the user is asked as if nothing were open. */
 async function hasOpenItems(pid: number) {
   try {
-    const { items = [] } = await api<{ items?: unknown[] }>(`/api/qual.php?a=close_check&pid=${pid}`);
+    const { items } = readOpenItems(await api(`/api/qual.php?a=close_check&pid=${pid}`));
     return items.length > 0;
   } catch {
     return false;

@@ -1,7 +1,8 @@
 import { useState } from 'react';
+import { isSame } from '@/core/isSame';
+import { useLeaveGuard } from '@/core/leaving';
 import { t } from '@/core/texts';
-import { closeForm } from '@/shared/forms/closeForm';
-import { half, Row } from '@/shared/forms/team/Row';
+import { half, Row } from '@/shared/forms/Row';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
@@ -17,7 +18,8 @@ type Props = { first: NewProject; onClose: () => void; V: V };
 export function NewDlg({ first, onClose, V: { D, after } }: Props) {
   const [form, setForm] = useState(first);
   const set = (change: Partial<NewProject>) => setForm(old => ({ ...old, ...change }));
-  const close = () => closeForm(form, first, onClose);
+  const leave = useLeaveGuard(!isSame(form, first));
+  const close = () => leave(onClose);
 
   async function create() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));

@@ -1,16 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type DataQuery, useData } from '@/core/data/useData';
+import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { refresh as refreshSession } from '@/core/session/session';
 import { t } from '@/core/texts';
-import { NoAccess } from '@/shell/frame/NoAccess';
-import { Page } from '@/shell/frame/Page';
+import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { AlertBox, NoteBox } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
 import { Tabs } from '@/shell/kit/Tabs';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { CloseBlock } from './CloseBlock';
@@ -19,7 +17,13 @@ import { DelDlg } from './DelDlg';
 import { EditDlg } from './EditDlg';
 import { emptyProject, type NewProject } from './forms';
 import { NewDlg } from './NewDlg';
-import type { HeldClosing, ProjectActionReply, ProjectEdit, ProjectListData } from './records';
+import {
+  type HeldClosing,
+  type ProjectActionReply,
+  type ProjectEdit,
+  type ProjectListData,
+  readProjectList,
+} from './records';
 import { TabList } from './TabList';
 import { useSheet } from './useSheet';
 
@@ -33,7 +37,7 @@ export default function Projects() {
   const [deletion, setDel, closeDeletion] = useSheet<Deletion>();
   const [held, setHeld, closeHeld] = useSheet<HeldClosing>();
   const dict = useWebDict('pf.', 'pl.');
-  const list = useData(() => api<ProjectListData>(PROJECTS), [], { focus: true, key: 'projects' });
+  const list = useData(() => api(PROJECTS).then(readProjectList), [], { focus: true, key: 'projects' });
 
   function after(reply: ProjectActionReply) {
     const next = nextOf(reply);
@@ -57,49 +61,46 @@ export default function Projects() {
     setNotice(null);
   }
 
-  const D = list.data;
   const title = t('Projeler');
-  if (!D || !dict.ready) {
-    return (
-      <Page>
-        <PageHead title={title} />
-        <Waiting list={list} dict={dict} />
-      </Page>
-    );
-  }
-
-  const V: V = { D, setEd, setDel, after };
-  const buttons = (
+  const buttons = ({ pdf, can_manage }: ProjectListData) => (
     <View style={styles.buttons}>
-      {tab === 'active' && D.pdf && (
+      {tab === 'active' && pdf && (
         <Button icon="doc" title={wt('pf.pl.pdf')} onPress={() => openSite('/projects.php')} />
       )}
-      {D.can_manage && (
+      {can_manage && (
         <Button kind="pri" icon="plus" title={t('Yeni proje')} onPress={() => openDraft(emptyProject())} />
       )}
     </View>
   );
   return (
-    <Page refreshing={list.refreshing} onRefresh={list.refresh}>
-      <PageHead title={title} right={buttons} />
-      <View style={styles.column}>
-        {notice && (
-          <View aria-live="polite">
-            {notice.kind === 'alert' ? <AlertBox>{notice.text}</AlertBox> : <NoteBox>{notice.text}</NoteBox>}
-          </View>
-        )}
-        <Tabs label={title} options={tabsOf(D, tab)} value={tab} onChange={choose} />
-        <TabList key={tab} tab={tab} tur={tur} onTur={setTur} V={V} />
-      </View>
-      {draft && <NewDlg first={draft} onClose={closeDraft} V={V} />}
-      {edited && <EditDlg p={edited} onClose={closeEdited} V={V} />}
-      {deletion && <DelDlg x={deletion} onClose={closeDeletion} V={V} />}
-      {held && <CloseBlock cb={held} onClose={dropHeld} V={V} />}
-    </Page>
+    <DataPage
+      q={list}
+      dict={dict}
+      head={<PageHead title={title} right={dict.ready && list.data && buttons(list.data)} />}
+    >
+      {D => {
+        const V: V = { D, setEd, setDel, after };
+        return (
+          <>
+            {notice && (
+              <View aria-live="polite">
+                {notice.kind === 'alert' ? <AlertBox>{notice.text}</AlertBox> : <NoteBox>{notice.text}</NoteBox>}
+              </View>
+            )}
+            <Tabs label={title} options={tabsOf(D, tab)} value={tab} onChange={choose} />
+            <TabList key={tab} tab={tab} tur={tur} onTur={setTur} V={V} />
+            {draft && <NewDlg first={draft} onClose={closeDraft} V={V} />}
+            {edited && <EditDlg p={edited} onClose={closeEdited} V={V} />}
+            {deletion && <DelDlg x={deletion} onClose={closeDeletion} V={V} />}
+            {held && <CloseBlock cb={held} onClose={dropHeld} V={V} />}
+          </>
+        );
+      }}
+    </DataPage>
   );
 }
 
-function tabsOf({ active, done, archive = [], serial, trash }: ProjectListData, current: ListTab) {
+function tabsOf({ active, done, archive, serial, trash }: ProjectListData, current: ListTab) {
   const tab = (key: ListTab, label: string, rows: unknown[]) => [key, `${label} (${rows.length})`] as const;
   return [
     tab('active', t('Aktif'), active),
@@ -110,28 +111,6 @@ function tabsOf({ active, done, archive = [], serial, trash }: ProjectListData, 
   ];
 }
 
-type WaitingProps = { list: DataQuery<ProjectListData>; dict: ReturnType<typeof useWebDict> };
-
-/** In place of the list until it and its texts are there. */
-function Waiting({ list, dict }: WaitingProps) {
-  const err = list.err || dict.err;
-  if (list.status === 403) return <NoAccess />;
-  if (!err) return <Panel style={styles.placeholder} />;
-
-  function retry() {
-    dict.retry();
-    return list.reload();
-  }
-  return (
-    <Panel bodyStyle={styles.column}>
-      <AlertBox title={t('Yüklenemedi')}>{err}</AlertBox>
-      <Button title={t('Tekrar dene')} onPress={retry} />
-    </Panel>
-  );
-}
-
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  column: { gap: 12 },
-  placeholder: { height: 200 },
 });

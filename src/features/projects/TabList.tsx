@@ -24,7 +24,7 @@ type Props = {
 
 /** What stands under a tab. */
 export function TabList({ tab, tur, onTur, V }: Props) {
-  const { active, done, archive = [], trash, serial, turs, L } = V.D;
+  const { active, done, archive, trash, serial, turs, L } = V.D;
   const ofType = <T extends { tur: string }>(rows: T[]) => (tur ? rows.filter(row => row.tur === tur) : rows);
   const filter = <Select value={tur} options={[['', L.tur_all], ...turs]} onChange={onTur} />;
 

@@ -2,7 +2,13 @@ import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { parseHref } from '@/shell/links/resolve';
 import type { SiteHref } from '@/shell/nav/records';
-import type { HeldClosing, ProjectActionReply, ProjectEdit, ProjectListData } from './records';
+import {
+  type HeldClosing,
+  type ProjectActionReply,
+  type ProjectEdit,
+  type ProjectListData,
+  readProjectAction,
+} from './records';
 
 export const PROJECTS = '/api/home.php?a=projects';
 
@@ -33,7 +39,7 @@ type Fields = Record<string, string | number | null | undefined>;
 export function post(fields: Fields): Promise<ProjectActionReply> {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) if (value != null) form.append(name, String(value));
-  return api<ProjectActionReply>(PROJECTS, form);
+  return api(PROJECTS, form).then(readProjectAction);
 }
 
 type Next = { held: HeldClosing } | { open: SiteHref } | { tab: ListTab; notice: Notice | null };

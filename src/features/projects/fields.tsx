@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
-import { half } from '@/shared/forms/team/Row';
+import { half } from '@/shared/forms/Row';
 import { Chips } from '@/shell/kit/Chips';
 import type { Option } from '@/shell/kit/choices';
 import { Select } from '@/shell/kit/Select';

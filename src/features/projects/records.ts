@@ -1,3 +1,4 @@
+import { reader } from '@/core/data/reader';
 import type { RiskChip } from '@/shared/rich/records';
 import type { Option } from '@/shell/kit/choices';
 import type { SiteHref } from '@/shell/nav/records';
@@ -71,7 +72,7 @@ export type ProjectEdit = {
 export type ProjectListData = {
   active: ProjectListRow[];
   done: DoneProject[];
-  archive?: ArchivedProject[];
+  archive: ArchivedProject[];
   trash: TrashedProject[];
   serial?: SerialBlock | null;
   turs: Option[];
@@ -88,8 +89,23 @@ export type ProjectListData = {
   price_new: boolean;
 };
 
+export const readProjectList = reader<ProjectListData>({
+  active: [reader<ProjectListRow>({ qty: [] })],
+  done: [],
+  archive: [],
+  trash: [],
+  serial: reader<SerialBlock>({ rows: [] }),
+  turs: [],
+  clients: [],
+  users: [],
+  quotes: [],
+  phases: [],
+});
+
 /** Something open that speaks against closing a project. */
 export type OpenItem = { label: string; n: number; pct?: boolean; detail?: string; url?: SiteHref };
+
+export const readOpenItems = reader<{ items: OpenItem[] }>({ items: [] });
 
 /** The server wants a reason before it closes the project. */
 export type HeldClosing = { pid: number; on: string; items: OpenItem[] };
@@ -103,3 +119,5 @@ export type ProjectActionReply = {
   /** The folder of the backup. */
   bk?: string;
 };
+
+export const readProjectAction = reader<ProjectActionReply>({ closeblock: reader<HeldClosing>({ items: [] }) });

@@ -1,9 +1,20 @@
 import { today } from '@/core/dates';
 import { n0, sum } from '@/core/figures';
 import { partsOf } from './parts';
-import type { Phase, ProductType, SteelBaseReply, SteelStage, WorkStep } from './records';
+import type {
+  ByStep,
+  GroupProgressMaps,
+  HistoryEntry,
+  Phase,
+  ProductType,
+  ProgressItem,
+  ProgressMaps,
+  SteelBaseReply,
+  SteelStage,
+  WorkStep,
+} from './records';
 import { isRozuve, typeWeights } from './types';
-import { type TrackingUnit, unitMaker } from './units';
+import { isMadeOf, type TrackingUnit, unitKey, unitMaker } from './units';
 import { activeSteps, completion } from './workSteps';
 
 /** All units of a product type together. */
@@ -45,7 +56,38 @@ export type SteelBase = {
   at: number;
 };
 
-export function buildBase(reply: SteelBaseReply, at = Date.now()): SteelBase {
+/** What may change in a base that is held: the other parts of the reply shape every unit. */
+type Changeable = Pick<SteelBaseReply, 'positions' | 'groups' | keyof ProgressMaps | keyof GroupProgressMaps>;
+
+/** The same steel after a change. Every unit that it doesn't touch stays the same object, so lists redraw one row. */
+export const changedBase = (base: SteelBase, change: Changeable) =>
+  buildBase({ ...base.raw, ...change }, base.at, new Map(base.units.map(unit => [unit.key, unit])));
+
+/** The base after these values of one unit were saved. The server's own figure for the project waits for the next load. */
+export function withProgress(
+  base: SteelBase,
+  { kind, id }: Pick<TrackingUnit, 'kind' | 'id'>,
+  items: readonly Pick<ProgressItem, 'step_key' | 'pct' | 'work_date' | 'done_at'>[],
+): SteelBase {
+  const { raw } = base;
+  const map = <T>(name: keyof ProgressMaps, of: (item: (typeof items)[number], old: T | undefined) => T) => {
+    const field = kind === 'group' ? (`group_${name}` as const) : name;
+    const all = raw[field] as ByStep<T> | undefined;
+    const old = all?.[id];
+    const values = Object.fromEntries(items.map(item => [item.step_key, of(item, old?.[item.step_key])]));
+    return { [field]: { ...all, [id]: { ...old, ...values } } };
+  };
+  const start = kind === 'group' ? 'group_progress_start' : 'progress_start';
+  const started = raw[start]?.[id] ?? items.find(item => item.pct > 0)?.work_date;
+  return changedBase(base, {
+    ...map('progress', item => item.pct),
+    ...map<string | null>('progress_dates', (item, old = null) => (item.done_at === undefined ? old : item.done_at)),
+    ...map<HistoryEntry[]>('progress_hist', (item, old = []) => [...old, [item.work_date]]),
+    ...(started && { [start]: { ...raw[start], [id]: started } }),
+  });
+}
+
+export function buildBase(reply: SteelBaseReply, at = Date.now(), known?: Map<string, TrackingUnit>): SteelBase {
   const steps = activeSteps(reply.steps ?? []);
   const tops = [...steps.values()].filter(step => !step.record.parent_key);
   const types = new Map(reply.types?.map(type => [type.type_key, type]));
@@ -53,7 +95,10 @@ export function buildBase(reply: SteelBaseReply, at = Date.now()): SteelBase {
   const weight = sum(tops, step => step.weight);
   const cap = byWeight && weight > 0 ? Math.min(100, weight) : 100;
   const makeUnit = unitMaker({ reply, types, tops, cap, today: today(new Date(at)) });
-  const units = partsOf(reply).map(makeUnit);
+  const units = partsOf(reply).map(part => {
+    const unit = known?.get(unitKey(part));
+    return unit && isMadeOf(unit, part, reply) ? unit : makeUnit(part);
+  });
   const typeRows = rowsOf(units, typeWeights(reply.types ?? [], units, byWeight), byWeight);
 
   return {

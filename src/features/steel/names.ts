@@ -1,3 +1,4 @@
+import { unitLabel } from '@/core/figures';
 import { lowerTr } from '@/core/order';
 import { type Lang, lang, t } from '@/core/texts';
 import type { WorkStep } from './records';
@@ -13,6 +14,9 @@ export const stepName = (step: WorkStep | null | undefined) => (step ? nameOf(st
 /** A part's coating as people read it; empty while nobody has set one. */
 export const coatingName = (coating: string) =>
   ({ boya: t('Boya'), galvaniz: t('Galvaniz'), yok: t('Kaplama yok') })[coating] ?? coating;
+
+/** What a speed is measured in: "m²/h". */
+export const unitLbl = (unit: string, T: (key: string) => string) => `${unitLabel(unit)}/${T('common.hours') || 'h'}`;
 
 /** What production screens search in and for: lower case without blanks. */
 export const fold = (text: string) => lowerTr(text).replace(/\s+/g, '');

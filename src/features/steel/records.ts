@@ -1,3 +1,5 @@
+import { optional, reader } from '@/core/data/reader';
+
 /** The server sends figures as numbers or as text: read them with `n0` of `./figures`. */
 export type Figure = number | string | null;
 
@@ -156,7 +158,7 @@ export type ByStep<T> = Record<string, Record<string, T>>;
 /** The first element is the day of the change. */
 export type HistoryEntry = [day: string | null, ...rest: unknown[]];
 
-type ProgressMaps = {
+export type ProgressMaps = {
   progress?: ByStep<Figure>;
   /** When each step was finished. */
   progress_dates?: ByStep<string | null>;
@@ -164,7 +166,7 @@ type ProgressMaps = {
   progress_hist?: ByStep<HistoryEntry[]>;
 };
 
-type GroupProgressMaps = { [K in keyof ProgressMaps as `group_${K}`]: ProgressMaps[K] };
+export type GroupProgressMaps = { [K in keyof ProgressMaps as `group_${K}`]: ProgressMaps[K] };
 
 export type SteelProject = {
   name?: string | null;
@@ -185,7 +187,7 @@ export type SteelBaseReply = ProgressMaps &
     packlists?: PackList[];
     /** By the id of their list. */
     packlist_items?: Record<string, PackListItem[]>;
-    project?: SteelProject;
+    project?: SteelProject | null;
     meta?: { steel_progress_variant?: string | null; steel_default_coating?: string | null } | null;
     /** "", "rozuve" or "manual". */
     steel_progress_variant?: string | null;
@@ -205,6 +207,32 @@ export type SteelBaseReply = ProgressMaps &
     workers?: unknown[];
     stage_workers?: unknown[];
   };
+
+export const readSteel = reader<SteelBaseReply>({
+  steps: [],
+  types: [],
+  stages: [],
+  positions: [],
+  groups: [],
+  listen: [],
+  packlists: [],
+  packlist_items: { each: [] },
+  project: reader<SteelProject>({ meta: {} }),
+  progress: {},
+  progress_dates: {},
+  progress_start: {},
+  progress_hist: {},
+  group_progress: {},
+  group_progress_dates: {},
+  group_progress_start: {},
+  group_progress_hist: {},
+  progress_phases: optional([]),
+  weekly_hours: [],
+  manpower: [],
+  roles: [],
+  workers: [],
+  stage_workers: [],
+});
 
 /** People who worked in a week: `yw` is the year and the two-digit week, "203018". */
 export type WeeklyHeads = { area: string; yw: string | number; heads: Figure };

@@ -1,7 +1,10 @@
+import { optional, reader } from '@/core/data/reader';
 import type { Figure, WorkStep } from './records';
 
 /** `steel_productivity`: hours booked between two days; `area` is "imalat" or "montaj". */
-export type ProductivityReply = { areas?: { area: string; hours: Figure }[] };
+export type ProductivityReply = { areas: { area: string; hours: Figure }[] };
+
+export const readProductivity = reader<ProductivityReply>({ areas: [] });
 
 /** A row of `steel_progress_history`. */
 export type ProgressChange = {
@@ -19,7 +22,9 @@ export type ProgressChange = {
   reason?: string | null;
 };
 
-export type ProgressHistoryReply = { rows?: ProgressChange[] };
+export type ProgressHistoryReply = { rows: ProgressChange[] };
+
+export const readProgressHistory = reader<ProgressHistoryReply>({ rows: [] });
 
 /** `steel_reclassify_types` with `preview`. */
 export type ReclassifyPreview = {
@@ -29,6 +34,8 @@ export type ReclassifyPreview = {
   counts: Record<string, number>;
   sample: { pos_no: string; text: string; from: string; to: string }[];
 };
+
+export const readReclassifyPreview = reader<ReclassifyPreview>({ counts: {}, sample: [] });
 
 /** `steel_reclassify_types` without it. */
 export type ReclassifyReply = { changed: number; total: number };
@@ -49,6 +56,8 @@ export type StepsReply = {
   kg_weighted: boolean | number;
   can_write: boolean;
 };
+
+export const readSteps = reader<StepsReply>({ steps: [] });
 
 /** A change of scope that the user must confirm first. */
 export type ScopeQuestion = { needs_confirm: true; used: number };
@@ -89,6 +98,9 @@ export type ClientLinksReply = {
   links?: ClientLink[];
   new?: { url: string; mail: { s: string; b: string } };
 };
+
+/** Without links, those that were there stay. */
+export const readClientLinks = reader<ClientLinksReply>({ links: optional([]) });
 
 /** `cl_settings`. */
 export type ClientSettingsReply = { client_cfg?: ClientPortalConfig };

@@ -1,3 +1,4 @@
+import { unitLbl } from './names';
 import { posQty } from './parts';
 import type { Position, ProductType, SteelBaseReply } from './records';
 import { calc, normShop, normSite } from './types';
@@ -64,4 +65,11 @@ test.each([
   ['no types', [], {}],
 ])('shares: %s', (_case, types: ProductType[], W) => {
   expect(calc(reply, types).W).toEqual(W);
+});
+
+test('a speed has its unit', () => {
+  expect([unitLbl('m2', () => ''), unitLbl('kg', key => (key === 'common.hours' ? 'Std' : ''))]).toEqual([
+    'm²/h',
+    'kg/Std',
+  ]);
 });

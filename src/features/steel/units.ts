@@ -78,6 +78,22 @@ function scopeFinder(active: readonly Step[]) {
   };
 }
 
+export const unitKey = ({ kind, ref }: Part) => `${kind}:${ref.id}`;
+
+/** Whether a unit still shows what the reply holds: records are replaced, never changed. */
+export function isMadeOf(unit: TrackingUnit, part: Part, reply: SteelBaseReply): boolean {
+  const { pct, dates, started, hist } = progressOf(part, reply);
+  return (
+    unit.ref === part.ref &&
+    unit.members.length === part.members.length &&
+    unit.members.every((member, i) => member === part.members[i]) &&
+    unit.pct === pct &&
+    unit.dates === dates &&
+    unit.started === started &&
+    unit.hist === hist
+  );
+}
+
 type Project = {
   reply: SteelBaseReply;
   types: Map<string, ProductType>;
@@ -94,8 +110,8 @@ export function unitMaker({ reply, types, tops: active, cap, today }: Project): 
 
   return part => {
     const { kind, ref, members } = part;
-    const facts = kind === 'group' ? groupFacts(part, reply) : positionFacts(part, reply);
-    const { label, descr, n, start, end, pct, dates, started, hist } = facts;
+    const { label, descr, n, start, end } = kind === 'group' ? groupFacts(part) : positionFacts(part);
+    const { pct, dates, started, hist } = progressOf(part, reply);
     const type = types.get(ref.type_key ?? '');
     const stage = String(ref.stage ?? '');
     const stageObj = stages.get(stage) ?? null;
@@ -110,7 +126,7 @@ export function unitMaker({ reply, types, tops: active, cap, today }: Project): 
     const marks = kind === 'group' ? members.map(member => `${member.pos_no ?? ''}${member.profile ?? ''}`) : [];
 
     return {
-      key: `${kind}:${ref.id}`,
+      key: unitKey(part),
       id: ref.id,
       label,
       descr,
@@ -148,26 +164,35 @@ export function unitMaker({ reply, types, tops: active, cap, today }: Project): 
   };
 }
 
-const groupFacts = ({ ref, members }: Extract<Part, { kind: 'group' }>, reply: SteelBaseReply) => ({
+const NONE = {};
+
+const progressOf = ({ kind, ref: { id } }: Part, reply: SteelBaseReply) =>
+  kind === 'group'
+    ? {
+        pct: reply.group_progress?.[id] ?? NONE,
+        dates: reply.group_progress_dates?.[id] ?? NONE,
+        started: reply.group_progress_start?.[id] ?? '',
+        hist: reply.group_progress_hist?.[id] ?? NONE,
+      }
+    : {
+        pct: reply.progress?.[id] ?? NONE,
+        dates: reply.progress_dates?.[id] ?? NONE,
+        started: reply.progress_start?.[id] ?? '',
+        hist: reply.progress_hist?.[id] ?? NONE,
+      };
+
+const groupFacts = ({ ref, members }: Extract<Part, { kind: 'group' }>) => ({
   label: ref.code || ref.name || '—',
   descr: (ref.code && ref.name) || '',
   n: n0(ref.pos_count) || members.length,
   start: ref.plan_start || ref.fab_start || ref.mont_start,
   end: ref.plan_end || ref.mont_end || ref.fab_end,
-  pct: reply.group_progress?.[ref.id] ?? {},
-  dates: reply.group_progress_dates?.[ref.id] ?? {},
-  started: reply.group_progress_start?.[ref.id] ?? '',
-  hist: reply.group_progress_hist?.[ref.id] ?? {},
 });
 
-const positionFacts = ({ ref }: Extract<Part, { kind: 'pos' }>, reply: SteelBaseReply) => ({
+const positionFacts = ({ ref }: Extract<Part, { kind: 'pos' }>) => ({
   label: ref.pos_no || ref.assembly || '—',
   descr: [ref.profile, ref.description].filter(Boolean).join(' '),
   n: 1,
   start: ref.plan_start,
   end: ref.plan_end,
-  pct: reply.progress?.[ref.id] ?? {},
-  dates: reply.progress_dates?.[ref.id] ?? {},
-  started: reply.progress_start?.[ref.id] ?? '',
-  hist: reply.progress_hist?.[ref.id] ?? {},
 });

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import type { Draft } from '@/core/useDraft';
 import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { Panel } from '@/shell/kit/Panel';
@@ -13,34 +14,30 @@ import { type AutoSendPlan, type ProgressReportData, REPORT_LANGS } from './reco
 import { toggled } from './sections';
 import { langName, recipientsOf } from './shown';
 
-const NO_PLAN: AutoSendPlan = { on: false, day: 5, time: '16:00', to: [], lang: '' };
-
 /** "06:00" to "19:30" */
 const TIMES = Array.from({ length: 28 }, (_, i) => `${String(6 + (i >> 1)).padStart(2, '0')}:${i % 2 ? '30' : '00'}`);
 
 type Props = {
   D: ProgressReportData;
-  /** The plan with what isn't saved yet. */
-  plan?: AutoSendPlan | null;
+  draft: Draft<AutoSendPlan>;
   /** Which report goes out now: its week and language. */
   what: string;
   /** That report is there. */
   isReady: boolean;
-  onEdit: (plan: AutoSendPlan) => void;
-  onSave: (plan: AutoSendPlan) => Promise<void>;
-  beforeSend: () => Promise<void>;
+  onSave: () => Promise<void>;
+  /** False when the user doesn't go on. */
+  beforeSend: () => Promise<boolean>;
   onSend: (to: string[]) => Promise<void>;
   tell: (text: string) => void;
 };
 
 /** When and to whom the platform sends the report by itself; or at once. */
-export function AutoSend({ D, plan, what, isReady, onEdit, onSave, beforeSend, onSend, tell }: Props) {
+export function AutoSend({ D, draft, what, isReady, onSave, beforeSend, onSend, tell }: Props) {
   const [isAsking, setAsking] = useState(false);
   const closed = useRef(0);
   const recipients = recipientsOf(D);
-  const shown = plan ?? NO_PLAN;
-  const { on, day, time, to, lang } = shown;
-  const change = (part: Partial<AutoSendPlan>) => onEdit({ ...shown, ...part });
+  const { edit, values } = draft;
+  const { on, day, time, to, lang } = values;
 
   function close() {
     closed.current++;
@@ -49,9 +46,8 @@ export function AutoSend({ D, plan, what, isReady, onEdit, onSave, beforeSend, o
 
   async function sendNow() {
     const before = closed.current;
-    await beforeSend();
     // Whoever closes the sheet meanwhile has thought better of it.
-    if (closed.current !== before) return;
+    if (!(await beforeSend()) || closed.current !== before) return;
     await onSend(to);
     close();
   }
@@ -65,7 +61,7 @@ export function AutoSend({ D, plan, what, isReady, onEdit, onSave, beforeSend, o
   }
   return (
     <Panel title={wt('ir.auto')} bodyStyle={styles.column}>
-      <Check wrap label={wt('ir.auto_on')} value={on} onChange={next => change({ on: next })} />
+      <Check label={wt('ir.auto_on')} value={on} onChange={next => edit({ on: next })} />
       <View style={styles.row}>
         <Select
           label={wt('ir.auto_day')}
@@ -73,14 +69,14 @@ export function AutoSend({ D, plan, what, isReady, onEdit, onSave, beforeSend, o
           options={wt('ir.days')
             .split(',')
             .map((name, i) => [i + 1, name])}
-          onChange={next => change({ day: next })}
+          onChange={next => edit({ day: next })}
           style={styles.day}
         />
         <Select
           label={wt('ir.auto_time')}
           value={time}
           options={TIMES.map(each => [each, each])}
-          onChange={next => change({ time: next })}
+          onChange={next => edit({ time: next })}
           style={styles.time}
         />
       </View>
@@ -88,11 +84,10 @@ export function AutoSend({ D, plan, what, isReady, onEdit, onSave, beforeSend, o
         {recipients.map(({ name, email }) => (
           <Check
             key={email}
-            wrap
             label={name || email}
             sub={name && email}
             value={to.includes(email)}
-            onChange={isOn => change({ to: toggled(to, email, isOn) })}
+            onChange={isOn => edit({ to: toggled(to, email, isOn) })}
           />
         ))}
       </Field>
@@ -100,13 +95,12 @@ export function AutoSend({ D, plan, what, isReady, onEdit, onSave, beforeSend, o
         label={wt('ir.auto_lang')}
         value={lang}
         options={[['', wt('ir.auto_cust')], ...REPORT_LANGS.map(each => [each, langName(each)] as const)]}
-        onChange={next => change({ lang: next })}
+        onChange={next => edit({ lang: next })}
       />
       <TrText style={WT.r}>{wt('ir.auto_h')}</TrText>
       <View style={styles.buttons}>
-        <Button wrap kind="pri" title={wt('ir.auto_save')} onPress={() => onSave(shown)} />
+        <Button kind="pri" title={wt('ir.auto_save')} onPress={onSave} />
         <Button
-          wrap
           disabled={!isReady}
           title={wt('ir.send_now')}
           onPress={() => (to.length ? setAsking(true) : tell(wt('ir.auto_none')))}

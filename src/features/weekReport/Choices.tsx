@@ -62,7 +62,6 @@ export function Choices({ D, kind, week, lang, secs, onKind, onWeek, onLang, onS
           {offeredSections(D, kind).map(key => (
             <View key={key} style={styles.section}>
               <Check
-                wrap
                 label={wt(`ir.s.${key}`)}
                 value={secs.includes(key)}
                 onChange={isOn => onSecs(toggled(secs, key, isOn))}

@@ -1,4 +1,7 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { isoWeekOf, today } from '@/core/dates';
+import { api } from '@/core/server/client';
 import { values } from '@/platform/__mocks__/keyValue';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../standin/inTests';
@@ -22,6 +25,7 @@ async function press(name: string | RegExp, role: Role = 'button') {
 const field = (label: string | RegExp) => screen.findByLabelText(label);
 const type = async (label: string | RegExp, text: string) => userEvent.type(await field(label), text);
 const OUTLOOK = /^Ausblick/;
+const WEEK = isoWeekOf(today());
 
 /** What the app has sent with this action and the server has taken. */
 const sent = (action: string) =>
@@ -73,10 +77,10 @@ test('the texts of three languages are written one after the other, and none is 
   await type(OUTLOOK, ' up');
   await release();
   await screen.findByText('Texte gespeichert.');
-  expect(sent('save_week').map(({ lang, sum, next }) => [lang, sum, next])).toEqual([
-    ['en', '', 'Jib'],
-    ['de', '', expect.stringMatching(/\+$/)],
-    ['tr', expect.stringMatching(/^Aks/), expect.stringMatching(/\+$/)],
+  expect(sent('save_week')).toEqual([
+    { ...WEEK, lang: 'de', next: expect.stringMatching(/\+$/) },
+    { ...WEEK, lang: 'tr', next: expect.stringMatching(/\+$/) },
+    { ...WEEK, lang: 'en', next: 'Jib' },
   ]);
   expect(await field(OUTLOOK)).toHaveDisplayValue('Jib up');
   await press('Texte speichern');
@@ -98,19 +102,41 @@ test('the answer to a save stays out of the week that was opened meanwhile', asy
   expect(await field(OUTLOOK)).toHaveDisplayValue('');
 });
 
-test('texts under way also arrive in the report of the other kind, which has the same ones', async () => {
+test('both kinds of a report have the same texts, also those under way', async () => {
   await open();
-  await type(OUTLOOK, '+');
-  await press('Türkisch');
   await type(OUTLOOK, '+');
   const release = slowLine('save_week');
   await press('Texte speichern');
   await press('Intern');
-  expect(await field(OUTLOOK)).not.toHaveDisplayValue(/\+$/);
-  await release();
-  await waitFor(() => expect(screen.getByLabelText(OUTLOOK)).toHaveDisplayValue(/\+$/));
-  await press('Deutsch');
   expect(await field(OUTLOOK)).toHaveDisplayValue(/\+$/);
+  await release();
+  await screen.findByText('Texte gespeichert.');
+  expect(screen.getByLabelText(OUTLOOK)).toHaveDisplayValue(/\+$/);
+});
+
+test("a colleague's text is neither overwritten by a photo nor replaced without a word", async () => {
+  const colleagueWrites = (next: string) => api('/api/progrep.php?a=save_week&pid=7', { ...WEEK, lang: 'de', next });
+  await open();
+  await field(OUTLOOK);
+  await colleagueWrites('Kran fehlt');
+  const photos = screen.getAllByRole('checkbox', { name: /^\d\d\.\d\d\.\d{4}$/ });
+  await userEvent.press(photos[0] as (typeof photos)[0]);
+  await press('Texte speichern');
+  await waitFor(() => expect(screen.getByLabelText(OUTLOOK)).toHaveDisplayValue('Kran fehlt'));
+
+  await type(OUTLOOK, ' noch');
+  await colleagueWrites('Kran ist da');
+  await act(async () => router.push('/tasks'));
+  await act(async () => router.back());
+  await screen.findByText(/^Inzwischen hat jemand anderes gespeichert: Kran ist da/);
+  await press('PDF');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  await press('Abbrechen');
+  expect(sent('save_week')).toHaveLength(3);
+  expect(screen.getByLabelText(OUTLOOK)).toHaveDisplayValue('Kran fehlt noch');
+  await press('Meine verwerfen', 'link');
+  await press('Meine verwerfen');
+  expect(screen.getByLabelText(OUTLOOK)).toHaveDisplayValue('Kran ist da');
 });
 
 test('a signature that is being typed survives the saving of the one before', async () => {
@@ -148,6 +174,7 @@ test('the report goes to the chosen recipients with everything typed', async () 
   await press('Jetzt senden');
   await screen.findByText(/^KW \d+\/\d+ · Deutsch$/);
   await press('Jetzt senden');
+  await press('Texte speichern');
 
   await waitFor(() => expect(router.getPathname()).toBe('/web'));
   const { href } = router.getSearchParams() as { href: string };
@@ -163,6 +190,7 @@ test('closing the question while the texts are on their way sends nothing', asyn
   await press('Jetzt senden');
   const release = slowLine();
   await press('Jetzt senden');
+  await press('Texte speichern');
   await userEvent.press((await screen.findAllByRole('button', { name: 'Schließen' }))[0] as never);
   await release();
   await screen.findByText('Texte gespeichert.');

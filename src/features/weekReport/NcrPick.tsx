@@ -11,7 +11,6 @@ export const NcrPick = ({ entries, canWrite, onPick }: Props) => (
     {entries.map(({ key, code, label, descr, status, in_report }) => (
       <Check
         key={key}
-        wrap
         label={`${code} ${label || descr}`}
         sub={wt(`ird.ncr_st_${status}`)}
         value={in_report}

@@ -5,8 +5,8 @@ import { confirm } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useFleetingText } from '@/shared/forms/entry/useFlash';
-import { useFlash } from '@/shared/lists';
+import { useDraft } from '@/core/useDraft';
+import { useFlash, useFleetingText } from '@/shared/forms/useFlash';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
@@ -17,30 +17,32 @@ import { Err } from '@/ui/Err';
 import { Gate } from '@/ui/Gate';
 import { AutoSend } from './AutoSend';
 import { Choices } from './Choices';
-import { hasDrafts, only, reportKey, useDrafts } from './drafts';
 import { NcrPick } from './NcrPick';
 import {
   type AutoSendPlan,
-  type ProgressReportData,
   REPORT_LANGS,
   type ReportKind,
   type ReportLang,
+  type ReportSignature,
   type ReportWeek,
 } from './records';
 import { SendLog } from './SendLog';
 import { Signatures } from './Signatures';
 import { REPORT_SECTION_DEFAULTS, type ReportSection, storedSections } from './sections';
-import { langName, reportPage, shownTexts, textSaves, weekText } from './shown';
-import type { useReport } from './useReport';
+import { langName, reportPage, storedTexts, textSaves, weekText } from './shown';
+import type { useReport, WeekReport } from './useReport';
 import { WeekTexts } from './WeekTexts';
 
 const SECTIONS = 'tavik_ir_secs';
+const NO_SIGN: ReportSignature = { our_co: '', our_name: '', cl_co: '', cl_name: '' };
+const NO_PLAN: AutoSendPlan = { on: false, day: 5, time: '16:00', to: [], lang: '' };
+
 const langKey = (pid: number) => `tavik_ir_lang_${pid}`;
 
 type Props = {
   pid: number;
   /** While the report of another week or kind is on its way, the last one. */
-  D: ProgressReportData;
+  D: WeekReport;
   query: ReturnType<typeof useReport>;
   chosenKind: ReportKind;
   week: ReportWeek;
@@ -51,18 +53,18 @@ type Props = {
 export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Props) {
   const [chosenLang, setLang] = useState(() => REPORT_LANGS.find(each => each === store.getNow(langKey(pid))));
   const [sections, setSections] = useState(() => storedSections(store.getNow(SECTIONS)));
-  const { drafts, latest, edit, drop } = useDrafts(pid);
+  const texts = useDraft(`report ${pid} ${D.yr}-${D.kw}`, storedTexts(D));
+  const sign = useDraft(`report signature ${pid}`, D.sign ?? NO_SIGN, null);
+  const plan = useDraft(`report plan ${pid}`, D.auto ?? NO_PLAN);
   const [doneLine, tell] = useFlash();
   const [failure, tellFailure] = useFleetingText(3500);
 
-  const { can, ncr_pick = [] } = D;
+  const { can, ncr_pick } = D;
   const { isCurrent, send } = query;
   const kind = can.int ? chosenKind : 'ext';
   const isExternal = kind === 'ext';
-  const report = reportKey(week, kind);
   const lang = chosenLang ?? (D.customer.lang || 'de');
   const secs = sections[kind] ?? REPORT_SECTION_DEFAULTS[kind];
-  const sign = drafts.sign ?? D.sign;
 
   function chooseLang(next: ReportLang) {
     setLang(next);
@@ -76,18 +78,19 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
   }
 
   async function saveTexts() {
-    for (const { body, sent } of textSaves(D, latest(), week, kind, lang)) {
-      await send('save_week', body);
-      drop(sent);
-    }
+    const { yr, kw } = D;
+    await texts.save(async changes => {
+      let reply: object | undefined;
+      for (const text of textSaves(changes, D, lang)) reply = await send('save_week', { yr, kw, ...text });
+      return reply;
+    });
     tell(wt('ir.txt_saved'));
   }
 
   async function resetSummary() {
-    if (shownTexts(D, drafts, report, lang).sum && !(await confirm(t('Sizin girdikleriniz atılsın mı?')))) return;
-    const typed = only(latest(), [`sum ${report} ${lang}`]);
-    await send('save_week', { ...week, lang, sum: '' });
-    drop(typed);
+    const sum = `sum ${lang}` as const;
+    if (texts.values[sum] && !(await confirm(t('Sizin girdikleriniz atılsın mı?')))) return;
+    await texts.save(() => send('save_week', { ...week, lang, sum: '' }), [sum]);
   }
 
   async function pickNcr(key: string, isOn: boolean) {
@@ -96,41 +99,43 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
   }
 
   async function saveSign() {
-    const { sign } = latest();
-    if (!sign) return;
-    await send('sign_save', sign);
-    drop({ sign });
-    tell(wt('ir.sign_saved'));
+    const signed = await sign.save(async changes => {
+      return Object.keys(changes).length ? send('sign_save', { ...sign.values, ...changes }) : undefined;
+    });
+    if (signed) tell(wt('ir.sign_saved'));
   }
 
-  async function savePlan(auto: AutoSendPlan) {
-    const { on, day, time, lang, to } = auto;
-    await send('auto_save', { on, day, time, lang, to });
-    drop({ auto });
+  async function savePlan() {
+    const { on, day, time, lang, to } = plan.values;
+    await plan.save(() => send('auto_save', { on, day, time, lang, to }));
     tell(wt('ir.auto_saved'));
   }
 
-  /** The platform prints and sends what it has, so everything typed goes there first. */
-  async function saveAll() {
+  /** The platform prints and sends what it has. False when the user would rather not save what he has typed. */
+  async function saveFirst() {
     await saveSign();
-    if (hasDrafts(latest(), report)) await saveTexts();
+    if (!texts.isDirty) return true;
+    const warning = Object.keys(texts.newer).length ? t('Bu arada başkası kaydetti') : '';
+    if (!(await confirm(t('Kaydedilmemiş değişiklik var.'), warning, wt('ir.save_txt')))) return false;
+    await saveTexts();
+    return true;
   }
 
   async function openPage(job: 'pdf' | 'mail' | 'sendnow', to?: string[]) {
     await openSite(reportPage({ pid, week, kind, lang, secs }, job, to));
   }
 
-  const print = (job: 'pdf' | 'mail') => saveAll().then(() => openPage(job));
+  const print = async (job: 'pdf' | 'mail') => {
+    if (await saveFirst()) await openPage(job);
+  };
 
   /** For deeds without a button that would tell of their failure. */
   const orTell = (deed: Promise<void>) => void deed.catch(error => tellFailure(messageOf(error)));
 
   const buttons = (
     <View style={styles.buttons}>
-      {isExternal && can.send && (
-        <Button wrap disabled={!isCurrent} title={wt('ir.send')} onPress={() => print('mail')} />
-      )}
-      <Button wrap disabled={!isCurrent} kind="pri" icon="list" title={wt('ir.pdf')} onPress={() => print('pdf')} />
+      {isExternal && can.send && <Button disabled={!isCurrent} title={wt('ir.send')} onPress={() => print('mail')} />}
+      <Button disabled={!isCurrent} kind="pri" icon="list" title={wt('ir.pdf')} onPress={() => print('pdf')} />
     </View>
   );
   return (
@@ -157,24 +162,16 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
           {isExternal && secs.includes('ncr') && ncr_pick.length > 0 && (
             <NcrPick entries={ncr_pick} canWrite={can.write} onPick={(key, isOn) => orTell(pickNcr(key, isOn))} />
           )}
-          {secs.includes('sign') && sign && (
-            <Signatures
-              D={D}
-              kind={kind}
-              sign={sign}
-              onEdit={next => edit('sign', next)}
-              onLeave={() => orTell(saveSign())}
-            />
+          {secs.includes('sign') && D.sign && (
+            <Signatures D={D} kind={kind} draft={sign} onLeave={() => orTell(saveSign())} />
           )}
           <Gate q={{ ...query, data: isCurrent ? D : null, err: isCurrent ? '' : query.err }}>
             {() => (
               <WeekTexts
                 pid={pid}
                 D={D}
-                report={report}
                 lang={lang}
-                drafts={drafts}
-                onEdit={edit}
+                draft={texts}
                 onReset={() => orTell(resetSummary())}
                 onSave={saveTexts}
               />
@@ -185,12 +182,11 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
         {isExternal && can.send && (
           <AutoSend
             D={D}
-            plan={drafts.auto ?? D.auto}
+            draft={plan}
             what={`${weekText(week)} · ${langName(lang)}`}
             isReady={isCurrent}
-            onEdit={auto => edit('auto', auto)}
             onSave={savePlan}
-            beforeSend={saveAll}
+            beforeSend={saveFirst}
             onSend={to => openPage('sendnow', to)}
             tell={tellFailure}
           />

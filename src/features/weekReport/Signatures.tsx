@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { wt } from '@/core/server/webDict';
+import type { Draft } from '@/core/useDraft';
 import { TextField } from '@/shell/kit/TextField';
 import { Box } from './Box';
 import type { ProgressReportData, ReportKind, ReportSignature } from './records';
@@ -7,25 +8,26 @@ import type { ProgressReportData, ReportKind, ReportSignature } from './records'
 type Props = {
   D: ProgressReportData;
   kind: ReportKind;
-  sign: ReportSignature;
-  onEdit: (sign: ReportSignature) => void;
+  draft: Draft<ReportSignature>;
   /** A field, or the whole block, was left. */
   onLeave: () => void;
 };
 
 /** Who signs the printed report. */
-export function Signatures({ D, kind, sign, onEdit, onLeave }: Props) {
+export function Signatures({ D, kind, draft: { values, edit }, onLeave }: Props) {
   // A field that goes with its screen says nothing of it.
-  useEffect(() => onLeave, []);
+  const leave = useRef(onLeave);
+  leave.current = onLeave;
+  useEffect(() => () => leave.current(), []);
 
   const field = (name: keyof ReportSignature, placeholder?: string) => (
     <TextField
       label={wt(`ir.sign_${name}`)}
       placeholder={placeholder}
-      value={sign[name]}
+      value={values[name]}
       maxLength={160}
       editable={D.can.write}
-      onChangeText={text => onEdit({ ...sign, [name]: text })}
+      onChangeText={text => edit({ [name]: text })}
       onBlur={onLeave}
     />
   );

@@ -2,6 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
+import type { Draft } from '@/core/useDraft';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { MoreLink } from '@/shell/kit/MoreLink';
@@ -10,61 +12,59 @@ import { Field, TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { Photo } from '@/ui/Photo';
 import { TrText } from '@/ui/TrText';
-import { type Drafts, hasDrafts, type useDrafts } from './drafts';
 import type { ProgressReportData, ReportLang } from './records';
 import { toggled } from './sections';
-import { langName, shownTexts } from './shown';
+import { langName, storedTexts, type WeekTexts as Texts } from './shown';
 
 type Props = {
   pid: number;
   D: ProgressReportData;
-  /** The key of the report, and its language. */
-  report: string;
   lang: ReportLang;
-  drafts: Drafts;
-  onEdit: ReturnType<typeof useDrafts>['edit'];
+  draft: Draft<Texts>;
   onReset: () => void;
   onSave: () => Promise<void>;
 };
 
 /** What is written and shown of the week. */
-export function WeekTexts({ pid, D, report, lang, drafts, onEdit, onReset, onSave }: Props) {
+export function WeekTexts({ pid, D, lang, draft, onReset, onSave }: Props) {
   const { can, texts, auto_sum, kpi, photos } = D;
-  const { sum, next, phx } = shownTexts(D, drafts, report, lang);
-  const sumKey = `sum ${report} ${lang}` as const;
-  const nextKey = `next ${report} ${lang}` as const;
+  const { values, newer, isDirty, edit, drop } = draft;
   const text = { multiline: true, maxLength: 4000, editable: can.write };
+  const [sum, next] = [`sum ${lang}`, `next ${lang}`] as const;
+  const isOutdated = texts.stale?.[lang] && values[sum] === storedTexts(D)[sum];
 
   return (
     <>
       {kpi.fc_diff && <AlertBox>{wt('ir.fc_diff', { f: fmtD(kpi.fc), c: fmtD(kpi.end_conf) })}</AlertBox>}
       <TextField
         // A field of its own for each text: what the keyboard still holds, or undoes, stays in its language.
-        key={sumKey}
+        key={sum}
         {...text}
         label={`${wt('ir.sum')} · ${langName(lang)}`}
         hint={wt('ir.sum_h')}
-        value={sum}
-        onChangeText={typed => onEdit(sumKey, typed)}
+        value={values[sum]}
+        onChangeText={typed => edit({ [sum]: typed })}
         inputStyle={styles.summary}
       />
-      {texts.stale?.[lang] && !(sumKey in drafts) && <AlertBox>{wt('ir.sum_stale')}</AlertBox>}
-      {can.write && sum !== (auto_sum[lang] ?? '') && <MoreLink title={wt('ir.sum_reset')} onPress={onReset} />}
+      <NewerNote text={newer[sum]} onDrop={() => drop([sum])} />
+      {isOutdated && <AlertBox>{wt('ir.sum_stale')}</AlertBox>}
+      {can.write && values[sum] !== (auto_sum[lang] ?? '') && <MoreLink title={wt('ir.sum_reset')} onPress={onReset} />}
       <TextField
-        key={nextKey}
+        key={next}
         {...text}
         label={wt('ir.next')}
         hint={wt('ir.next_h')}
         placeholder={wt('ir.next_ph')}
-        value={next}
-        onChangeText={typed => onEdit(nextKey, typed)}
+        value={values[next]}
+        onChangeText={typed => edit({ [next]: typed })}
         inputStyle={styles.outlook}
       />
+      <NewerNote text={newer[next]} onDrop={() => drop([next])} />
       <Field label={wt('ir.photos')} hint={wt('ir.photos_h')} />
       {photos.length === 0 && <TrText style={WT.sm}>{wt('ir.photos_none')}</TrText>}
       <View style={styles.photos}>
         {photos.map(({ id, d }) => {
-          const isIn = !phx.includes(id);
+          const isIn = !values.phx.includes(id);
           const address = photoUrl(`/api/progrep.php?a=photo&pid=${pid}&id=${encodeURIComponent(id)}`);
           return (
             <View key={id} style={styles.photo}>
@@ -72,19 +72,16 @@ export function WeekTexts({ pid, D, report, lang, drafts, onEdit, onReset, onSav
                 <Photo uri={address} w={100} h={75} />
               </View>
               <Check
-                wrap
                 label={fmtD(d)}
                 value={isIn}
                 disabled={!can.write}
-                onChange={takes => onEdit(`phx ${report}`, toggled(phx, id, !takes))}
+                onChange={takes => edit({ phx: toggled(values.phx, id, !takes) })}
               />
             </View>
           );
         })}
       </View>
-      {can.write && (
-        <Button wrap kind={hasDrafts(drafts, report) ? 'pri' : undefined} title={wt('ir.save_txt')} onPress={onSave} />
-      )}
+      {can.write && <Button kind={isDirty ? 'pri' : undefined} title={wt('ir.save_txt')} onPress={onSave} />}
     </>
   );
 }

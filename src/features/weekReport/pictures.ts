@@ -28,6 +28,14 @@ export const pictures: Picture[] = [
       await page.getByRole('textbox').last().fill('Vinç pazartesi geliyor.');
     },
   },
+  {
+    name: 'report-unsaved',
+    path,
+    async steps(page) {
+      await page.getByRole('textbox').last().fill('Vinç pazartesi geliyor.');
+      await press(page, /^PDF$/);
+    },
+  },
   { name: 'report-foreman', path, user: 'emre', steps: unroll },
   { name: 'report-tower', path: '/ilerleme?pid=12', steps: unroll },
   { name: 'report-send', path, steps: page => press(page, /^(Jetzt senden|Send now|Şimdi gönder)$/) },

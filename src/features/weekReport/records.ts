@@ -1,3 +1,4 @@
+import { reader } from '@/core/data/reader';
 import type { ReportSection } from './sections';
 
 /** `int` is the company's own report, `ext` the one for the customer. */
@@ -76,7 +77,17 @@ export type ProgressReportData = {
   dem?: object | null;
   hrs?: object | null;
   ncr?: object | null;
-  ncr_pick?: NcrChoice[];
+  ncr_pick: NcrChoice[];
   photos: { id: string; d: string }[];
   log: SendingEntry[];
 };
+
+export const readReport = reader<ProgressReportData>({
+  customer: reader<ProgressReportData['customer']>({ contacts: [] }),
+  weeks: [],
+  texts: reader<ProgressReportData['texts']>({ phx: [] }),
+  auto: reader<AutoSendPlan>({ to: [] }),
+  ncr_pick: [],
+  photos: [],
+  log: [],
+});

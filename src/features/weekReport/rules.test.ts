@@ -1,53 +1,41 @@
-import { type Drafts, withoutSent } from './drafts';
 import type { ProgressReportData } from './records';
 import { offeredSections, REPORT_SECTION_DEFAULTS, storedSections } from './sections';
-import { recipientsOf, reportPage, shownTexts, textSaves } from './shown';
-
-const HERE = '2030-7 ext';
-const week = { yr: 2030, kw: 7 };
+import { recipientsOf, reportPage, storedTexts, textSaves, type WeekTexts } from './shown';
 
 const stored: Pick<ProgressReportData, 'texts' | 'auto_sum'> = {
-  texts: { sum: { de: 'Riegel montiert' }, next: {}, phx: ['a'], stale: {} },
+  texts: { sum: { de: 'Riegel montiert' }, next: { en: 'Jib' }, phx: ['a'], stale: { de: true } },
   auto_sum: { de: 'KW 7: 61 %', tr: '7. hafta: %61' },
 };
-/** As the server sends empty maps. */
-const nothing = { texts: { sum: [], next: [], phx: [], stale: [] }, auto_sum: [] } as unknown as typeof stored;
 
-test.each<[string, typeof stored, Drafts, 'de' | 'tr', object]>([
-  ['what is stored', stored, {}, 'de', { sum: 'Riegel montiert', next: '', phx: ['a'] }],
-  ['what the server wrote itself', stored, {}, 'tr', { sum: '7. hafta: %61' }],
-  ['nothing', nothing, {}, 'tr', { sum: '', next: '', phx: [] }],
-  ['what is typed', stored, { [`sum ${HERE} de`]: 'Neu', [`phx ${HERE}`]: [] }, 'de', { sum: 'Neu', phx: [] }],
-  ['an emptied field', stored, { [`sum ${HERE} de`]: '' }, 'de', { sum: '' }],
-  [
-    'not what is typed elsewhere',
-    stored,
-    { 'sum 2030-7 int de': 'x', 'sum 2030-17 ext de': 'y' },
-    'de',
-    { phx: ['a'] },
-  ],
-])('the report shows %s', (_case, D, drafts, lang, shown) => {
-  expect(shownTexts(D, drafts, HERE, lang)).toMatchObject(shown);
+test('without a stored summary the one that the server wrote itself is shown', () => {
+  expect(storedTexts(stored)).toEqual({
+    'sum de': 'Riegel montiert',
+    'next de': '',
+    'sum tr': '7. hafta: %61',
+    'next tr': '',
+    'sum en': '',
+    'next en': 'Jib',
+    phx: ['a'],
+  });
 });
 
-test('every language that was typed in is saved, and an automatic summary stays automatic', () => {
-  const drafts: Drafts = {
-    [`next ${HERE} tr`]: 'Vinç',
-    [`sum ${HERE} en`]: 'Beams',
-    [`phx ${HERE}`]: ['b'],
-    'sum 2030-6 ext tr': 'geçen hafta',
-  };
-  const saves = textSaves(stored, drafts, week, 'ext', 'de');
-  expect(saves.map(({ body }) => body)).toEqual([
-    { ...week, lang: 'de', sum: 'Riegel montiert', next: '', phx: ['b'] },
-    { ...week, lang: 'tr', sum: '', next: 'Vinç', phx: ['b'] },
-    { ...week, lang: 'en', sum: 'Beams', next: '', phx: ['b'] },
-  ]);
-  const left = saves.reduce<Drafts>((rest, { sent }) => withoutSent(rest, sent), {
-    ...drafts,
-    [`sum ${HERE} en`]: 'Beams and',
-  });
-  expect(left).toEqual({ 'sum 2030-6 ext tr': 'geçen hafta', [`sum ${HERE} en`]: 'Beams and' });
+test.each<[string, Partial<WeekTexts>, 'de' | 'tr', object[]]>([
+  ['nothing', {}, 'tr', []],
+  ['photos', { phx: [] }, 'tr', [{ lang: 'tr', phx: [] }]],
+  ['an outlook', { 'next tr': 'Vinç' }, 'tr', [{ lang: 'tr', next: 'Vinç' }]],
+  [
+    'texts of two languages',
+    { 'sum en': 'Beams', 'next de': '' },
+    'tr',
+    [
+      { lang: 'de', next: '' },
+      { lang: 'en', sum: 'Beams' },
+    ],
+  ],
+  ['the automatic summary', { 'sum tr': '7. hafta: %61' }, 'tr', [{ lang: 'tr', sum: '' }]],
+  ['an outdated summary that still holds', {}, 'de', [{ lang: 'de', sum: 'Riegel montiert' }]],
+])('saved is only what was changed: %s', (_case, changes, lang, saves) => {
+  expect(textSaves(changes, stored, lang)).toEqual(saves);
 });
 
 const withAll = { hrs: {}, dem: {}, ncr: [1], ncr_pick: [{}] } as unknown as ProgressReportData;
@@ -92,7 +80,7 @@ test('who gets the report without being a contact any more can be taken off the 
 });
 
 test('the printed page gets the sections in the order they were chosen, and recipients only to send at once', () => {
-  const printed = { pid: 7, week, kind: 'ext', lang: 'tr' } as const;
+  const printed = { pid: 7, week: { yr: 2030, kw: 7 }, kind: 'ext', lang: 'tr' } as const;
   expect(reportPage({ ...printed, secs: ['foto', 'sum'] }, 'pdf', ['a@b.example'])).toBe(
     '/ilerleme_raporu.php?pid=7&kw=7&yr=2030&mode=ext&lang=tr&secs=foto,sum#pdf',
   );

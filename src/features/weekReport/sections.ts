@@ -31,7 +31,7 @@ export function offeredSections({ hrs, dem, ncr, ncr_pick }: ProgressReportData,
   const has: { [key in ReportSection]?: boolean } = {
     hrs: isExternal && !!hrs,
     dem: !!dem,
-    ncr: Object.keys(ncr ?? {}).length > 0 || (isExternal && !!ncr_pick?.length),
+    ncr: Object.keys(ncr ?? {}).length > 0 || (isExternal && ncr_pick.length > 0),
     int: !isExternal,
   };
   return REPORT_SECTIONS.filter(key => has[key] ?? true);

@@ -1,6 +1,5 @@
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { type Drafts, only, reportKey } from './drafts';
 import {
   type ProgressReportData,
   REPORT_LANGS,
@@ -15,29 +14,37 @@ export const langName = (lang: ReportLang) => wt(`rk.lang_${lang}`);
 
 type Texts = Pick<ProgressReportData, 'texts' | 'auto_sum'>;
 
-/** What stands in a report: the user's drafts, else what is stored, else what the server wrote itself. */
-export const shownTexts = ({ texts, auto_sum }: Texts, drafts: Drafts, report: string, lang: ReportLang) => ({
-  sum: drafts[`sum ${report} ${lang}`] ?? (texts.sum[lang] || auto_sum[lang] || ''),
-  next: drafts[`next ${report} ${lang}`] ?? texts.next[lang] ?? '',
-  phx: drafts[`phx ${report}`] ?? texts.phx ?? [],
-});
+/** A week's texts by language, and the photos left out. All its reports share them. */
+export type WeekTexts = Record<`${'sum' | 'next'} ${ReportLang}`, string> & { phx: string[] };
+
+/** As they are stored; without a summary the one that the server wrote itself. */
+export const storedTexts = ({ texts, auto_sum }: Texts) =>
+  ({
+    ...Object.fromEntries(
+      REPORT_LANGS.flatMap(lang => [
+        [`sum ${lang}`, texts.sum[lang] || auto_sum[lang] || ''],
+        [`next ${lang}`, texts.next[lang] ?? ''],
+      ]),
+    ),
+    phx: texts.phx,
+  }) as WeekTexts;
+
+type TextSave = { lang: ReportLang; sum?: string; next?: string; phx?: string[] };
 
 /**
- * One request for each language that something was typed in, the given one first and in any case, and the drafts that
- * it brings to the server. An empty summary stands for the automatic one.
+ * One request for each language that something was typed in, and one for the photos. Others write in the same report:
+ * what wasn't changed isn't sent. An empty summary stands for the automatic one.
  */
-export function textSaves(D: Texts, drafts: Drafts, week: ReportWeek, kind: ReportKind, lang: ReportLang) {
-  const report = reportKey(week, kind);
-  const typed = (each: ReportLang) => only(drafts, [`sum ${report} ${each}`, `next ${report} ${each}`]);
-  const others = REPORT_LANGS.filter(each => each !== lang && Object.keys(typed(each)).length);
-  return [lang, ...others].map(each => {
-    const { yr, kw } = week;
-    const { sum, next, phx } = shownTexts(D, drafts, report, each);
-    return {
-      body: { kw, yr, lang: each, sum: sum === (D.auto_sum[each] ?? '') ? '' : sum, next, phx },
-      sent: { ...typed(each), ...only(drafts, [`phx ${report}`]) } as Drafts,
-    };
+export function textSaves({ phx, ...typed }: Partial<WeekTexts>, D: Texts, shown: ReportLang): TextSave[] {
+  const saves = REPORT_LANGS.flatMap<TextSave>(lang => {
+    // Who saves an outdated summary as it stands says that it still holds.
+    const confirmed = lang === shown && D.texts.stale[lang] ? D.texts.sum[lang] : undefined;
+    const sum = typed[`sum ${lang}`] ?? confirmed;
+    const next = typed[`next ${lang}`];
+    if (sum === undefined && next === undefined) return [];
+    return { lang, sum: sum && sum === D.auto_sum[lang] ? '' : sum, next };
   });
+  return phx ? [...saves, { lang: shown, phx }] : saves;
 }
 
 export const weekText = ({ yr, kw, mon = '' }: ReportWeek & { mon?: string }) =>
@@ -45,7 +52,7 @@ export const weekText = ({ yr, kw, mon = '' }: ReportWeek & { mon?: string }) =>
 
 /** Who can get the report: also those who still do, but are no longer among the contacts. */
 export function recipientsOf({ customer, auto }: Pick<ProgressReportData, 'customer' | 'auto'>) {
-  const contacts = (customer.contacts ?? []).filter(({ email }) => email);
+  const contacts = customer.contacts.filter(({ email }) => email);
   const isKnown = (address: string) => contacts.some(({ email }) => email === address);
   const former = (auto?.to ?? []).filter(address => !isKnown(address));
   return [...contacts, ...former.map(email => ({ name: '', email }))];

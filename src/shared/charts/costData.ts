@@ -1,3 +1,4 @@
+import { optional, reader } from '@/core/data/reader';
 import { asNumber, written } from '@/core/figures';
 import { lang, pc } from '@/core/texts';
 import { col } from './series';
@@ -18,15 +19,24 @@ export type CostChartData = {
   cats?: Record<string, CostFigures | undefined> | null;
   cur?: string | null;
   over_color?: string | null;
-  monthly?: {
-    /** "2030-05" */
-    months: string[];
-    /** The cost so far at the end of each month. */
-    cum: Record<string, (number | null)[] | undefined>;
-    /** The day on which a category's amount from the company's books comes in at once. */
-    erp?: Record<string, string> | null;
-  } | null;
+  monthly?: MonthlyCosts | null;
 };
+
+type MonthlyCosts = {
+  /** "2030-05" */
+  months: string[];
+  /** The cost so far at the end of each month. */
+  cum: Record<string, (number | null)[] | undefined>;
+  /** The day on which a category's amount from the company's books comes in at once. */
+  erp?: Record<string, string> | null;
+};
+
+/** For the reader of a record that holds these costs. */
+export const COST_FIELDS = {
+  defs: [],
+  cats: optional<CostChartData['cats']>({}),
+  monthly: reader<MonthlyCosts>({ months: [], cum: { each: [] }, erp: {} }),
+} as const;
 
 export type Costs = CostChartData | null | undefined;
 

@@ -1,6 +1,6 @@
 import { asNumber } from '@/core/figures';
 
-/** The charts' own colours, the same on paper, on web pages and on a light screen. */
+/** The charts' own colours, as on paper and on web pages. */
 export const PALETTE = {
   ind: '#24116B', // actual values, base lines
   plan: '#8F86C6',

@@ -1,4 +1,4 @@
-import { F } from '@/ui/theme';
+import { C, F } from '@/ui/theme';
 import { aboutSvg, cleanSvg, svgOf } from './svgText';
 
 const clean = (inside: string, root = '') =>
@@ -28,7 +28,7 @@ test.each([
   [
     'a halo becomes a text underneath',
     '<text fill="#BE2020" stroke="#FFFFFF" stroke-width="3" paint-order="stroke">7</text>',
-    `<text fill="#FFFFFF" stroke="#FFFFFF" stroke-width="3" font-family="${F.cm}">7</text><text fill="#BE2020" font-family="${F.cm}">7</text>`,
+    `<text fill="${C.pan}" stroke="${C.pan}" stroke-width="3" font-family="${F.cm}">7</text><text fill="${C.red}" font-family="${F.cm}">7</text>`,
   ],
 ])('%s', (_case, inside, expected) => {
   expect(clean(inside)).toBe(inRoot(expected));

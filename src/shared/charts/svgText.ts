@@ -1,5 +1,5 @@
 import { unesc } from '@/shared/report/esc';
-import { C, DARK, F } from '@/ui/theme';
+import { C, F } from '@/ui/theme';
 import { PALETTE } from './series';
 
 /** The SVG elements of a markup text. */
@@ -12,19 +12,18 @@ export function aboutSvg(svg: string) {
   return { width: Number(width), height: Number(height), name: unesc(attribute(root, 'aria-label') ?? '') };
 }
 
-// Charts are drawn for white paper. On a dark screen these colours give way to the theme's.
-const SHADES: Record<string, string> = DARK
-  ? {
-      [PALETTE.ind]: C.indT,
-      [PALETTE.ink]: C.ink,
-      [PALETTE.mut]: C.mut,
-      [PALETTE.red]: C.red,
-      [PALETTE.grid]: C.ln,
-      [PALETTE.seam]: C.fld,
-      [PALETTE.sel]: C.sel,
-      [PALETTE.pan]: C.pan,
-    }
-  : {};
+// Charts are drawn for paper. On a screen these colours give way to the theme's.
+const SHADES: Record<string, string> = {
+  [PALETTE.ind]: C.indT,
+  [PALETTE.plan]: C.btnH,
+  [PALETTE.ink]: C.ink,
+  [PALETTE.mut]: C.mut,
+  [PALETTE.red]: C.red,
+  [PALETTE.grid]: C.ln,
+  [PALETTE.seam]: C.fld,
+  [PALETTE.sel]: C.sel,
+  [PALETTE.pan]: C.pan,
+};
 
 /** A chart's colour as it looks on this screen. */
 export const shade = (color: string) => SHADES[color.toUpperCase()] ?? color;

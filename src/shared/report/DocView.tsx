@@ -54,21 +54,20 @@ function Bar({ doc }: { doc: HtmlDoc }) {
         {DOC_OUT.map(([choice, label]) => (
           <Button
             key={choice}
-            wrap
             title={t(label)}
             icon={ICONS[choice]}
             kind={choice === 'print' ? 'pri' : undefined}
             onPress={() => docOut(doc, choice)}
           />
         ))}
-        {edit && <Button wrap title={edit.label || t('Düzenle')} icon="edit" onPress={openEditor} />}
+        {edit && <Button title={edit.label || t('Düzenle')} icon="edit" onPress={openEditor} />}
         <CloseButton />
       </View>
     </View>
   );
 }
 
-const CloseButton = () => <Button wrap title={t('Kapat')} icon="x" onPress={closeScreen} />;
+const CloseButton = () => <Button title={t('Kapat')} icon="x" onPress={closeScreen} />;
 
 const styles = StyleSheet.create({
   closed: { alignItems: 'center', gap: S.lg, paddingVertical: S.xxl },

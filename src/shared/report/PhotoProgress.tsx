@@ -34,7 +34,7 @@ export function PhotoProgress() {
         <View role="alert" style={styles.box}>
           <Txt v="title">{t('Fotoğraflar belgeye ekleniyor…')}</Txt>
           <ProgBar pct={(done / total) * 100} text={`${done} / ${total}`} />
-          <Button wrap title={t('Kalan fotoğraflar olmadan devam et')} onPress={skipRest} />
+          <Button title={t('Kalan fotoğraflar olmadan devam et')} onPress={skipRest} />
         </View>
       </View>
     </Modal>

@@ -1,4 +1,4 @@
-import { BASE } from '@/core/server/site';
+import { download } from '@/core/server/download';
 
 // Documents are printed outside the signed-in session: their photos travel inside the page.
 
@@ -11,17 +11,10 @@ const TIMEOUT_MS = 60_000;
 
 /** A photo that the server gives only to signed-in users. */
 export async function fetchPhoto(path: string): Promise<PhotoFile> {
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), TIMEOUT_MS);
-  try {
-    const answer = await fetch(BASE + path, { credentials: 'include', signal: abort.signal });
-    if (!answer.ok) throw new Error('Image unavailable');
-    const mime = answer.headers.get('content-type')?.replace(/;.*/, '').trim() ?? '';
-    if (!TYPES.includes(mime)) throw new Error('Invalid image');
-    return { mime, bytes: new Uint8Array(await answer.arrayBuffer()) };
-  } finally {
-    clearTimeout(timer);
-  }
+  const { ok, type, bytes } = await download(path, { limit: TIMEOUT_MS });
+  if (!ok) throw new Error('Image unavailable');
+  if (!TYPES.includes(type)) throw new Error('Invalid image');
+  return { mime: type, bytes };
 }
 
 type Limits = {

@@ -6,7 +6,7 @@ import { BASE } from '@/core/server/site';
 import { LANGS, t } from '@/core/texts';
 import { openAddress } from '@/platform/links';
 import { TrText } from '@/ui/TrText';
-import { C, F } from '@/ui/theme';
+import { C, F, LINK_MARGIN } from '@/ui/theme';
 import { useLangSwitch } from '../nav/useLangSwitch';
 
 /** Language, privacy, support and the way out: stands under the content of several screens. */
@@ -29,7 +29,7 @@ export function LangPick() {
       {LANGS.map(([code, name]) => {
         const isOn = code === lang;
         return (
-          <Pressable key={code} role="radio" aria-checked={isOn} hitSlop={10} onPress={() => choose(code)}>
+          <Pressable key={code} role="radio" aria-checked={isOn} hitSlop={LINK_MARGIN} onPress={() => choose(code)}>
             <TrText style={[isOn ? styles.current : styles.link, pending && pending !== code && !isOn && styles.dim]}>
               {name}
             </TrText>
@@ -65,7 +65,7 @@ async function requestDeletion() {
 }
 
 const Link = ({ text, isRed, onPress }: { text: string; isRed?: boolean; onPress: () => void }) => (
-  <Pressable role="link" hitSlop={10} onPress={onPress}>
+  <Pressable role="link" hitSlop={LINK_MARGIN} onPress={onPress}>
     <TrText style={[styles.link, isRed && styles.red]}>{text}</TrText>
   </Pressable>
 );
@@ -74,7 +74,7 @@ const word = { fontFamily: F.m, fontSize: 13, lineHeight: 18, color: C.mut } as 
 
 const styles = StyleSheet.create({
   links: { gap: 16, paddingVertical: 16 },
-  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 18, rowGap: 12 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 18, rowGap: 16 },
   word,
   link: { ...word, textDecorationLine: 'underline' },
   current: { ...word, fontFamily: F.b, color: C.indT },

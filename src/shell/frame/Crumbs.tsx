@@ -29,11 +29,11 @@ export function Crumbs({ title, pid }: Props) {
             </TrText>
           );
           return (
-            <View key={i} style={styles.step}>
+            <View key={i} style={[styles.step, isLong(label) && styles.giving]}>
               {href ? (
                 <Pressable
                   role="link"
-                  hitSlop={{ top: 10, bottom: 17, left: 3, right: 3 }}
+                  hitSlop={{ top: 12, bottom: 19, left: 3, right: 3 }}
                   onPress={() => openHref(href, label)}
                   style={styles.link}
                 >
@@ -46,19 +46,24 @@ export function Crumbs({ title, pid }: Props) {
             </View>
           );
         })}
-        <TrText style={[styles.crumb, styles.last]}>{last?.label}</TrText>
+        <TrText numberOfLines={1} style={[styles.crumb, styles.last, isLong(last?.label) && styles.giving]}>
+          {last?.label}
+        </TrText>
       </View>
       <GroupTabs g={tabs} />
     </>
   );
 }
 
+/** The trail stays on one line: long names, such as the project's, give way to the words of the menu. */
+const isLong = (label = '') => label.length > 24;
+
 const styles = StyleSheet.create({
-  // The rows of a long trail stand apart, or a thumb would meet the link of the next one.
-  trail: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 5, rowGap: 8, minHeight: 17, marginBottom: 6 },
-  step: { flexDirection: 'row', gap: 5, maxWidth: '72%' },
+  trail: { flexDirection: 'row', gap: 5, minHeight: 17, marginBottom: 6 },
+  step: { flexDirection: 'row', gap: 5 },
   link: { flexShrink: 1 },
   crumb: { ...face(F.r, 13, 17, W.mut), flexShrink: 1 },
   arrow: face(F.r, 13, 17, W.mut),
-  last: { fontFamily: F.sb, color: W.indT },
+  last: { flexShrink: 0, fontFamily: F.sb, color: W.indT },
+  giving: { flexShrink: 1 },
 });

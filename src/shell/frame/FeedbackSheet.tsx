@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useLeaveGuard } from '@/core/leaving';
 import { api, type PickedFile } from '@/core/server/client';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
@@ -22,6 +23,8 @@ export function FeedbackSheet({ onClose }: { onClose: () => void }) {
   const [body, setBody] = useState('');
   const [shot, setShot] = useState<PickedFile | null>(null);
   const [isSent, setSent] = useState(false);
+  const leave = useLeaveGuard(!isSent && (body.trim() !== '' || shot !== null));
+  const close = () => leave(onClose);
 
   async function send() {
     if (!body.trim()) throw new Error(t('Ne olduğunu kısaca yazın.'));
@@ -50,9 +53,9 @@ export function FeedbackSheet({ onClose }: { onClose: () => void }) {
       visible
       title={t('Geri bildirim')}
       sub={label || url}
-      onClose={onClose}
+      onClose={close}
       actions={[
-        { label: t('Vazgeç'), onPress: onClose },
+        { label: t('Vazgeç'), onPress: close },
         { label: t('Gönder'), onPress: send, primary: true, icon: 'send' },
       ]}
     >
@@ -62,7 +65,7 @@ export function FeedbackSheet({ onClose }: { onClose: () => void }) {
       <TextField multiline label={t('Ne oldu?')} value={body} onChangeText={setBody} maxLength={4000} />
       <TrText style={WT.h3}>{t('Ekran görüntüsü (isteğe bağlı)')}</TrText>
       {shot ? (
-        <Thumbs uris={[shot.uri]} onRemove={() => setShot(null)} />
+        <Thumbs photos={[{ uri: shot.uri, onRemove: () => setShot(null) }]} />
       ) : (
         <Button
           sm

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
+import { unsaved } from '@/core/leaving';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { MENU } from '@/ui/theme';
@@ -14,7 +15,8 @@ export function MenuFoot({ isAccount, onAccount, onClose }: Props) {
 
   async function signOut() {
     onClose();
-    if (await confirm(t('Çıkış'), '', t('Çıkış'))) await logout();
+    const warning = unsaved.read().length ? t('Kaydedilmemiş değişiklik var.') : '';
+    if (await confirm(t('Çıkış'), warning, t('Çıkış'))) await logout();
   }
 
   return (

@@ -12,7 +12,7 @@ export default function NotFound() {
       <Empty
         icon="compass"
         text={t('Bulunamadı')}
-        action={<Button wrap title={t('Ana ekrana dön')} onPress={() => goTo('/')} />}
+        action={<Button title={t('Ana ekrana dön')} onPress={() => goTo('/')} />}
       />
     </Page>
   );

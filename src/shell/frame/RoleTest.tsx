@@ -7,9 +7,9 @@ import { api } from '@/core/server/client';
 import { TrText } from '@/ui/TrText';
 import { F, MENU, reloadApp } from '@/ui/theme';
 import { MIcon } from '../kit/MIcon';
-import type { SideData } from '../nav/records';
+import type { RoleTestData } from '../nav/records';
 
-type Props = { test: NonNullable<SideData['role_test']>; onClose: () => void };
+type Props = { test: RoleTestData; onClose: () => void };
 
 /** Lets a user see the app as another role sees it. */
 export function RoleTest({ test, onClose }: Props) {

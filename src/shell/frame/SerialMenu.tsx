@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { hrefScore, rowScore } from '../nav/matching';
 import { projectCaption } from '../nav/menuSearch';
-import type { SideData } from '../nav/records';
+import type { SerialSection } from '../nav/records';
 import type { Route } from '../nav/route';
 import { MenuHeading } from './MenuHeading';
 import { MenuRow } from './MenuRow';
@@ -11,7 +11,7 @@ import { ProjectRow } from './ProjectRow';
 import type { MenuLinks } from './useMenuLinks';
 
 type Props = {
-  serial: NonNullable<SideData['serial']>;
+  serial: SerialSection;
   route: Route;
   ctxPid: number;
   open: MenuLinks['open'];

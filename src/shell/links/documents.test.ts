@@ -1,4 +1,4 @@
-import { act, renderRouter } from 'expo-router/testing-library';
+import { act, renderRouter, waitFor } from 'expo-router/testing-library';
 import { answer, bindDialogs } from '@/core/dialogs';
 import { BASE } from '@/core/server/site';
 import { setLang } from '@/core/texts';
@@ -53,7 +53,7 @@ function sends(body: string, { type = 'application/pdf', name, status = 200, url
 }
 
 const shared = () => sheet.files.map(({ uri, type }) => `${uri.replace('file:///cache/tavik-docs/', '')} ${type}`);
-const content = () => Buffer.from(disk.get(sheet.files[0]?.uri ?? '') ?? []).toString();
+const contents = () => sheet.files.map(({ uri }) => Buffer.from(disk.get(uri) ?? []).toString());
 
 test.each<[string, Sent, string]>([
   ['/api/x.php?a=pdf', { name: 'Plan A.pdf' }, 'Plan A.pdf application/pdf'],
@@ -65,7 +65,7 @@ test.each<[string, Sent, string]>([
   jest.setSystemTime(new Date('2030-05-06T23:30:00Z'));
   server[path] = () => sends('{"rows":[]}', sent);
   await openFile(path);
-  expect([shared(), said, content()]).toEqual([[expected], [], '{"rows":[]}']);
+  expect([shared(), said, contents()]).toEqual([[expected], [], ['{"rows":[]}']]);
 });
 
 test.each<[string, Sent | null, string]>([
@@ -81,19 +81,19 @@ test.each<[string, Sent | null, string]>([
   expect([said, shared(), disk.size]).toEqual([[message], [], 0]);
 });
 
-test('a file that was asked for twice is shared once, and the next when the share sheet has closed', async () => {
-  server['/uploads/a.pdf'] = () => sends('A', { name: 'a.pdf' });
-  server['/uploads/b.pdf'] = () => sends('B', { name: 'b.pdf' });
+test('a second tap gives nothing new; another file of the same name waits for the share sheet, as it is', async () => {
+  server['/uploads/7/plan.pdf'] = () => sends('seven');
+  server['/uploads/8/plan.pdf'] = () => sends('eight');
   let close = () => {};
   sheet.closed = new Promise(resolve => {
     close = resolve;
   });
-  const [first, ...others] = ['a', 'a', 'b'].map(name => openFile(`/uploads/${name}.pdf`));
-  await others[0];
-  expect(shared()).toEqual(['a.pdf application/pdf']);
+  const files = [7, 7, 8].map(project => openFile(`/uploads/${project}/plan.pdf`));
+  await waitFor(() => expect(disk.size).toBe(2));
+  expect([contents(), asked.length]).toEqual([['seven'], 2]);
   close();
-  await Promise.all([first, ...others]);
-  expect([shared(), said]).toEqual([['a.pdf application/pdf', 'b.pdf application/pdf'], []]);
+  await Promise.all(files);
+  expect([contents(), said]).toEqual([['seven', 'eight'], []]);
 });
 
 test('a lost session is renewed once, and the file comes', async () => {
@@ -145,7 +145,7 @@ test.each([
   await Promise.all([printHtml(request), printHtml(request)]);
   expect(said).toEqual(['Rapor 06.05.2030 | Belge hazır. Yazdırabilir ya da PDF olarak paylaşabilirsiniz.']);
   expect([printed, shared()]).toEqual([papers, files]);
-  if (choice === 'share') expect([content(), disk.size]).toEqual(['<p>', 1]);
+  if (choice === 'share') expect([contents(), disk.size]).toEqual([['<p>'], 1]);
 });
 
 test.each<[unknown, boolean, string[], string[]]>([
@@ -167,7 +167,7 @@ test.each<[unknown, boolean, string[], string[]]>([
 ])('a page posts %j', async (message, isKnown, files, messages) => {
   await act(async () => expect(onFrameMessage(JSON.stringify(message))).toBe(isKnown));
   expect([shared(), said]).toEqual([files, messages]);
-  if (files.length) expect(content()).toBe('PDF');
+  if (files.length) expect(contents()).toEqual(['PDF']);
 });
 
 test('a message that is no JSON, and a phone that can not share', async () => {

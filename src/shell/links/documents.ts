@@ -1,14 +1,15 @@
 import { say } from '@/core/dialogs';
-import { messageOf } from '@/core/messageOf';
-import { fetchRenewed } from '@/core/server/download';
+import { decoded } from '@/core/server/dispositionName';
+import { type Download, download } from '@/core/server/download';
+import { parse } from '@/core/server/request';
 import { absUrl, isSiteUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
 import { writeBytes } from '@/platform/files';
 import { openAddress } from '@/platform/links';
 import type { SiteHref } from '../nav/records';
-import { decoded, dispositionName, isDocumentName, mimeOf } from './fileNames';
+import { isDocumentName, mimeOf } from './fileNames';
 import { push } from './go';
-import { handOver, sayNoFile } from './handOver';
+import { handOver, once, sayNoFile } from './handOver';
 import { type ParsedLink, parseHref, projectOf, sitePath, webPage } from './resolve';
 
 /** Whether a link is for another app: a mail address, a telephone number or another site. */
@@ -45,41 +46,40 @@ const isFileUrl = ({ path, q }: ParsedLink) =>
 /** Shows a page of the platform as it is. */
 export const openPage = (href: SiteHref) => push(webPage(sitePath(href), projectOf(parseHref(href))));
 
-/** Downloads a file and shows it, or tells why not. */
-export async function openFile(href: SiteHref): Promise<void> {
-  const url = absUrl(href.trim());
-  const answer = await fetchRenewed(url, isLost).catch(() => null);
-  if (!answer) return void (await say(t('Bağlantı yok — internet bağlantısını kontrol edin.')));
-  if (isLost(answer)) return void (await say(t('Oturum kapandı — yeniden giriş yapın.')));
+/** Large drawings over a weak connection take minutes. */
+const LIMIT_MS = 600_000;
 
-  const type = mimeOf(answer.headers.get('content-type') ?? '');
-  if (answer.ok && type === 'text/html') return openPage(url);
-  try {
-    const refusal = type.includes('json') && (await refusalOf(answer.clone()));
-    if (refusal) await sayNoFile(refusal);
-    else if (!answer.ok) await say(t('Dosya alınamadı (HTTP {s}) — tekrar deneyin.', { s: answer.status }));
-    else {
-      const bytes = new Uint8Array(await answer.arrayBuffer());
-      await handOver(nameOf(answer, url), type, uri => writeBytes(uri, bytes));
-    }
-  } catch (error) {
-    await sayNoFile(messageOf(error));
-  }
+/** Downloads a file and shows it, or tells why not. */
+export function openFile(href: SiteHref): Promise<void> {
+  const url = absUrl(href.trim());
+  return once(url, () => fetchAndShow(url));
+}
+
+async function fetchAndShow(url: string) {
+  const file = await download(url, { limit: LIMIT_MS, isFollowed: true, isLost }).catch(() => null);
+  if (!file) return void (await say(t('Bağlantı yok — internet bağlantısını kontrol edin.')));
+  if (isLost(file)) return void (await say(t('Oturum kapandı — yeniden giriş yapın.')));
+
+  const type = mimeOf(file.type);
+  if (file.ok && type === 'text/html') return openPage(url);
+  const refusal = type.includes('json') && refusalOf(file);
+  if (refusal) await sayNoFile(refusal);
+  else if (!file.ok) await say(t('Dosya alınamadı (HTTP {s}) — tekrar deneyin.', { s: file.status }));
+  else await handOver(nameOf(file), type, uri => writeBytes(uri, file.bytes));
 }
 
 /** The server sends a document request without a session to its sign-in page, or to the page that offers the app. */
-const isLost = ({ status, url }: Response) =>
+const isLost = ({ status, url }: Download) =>
   status === 401 || /\/(login|indir)\.php(\/|$)|\/app\/?$/i.test(parseHref(url).path);
 
 /** Why the server gives no file; empty when the JSON is the file. */
-async function refusalOf(answer: Response): Promise<string> {
-  const reply = await answer.json().catch(() => null);
-  if (reply?.error) return t(String(reply.error));
-  return answer.ok ? '' : `HTTP ${answer.status}`;
+function refusalOf({ ok, status, bytes }: Download): string {
+  const error = parse(new TextDecoder().decode(bytes))?.error;
+  if (error) return t(String(error));
+  return ok ? '' : `HTTP ${status}`;
 }
 
-function nameOf(answer: Response, url: string): string {
-  const { file } = parseHref(answer.url || url);
-  const named = dispositionName(answer.headers.get('content-disposition')) || (isDocumentName(file) && decoded(file));
-  return named || `TAVIK-${new Date().toISOString().slice(0, 10)}`;
+function nameOf({ name, url }: Download): string {
+  const { file } = parseHref(url);
+  return name || (isDocumentName(file) && decoded(file)) || `TAVIK-${new Date().toISOString().slice(0, 10)}`;
 }

@@ -1,4 +1,4 @@
-import { dispositionName, fileName, mimeOf } from './fileNames';
+import { fileName, mimeOf } from './fileNames';
 
 test.each([
   ['a/b:c', 'application/pdf', 'a_b_c.pdf'],
@@ -23,15 +23,4 @@ test.each([
   ['Text/CSV; charset=utf-8', 'x.pdf', 'text/csv'],
 ])('the type %j of %s is %s', (type, name, expected) => {
   expect(mimeOf(type, name)).toBe(expected);
-});
-
-test.each([
-  ['attachment; filename="Plan A.pdf"', 'Plan A.pdf'],
-  ["attachment; filename*=utf-8''Pl%C3%A4n.pdf; size=3", 'Plän.pdf'],
-  ['attachment; filename="Plan; 1.pdf"; filename*=UTF-8\'\'Other.pdf', 'Plan; 1.pdf'],
-  ['attachment; filename = 100%.pdf ; size=3', '100%.pdf'],
-  ['inline', ''],
-  [null, ''],
-])('the header %s names %j', (header, name) => {
-  expect(dispositionName(header)).toBe(name);
 });

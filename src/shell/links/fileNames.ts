@@ -66,17 +66,3 @@ export function mimeOf(type: string, name = ''): string {
   const isVague = !clean || /octet-stream|binary|force-download/.test(clean);
   return (isVague && TYPES.get(extensionOfName(name))) || clean || 'application/octet-stream';
 }
-
-/** The file name in a Content-Disposition header: the first, should it give two. */
-export function dispositionName(header: string | null): string {
-  const found = /filename(?:\*\s*=\s*utf-8''([^;]*)|\s*=\s*"([^"]*)"|\s*=\s*([^;]*))/i.exec(header ?? '');
-  return decoded((found?.[1] ?? found?.[2] ?? found?.[3] ?? '').trim());
-}
-
-export function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}

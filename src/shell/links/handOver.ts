@@ -1,22 +1,43 @@
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
+import { oneByOne } from '@/core/offline/oneByOne';
 import { t } from '@/core/texts';
 import { fileIn, writeBase64 } from '@/platform/files';
 import { canShare, shareFile } from '@/platform/share';
 import { extensionOfName, extensionOfType, fileName, mimeOf } from './fileNames';
 import { push } from './go';
 
-/** Where a document lies for the phone's other apps: one file for each name. */
-export const documentFile = (name: string) => fileIn('cache', 'tavik-docs', name);
+/** How many documents of a name there were since the app started. */
+const counts = new Map<string, number>();
 
-/** Writes a document and shows it: a picture on its screen, anything else through the share sheet. */
+/** A place for a document that goes to another app. The last one of its name may still be open there, and keeps its own. */
+export function documentFile(name: string): string {
+  const count = (counts.get(name) ?? 0) + 1;
+  counts.set(name, count);
+  return fileIn('cache', count > 1 ? `tavik-docs-${count}` : 'tavik-docs', name);
+}
+
+const underWay = new Set<string>();
+
+/** Does nothing for the second tap on the same document while the first one is at work. */
+export async function once(document: string, job: () => Promise<void>) {
+  if (underWay.has(document)) return;
+  underWay.add(document);
+  await job().finally(() => underWay.delete(document));
+}
+
+/** Writes a document and shows it, a picture on its screen and anything else through the share sheet; or tells why not. */
 export async function handOver(sentName: string, sentType: string, write: (uri: string) => Promise<void>) {
-  const name = fileName(sentName, mimeOf(sentType));
-  const uri = documentFile(name);
-  await write(uri);
-  const type = mimeOf(sentType, name);
-  if (type.startsWith('image/')) push({ pathname: '/doc', params: { uri, title: name } });
-  else await share(uri, type, name);
+  try {
+    const name = fileName(sentName, mimeOf(sentType));
+    const uri = documentFile(name);
+    await write(uri);
+    const type = mimeOf(sentType, name);
+    if (type.startsWith('image/')) push({ pathname: '/doc', params: { uri, title: name } });
+    else await share(uri, type, name);
+  } catch (error) {
+    await sayNoFile(messageOf(error));
+  }
 }
 
 /** What Apple calls these kinds of files. */
@@ -32,26 +53,18 @@ const UTI = new Map([
   ['txt', 'public.plain-text'],
 ]);
 
-/** The files in line for the share sheet: the phone refuses a second one while it is open. */
-const line = new Map<string, Promise<void>>();
+/** The phone refuses a second file while its share sheet is open. */
+const inTurn = oneByOne();
 
-/** Offers a file to the phone's other apps; once, should the user have asked for it twice. */
+/** Offers a file to the phone's other apps. */
 export async function share(uri: string, type: string, title: string) {
   if (!(await canShare())) return void (await say(t('Paylaşım bu cihazda kullanılamıyor.')));
-  if (line.has(uri)) return;
-  const options = { type, title, uti: UTI.get(extensionOfType(type) || extensionOfName(title)) };
-  const turn = Promise.allSettled(line.values()).then(() => shareFile(uri, options));
-  line.set(uri, turn);
-  await turn.finally(() => line.delete(uri));
+  const uti = UTI.get(extensionOfType(type) || extensionOfName(title));
+  await inTurn(() => shareFile(uri, { type, title, uti }));
 }
 
 /** A file that a page sends as base64. */
-export async function saveB64({ name, mime, b64 }: { name: string; mime: string; b64: string }) {
-  try {
-    await handOver(name, mime, uri => writeBase64(uri, b64));
-  } catch (error) {
-    await sayNoFile(messageOf(error));
-  }
-}
+export const saveB64 = ({ name, mime, b64 }: { name: string; mime: string; b64: string }) =>
+  once(b64, () => handOver(name, mime, uri => writeBase64(uri, b64)));
 
 export const sayNoFile = (detail: string) => say(t('Dosya alınamadı — tekrar deneyin.'), detail);

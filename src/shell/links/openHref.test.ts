@@ -78,3 +78,15 @@ test('eight recent pages are kept, each once, the newest first', async () => {
   values.set('tavik_recent', '{"no":"list"}');
   expect(await recentList()).toEqual([]);
 });
+
+test('each user has his own recent pages, and the first one keeps those of an older version', async () => {
+  const signIn = (id: number) => session.write({ ...session.read(), me: { ...me, user: { ...me.user, id } } });
+  values.set('tavik_recent', JSON.stringify([{ t: 'NCR', c: '', u: '/ncr.php', at: 1 }]));
+  expect(await recentList()).toMatchObject([{ t: 'NCR' }]);
+  signIn(2);
+  expect(await recentList()).toEqual([]);
+  await addRecent('/tasks.php', 'Aufgaben');
+  expect(await recentList()).toMatchObject([{ t: 'Aufgaben' }]);
+  signIn(1);
+  expect(await recentList()).toMatchObject([{ t: 'NCR' }]);
+});

@@ -1,4 +1,5 @@
 import { onDataCleared } from '@/core/data/cache';
+import { isSame } from '@/core/isSame';
 import type { LiveStore } from '@/core/liveStore';
 
 export const FRESH_MS = 30_000;
@@ -42,5 +43,5 @@ export function freshLoads() {
 
 /** Most answers bring nothing new; then nothing that follows the store is drawn again. */
 export function writeIfNew<T>(store: LiveStore<T>, next: T) {
-  if (JSON.stringify(next) !== JSON.stringify(store.read())) store.write(next);
+  if (!isSame(next, store.read())) store.write(next);
 }

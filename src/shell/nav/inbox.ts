@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { onDataCleared } from '@/core/data/cache';
-import { liveStore, useLive } from '@/core/liveStore';
+import { loadedStore } from '@/core/data/cache';
+import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { freshLoads, writeIfNew } from './freshLoads';
 import type { InboxReply } from './records';
@@ -9,11 +9,7 @@ export type InboxCounts = { chats: number; tasks: number; rem: number; fbAdmin: 
 
 const NONE: InboxCounts = { chats: 0, tasks: 0, rem: 0, fbAdmin: false, fbNew: 0 };
 
-const counts = liveStore(NONE);
-onDataCleared(() => {
-  counts.write(NONE);
-});
-
+const counts = loadedStore(NONE);
 const loads = freshLoads();
 
 /** Unread chats, open tasks and the like. A screen that knows better says so with `setInbox`. */

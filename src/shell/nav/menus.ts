@@ -1,14 +1,13 @@
 import { useEffect } from 'react';
-import { onDataCleared } from '@/core/data/cache';
-import { liveStore, useLive } from '@/core/liveStore';
+import { loadedStore } from '@/core/data/cache';
+import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { freshLoads } from './freshLoads';
-import type { NavMenu } from './records';
+import { type NavMenu, readMenu } from './records';
 
 /** The menu record of each project visited; "0" holds the one without a project. */
-const menus = liveStore<Record<string, NavMenu>>({});
+const menus = loadedStore<Record<string, NavMenu>>({});
 const loads = freshLoads();
-onDataCleared(() => menus.write({}));
 
 const keyOf = (pid: number | null | undefined) => String(pid || 0);
 
@@ -17,7 +16,7 @@ export function loadMenu(pid: number | null | undefined, force = false) {
   return loads.load(
     keyOf(pid),
     force,
-    () => api<NavMenu>(path),
+    () => api(path).then(readMenu),
     menu => menus.write({ ...menus.read(), [keyOf(pid)]: menu }),
   );
 }

@@ -1,11 +1,12 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { renderRouter } from 'expo-router/testing-library';
+import { clearDataCache } from '@/core/data/cache';
 import { session } from '@/core/session/session';
 import { phone } from '@/platform/__mocks__/push';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../standin/inTests';
 import { openRoute, registerNative, useNotifySetup } from './notifications';
-import { setUnread, useUnread } from './unread';
+import { refreshUnread, setUnread, useUnread } from './unread';
 
 const server = standinInTest();
 const asked = (path: string) => server.received.filter(request => request.path.startsWith(path)).length;
@@ -73,6 +74,14 @@ test('a tapped notification chooses its project, opens once and is read; the cou
   app.unmount();
   await jest.advanceTimersByTimeAsync(120_000);
   expect(asked('/api/notify.php?a=count')).toBe(before + 1);
+});
+
+test("the next user doesn't see the last one's count", async () => {
+  render(<Unread />);
+  const late = refreshUnread();
+  act(clearDataCache);
+  await act(async () => void (await late));
+  screen.getByText('0 unread');
 });
 
 test.each([

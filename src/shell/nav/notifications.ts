@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { inTime } from '@/core/data/cache';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import { setPid } from '@/core/session/session';
@@ -51,7 +52,7 @@ async function openTapped({ id, data }: push.PushMessage) {
   lastTapped = id;
   openRoute(data.route, data.pid);
   if (!data.id) return;
-  const reply = await api('/api/notify.php?a=read', { ids: [data.id] }).catch(() => null);
+  const reply = await inTime(api('/api/notify.php?a=read', { ids: [data.id] })).catch(() => null);
   if (reply) setUnread(reply.unread);
 }
 

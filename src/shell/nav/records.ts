@@ -1,3 +1,5 @@
+import { optional, type Reader, reader } from '@/core/data/reader';
+
 /** A link in the form of the web platform: "/ncr.php?pid=7&open=12". */
 export type SiteHref = string;
 
@@ -25,6 +27,7 @@ export type SideProject = {
   home: SiteHref;
   /** Unread chat messages. */
   chat: number;
+  /** Missing until the side menu's record is there. */
   groups?: MenuGroup[];
 };
 
@@ -44,21 +47,47 @@ export type SideData = {
   main_hide: string[];
   /** The user sees all projects. */
   hse: boolean;
-  serial?: {
-    label: string;
-    rows: { id: number; number: string; name: string; groups: MenuGroup[] }[];
-    new?: MenuLink;
-  };
+  serial?: SerialSection;
   role: string;
   /** The menu group that starts open for this role. */
   role_group: string;
-  role_test?: { label: string; cur: string; cur_name: string; roles: { k: string; name: string }[]; bar: string };
+  role_test?: RoleTestData;
 };
+
+export type SerialSection = { label: string; rows: SerialEntry[]; new?: MenuLink };
+
+type SerialEntry = { id: number; number: string; name: string; groups: MenuGroup[] };
+
+export type RoleTestData = {
+  label: string;
+  cur: string;
+  cur_name: string;
+  roles: { k: string; name: string }[];
+  bar: string;
+};
+
+const readItem = reader<MenuItem>({ tabs: [] });
+const groups = [reader<MenuGroup>({ items: [readItem] })] as const;
+
+export const readSide = reader<SideData>({
+  projects: [reader<SideProject>({ groups })],
+  tasks_row: readItem,
+  company: [readItem],
+  system: [readItem],
+  main_hide: [],
+  serial: reader<SerialSection>({ rows: [reader<SerialEntry>({ groups })] }),
+  role_test: reader<RoleTestData>({ roles: [] }),
+});
 
 /** Unread and open counts (`a=boot`). */
 export type InboxReply = { chats: number; tasks: number; rem: number; fb_new: number; fb_admin: boolean };
 
+/** Without `items`, a page. */
 export type MenuEntry = { k: string; label: string; href?: SiteHref; items?: MenuEntry[] };
 
 /** The menu record of a project, or of none (`/api/app.php?a=menu`). */
 export type NavMenu = { project?: { home: SiteHref; completed: boolean }; entries: MenuEntry[] };
+
+const readEntry: Reader<MenuEntry> = reader({ items: optional([entry => readEntry(entry)]) });
+
+export const readMenu = reader<NavMenu>({ entries: [readEntry] });

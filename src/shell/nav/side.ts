@@ -4,7 +4,7 @@ import { liveStore, useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { FRESH_MS, freshLoads, writeIfNew } from './freshLoads';
 import { takeInbox } from './inbox';
-import type { SideData } from './records';
+import { readSide, type SideData } from './records';
 
 /** The record behind the side menu, breadcrumbs, group tabs and bottom bar: one for all, whatever its project. */
 const side = liveStore<SideData | null>(null);
@@ -29,18 +29,16 @@ const loadSide = (pid: number) =>
     },
   );
 
-/**
- * Every screen draws from this record: lists that the server leaves out are empty, and ids are numbers. An answer
- * without projects is none: it fails here, and the old record stays.
- */
-const whole = (reply: SideData): SideData => ({
-  ...reply,
-  projects: reply.projects.map(project => ({ ...project, id: Number(project.id) })),
-  company: reply.company ?? [],
-  system: reply.system ?? [],
-  main_hide: reply.main_hide ?? [],
-  tasks: reply.tasks ?? { open: 0, late: 0 },
-});
+/** Every screen draws from this record. An answer without projects is none: the old record stays. */
+function whole(reply: SideData): SideData {
+  if (reply.projects === undefined) throw new Error('This is no side record.');
+  const side = readSide(reply);
+  return {
+    ...side,
+    projects: side.projects.map(project => ({ ...project, id: Number(project.id) })),
+    tasks: side.tasks ?? { open: 0, late: 0 },
+  };
+}
 
 export function useSideData(pid: number): SideData | null {
   useEffect(() => {

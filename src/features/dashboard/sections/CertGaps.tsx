@@ -17,7 +17,7 @@ const MOST_ROWS = 5;
 /** Certificates that the project needs and that nobody holds, or too few, or not for long. */
 export function CertGaps({ G, pid }: { G: CertGapsReply; pid: number }) {
   const [isWhole, setWhole] = useState(false);
-  const { rows = [], area, counts, requirements } = G;
+  const { rows, area, counts, requirements } = G;
   const requests = n0(counts?.requests);
   const lead = [
     area ? wt(`cg.sub_${area}`) : wt('cg.sub_all'),
@@ -67,7 +67,7 @@ function GapRow({ row, isFirst }: { row: CertGap; isFirst: boolean }) {
 }
 
 function reasonOf({ kind, min, have, need, valid_until }: CertGap) {
-  if (kind === 'short') return wt('cg.line.short', { m: min, h: have, n: need });
+  if (kind === 'short') return wt('cg.line.short', { m: n0(min), h: n0(have), n: n0(need) });
   if (kind === 'missing' || (kind === 'expired' && !valid_until)) return wt('cg.line.missing');
   const d = dt(valid_until);
   return kind === 'expired' ? wt('cg.line.expired', { d }) : wt('cg.line.soon', { d });

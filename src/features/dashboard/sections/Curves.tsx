@@ -20,7 +20,7 @@ export function Curves({ V: { D, pid } }: { V: OverviewContext }) {
       extra={<MoreLink title={wt('ov.c.dash')} href={`/project.php?id=${pid}`} />}
       bodyStyle={CHARTS}
     >
-      {curves.weeks?.length ? (
+      {curves.weeks.length ? (
         <>
           <Titled title={wt('ov.c.prog')}>
             <LineChart o={progressChart(curves)} />

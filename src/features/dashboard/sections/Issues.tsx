@@ -21,7 +21,7 @@ export function Issues({ V: { D, focus } }: { V: OverviewContext }) {
   if (!groups.length) return null;
   return (
     <Panel flush title={wt('ov.i.title')}>
-      {groups.map(({ name, open, late, href, items = [] }, i) => {
+      {groups.map(({ name, open, late, href, items }, i) => {
         const more = n0(open) - MOST_ROWS;
         return (
           <Sec

@@ -20,14 +20,15 @@ type Props = {
 
 /** What was recorded in the last days, with its photos. */
 export function Recent({ V: { D }, rf, setRf }: Props) {
-  const { days = 14, items = [], photos = [] } = D.recent ?? {};
+  const { days, items, photos } = D.recent ?? { items: [], photos: [] };
+  const n = days || 14;
   const { track, hours, insp, buy } = D.can;
   if (!items.length && !photos.length && !(track || hours || insp || buy)) return null;
 
   const filters = setRf ? recentFilters(items) : [];
   const shown = filterRecent(items, rf);
   return (
-    <Panel title={wt('ov.r.title')} lead={wt('ov.r.lead', { n: days })} bodyStyle={styles.body}>
+    <Panel title={wt('ov.r.title')} lead={wt('ov.r.lead', { n })} bodyStyle={styles.body}>
       {setRf && filters.length > 0 && (
         <Chips tight items={filters.map(filter => [filter, wt(`ov.r.f.${filter}`)])} value={rf} onChange={setRf} />
       )}
@@ -49,7 +50,7 @@ export function Recent({ V: { D }, rf, setRf }: Props) {
           ))}
         </View>
       ) : (
-        <TrText style={WT.r}>{rf === 'all' ? wt('ov.r.none', { n: days }) : wt('common.empty_filter')}</TrText>
+        <TrText style={WT.r}>{rf === 'all' ? wt('ov.r.none', { n }) : wt('common.empty_filter')}</TrText>
       )}
     </Panel>
   );

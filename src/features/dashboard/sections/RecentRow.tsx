@@ -20,7 +20,7 @@ export const RECENT_ICONS: Partial<Record<string, WIconName>> = {
 const MOST_PHOTOS = 4;
 
 export function RecentRow({ item, today, isFirst }: { item: RecentItem; today: string; isFirst: boolean }) {
-  const { kind, state, title, day, sub, href, photos = [] } = item;
+  const { kind, state, title, day, sub, href, photos } = item;
   const look = state === 'ok' ? LOOKS.ok : state === 'nok' ? LOOKS.nok : LOOKS.neutral;
   return (
     <View style={!isFirst && styles.line}>

@@ -3,11 +3,11 @@ import { isSet, n0, percentText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { OverviewContext } from '@/features/dashboard/model';
 import { Button } from '@/shell/kit/Button';
-import { DataTable } from '@/shell/kit/DataTable';
 import { MoreLink } from '@/shell/kit/MoreLink';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { SegLine } from '@/shell/kit/ProgBar';
+import { ScrollTable } from '@/shell/kit/ScrollTable';
 import type { DataColumn } from '@/shell/kit/tableLines';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -23,7 +23,7 @@ export function Speed({ V: { D, focus }, onCfg }: Props) {
   if (!D.can.track || !speed) return null;
 
   const [first] = areaOrder(focus);
-  const rows = speed.rows ?? [];
+  const { rows } = speed;
   const ordered = [...rows.filter(({ area }) => area === first), ...rows.filter(({ area }) => area !== first)];
   const notes = poolNotes(speed);
   const controls = (
@@ -35,7 +35,7 @@ export function Speed({ V: { D, focus }, onCfg }: Props) {
   return (
     <Panel flush title={wt('ov.s.title')} lead={wt('ov.s.lead')} extra={controls}>
       {ordered.length ? (
-        <DataTable variant="setup" rows={ordered} columns={columns()} keyOf={keyOfRow} />
+        <ScrollTable variant="setup" rows={ordered} columns={columns()} keyOf={keyOfRow} />
       ) : (
         <EmptyText>{wt('ov.s.none')}</EmptyText>
       )}

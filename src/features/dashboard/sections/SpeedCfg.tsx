@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { api } from '@/core/server/client';
+import { isSame } from '@/core/isSame';
+import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import type { OverviewContext } from '@/features/dashboard/model';
-import type { ProjectOverview, ProjectSpeed } from '@/features/dashboard/records';
-import { closeForm } from '@/shared/forms/closeForm';
+import type { ProjectSpeed } from '@/features/dashboard/records';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
@@ -17,27 +17,27 @@ type Props = {
   V: OverviewContext;
   open: boolean;
   onClose: () => void;
-  /** Takes the overview as it is after the change. */
-  setD: (overview: ProjectOverview) => void;
+  save: (draft: SpeedDraft) => Promise<void>;
 };
 
 /** Planned speeds, and how hours without a product type are spread. */
 export function SpeedCfg({ V, open, ...props }: Props) {
   const { speed } = V.D;
-  return open && speed ? <OpenSheet {...props} pid={V.pid} speed={speed} /> : null;
+  return open && speed ? <OpenSheet {...props} speed={speed} /> : null;
 }
 
-type SheetProps = Pick<Props, 'onClose' | 'setD'> & { pid: number; speed: ProjectSpeed };
+type SheetProps = Pick<Props, 'onClose' | 'save'> & { speed: ProjectSpeed };
 
-function OpenSheet({ pid, speed, onClose, setD }: SheetProps) {
+function OpenSheet({ speed, onClose, save }: SheetProps) {
   // Until something is changed, the sheet follows the overview.
   const [changed, setChanged] = useState<SpeedDraft | null>(null);
   const draft = changed ?? speedDraft(speed);
+  const leave = useLeaveGuard(!isSame(draft, speedDraft(speed)));
   const type = (field: 'targets' | 'split', key: string) => (text: string) =>
     setChanged({ ...draft, [field]: { ...draft[field], [key]: text } });
 
-  async function save() {
-    setD(await api<ProjectOverview>(`/api/overview.php?a=speed_cfg&pid=${pid}`, draft));
+  async function saveAndClose() {
+    await save(draft);
     onClose();
   }
 
@@ -45,8 +45,8 @@ function OpenSheet({ pid, speed, onClose, setD }: SheetProps) {
     <Sheet
       visible
       title={wt('ov.sp.cfg')}
-      onClose={() => closeForm(draft, speedDraft(speed), onClose)}
-      actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, onPress: saveAndClose }]}
     >
       <Select
         label={wt('ov.sp.mode')}
@@ -55,7 +55,7 @@ function OpenSheet({ pid, speed, onClose, setD }: SheetProps) {
         onChange={mode => setChanged({ ...draft, mode })}
         hint={wt(`ov.sp.h_${draft.mode}`)}
       />
-      {speed.rows?.map(row => {
+      {speed.rows.map(row => {
         const key = keyOfRow(row);
         return (
           <View key={key} style={styles.block}>

@@ -21,7 +21,7 @@ export function Week({ V }: { V: OverviewContext }) {
   const week = D.this_week;
   if (!D.can.track || !week) return null;
 
-  const { starts = [], finishes = [], late_start, late_finish, lookahead_href: ahead } = week;
+  const { starts, finishes, late_start, late_finish, lookahead_href: ahead } = week;
   const isLate = n0(late_start) > 0 || n0(late_finish) > 0;
   return (
     <Panel

@@ -7,7 +7,7 @@ import { areaOrder } from './areas';
 /** Hours that cost nothing because nobody has set their rate; empty when all have one. */
 export function rateWarning({ labour_split: labour }: ProjectCosts): string {
   if (labour?.no_rate) return wt('ov.co.no_rate');
-  if (!labour?.missing?.length) return '';
+  if (!labour?.missing.length) return '';
   const missing = labour.missing.map(({ company, area, hours }) => {
     const name = company === 'tavik_de' ? 'TAVIK DE' : 'TAVIK TR';
     return `${name} ${wt(`ov.co.a_${area}`)} (${countText(hours)} ${wt('common.hours')})`;

@@ -11,7 +11,7 @@ const LEAST_CUT = 3;
 
 /** A chart of weekly values. It leaves out the quiet weeks before anything happens. */
 export function lineOpts(curves: Curves, lines: Line[], extra: LineChartOptions): LineChartOptions {
-  const { weeks = [], today_idx, marks = [] } = curves;
+  const { weeks, today_idx, marks } = curves;
   // A plan of nothing but zeros is none.
   const shown = lines.filter(({ kind, values }) => kind !== 'plan' || values?.some(value => n0(value) > 0));
   const start = firstWeek(shown, today_idx);

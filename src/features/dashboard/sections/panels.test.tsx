@@ -2,7 +2,7 @@ import { render, screen, userEvent } from '@testing-library/react-native';
 import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
 import type { OverviewContext } from '@/features/dashboard/model';
-import type { CertGap, IssueItem, ProjectOverview, RecentItem, ThisWeek, WeekItem } from '@/features/dashboard/records';
+import { type CertGap, type IssueItem, readCertGaps, readOverview, type WeekItem } from '@/features/dashboard/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { CertGaps } from './CertGaps';
 import { Issues } from './Issues';
@@ -17,8 +17,8 @@ beforeAll(async () => {
 
 const today = '2030-05-07';
 
-const context = (given: Partial<ProjectOverview>, focus = 'pm'): OverviewContext => ({
-  D: { today, can: { track: true }, kpi: {}, ...given } as ProjectOverview,
+const context = (given: object, focus = 'pm'): OverviewContext => ({
+  D: readOverview({ today, can: { track: true }, kpi: {}, ...given }),
   focus,
   pid: 7,
 });
@@ -26,7 +26,7 @@ const context = (given: Partial<ProjectOverview>, focus = 'pm'): OverviewContext
 const times = <T,>(count: number, item: T) => Array.from({ length: count }, () => item);
 
 describe('this week', () => {
-  const show = (week: Partial<ThisWeek>) => render(<Week V={context({ this_week: { kw: 19, ...week } })} />);
+  const show = (week: object) => render(<Week V={context({ this_week: { kw: 19, ...week } })} />);
 
   test('a long list is cut, and the rest is one press away', () => {
     const item: WeekItem = { kind: 'part', label: 'ST-5 Stütze', kg: 1240, date: '2030-05-06', pct: 40 };
@@ -62,7 +62,7 @@ test('open items: five of each, and a day late at least', () => {
 });
 
 test('what was recorded today says when, unless only the day is known', () => {
-  const item: RecentItem = { kind: 'daily', title: 'Bautagebuch', day: '2030-05-06', at: `${today} 09:15` };
+  const item = { kind: 'daily', title: 'Bautagebuch', day: '2030-05-06', at: `${today} 09:15` };
   render(<Recent V={context({ recent: { items: [item, { ...item, kind: 'ship', date_only: true }] } })} rf="all" />);
   screen.getByText('Bautagebuch · 06.05.');
   screen.getByText('Heute 09:15');
@@ -72,10 +72,10 @@ test('what was recorded today says when, unless only the day is known', () => {
 test('certificates: the rest unfolds', async () => {
   const gap: Omit<CertGap, 'key'> = { cert_name: 'Ersthelfer', kind: 'short', min: 2, have: 1 };
   const rows = times(6, gap).map((row, i) => ({ ...row, key: String(i) }));
-  render(<CertGaps G={{ rows }} pid={7} />);
+  render(<CertGaps G={readCertGaps({ rows })} pid={7} />);
   expect(screen.getAllByText('2 nötig, 1 vorhanden')).toHaveLength(5);
   await userEvent.press(screen.getByRole('button', { name: 'Alle 6 anzeigen' }));
   expect(screen.getAllByText('2 nötig, 1 vorhanden')).toHaveLength(6);
-  screen.rerender(<CertGaps G={{ requirements: true }} pid={7} />);
+  screen.rerender(<CertGaps G={readCertGaps({ requirements: true })} pid={7} />);
   screen.getByText('Alle nötigen Nachweise liegen vor.');
 });

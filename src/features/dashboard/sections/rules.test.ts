@@ -43,7 +43,7 @@ describe('weeks of a chart', () => {
 
   test('a plan of zeros is none', () => {
     const plan: Line = { name: 'Plan', kind: 'plan', values: weeks.map(() => 0) };
-    expect(lineOpts({ weeks }, [plan, actual(1)], {}).series).toHaveLength(1);
+    expect(lineOpts({ weeks, marks: [] }, [plan, actual(1)], {}).series).toHaveLength(1);
   });
 });
 
@@ -55,12 +55,12 @@ describe('costs', () => {
     ['without one', { total: 1234.5, budget_total: 0, cur: 'USD' }, '1.235 USD bisher, ohne Budget'],
     [
       'of both companies',
-      { labour_split: { any_rate: true, hours } },
+      { labour_split: { any_rate: true, missing: [], hours } },
       '0 € bisher, ohne Budget · TAVIK TR 1.000 Std., TAVIK DE 40 Std.',
     ],
     [
       'of one company',
-      { labour_split: { any_rate: true, hours: { tavik_tr: { shop: 9 } } } },
+      { labour_split: { any_rate: true, missing: [], hours: { tavik_tr: { shop: 9 } } } },
       '0 € bisher, ohne Budget',
     ],
     [
@@ -111,7 +111,7 @@ describe('output per hour', () => {
 
   const pool = { shop: 20, site: 0.05 };
 
-  test.each<[string, ProjectSpeed, string]>([
+  test.each<[string, Partial<ProjectSpeed>, string]>([
     ['left alone', { pool }, 'Werkstatt: 20,0 Stunden nicht auf Produktarten verteilt'],
     [
       'from the books',
@@ -120,24 +120,25 @@ describe('output per hour', () => {
     ],
     [
       'by weight',
-      { pool, cfg: { mode: 'kg' }, general: { shop: 8 } },
+      { pool, cfg: { mode: 'kg', split: {} }, general: { shop: 8 } },
       'Werkstatt: 20,0 Stunden ohne Produktart verteilt',
     ],
     [
       'by hand',
-      { pool, cfg: { mode: 'manual' }, general: { shop: 8 } },
+      { pool, cfg: { mode: 'manual', split: {} }, general: { shop: 8 } },
       'Werkstatt: 12,0 Stunden ohne Produktart verteilt · Werkstatt: 8,0 Stunden allgemeine Arbeiten',
     ],
-  ])('hours without a type: %s', (_case, speed, expected) => expect(poolNotes(speed)).toBe(expected));
+  ])('hours without a type: %s', (_case, speed, expected) => expect(poolNotes({ rows: [], ...speed })).toBe(expected));
 });
 
 test('recent events are filtered where there is a choice', () => {
-  const items: RecentItem[] = [
+  const events: Omit<RecentItem, 'photos'>[] = [
     { kind: 'delivery' },
     { kind: 'comment', area: 'shop' },
     { kind: 'ship' },
     { kind: 'field', area: 'site', state: 'nok' },
   ];
+  const items = events.map(event => ({ ...event, photos: [] }));
   expect(recentFilters(items.slice(0, 2))).toEqual(['all', 'shop', 'buy']);
   expect(recentFilters(items.slice(1, 2))).toEqual([]);
   expect(filterRecent(items, 'site')).toEqual(items.slice(2));

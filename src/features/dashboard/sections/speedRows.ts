@@ -35,16 +35,16 @@ const LEAST_HOURS = 0.05;
 
 /** What happens to the hours that belong to no product type. */
 export function poolNotes(speed: ProjectSpeed): string {
-  const { pool = {}, erp_h = {}, general = {} } = speed;
+  const { pool, erp_h, general } = speed;
   const mode = speedMode(speed);
-  const notes = AREAS.filter(area => n0(pool[area]) > LEAST_HOURS).map(area => {
-    const hours = n0(pool[area]) - (mode === 'manual' ? n0(general[area]) : 0);
+  const notes = AREAS.filter(area => n0(pool?.[area]) > LEAST_HOURS).map(area => {
+    const hours = n0(pool?.[area]) - (mode === 'manual' ? n0(general?.[area]) : 0);
     const holes = { a: areaName(area), h: countText(hours, 1) };
     if (mode !== 'off') return wt('ov.sp.n_split', holes);
-    return n0(erp_h[area]) > 0 ? wt('ov.sp.n_off', holes) : wt('ov.sp.n_unsplit', holes);
+    return n0(erp_h?.[area]) > 0 ? wt('ov.sp.n_off', holes) : wt('ov.sp.n_unsplit', holes);
   });
-  const unspread = mode === 'manual' ? AREAS.filter(area => n0(general[area]) > LEAST_HOURS) : [];
-  notes.push(...unspread.map(area => wt('ov.sp.n_general', { a: areaName(area), h: countText(general[area], 1) })));
+  const unspread = mode === 'manual' ? AREAS.filter(area => n0(general?.[area]) > LEAST_HOURS) : [];
+  notes.push(...unspread.map(area => wt('ov.sp.n_general', { a: areaName(area), h: countText(general?.[area], 1) })));
   return notes.join(' · ');
 }
 
@@ -52,10 +52,10 @@ export function poolNotes(speed: ProjectSpeed): string {
 export type SpeedDraft = { mode: SpeedMode; targets: Record<string, string>; split: Record<string, string> };
 
 export function speedDraft(speed: ProjectSpeed): SpeedDraft {
-  const rows = speed.rows ?? [];
+  const { rows, cfg } = speed;
   return {
     mode: speedMode(speed),
     targets: Object.fromEntries(rows.map(row => [keyOfRow(row), decimalText(row.target)])),
-    split: Object.fromEntries(rows.map(row => [keyOfRow(row), decimalText(speed.cfg?.split?.[keyOfRow(row)])])),
+    split: Object.fromEntries(rows.map(row => [keyOfRow(row), decimalText(cfg?.split[keyOfRow(row)])])),
   };
 }

@@ -12,8 +12,12 @@ beforeAll(async () => {
 
 const NAMES = Object.keys(TILE_BUILDERS) as (keyof typeof TILE_BUILDERS)[];
 
-const context = (kpi: OverviewKpi, focus = 'pm', can: ProjectOverview['can'] = { track: true, hours: true }) => ({
-  D: { kpi, can } as ProjectOverview,
+const context = (
+  kpi: Partial<OverviewKpi>,
+  focus = 'pm',
+  can: ProjectOverview['can'] = { track: true, hours: true },
+) => ({
+  D: { kpi: { components: [], ...kpi }, can } as ProjectOverview,
   focus,
   pid: 7,
 });
@@ -31,7 +35,7 @@ function read(name: keyof typeof TILE_BUILDERS, ...given: Parameters<typeof cont
   );
 }
 
-test.each<[OverviewKpi, string[]]>([
+test.each<[Partial<OverviewKpi>, string[]]>([
   [{ pct: 47.6, plan_pct: 48 }, ['47,6 % / Plan 48,0 %', 'im Plan']],
   [{ pct: '45', plan_pct: '47' }, ['45,0 % / Plan 47,0 %!', '2,0 Punkte hinter Plan!']],
   [{ pct: 46.5, plan_pct: 48 }, ['46,5 % / Plan 48,0 %', '1,5 Punkte hinter Plan']],
@@ -69,7 +73,7 @@ test('areas stand in the order of the viewer, with the whole weight where an are
 
 const end = '2030-05-31';
 
-test.each<[string, OverviewKpi, string[] | null]>([
+test.each<[string, Partial<OverviewKpi>, string[] | null]>([
   ['none of his business', {}, null],
   [
     'not planned',

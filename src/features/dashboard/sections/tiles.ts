@@ -11,7 +11,7 @@ type TileBuilder = (V: OverviewContext) => KpiTile | null;
 type Line = NonNullable<KpiTile['subs']>[number];
 
 const progress: TileBuilder = ({ D: { can, kpi } }) => {
-  const { pct, plan_pct, components = [] } = kpi;
+  const { pct, plan_pct, components } = kpi;
   if (!can.track || !isSet(pct)) return null;
   const status = planLine(kpi);
   const phases = components.map(each => `${wt(`ov.ph.${each.key}`)} ${percentText(each.pct)}`);

@@ -42,7 +42,7 @@ export function HgSpeed({ X: { D, G }, areas, onCfg }: Props) {
       {areas.map(area => (
         <View key={area} style={styles.area}>
           {hasNames && <TrText style={[WT.bodyB, { color: HG_AC[area] }]}>{wt(`ov.area.${area}`)}</TrText>}
-          {speed[area]?.length ? (
+          {speed[area].length ? (
             speed[area].map((row, i) => <SpeedRow key={i} row={row} color={HG_AC[area]} />)
           ) : (
             <TrText style={WT.r}>{wt('ov.s.none')}</TrText>

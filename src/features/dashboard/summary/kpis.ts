@@ -70,7 +70,11 @@ export function kpiBuy({ G, pid }: SummaryContext): KpiTile[] {
     },
     { label: wt('hg.ov_b_week'), main: [[countText(week)]] },
     { label: wt('hg.ov_b_choose'), main: [[countText(choose)]] },
-    { label: wt('hg.ov_b_month'), main: [[countText(month)]], subs: [{ t: wt('hg.ov_b_got', { n: month_got }) }] },
+    {
+      label: wt('hg.ov_b_month'),
+      main: [[countText(month)]],
+      subs: [{ t: wt('hg.ov_b_got', { n: countText(month_got) }) }],
+    },
   ];
 }
 

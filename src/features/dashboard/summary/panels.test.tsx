@@ -3,8 +3,8 @@ import { api } from '@/core/server/client';
 import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
 import type { SummaryContext } from '@/features/dashboard/model';
-import type { ProjectOverview } from '@/features/dashboard/records';
-import type { OutputRow, ProjectSummary, Purchase, QualityRow } from '@/features/dashboard/summaryRecords';
+import { readOverview } from '@/features/dashboard/records';
+import { type OutputRow, type Purchase, type QualityRow, readSummary } from '@/features/dashboard/summaryRecords';
 import { standinInTest } from '../../../../standin/inTests';
 import { HgBuy } from './HgBuy';
 import { HgCurves } from './HgCurves';
@@ -19,13 +19,13 @@ beforeAll(async () => {
   await standinInTest().signIn('markus');
   await loadWebDict(['hg.', 'ov.', 'common.', 'gn.']);
   hall = {
-    D: await api<ProjectOverview>('/api/overview.php?a=get&pid=7'),
-    G: await api<ProjectSummary>('/api/overview.php?a=summary&pid=7'),
+    D: readOverview(await api('/api/overview.php?a=get&pid=7')),
+    G: readSummary(await api('/api/overview.php?a=summary&pid=7')),
     pid: 7,
   };
 });
 
-const given = (change: Partial<ProjectSummary>): SummaryContext => ({ ...hall, G: { ...hall.G, ...change } });
+const given = (change: object): SummaryContext => ({ ...hall, G: readSummary({ ...hall.G, ...change }) });
 
 test('the curves of a project name what they show, and without a plan say why there are none', () => {
   render(<HgCurves X={hall} />);
@@ -50,7 +50,7 @@ test.each<[string, Partial<OutputRow>, string]>([
 ])('output %s', (_case, row, expected) => {
   const rows = [{ name: 'Stahl', real: null, plan: null, ...row }];
   render(<HgSpeed X={given({ speed: { shop: rows } })} areas={['shop']} />);
-  screen.getByText(expected, { normalizer: text => text });
+  screen.getByText(expected, { normalizer: text => text.replaceAll('\u00a0', ' ') });
 });
 
 test('who may set the speeds gets there from the output', async () => {

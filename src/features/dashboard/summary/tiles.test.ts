@@ -20,7 +20,7 @@ const everywhere = { all: 0, shop: 0, site: 0 };
 const context = (summary: Partial<ProjectSummary>): SummaryContext => ({
   D: {} as ProjectOverview,
   G: {
-    view: { can_switch: false, focus: 'pm', links: {} },
+    view: { can_switch: false, focus: 'pm', areas: [], links: {} },
     curves: { weeks: [], today_idx: null, now: everywhere, share: everywhere },
     ...summary,
   },

@@ -1,19 +1,17 @@
-import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import type { ProjectOverview } from '@/features/dashboard/records';
+import { type Curves, type ProjectOverview, readOverview } from '@/features/dashboard/records';
 import { LineChart } from '@/shared/charts/native';
-import { Page } from '@/shell/frame/Page';
+import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
-import { Button } from '@/shell/kit/Button';
 import { KpiGrid } from '@/shell/kit/KpiGrid';
 import { MoreLink } from '@/shell/kit/MoreLink';
-import { AlertBox, EmptyText } from '@/shell/kit/notices';
+import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { useHere } from '@/shell/nav/route';
@@ -22,56 +20,38 @@ import { loadBase } from '../base';
 import type { SteelBase } from '../model';
 import { hoursChart, progressChart } from './curves';
 import { Manpower } from './Manpower';
-import type { SpeedReply } from './records';
+import { readSpeed, type SpeedReply } from './records';
 import { serverText } from './serverText';
 import { speedTiles } from './speedTiles';
 import { boardTiles } from './tiles';
 
-export default function BoardScreen() {
-  const { pid } = useHere();
-  // The figures of one project never stand under another.
-  return <Board key={pid} pid={pid} />;
-}
-
 /** How far workshop and site are against plan, and why. */
-function Board({ pid }: { pid: number }) {
+export default function Board() {
+  const { pid } = useHere();
   const dict = useWebDict('gn.', 'ov.');
-  const overview = useData(() => api<ProjectOverview>(`/api/overview.php?a=get&pid=${pid}`), [pid], { focus: true });
-  const speed = useData(() => api<SpeedReply>(`/api/speed.php?a=get&pid=${pid}`), [pid], { focus: true });
+  const overview = useData(() => api(`/api/overview.php?a=get&pid=${pid}`).then(readOverview), [pid], { focus: true });
+  const speed = useData(() => api(`/api/speed.php?a=get&pid=${pid}`).then(readSpeed), [pid], { focus: true });
   const steel = useData(() => loadBase(pid), [pid]);
 
   /** A dead connection takes everything away at once: whatever is missing comes back with the figures. */
-  function refresh() {
-    if (dict.err) dict.retry();
-    return Promise.all([overview.refresh(), speed.refresh(), steel.err && steel.reload()]);
-  }
+  const refresh = () => Promise.all([overview.refresh(), speed.refresh(), steel.err && steel.reload()]);
 
-  const failure = dict.err || overview.err;
-  const data = dict.ready ? overview.data : null;
-
+  const size = dict.ready && overview.data && <TrText style={WT.r}>{sizeOf(overview.data, steel.data)}</TrText>;
   return (
-    <Page refreshing={overview.refreshing} onRefresh={refresh}>
-      <PageHead
-        title={serverText('gn.proddash', t('Üretim panosu'))}
-        right={data && <TrText style={WT.r}>{sizeOf(data, steel.data)}</TrText>}
-      />
-      <View style={styles.parts}>
-        {!!failure && (
-          <Panel bodyStyle={styles.parts}>
-            <AlertBox title={t('Yüklenemedi')}>{failure}</AlertBox>
-            <Button title={t('Tekrar dene')} onPress={refresh} />
-          </Panel>
-        )}
-        {!data && !failure && <EmptyText>{t('Yükleniyor…')}</EmptyText>}
-        {data && (
-          <>
-            <KpiGrid items={boardTiles(data, steel.data)} style={styles.tiles} />
-            <Speed pid={pid} speed={speed.data} />
-            <Weeks Cv={data.curves ?? {}} base={steel.data} />
-          </>
-        )}
-      </View>
-    </Page>
+    <DataPage
+      q={overview}
+      dict={dict}
+      onRefresh={refresh}
+      head={<PageHead title={serverText('gn.proddash', t('Üretim panosu'))} right={size} />}
+    >
+      {data => (
+        <>
+          <KpiGrid items={boardTiles(data, steel.data)} style={styles.tiles} />
+          <Speed pid={pid} speed={speed.data} />
+          <Weeks Cv={data.curves} base={steel.data} />
+        </>
+      )}
+    </DataPage>
   );
 }
 
@@ -98,8 +78,8 @@ function Speed({ pid, speed }: { pid: number; speed: SpeedReply | null }) {
   );
 }
 
-function Weeks({ Cv, base }: ComponentProps<typeof Manpower>) {
-  if (!Cv.weeks?.length) {
+function Weeks({ Cv, base }: { Cv?: Curves | null; base: SteelBase | null }) {
+  if (!Cv?.weeks.length) {
     return (
       <Panel>
         <EmptyText>{t('Hafta planı yok — zaman planı ya da aşama tarihleri girilince eğriler çizilir.')}</EmptyText>

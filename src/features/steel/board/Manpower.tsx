@@ -20,7 +20,7 @@ export function Manpower({ Cv, base }: Props) {
   if (!base) return null;
 
   const title = t('HAFTALIK İŞÇİ — GERÇEK / PLAN');
-  const { areas, weeks } = crewsOf(Cv.weeks ?? [], base);
+  const { areas, weeks } = crewsOf(Cv.weeks, base);
   if (!areas.length) {
     return (
       <Panel title={title}>

@@ -28,7 +28,7 @@ export const hoursChart = (curves: Curves): LineChartOptions => ({
   ],
   unit: t('saat'),
   dec: 0,
-  yMax: Math.max(1, n0(curves.hours?.plan?.at(-1)), n0(curves.hours?.actual?.filter(isSet).at(-1))),
+  yMax: Math.max(1, n0(curves.hours?.plan.at(-1)), n0(curves.hours?.actual.filter(isSet).at(-1))),
   behind: false,
 });
 
@@ -36,7 +36,7 @@ export const hoursChart = (curves: Curves): LineChartOptions => ({
 const plan = (name: string, values: Figure[] = []): SeriesInput[] =>
   values.some(value => n0(value) > 0) ? [{ name, kind: 'plan', values }] : [];
 
-function weekChart({ weeks = [], today_idx, marks = [] }: Curves): LineChartOptions {
+function weekChart({ weeks, today_idx, marks }: Curves): LineChartOptions {
   const isTurkish = lang() === 'tr';
   const now = weeks[today_idx ?? -1];
   return {

@@ -153,6 +153,7 @@ describe('key figures', () => {
 test('a plan of zeros is no line, and the hours reach up to the last known sum', () => {
   const curves = {
     weeks,
+    marks: [],
     today_idx: 1,
     progress: { plan: [0, '0'], actual: [1, null] },
     hours: { plan: [10, 40], actual: [12, 55, null] },
@@ -161,5 +162,5 @@ test('a plan of zeros is no line, and the hours reach up to the last known sum',
   expect(progressChart(curves).todayLabel).toBe('KW 1');
   expect(progressChart({ ...curves, today_idx: 7 }).todayLabel).toBeUndefined();
   expect(hoursChart(curves).yMax).toBe(55);
-  expect(hoursChart({ weeks }).yMax).toBe(1);
+  expect(hoursChart({ weeks, marks: [] }).yMax).toBe(1);
 });

@@ -8,7 +8,7 @@ import type { SpeedReply } from './records';
 const isShop = ({ area }: SpeedRow) => area === 'shop';
 
 /** How much of each product type an hour of work brings: the workshop's first, then the site's. */
-export function speedTiles({ rows = [], type_names = {} }: SpeedReply): KpiTile[] {
+export function speedTiles({ rows, type_names }: SpeedReply): KpiTile[] {
   const shown = rows.filter(
     // Gratings are no work of the workshop's.
     row => !(isShop(row) && row.type === 'izgara') && (n0(row.hours) > 0 || n0(row.target)),

@@ -10,7 +10,13 @@ import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
-import type { ClientLink, ClientLinksReply, ClientPortalConfig, ClientSettingsReply } from '../screenRecords';
+import {
+  type ClientLink,
+  type ClientLinksReply,
+  type ClientPortalConfig,
+  type ClientSettingsReply,
+  readClientLinks,
+} from '../screenRecords';
 import type { LinkDraft, PortalSettings } from './access';
 import { FreshLink, type NewLink } from './FreshLink';
 import { LinkForm } from './LinkForm';
@@ -43,7 +49,8 @@ export function ClientAccess<R extends PortalRecord>({ S, setS, pid, T, refresh 
 
   const post = <Reply,>(action: string, body: object) => api<Reply>(`/api/setup.php?a=${action}&pid=${pid}`, body);
 
-  function take({ links: client_links, new: made }: ClientLinksReply, link: Named) {
+  function take(reply: ClientLinksReply, link: Named) {
+    const { links: client_links, new: made } = readClientLinks(reply);
     if (made) setFresh({ label: labelOf(link), address: absUrl(made.url), mail: made.mail });
     if (client_links) setS(record => ({ ...record, client_links }));
     refresh();
@@ -80,7 +87,6 @@ export function ClientAccess<R extends PortalRecord>({ S, setS, pid, T, refresh 
     <View style={styles.access}>
       <TrText style={WT.sm}>{T('setup.cl.what')}</TrText>
       <Button
-        wrap
         icon="out"
         title={T('setup.cl.preview')}
         onPress={() => openHref(`/client.php?pid=${pid}&preview=1`, T('setup.cl.preview'))}

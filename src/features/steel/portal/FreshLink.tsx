@@ -40,13 +40,8 @@ export function FreshLink({ link: { label, address, mail }, T }: { link: NewLink
         <Button kind="pri" title={T('setup.cl.copy')} onPress={() => shareText(address)} />
       </View>
       <View style={styles.row}>
-        <Button wrap icon="ext" title={T('setup.cl.open')} onPress={() => open(T('setup.cl.open'), address)} />
-        <Button
-          wrap
-          icon="send"
-          title={T('setup.cl.mail')}
-          onPress={() => open(T('setup.cl.mail'), mailAddress(mail))}
-        />
+        <Button icon="ext" title={T('setup.cl.open')} onPress={() => open(T('setup.cl.open'), address)} />
+        <Button icon="send" title={T('setup.cl.mail')} onPress={() => open(T('setup.cl.mail'), mailAddress(mail))} />
       </View>
       <TrText style={WT.r}>{T('setup.cl.always')}</TrText>
     </View>

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { today } from '@/core/dates';
 import { messageOf } from '@/core/messageOf';
 import type { wt } from '@/core/server/webDict';
-import { DateField } from '@/shared/forms/small/DateField';
+import { DateField } from '@/shared/forms/calendar/DateField';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { Select } from '@/shell/kit/Select';
@@ -66,7 +66,7 @@ export function LinkForm({ T, create }: { T: typeof wt; create: (draft: LinkDraf
         maxLength={120}
       />
       <Err text={error} />
-      <Button wrap kind="pri" icon="plus" title={T('setup.cl.create')} onPress={submit} />
+      <Button kind="pri" icon="plus" title={T('setup.cl.create')} onPress={submit} />
     </Panel>
   );
 }

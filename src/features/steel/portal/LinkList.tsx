@@ -29,7 +29,6 @@ export function LinkList({ links, ...row }: Props) {
       {old.length > 0 && (
         <View style={styles.toggle}>
           <Button
-            wrap
             kind="ghost"
             icon={isOpen ? 'chev-up' : 'chev-down'}
             title={T('setup.cl.show_old', { n: old.length })}

@@ -42,8 +42,8 @@ export function LinkRow({ link, canWrite, T, rotate, revoke }: Props) {
       <TrText style={WT.r}>{[validity(link, T), made(link, T), viewed(link, T)].join(' · ')}</TrText>
       {isActive && canWrite && (
         <View style={styles.line}>
-          <Button wrap title={T('setup.cl.rotate')} onPress={() => rotate(link)} />
-          <Button wrap title={T('setup.cl.revoke')} onPress={() => revoke(link)} />
+          <Button title={T('setup.cl.rotate')} onPress={() => rotate(link)} />
+          <Button title={T('setup.cl.revoke')} onPress={() => revoke(link)} />
         </View>
       )}
     </View>

@@ -1,17 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { dt } from '@/core/dates';
 import { messageOf } from '@/core/messageOf';
 import type { wt } from '@/core/server/webDict';
-import { DateField } from '@/shared/forms/small/DateField';
+import { DateField } from '@/shared/forms/calendar/DateField';
 import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { Panel } from '@/shell/kit/Panel';
 import { TextField } from '@/shell/kit/TextField';
-import { W } from '@/shell/kit/tables';
 import { Err } from '@/ui/Err';
 import type { ClientPortalConfig } from '../screenRecords';
-import { RO } from '../widgets';
 import { type PortalSettings, settingsOf } from './access';
 
 type Props = {
@@ -33,8 +30,6 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
     await save(settings).catch(failure => setError(messageOf(failure)));
   }
 
-  const reading = canWrite ? null : { editable: false, inputStyle: styles.readOnly };
-  const end = { label: T('setup.cl.end'), hint: T('setup.cl.end_h') };
   return (
     <Panel title={T('setup.cl.cfg_h')} bodyStyle={styles.form}>
       <TextField
@@ -45,15 +40,17 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
         value={settings.note}
         onChangeText={note => change({ note })}
         maxLength={2000}
-        {...reading}
+        editable={canWrite}
       />
-      {canWrite ? (
-        <DateField clear {...end} value={settings.end} onChange={day => change({ end: day })} />
-      ) : (
-        <RO {...end} value={dt(settings.end)} />
-      )}
+      <DateField
+        clear
+        label={T('setup.cl.end')}
+        hint={T('setup.cl.end_h')}
+        value={settings.end}
+        onChange={day => change({ end: day })}
+        disabled={!canWrite}
+      />
       <Check
-        wrap
         label={T('setup.cl.contact')}
         value={settings.contact}
         onChange={contact => change({ contact })}
@@ -65,7 +62,7 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
         value={settings.contact_name}
         onChangeText={contact_name => change({ contact_name })}
         maxLength={120}
-        {...reading}
+        editable={canWrite}
       />
       <TextField
         label={T('setup.cl.c_phone')}
@@ -74,7 +71,7 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
         onChangeText={contact_phone => change({ contact_phone })}
         maxLength={60}
         keyboardType="phone-pad"
-        {...reading}
+        editable={canWrite}
       />
       <TextField
         label={T('setup.cl.c_mail')}
@@ -85,12 +82,12 @@ export function SettingsForm({ config, canWrite, T, save }: Props) {
         maxLength={160}
         keyboardType="email-address"
         autoCapitalize="none"
-        {...reading}
+        editable={canWrite}
       />
       <Err text={error} />
-      {canWrite && <Button wrap kind="pri" title={T('setup.cl.cfg_save')} onPress={submit} />}
+      {canWrite && <Button kind="pri" title={T('setup.cl.cfg_save')} onPress={submit} />}
     </Panel>
   );
 }
 
-const styles = StyleSheet.create({ form: { gap: 12 }, readOnly: { color: W.mut } });
+const styles = StyleSheet.create({ form: { gap: 12 } });

@@ -53,7 +53,7 @@ test('hours that could not be loaded are no hours of another period', async () =
 
 test('without the steel there is a reason and another try; a missing history is no empty one', async () => {
   server.fail('/api.php?action=steel_get_all', 'broken');
-  server.fail('/api.php?action=steel_progress_history', 'broken');
+  server.fail('/api.php?action=steel_progress_history', 'broken', 2);
   await open();
   await screen.findByText(/Laden fehlgeschlagen/);
   await press('Erneut versuchen');

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { DataTable } from '@/shell/kit/DataTable';
 import { Panel } from '@/shell/kit/Panel';
+import { ScrollTable } from '@/shell/kit/ScrollTable';
 import type { DataColumn } from '@/shell/kit/tableLines';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -19,7 +19,7 @@ type Props<Row> = {
 export function TablePanel<Row extends object>({ title, lead, children, ...table }: Props<Row>) {
   return (
     <Panel flush title={title} lead={lead}>
-      <DataTable {...table} style={styles.table} />
+      <ScrollTable {...table} style={styles.table} />
       {children}
     </Panel>
   );

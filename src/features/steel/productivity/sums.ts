@@ -59,4 +59,4 @@ export function coatingsOf({ units, cols, stepPct }: Pick<SteelBase, 'units' | '
 }
 
 /** Booked hours by area. */
-export const hoursOf = ({ areas }: ProductivityReply) => new Map(areas?.map(({ area, hours }) => [area, n0(hours)]));
+export const hoursOf = ({ areas }: ProductivityReply) => new Map(areas.map(({ area, hours }) => [area, n0(hours)]));

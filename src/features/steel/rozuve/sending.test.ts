@@ -1,4 +1,3 @@
-import { workKey } from '@/core/session/workKey';
 import { standinInTest } from '../../../../standin/inTests';
 import { loadBase } from '../base';
 import type { ProgressItem } from '../records';
@@ -31,12 +30,12 @@ test('a half-done import goes on where it came to a halt', async () => {
   server.fail('/api.php?action=steel_save_progress', 'broken');
   await expect(rozuveApply(HALL, data)).rejects.toThrow('HTTP 500');
 
-  const waiting = sendings.read()[workKey(HALL)];
+  const waiting = sendings(HALL).read();
   expect(waiting).toMatchObject({ positions: 1, marks: 0, isOn: false });
   server.received.length = 0;
   if (waiting) await expect(send(HALL, waiting)).resolves.toMatchObject({ positions: 1, marks: 900, skipped: 0 });
   expect(sizes('items')).toEqual([400, 400, 100]);
-  expect(sendings.read()[workKey(HALL)]).toBeUndefined();
+  expect(sendings(HALL).read()).toBeNull();
   // No old base stands in the way of the new one.
   expect((await loadBase(HALL)).units).toMatchObject([{ label: '12', pct: { iso_lief: 100 } }]);
 });

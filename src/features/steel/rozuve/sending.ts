@@ -1,6 +1,5 @@
 import { n0 } from '@/core/figures';
-import { liveStore } from '@/core/liveStore';
-import { workKey } from '@/core/session/workKey';
+import { ownWork } from '@/core/session/ownWork';
 import type { ProgressSaveReply } from '../records';
 import { writeSteel } from '../save';
 import type { PhaseHit } from './isoPhasePlan';
@@ -22,8 +21,8 @@ export type Sending = {
   isOn: boolean;
 };
 
-/** By `workKey`: it goes on, or waits to be continued, when its screen is left. */
-export const sendings = liveStore<Record<string, Sending | undefined>>({});
+/** By project: it goes on, or waits to be continued, when its screen is left. */
+export const sendings = ownWork<Sending | null>(null);
 
 /** Turns the project into a Rozuve project with the positions and the progress of the customer's sheet. */
 export const rozuveApply = (pid: number, { liste, positions, prog }: RozuveImport) =>
@@ -52,10 +51,9 @@ const start = (pid: number, kind: Sending['kind'], rest: Write[]) =>
 
 /** Sends what hasn't arrived, one request after the other. A failure leaves the rest in `sendings`. */
 export async function send(pid: number, sending: Omit<Sending, 'isOn'>): Promise<Sending> {
-  const key = workKey(pid);
-  const keep = (next?: Sending) => sendings.write({ ...sendings.read(), [key]: next });
+  const own = sendings(pid);
   let now: Sending = { ...sending, isOn: true };
-  keep(now);
+  own.write(now);
   try {
     for (const { action, body, positions = 0, marks = 0 } of sending.rest) {
       const reply = await writeSteel<ProgressSaveReply | null>(pid, action, body);
@@ -67,12 +65,12 @@ export async function send(pid: number, sending: Omit<Sending, 'isOn'>): Promise
         marks: now.marks + marks - skipped,
         skipped: now.skipped + skipped,
       };
-      keep(now);
+      own.write(now);
     }
-    keep();
+    own.write(null);
     return now;
   } catch (error) {
-    keep({ ...now, isOn: false });
+    own.write({ ...now, isOn: false });
     throw error;
   }
 }

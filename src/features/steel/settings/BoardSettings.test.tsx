@@ -111,7 +111,7 @@ test("a customer's sheet comes in, goes on after a break, and gives its phases t
 
 test('who may not write can read it all', async () => {
   await open('ingrid');
-  screen.getByText('Profilstahl');
+  screen.getByDisplayValue('Profilstahl');
   screen.getByRole('button', { name: 'Einrichtung bearbeiten' });
   expect(screen.queryByRole('button', { name: /Speichern|hinzufügen|Vorschau|Übernehmen|Löschen/ })).toBeNull();
 });

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
@@ -8,16 +8,15 @@ import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { preloadXlsx } from '@/platform/xlsx';
-import { Page } from '@/shell/frame/Page';
+import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
-import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
-import type { SteelBaseReply } from '../records';
+import { readSteel, type SteelBaseReply } from '../records';
 import { writeSteel } from '../save';
 import type { StepsReply } from '../screenRecords';
 import { calc } from '../types';
@@ -32,7 +31,7 @@ type Loaded = { d: SteelBaseReply; can: boolean };
 
 async function load(pid: number): Promise<Loaded> {
   const [d, can] = await Promise.all([
-    api<SteelBaseReply>(`/api.php?action=steel_get_all&pid=${pid}`, {}),
+    api(`/api.php?action=steel_get_all&pid=${pid}`, {}).then(readSteel),
     api<StepsReply>(`/api/steps.php?a=get&pid=${pid}`).then(
       reply => reply.can_write === true,
       () => false,
@@ -43,10 +42,6 @@ async function load(pid: number): Promise<Loaded> {
 
 export default function BoardSettings() {
   const { pid, params } = useHere();
-  return <Settings key={pid} pid={pid} isSetup={params.rozuve === 'setup'} />;
-}
-
-function Settings({ pid, isSetup }: { pid: number; isSetup: boolean }) {
   const dict = useWebDict('gn.');
   const q = useData(() => load(pid), [pid], { focus: true });
   const [notice, setNotice] = useState<Notice | null>(null);
@@ -86,36 +81,39 @@ function Settings({ pid, isSetup }: { pid: number; isSetup: boolean }) {
   }
 
   return (
-    <Page refreshing={q.refreshing} onRefresh={refresh} footer={notice && <NoticeLine {...notice} />}>
-      <PageHead title={dict.ready ? wt('gn.board_cfg') || t('Pano ayarları') : ' '} />
-      <Gate q={q} dict={dict}>
-        {data => (
-          <View style={styles.panels}>
-            <SetupPanel pid={pid} />
-            <TypesPanel
-              reply={data.d}
-              types={types}
-              sums={sums}
-              canEdit={data.can}
-              draft={draft}
-              setDraft={setDraft}
-              onSave={() => save(data)}
-              tell={tell}
-            />
-            <ReclassifyPanel pid={pid} types={types} canEdit={data.can} onApplied={q.reload} tell={tell} />
-            <RozuvePanel
-              pid={pid}
-              reply={data.d}
-              isRozuve={sums.iso}
-              isSetup={isSetup}
-              canEdit={data.can}
-              onSent={q.reload}
-              tell={tell}
-            />
-          </View>
-        )}
-      </Gate>
-    </Page>
+    <DataPage
+      q={q}
+      dict={dict}
+      onRefresh={refresh}
+      footer={notice && <NoticeLine {...notice} />}
+      head={<PageHead title={dict.ready ? wt('gn.board_cfg') || t('Pano ayarları') : ' '} />}
+    >
+      {data => (
+        <>
+          <SetupPanel pid={pid} />
+          <TypesPanel
+            reply={data.d}
+            types={types}
+            sums={sums}
+            canEdit={data.can}
+            draft={draft}
+            setDraft={setDraft}
+            onSave={() => save(data)}
+            tell={tell}
+          />
+          <ReclassifyPanel pid={pid} types={types} canEdit={data.can} onApplied={q.reload} tell={tell} />
+          <RozuvePanel
+            pid={pid}
+            reply={data.d}
+            isRozuve={sums.iso}
+            isSetup={params.rozuve === 'setup'}
+            canEdit={data.can}
+            onSent={q.reload}
+            tell={tell}
+          />
+        </>
+      )}
+    </DataPage>
   );
 }
 
@@ -127,7 +125,6 @@ const SetupPanel = ({ pid }: { pid: number }) => (
       )}
     </TrText>
     <Button
-      wrap
       title={t('Kurulumu düzenle')}
       onPress={() => openHref(`/project_setup.php?pid=${pid}`)}
       style={styles.button}
@@ -136,7 +133,6 @@ const SetupPanel = ({ pid }: { pid: number }) => (
 );
 
 const styles = StyleSheet.create({
-  panels: { gap: 12 },
   setup: { gap: 12 },
   button: { alignSelf: 'flex-start' },
 });

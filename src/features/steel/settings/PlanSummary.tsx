@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
-import { DataTable } from '@/shell/kit/DataTable';
+import { ScrollTable } from '@/shell/kit/ScrollTable';
 import type { DataColumn } from '@/shell/kit/tableLines';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -12,7 +12,7 @@ import type { PlanHours } from '../types';
 type Row = { id: string; area: string; kg: string; hours: string; target: string };
 
 /** The planned hours that follow from the types, and what was quoted. */
-export function PlanSummary({ hours, project }: { hours: PlanHours; project?: SteelProject }) {
+export function PlanSummary({ hours, project }: { hours: PlanHours; project?: SteelProject | null }) {
   const row = (id: string, area: string, kg: number, planned: number, target: number): Row => ({
     id,
     area,
@@ -42,7 +42,7 @@ export function PlanSummary({ hours, project }: { hours: PlanHours; project?: St
           'Bu tablo girilmez, yukarıdaki birim norm saatlerden hesaplanır. Bir birimin saati, iş adımı ağırlıklarının fazlarına göre atölye ve şantiye arasında paylaşılır. Panodaki plan saat ve kg/saat hedefi de buradan gelir.',
         )}
       </TrText>
-      <DataTable
+      <ScrollTable
         sticky={false}
         variant="setup"
         rows={rows}
@@ -60,7 +60,8 @@ export function PlanSummary({ hours, project }: { hours: PlanHours; project?: St
   );
 }
 
-function quotation({ quoteLabour, quoteMaterial, meta }: SteelProject = {}): string {
+function quotation(project?: SteelProject | null): string {
+  const { quoteLabour, quoteMaterial, meta } = project ?? {};
   if (!(n0(quoteLabour) > 0)) return t('projeye bağlı teklif yok (Projeler › Düzenle)');
   const amount = (value: unknown) => `${num(n0(value))} ${meta?.priceUnit || 'EUR'}`;
   return `${amount(quoteLabour)} ${t('işçilik')} · ${amount(quoteMaterial)} ${t('malzeme')}`;

@@ -5,13 +5,13 @@ import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
-import { DataTable } from '@/shell/kit/DataTable';
 import { Panel } from '@/shell/kit/Panel';
+import { ScrollTable } from '@/shell/kit/ScrollTable';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { ProductType } from '../records';
 import { writeSteel } from '../save';
-import type { ReclassifyPreview, ReclassifyReply } from '../screenRecords';
+import { type ReclassifyPreview, type ReclassifyReply, readReclassifyPreview } from '../screenRecords';
 import type { Tell } from './notice';
 import { typeName } from './typeList';
 
@@ -27,7 +27,7 @@ export function ReclassifyPanel({ pid, types, canEdit, onApplied, tell }: Props)
     setState('busy');
     try {
       const path = `/api.php?action=steel_reclassify_types&pid=${pid}`;
-      setState({ preview: await api<ReclassifyPreview>(path, { preview: true }) });
+      setState({ preview: readReclassifyPreview(await api(path, { preview: true })) });
     } catch (error) {
       setState({ error: messageOf(error) });
     }
@@ -58,8 +58,8 @@ export function ReclassifyPanel({ pid, types, canEdit, onApplied, tell }: Props)
       </TrText>
       {canEdit && (
         <View style={styles.buttons}>
-          <Button wrap title={t('Önizle')} onPress={preview} />
-          <Button wrap title={t('Uygula')} disabled={state === 'busy'} onPress={apply} />
+          <Button title={t('Önizle')} onPress={preview} />
+          <Button title={t('Uygula')} disabled={state === 'busy'} onPress={apply} />
         </View>
       )}
       {state && <Outcome state={state} types={types} />}
@@ -89,17 +89,17 @@ function Outcome({ state, types }: { state: State; types: ProductType[] }) {
   }
   const names = new Map(types.map(type => [type.type_key, typeName(type)]));
   const nameOf = (key: string) => names.get(key) ?? key;
-  const afterwards = Object.entries(counts ?? {}).map(([key, count]) => `${nameOf(key)}: ${count}`);
+  const afterwards = Object.entries(counts).map(([key, count]) => `${nameOf(key)}: ${count}`);
   return (
     <>
       <TrText style={WT.bodyB}>{t('{a} / {b} pozun türü değişecek.', { a: changes, b: total })}</TrText>
       <TrText style={WT.r}>
         {t('Sonrası')}: {afterwards.join(' · ')}
       </TrText>
-      <DataTable
+      <ScrollTable
         sticky={false}
         variant="setup"
-        rows={sample ?? []}
+        rows={sample}
         keyOf={(_, place) => place}
         columns={[
           { key: 'pos_no', title: t('Poz'), width: 78 },

@@ -3,7 +3,6 @@ import { today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
-import { workKey } from '@/core/session/workKey';
 import { t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { AlertBox } from '@/shell/kit/notices';
@@ -30,7 +29,7 @@ type Props = {
 
 /** For projects of the customer Rozuve: what comes in from its spreadsheet. */
 export function RozuvePanel({ pid, reply, isRozuve, isSetup, canEdit, onSent, tell }: Props) {
-  const sending = useLive(sendings)[workKey(pid)];
+  const sending = useLive(sendings(pid));
   if (!isRozuve && !isSetup && !sending) return null;
 
   /** Runs an action up to its last request and tells how it ended. */
@@ -85,7 +84,6 @@ export function RozuvePanel({ pid, reply, isRozuve, isSetup, canEdit, onSent, te
       {sending && <Progress sending={sending} onResume={() => run(sending.kind, () => send(pid, sending))} />}
       {canEdit && (
         <Button
-          wrap
           title={isRozuve ? t("Excel'i yeniden aktar") : t("Rozuve Progress Excel'i Aktar")}
           onPress={importSheet}
           busy={sending?.isOn}
@@ -96,7 +94,6 @@ export function RozuvePanel({ pid, reply, isRozuve, isSetup, canEdit, onSent, te
         <View style={styles.phases}>
           {canEdit && (
             <Button
-              wrap
               title={t("Phase'leri Excel'den ata")}
               onPress={assignPhases}
               busy={sending?.isOn}
@@ -120,7 +117,7 @@ function Progress({ sending, onResume }: { sending: Sending; onResume: () => Pro
   return (
     <>
       <AlertBox title={t('Aktarım yarım kaldı.')}>{arrived(sending)}</AlertBox>
-      <Button wrap kind="pri" title={t('Kalanı gönder')} onPress={onResume} style={styles.button} />
+      <Button kind="pri" title={t('Kalanı gönder')} onPress={onResume} style={styles.button} />
     </>
   );
 }

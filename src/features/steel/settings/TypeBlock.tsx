@@ -1,14 +1,15 @@
-import { type ComponentProps, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fmtN } from '@/core/figures';
 import { decimalText } from '@/core/numbers';
 import { lang, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
+import { Select } from '@/shell/kit/Select';
 import { TextField } from '@/shell/kit/TextField';
-import { W } from '@/shell/kit/tables';
+import { CONTROL, W } from '@/shell/kit/tables';
+import { unitLbl } from '../names';
 import type { ProductType } from '../records';
 import { isSiteOnly, normShop, normSite } from '../types';
-import { RO, Sel, unitLbl } from '../widgets';
 import { renamed, typeName } from './typeList';
 
 type Props = {
@@ -44,7 +45,7 @@ export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props
         {canEdit && <Button icon="x" kind="ghost" a11y={t('Sil')} onPress={onDelete} />}
       </View>
       <View style={styles.row}>
-        <Sel
+        <Select
           label={t('Birim')}
           value={unit}
           options={typeUnits()}
@@ -52,7 +53,7 @@ export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props
           disabled={!canEdit}
           style={styles.half}
         />
-        <Sel
+        <Select
           label={t('Kapsam')}
           value={isSiteOnly(type) ? 'saha' : 'all'}
           options={[
@@ -65,26 +66,36 @@ export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props
         />
       </View>
       <View style={styles.row}>
-        <RO label={t('Atölye (birim/saat)')} value={speed(normShop(type), unit)} style={styles.half} />
-        <RO label={t('Montaj (birim/saat)')} value={speed(normSite(type), unit)} style={styles.half} />
+        <TextField
+          label={t('Atölye (birim/saat)')}
+          value={speed(normShop(type), unit)}
+          editable={false}
+          style={styles.half}
+        />
+        <TextField
+          label={t('Montaj (birim/saat)')}
+          value={speed(normSite(type), unit)}
+          editable={false}
+          style={styles.half}
+        />
       </View>
       <View style={styles.row}>
-        <Input
+        <TextField
           label={t('Birim ağırlık')}
           value={lang() === 'en' ? kgPerUnit : decimalText(kgPerUnit)}
           onChangeText={text => onChange({ kg_per_unit: text.replace(',', '.') || null })}
           placeholder={isWeighed ? `kg/${unit}` : '—'}
-          canEdit={canEdit && isWeighed}
+          editable={canEdit && isWeighed}
           keyboardType="decimal-pad"
           style={styles.half}
           inputStyle={styles.figure}
         />
-        <Input
+        <TextField
           label={t('Proje payı %')}
           value={props.share}
           onChangeText={props.onShare}
           onBlur={props.onShareDone}
-          canEdit={props.canShare}
+          editable={props.canShare}
           keyboardType="decimal-pad"
           selectTextOnFocus
           style={styles.half}
@@ -94,15 +105,6 @@ export function TypeBlock({ type, canEdit, onChange, onColor, onDelete, ...props
     </View>
   );
 }
-
-type InputProps = ComponentProps<typeof TextField> & { canEdit: boolean };
-
-const Input = ({ canEdit, ...props }: InputProps) =>
-  canEdit ? (
-    <TextField {...props} />
-  ) : (
-    <RO label={props.label} value={props.value || props.placeholder} style={props.style} />
-  );
 
 const typeUnits = () =>
   [
@@ -128,12 +130,12 @@ function NameIn({ type, canEdit, onChange }: NameProps) {
   }
 
   return (
-    <Input
+    <TextField
       label={t('Ad')}
       value={typed?.text ?? typeName(type)}
       onChangeText={rename}
       onBlur={() => setTyped(null)}
-      canEdit={canEdit}
+      editable={canEdit}
       style={styles.name}
     />
   );
@@ -142,7 +144,7 @@ function NameIn({ type, canEdit, onChange }: NameProps) {
 const styles = StyleSheet.create({
   block: { gap: 10, paddingVertical: 14, borderTopWidth: 1, borderTopColor: W.ln2 },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
-  color: { width: 36, height: 36, borderRadius: W.r.ctl, borderWidth: 1, borderColor: W.fld },
+  color: { width: CONTROL, height: CONTROL, borderRadius: W.r.ctl, borderWidth: 1, borderColor: W.fld },
   name: { flex: 1 },
   half: { flex: 1 },
   figure: { textAlign: 'right' },

@@ -109,9 +109,9 @@ export function TypesPanel({ reply, types, sums, canEdit, draft, setDraft, onSav
       </TrText>
       {canEdit && (
         <View style={styles.buttons}>
-          <Button wrap icon="plus" title={t('Tür Ekle')} onPress={add} style={styles.button} />
-          <Button wrap title={t('Payları plan saate göre dağıt')} onPress={share} style={styles.button} />
-          <Button wrap kind="pri" title={t('Kaydet')} onPress={save} style={styles.button} />
+          <Button icon="plus" title={t('Tür Ekle')} onPress={add} style={styles.button} />
+          <Button title={t('Payları plan saate göre dağıt')} onPress={share} style={styles.button} />
+          <Button kind="pri" title={t('Kaydet')} onPress={save} style={styles.button} />
         </View>
       )}
       <ShareTotal types={types} sums={sums} />

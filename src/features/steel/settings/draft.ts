@@ -1,26 +1,25 @@
 import { useMemo } from 'react';
-import { liveStore, useLive } from '@/core/liveStore';
-import { workKey } from '@/core/session/workKey';
+import { useLive } from '@/core/liveStore';
+import { ownWork } from '@/core/session/ownWork';
 import type { ProductType } from '../records';
 import { rebased } from './typeList';
 
 /** The edited types, and those that the server had then. */
-type Draft = { types: ProductType[]; from: ProductType[] };
+type TypeDraft = { types: ProductType[]; from: ProductType[] };
 
-const drafts = liveStore<Record<string, Draft | undefined>>({});
+const drafts = ownWork<TypeDraft | undefined>(undefined);
 
-/** The product types with the edits that aren't saved yet. They are still there when the user leaves and comes back. */
+/** The product types with the edits that aren't saved yet. */
 export function useTypeDraft(pid: number, saved: ProductType[]) {
-  const key = workKey(pid);
-  const kept = useLive(drafts)[key];
-  const keep = (next?: Draft) => drafts.write({ ...drafts.read(), [key]: next });
+  const own = drafts(pid);
+  const kept = useLive(own);
   return {
     draft: useMemo(() => kept && rebased(kept.types, kept.from, saved), [kept, saved]),
-    setDraft: (types?: ProductType[]) => keep(types && { types, from: saved }),
+    setDraft: (types?: ProductType[]) => own.write(types && { types, from: saved }),
     /** What was typed while these types were being saved stays. */
     dropDraft(sent: ProductType[]) {
-      const now = drafts.read()[key];
-      keep(now && now !== kept ? { ...now, from: sent } : undefined);
+      const now = own.read();
+      own.write(now && now !== kept ? { ...now, from: sent } : undefined);
     },
   };
 }

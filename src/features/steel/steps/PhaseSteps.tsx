@@ -62,7 +62,6 @@ export function PhaseSteps({ phase, steps, ...common }: Props) {
       })}
       {canWrite && (
         <Button
-          wrap
           icon="plus"
           title={T('steps.add')}
           onPress={() => {

@@ -6,7 +6,7 @@ import { LANGS, lang, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { Tag } from '@/shell/kit/Tag';
-import { W, WT } from '@/shell/kit/tables';
+import { CONTROL, W, WT } from '@/shell/kit/tables';
 import { KInput } from '@/ui/Field';
 import { TrText } from '@/ui/TrText';
 import { ColourSheet } from '../ColourSheet';
@@ -114,15 +114,12 @@ export const StepRow = memo(function StepRow(props: StepRowProps) {
             editable={editable}
             style={[WT.sm, styles.weight, !canWrite && styles.readOnly]}
           />
-          <View style={styles.check}>
-            <Check
-              wrap
-              label={T('steps.col_on')}
-              value={isActive(step)}
-              onChange={isOn => change({ is_active: isOn ? 1 : 0 })}
-              disabled={!canWrite}
-            />
-          </View>
+          <Check
+            label={T('steps.col_on')}
+            value={isActive(step)}
+            onChange={isOn => change({ is_active: isOn ? 1 : 0 })}
+            disabled={!canWrite}
+          />
           <View style={styles.space} />
           {canWrite && isTop && <Button kind="ghost" icon="plus" a11y={T('steps.add_sub')} onPress={addSub} />}
           {canWrite && <Button kind="ghost" icon="trash" a11y={T('steps.del')} onPress={remove} />}
@@ -145,7 +142,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
   sub: { paddingLeft: 12 },
   passive: { opacity: 0.55 },
-  side: { width: 36, alignItems: 'center', gap: 4 },
+  side: { width: CONTROL, alignItems: 'center', gap: 4 },
   swatch: { width: 26, height: 26, marginTop: 5, borderRadius: W.r.ctl },
   branch: { ...WT.h2, height: 31 },
   fields: { flex: 1, gap: 2 },
@@ -158,7 +155,7 @@ const styles = StyleSheet.create({
   caption: { flexShrink: 1 },
   weight: {
     width: 60,
-    height: 36,
+    height: CONTROL,
     paddingHorizontal: 8,
     paddingVertical: 0,
     borderWidth: 1,
@@ -168,7 +165,5 @@ const styles = StyleSheet.create({
     textAlign: 'right',
   },
   readOnly: { borderColor: W.ln, backgroundColor: W.quiet },
-  // The box stands at the top of its touch target.
-  check: { top: 4 },
   space: { flex: 1 },
 });

@@ -5,7 +5,7 @@ import { NoteBox } from '@/shell/kit/notices';
 import { WT } from '@/shell/kit/tables';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
-import type { StepsReply } from '../screenRecords';
+import { readSteps } from '../screenRecords';
 import { StepsForm } from './StepsForm';
 import type { StepsEditorProps } from './useSteps';
 
@@ -14,7 +14,7 @@ export const StepsEditor = (props: StepsEditorProps) => <ProjectSteps key={props
 
 function ProjectSteps(props: StepsEditorProps) {
   const { pid, T, onDirty } = props;
-  const { data, err } = useData(() => api<StepsReply>(`/api/steps.php?a=get&pid=${pid}`), [pid]);
+  const { data, err } = useData(() => api(`/api/steps.php?a=get&pid=${pid}`).then(readSteps), [pid]);
   useEffect(() => {
     onDirty?.(false);
   }, []);

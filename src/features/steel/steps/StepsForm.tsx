@@ -3,12 +3,12 @@ import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { NoteBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
+import { SegTabs } from '@/shell/kit/SegTabs';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
 import type { StepsReply } from '../screenRecords';
-import { Seg } from '../widgets';
 import { PHASES } from '../workSteps';
 import { PhaseSteps } from './PhaseSteps';
 import { topsOf, weightSum, weightText } from './stepList';
@@ -27,8 +27,7 @@ export function StepsForm({ loaded, ...props }: StepsEditorProps & { loaded: Ste
   return (
     <View style={styles.form}>
       <Panel title={T('steps.scope')} bodyStyle={styles.scope}>
-        <Seg
-          sm
+        <SegTabs
           full
           options={SCOPES.map(each => [each, T(`steps.sc.${each}`)] as const)}
           value={scope}
@@ -39,7 +38,6 @@ export function StepsForm({ loaded, ...props }: StepsEditorProps & { loaded: Ste
         <TrText style={WT.r}>{T(`steps.sch.${scope}`)}</TrText>
         <TrText style={WT.r}>{T('steps.no_purchase')}</TrText>
         <Check
-          wrap
           label={T('steps.kg')}
           sub={T('steps.kg_hint')}
           value={editor.kg_weighted}
@@ -65,8 +63,8 @@ export function StepsForm({ loaded, ...props }: StepsEditorProps & { loaded: Ste
         <View style={styles.unsaved}>
           <WIcon name="pin" />
           <TrText style={[WT.sm, styles.unsavedText]}>{T('steps.unsaved')}</TrText>
-          <Button wrap title={T('steps.discard')} onPress={editor.discard} disabled={isBusy} style={styles.half} />
-          <Button wrap kind="pri" title={T('common.save')} onPress={editor.save} style={styles.half} />
+          <Button title={T('steps.discard')} onPress={editor.discard} disabled={isBusy} style={styles.half} />
+          <Button kind="pri" title={T('common.save')} onPress={editor.save} style={styles.half} />
         </View>
       )}
     </View>

@@ -4,7 +4,7 @@ import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import type { wt } from '@/core/server/webDict';
 import { dropBase } from '../base';
-import type { EditedStep, ProjectScope, ScopeQuestion, StepsReply } from '../screenRecords';
+import { type EditedStep, type ProjectScope, readSteps, type ScopeQuestion, type StepsReply } from '../screenRecords';
 import { weightOf } from './stepList';
 
 export type StepsEditorProps = {
@@ -87,7 +87,7 @@ export function useSteps({ pid, T, onSaved, onDirty }: StepsEditorProps, loaded:
     save: () =>
       alone(async () => {
         const sent = steps.map(step => ({ ...step, weight_pct: weightOf(step) }));
-        take(await post('save', { steps: sent, kg_weighted }), T('steps.saved'));
+        take(readSteps(await post('save', { steps: sent, kg_weighted })), T('steps.saved'));
       }),
     setScope: (scope: ProjectScope) =>
       alone(async () => {
@@ -100,7 +100,7 @@ export function useSteps({ pid, T, onSaved, onDirty }: StepsEditorProps, loaded:
             if (!(await confirm(T('steps.confirm_tpl', { n: answer.used })))) return;
             answer = await post<StepsReply>('scope', { scope, force: 1 });
           }
-          take(answer, T('common.saved'));
+          take(readSteps(answer), T('common.saved'));
         } catch (error) {
           update({ scopeError: messageOf(error) });
         }

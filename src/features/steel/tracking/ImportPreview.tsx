@@ -7,8 +7,8 @@ import { messageOf } from '@/core/messageOf';
 import { num } from '@/core/numbers';
 import { pc, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
-import { DataTable } from '@/shell/kit/DataTable';
 import { Panel } from '@/shell/kit/Panel';
+import { ScrollTable } from '@/shell/kit/ScrollTable';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import type { DataColumn } from '@/shell/kit/tableLines';
@@ -70,15 +70,15 @@ export function ImportPreview({ pid, form, canWrite, onChange, onSaved }: Props)
     <Panel flush title={t('Geri Yükleme Önizlemesi')}>
       <Summary found={found} drops={drops} />
       {changes.length ? (
-        <DataTable columns={columns} rows={shown} keyOf={(_, index) => index} />
+        <ScrollTable columns={columns} rows={shown} keyOf={(_, index) => index} />
       ) : (
         <TrText style={[WT.sm, styles.section]}>
           {t('Değişiklik yok — dosyadaki değerler mevcut kayıtlarla aynı.')}
         </TrText>
       )}
       <View style={[styles.section, styles.foot]}>
-        <Button wrap kind="ind" title={t('Aktar')} disabled={!canWrite} busy={isSending} onPress={apply} />
-        <Button wrap kind="ghost" title={t('İptal')} disabled={isSending} onPress={() => onChange(null)} />
+        <Button kind="ind" title={t('Aktar')} disabled={!canWrite} busy={isSending} onPress={apply} />
+        <Button kind="ghost" title={t('İptal')} disabled={isSending} onPress={() => onChange(null)} />
         <TrText style={[WT.r, styles.count]}>
           {t('{n} satır yazılacak', { n: num(changes.length) })}
           {changes.length > MOST_SHOWN && ` ${t('(ilk 400 gösteriliyor)')}`}

@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { rnum } from '@/core/figures';
@@ -10,19 +10,17 @@ import { api } from '@/core/server/client';
 import { pc, t } from '@/core/texts';
 import { preloadXlsx } from '@/platform/xlsx';
 import { pickWorkbook } from '@/shared/files/pickWorkbook';
-import { Page } from '@/shell/frame/Page';
+import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { KpiGrid } from '@/shell/kit/KpiGrid';
-import { AlertBox, Loading } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { useHere } from '@/shell/nav/route';
-import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
 import { loadBase } from '../base';
 import type { SteelBase } from '../model';
-import type { StepsReply } from '../screenRecords';
+import { readSteps } from '../screenRecords';
 import { downloadXlsx } from './exportForm';
 import { ImportPreview } from './ImportPreview';
 import { parseWb } from './importForm';
@@ -33,12 +31,8 @@ import { useWaitingForm } from './waiting';
 
 export default function ProgressScreen() {
   const { pid } = useHere();
-  return <Progress key={pid} pid={pid} />;
-}
-
-function Progress({ pid }: { pid: number }) {
   const base = useData(() => loadBase(pid, true), [pid], { focus: true });
-  const rights = useData(() => api<StepsReply>(`/api/steps.php?a=get&pid=${pid}`), [pid]);
+  const rights = useData(() => api(`/api/steps.php?a=get&pid=${pid}`).then(readSteps), [pid]);
   const { form, setForm, changeForm } = useWaitingForm(pid);
   const figures = useMemo(() => base.data && progressFigures(base.data), [base.data]);
   useEffect(preloadXlsx, []);
@@ -54,66 +48,51 @@ function Progress({ pid }: { pid: number }) {
     }
   }
 
-  if (!base.data || !figures) {
-    return (
-      <Page refreshing={base.refreshing} onRefresh={refresh}>
-        <PageHead title={t('İlerleme')} />
-        {base.err ? (
-          <Panel bodyStyle={styles.content}>
-            <AlertBox title={t('Yüklenemedi')}>{base.err}</AlertBox>
-            <Button title={t('Tekrar dene')} onPress={refresh} />
-          </Panel>
-        ) : (
-          <Loading />
-        )}
-      </Page>
-    );
-  }
-
-  const steel = base.data;
   const canWrite = rights.data?.can_write === true;
+  const share = figures && <TrText style={WT.r}>{pc(rnum(figures.pct, 1))}</TrText>;
   return (
-    <Page refreshing={base.refreshing} onRefresh={refresh}>
-      <PageHead title={t('İlerleme')} right={<TrText style={WT.r}>{pc(rnum(figures.pct, 1))}</TrText>} />
-      <View style={styles.panels}>
-        <Err text={base.err} onRetry={refresh} />
-        <KpiGrid style={styles.tiles} items={tilesOf(figures)} />
-        <Panel title={upper(t('Norm Saat Üzerinden İlerleme'))}>
-          <TrText style={WT.sm}>
-            {t(
-              'Her ürün türü kendi biriminde ölçülür (profil kg, ızgara m², korkuluk m). Ortak payda norm saattir: miktar × birim norm saati. Farklı birimler ancak böyle toplanabilir.',
+    <DataPage q={base} onRefresh={refresh} head={<PageHead title={t('İlerleme')} right={share} />}>
+      {steel =>
+        figures && (
+          <>
+            <KpiGrid style={styles.tiles} items={tilesOf(figures)} />
+            <Panel title={upper(t('Norm Saat Üzerinden İlerleme'))}>
+              <TrText style={WT.sm}>
+                {t(
+                  'Her ürün türü kendi biriminde ölçülür (profil kg, ızgara m², korkuluk m). Ortak payda norm saattir: miktar × birim norm saati. Farklı birimler ancak böyle toplanabilir.',
+                )}
+              </TrText>
+            </Panel>
+            <StepTable rows={figures.steps} />
+            <Panel title={upper(t('Excel ile çalış'))} bodyStyle={styles.content}>
+              <TrText style={WT.sm}>
+                {t(
+                  "İlerlemeyi atölyede ya da şantiyede Excel üzerinde toplayıp topluca girmek için: takip formunu indirin, hücrelere yüzde yazın (0–100, 100 = bitti), dosyayı geri yükleyin. Yüklemeden önce değişiklikler tek tek gösterilir; siz onaylamadan hiçbir şey yazılmaz. Form, İş Takibi'ndeki güncel süzgeçle hazırlanır.",
+                )}
+              </TrText>
+              <Button
+                kind="ind"
+                title={t("Takip Excel'ini indir")}
+                disabled={!canWrite}
+                onPress={() => download(pid, steel)}
+              />
+              <Button title={t("Doldurulmuş Excel'i yükle")} disabled={!canWrite} onPress={() => upload(steel)} />
+              <TrText style={WT.r}>{t('Forma {n} satırın hepsi girer.', { n: num(steel.units.length) })}</TrText>
+            </Panel>
+            {form && (
+              <ImportPreview
+                pid={pid}
+                form={form}
+                canWrite={canWrite}
+                onChange={change => changeForm(form.found, change)}
+                onSaved={base.reload}
+              />
             )}
-          </TrText>
-        </Panel>
-        <StepTable rows={figures.steps} />
-        <Panel title={upper(t('Excel ile çalış'))} bodyStyle={styles.content}>
-          <TrText style={WT.sm}>
-            {t(
-              "İlerlemeyi atölyede ya da şantiyede Excel üzerinde toplayıp topluca girmek için: takip formunu indirin, hücrelere yüzde yazın (0–100, 100 = bitti), dosyayı geri yükleyin. Yüklemeden önce değişiklikler tek tek gösterilir; siz onaylamadan hiçbir şey yazılmaz. Form, İş Takibi'ndeki güncel süzgeçle hazırlanır.",
-            )}
-          </TrText>
-          <Button
-            wrap
-            kind="ind"
-            title={t("Takip Excel'ini indir")}
-            disabled={!canWrite}
-            onPress={() => download(pid, steel)}
-          />
-          <Button wrap title={t("Doldurulmuş Excel'i yükle")} disabled={!canWrite} onPress={() => upload(steel)} />
-          <TrText style={WT.r}>{t('Forma {n} satırın hepsi girer.', { n: num(steel.units.length) })}</TrText>
-        </Panel>
-        {form && (
-          <ImportPreview
-            pid={pid}
-            form={form}
-            canWrite={canWrite}
-            onChange={change => changeForm(form.found, change)}
-            onSaved={base.reload}
-          />
-        )}
-        <ReportPanel pid={pid} />
-      </View>
-    </Page>
+            <ReportPanel pid={pid} />
+          </>
+        )
+      }
+    </DataPage>
   );
 }
 
@@ -141,7 +120,6 @@ const tilesOf = ({ pct, kg, hours, earned, count }: ProgressFigures) => [
 ];
 
 const styles = StyleSheet.create({
-  panels: { gap: 16 },
   tiles: { marginBottom: 0 },
   content: { gap: 12 },
 });

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { rnum } from '@/core/figures';
 import { upper } from '@/core/order';
 import { t } from '@/core/texts';
-import { DataTable } from '@/shell/kit/DataTable';
 import { Panel } from '@/shell/kit/Panel';
+import { ScrollTable } from '@/shell/kit/ScrollTable';
 import { W } from '@/shell/kit/tables';
 import type { StepRow } from './progressFigures';
 
@@ -12,7 +12,7 @@ export function StepTable({ rows }: { rows: readonly StepRow[] }) {
   'use memo';
   return (
     <Panel flush title={upper(t('İş Adımı Bazında'))}>
-      <DataTable
+      <ScrollTable
         rows={rows}
         keyOf={row => row.step_key}
         columns={[

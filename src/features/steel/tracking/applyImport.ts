@@ -1,6 +1,6 @@
 import { today } from '@/core/dates';
-import { sum } from '@/core/figures';
 import { t } from '@/core/texts';
+import { refusalNotes, refusedBy } from '../progress';
 import type { ProgressBody, ProgressItem, ProgressSaveReply } from '../records';
 import { writeSteel } from '../save';
 import { FINISHED_PCT } from '../workSteps';
@@ -54,29 +54,6 @@ function itemOf({ kind, id, key, new: pct, newDate, oldDate, drop }: ImportChang
 
 /** For the user: how much arrived, and what the server didn't take. */
 export function resultOf({ replies, sent }: Applied): { title: string; notes: string[] } {
-  type List = 'skipped' | 'skipped_lock' | 'skipped_ncr' | 'conflicts';
-  function note(list: List, write: (l: string, n: number) => string) {
-    const entries = replies.flatMap((reply): unknown[] => reply[list] ?? []);
-    return entries.length ? write(entries.filter(entry => typeof entry === 'string').join('; '), entries.length) : '';
-  }
-  const notes = [
-    note('skipped_lock', l =>
-      t(
-        'Kalite adımını yalnız kalite sorumlusu / kalite kontrol personeli girer, bu satırlar kaydedilmedi (diğerleri kaydedildi): {l}',
-        { l },
-      ),
-    ),
-    note('skipped_ncr', l =>
-      t(
-        'Açık NCR varken "Kalite kontrol tamamlandı" 0\'da kalır, bu satırlar kaydedilmedi (diğerleri kaydedildi): {l}',
-        { l },
-      ),
-    ),
-    note('conflicts', (l, n) =>
-      [t('{n} adımı bu arada başka biri değiştirdi, üstüne yazılmadı', { n }), l].filter(Boolean).join(': '),
-    ),
-    note('skipped', l => `${t('Bazı adımlar kaydedilmedi')}: ${l}`),
-  ];
-  const n = sent - sum(replies, reply => reply.skipped_n ?? 0);
-  return { title: t('{n} değişiklik uygulandı', { n }), notes: notes.filter(Boolean) };
+  const refused = refusedBy(replies);
+  return { title: t('{n} değişiklik uygulandı', { n: sent - refused.n }), notes: refusalNotes(refused) };
 }

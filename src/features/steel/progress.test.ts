@@ -1,7 +1,10 @@
 import { setLang } from '@/core/session/session';
+import { setLang as setTextLang } from '@/core/texts';
 import { standinInTest } from '../../../standin/inTests';
 import { loadBase } from './base';
-import { type StepChange, saveProgress } from './save';
+import type { SteelBase } from './model';
+import { refusalNotes, refusedBy, type StepChange, saveProgress } from './progress';
+import type { TrackingUnit } from './units';
 
 const HALL = 7;
 const GET = '/api.php?action=steel_get_all';
@@ -33,7 +36,8 @@ test.each([
 ])('after %s everything is loaded anew, and a load begun before is not kept', async (_case, change) => {
   const base = await loadBase(HALL);
   server.fail(GET, 'slow');
-  const begun = loadBase(HALL, true);
+  // With its user it ends.
+  const begun = loadBase(HALL, true).catch(() => null);
   await change();
   await jest.advanceTimersByTimeAsync(3000);
   const next = await loadBase(HALL);
@@ -65,4 +69,51 @@ test.each([
     path: '/api.php?action=steel_save_progress&pid=7',
     body: { items: [{ ...item, position_id: 'p1', reason: 'Ölçüm' }] },
   });
+});
+
+test('after a save the held base says what a new load would, and all other units are the same objects', async () => {
+  const base = await loadBase(HALL);
+  const units = [
+    base.units.find(each => each.kind === 'group' && !each.done),
+    base.units.find(each => each.kind === 'pos' && !each.done),
+  ];
+  for (const open of units as TrackingUnit[]) {
+    const [step] = base.editable(open).filter(({ step_key }) => Number(open.pct[step_key] ?? 0) < 50);
+    const change = { step_key: step?.step_key ?? '', pct: 62.5, old: Number(open.pct[step?.step_key ?? ''] ?? 0) };
+    expect(refusedBy([await saveProgress(HALL, open, [change], '2030-05-07')]).n).toBe(0);
+  }
+  const held = await loadBase(HALL);
+  const told = ({ units: all, typeRows, progress }: SteelBase) => ({
+    units: all.map(({ key, pct, dates, total, done, next }) => ({
+      key,
+      pct,
+      dates,
+      total,
+      done,
+      next: next?.step_key,
+    })),
+    typeRows,
+    progress,
+  });
+  expect(held.units.filter((each, i) => each !== base.units[i]).map(({ key }) => key)).toEqual(
+    units.map(each => each?.key),
+  );
+  expect(told(held)).toEqual(told(await loadBase(HALL, true)));
+});
+
+test('refused values are counted once and named by reason', () => {
+  setTextLang('de');
+  const refused = refusedBy([
+    { skipped_n: 3, skipped_lock: ['ST-1 · Prüfung'], conflicts: ['ST-2 · Schweißen', { step: 'boy' }] },
+    { skipped_n: 1, conflicts: [] },
+    null,
+    { conflicts: [{}] },
+  ]);
+  expect(refused.n).toBe(5);
+  expect(refusalNotes(refused)).toEqual([
+    expect.stringMatching(/ST-1 · Prüfung$/),
+    expect.stringMatching(/^3 .*ST-2 · Schweißen$/),
+  ]);
+  expect(refusalNotes(refusedBy([{ skipped_n: 1 }]))).toHaveLength(1);
+  expect(refusalNotes(refusedBy([{}]))).toEqual([]);
 });

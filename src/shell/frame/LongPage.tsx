@@ -1,9 +1,9 @@
 import { FlashList } from '@shopify/flash-list';
 import type { ReactElement, ReactNode } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
-import { FeedbackLink } from '@/shell/frame/FeedbackLink';
 import { W } from '@/shell/kit/tables';
 import { Screen } from '@/ui/Screen';
+import { FeedbackLink } from './FeedbackLink';
 
 type Props<T> = {
   head: ReactNode;

@@ -1,0 +1,103 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { t } from '@/core/texts';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon, type WIconName } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+
+/** A step's or an event's colour. */
+export const Dot = ({ color }: { color?: string | null }) => (
+  <View style={[styles.dot, { backgroundColor: color || W.mut }]} />
+);
+
+type ListRowProps = {
+  /** A number or code, and a name after it. */
+  id?: string | null;
+  title?: string | null;
+  sub?: ReactNode;
+  right?: ReactNode;
+  onPress?: () => void;
+  /** No rule above it. */
+  first?: boolean;
+};
+
+export function ListRow({ id, title, sub, right, onPress, first }: ListRowProps) {
+  const content = (
+    <>
+      <View style={styles.texts}>
+        {!!(id || title) && (
+          <TrText style={WT.body}>
+            {!!id && <TrText style={WT.id}>{id}</TrText>}
+            {!!id && !!title && '  '}
+            {!!title && <TrText style={styles.title}>{title}</TrText>}
+          </TrText>
+        )}
+        {typeof sub === 'string' ? !!sub && <TrText style={WT.r}>{sub}</TrText> : sub}
+      </View>
+      {right}
+      {onPress && <WIcon name="next" color={W.mut} />}
+    </>
+  );
+  const frame = [styles.row, !first && styles.ruled];
+  if (!onPress) return <View style={frame}>{content}</View>;
+  return (
+    <Pressable role="button" onPress={onPress} style={({ pressed }) => [frame, pressed && styles.pressed]}>
+      {content}
+    </Pressable>
+  );
+}
+
+type EntryProps = {
+  icon: WIconName;
+  color: string;
+  pills?: ReactNode;
+  who?: string | null;
+  at?: string;
+  onDelete?: () => void;
+  children?: ReactNode;
+};
+
+/** A note, a check, a report or an inspection in a list. */
+export const Entry = ({ icon, color, pills, who, at, onDelete, children }: EntryProps) => (
+  <View style={styles.entry}>
+    <View style={[styles.badge, { borderColor: color }]}>
+      <WIcon name={icon} size={17} color={color} />
+    </View>
+    <View style={styles.content}>
+      {pills && <View style={styles.pills}>{pills}</View>}
+      {children}
+      <View style={styles.foot}>
+        <TrText style={[WT.r, styles.by]}>{[who, at].filter(Boolean).join(' · ')}</TrText>
+        {onDelete && (
+          <Pressable role="button" aria-label={t('Kaydı sil')} hitSlop={12} onPress={onDelete} style={styles.delete}>
+            <WIcon name="trash" size={17} color={W.mut} />
+          </Pressable>
+        )}
+      </View>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  dot: { width: 10, height: 10, borderRadius: 5 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 48,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+  },
+  ruled: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  pressed: { backgroundColor: W.press },
+  texts: { flex: 1, gap: 4 },
+  title: { fontFamily: F.sb },
+  entry: { flexDirection: 'row', gap: 10 },
+  badge: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 16 },
+  content: { flex: 1, gap: 6 },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  by: { flexShrink: 1 },
+  delete: { padding: 6 },
+});

@@ -1,0 +1,132 @@
+import { n0, sum } from '@/core/figures';
+import type { OfflineOp } from '@/core/offline/records';
+import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
+import { dropBase, patchBase } from './base';
+import { withProgress } from './model';
+import type { ProgressBody, ProgressItem, ProgressSaveReply } from './records';
+import { writeSteel } from './save';
+import type { TrackingUnit } from './units';
+import { FINISHED_PCT } from './workSteps';
+
+// Progress is entered on many screens. They all build their items here, send them here, and tell what was refused.
+
+/** A new value of a step, and the one that the screen showed before. */
+export type StepChange = { step_key: string; pct: number; old?: unknown };
+
+/** `done_at` is the day a finished step gets; without it that is the working day. */
+type Entry = { work_date: string; reason?: string; done_at?: string | null };
+
+export const progressItem = (
+  { kind, id }: Pick<TrackingUnit, 'kind' | 'id'>,
+  { step_key, pct, old }: StepChange,
+  { work_date, reason = '', done_at = pct >= 100 ? work_date : null }: Entry,
+): ProgressItem => ({
+  ...(kind === 'group' ? { group_id: id } : { position_id: id }),
+  step_key,
+  pct,
+  work_date,
+  done_at,
+  reason,
+  base_pct: typeof old === 'number' ? old : null,
+});
+
+type Request = { action: string; body: ProgressBody };
+
+/** The requests that carry the items: assemblies first, then positions. */
+function requestsOf(items: readonly ProgressItem[], source: string, most = items.length): Request[] {
+  const groups = items.filter(item => 'group_id' in item);
+  const positions = items.filter(item => 'position_id' in item);
+  const inBatches = (action: string, all: ProgressItem[]) =>
+    Array.from({ length: Math.ceil(all.length / most) }, (_, i) => ({
+      action,
+      body: { items: all.slice(i * most, (i + 1) * most), source },
+    }));
+  return [...inBatches('steel_save_group_progress', groups), ...inBatches('steel_save_progress', positions)];
+}
+
+/**
+ * Saves step values of one unit. When all were taken, the held base follows without a new load. What the server refused
+ * stands in its reply.
+ */
+export async function saveProgress(
+  pid: number,
+  unit: Pick<TrackingUnit, 'kind' | 'id' | 'dates'>,
+  changes: readonly StepChange[],
+  work_date: string,
+  reason = '',
+): Promise<ProgressSaveReply> {
+  const items = changes.map(change => {
+    // A step that was finished before keeps its day.
+    const finished = unit.dates[change.step_key]?.slice(0, 10) || work_date;
+    return progressItem(unit, change, {
+      work_date,
+      reason,
+      done_at: change.pct >= FINISHED_PCT ? finished : null,
+    });
+  });
+  const action = unit.kind === 'group' ? 'steel_save_group_progress' : 'steel_save_progress';
+  const reply = await api<ProgressSaveReply>(`/api.php?action=${action}&pid=${pid}`, { items, source: 'app' });
+  if (refusedBy([reply]).n) dropBase(pid);
+  else patchBase(pid, base => withProgress(base, unit, items));
+  return reply;
+}
+
+/** For a write that may have to wait for a connection. */
+export const progressOps = (pid: number, items: readonly ProgressItem[], source: string): OfflineOp[] =>
+  requestsOf(items, source).map(({ action, body }) => ({ path: `/api.php?action=${action}&pid=${pid}`, body }));
+
+/** Sends items now, `most` in a request, and tells what was refused. What was sent before a failure is saved. */
+export async function sendProgress(pid: number, items: readonly ProgressItem[], source: string, most?: number) {
+  const replies: ProgressSaveReply[] = [];
+  for (const { action, body } of requestsOf(items, source, most)) replies.push(await writeSteel(pid, action, body));
+  return refusedBy(replies);
+}
+
+/** What the server did not save: how many values, and their names by reason, in its own words. */
+export type Refused = Record<(typeof REASONS)[number], string[]> & { n: number };
+
+const REASONS = ['skipped_lock', 'skipped_ncr', 'conflicts', 'skipped'] as const;
+
+export function refusedBy(replies: readonly (ProgressSaveReply | null | undefined)[]): Refused {
+  const listed = (reply: ProgressSaveReply | null | undefined) =>
+    REASONS.flatMap((name): unknown[] => reply?.[name] ?? []);
+  const named = (name: (typeof REASONS)[number]) =>
+    // Of a conflict the server may only send a record: it counts without a name.
+    replies.flatMap((reply): unknown[] => reply?.[name] ?? []).map(entry => (typeof entry === 'string' ? entry : ''));
+  return {
+    skipped_lock: named('skipped_lock'),
+    skipped_ncr: named('skipped_ncr'),
+    conflicts: named('conflicts'),
+    skipped: named('skipped'),
+    // A reply may or may not count its conflicts among the skipped.
+    n: sum(replies, reply => Math.max(n0(reply?.skipped_n), listed(reply).length)),
+  };
+}
+
+/** The refusals in words, a sentence for each reason. */
+export function refusalNotes({ n, skipped_lock, skipped_ncr, conflicts, skipped }: Refused): string[] {
+  const note = (names: string[], write: (l: string) => string) =>
+    names.length ? [write(names.filter(Boolean).join('; '))] : [];
+  const notes = [
+    ...note(skipped_lock, l =>
+      t(
+        'Kalite adımını yalnız kalite sorumlusu / kalite kontrol personeli girer, bu satırlar kaydedilmedi (diğerleri kaydedildi): {l}',
+        { l },
+      ),
+    ),
+    ...note(skipped_ncr, l =>
+      t(
+        'Açık NCR varken "Kalite kontrol tamamlandı" 0\'da kalır, bu satırlar kaydedilmedi (diğerleri kaydedildi): {l}',
+        { l },
+      ),
+    ),
+    ...note(conflicts, l =>
+      [t('{n} adımı bu arada başka biri değiştirdi, üstüne yazılmadı', { n: conflicts.length }), l]
+        .filter(Boolean)
+        .join(': '),
+    ),
+    ...note(skipped, l => `${t('Bazı adımlar kaydedilmedi')}: ${l}`),
+  ];
+  return n && !notes.length ? [t('Bazı adımlar kaydedilmedi')] : notes;
+}

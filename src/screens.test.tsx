@@ -1,0 +1,81 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { parse } from '@babel/parser';
+import { act, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { standinInTest } from '../standin/inTests';
+import { openApp } from './shell/frame/testing/openApp';
+
+// The server may send null for every list and for whatever a record's type marks as optional. Each screen must open with
+// all of them null at once, and again with its lists full of such records.
+
+type Node = { type: string; [field: string]: unknown };
+type Member = { key: { name?: string }; optional?: boolean; typeAnnotation: { typeAnnotation: Node } };
+
+/** The fields of one type, as far as it is written out in one place. */
+type Shape = { required: string[]; optional: string[] };
+
+const mayBeNull = ({ optional, typeAnnotation: { typeAnnotation: of } }: Member) =>
+  optional || of.type === 'TSArrayType' || ((of.types ?? []) as Node[]).some(({ type }) => type === 'TSNullKeyword');
+
+function shapesIn(node: unknown): Shape[] {
+  if (typeof node !== 'object' || node === null) return [];
+  const inside = Object.values(node).flatMap(shapesIn);
+  if ((node as Node).type !== 'TSTypeLiteral') return inside;
+  const members = (node as unknown as { members: Member[] }).members.filter(({ key }) => key?.name);
+  const names = (isOptional: boolean) =>
+    members.filter(member => mayBeNull(member) === isOptional).map(({ key }) => key.name as string);
+  return [{ required: names(false), optional: names(true) }, ...inside];
+}
+
+const sourceOf = (...path: string[]) => readFileSync(join(__dirname, ...path), 'utf8');
+
+const SHAPES = (readdirSync(__dirname, { recursive: true }) as string[])
+  .filter(file => /records\.ts$/i.test(file))
+  .flatMap(file => shapesIn(parse(sourceOf(file), { sourceType: 'module', plugins: ['typescript'] }).program));
+
+/** Fields count as optional in records that have everything which their type requires. */
+function withNulls(value: unknown, isNulled: (field: unknown) => boolean): unknown {
+  if (typeof value !== 'object' || value === null) return value;
+  if (Array.isArray(value)) return value.map(item => withNulls(item, isNulled));
+  const shapes = SHAPES.filter(({ required, optional }) =>
+    required.length ? required.every(name => name in value) : Object.keys(value).every(name => optional.includes(name)),
+  );
+  const isOptional = (name: string) =>
+    shapes.some(({ optional }) => optional.includes(name)) && !shapes.some(({ required }) => required.includes(name));
+  return Object.fromEntries(
+    Object.entries(value).map(([name, field]) => [
+      name,
+      isOptional(name) && isNulled(field) ? null : withNulls(field, isNulled),
+    ]),
+  );
+}
+
+const SCREENS = readdirSync(join(__dirname, 'app'))
+  .filter(file => sourceOf('app', file).includes('@/features/'))
+  .map(file => file.replace('.tsx', ''));
+
+describe.each([
+  ['nothing optional', () => true],
+  // A missing right would only hide what is to be tried.
+  ['full lists of bare records', (field: unknown) => typeof field !== 'object' && typeof field !== 'boolean'],
+])('with %s', (_what, isNulled) => {
+  test.each(SCREENS)('%s opens', async name => {
+    const server = standinInTest();
+    const { fetch } = globalThis;
+    globalThis.fetch = async (address, init) => {
+      const response = await fetch(address, init);
+      if (!response.headers.get('content-type')?.includes('json') || String(address).includes('?op=')) return response;
+      return Response.json(withNulls(await response.json(), isNulled));
+    };
+    const { default: Screen }: { default: ComponentType } = require(`./app/${name}`);
+    await openApp('selin', `/${name === 'index' ? '' : name}?pid=7`, { [name]: Screen });
+    for (let asked = 0; asked < server.received.length; ) {
+      asked = server.received.length;
+      await act(() => jest.advanceTimersByTimeAsync(100));
+    }
+    expect(screen.getByText('Feedback')).toBeVisible();
+    expect(screen.queryByRole('button', { name: 'Erneut versuchen' })).toBeNull();
+    expect(screen.queryAllByText(/\b(null|undefined|NaN)\b/).map(({ props }) => String(props.children))).toEqual([]);
+  });
+});

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { DataQuery } from '@/core/data/useData';
+import type { TextsQuery } from '@/ui/Gate';
+import { Loading } from '@/ui/Loading';
+import { LoadFailed } from './LoadFailed';
+import { NoAccess } from './NoAccess';
+import { Page } from './Page';
+
+type Props<T> = {
+  /** The page's `PageHead`: it stands also while there is nothing else. */
+  head: ReactNode;
+  q: DataQuery<T>;
+  /** The server's texts of the page: the content waits for them too. */
+  dict?: TextsQuery;
+  /** For a page of several requests: what pull to refresh and another try load. */
+  onRefresh?: () => unknown;
+  footer?: ReactNode;
+  children: (data: NonNullable<T>) => ReactNode;
+};
+
+/** A page around its data: still loading, failed with a way to try again, refused, or there. */
+export function DataPage<T>({ head, q, dict, onRefresh = q.refresh, footer, children }: Props<T>) {
+  const data = dict?.ready === false ? null : (q.data ?? null);
+  const err = q.err || dict?.err;
+
+  function retry() {
+    if (dict?.err) dict.retry();
+    if (q.err) return onRefresh();
+  }
+
+  return (
+    <Page refreshing={q.refreshing} onRefresh={onRefresh} footer={footer}>
+      {head}
+      {q.status === 403 ? (
+        <NoAccess />
+      ) : (
+        <View style={styles.panels}>
+          {err ? <LoadFailed err={err} onRetry={retry} /> : data === null && <Loading />}
+          {data !== null && children(data)}
+        </View>
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ panels: { gap: 12 } });
