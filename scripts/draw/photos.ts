@@ -277,7 +277,7 @@ const SCENES: Record<string, Scene> = {
 export async function drawPhotos(page: Page, samples: number) {
   for (const [name, { eye, at, wide, sun = SUN, indoors = false, arc, solids }] of Object.entries(SCENES)) {
     await paint(page, {
-      file: `../standin/home/photos/${name}.webp`,
+      file: `../standin/photoBrowser/pictures/${name}.webp`,
       width: 640,
       height: 480,
       shader: 'photos.frag',
