@@ -1,25 +1,26 @@
 import type { AddressInfo } from 'node:net';
+import type { Browser } from 'playwright-core';
 import { appFiles } from '../standin/appFiles';
 import { listen } from '../standin/listen';
 import { PASSWORD } from '../standin/sample/users';
 import { createStandin } from '../standin/server';
 import { openBrowser, openPhone } from './browser';
-import { buildApp } from './build';
+import { appBuild } from './build';
 
-/** The browser build with a stand-in server of its own, and phones to use it on. */
-export async function startApp(files = process.env.APP_BUILD ?? buildApp()) {
+/** The browser build with a stand-in server of its own, and phones to use it on. `shared` is a browser that stays open. */
+export async function startApp(files = appBuild(), shared?: Browser) {
   const standin = createStandin();
   const server = listen(standin, appFiles(files), 0);
   await new Promise(resolve => server.once('listening', resolve));
   const address = `http://localhost:${(server.address() as AddressInfo).port}`;
-  const browser = await openBrowser();
+  const browser = shared ?? (await openBrowser());
 
   return {
     standin,
     address,
     openPhone: (options = {}) => openPhone(browser, { baseURL: address, ...options }),
     async stop() {
-      await browser.close();
+      if (!shared) await browser.close();
       server.close();
     },
   };

@@ -1,28 +1,46 @@
-import { rmSync } from 'node:fs';
+import { parseArgs } from 'node:util';
+import type { Standin } from '../standin/server';
 import { steelStore } from '../standin/steel/store';
 import { signIn, startApp } from './app';
-import { buildApp } from './build';
+import { fromAreas } from './areas';
+import { appBuild } from './build';
 
-// npm run bench: how long the app takes to open on a processor slowed four times.
+// npm run bench -- [name …] [--build=folder]
+// How long the app takes to open on a processor slowed four times. An area measures its own screens too: a `bench.ts`
+// in its folder exports `bench: Opening[]`.
 
 const RUNS = 5;
 
-type Way = { name: string; build: string; user?: string; until: string };
+export type Opening = {
+  name: string;
+  path?: string;
+  /** Who is signed in. */
+  user?: string;
+  /** What shows once the screen is there, as a selector. */
+  until: string;
+  /** Fills the server, with a large project for example. */
+  prepare?: (standin: Standin) => void;
+};
 
-const full = buildApp();
-const bare = buildApp({ gallery: 'e2e/bareApp' });
-const ways: Way[] = [
+const { values, positionals: wanted } = parseArgs({ allowPositionals: true, options: { build: { type: 'string' } } });
+const isWanted = ({ name }: { name: string }) => !wanted.length || wanted.some(word => name.startsWith(word));
+
+const full = appBuild(values.build);
+const bare = appBuild(values.build, 'e2e/bareApp');
+const openings: (Opening & { build?: string })[] = [
   { name: 'bare app of the same frame', build: bare, until: 'text=Bare' },
-  { name: 'first text (splash)', build: full, until: 'text=TAVIK' },
-  { name: 'sign-in', build: full, until: 'input[type=password]' },
-  { name: 'home, signed in', build: full, user: 'markus', until: '[role=tab]' },
+  { name: 'first text (splash)', until: 'text=TAVIK' },
+  { name: 'sign-in', until: 'input[type=password]' },
+  { name: 'home, signed in', user: 'markus', until: '[role=tab]' },
+  ...(await fromAreas<Opening>('bench')),
 ];
 
 const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 console.log(`Milliseconds, median of ${RUNS} cold starts`.padEnd(48), 'shown', ' longest task'.padStart(14));
-for (const { name, build, user, until } of ways) {
+for (const { name, path = '/', build = full, user, until, prepare } of openings.filter(isWanted)) {
   const app = await startApp(build);
+  prepare?.(app.standin);
   const shown: number[] = [];
   const longest: number[] = [];
   for (let run = 0; run < RUNS; run++) {
@@ -36,7 +54,7 @@ for (const { name, build, user, until } of ways) {
         for (const { duration } of list.getEntries()) seen.longestTask = Math.max(seen.longestTask, duration);
       }).observe({ type: 'longtask', buffered: true });
     });
-    await phone.page.goto('/', { waitUntil: 'commit' });
+    await phone.page.goto(path, { waitUntil: 'commit' });
     await phone.page.locator(until).first().waitFor();
     const now = await phone.page.evaluate(() => [
       performance.now(),
@@ -63,5 +81,3 @@ await phone.page.goto('/steel');
 const ratio = await phone.page.getByTestId('ratio').textContent({ timeout: 60_000 });
 console.log(`\nModel of 20,000 positions, in times of reading its reply as JSON (at most 3): ${ratio}`);
 await app.stop();
-
-for (const build of [full, bare]) rmSync(build, { recursive: true, force: true });

@@ -1,6 +1,6 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContextOptions, chromium, type Page, type Request } from 'playwright-core';
 
 /** The phone that everything is looked at on. */
 export const PHONE = { viewport: { width: 412, height: 915 }, deviceScaleFactor: 2, hasTouch: true, isMobile: true };
@@ -39,18 +39,40 @@ export async function openPhone(browser: Browser, options: BrowserContextOptions
   page.on('console', message => {
     if (message.type() === 'error' && !/Failed to load resource/.test(message.text())) faults.push(message.text());
   });
-  return { context, page, faults };
+  const running = new Set<Request>();
+  page.on('request', request => running.add(request));
+  page.on('requestfinished', request => running.delete(request));
+  page.on('requestfailed', request => running.delete(request));
+
+  /** Waits until nothing loads or changes any more, ten seconds at most: some pictures show a page that waits. */
+  async function settled() {
+    const look = () =>
+      page
+        .evaluate(() => (document.querySelector('[role=progressbar]') ? '' : document.body.innerHTML))
+        .catch(() => '');
+    for (let tries = 0, before = ''; tries < 25; tries++) {
+      const now = running.size ? '' : await look();
+      if (now && now === before) return;
+      before = now;
+      await page.waitForTimeout(400);
+    }
+  }
+
+  /** Breaks the connection for these paths alone; the answer mends it. */
+  async function cutOff(...paths: string[]) {
+    const isCut = ({ pathname }: URL) => paths.includes(pathname);
+    await context.route(isCut, route => route.abort());
+    return () => context.unroute(isCut);
+  }
+
+  return { context, page, faults, settled, cutOff };
 }
 
-/** Waits until nothing loads or changes any more, ten seconds at most. */
-export async function settled(page: Page) {
-  // A page with a frame in it never counts as idle.
-  await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => {});
-  const look = () => page.evaluate(() => document.body.innerHTML);
-  for (let tries = 0, before = ''; tries < 25; tries++) {
-    const now = await look();
-    if (now === before) return;
-    before = now;
-    await page.waitForTimeout(400);
+/** Waits for something that doesn't show on the page. */
+export async function until<T>(look: () => T, limit = 20_000): Promise<NonNullable<T>> {
+  for (const end = Date.now() + limit; Date.now() < end; await new Promise(resolve => setTimeout(resolve, 20))) {
+    const found = look();
+    if (found) return found;
   }
+  throw new Error(`After ${limit / 1000} s there is still no ${look}`);
 }

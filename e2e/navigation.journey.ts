@@ -13,18 +13,20 @@ test('a project manager moves through two projects, and on in English', async ()
   await signIn(phone, 'markus', { lang: 'de' });
   const { page, faults } = phone;
   const link = (name: string | RegExp) => page.getByRole('link', { name });
+  // The page behind it has the same words.
+  const menu = page.getByRole('dialog');
   const openMenu = () => page.getByRole('button', { name: /^Menü öffnen/ }).click();
   const at = (path: string) => page.waitForURL(address => address.href === app.address + path);
 
   await page.goto('/');
   await openMenu();
-  await link(/^2417 · .* Halle 3$/).click();
+  await menu.getByRole('link', { name: /^2417 · .* Halle 3$/ }).click();
   await at('/project?pid=7');
   await link(/^2417$/).waitFor();
 
   await openMenu();
-  await page.getByRole('button', { name: 'Qualität' }).click();
-  await link(/^Prüfungen/).click();
+  await menu.getByRole('button', { name: 'Qualität' }).click();
+  await menu.getByRole('link', { name: /^Prüfungen/ }).click();
   await at('/inspections?pid=7');
 
   // The pages of one menu row are tabs of each other: "back" leaves them all.
@@ -37,14 +39,14 @@ test('a project manager moves through two projects, and on in English', async ()
   await at('/project?pid=7');
 
   await openMenu();
-  await page.getByRole('button', { name: /^Hauptmenü/ }).click();
-  await page.getByLabel('Im Menü suchen').fill('sisli ncr');
-  await page.getByLabel('Im Menü suchen').press('Enter');
+  await menu.getByRole('button', { name: /^Hauptmenü/ }).click();
+  await menu.getByLabel('Im Menü suchen').fill('sisli ncr');
+  await menu.getByLabel('Im Menü suchen').press('Enter');
   await at('/ncr?pid=12');
   await link(/^2503$/).waitFor();
 
   await openMenu();
-  await page.getByRole('radio', { name: 'English' }).click();
+  await menu.getByRole('radio', { name: 'English' }).click();
   await page.getByRole('tab', { name: 'My tasks' }).waitFor();
   await at('/ncr?pid=12');
   await page

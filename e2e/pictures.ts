@@ -1,55 +1,90 @@
-import { mkdirSync, readdirSync } from 'node:fs';
-import { join } from 'node:path';
+import { mkdirSync } from 'node:fs';
+import { basename } from 'node:path';
+import { parseArgs } from 'node:util';
 import { signIn, startApp } from './app';
-import { settled } from './browser';
+import { filesIn, fromAreas } from './areas';
+import { openBrowser } from './browser';
+import { appBuild } from './build';
 import type { Picture } from './picture';
 
-// npm run pictures -- [name …] [--lang=de] [--theme=dark] [--build=folder]
+// npm run pictures -- [name …] [--theme=dark] [--lang=de] [--width=360] [--build=folder] [--jobs=4]
 // Photographs screens, light and dark, into pictures/. Each area lists its own in a `pictures.ts` beside them.
+// npm run gallery -- src/ui/gallery [page …] photographs widgets in the same way.
 
-const words = process.argv.slice(2);
-const options = Object.fromEntries(
-  words.filter(word => word.startsWith('--')).map(word => word.slice(2).split('=') as [string, string]),
-);
-const wanted = words.filter(word => !word.startsWith('--'));
-const lang = options.lang ?? 'de';
+const { values: options, positionals: wanted } = parseArgs({
+  allowPositionals: true,
+  options: {
+    gallery: { type: 'string' },
+    theme: { type: 'string' },
+    lang: { type: 'string', default: 'de' },
+    width: { type: 'string' },
+    build: { type: 'string' },
+    jobs: { type: 'string', default: '4' },
+  },
+});
+const { gallery, lang } = options;
 
-const lists = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter(file =>
-  /(^|\/)pictures\.ts$/.test(file),
-);
-const modules = await Promise.all(lists.map(file => import(join(process.cwd(), 'src', file))));
-const all: Picture[] = modules.flatMap(module => module.pictures);
+const all = gallery ? galleryPages(gallery) : await fromAreas<Picture>('pictures');
 const chosen = all.filter(({ name }) => !wanted.length || wanted.some(word => name.startsWith(word)));
 if (!chosen.length) throw new Error(`No such picture. There are: ${all.map(({ name }) => name).join(', ')}`);
 
-const app = await startApp(options.build);
+const build = appBuild(options.build, gallery);
+const browser = await openBrowser();
 mkdirSync('pictures', { recursive: true });
-let hasFaults = false;
+const themes = options.theme ? [options.theme] : ['light', 'dark'];
+const waiting = themes.flatMap(theme => chosen.map(picture => ({ theme, picture }))).values();
+await Promise.all(
+  Array.from({ length: Number(options.jobs) }, async () => {
+    for (const { theme, picture } of waiting) await photograph(picture, theme);
+  }),
+);
+await browser.close();
 
-for (const theme of options.theme ? [options.theme] : ['light', 'dark']) {
-  for (const { name, path = '/', user = 'markus', steps, width = 412 } of chosen) {
-    const phone = await app.openPhone({ locale: lang, viewport: { width, height: 915 } });
-    const { page, context, faults } = phone;
+/** Each picture has a server of its own: what one does is never seen in another. */
+async function photograph({ name, path = '/', user = 'markus', steps, width }: Picture, theme: string) {
+  const app = await startApp(build, browser);
+  const viewport = { width: width ?? Number(options.width ?? 412), height: 915 };
+  const colorScheme = theme === 'dark' ? 'dark' : 'light';
+  const phone = await app.openPhone({ locale: lang, viewport, colorScheme });
+  const { page, context, faults, settled } = phone;
+  const file = [gallery?.replace(/^src\//, '').replace(/\W+/g, '-'), name, options.width, theme, lang];
+  const picture = `pictures/${file.filter(Boolean).join('-')}.png`;
+  try {
     if (user) await signIn(phone, user, { theme, lang });
-    try {
-      await page.goto(path);
-      await settled(page);
-      await steps?.(page);
-      await settled(page);
-    } catch (error) {
-      faults.push(String(error));
-    }
+    await page.goto(path);
+    await settled();
+    await steps?.(page);
+    // Some steps make the phone taller, of the usual width.
+    if (options.width) await page.setViewportSize({ ...viewport, height: page.viewportSize()?.height ?? 915 });
+    await settled();
     if (await page.getByText(/Bu ekran açılamadı|Dieser Bildschirm konnte|This screen could/).count()) {
       faults.push('The error screen shows.');
     }
-    const file = `pictures/${name}-${theme}-${lang}.png`;
-    await page.screenshot({ path: file });
-    console.log(file);
-    for (const fault of faults) console.error(`  ${fault}`);
-    hasFaults ||= faults.length > 0;
-    await context.close();
+    await page.screenshot({ path: picture });
+  } catch (error) {
+    faults.push(String(error));
   }
+  await context.close();
+  await app.stop();
+  console.log([picture, ...faults].join('\n  '));
+  if (faults.length) process.exitCode = 1;
 }
 
-await app.stop();
-process.exitCode = hasFaults ? 1 : 0;
+function galleryPages(folder: string): Picture[] {
+  const names = filesIn(folder, '.tsx').map(file => basename(file, '.tsx'));
+  return names
+    .filter(name => name !== '_layout')
+    .map(name => ({
+      name,
+      path: `/${name}?lang=${lang}`,
+      user: '',
+      // The page scrolls inside itself: the window grows until all of it shows.
+      async steps(page) {
+        const height = await page.evaluate(() =>
+          Math.max(...[...document.querySelectorAll('div')].map(box => box.scrollHeight)),
+        );
+        const width = page.viewportSize()?.width ?? 412;
+        await page.setViewportSize({ width, height: Math.min(Math.max(height, 200), 6000) });
+      },
+    }));
+}

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import test, { after, before } from 'node:test';
 import type { Browser } from 'playwright-core';
 import { PRINT_HOOK } from '../src/shared/web/hook/printHook';
-import { openBrowser } from './browser';
+import { openBrowser, until } from './browser';
 
 // The script that the app puts into the platform's pages, in a page of its own.
 
@@ -37,10 +37,7 @@ async function openPage(html: string, files: Record<string, Answer> = {}) {
   await page.goto(`${SITE}/dir/page.php`);
   await page.evaluate(PRINT_HOOK);
 
-  async function next(): Promise<Message> {
-    while (!sent.length) await page.waitForTimeout(10);
-    return sent.shift() ?? {};
-  }
+  const next = () => until(() => sent.shift());
   return { page, sent, asked, next };
 }
 

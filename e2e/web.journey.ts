@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net';
 import test, { after, before } from 'node:test';
 import type { Page } from 'playwright-core';
 import { type App, signIn, startApp } from './app';
+import { until } from './browser';
 
 let app: App;
 before(async () => {
@@ -119,7 +120,7 @@ test('pulling a page down loads it anew, unless that would lose something', asyn
   assert.equal(loads(), before);
   await web.getByLabel('Bemerkung').fill('');
   await pull('h1');
-  while (loads() === before) await page.waitForTimeout(20);
+  await until(() => loads() > before);
 
   // A signature is as good as a text.
   await web.getByText('Schraube nachziehen').waitFor();
@@ -158,7 +159,7 @@ navigator.sendBeacon('/end');
   await web.locator('body').evaluate((body, src) => {
     body.append(Object.assign(document.createElement('iframe'), { src }));
   }, address);
-  while (!stolen.includes('/end')) await page.waitForTimeout(50);
+  await until(() => stolen.includes('/end'));
 
   // In the page's place it is thrown out, wherever its script has come to.
   await page.route('**/haber.php', route => route.fulfill({ status: 302, headers: { Location: address } }));

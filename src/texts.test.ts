@@ -75,6 +75,20 @@ test('translations keep the placeholders of their text, and none is empty', () =
   expect(faults).toEqual([]);
 });
 
+/** Nouns that read the same for one and for many. */
+const SAME_FOR_ONE = ['Stück', 'Pos', 'NCR', 'OK'];
+
+/** Worded by the server, which counts down to it. */
+const FIXED = '({n} deneme hakkınız kaldı.)';
+
+test('a counted noun has a form for one', () => {
+  const faults = DICTIONARIES.flatMap(table => Object.entries(table)).filter(([text, { de }]) => {
+    const noun = typeof de === 'string' && /\{n\}(?: [a-zäöüß]+)? ([A-ZÄÖÜ][\wäöüß]*)/.exec(de)?.[1];
+    return noun && !SAME_FOR_ONE.includes(noun) && text !== FIXED;
+  });
+  expect(faults).toEqual([]);
+});
+
 test('a text that several dictionaries hold says the same in each', () => {
   const rows = new Map<string, unknown>();
   const faults: string[] = [];

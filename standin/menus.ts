@@ -1,4 +1,7 @@
 import type { MenuGroup, MenuItem, NavMenu, SideData } from '@/shell/nav/records';
+import { inspections } from './inspections/inspections';
+import { isOpen, ncrs } from './ncr/ncrs';
+import { purchases } from './purchasing/purchases';
 import { COMPANY, SYSTEM } from './sample/companyMenu';
 import { projectMenu, type Row } from './sample/projectMenu';
 import { HALL, SERIES } from './sample/projects';
@@ -52,7 +55,7 @@ export function sideMenu(state: State, user: Account): SideData {
         name,
         home: homeOf(user, id),
         chat: id === HALL ? chat : 0,
-        groups: menuOf(user, id).map(group => groupIn(user, group, id === HALL)),
+        groups: menuOf(user, id).map(group => groupIn(user, group, id === HALL ? badgesOf(state, id) : {})),
       })),
     tasks_row: hides.includes('tasks')
       ? undefined
@@ -76,7 +79,21 @@ export function sideMenu(state: State, user: Account): SideData {
 
 const companyRows = (user: Account) => COMPANY.filter(row => row.for.includes(roleOf(user)));
 
-function groupIn({ lang }: Account, { k, rows }: { k: string; rows: Row[] }, hasBadges: boolean): MenuGroup {
+/** What is open on the pages of a project, by the key of their row. */
+const badgesOf = (state: State, pid: number): Record<string, number> => ({
+  meetings: 2,
+  hind_int: 1,
+  restpunkte: 14,
+  inspect: inspections(state, pid).filter(({ status }) => status === 'open').length,
+  ncr: ncrs(state, pid).filter(isOpen).length,
+  purchase: purchases(state, pid).filter(({ st }) => st === 'req').length,
+});
+
+function groupIn(
+  { lang }: Account,
+  { k, rows }: { k: string; rows: Row[] },
+  badges: ReturnType<typeof badgesOf>,
+): MenuGroup {
   const named = (row: { k: string; href: string }) => ({ label: textIn(lang, `gn.${row.k}`), href: row.href });
   return {
     g: textIn(lang, k),
@@ -85,7 +102,7 @@ function groupIn({ lang }: Account, { k, rows }: { k: string; rows: Row[] }, has
       label: textIn(lang, `gn.${row.k}`),
       href: row.href,
       tabs: row.tabs?.map(named),
-      badge: hasBadges ? row.badge : undefined,
+      badge: badges[row.k],
       sec: row.isHeading ? '_sub' : undefined,
     })),
   };

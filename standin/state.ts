@@ -1,4 +1,3 @@
-import { CERT_TYPES, PEOPLE } from './sample/people';
 import { PROJECTS } from './sample/projects';
 import { PASSWORD, USERS, type User } from './sample/users';
 import { WAITING } from './sample/waiting';
@@ -11,7 +10,7 @@ const NOTHING: typeof WAITING = { chat: 0, tasks: { open: 0, late: 0 }, reminder
 /** Everything that one stand-in remembers. Tests read it and change records behind the user's back. */
 export function freshState() {
   return {
-    ...structuredClone({ projects: PROJECTS, people: PEOPLE, certTypes: CERT_TYPES }),
+    projects: structuredClone(PROJECTS),
     users: USERS.map((user): Account => {
       const waiting = user.projects.length ? WAITING : NOTHING;
       return structuredClone({ ...user, password: PASSWORD, waiting });

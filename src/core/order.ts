@@ -17,22 +17,26 @@ export const foldTr = (text: string) => lowerTr(text).replace(/[ışğüöç]/g,
 const ALPHABET = 'abcçdefgğhıijklmnoöpqrsştuüvwxyz';
 
 /** A letter of other languages stands where it would without its accent: Ä beside A. */
-function rank(letter: string) {
+function place(letter: string) {
   const known = ALPHABET.includes(letter) ? letter : letter.normalize('NFD').charAt(0);
-  const place = ALPHABET.indexOf(known);
-  return place < 0 ? letter.charCodeAt(0) : 0x10000 + place;
+  const index = ALPHABET.indexOf(known);
+  return index < 0 ? letter : `\uffff${String.fromCharCode(index)}`;
 }
 
+/** A text whose plain order is the natural one of the given text. A longer number is a larger one. */
+const naturalKey = (text: string) =>
+  lower(text).replace(/0*(\d+)|\D/g, (letter, digits?: string) =>
+    digits ? `0${String.fromCharCode(digits.length)}${digits}` : place(letter),
+  );
+
+const compare = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
+
 /** Orders names by the Turkish alphabet and numbers in them by their value: B-9 before B-10, Ç after C. */
-export function compareNatural(a: string, b: string): number {
-  const left = lower(a).match(/\d+|\D/g) ?? [];
-  const right = lower(b).match(/\d+|\D/g) ?? [];
-  for (const [i, x] of left.entries()) {
-    const y = right[i];
-    if (y === undefined) return 1;
-    if (x === y) continue;
-    const order = /\d/.test(x) && /\d/.test(y) ? Number(x) - Number(y) : rank(x) - rank(y);
-    if (order) return order;
-  }
-  return left.length - right.length;
-}
+export const compareNatural = (a: string, b: string) => compare(naturalKey(a), naturalKey(b));
+
+/** The same order for thousands of records. */
+export const sortNatural = <T>(records: readonly T[], nameOf: (record: T) => string): T[] =>
+  records
+    .map(record => ({ record, key: naturalKey(nameOf(record)) }))
+    .sort((a, b) => compare(a.key, b.key))
+    .map(({ record }) => record);

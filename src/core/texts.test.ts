@@ -29,6 +29,15 @@ test.each([
   expect(t('{n} kayıt gönderilmeyi bekliyor', params)).toBe(expected);
 });
 
+test('a text may count something else than {n}', () => {
+  setLang('de');
+  const used = (u: number) => t('"{n}" türü {u} pozda kullanılıyor, silinemez', { n: 'Rohr', u });
+  expect([used(1), used(2)]).toEqual([
+    '„Rohr“ wird in 1 Position verwendet und kann nicht gelöscht werden',
+    '„Rohr“ wird in 2 Positionen verwendet und kann nicht gelöscht werden',
+  ]);
+});
+
 test.each([
   ['5', 'ten', 'e'],
   ['10', 'dan', 'a'],

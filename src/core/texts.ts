@@ -39,7 +39,7 @@ export function setLang(code: string): Lang {
 /** The Turkish source text in the current language, with its placeholders filled. */
 export function t(text: string, params?: Params): string {
   const entry = dictionary[current].get(text) ?? text;
-  const words = typeof entry === 'string' ? entry : String(params?.n) === '1' ? entry.one : entry.other;
+  const words = typeof entry === 'string' ? entry : String(params?.[entry.by ?? 'n']) === '1' ? entry.one : entry.other;
   return params ? fill(words, params) : words;
 }
 

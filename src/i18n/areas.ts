@@ -1,4 +1,6 @@
 // Texts that the given tables lack: each area has a dictionary of its own, and a line for it here.
+export * from './areas/material';
+export * from './areas/parts';
 export * from './areas/projects';
 export * from './areas/shared';
 export * from './areas/steel';

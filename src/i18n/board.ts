@@ -37,8 +37,16 @@ export const BOARD_DICT: Dictionary = {
     },
   'Tür Ekle': { de: 'Art hinzufügen', en: 'Add type' },
   '"{n}" türü {u} pozda kullanılıyor, silinemez': {
-    de: '„{n}“ wird in {u} Positionen verwendet und kann nicht gelöscht werden',
-    en: '"{n}" is used in {u} items and cannot be deleted',
+    de: {
+      by: 'u',
+      one: '„{n}“ wird in 1 Position verwendet und kann nicht gelöscht werden',
+      other: '„{n}“ wird in {u} Positionen verwendet und kann nicht gelöscht werden',
+    },
+    en: {
+      by: 'u',
+      one: '"{n}" is used in 1 item and cannot be deleted',
+      other: '"{n}" is used in {u} items and cannot be deleted',
+    },
   },
   'Yeni türün proje payı 0 — paylardan birini düzenleyin ya da plan saate göre dağıtın': {
     de: 'Projektanteil der neuen Art ist 0 — einen Anteil anpassen oder nach Planstunden verteilen',
@@ -93,12 +101,21 @@ export const BOARD_DICT: Dictionary = {
   'Sonrası': { de: 'Danach', en: 'Afterwards' },
   'İlk 40 satır gösteriliyor.': { de: 'Die ersten 40 Zeilen werden angezeigt.', en: 'Showing the first 40 rows.' },
   '{n} poz kontrol edildi — değişiklik gerekmiyor, türler zaten doğru.': {
-    de: '{n} Positionen geprüft — keine Änderung nötig, die Produktarten stimmen bereits.',
+    de: {
+      one: '1 Position geprüft — keine Änderung nötig, die Produktart stimmt bereits.',
+      other: '{n} Positionen geprüft — keine Änderung nötig, die Produktarten stimmen bereits.',
+    },
     en: 'Items checked: {n} — no change needed, the product types are already correct.',
   },
   "{n} poz güncellendi. Çelik Listesi'nde filtre artık çalışır.": {
-    de: '{n} Positionen aktualisiert. Der Filter in der Stahlliste funktioniert jetzt.',
-    en: '{n} items updated. The filter in the steel list now works.',
+    de: {
+      one: '1 Position aktualisiert. Der Filter in der Stahlliste funktioniert jetzt.',
+      other: '{n} Positionen aktualisiert. Der Filter in der Stahlliste funktioniert jetzt.',
+    },
+    en: {
+      one: '1 item updated. The filter in the steel list now works.',
+      other: '{n} items updated. The filter in the steel list now works.',
+    },
   },
   'Ürün türlerini yeniden sınıflandır': { de: 'Produktarten neu klassifizieren', en: 'Reclassify product types' },
   'Pozların iş türü açıklama metnine göre yeniden belirlenecek. İlerleme ve bağlar korunur. Devam edilsin mi?': {
@@ -135,8 +152,11 @@ export const BOARD_DICT: Dictionary = {
   },
   'Aktarılacak satır bulunamadı': { de: 'Keine Zeilen zum Importieren gefunden', en: 'No rows found to import' },
   '{n} poz, {m} tamamlanma kaydı aktarıldı': {
-    de: '{n} Positionen, {m} Abschlusseinträge importiert',
-    en: '{n} items, {m} completion records imported',
+    de: {
+      one: '1 Position, {m} Abschlusseinträge importiert',
+      other: '{n} Positionen, {m} Abschlusseinträge importiert',
+    },
+    en: { one: '1 item, {m} completion records imported', other: '{n} items, {m} completion records imported' },
   },
   'Aktarım hatası: {e}': { de: 'Importfehler: {e}', en: 'Import error: {e}' },
   // Phases from the spreadsheet
@@ -156,10 +176,21 @@ export const BOARD_DICT: Dictionary = {
   },
   "{n} poza Phase atanacak ({c} değişiyor, {s} zaten aynı).\nPhase'i boş satırlar: {e} — onlara dokunulmaz.\nEşleşmeyen satır: {m}\n\nDevam edilsin mi?":
     {
-      de: '{n} Positionen erhalten eine Phase ({c} ändern sich, {s} bereits gleich).\nZeilen ohne Phase: {e} — bleiben unverändert.\nNicht zugeordnete Zeilen: {m}\n\nFortfahren?',
-      en: '{n} positions will get a phase ({c} change, {s} already the same).\nRows without phase: {e} — left untouched.\nUnmatched rows: {m}\n\nContinue?',
+      de: {
+        one: '1 Position erhält eine Phase ({c} ändern sich, {s} bereits gleich).\nZeilen ohne Phase: {e} — bleiben unverändert.\nNicht zugeordnete Zeilen: {m}\n\nFortfahren?',
+        other:
+          '{n} Positionen erhalten eine Phase ({c} ändern sich, {s} bereits gleich).\nZeilen ohne Phase: {e} — bleiben unverändert.\nNicht zugeordnete Zeilen: {m}\n\nFortfahren?',
+      },
+      en: {
+        one: '1 position will get a phase ({c} change, {s} already the same).\nRows without phase: {e} — left untouched.\nUnmatched rows: {m}\n\nContinue?',
+        other:
+          '{n} positions will get a phase ({c} change, {s} already the same).\nRows without phase: {e} — left untouched.\nUnmatched rows: {m}\n\nContinue?',
+      },
     },
-  '{n} poza Phase atandı': { de: '{n} Positionen wurde eine Phase zugewiesen', en: 'Phase assigned to {n} positions' },
+  '{n} poza Phase atandı': {
+    de: { one: '1 Position wurde eine Phase zugewiesen', other: '{n} Positionen wurde eine Phase zugewiesen' },
+    en: { one: 'Phase assigned to 1 position', other: 'Phase assigned to {n} positions' },
+  },
   'Phase atanamadı: {e}': {
     de: 'Phasen konnten nicht zugewiesen werden: {e}',
     en: 'Phases could not be assigned: {e}',

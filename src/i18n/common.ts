@@ -134,7 +134,10 @@ export const COMMON_DICT: Dictionary = {
     de: 'Dieser Eintrag wurde noch nicht gesendet; nach dem Löschen ist er endgültig weg.',
     en: 'This entry has not been sent yet; once deleted, it cannot be restored.',
   },
-  '{d}/{n} adım gitti': { de: '{d}/{n} Schritte gesendet', en: '{d}/{n} steps sent' },
+  '{d}/{n} adım gitti': {
+    de: { one: '{d}/1 Schritt gesendet', other: '{d}/{n} Schritte gesendet' },
+    en: { one: '{d}/1 step sent', other: '{d}/{n} steps sent' },
+  },
   'Sunucu:': { de: 'Server:', en: 'Server:' },
   'Gönderilmeyen kayıtlar': { de: 'Nicht gesendete Einträge', en: 'Unsent entries' },
   'Gönderilemeyenler': { de: 'Nicht gesendet', en: 'Not sent' },
@@ -279,16 +282,23 @@ export const COMMON_DICT: Dictionary = {
   'Aşama kodu boş olamaz': { de: 'Code der Phase fehlt', en: 'Stage code missing' },
   'Aşama kaydedildi': { de: 'Phase gespeichert', en: 'Stage saved' },
   '"{c}" aşaması silinecek. {n} birimin aşama ataması kalkar, birimler SİLİNMEZ.': {
-    de: 'Abschnitt „{c}“ wird gelöscht. Die Zuordnung von {n} Einheiten wird aufgehoben, die Einheiten werden NICHT gelöscht.',
-    en: 'Stage "{c}" will be deleted. {n} units lose their stage assignment, the units are NOT deleted.',
+    de: {
+      one: 'Abschnitt „{c}“ wird gelöscht. Die Zuordnung von 1 Einheit wird aufgehoben, die Einheit wird NICHT gelöscht.',
+      other:
+        'Abschnitt „{c}“ wird gelöscht. Die Zuordnung von {n} Einheiten wird aufgehoben, die Einheiten werden NICHT gelöscht.',
+    },
+    en: {
+      one: 'Stage "{c}" will be deleted. 1 unit loses its stage assignment, the unit is NOT deleted.',
+      other: 'Stage "{c}" will be deleted. {n} units lose their stage assignment, the units are NOT deleted.',
+    },
   },
   'Aşama silindi': { de: 'Phase gelöscht', en: 'Stage deleted' },
   'Yeni aşama': { de: 'Neue Phase', en: 'New stage' },
   'ör. Ana taşıyıcı montajı': { de: 'z. B. Montage Haupttragwerk', en: 'e.g. Main frame erection' },
   'Planlanan saat': { de: 'Planstunden', en: 'Planned hours' },
   '{u} birim · {kg} kg · norm {h} sa': {
-    de: '{u} Einheiten · {kg} kg · Norm {h} Std.',
-    en: '{u} units · {kg} kg · standard {h} h',
+    de: { by: 'u', one: '1 Einheit · {kg} kg · Norm {h} Std.', other: '{u} Einheiten · {kg} kg · Norm {h} Std.' },
+    en: { by: 'u', one: '1 unit · {kg} kg · standard {h} h', other: '{u} units · {kg} kg · standard {h} h' },
   },
   "Planlanan saat otomatik: aşamadaki her parçanın miktarı (kg / m / m²), Ayarlar'daki birim norm saatiyle çarpılıp toplanır. Değiştirmek için Ayarlar › Ürün Türleri ve Norm Saatler'deki birim hedefi ya da aşamanın kapsamını güncelleyin.":
     {

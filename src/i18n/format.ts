@@ -1,5 +1,5 @@
-/** One text for a count of 1 and one for every other count. The translation call picks and fills in `{n}`. */
-export type Plural = { one: string; other: string };
+/** One text for a count of 1 and one for every other count, which is `{n}` unless `by` names another placeholder. */
+export type Plural = { one: string; other: string; by?: string };
 
 export type Entry = string | Plural;
 

@@ -420,8 +420,8 @@ export const PARTS_DICT: Dictionary = {
   "Takip Excel'ini indir": { de: 'Fortschrittsformular herunterladen', en: 'Download tracking form' },
   "Doldurulmuş Excel'i yükle": { de: 'Ausgefülltes Excel hochladen', en: 'Upload filled-in Excel' },
   'Forma {n} satırın hepsi girer.': {
-    de: 'Alle {n} Zeilen kommen ins Formular.',
-    en: 'All {n} rows go into the form.',
+    de: { one: 'Die eine Zeile kommt ins Formular.', other: 'Alle {n} Zeilen kommen ins Formular.' },
+    en: { one: 'The one row goes into the form.', other: 'All {n} rows go into the form.' },
   },
   'PDF Raporlama': { de: 'PDF-Berichte', en: 'PDF Reports' },
   'Raporlar yazdırma penceresinde açılır; oradan PDF olarak kaydedebilirsiniz. Renkler yazdırmada korunur.': {
@@ -430,18 +430,28 @@ export const PARTS_DICT: Dictionary = {
   },
   // Progress: spreadsheet import
   '{r} satır · {s} iş adımı aktarıldı': {
-    de: '{r} Zeilen · {s} Arbeitsschritte exportiert',
-    en: '{r} rows · {s} work steps exported',
+    de: {
+      by: 'r',
+      one: '1 Zeile · {s} Arbeitsschritte exportiert',
+      other: '{r} Zeilen · {s} Arbeitsschritte exportiert',
+    },
+    en: { by: 'r', one: '1 row · {s} work steps exported', other: '{r} rows · {s} work steps exported' },
   },
   'Dosya okunamadı': { de: 'Datei konnte nicht gelesen werden', en: 'File could not be read' },
-  '{n} değişiklik uygulandı': { de: '{n} Änderungen übernommen', en: '{n} changes applied' },
+  '{n} değişiklik uygulandı': {
+    de: { one: '1 Änderung übernommen', other: '{n} Änderungen übernommen' },
+    en: { one: '1 change applied', other: '{n} changes applied' },
+  },
   'Yazılacak değişiklik yok': { de: 'Keine Änderungen zu speichern', en: 'No changes to save' },
   'Uygulanamadı': { de: 'Konnte nicht übernommen werden', en: 'Could not be applied' },
   'Geri alma': { de: 'Rücknahme', en: 'Rollback' },
   'geri alma': { de: 'Rücknahme', en: 'rollback' },
   '{n} adımda tamamlanma GERİ ALINIYOR.': {
-    de: 'Bei {n} Schritten wird die Fertigmeldung ZURÜCKGENOMMEN.',
-    en: 'Completion is being ROLLED BACK in {n} steps.',
+    de: {
+      one: 'Bei 1 Schritt wird die Fertigmeldung ZURÜCKGENOMMEN.',
+      other: 'Bei {n} Schritten wird die Fertigmeldung ZURÜCKGENOMMEN.',
+    },
+    en: { one: 'Completion is being ROLLED BACK in 1 step.', other: 'Completion is being ROLLED BACK in {n} steps.' },
   },
   'Düzeltme olarak kayda geçecek. Kısa açıklama:': {
     de: 'Wird als Korrektur protokolliert. Kurze Begründung:',
@@ -449,11 +459,26 @@ export const PARTS_DICT: Dictionary = {
   },
   'Aktar': { de: 'Übernehmen', en: 'Apply' },
   'Geri Yükleme Önizlemesi': { de: 'Vorschau des Rückimports', en: 'Upload Preview' },
-  '{n} değişiklik': { de: '{n} Änderungen', en: '{n} changes' },
-  '{n} değişmemiş (atlanacak)': { de: '{n} unverändert (werden übersprungen)', en: '{n} unchanged (skipped)' },
-  '{n} tanınmayan satır atlandı': { de: '{n} unbekannte Zeilen übersprungen', en: '{n} unrecognised rows skipped' },
-  '{n} GERİ ALMA': { de: '{n} RÜCKNAHMEN', en: '{n} ROLLBACKS' },
-  '{n} kapsam dışı uyarısı': { de: '{n} Hinweise außerhalb des Umfangs', en: '{n} out-of-scope warnings' },
+  '{n} değişiklik': {
+    de: { one: '1 Änderung', other: '{n} Änderungen' },
+    en: { one: '1 change', other: '{n} changes' },
+  },
+  '{n} değişmemiş (atlanacak)': {
+    de: { one: '1 unverändert (wird übersprungen)', other: '{n} unverändert (werden übersprungen)' },
+    en: '{n} unchanged (skipped)',
+  },
+  '{n} tanınmayan satır atlandı': {
+    de: { one: '1 unbekannte Zeile übersprungen', other: '{n} unbekannte Zeilen übersprungen' },
+    en: { one: '1 unrecognised row skipped', other: '{n} unrecognised rows skipped' },
+  },
+  '{n} GERİ ALMA': {
+    de: { one: '1 RÜCKNAHME', other: '{n} RÜCKNAHMEN' },
+    en: { one: '1 ROLLBACK', other: '{n} ROLLBACKS' },
+  },
+  '{n} kapsam dışı uyarısı': {
+    de: { one: '1 Hinweis außerhalb des Umfangs', other: '{n} Hinweise außerhalb des Umfangs' },
+    en: { one: '1 out-of-scope warning', other: '{n} out-of-scope warnings' },
+  },
   'Değişiklik yok — dosyadaki değerler mevcut kayıtlarla aynı.': {
     de: 'Keine Änderung — die Werte in der Datei entsprechen dem Bestand.',
     en: 'No change — the values in the file match the current records.',
@@ -461,7 +486,10 @@ export const PARTS_DICT: Dictionary = {
   'Sekme': { de: 'Blatt', en: 'Sheet' },
   'Parça (grup / poz)': { de: 'Teil (Gruppe / Position)', en: 'Part (group / item)' },
   'tarih düzeltme': { de: 'Datumskorrektur', en: 'date correction' },
-  '{n} satır yazılacak': { de: '{n} Zeilen werden gespeichert', en: '{n} rows will be saved' },
+  '{n} satır yazılacak': {
+    de: { one: '1 Zeile wird gespeichert', other: '{n} Zeilen werden gespeichert' },
+    en: { one: '1 row will be saved', other: '{n} rows will be saved' },
+  },
   '(ilk 400 gösteriliyor)': { de: '(die ersten 400 werden angezeigt)', en: '(first 400 shown)' },
   // Progress: PDF reports
   'Proje Özeti': { de: 'Projektübersicht', en: 'Project Summary' },
@@ -556,7 +584,10 @@ export const PARTS_DICT: Dictionary = {
     de: 'Baustelle weiter als Werkstatt — Einträge prüfen',
     en: 'site is ahead of the shop — check the entries',
   },
-  '{n} takip birimi': { de: '{n} Verfolgungseinheiten', en: '{n} tracking units' },
+  '{n} takip birimi': {
+    de: { one: '1 Verfolgungseinheit', other: '{n} Verfolgungseinheiten' },
+    en: { one: '1 tracking unit', other: '{n} tracking units' },
+  },
   'PROJE HIZI': { de: 'PROJEKTLEISTUNG', en: 'PRODUCTION RATE' },
   'Hız analizi': { de: 'Leistungsanalyse', en: 'Rate analysis' },
   'Henüz hız hesaplanacak kadar kayıt yok.': {

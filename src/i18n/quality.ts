@@ -193,7 +193,7 @@ export const QUALITY_DICT: Dictionary = {
   'Seç': { de: 'Auswählen', en: 'Select' },
   'Bulunamadı.': { de: 'Nichts gefunden.', en: 'Nothing found.' },
   'Termin': { de: 'Frist', en: 'Due date' },
-  '+{n} gün': { de: '+{n} Tage', en: '+{n} days' },
+  '+{n} gün': { de: { one: '+1 Tag', other: '+{n} Tage' }, en: { one: '+1 day', other: '+{n} days' } },
   // Default checklist: workshop audit
   'Düzen ve temizlik': { de: 'Ordnung und Sauberkeit', en: 'Housekeeping and cleanliness' },
   'Kaynak makineleri ve kablolar': { de: 'Schweißgeräte und Kabel', en: 'Welding machines and cables' },

@@ -31,7 +31,10 @@ export const SHIP_DICT: Dictionary = {
   },
   'Şantiyede teslim alındı': { de: 'Auf der Baustelle übernommen', en: 'Received on site' },
   'irsaliye {no}': { de: 'Lieferschein {no}', en: 'delivery note {no}' },
-  '{n} poz eksik / hasarlı': { de: '{n} Positionen fehlen / beschädigt', en: '{n} items missing / damaged' },
+  '{n} poz eksik / hasarlı': {
+    de: { one: '1 Position fehlt / beschädigt', other: '{n} Positionen fehlen / beschädigt' },
+    en: { one: '1 item missing / damaged', other: '{n} items missing / damaged' },
+  },
   'hasarlı': { de: 'beschädigt', en: 'damaged' },
   'Bağlantı gelince gönderilecek': { de: 'Wird bei Verbindung gesendet', en: 'Will be sent once connected' },
   '{n} / {m} yüklendi': { de: '{n} / {m} verladen', en: '{n} / {m} loaded' },
@@ -226,10 +229,16 @@ export const SHIP_DICT: Dictionary = {
   },
   'karışık': { de: 'gemischt', en: 'mixed' },
   '{n} satır seçili': { de: '{n} ausgewählt', en: '{n} selected' },
-  '{n} satıra tür atandı': { de: '{n} Zeilen eine Art zugewiesen', en: 'Type assigned to {n} rows' },
+  '{n} satıra tür atandı': {
+    de: { one: '1 Zeile eine Art zugewiesen', other: '{n} Zeilen eine Art zugewiesen' },
+    en: { one: 'Type assigned to 1 row', other: 'Type assigned to {n} rows' },
+  },
   'Montaj adı': { de: 'Baugruppenname', en: 'Assembly name' },
   'Montaj adı boş': { de: 'Baugruppenname fehlt', en: 'Assembly name missing' },
-  '{n} satıra montaj atandı': { de: '{n} Zeilen eine Baugruppe zugewiesen', en: 'Assembly assigned · rows: {n}' },
+  '{n} satıra montaj atandı': {
+    de: { one: '1 Zeile eine Baugruppe zugewiesen', other: '{n} Zeilen eine Baugruppe zugewiesen' },
+    en: 'Assembly assigned · rows: {n}',
+  },
   '{n} satır çoğaltıldı': { de: 'Zeilen dupliziert: {n}', en: 'Rows duplicated: {n}' },
   '{n} poz silinecek. Emin misiniz?': {
     de: '{n} Pos. löschen?',

@@ -10,15 +10,18 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { liveStore } from '@/core/liveStore';
 
 type Measurable = Pick<View, 'measureInWindow'>;
 
-/** What a text field asks of the screen or sheet that it stands in. */
+/** What a text field or a long table asks of the screen or sheet that it stands in. */
 export const KbCtx = createContext({
   /** Scrolls the given view, else the focused field, into sight after a delay in milliseconds. */
   reveal: (_delay?: number, _view?: Measurable | null) => {},
   /** Whether the keyboard covers a part of it. */
   kbOpen: false,
+  /** How far it is scrolled. */
+  scrolled: liveStore(0),
 });
 
 export const useKb = () => useContext(KbCtx);
@@ -113,8 +116,9 @@ export function useKeyboardFrame() {
   const offset = useRef(0);
   const reveal = useReveal(scroll, offset);
   const [kbOpen, setKbOpen] = useState(false);
+  const [scrolled] = useState(() => liveStore(0));
   return {
-    kb: { reveal, kbOpen },
+    kb: { reveal, kbOpen, scrolled },
     onInset(inset: number) {
       setKbOpen(inset > 0);
       if (inset > 0) reveal(60);
@@ -125,6 +129,7 @@ export function useKeyboardFrame() {
       scrollEventThrottle: 32,
       onScroll(event) {
         offset.current = event.nativeEvent.contentOffset.y;
+        scrolled.write(offset.current);
       },
     } satisfies ScrollViewProps & { ref: ScrollRef },
   };

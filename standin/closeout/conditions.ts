@@ -2,9 +2,9 @@ import type { CloseCheck, CompletionMemo } from '../../src/features/closeout/rec
 import type { Issues } from '../../src/features/dashboard/records';
 import type { OpenItem } from '../../src/features/projects/records';
 import { issuesOf } from '../dashboard/issues';
-import { ORDERS } from '../dashboard/summarySample';
 import { filesOf, type Memo } from '../projects/office';
 import { progressOf } from '../projects/progress';
+import { isUnderWay, purchases } from '../purchasing/purchases';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
 import { stamp } from '../steel/days';
@@ -29,18 +29,18 @@ const MUST: Key[] = ['data', 'progress', 'ncr'];
 const count = (issues: Issues['tasks']) => Number(issues?.open ?? 0);
 
 /** What remains to be done: 14 is also the number in the menu. */
-export const followUps = (user: Account, pid: number) => ({
+export const followUps = (state: State, user: Account, pid: number) => ({
   rest: { [HALL]: 14, 3: 2 }[pid] ?? 0,
   defect: { [HALL]: 2, 3: 1 }[pid] ?? 0,
-  tasks: count(issuesOf(user, pid, new Set()).tasks),
+  tasks: count(issuesOf(state, user, pid, new Set()).tasks),
 });
 
 /** By condition how much is open; of the progress, how many percent are missing. */
 function openOf(state: State, user: Account, pid: number): Record<Key, number> {
   const { client, pm_name } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
   const { end, pct } = progressOf(state, pid);
-  const { insp, ncr } = issuesOf(user, pid, new Set(['inspect', 'ncr']));
-  const { rest, tasks } = followUps(user, pid);
+  const { insp, ncr } = issuesOf(state, user, pid, new Set(['inspect', 'ncr']));
+  const { rest, tasks } = followUps(state, user, pid);
   return {
     data: [client, pm_name].filter(text => !text).length,
     progress: end ? 100 - pct : 0,
@@ -48,7 +48,7 @@ function openOf(state: State, user: Account, pid: number): Record<Key, number> {
     rest,
     insp: count(insp),
     tasks,
-    buy: (ORDERS[pid] ?? []).filter(({ status }) => status !== 'delivered').length,
+    buy: purchases(state, pid).filter(isUnderWay).length,
     nt: pid === HALL ? 1 : 0,
   };
 }

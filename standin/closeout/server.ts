@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import type { CloseOutData, CloseOutReply, SummaryCardData } from '../../src/features/closeout/records';
+import { days, hoursOf } from '../daily/days';
 import { pagesOf } from '../menus';
 import { page } from '../pages';
 import { complete, filesOf, reopen, updateMenus } from '../projects/office';
@@ -44,7 +45,7 @@ function checks(c: Context<Env>): CloseOutData {
     open_warn: warn.filter(({ ok }) => !ok).length,
     sh: shopOf(state, pid, file.shop_kept),
     cm: file.memo && shownMemo(user, file.memo),
-    fu: followUps(user, pid),
+    fu: followUps(state, user, pid),
     found: recordsOf(state, pid, user.lang),
   };
 }
@@ -58,13 +59,13 @@ function shopOf(state: State, pid: number, keep = false): CloseOutData['sh'] {
 /** What would be lost with the project. */
 function recordsOf(state: State, pid: number, lang?: string) {
   const { say, figure } = speech(lang);
-  const { positions, weekly_hours } = state.steel(pid);
-  const hours = figure(sum(weekly_hours, week => week.hours));
+  const { positions } = state.steel(pid);
+  const hours = sum(days(state, pid), hoursOf);
   const parts = figure(positions.length);
   return [
     ...(positions.length ? [say(`${parts} poz`, `${parts} Positionen`, `${parts} positions`)] : []),
-    ...(weekly_hours.length
-      ? [say(`${hours} çalışma saati`, `${hours} Arbeitsstunden`, `${hours} working hours`)]
+    ...(hours
+      ? [say(`${figure(hours)} çalışma saati`, `${figure(hours)} Arbeitsstunden`, `${figure(hours)} working hours`)]
       : []),
   ];
 }

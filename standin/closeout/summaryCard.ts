@@ -1,5 +1,6 @@
 import { html } from 'hono/html';
 import type { SummaryCardData } from '../../src/features/closeout/records';
+import { days, hoursOf } from '../daily/days';
 import { costsOf } from '../dashboard/costs';
 import { pagesOf } from '../menus';
 import { filesOf } from '../projects/office';
@@ -21,9 +22,9 @@ export function summaryCard(state: State, user: Account, pid: number): SummaryCa
   const steel = state.steel(pid);
   const { pct, plan, end, slip, forecast } = progressOf(state, pid);
   const isLate = !completed && slip > 0;
-  const hours = (area: string) => figure(sum(steel.weekly_hours, week => week.area === area && week.hours));
+  const hours = (area: string) => figure(sum(days(state, pid), day => day.area === area && hoursOf(day)));
   const tonnes = sum(steel.positions, part => part.weight_total_kg) / 1000;
-  const costs = pages.includes('cost') ? costsOf(steel, file.total_price) : null;
+  const costs = pages.includes('cost') ? costsOf(state, pid) : null;
 
   const facts: [k: string, v: string | null | undefined, red?: boolean][] = [
     [say('Müşteri', 'Kunde', 'Client'), file.client],
@@ -54,12 +55,12 @@ export function summaryCard(state: State, user: Account, pid: number): SummaryCa
         v: `${figure(tonnes, 1)} t`,
         s: `${figure(steel.groups.length)} ${say('montaj grubu', 'Baugruppen', 'assemblies')}`,
       },
-      { k: say('Atölye saatleri', 'Stunden Werkstatt', 'Shop hours'), v: hours('imalat') },
-      { k: say('Şantiye saatleri', 'Stunden Baustelle', 'Site hours'), v: hours('montaj') },
+      { k: say('Atölye saatleri', 'Stunden Werkstatt', 'Shop hours'), v: hours('shop') },
+      { k: say('Şantiye saatleri', 'Stunden Baustelle', 'Site hours'), v: hours('site') },
     ],
     title: `${number} · ${name}`,
     rows: facts.flatMap(([k, v, red]) => (v ? { k, v, red } : [])),
-    fu: followUps(user, pid),
+    fu: followUps(state, user, pid),
     rest_read: pages.includes('restpunkte'),
     notes: file.notes,
     money: Boolean(costs),

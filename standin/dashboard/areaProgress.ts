@@ -1,4 +1,5 @@
 import type { AreaProgress, SummaryCurves } from '../../src/features/dashboard/summaryRecords';
+import { workNow } from '../daily/days';
 import { paceUntil, progressOf } from '../projects/progress';
 import { deliveriesOf } from '../shipping/delivery';
 import type { State } from '../state';
@@ -51,7 +52,10 @@ export function areasOf(state: State, pid: number) {
     curves: curvesOf(steel, units, sums, project),
     dates: Object.fromEntries(spans),
     rk: Object.fromEntries(
-      spans.map(([area, span]) => [area, standing(steel, units, { area, span, project, sums: sums[area] })]),
+      spans.map(([area, span]) => {
+        const { hours } = workNow(state, pid, area);
+        return [area, standing(steel, units, { area, span, project, sums: sums[area], hours })];
+      }),
     ),
   };
 }
@@ -79,10 +83,12 @@ function curvesOf(steel: Steel, units: Unit[], sums: Record<Area, Sums>, project
 
 type Span = [start: string, end: string];
 
+type Standing = { area: Area; span: Span; project: Project; sums: Sums; hours: number };
+
 function standing(
   steel: Steel,
   units: Unit[],
-  { area, span: [start, end], project, sums }: { area: Area; span: Span; project: Project; sums: Sums },
+  { area, span: [start, end], project, sums, hours }: Standing,
 ): AreaProgress {
   const now = mondayOf(today());
   const pct = round(project[area]);
@@ -91,9 +97,6 @@ function standing(
   // The project is finished when its last area is.
   const forecast = end === project.end ? project.forecast : addDays(end, slip);
   const week = weeksOf(steel, units).find(({ monday }) => monday === now);
-  const booked = steel.weekly_hours.filter(
-    ({ monday, area: where }) => monday === now && where === (area === 'shop' ? 'imalat' : 'montaj'),
-  );
   return {
     pct,
     plan,
@@ -103,7 +106,7 @@ function standing(
     kg_total: sum(units, unit => doneIn(steel, unit, area) !== null && unit.kg),
     pace: pct && pct < 100 ? paceUntil(forecast, pct) : null,
     need: paceUntil(end, pct),
-    hours_week: sum(booked, ({ hours }) => hours),
+    hours_week: hours,
     plan_week: Math.round(week?.plan[area] ?? 0),
     ship: shippingOf(steel, units),
   };

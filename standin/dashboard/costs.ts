@@ -1,10 +1,15 @@
 import type { ProjectCosts } from '../../src/features/dashboard/records';
+import { days, hoursOf } from '../daily/days';
+import type { Day } from '../daily/records';
+import { people } from '../people/people';
+import type { Person } from '../people/records';
+import { filesOf } from '../projects/office';
+import type { State } from '../state';
 import { today } from '../steel/days';
 import { sum } from '../steel/figures';
-import type { Steel } from '../steel/records';
 
 /** Euros for an hour of work, with everything that comes with it. */
-const RATE = { imalat: 46, montaj: 58 };
+const RATE = { shop: 46, site: 58 };
 
 /** Besides labour: parts of the contract that each category may take, and how early it is spent. */
 const OTHERS = {
@@ -14,14 +19,13 @@ const OTHERS = {
 };
 
 /** What the project has cost so far; nothing without a contract. */
-export function costsOf({ weekly_hours }: Steel, contract?: number | null): ProjectCosts | null {
-  if (!contract || !weekly_hours.length) return null;
-  const months = [...new Set(weekly_hours.map(({ monday }) => monday.slice(0, 7)))].sort();
-  const labour = (until: string) =>
-    sum(
-      weekly_hours,
-      ({ monday, area, hours }) => monday.slice(0, 7) <= until && hours * RATE[area as keyof typeof RATE],
-    );
+export function costsOf(state: State, pid: number): ProjectCosts | null {
+  const contract = filesOf(state).find(({ entry }) => entry.id === pid)?.total_price;
+  const worked = days(state, pid);
+  if (!contract || !worked.length) return null;
+  const months = [...new Set(worked.map(({ work_date }) => work_date.slice(0, 7)))];
+  const costOf = (day: Day) => hoursOf(day) * RATE[day.area];
+  const labour = (until: string) => sum(worked, day => day.work_date.slice(0, 7) <= until && costOf(day));
   const all = labour(today());
   const cum: Record<string, number[]> = { labour: months.map(labour) };
   const cats: Record<string, { used: number; budget: number; budget_pct: number; over: boolean }> = {};
@@ -34,7 +38,7 @@ export function costsOf({ weekly_hours }: Steel, contract?: number | null): Proj
     put(code, total, contract * part);
     cum[code] = months.map((_, i) => total * ((i + 1) / months.length) ** early);
   }
-  const hoursIn = (area: string) => sum(weekly_hours, week => week.area === area && week.hours);
+  const waiting = worked.filter(({ status }) => status !== 'approved');
   return {
     cur: 'EUR',
     defs: [
@@ -50,8 +54,16 @@ export function costsOf({ weekly_hours }: Steel, contract?: number | null): Proj
     labour_split: {
       any_rate: true,
       missing: [],
-      hours: { tavik_tr: { shop: hoursIn('imalat') }, tavik_de: { site: hoursIn('montaj') } },
+      hours: { tavik_tr: hoursBy(state, worked, 'tavik_tr'), tavik_de: hoursBy(state, worked, 'tavik_de') },
     },
-    wait: { hours: 38, cost: 38 * RATE.montaj },
+    wait: { hours: sum(waiting, hoursOf), cost: sum(waiting, costOf) },
   };
+}
+
+/** What the people of a company have worked. */
+function hoursBy(state: State, worked: Day[], employer: Person['employer']) {
+  const own = people(state).filter(person => person.employer === employer);
+  const hoursIn = (area: Day['area']) =>
+    sum(worked, day => day.area === area && sum(own, ({ person_id }) => day.worker_hours[person_id]));
+  return { shop: hoursIn('shop'), site: hoursIn('site') };
 }

@@ -1,136 +1,147 @@
 import type { RecentEvents, RecentItem } from '../../src/features/dashboard/records';
-import { photosOf } from '../photoBrowser/photos';
-import { HALL } from '../sample/projects';
-import { nextLoad } from '../shipping/delivery';
+import { days, hoursOf } from '../daily/days';
+import { inspections } from '../inspections/inspections';
+import { STAGES } from '../inspections/records';
+import { notes } from '../parts/notes';
+import { photos, photosOf } from '../photoBrowser/photos';
+import { purchases } from '../purchasing/purchases';
+import { deliveriesOf, loadText } from '../shipping/delivery';
 import type { Account, State } from '../state';
 import { today, workday } from '../steel/days';
-import { speech, type Words } from '../words';
+import { labelsOf } from '../steel/figures';
+import { speech } from '../words';
 
-type Event = Pick<RecentItem, 'kind' | 'area' | 'state' | 'date_only'> & {
-  title: Words;
-  /** `{load}` is the delivery on its way; without one the event is left out. */
-  sub: Words;
-  /** Working days ago. */
-  ago: number;
-  time: string;
-  /** `{pid}` is the project's id. */
-  page: string;
-  /** What its photos show, by the letters of the photo browser. */
-  scenes?: string[];
+const MOST_OF_A_KIND = 3;
+
+type Event = Omit<RecentItem, 'photos'> & { at: string; photos?: string[] };
+
+const pictures = (pid: number, key: string) => {
+  const address = `/api/app_modules.php?a=img&pid=${pid}&t=${key.slice(0, 2)}&id=${key.slice(3)}&size=`;
+  return { thumb: `${address}thumb`, full: `${address}full` };
 };
-
-const EVENTS: Event[] = [
-  {
-    kind: 'daily',
-    area: 'site',
-    title: ['Günlük kayıt, şantiye', 'Tageserfassung Baustelle', 'Daily log, site'],
-    sub: [
-      '4 kişi, 34 saat · Aks 9–12 kiriş montajı',
-      '4 Leute, 34 Stunden · Riegel Achse 9–12 montiert',
-      '4 people, 34 hours · beams on axis 9–12',
-    ],
-    ago: 1,
-    time: '16:50',
-    page: '/daily_work.php?pid={pid}&area=site',
-    scenes: ['ho', 'jo', 'fr'],
-  },
-  {
-    kind: 'insp',
-    area: 'shop',
-    state: 'nok',
-    title: ['Kaynak dikişi ST-5: ret', 'Schweißnähte ST-5: beanstandet', 'Welds ST-5: rejected'],
-    sub: [
-      'Petra Schönfelder · Dikişte gözenek',
-      'Petra Schönfelder · Poren in der Naht, nachschweißen',
-      'Petra Schönfelder · porosity, to be rewelded',
-    ],
-    ago: 1,
-    time: '15:20',
-    page: '/inspections.php?pid={pid}',
-    scenes: ['se'],
-  },
-  {
-    kind: 'ship',
-    title: ['Sevkiyat yola çıktı', 'Lieferung unterwegs', 'Delivery on its way'],
-    sub: ['{load}', '{load}', '{load}'],
-    ago: 1,
-    time: '13:05',
-    page: '/sevkiyat.php?pid={pid}',
-  },
-  {
-    kind: 'delivery',
-    title: ['Malzeme geldi: HEA 200', 'Material eingegangen: HEA 200', 'Material received: HEA 200'],
-    sub: [
-      '21,6 t · Stahlhandel Oberpfalz GmbH',
-      '21,6 t · Stahlhandel Oberpfalz GmbH',
-      '21.6 t · Stahlhandel Oberpfalz GmbH',
-    ],
-    ago: 2,
-    time: '',
-    date_only: true,
-    page: '/gelen_malzemeler.php?pid={pid}',
-  },
-  {
-    kind: 'comment',
-    area: 'shop',
-    title: ['Not: TR-8', 'Notiz zu TR-8', 'Note on TR-8'],
-    sub: [
-      'Jonas Reuter: Montaj delikleri sonradan açılacak',
-      'Jonas Reuter: Montagelöcher erst nach dem Verzinken bohren, Schablone liegt im Büro',
-      'Jonas Reuter: drill the erection holes after galvanising',
-    ],
-    ago: 3,
-    time: '10:42',
-    page: '/project.php?id={pid}&tab=liste',
-  },
-  {
-    kind: 'insp',
-    area: 'site',
-    state: 'ok',
-    title: ['Cıvata sıkma momenti, aks 1–4', 'Anziehmomente, Achse 1–4: in Ordnung', 'Bolt torque, axis 1–4: passed'],
-    sub: ['Ingrid Löwenstein', 'Ingrid Löwenstein', 'Ingrid Löwenstein'],
-    ago: 4,
-    time: '09:15',
-    page: '/inspections.php?pid={pid}',
-  },
-];
-
-const picture = (pid: number, key: string, size: string) =>
-  `/api/app_modules.php?a=img&pid=${pid}&t=${key.slice(0, 2)}&id=${key.slice(3)}&size=${size}`;
 
 /** What people have recorded in the last two weeks. */
 export function recentOf(state: State, user: Account, pid: number): RecentEvents {
-  const words = speech(user.lang);
-  const { say } = words;
-  const load = nextLoad(state.steel(pid), words);
-  const events = EVENTS.filter(({ sub }) => pid === HALL && (load || !sub.includes('{load}')));
-  const { rows, units } = photosOf(state, pid);
   const since = workday(today(), -10);
+  const latest = (events: Event[]) =>
+    events
+      .filter(({ at }) => at >= since)
+      .sort((a, b) => (a.at < b.at ? 1 : -1))
+      .slice(0, MOST_OF_A_KIND);
+  const kinds = [booked, checked, sent, received, noted].map(eventsOf => latest(eventsOf(state, user, pid)));
+
+  const { rows, units } = photosOf(state, pid);
   const taken = rows.filter(({ s, u, at }) => s === 'part' && u && at >= since);
   // One of each part.
   const parts = [...new Map(taken.map(photo => [photo.u, photo])).values()];
   return {
     days: 14,
-    items: events.map(({ title, sub, ago, time, page, scenes = [], ...event }) => {
-      const day = workday(today(), -ago);
-      return {
-        ...event,
-        title: say(...title),
-        sub: say(...sub).replace('{load}', load),
-        day,
-        at: `${day} ${time}`.trim(),
-        href: page.replace('{pid}', String(pid)),
-        photos: scenes.map((scene, i) => {
-          const key = `${scene}-${i + 1}`;
-          return { thumb: picture(pid, key, 'thumb'), full: picture(pid, key, 'full') };
-        }),
-      };
-    }),
+    items: kinds
+      .flat()
+      .sort((a, b) => (a.at < b.at ? 1 : -1))
+      .map(({ photos: keys = [], ...event }) => ({ ...event, photos: keys.map(key => pictures(pid, key)) })),
     photos: parts.slice(0, 8).map(({ k, u = '', at }) => ({
-      thumb: picture(pid, k, 'thumb'),
+      thumb: pictures(pid, k).thumb,
       label: units[u]?.code,
       at,
       href: `/part.php?pid=${pid}&kind=${u.replace(':', '&id=')}`,
     })),
   };
 }
+
+type Source = (state: State, user: Account, pid: number) => Event[];
+
+const booked: Source = (state, { lang }, pid) => {
+  const { say, figure } = speech(lang);
+  const ofDays = photos(state, pid).filter(({ s, d }) => s === 'diary' && d);
+  return days(state, pid).map(day => {
+    const { area, work_date, saved_at, note, worker_hours } = day;
+    const [n, h] = [Object.keys(worker_hours).length, figure(hoursOf(day))];
+    return {
+      kind: 'daily',
+      area,
+      title:
+        area === 'site'
+          ? say('Günlük kayıt, şantiye', 'Tageserfassung Baustelle', 'Daily log, site')
+          : say('Günlük kayıt, atölye', 'Tageserfassung Werkstatt', 'Daily log, shop'),
+      sub: [say(`${n} kişi, ${h} saat`, `${n} Leute, ${h} Stunden`, `${n} people, ${h} hours`), note]
+        .filter(Boolean)
+        .join(' · '),
+      day: work_date,
+      at: saved_at,
+      href: `/daily_work.php?pid=${pid}&area=${area}&date=${work_date}`,
+      photos: area === 'site' ? ofDays.filter(({ d }) => d === work_date).map(({ k }) => k) : [],
+    };
+  });
+};
+
+const checked: Source = (state, { lang }, pid) => {
+  const { say } = speech(lang);
+  const ofChecks = photos(state, pid).filter(({ i }) => i);
+  return inspections(state, pid).flatMap(
+    ({ id, status, area, stage_key, target_label, done_at, done_by, result_note }) => {
+      if (!done_at) return [];
+      const isGood = status === 'passed';
+      const result = isGood ? say('uygun', 'in Ordnung', 'passed') : say('ret', 'beanstandet', 'rejected');
+      return {
+        kind: 'insp',
+        area,
+        state: isGood ? 'ok' : 'nok',
+        title: `${target_label} · ${say(...STAGES[stage_key].name)}: ${result}`,
+        sub: [done_by, result_note].filter(Boolean).join(' · '),
+        at: done_at,
+        href: `/inspections.php?pid=${pid}`,
+        photos: ofChecks.filter(({ i }) => i === String(id)).map(({ k }) => k),
+      };
+    },
+  );
+};
+
+const sent: Source = (state, { lang }, pid) => {
+  const words = speech(lang);
+  return deliveriesOf(state.steel(pid)).map(load => ({
+    kind: 'ship',
+    title: words.say('Sevkiyat yola çıktı', 'Lieferung unterwegs', 'Delivery on its way'),
+    sub: loadText(load, words),
+    at: load.ship_date,
+    date_only: true,
+    href: `/sevkiyat.php?pid=${pid}`,
+  }));
+};
+
+const received: Source = (state, { lang }, pid) => {
+  const { say, figure } = speech(lang);
+  return purchases(state, pid).flatMap(({ title: whole, qty, unit, ord, recv }) => {
+    if (!recv) return [];
+    const [title] = whole.split(',');
+    return {
+      kind: 'delivery',
+      title: say(`Malzeme geldi: ${title}`, `Material eingegangen: ${title}`, `Material received: ${title}`),
+      sub: [`${figure(qty)} ${unit}`, ord?.supplier].filter(Boolean).join(' · '),
+      at: recv.date,
+      date_only: true,
+      href: `/gelen_malzemeler.php?pid=${pid}`,
+    };
+  });
+};
+
+const noted: Source = (state, { lang }, pid) => {
+  const { say } = speech(lang);
+  const labels = labelsOf(state.steel(pid));
+  return notes(state, pid).flatMap(
+    ({ unit, area, check_result, deleted_by, body, created_at = '', created_by, photos: keys }) => {
+      if (check_result || deleted_by || !body) return [];
+      const [kind, id = ''] = unit.split(':');
+      const label = labels.get(id);
+      return {
+        kind: 'comment',
+        area: area === 'general' ? '' : area,
+        title: say(`Not: ${label}`, `Notiz zu ${label}`, `Note on ${label}`),
+        sub: `${created_by}: ${body}`,
+        at: created_at,
+        href: `/part.php?pid=${pid}&kind=${kind}&id=${id}`,
+        photos: keys,
+      };
+    },
+  );
+};

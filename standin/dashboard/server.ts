@@ -1,13 +1,14 @@
 import type { Layout, OverviewKpi, ProjectOverview } from '../../src/features/dashboard/records';
+import { workNow } from '../daily/days';
 import { pagesOf } from '../menus';
+import { isOpen, ncrs } from '../ncr/ncrs';
 import { filesOf } from '../projects/office';
 import { paceUntil, progressOf } from '../projects/progress';
 import { type Actions, type Pages, projectId, refuse } from '../protocol';
+import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
 import { mondayOf, today, weekOf } from '../steel/days';
-import { sum } from '../steel/figures';
 import { overviewOf } from '../steel/overview';
-import type { Steel } from '../steel/records';
 import { costsOf } from './costs';
 import { focusOf } from './focus';
 import { issuesOf, openCounts } from './issues';
@@ -46,14 +47,13 @@ const LAYOUTS = {
 
 /** `a=get`: what the steel, the office and the site know of a project, as far as the user may see it. */
 function dashboardOf(state: State, user: Account, pid: number): ProjectOverview {
-  const steel = state.steel(pid);
   const pages = new Set(pagesOf(user, pid));
   const { entry, ...file } = filesOf(state).find(each => each.entry.id === pid) ?? refuse('Proje bulunamadı', 404);
-  const { kpi, curves } = overviewOf(steel);
+  const { kpi, curves } = overviewOf(state, pid);
   const job = { pm: file.pm_name, site_chief: file.site_chief_name, shop_chief: file.shop_chief_name };
   const [project_role] = Object.entries(job).find(([, name]) => name === user.name) ?? [];
   const isSteel = entry.type === 'steel';
-  const issues = issuesOf(user, pid, pages);
+  const issues = issuesOf(state, user, pid, pages);
   return {
     project: { type: entry.type },
     viewer: { ...focusOf(user), focus_by: project_role ? 'project' : 'role', project_role },
@@ -61,29 +61,32 @@ function dashboardOf(state: State, user: Account, pid: number): ProjectOverview 
     today: today(),
     week: { kw: weekOf(mondayOf(today())).kw },
     layout: LAYOUTS,
-    kpi: { ...kpi, ...keyFigures(state, steel, pid), open: openCounts(issues) },
+    kpi: { ...kpi, ...keyFigures(state, pid), open: openCounts(issues) },
     curves,
-    costs: pages.has('cost') ? costsOf(steel, file.total_price) : null,
-    this_week: weekOfProject(steel, pid),
+    costs: pages.has('cost') ? costsOf(state, pid) : null,
+    this_week: weekOfProject(state, pid),
     speed: speedOf(state, user, pid),
     issues,
     recent: recentOf(state, user, pid),
-    risks: pages.has('risks') && steel.ncr.length ? { red: 1, yellow: 3 } : null,
-    ncr_follow:
-      ['shop', 'site', 'quality'].includes(focusOf(user).focus) && steel.ncr.length ? { n: 2, w: 1, f: 1 } : null,
+    risks: pages.has('risks') && pid === HALL ? { red: 1, yellow: 3 } : null,
+    ncr_follow: ncrFollow(state, user, pid),
   };
 }
 
-function keyFigures(state: State, steel: Steel, pid: number): Partial<OverviewKpi> {
+/** The open reports that a foreman or the quality staff look after. */
+function ncrFollow(state: State, user: Account, pid: number): ProjectOverview['ncr_follow'] {
+  const { focus } = focusOf(user);
+  if (!['shop', 'site', 'quality'].includes(focus)) return null;
+  const own = ncrs(state, pid).filter(ncr => isOpen(ncr) && (focus === 'quality' || ncr.area_sel === focus));
+  const f = own.filter(({ status }) => status === 'in_fix').length;
+  return own.length ? { n: own.length, w: own.length - f, f } : null;
+}
+
+function keyFigures(state: State, pid: number): Partial<OverviewKpi> {
   const { pct, plan, shop, site, end, slip, forecast } = progressOf(state, pid);
-  const { curves } = overviewOf(steel);
+  const { curves } = overviewOf(state, pid);
   const now = curves.today_idx ?? -1;
-  const booked = (area: string) =>
-    sum(
-      steel.weekly_hours.filter(week => week.monday === mondayOf(today()) && week.area === area),
-      ({ hours }) => hours,
-    );
-  const hours = { shop: booked('imalat'), site: booked('montaj') };
+  const hours = { shop: workNow(state, pid, 'shop').hours, site: workNow(state, pid, 'site').hours };
   const planned = (curves.hours.plan[now] ?? 0) - (curves.hours.plan[now - 1] ?? 0);
   return {
     plan_pct: end ? plan : null,

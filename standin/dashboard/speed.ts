@@ -1,4 +1,5 @@
 import type { ProjectSpeed, SpeedMode } from '../../src/features/dashboard/records';
+import { days, hoursOf } from '../daily/days';
 import type { Account, State } from '../state';
 import { sum } from '../steel/figures';
 import { speedRows } from '../steel/overview';
@@ -20,15 +21,14 @@ const UNTYPED = 0.04;
 
 /** What an hour of work brings, with the speeds that the project has set for itself. */
 export function speedOf(state: State, user: Account, pid: number): ProjectSpeed {
-  const steel = state.steel(pid);
   const { mode, targets, split } = settings(state, pid);
   const untyped = (area: string) =>
-    Math.round(sum(steel.weekly_hours, week => week.area === area && week.hours) * UNTYPED);
-  const pool = { shop: untyped('imalat'), site: untyped('montaj') };
+    Math.round(sum(days(state, pid), day => day.area === area && hoursOf(day)) * UNTYPED);
+  const pool = { shop: untyped('shop'), site: untyped('site') };
   const spread = sum(Object.values(split), read) / 100;
   return {
     cfg: { mode, split: Object.fromEntries(Object.entries(split).map(([key, share]) => [key, read(share)])) },
-    rows: speedRows(steel, user.lang).map(row => {
+    rows: speedRows(state, pid, user.lang).map(row => {
       const own = targets[`${row.type}:${row.area}`];
       const target = own === undefined ? row.target : read(own);
       return { ...row, target, ratio: target && row.speed ? row.speed / target : null };

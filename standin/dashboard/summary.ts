@@ -1,14 +1,20 @@
 import type { ProjectSummary } from '../../src/features/dashboard/summaryRecords';
+import { inspections } from '../inspections/inspections';
+import { STAGES, type Stage } from '../inspections/records';
 import { pagesOf } from '../menus';
+import { isOpen, ncrs } from '../ncr/ncrs';
+import { gapsOf } from '../people/certGaps';
 import { filesOf } from '../projects/office';
+import { isUnderWay, purchases } from '../purchasing/purchases';
+import type { Purchase as Order } from '../purchasing/records';
 import type { Account, State } from '../state';
 import { addDays, mondayOf, today } from '../steel/days';
-import { hoursPerUnit, sum } from '../steel/figures';
+import { type Area, hoursPerUnit, sum } from '../steel/figures';
 import { speech } from '../words';
 import { areasOf } from './areaProgress';
 import { focusOf } from './focus';
+import { SAFETY } from './safetySample';
 import { speedOf } from './speed';
-import { ORDERS, QUALITY, SAFETY } from './summarySample';
 
 /** `/api/overview.php?a=summary` */
 export function summaryOf(state: State, user: Account, pid: number): ProjectSummary {
@@ -30,9 +36,9 @@ export function summaryOf(state: State, user: Account, pid: number): ProjectSumm
     manual: withoutHours(state, pid),
     ...areasOf(state, pid),
     speed: outputOf(state, user, pid),
-    qual: qualityOf(user, pid),
-    buy: purchasesOf(pid),
-    hse: safetyOf(pid),
+    qual: qualityOf(state, user, pid),
+    buy: purchasesOf(state, pid),
+    hse: safetyOf(state, pid),
   };
 }
 
@@ -76,32 +82,58 @@ function outputOf(state: State, user: Account, pid: number): ProjectSummary['spe
   return { can_cfg: can_edit, shop: own('shop'), site: own('site') };
 }
 
-function qualityOf({ lang }: Account, pid: number): ProjectSummary['qual'] {
+/** Checked and rejected so far, in the latest four weeks and in the four before. */
+function qualityOf(state: State, { lang }: Account, pid: number): ProjectSummary['qual'] {
   const { say } = speech(lang);
-  const areas = Object.entries(QUALITY[pid] ?? {});
+  const checks = inspections(state, pid);
+  const reports = ncrs(state, pid);
+  const [month, before] = [addDays(today(), -28), addDays(today(), -56)];
+
+  const row = (key: string, { name }: (typeof STAGES)[Stage]) => {
+    const done = checks.filter(({ stage_key, status }) => stage_key === key && /passed|failed/.test(status));
+    const count = (from = '', to = '9') => {
+      const own = done.filter(({ done_at = '' }) => done_at >= from && done_at < to);
+      return [own.length, own.filter(({ status }) => status === 'failed').length] as const;
+    };
+    const [[n, bad], [n4, bad4], [np, badp]] = [count(), count(month), count(before, month)];
+    const open = reports.filter(ncr => ncr.insp.stage_key === key && isOpen(ncr)).length;
+    return { name: say(...name), n, bad, n4, bad4, np, badp, open };
+  };
+  const areaOf = (area: Area) => {
+    const own = Object.entries(STAGES).filter(([, stage]) => stage.area === area);
+    const rows = own.map(([key, stage]) => row(key, stage)).filter(({ n }) => n);
+    return {
+      rows,
+      rework_h: sum(reports, ncr => ncr.area_sel === area && ncr.hours_manual),
+      open_total: sum(rows, ({ open }) => open),
+    };
+  };
+  const pending = (area: Area) => checks.filter(check => check.area === area && check.status === 'open').length;
   return {
-    ...Object.fromEntries(
-      areas.map(([area, { rows, rework_h }]) => [
-        area,
-        {
-          rows: rows.map(({ name, n, bad, recent: [n4, bad4, np, badp], open }) => {
-            return { name: say(...name), n, bad, n4, bad4, np, badp, open };
-          }),
-          rework_h,
-          open_total: sum(rows, ({ open }) => open),
-        },
-      ]),
-    ),
-    pending: Object.fromEntries(areas.map(([area, { pending }]) => [area, pending])),
+    shop: areaOf('shop'),
+    site: areaOf('site'),
+    pending: { shop: pending('shop'), site: pending('site') },
   };
 }
 
-function purchasesOf(pid: number): ProjectSummary['buy'] {
-  const day = (days?: number) => (days === undefined ? null : addDays(today(), days));
-  const rows = (ORDERS[pid] ?? []).map(order => {
-    const isOpen = order.status !== 'delivered';
-    return { ...order, need: day(order.need), eta: day(order.eta), late: isOpen && order.need < 0 };
-  });
+const STATUS: Partial<Record<Order['st'], string>> = {
+  req: 'requested',
+  quote: 'quoted',
+  appr: 'approved',
+  ord: 'ordered',
+  recv: 'delivered',
+};
+
+/** The most urgent first, what has come last. */
+function purchasesOf(state: State, pid: number): ProjectSummary['buy'] {
+  const rows = purchases(state, pid)
+    .map(order => {
+      const { no, title, qty, unit, st, need, ord, recv } = order;
+      const status = STATUS[st] ?? st;
+      const late = isUnderWay(order) && need < today();
+      return { no, title, qty, unit, status, supplier: ord?.supplier, need, eta: recv?.date ?? ord?.eta, late };
+    })
+    .sort((a, b) => Number(a.status === 'delivered') - Number(b.status === 'delivered') || (a.need < b.need ? -1 : 1));
   const open = rows.filter(({ status }) => status !== 'delivered');
   const count = (is: (row: (typeof rows)[number]) => boolean) => open.filter(is).length;
   return {
@@ -117,8 +149,8 @@ function purchasesOf(pid: number): ProjectSummary['buy'] {
   };
 }
 
-function safetyOf(pid: number): ProjectSummary['hse'] {
-  const { rows = [], certs = 0 } = SAFETY[pid] ?? {};
+function safetyOf(state: State, pid: number): ProjectSummary['hse'] {
+  const rows = SAFETY[pid] ?? [];
   const row = (key: string) => rows.find(each => each.key === key);
   const accident = row('accident')?.last;
   return {
@@ -128,7 +160,7 @@ function safetyOf(pid: number): ProjectSummary['hse'] {
       incidents: row('incident')?.month ?? 0,
       accidents: row('accident')?.month ?? 0,
       days: accident === undefined ? null : -accident,
-      certs,
+      certs: gapsOf(state, pid).length,
     },
     rows: rows.map(({ last, ...figures }) => ({
       ...figures,

@@ -1,13 +1,15 @@
 import type { ThisWeek, WeekItem } from '../../src/features/dashboard/records';
+import { workNow } from '../daily/days';
+import type { State } from '../state';
 import { addDays, mondayOf, today, weekOf } from '../steel/days';
 import { type Area, doneIn, sum, type Unit, unitsOf } from '../steel/figures';
-import type { Steel } from '../steel/records';
 import { weeksOf } from '../steel/weeks';
 
 const WEEK_HOURS = 40;
 
 /** What the plan has for this week, and who is there. */
-export function weekOfProject(steel: Steel, pid: number): ThisWeek {
+export function weekOfProject(state: State, pid: number): ThisWeek {
+  const steel = state.steel(pid);
   const mon = mondayOf(today());
   const sun = addDays(mon, 6);
   const units = unitsOf(steel);
@@ -33,13 +35,12 @@ export function weekOfProject(steel: Steel, pid: number): ThisWeek {
 
   const plan = weeksOf(steel, units).find(({ monday }) => monday === mon)?.plan;
   const crew = (area: Area) => {
-    const name = area === 'shop' ? 'imalat' : 'montaj';
-    const own = steel.weekly_hours.filter(week => week.monday === mon && week.area === name);
+    const { heads, hours } = workNow(state, pid, area);
     return {
       plan_src: 'stages',
       plan: Math.ceil((plan?.[area] ?? 0) / WEEK_HOURS),
-      actual: sum(own, ({ heads }) => heads),
-      hours: sum(own, ({ hours }) => hours),
+      actual: heads,
+      hours,
     };
   };
   return {

@@ -1,6 +1,7 @@
 import type { HoursChart, NcrChart, PortfolioData } from '../../src/features/home/records';
 import type { CoCode } from '../../src/shared/rich/records';
 import { roleOf } from '../menus';
+import { isOpen, ncrs } from '../ncr/ncrs';
 import { COMPANIES, filesOf } from '../projects/office';
 import { progressOf } from '../projects/progress';
 import type { Account, State } from '../state';
@@ -12,7 +13,7 @@ import type { Speech } from '../words';
 /** How the group stands, or one of its companies. */
 export function portfolioOf(state: State, user: Account, words: Speech, co: CoCode): PortfolioData | null {
   const role = roleOf(user);
-  if (role === 'quality_manager') return { acts: false, mgmt: false, kpis: [], chart: ncrChart(words) };
+  if (role === 'quality_manager') return { acts: false, mgmt: false, kpis: [], chart: ncrChart(state, user, words) };
   if (role !== 'management' && role !== 'admin') return null;
 
   const { say, figure } = words;
@@ -20,10 +21,9 @@ export function portfolioOf(state: State, user: Account, words: Speech, co: CoCo
     .filter(({ entry }) => state.projects.includes(entry) && !entry.completed)
     .filter(({ company }) => !co || company === COMPANIES[co])
     .map(({ entry }) => entry.id);
-  const steel = ids.map(state.steel);
-  const tonnes = (field: 'kg_done' | 'kg_total') => figure(sum(steel, each => overviewOf(each).kpi[field]) / 1000);
+  const tonnes = (field: 'kg_done' | 'kg_total') => figure(sum(ids, id => overviewOf(state, id).kpi[field]) / 1000);
   const late = ids.filter(id => progressOf(state, id).slip > 0).length;
-  const held = sum(steel, ({ ncr }) => ncr.length);
+  const held = sum(ids, id => ncrs(state, id).filter(isOpen).length);
   const chart = hoursChart(state, ids, words);
   const [worked = 0, planned = 0] = [chart.actual.at(-2), chart.plan?.at(-2)];
   const h = say('sa', 'Std.', 'h');
@@ -67,7 +67,7 @@ const lastWeeks = (count: number) =>
 /** What the projects' curves rise by in each week. */
 function hoursChart(state: State, ids: number[], { say }: Speech): HoursChart {
   const weeks = lastWeeks(10);
-  const curves = ids.map(id => overviewOf(state.steel(id)).curves);
+  const curves = ids.map(id => overviewOf(state, id).curves);
   const rises = (kind: 'plan' | 'actual') =>
     weeks.map(({ k }) =>
       Math.round(
@@ -88,10 +88,16 @@ function hoursChart(state: State, ids: number[], { say }: Speech): HoursChart {
   };
 }
 
-const ncrChart = ({ say }: Speech): NcrChart => ({
-  kind: 'ncr',
-  title: say('Haftalık NCR', 'NCR je Woche', 'NCRs by week'),
-  labels: lastWeeks(8).map(({ kw }) => String(kw)),
-  new: [2, 1, 3, 0, 2, 4, 1, 2],
-  done: [1, 2, 1, 2, 1, 3, 2, 0],
-});
+function ncrChart(state: State, user: Account, { say }: Speech): NcrChart {
+  const weeks = lastWeeks(8);
+  const all = user.projects.flatMap(id => ncrs(state, id));
+  const count = (field: 'created_at' | 'closed_at') =>
+    weeks.map(({ k }) => all.filter(ncr => ncr[field] && weekOf(mondayOf(ncr[field].slice(0, 10))).k === k).length);
+  return {
+    kind: 'ncr',
+    title: say('Haftalık NCR', 'NCR je Woche', 'NCRs by week'),
+    labels: weeks.map(({ kw }) => String(kw)),
+    new: count('created_at'),
+    done: count('closed_at'),
+  };
+}

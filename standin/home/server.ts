@@ -6,13 +6,15 @@ import { filesOf, type ProjectFile } from '../projects/office';
 import { PHASES, progressOf } from '../projects/progress';
 import type { Actions, Pages } from '../protocol';
 import { ROLES, type RoleKey } from '../sample/roles';
-import { nextLoad } from '../shipping/delivery';
 import type { State } from '../state';
 import { addDays, mondayOf, today, weekOf } from '../steel/days';
 import { sum } from '../steel/figures';
 import { type Speech, speech } from '../words';
 import { portfolioOf } from './portfolio';
-import { ALERTS, APPROVALS, type Due, NEWS, QUICK, TASKS, TODAY } from './startSample';
+import { NEWS, QUICK, TASKS } from './startSample';
+import { waitingOf } from './waiting';
+
+const NOTHING: ReturnType<typeof waitingOf> = { due: [], approve: [], alerts: [] };
 
 const MANAGES: RoleKey[] = ['management', 'admin'];
 
@@ -42,17 +44,8 @@ const home: Actions = {
     const link = (href: string) => href.replace('{pid}', String(main?.entry.id));
 
     const mine = <T extends { for: RoleKey[] }>(rows: T[]) => rows.filter(row => main && row.for.includes(role));
-    const load = main ? nextLoad(state.steel(main.entry.id), words) : '';
-    const due = ({ n, bad = false, t, ctx, href }: Due) => ({
-      n,
-      bad,
-      t: say(...t),
-      ctx: ctx ? say(...ctx).replace('{load}', load) : place,
-      href: link(href),
-    });
-    const todo = mine(TODAY)
-      .filter(({ ctx }) => load || !ctx?.includes('{load}'))
-      .map(due);
+    const { due, approve, alerts } = main ? waitingOf(state, user, main.entry.id) : NOTHING;
+    const todo = mine(due).map(({ for: _, bad = false, ctx = place, ...row }) => ({ ...row, bad, ctx }));
     const tasks = TASKS.slice(0, ROLES[role].hides?.includes('tasks') ? 0 : waiting.tasks.open).map(task => ({
       title: say(...task.title),
       project: place,
@@ -98,7 +91,7 @@ const home: Actions = {
           ? { loc: main.location, tag: `${main.entry.number} · ${main.location}` }
           : null,
       today: todo,
-      approve: mine(APPROVALS).map(due),
+      approve: mine(approve).map(({ for: _, ctx = place, ...row }) => ({ ...row, ctx })),
       unread:
         main && waiting.chat && !ROLES[role].hides?.includes('chats')
           ? [
@@ -114,7 +107,7 @@ const home: Actions = {
             ]
           : [],
       tasks,
-      alerts: mine(ALERTS).map(({ t, sub, href }) => ({ t: say(...t), sub: say(...sub), href: link(href) })),
+      alerts: mine(alerts).map(({ for: _, ...alert }) => alert),
       portfolio: portfolioOf(state, user, words, (c.req.query('co') ?? '') as CoCode),
     };
   },

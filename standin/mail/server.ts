@@ -3,9 +3,10 @@ import { html } from 'hono/html';
 import type { MailKind, MailPreviewData, MailSending, TestReply } from '../../src/features/mail/records';
 import { roleOf } from '../menus';
 import { page } from '../pages';
-import { GAPS } from '../people/certGaps';
+import { gapsOf } from '../people/certGaps';
 import { progressOf } from '../projects/progress';
 import { type Env, type Pages, refuse } from '../protocol';
+import { HALL } from '../sample/projects';
 import type { RoleKey } from '../sample/roles';
 import type { State } from '../state';
 import { addDays, mondayOf, stamp, today } from '../steel/days';
@@ -118,8 +119,9 @@ function mail(c: Context<Env>) {
   const { say, percent, date } = speech(lang);
   c.set('user', { ...user, lang });
   if (k === 'cert') {
-    const rows = GAPS.filter(({ name }) => name).map(({ name, cert_name, days }) => {
-      const until = days === undefined ? say('eksik', 'fehlt', 'missing') : date(addDays(today(), days));
+    const gaps = gapsOf(state, HALL, lang).filter(({ name }) => name);
+    const rows = gaps.map(({ name, cert_name, valid_until }) => {
+      const until = valid_until ? date(valid_until) : say('eksik', 'fehlt', 'missing');
       return html`<tr><td>${name}</td><td>${cert_name}</td><td>${until}</td></tr>`;
     });
     return page(c, 'mail_cert', html`<table>${rows}</table>`);

@@ -3,59 +3,56 @@ import type { CertGap, CertGapsReply } from '../../src/features/dashboard/record
 import { focusOf } from '../dashboard/focus';
 import { type Env, projectId } from '../protocol';
 import { HALL } from '../sample/projects';
+import type { State } from '../state';
 import { addDays, today } from '../steel/days';
+import { certTypesIn, crewOf } from './people';
+import { NEEDS, type Person } from './records';
 
-type Gap = Omit<CertGap, 'valid_until'> & { area: 'shop' | 'site'; days?: number };
+const AREAS = ['site', 'shop'] as const;
+type Area = (typeof AREAS)[number];
 
-export const GAPS: Gap[] = [
-  {
-    key: 'crane-105',
-    person_id: 105,
-    name: 'Çağrı Gündoğdu',
-    cert_name: 'Kranführer',
-    kind: 'soon',
-    area: 'site',
-    days: 6,
-  },
-  {
-    key: 'height-104',
-    person_id: 104,
-    name: 'Lukas Hinterhuber',
-    cert_name: 'Yüksekte çalışma',
-    kind: 'missing',
-    area: 'site',
-    req: true,
-  },
-  {
-    key: 'height-107',
-    person_id: 107,
-    name: 'Radu Ionescu',
-    cert_name: 'Yüksekte çalışma',
-    kind: 'expired',
-    area: 'site',
-    days: -19,
-  },
-  { key: 'first_aid', cert_name: 'Ersthelfer', kind: 'short', min: 2, have: 1, need: 1, area: 'site' },
-  {
-    key: 'weld_135-102',
-    person_id: 102,
-    name: 'Tobias Grünwald',
-    cert_name: 'EN ISO 9606-1 · 135 (MAG)',
-    kind: 'expired',
-    area: 'shop',
-    days: -3,
-  },
-  { key: 'crane', cert_name: 'Kranführer', kind: 'short', min: 2, have: 1, need: 1, area: 'shop' },
+/** How many people of an area must hold a certificate, whatever their trade. */
+const LEAST: [code: string, area: Area, min: number][] = [
+  ['first_aid', 'site', 2],
+  ['crane', 'shop', 2],
 ];
+
+const WARNS_DAYS = 30;
+
+const isValid = ({ certs }: Person, code: string) =>
+  certs.some(({ cert_code, valid_until }) => cert_code === code && (valid_until ?? '') >= today());
+
+/** What the people of a project lack; only the hall asks for certificates. */
+export function gapsOf(state: State, pid: number, lang?: string): CertGap[] {
+  if (pid !== HALL) return [];
+  const names = new Map(certTypesIn(state, lang).map(({ code, name }) => [code, name]));
+  return AREAS.flatMap(area => {
+    const crew = crewOf(state, pid, area);
+    const own = crew.flatMap(({ person_id, name, trade, certs }): CertGap[] => {
+      const code = NEEDS[trade];
+      if (!code) return [];
+      const until = certs.find(({ cert_code }) => cert_code === code)?.valid_until;
+      if (until && until > addDays(today(), WARNS_DAYS)) return [];
+      const kind = !until ? 'missing' : until < today() ? 'expired' : 'soon';
+      const gap = { key: `${code}-${person_id}`, person_id, name, cert_name: names.get(code) ?? '', kind, area };
+      return [{ ...gap, valid_until: until, req: !until && area === 'site' }];
+    });
+    const few = LEAST.filter(([, where]) => where === area).flatMap(([code, , min]): CertGap[] => {
+      const have = crew.filter(person => isValid(person, code)).length;
+      const gap = { key: code, cert_name: names.get(code) ?? '', kind: 'short', min, have, need: min - have, area };
+      return have < min ? [gap] : [];
+    });
+    return [...own, ...few];
+  });
+}
 
 /** `/api/certs.php?a=gaps`: for a foreman those of his own area. */
 export function certGaps(c: Context<Env>): CertGapsReply {
+  const { state, user } = c.var;
   const pid = projectId(c);
-  const { focus } = focusOf(c.var.user);
+  const { focus } = focusOf(user);
   const own = focus === 'shop' || focus === 'site' ? focus : '';
-  const rows = (pid === HALL ? GAPS : [])
-    .filter(({ area }) => !own || area === own)
-    .map(({ days, ...gap }) => ({ ...gap, valid_until: days === undefined ? null : addDays(today(), days) }));
+  const rows = gapsOf(state, pid, user.lang).filter(({ area }) => !own || area === own);
   return {
     rows,
     requirements: pid === HALL,

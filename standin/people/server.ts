@@ -2,15 +2,17 @@ import type { Context } from 'hono';
 import type { Certificate } from '@/shared/forms/team/records';
 import { type Actions, type Env, type Pages, refuse } from '../protocol';
 import { certGaps } from './certGaps';
+import { certTypes, certTypesIn, people } from './people';
 
-const people: Actions = {
+const actions: Actions = {
   absence_save: () => ({ ok: true }),
   async cert_type_add(c) {
     const { name_tr, validity_months } = await c.req.json<{ name_tr: string; validity_months: number | '' }>();
-    const { certTypes } = c.var.state;
-    const code = `own_${certTypes.length + 1}`;
-    certTypes.push({ code, name: name_tr, validity_months: Number(validity_months) });
-    return { code, cert_types: certTypes };
+    const { state, user } = c.var;
+    const types = certTypes(state);
+    const code = `own_${types.length + 1}`;
+    types.push({ code, name: [name_tr, name_tr, name_tr], validity_months: Number(validity_months) });
+    return { code, cert_types: certTypesIn(state, user.lang) };
   },
   async cert_save(c) {
     const { person_id, pid: _, ...cert } = await c.req.json<Certificate & { person_id: number; pid?: number }>();
@@ -44,7 +46,7 @@ const certs: Actions = {
 };
 
 const personOf = (c: Context<Env>, id: number) =>
-  c.var.state.people.find(({ person_id }) => person_id === id) ?? refuse('Bulunamadı.', 404);
+  people(c.var.state).find(({ person_id }) => person_id === id) ?? refuse('Bulunamadı.', 404);
 
 function certOf(c: Context<Env>) {
   const { person_id, cert_code } = c.req.query();
@@ -53,4 +55,4 @@ function certOf(c: Context<Env>) {
 }
 
 /** Absences and certificates of the people on a project. */
-export const pages: Pages = { '/api/people.php': people, '/api/certs.php': certs };
+export const pages: Pages = { '/api/people.php': actions, '/api/certs.php': certs };

@@ -1,8 +1,12 @@
 import type { PhotoBrowserData, PhotoRow } from '../../src/features/photoBrowser/records';
+import { inspections } from '../inspections/inspections';
+import { STAGES } from '../inspections/records';
+import { ncrs } from '../ncr/ncrs';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
-import type { Steel } from '../steel/records';
 import { seeded } from '../steel/sample/random';
+import { store } from '../store';
+import { say } from '../words';
 
 /** How many photos each project has. */
 const COUNTS: Record<number, number> = { [HALL]: 5000, 12: 214, 3: 860 };
@@ -85,17 +89,12 @@ const SHOTS: Record<string, Shot[]> = {
 };
 
 /** The photos of a project, the latest first: taken whenever a step of a part was reported. */
-export function photosOf(state: State, pid: number): PhotoBrowserData {
-  const steel = state.steel(pid);
-  const { changes, groups, positions } = steel;
+export const photos = store((state, pid: number): PhotoRow[] => {
+  const { changes } = state.steel(pid);
+  const checks = new Map(inspections(state, pid).map(check => [`${check.target_kind}:${check.target_id}`, check.id]));
+  const reports = new Map(ncrs(state, pid).map(ncr => [`${ncr.unit_kind}:${ncr.unit_id}`, ncr.key]));
   const random = seeded(pid);
-  const names: PhotoBrowserData['units'] = {};
-  for (const { id, code, name } of groups) names[`group:${id}`] = { code: code ?? '', name: name ?? '' };
-  for (const { id, pos_no, description } of positions) {
-    names[`pos:${id}`] = { code: pos_no ?? '', name: description ?? '' };
-  }
-  const sources = { field: true, chat: true, part: true, insp: true, ncr: true, aw: true, diary: true, ship: true };
-  const found: PhotoBrowserData = { sources, rows: [], units: {}, insp: {}, ncr: {} };
+  const rows: PhotoRow[] = [];
 
   const count = COUNTS[pid] ?? 0;
   for (let id = 1; id <= count; id++) {
@@ -106,35 +105,49 @@ export function photosOf(state: State, pid: number): PhotoBrowserData {
     if (!change || !shot) continue;
 
     const { of, ...rest } = shot;
-    const { group_id, position_id, work_date, reason } = change;
+    const { group_id, position_id, work_date } = change;
     const photo: PhotoRow = { k: `${of}-${id}`, at: change.changed_at, by: change.changed_by ?? '', ...rest };
     const u = group_id ? `group:${group_id}` : `pos:${position_id}`;
-    const unit = names[u];
-    if (unit && !['chat', 'ship', 'diary'].includes(photo.s)) {
-      photo.u = u;
-      found.units[u] = unit;
-    }
+    const [check, ncr] = [checks.get(u), reports.get(u)];
+    if (!['chat', 'ship', 'diary'].includes(photo.s)) photo.u = u;
     if (photo.s === 'diary') photo.d = work_date ?? '';
     if (photo.s === 'aw') photo.uk = u;
-    if (photo.s === 'insp') {
-      photo.i = String(100 + Number(u.replace(/\D/g, '')));
-      const [label, st] = ['Sichtprüfung Schweißnähte', reason ? 'failed' : 'passed'];
-      found.insp[photo.i] = { no: photo.i, label, area: 'shop', st, at: work_date ?? '', u };
+    if (ncr && step.startsWith('ka') && random() < 0.5) {
+      Object.assign(photo, { s: 'ncr', n: ncr, x: random() < 0.3 ? 'fix' : undefined });
+    } else if (photo.s === 'insp') {
+      // A loose part that is no sample has been looked at without a record.
+      Object.assign(photo, check ? { i: String(check) } : { s: 'part', x: 'quality' });
     }
-    const ncr = step.startsWith('ka') && ncrOf(steel, group_id ?? '');
-    if (ncr && random() < 0.5) {
-      Object.assign(photo, { s: 'ncr', n: ncr.code.slice(-2), i: undefined, x: random() < 0.3 ? 'fix' : undefined });
-      found.ncr[photo.n ?? ''] = ncr;
-    }
-    found.rows.push(photo);
+    rows.push(photo);
   }
-  found.rows.reverse();
-  return found;
-}
+  return rows.reverse();
+});
 
-/** The non-conformance report of an assembly: two are open, and every tenth assembly once had one. */
-function ncrOf({ ncr }: Steel, group: string) {
-  const number = Number(group.slice(1));
-  const st = ['open', 'in_fix'][ncr.indexOf(group)] ?? (number % 10 === 5 ? 'closed' : '');
-  return st ? { code: `NCR-${String(number).padStart(2, '0')}`, st } : null;
+const SOURCES = { field: true, chat: true, part: true, insp: true, ncr: true, aw: true, diary: true, ship: true };
+
+/** The photos, with what their reader must know of the records that they belong to. */
+export function photosOf(state: State, pid: number, lang?: string): PhotoBrowserData {
+  const rows = photos(state, pid);
+  const { groups, positions } = state.steel(pid);
+  const used = new Set(rows.flatMap(({ u = '', i = '', n = '' }) => [u, i, n]));
+  /** Those of a kind of record that photos name. */
+  const named = <T>(records: (readonly [key: string, T])[]) =>
+    Object.fromEntries(records.filter(([key]) => used.has(key)));
+  return {
+    sources: SOURCES,
+    rows,
+    units: named([
+      ...groups.map(({ id, code, name }) => [`group:${id}`, { code: code ?? '', name: name ?? '' }] as const),
+      ...positions.map(
+        ({ id, pos_no, description }) => [`pos:${id}`, { code: pos_no ?? '', name: description ?? '' }] as const,
+      ),
+    ]),
+    insp: named(
+      inspections(state, pid).map(({ id, seq, stage_key, area, status: st, done_at: at, target_kind, target_id }) => {
+        const label = say(lang, STAGES[stage_key].name);
+        return [String(id), { no: String(seq), label, area, st, at, u: `${target_kind}:${target_id}` }] as const;
+      }),
+    ),
+    ncr: named(ncrs(state, pid).map(({ key, code, status: st }) => [key, { code, st }] as const)),
+  };
 }

@@ -15,7 +15,7 @@ export const PHASES: [code: string, name: Words][] = [
 /** How a project stands today: the figures that home, list, dashboard and reports have in common. */
 export function progressOf(state: State, pid: number) {
   const steel = state.steel(pid);
-  const { kpi, curves } = overviewOf(steel);
+  const { kpi, curves } = overviewOf(state, pid);
   const share = (area: 'shop' | 'site') => (100 * kpi.area_kg_done[area]) / (kpi.area_kg_total[area] || 1);
   const start = steel.stages.map(({ start_date }) => start_date ?? '').sort()[0] ?? '';
   const end =

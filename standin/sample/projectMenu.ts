@@ -4,7 +4,6 @@ export type Row = {
   /** Without one the row is shown but can't be opened. */
   href?: string;
   tabs?: { k: string; href: string }[];
-  badge?: number;
   /** A heading inside the group. */
   isHeading?: boolean;
 };
@@ -58,7 +57,6 @@ export const projectMenu = (id: number): { k: string; rows: Row[] }[] => [
       {
         k: 'meetings',
         href: `/meetings.php?pid=${id}`,
-        badge: 2,
         tabs: [
           { k: 'meetings', href: `/meetings.php?pid=${id}` },
           { k: 'reminders', href: `/reminders.php?pid=${id}` },
@@ -97,7 +95,7 @@ export const projectMenu = (id: number): { k: string; rows: Row[] }[] => [
     rows: [
       { k: 'daily', href: `/daily_work.php?pid=${id}&area=site` },
       { k: 'sr', href: `/diary.php?pid=${id}` },
-      { k: 'hind_int', href: `/engel.php?pid=${id}`, badge: 1 },
+      { k: 'hind_int', href: `/engel.php?pid=${id}` },
       { k: 'demontaj', href: `/demontaj.php?pid=${id}` },
       { k: 'hourssum', href: `/hours_summary.php?pid=${id}` },
     ],
@@ -109,14 +107,13 @@ export const projectMenu = (id: number): { k: string; rows: Row[] }[] => [
       {
         k: 'inspect',
         href: `/inspections.php?pid=${id}`,
-        badge: 5,
         tabs: [
           { k: 'inspect', href: `/inspections.php?pid=${id}` },
           { k: 'lot', href: `/inspections.php?pid=${id}&iq=lot` },
           { k: 'itp', href: `/inspections.php?pid=${id}&iq=itp` },
         ],
       },
-      { k: 'ncr', href: `/ncr.php?pid=${id}`, badge: 3 },
+      { k: 'ncr', href: `/ncr.php?pid=${id}` },
       { k: 'checklists', href: `/checklists.php?pid=${id}` },
       { k: 'dossier', href: `/kalite_dosyasi.php?pid=${id}` },
     ],
@@ -125,7 +122,7 @@ export const projectMenu = (id: number): { k: string; rows: Row[] }[] => [
   {
     k: 'sh.g_buy',
     rows: [
-      { k: 'purchase', href: `/purchasing.php?pid=${id}`, badge: 4 },
+      { k: 'purchase', href: `/purchasing.php?pid=${id}` },
       { k: 'recv', href: `/gelen_malzemeler.php?pid=${id}` },
       { k: 'stdreq', href: `/standart_talepler.php?pid=${id}` },
     ],
@@ -159,7 +156,7 @@ export const projectMenu = (id: number): { k: string; rows: Row[] }[] => [
   {
     k: 'sh.g_rest',
     rows: [
-      { k: 'restpunkte', href: `/restpunkte.php?pid=${id}`, badge: 14 },
+      { k: 'restpunkte', href: `/restpunkte.php?pid=${id}` },
       { k: 'acceptance', href: `/abnahme.php?pid=${id}` },
     ],
   },

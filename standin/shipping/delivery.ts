@@ -15,6 +15,7 @@ export function deliveriesOf({ packlists, packlist_items, positions }: Steel) {
       });
       return {
         no,
+        ship_date: ship_date ?? '',
         eta: ship_date && workday(ship_date, 1),
         kg: sum(pieces, ({ all }) => all),
         heaviest: Math.max(0, ...pieces.map(({ kg }) => kg)),
@@ -22,8 +23,12 @@ export function deliveriesOf({ packlists, packlist_items, positions }: Steel) {
     });
 }
 
-/** "PL-013, 9,6 t"; empty when nothing is on its way. */
-export function nextLoad(steel: Steel, { figure }: Speech) {
+/** "PL-013, 9,6 t" */
+export const loadText = ({ no, kg }: ReturnType<typeof deliveriesOf>[number], { figure }: Speech) =>
+  `${no}, ${figure(kg / 1000, 1)} t`;
+
+/** The same for the next lorry; empty when nothing is on its way. */
+export function nextLoad(steel: Steel, words: Speech) {
   const [next] = deliveriesOf(steel);
-  return next ? `${next.no}, ${figure(next.kg / 1000, 1)} t` : '';
+  return next ? loadText(next, words) : '';
 }

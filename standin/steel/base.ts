@@ -1,6 +1,8 @@
 import type { Context } from 'hono';
 import type { ByStep, SteelBaseReply } from '@/features/steel/records';
-import type { Env } from '../protocol';
+import { workWeeks } from '../daily/days';
+import { type Env, projectId } from '../protocol';
+import { weekOf } from './days';
 import type { Mark, Steel } from './records';
 import { steelOf } from './request';
 import { rightsOf } from './rights';
@@ -10,7 +12,7 @@ export function getAll(c: Context<Env>): SteelBaseReply {
   const steel = steelOf(c);
   const { edit, progress } = rightsOf(c.var.user);
   const { steps, types, stages, groups, positions, listen, packlists, packlist_items, project } = steel;
-  const { marks, variant, coating, weekly_hours, manpower } = steel;
+  const { marks, variant, coating, manpower } = steel;
   return {
     steps,
     types,
@@ -36,7 +38,11 @@ export function getAll(c: Context<Env>): SteelBaseReply {
     group_progress_hist: each(marks.group, mark => mark.hist),
     work_days: 5,
     work_hours: 8,
-    weekly_hours: weekly_hours.map(({ area, yw, heads }) => ({ area, yw, heads })),
+    weekly_hours: workWeeks(c.var.state, projectId(c)).map(({ area, monday, heads }) => ({
+      area: area === 'shop' ? 'imalat' : 'montaj',
+      yw: weekOf(monday).yw,
+      heads,
+    })),
     manpower,
   };
 }

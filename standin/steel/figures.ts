@@ -28,6 +28,13 @@ export const sum = <T>(list: T[], value: (item: T) => unknown) => list.reduce((a
 
 export const AREAS: Area[] = ['shop', 'site'];
 
+/** What assemblies and parts are called, by their id. */
+export const labelsOf = ({ groups, positions }: Steel) =>
+  new Map([
+    ...groups.map(({ id, code }) => [id, code ?? ''] as const),
+    ...positions.map(({ id, pos_no }) => [id, pos_no ?? ''] as const),
+  ]);
+
 export const areaOf = (phase: unknown): Area => (phase === 'saha' ? 'site' : 'shop');
 
 export const hoursPerUnit = (type: ProductType | undefined, area: Area) => n(type?.[`norm_hours_${area}`]);
@@ -98,14 +105,15 @@ function leafFinder({ steps, coating }: Steel) {
   };
 }
 
+/** What a part reaches with all its steps done, in %: of a Rozuve project, no more than the steps weigh together. */
+export function capOf({ variant, steps }: Steel) {
+  const weight = sum(steps, step => !step.parent_key && step.is_active && step.weight_pct);
+  return variant === 'rozuve' ? Math.min(100, weight) || 100 : 100;
+}
+
 /** Gives every unit its part of the project: by weight for Rozuve, else by the shares of the types. */
 function share(steel: Steel, units: Unit[]) {
-  // A Rozuve project gets no further than the weights of its steps.
-  const most =
-    Math.min(
-      100,
-      sum(steel.steps, step => !step.parent_key && step.is_active && step.weight_pct),
-    ) || 100;
+  const cap = capOf(steel);
   const byHand = sum(steel.types, type => type.is_active && type.project_weight_pct);
   const hours = ({ qty, type }: Unit) => qty * (hoursPerUnit(type, 'shop') + hoursPerUnit(type, 'site'));
   const allKg = sum(units, unit => unit.kg);
@@ -117,7 +125,7 @@ function share(steel: Steel, units: Unit[]) {
     const own = units.filter(unit => unit.type === type);
     const allQty = sum(own, unit => unit.qty);
     for (const unit of own) {
-      if (steel.variant === 'rozuve') unit.points = (most * unit.kg) / (allKg || 1);
+      if (steel.variant === 'rozuve') unit.points = (cap * unit.kg) / (allKg || 1);
       else if (byHand) unit.points = (n(type.project_weight_pct) * unit.qty) / (allQty || 1);
       else unit.points = (100 * hours(unit)) / (allHours || 1);
     }
@@ -125,7 +133,11 @@ function share(steel: Steel, units: Unit[]) {
 }
 
 /** How far a unit is: 0 to 1, in one area or in both; null where it has no steps. */
-export function doneIn({ marks }: Steel, { kind, record, leaves }: Unit, area?: Area): number | null {
+export function doneIn(
+  { marks }: Steel,
+  { kind, record, leaves }: Pick<Unit, 'kind' | 'record' | 'leaves'>,
+  area?: Area,
+): number | null {
   const own = area ? leaves.filter(leaf => leaf.area === area) : leaves;
   const done = sum(own, ({ key, weight }) => (weight * (marks[kind][record.id]?.[key]?.pct ?? 0)) / 100);
   return own.length ? done / (sum(own, leaf => leaf.weight) || 1) : null;

@@ -1,4 +1,6 @@
-import type { Actions } from '../protocol';
+import { days, hoursOf, type WorkWeek, workWeeks } from '../daily/days';
+import { type Actions, projectId } from '../protocol';
+import type { State } from '../state';
 import { mondayOf, today } from './days';
 import { AREAS, type Area, doneIn, hoursPerUnit, nameIn, sum, type Unit, unitsOf } from './figures';
 import type { Steel } from './records';
@@ -8,9 +10,10 @@ import { weeksOf } from './weeks';
 const round = (value: number) => Math.round(value * 100) / 100;
 
 /** How far a project is, in key figures and week by week. */
-export function overviewOf(steel: Steel) {
+export function overviewOf(state: State, pid: number) {
+  const steel = state.steel(pid);
   const units = unitsOf(steel);
-  return { kpi: keyFigures(steel, units), curves: curves(steel, units) };
+  return { kpi: keyFigures(steel, units), curves: curves(steel, units, workWeeks(state, pid)) };
 }
 
 function keyFigures(steel: Steel, units: Unit[]) {
@@ -40,7 +43,7 @@ function keyFigures(steel: Steel, units: Unit[]) {
   };
 }
 
-function curves(steel: Steel, units: Unit[]) {
+function curves(steel: Steel, units: Unit[], worked: WorkWeek[]) {
   const weeks = weeksOf(steel, units);
   const now = mondayOf(today());
   const todayIndex = weeks.findIndex(({ monday }) => monday === now);
@@ -52,11 +55,7 @@ function curves(steel: Steel, units: Unit[]) {
       return isActual && week.monday > now ? null : round(all);
     });
   };
-  const booked = (yw: string) =>
-    sum(
-      steel.weekly_hours.filter(week => week.yw === yw),
-      week => week.hours,
-    );
+  const booked = (monday: string) => sum(worked, week => week.monday === monday && week.hours);
   return {
     weeks: weeks.map(({ kw, yr, k }) => ({ kw, yr, k })),
     today_idx: todayIndex < 0 ? null : todayIndex,
@@ -67,7 +66,7 @@ function curves(steel: Steel, units: Unit[]) {
     progress: { plan: series(({ plan }) => plan.points), actual: series(({ earned }) => earned.points, true) },
     hours: {
       plan: series(({ plan }) => plan.shop + plan.site),
-      actual: series(({ yw }) => booked(yw), true),
+      actual: series(({ monday }) => booked(monday), true),
     },
   };
 }
@@ -78,12 +77,13 @@ export const speed: Actions = {
     const steel = steelOf(c);
     const { lang } = c.var.user;
     const type_names = Object.fromEntries(steel.types.map(type => [type.type_key, nameIn(type, lang)]));
-    return { rows: speedRows(steel, lang), type_names };
+    return { rows: speedRows(c.var.state, projectId(c), lang), type_names };
   },
 };
 
 /** What an hour of work has brought so far, by area and product type. */
-export function speedRows(steel: Steel, lang?: string) {
+export function speedRows(state: State, pid: number, lang?: string) {
+  const steel = state.steel(pid);
   const units = unitsOf(steel);
   return AREAS.flatMap(area => {
     const made = steel.types.flatMap(type => {
@@ -93,8 +93,8 @@ export function speedRows(steel: Steel, lang?: string) {
       return own.length && norm ? [{ type, qty, norm }] : [];
     });
     // The hours of an area are booked on all of its work; each type gets its part of them.
-    const booked = steel.weekly_hours.filter(week => week.area === (area === 'shop' ? 'imalat' : 'montaj'));
-    const perNorm = sum(booked, week => week.hours) / (sum(made, ({ qty, norm }) => qty * norm) || 1);
+    const booked = days(state, pid).filter(day => day.area === area);
+    const perNorm = sum(booked, hoursOf) / (sum(made, ({ qty, norm }) => qty * norm) || 1);
     return made.map(({ type, qty, norm }) => {
       const hours = qty * norm * perNorm;
       const { type_key, unit } = type;

@@ -17,9 +17,13 @@ function put<T extends { id: string }>(list: T[], record: T) {
 export async function savePositions(c: Context<Env>) {
   const steel = steelToEdit(c);
   const { positions } = await c.req.json<{ positions: PositionForm[] }>();
+  const known = new Map(steel.positions.map(position => [position.id, position]));
   for (const { tags, params, ...position } of positions) {
-    const tags_json = tags && { tags_json: JSON.stringify(tags) };
-    put(steel.positions, { ...position, ...tags_json, ...(params && { params_json: JSON.stringify(params) }) });
+    const record = known.get(position.id) ?? position;
+    if (record === position) steel.positions.push(record);
+    known.set(record.id, record);
+    Object.assign(record, position, tags && { tags_json: JSON.stringify(tags) });
+    Object.assign(record, params && { params_json: JSON.stringify(params) });
   }
   return { ok: true };
 }
@@ -85,7 +89,7 @@ export async function assignStage(c: Context<Env>) {
 /** `steel_apply_rozuve`: the customer's steps take the place of the project's, and its parts will follow. */
 export function applyRozuve(c: Context<Env>) {
   const steel = steelToEdit(c);
-  const nothing = { groups: [], positions: [], listen: [], packlists: [], packlist_items: {}, changes: [], ncr: [] };
+  const nothing = { groups: [], positions: [], listen: [], packlists: [], packlist_items: {}, changes: [] };
   Object.assign(steel, nothing, { variant: 'rozuve', steps: rozuveSteps(), marks: { group: {}, pos: {} } });
   return { ok: true };
 }

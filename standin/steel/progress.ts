@@ -1,16 +1,18 @@
 import type { Context } from 'hono';
 import type { ProgressBody, ProgressItem, ProgressSaveReply } from '@/features/steel/records';
 import type { ProductivityReply, ProgressHistoryReply, TrackingSnapshot } from '@/features/steel/screenRecords';
-import { type Env, refuse } from '../protocol';
-import { addDays, stamp, today } from './days';
-import { nameIn, sum } from './figures';
+import { days, hoursOf } from '../daily/days';
+import { isHeld } from '../ncr/ncrs';
+import { type Env, projectId, refuse } from '../protocol';
+import { stamp } from './days';
+import { type Area, nameIn, sum } from './figures';
 import { record } from './marks';
 import type { Kind, Steel } from './records';
 import { steelOf } from './request';
 import { rightsOf } from './rights';
 
 /** The step that an open report holds back and that only quality staff may enter. */
-const PASSED = 'kal';
+export const PASSED = 'kal';
 
 const isSame = (a: unknown, b: unknown) => Math.abs(Number(a) - Number(b)) < 0.005;
 
@@ -18,8 +20,7 @@ const isSame = (a: unknown, b: unknown) => Math.abs(Number(a) - Number(b)) < 0.0
 export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
   const steel = steelOf(c);
   const { user } = c.var;
-  const { progress, quality } = rightsOf(user);
-  if (!progress) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (!rightsOf(user).progress) refuse('Bu işlem için yetkiniz yok.', 403);
   const { items, source = '', token = '' } = await c.req.json<ProgressBody>();
   const nameOf = namer(steel, kind, user.lang);
   const reply = { skipped_n: 0, skipped: [], skipped_lock: [], skipped_ncr: [], conflicts: [] } as Refused;
@@ -29,14 +30,12 @@ export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
     const { step_key, pct, work_date, reason } = item;
     const name = nameOf(id, step_key);
     const { pct: now, done_at } = steel.marks[kind][id]?.[step_key] ?? { pct: 0, done_at: null };
-    const phase = steel.steps.find(step => step.step_key === step_key)?.phase || 'imalat';
     // What the user saw, or what his tracking sheet held when it was exported.
     const seen = item.base_pct ?? steel.snapshots[token]?.[`${kind}:${id}|${step_key}`] ?? now;
 
     const refused =
-      ((!name || (progress !== true && !progress.includes(phase))) && 'skipped') ||
-      (step_key === PASSED && !quality && 'skipped_lock') ||
-      (step_key === PASSED && pct > 0 && steel.ncr.includes(id) && 'skipped_ncr') ||
+      (!name && 'skipped') ||
+      reasonAgainst(c, kind, id, step_key, pct) ||
       (!isSame(seen, now) && !isSame(pct, now) && 'conflicts');
     if (refused) {
       reply.skipped_n++;
@@ -52,7 +51,17 @@ export const saveProgress = (kind: Kind) => async (c: Context<Env>) => {
   return reply;
 };
 
-type Refused = Required<ProgressSaveReply> & { conflicts: string[] };
+/** Why the user can't record a step of a part, as the field of the reply that says so; empty when he can. */
+export function reasonAgainst(c: Context<Env>, kind: Kind, id: string, step_key: string, pct: number) {
+  const { progress, quality } = rightsOf(c.var.user);
+  const phase = steelOf(c).steps.find(step => step.step_key === step_key)?.phase || 'imalat';
+  if (progress !== true && !progress?.includes(phase)) return 'skipped';
+  if (step_key !== PASSED) return '';
+  if (!quality) return 'skipped_lock';
+  return pct > 0 && isHeld(c.var.state, projectId(c), kind, id) ? 'skipped_ncr' : '';
+}
+
+export type Refused = Required<ProgressSaveReply> & { conflicts: string[] };
 
 /** Without the field the step keeps its date. */
 const dateOf = ({ done_at }: ProgressItem) => (done_at === undefined ? {} : { done_at });
@@ -76,19 +85,16 @@ export async function progressHistory(c: Context<Env>): Promise<ProgressHistoryR
   return { rows: steelOf(c).changes.slice(-limit).reverse() };
 }
 
-/** `steel_productivity`: a week's hours lie on the days it has had. */
+/** `steel_productivity` */
 export async function productivity(c: Context<Env>): Promise<ProductivityReply> {
   const { from, to } = await c.req.json<{ from: string; to: string }>();
-  const { weekly_hours } = steelOf(c);
-  const partOf = (monday: string) => {
-    const worked = [0, 1, 2, 3, 4].map(day => addDays(monday, day)).filter(day => day < today());
-    return worked.filter(day => day >= from && day <= to).length / worked.length;
-  };
+  const worked = days(c.var.state, projectId(c)).filter(({ work_date }) => work_date >= from && work_date <= to);
+  const hoursIn = (area: Area) => sum(worked, day => day.area === area && hoursOf(day));
   return {
-    areas: ['imalat', 'montaj'].map(area => {
-      const weeks = weekly_hours.filter(week => week.area === area);
-      return { area, hours: Math.round(sum(weeks, ({ monday, hours }) => hours * partOf(monday))) };
-    }),
+    areas: [
+      { area: 'imalat', hours: hoursIn('shop') },
+      { area: 'montaj', hours: hoursIn('site') },
+    ],
   };
 }
 

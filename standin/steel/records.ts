@@ -10,7 +10,6 @@ import type {
   SteelProject,
   SteelStage,
   Stueckliste,
-  WeeklyHeads,
   WorkStep,
 } from '@/features/steel/records';
 import type {
@@ -46,11 +45,8 @@ export type Steel = {
   marks: Record<Kind, ByStep<Mark>>;
   /** Oldest first. */
   changes: ProgressChange[];
-  /** Ids of assemblies with an open non-conformance report. */
-  ncr: string[];
   /** By token. */
   snapshots: Record<string, TrackingSnapshot['payload']>;
-  weekly_hours: (WeeklyHeads & { monday: string; hours: number })[];
   manpower: PlannedHeads[];
   links: ClientLink[];
   portal: ClientPortalConfig;

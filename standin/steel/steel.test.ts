@@ -3,6 +3,7 @@ import { buildBase } from '@/features/steel/model';
 import type { ProgressBody, ProgressSaveReply, SteelBaseReply } from '@/features/steel/records';
 import type { EditedStep, StepsReply } from '@/features/steel/screenRecords';
 import { standinInTest } from '../inTests';
+import { isOpen, ncrs } from '../ncr/ncrs';
 import { record } from './marks';
 import type { overviewOf } from './overview';
 import { steelStore } from './store';
@@ -88,7 +89,7 @@ test('what someone else changed meanwhile is not overwritten', async () => {
 });
 
 test('quality steps are for quality staff, and an open report holds them back', async () => {
-  const [blocked = ''] = server.state.steel(HALL).ncr;
+  const blocked = ncrs(server.state, HALL).find(isOpen)?.unit_id ?? '';
   const items = [blocked, 'g1'].map(group_id => ({ group_id, step_key: 'kal', pct: 100, work_date: '2030-05-07' }));
   expect(await save({ items })).toMatchObject({ skipped_n: 2, skipped_lock: [expect.anything(), expect.anything()] });
   await server.signIn('ingrid');

@@ -7,9 +7,10 @@ import {
   type ReportSignature,
   type SendingEntry,
 } from '../../src/features/weekReport/records';
-import { issuesOf } from '../dashboard/issues';
+import { workWeeks } from '../daily/days';
 import { pagesOf, roleOf } from '../menus';
-import { photosOf } from '../photoBrowser/photos';
+import { isOpen, ncrs } from '../ncr/ncrs';
+import { photos } from '../photoBrowser/photos';
 import { filesOf } from '../projects/office';
 import { progressOf } from '../projects/progress';
 import { isManager } from '../projects/projectList';
@@ -31,8 +32,6 @@ type Texts = ProgressReportData['texts'];
 type Kept = {
   /** By year and week. */
   texts: Record<string, Texts>;
-  /** Codes of the non-conformities that the customer reads about. */
-  ncr: Set<string>;
   sign: ReportSignature;
   auto: AutoSendPlan | null;
   log: SendingEntry[];
@@ -44,7 +43,6 @@ const keptOf = store((_, pid: number): Kept => {
   const to = (CONTACTS[pid]?.contacts ?? []).map(({ email }) => email).filter(Boolean);
   return {
     texts: pid === HALL ? { [weekOf(mondayOf(today())).k]: structuredClone(THIS_WEEK) } : {},
-    ncr: new Set(pid === HALL ? ['NCR-034'] : []),
     sign: { our_co: '', our_name: '', cl_co: '', cl_name: '' },
     auto: pid === HALL ? { on: true, day: 5, time: '16:00', to: to.slice(0, 1), lang: '' } : null,
     log: pid === HALL ? [1, 2, 3].map(ago => sending(ago, to)) : [],
@@ -89,12 +87,10 @@ export function reportOf(c: Context<Env>): ProgressReportData {
   const { end, forecast } = progressOf(state, pid);
   const weeks = weeksOf(steel, unitsOf(steel)).filter(({ monday }) => monday <= today());
   const week = weeks.find(each => each.k === k);
-  const hours = steel.weekly_hours.filter(({ monday }) => monday === week?.monday);
-  const ncr = (issuesOf(user, pid, new Set(['ncr'])).ncr?.items ?? []).map(({ no, label, descr, status }) => {
-    const code = String(no);
-    const texts = { label: label ?? '', descr: descr ?? '', status: status ?? '' };
-    return { key: code, code, ...texts, in_report: own.ncr.has(code) };
-  });
+  const hours = workWeeks(state, pid).filter(({ monday }) => monday === week?.monday);
+  const ncr = ncrs(state, pid)
+    .filter(isOpen)
+    .map(({ key, code, label, descr, status, in_report }) => ({ key, code, label, descr, status, in_report }));
   return {
     can: { write: mayWrite(user), send: isManager(user), int: isManager(user) },
     customer: CONTACTS[pid] ?? { contacts: [] },
@@ -107,7 +103,7 @@ export function reportOf(c: Context<Env>): ProgressReportData {
     pm: pm_name ?? '',
     project: { client: client ?? '' },
     kpi: { fc_diff: forecast !== end, fc: forecast, end_conf: end },
-    hrs: hrs && hours.length ? { shop: booked(hours, 'imalat'), site: booked(hours, 'montaj') } : null,
+    hrs: hrs && hours.length ? { shop: booked(hours, 'shop'), site: booked(hours, 'site') } : null,
     ncr: ncr.filter(({ in_report }) => int || in_report),
     ncr_pick: int ? [] : ncr,
     photos: week ? weekPhotos(state, pid, week.monday) : [],
@@ -121,7 +117,7 @@ const booked = (weeks: { area: string; hours: number }[], area: string) =>
 /** One of each thing that was photographed on site and in the workshop. */
 function weekPhotos(state: State, pid: number, monday: string): ProgressReportData['photos'] {
   const scenes = new Map<string, { id: string; d: string }>();
-  for (const { k, at, s } of photosOf(state, pid).rows) {
+  for (const { k, at, s } of photos(state, pid)) {
     const d = at.slice(0, 10);
     if (mondayOf(d) === monday && (s === 'part' || s === 'diary')) scenes.set(k.slice(0, 2), { id: k, d });
   }
@@ -130,7 +126,7 @@ function weekPhotos(state: State, pid: number, monday: string): ProgressReportDa
 
 /** What the platform writes by itself: how far the project came in a week. */
 function summaryOf(state: State, pid: number, k: string, lang: ReportLang): string {
-  const { weeks, progress } = overviewOf(state.steel(pid)).curves;
+  const { weeks, progress } = overviewOf(state, pid).curves;
   const i = weeks.findIndex(week => week.k === k);
   const actual = progress.actual[i];
   if (actual == null) return '';
@@ -166,10 +162,10 @@ const progressReport: Actions = {
     return { texts };
   },
   async ncr_pick(c) {
-    const { own } = reported(c, mayWrite);
+    const { state, pid } = reported(c, mayWrite);
     const { key, on } = await c.req.json();
-    if (on) own.ncr.add(key);
-    else own.ncr.delete(key);
+    const chosen = ncrs(state, pid).find(ncr => ncr.key === key) ?? refuse('Bulunamadı.', 404);
+    chosen.in_report = Boolean(on);
     const { ncr, ncr_pick } = reportOf(c);
     return { ncr, ncr_pick };
   },

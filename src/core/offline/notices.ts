@@ -1,19 +1,24 @@
 import type { ApiReply } from '../server/request';
-import type { OfflineItem } from './records';
+import type { Note } from './records';
 
 /** Says what of a reply its user should read: a text for each line, or none. It is asked again whenever they are shown. */
 export type NoticeReader = (reply: ApiReply) => string[];
 
 const readers = new Map<string, NoticeReader>();
 
-/** Replies to waiting writes of this kind are read so. Called while the app loads: the write may come from an earlier run. */
-export function setNoticeReader(kind: string, reader: NoticeReader) {
-  readers.set(kind, reader);
+/**
+ * The replies to waiting requests whose path begins like this are read so. Called while the app loads, from a module that
+ * `app/_layout` imports: what is sent may have been written in an earlier run.
+ */
+export function setNoticeReader(path: string, reader: NoticeReader) {
+  readers.set(path, reader);
 }
 
-export function linesOf({ kind }: OfflineItem, replies: ApiReply[] = []): string[] {
+export const linesOf = (notes: readonly Note[] = []): string[] => notes.flatMap(readNote);
+
+function readNote({ path, reply }: Note): string[] {
   try {
-    return replies.flatMap(reply => readers.get(kind)?.(reply) ?? []);
+    return [...readers].flatMap(([start, reader]) => (path.startsWith(start) ? reader(reply) : []));
   } catch {
     // What was stored is stored, whatever its area makes of the reply.
     return [];

@@ -2,7 +2,6 @@ import { liveStore } from '../liveStore';
 import type { ApiReply } from '../server/request';
 import { t } from '../texts';
 import { withCopies } from './copies';
-import { linesOf } from './notices';
 import { oneByOne } from './oneByOne';
 import type { OfflineItem, OfflineState, UserId, WriteRequest, Written } from './records';
 import { advance, afterError, belongsTo, classify, enqueue, newItem, remainder, retried } from './rules';
@@ -90,9 +89,8 @@ export function openQueue() {
     }
     const reply = results[done];
     const isLast = done + 1 >= ops.length;
-    const isNotable = linesOf(item, [reply]).length > 0;
     await edit(id, current => {
-      const after = advance(current, reply, isNotable);
+      const after = advance(current, reply);
       if (!isLast) return after;
       return callers.has(id) ? undefined : remainder(after);
     });

@@ -34,7 +34,10 @@ function itemsIn(text: string): { items: OfflineItem[]; isWhole: boolean } {
 }
 
 const isItem = (item: OfflineItem | null) =>
-  Array.isArray(item?.ops) && item.ops.every(op => typeof op?.path === 'string') && Array.isArray(item.res);
+  Array.isArray(item?.ops) &&
+  item.ops.every(op => typeof op?.path === 'string') &&
+  Array.isArray(item.res) &&
+  typeof item.done === 'number';
 
 async function setAside(items: OfflineItem[]) {
   await writeNext(JSON.stringify(items), true);

@@ -31,6 +31,9 @@ export type WriteRequest = {
   carry?: boolean;
 };
 
+/** The reply to a request, which its user should read something of. */
+export type Note = { path: string; reply: ApiReply };
+
 /** A write as it waits on the phone. The queue file holds a list of these. */
 export type OfflineItem = {
   id: string;
@@ -51,8 +54,8 @@ export type OfflineItem = {
   /** "notice": it went through, and its user has still to read what the server said. "sent": in older files only. */
   state: 'pending' | 'failed' | 'notice' | 'sent';
   error: string;
-  /** The replies that its user should read something of. */
-  notes?: ApiReply[];
+  /** What its user should read something of. */
+  notes?: Note[];
   /** Server faults so far. */
   tries: number;
   failedAt?: string;

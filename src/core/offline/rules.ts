@@ -1,5 +1,6 @@
 import type { ApiReply } from '../server/request';
 import { t } from '../texts';
+import { linesOf } from './notices';
 import type { OfflineItem, OfflineOp, UserId, WriteRequest } from './records';
 
 const MOST_TRIES = 5;
@@ -35,10 +36,11 @@ export function bodyOf(op: OfflineOp, res: OfflineItem['res']): Record<string, u
 }
 
 /** The item after its next operation went through. A reply is kept for its notice, else only what later ones need. */
-export function advance(item: OfflineItem, reply: ApiReply, isNotable: boolean): OfflineItem {
+export function advance(item: OfflineItem, reply: ApiReply): OfflineItem {
   const used = item.ops.flatMap(op => op.use ?? []).filter(([, position]) => position === item.done);
   const kept = Object.fromEntries(used.map(([, , field]) => [field, reply[field]]));
-  const notes = isNotable && { notes: [...(item.notes ?? []), reply] };
+  const note = { path: item.ops[item.done]?.path ?? '', reply };
+  const notes = linesOf([note]).length > 0 && { notes: [...(item.notes ?? []), note] };
   return { ...item, done: item.done + 1, res: [...item.res, kept], ...notes };
 }
 

@@ -65,6 +65,7 @@ test("the server's own message is translated", async () => {
 test.each([
   ['a request', 30_000, () => api(COUNT)],
   ['an upload', 120_000, () => upload(SEND, [])],
+  ['thousands of records', 120_000, () => api(SEND, { text: 'x'.repeat(200_000) })],
 ])('%s without an answer ends in time', async (_what, limit, send) => {
   server.fail('/', 'silence');
   const failure = failureOf(send());

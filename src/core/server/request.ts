@@ -79,6 +79,9 @@ export async function send<T>(
 export const TIMEOUT_MS = 30_000;
 const UPLOAD_TIMEOUT_MS = 120_000;
 
+/** From this length on a body takes as long as a file: thousands of records. */
+const LARGE = 200_000;
+
 export type Answer = {
   status: number;
   ok: boolean;
@@ -93,6 +96,8 @@ type Options = { headers?: Record<string, string>; limit?: number };
 /** One request: GET without a body, else POST. */
 export function raw(path: string, body?: unknown, { headers, limit }: Options = {}): Promise<Answer> {
   const isForm = body instanceof FormData;
+  const data = isForm || body === undefined ? body : JSON.stringify(body);
+  const isUpload = typeof data === 'string' ? data.length > LARGE : isForm;
   const init = {
     method: body === undefined ? 'GET' : 'POST',
     headers: {
@@ -100,9 +105,9 @@ export function raw(path: string, body?: unknown, { headers, limit }: Options = 
       ...(body !== undefined && !isForm && { 'Content-Type': 'application/json' }),
       ...headers,
     },
-    body: isForm || body === undefined ? body : JSON.stringify(body),
+    body: data,
   };
-  return send(BASE + path, init, limit ?? (isForm ? UPLOAD_TIMEOUT_MS : TIMEOUT_MS), async answer => {
+  return send(BASE + path, init, limit ?? (isUpload ? UPLOAD_TIMEOUT_MS : TIMEOUT_MS), async answer => {
     reportReached();
     const reply = parse(await answer.text());
     const { status, ok } = answer;

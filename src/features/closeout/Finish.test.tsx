@@ -110,7 +110,7 @@ test('a project without records can be deleted, one with records cannot', async 
 test('who may not complete a project sees what is open', async () => {
   await open('emre', '/finish?pid=7');
   await screen.findByText(/^Nur zur Ansicht/);
-  screen.getByText('3 offen');
+  screen.getByText('14 offen');
   expect(screen.queryByLabelText('Notizen')).toBeNull();
 });
 

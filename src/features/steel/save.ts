@@ -1,6 +1,44 @@
+import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { dropBase } from './base';
-import type { GroupForm, PositionForm } from './records';
+import type { GroupForm, Position, PositionForm } from './records';
+import { parsedList } from './workSteps';
+
+/** The tags of a position or an assembly. */
+export const tagsOf = ({ tags_json }: Pick<Position, 'tags_json'>) => parsedList(tags_json).filter(Boolean).map(String);
+
+/** A position as the server takes it: whole, but for what it keeps by itself. */
+export const posPayload = (position: Position): PositionForm => ({
+  id: position.id,
+  stueckliste_id: position.stueckliste_id ?? '',
+  pos_no: position.pos_no ?? '',
+  assembly: position.assembly ?? '',
+  zone: position.zone ?? '',
+  description: position.description ?? '',
+  stage: position.stage ?? '',
+  type_key: position.type_key,
+  profile: position.profile ?? '',
+  material: position.material ?? '',
+  qty: n0(position.qty),
+  length_mm: n0(position.length_mm),
+  area_m2: n0(position.area_m2),
+  weight_unit_kg: n0(position.weight_unit_kg),
+  weight_total_kg: n0(position.weight_total_kg),
+  note: position.note || null,
+  ...paramsOf(position),
+  tags: tagsOf(position),
+  plan_start: (position.plan_start ?? '').slice(0, 10),
+  plan_end: (position.plan_end ?? '').slice(0, 10),
+  cut_incl: position.cut_incl == null || n0(position.cut_incl) ? 1 : 0,
+});
+
+function paramsOf({ params_json }: Position): Pick<PositionForm, 'params'> {
+  try {
+    return { params: JSON.parse(params_json ?? '') };
+  } catch {
+    return {};
+  }
+}
 
 export const savePosition = (pid: number, position: PositionForm) =>
   writeSteel(pid, 'steel_save_positions', { positions: [position] });
@@ -14,5 +52,10 @@ export async function writeSteel<T>(pid: number, action: string, body: object): 
   return reply;
 }
 
-/** For a record made here; the server keeps it. */
-export const newId = () => `s${Date.now().toString(36)}${Math.random().toString(36).slice(2, 8)}`;
+let lastId = 0;
+
+/** For a record made here; the server keeps it. Of thousands made at once, each has a moment of its own. */
+export function newId() {
+  lastId = Math.max(Date.now(), lastId + 1);
+  return `s${lastId.toString(36)}${Math.random().toString(36).slice(2, 8)}`;
+}

@@ -50,7 +50,8 @@ export function offOf(steps_off_json: string | null | undefined, coating: string
   return coating === 'yok' ? [...off, 'kap', 'kgn'] : off;
 }
 
-function parsedList(json: string | null | undefined): unknown[] {
+/** A list that a record holds as JSON text; empty when it is no list. */
+export function parsedList(json: string | null | undefined): unknown[] {
   try {
     const list = JSON.parse(json || '[]');
     return Array.isArray(list) ? list : [];

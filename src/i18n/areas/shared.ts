@@ -5,6 +5,16 @@ export const shared: Dictionary = {
     de: 'Dieser Bildschirm ist noch nicht fertig.',
     en: 'This screen is not ready yet.',
   },
+  // What was sent later, with something to read in the reply
+  '{n} gönderilen kayıtta not var': {
+    de: { one: '1 gesendeter Eintrag mit Hinweis', other: '{n} gesendete Einträge mit Hinweis' },
+    en: { one: '1 sent entry with a note', other: '{n} sent entries with a note' },
+  },
+  'Gönderilenler': { de: 'Gesendet', en: 'Sent' },
+  'Bu kayıtlar sunucuda, ama notu okuyun: bir kısmı kaydedilmemiş olabilir.': {
+    de: 'Diese Einträge sind beim Server angekommen. Bitte den Hinweis lesen: Ein Teil ist vielleicht nicht gespeichert.',
+    en: 'These entries have reached the server. Please read the note: a part may not have been saved.',
+  },
   // Photos of a document
   'Fotoğraflar belgeye ekleniyor…': {
     de: 'Fotos werden ins Dokument übernommen…',

@@ -2,6 +2,16 @@ import type { Dictionary } from '../format';
 
 export const steel: Dictionary = {
   // Tracking form: import
+  '{n} sütun eşleştirilemedi (başlığı yok ya da çift)': {
+    de: {
+      one: '1 Spalte nicht zugeordnet (Überschrift fehlt oder steht doppelt)',
+      other: '{n} Spalten nicht zugeordnet (Überschrift fehlt oder steht doppelt)',
+    },
+    en: {
+      one: '1 column not matched (heading missing or there twice)',
+      other: '{n} columns not matched (heading missing or there twice)',
+    },
+  },
   '{n} hücre okunamadı': {
     de: { one: '1 Zelle nicht lesbar', other: '{n} Zellen nicht lesbar' },
     en: { one: '1 cell not readable', other: '{n} cells not readable' },
@@ -28,8 +38,8 @@ export const steel: Dictionary = {
   },
   // Progress spreadsheet import
   '{f}: {n} poz, {m} tamamlanma kaydı': {
-    de: '{f}: {n} Positionen, {m} Abschlusseinträge',
-    en: '{f}: {n} items, {m} completion records',
+    de: { one: '{f}: 1 Position, {m} Abschlusseinträge', other: '{f}: {n} Positionen, {m} Abschlusseinträge' },
+    en: { one: '{f}: 1 item, {m} completion records', other: '{f}: {n} items, {m} completion records' },
   },
   'Aktarım yarım kaldı.': { de: 'Der Import ist nicht vollständig.', en: 'The import is incomplete.' },
   'Kalanı gönder': { de: 'Rest senden', en: 'Send the rest' },

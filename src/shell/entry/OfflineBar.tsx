@@ -12,9 +12,9 @@ import { OfflineList } from './OfflineList';
 
 const RETRY_MS = 30_000;
 
-/** Tells the user what waits to be sent or was refused, and sends it when it can. */
+/** Tells the user what waits to be sent, was refused or came back with a notice, and sends it when it can. */
 export function OfflineBar({ userId }: { userId: number }) {
-  const { pending, failed, busy } = useLive(offline);
+  const { pending, failed, notices, busy } = useLive(offline);
   const [isOpen, setOpen] = useState(false);
   const insets = useSafeAreaInsets();
 
@@ -36,7 +36,7 @@ export function OfflineBar({ userId }: { userId: number }) {
 
   return (
     <>
-      {pending.length + failed.length > 0 && (
+      {pending.length + failed.length + notices.length > 0 && (
         <View
           aria-live="polite"
           style={[
@@ -50,7 +50,10 @@ export function OfflineBar({ userId }: { userId: number }) {
             onPress={() => setOpen(true)}
             style={styles.main}
           >
-            <Icon name={failed.length ? 'alert-triangle' : 'cloud-off'} color={failed.length ? C.red : C.indT} />
+            <Icon
+              name={failed.length ? 'alert-triangle' : pending.length ? 'cloud-off' : 'info'}
+              color={failed.length ? C.red : C.indT}
+            />
             <View style={styles.texts}>
               {pending.length > 0 && (
                 <Txt v="meta" numberOfLines={2} style={styles.text}>
@@ -65,6 +68,15 @@ export function OfflineBar({ userId }: { userId: number }) {
                 <Txt v="meta" numberOfLines={1} style={styles.text}>
                   <Txt v="meta" style={[styles.count, styles.red]}>
                     {t('{n} kayıt gönderilemedi', { n: failed.length })}
+                  </Txt>
+                  {' — '}
+                  {t('ayrıntı için dokunun')}
+                </Txt>
+              )}
+              {notices.length > 0 && (
+                <Txt v="meta" numberOfLines={2} style={styles.text}>
+                  <Txt v="meta" style={styles.count}>
+                    {t('{n} gönderilen kayıtta not var', { n: notices.length })}
                   </Txt>
                   {' — '}
                   {t('ayrıntı için dokunun')}

@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fmtDM, nowHM, today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
+import { linesOf } from '@/core/offline/notices';
 import { flush, offline, removeItem, retryItem } from '@/core/offline/queue';
 import type { OfflineItem } from '@/core/offline/records';
 import { t } from '@/core/texts';
@@ -22,9 +23,9 @@ const ICONS: Record<string, IconName> = {
   audit: 'check-circle',
 };
 
-/** The writes that wait on the phone or were refused. It stays open until the user closes it. */
+/** The writes that wait on the phone, were refused or came back with a notice. It stays open until the user closes it. */
 export function OfflineList({ onClose }: { onClose: () => void }) {
-  const { pending, failed, busy } = useLive(offline);
+  const { pending, failed, notices, busy } = useLive(offline);
   const insets = useSafeAreaInsets();
   return (
     <Modal animationType="slide" statusBarTranslucent onRequestClose={onClose}>
@@ -53,9 +54,20 @@ export function OfflineList({ onClose }: { onClose: () => void }) {
               ))}
             </>
           )}
-          {pending.length > 0 && (
+          {notices.length > 0 && (
             <>
               <Txt v="group" style={failed.length > 0 && styles.next}>
+                {t('Gönderilenler')} · {notices.length}
+              </Txt>
+              <Muted>{t('Bu kayıtlar sunucuda, ama notu okuyun: bir kısmı kaydedilmemiş olabilir.')}</Muted>
+              {notices.map(item => (
+                <Row key={item.id} item={item} />
+              ))}
+            </>
+          )}
+          {pending.length > 0 && (
+            <>
+              <Txt v="group" style={failed.length + notices.length > 0 && styles.next}>
                 {t('Sırada')} · {pending.length}
               </Txt>
               <Muted>{t('Bağlantı gelince bu sırayla otomatik gönderilecek.')}</Muted>
@@ -73,7 +85,7 @@ export function OfflineList({ onClose }: { onClose: () => void }) {
               />
             </>
           )}
-          {pending.length + failed.length === 0 && (
+          {pending.length + failed.length + notices.length === 0 && (
             <Muted style={styles.none}>{t('Bekleyen kayıt yok — hepsi gönderildi.')}</Muted>
           )}
         </ScrollView>
@@ -83,7 +95,7 @@ export function OfflineList({ onClose }: { onClose: () => void }) {
 }
 
 function Row({ item }: { item: OfflineItem }) {
-  const { id, kind, label, at, done, ops, error, state } = item;
+  const { id, kind, label, at, done, ops, error, state, notes } = item;
   const isFailed = state === 'failed';
 
   async function remove() {
@@ -100,16 +112,27 @@ function Row({ item }: { item: OfflineItem }) {
         <View style={styles.texts}>
           <Txt v="bodyB">{label}</Txt>
           <Txt v="cap">
-            {[timeOf(at), done > 0 && t('{d}/{n} adım gitti', { d: done, n: ops.length })].filter(Boolean).join(' · ')}
+            {[timeOf(at), done > 0 && done < ops.length && t('{d}/{n} adım gitti', { d: done, n: ops.length })]
+              .filter(Boolean)
+              .join(' · ')}
           </Txt>
           {error !== '' && (
-            <Muted style={isFailed && styles.refused}>{isFailed ? `${t('Sunucu:')} ${error}` : error}</Muted>
+            <Muted style={isFailed && styles.read}>{isFailed ? `${t('Sunucu:')} ${error}` : error}</Muted>
           )}
+          {linesOf(notes).map(line => (
+            <Muted key={line} style={styles.read}>
+              {line}
+            </Muted>
+          ))}
         </View>
       </View>
       <View style={styles.buttons}>
         {isFailed && <Btn small icon="refresh-cw" title={t('Tekrar dene')} onPress={() => retryItem(id)} />}
-        <Btn small kind="ghost" icon="trash-2" title={t('Sil')} onPress={remove} />
+        {state === 'notice' ? (
+          <Btn small icon="check" title={t('Tamam')} onPress={() => removeItem(id)} />
+        ) : (
+          <Btn small kind="ghost" icon="trash-2" title={t('Sil')} onPress={remove} />
+        )}
       </View>
     </View>
   );
@@ -133,6 +156,6 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: S.cy },
   icon: { marginTop: 2 },
   texts: { flex: 1, gap: 2 },
-  refused: { color: C.ink },
+  read: { color: C.ink },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: S.sm },
 });

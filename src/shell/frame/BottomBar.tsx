@@ -37,13 +37,13 @@ export function BottomBar() {
   const side = useSideData(ctxPid);
   useWebDict('sh.', 'gn.');
   const insets = useSafeAreaInsets();
-  const { pending, failed } = useLive(offline);
+  const { pending, failed, notices } = useLive(offline);
   const goTo = useGoTo();
   const isTyping = useIsTyping();
   const [isMenuOpen, setMenuOpen] = useState(false);
 
   // The bar with the unsent writes stands below this one.
-  const isLowest = pending.length + failed.length === 0;
+  const isLowest = pending.length + failed.length + notices.length === 0;
   const tabs = side?.main_hide.includes('projects') ? INSPECTOR : ALL;
   const counts: Partial<Record<Tab, number>> = { tasks: side?.tasks.open, chats: side?.chats };
 

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, View } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { Screen } from '@/ui/Screen';
 import { ScrollTable } from './ScrollTable';
 import type { DataColumn } from './tableLines';
 
@@ -59,11 +60,16 @@ test('a very long table keeps drawn only what is near the window, wherever it is
   const measureInWindow = (done: (...frame: number[]) => void) => done(0, top, 400, 240_000);
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(measureInWindow);
   const parts = Array.from({ length: 6000 }, (_, id) => ({ id, mark: `B-${id}` }));
-  render(<ScrollTable columns={[{ key: 'mark', title: 'Poz' }]} rows={parts} sticky={false} />);
+  render(
+    <Screen>
+      <ScrollTable columns={[{ key: 'mark', title: 'Poz' }]} rows={parts} sticky={false} />
+    </Screen>,
+  );
   for (let step = 0; step < 100; step++) pass(16);
 
   const drawnAt = (scrolled: number) => {
     top = -scrolled;
+    fireEvent.scroll(screen.getByText('Poz'), { nativeEvent: { contentOffset: { y: scrolled } } });
     pass(100);
     return ['B-0', 'B-3000', 'B-5999'].filter(mark => screen.queryByText(mark));
   };

@@ -1,5 +1,6 @@
 import { startTransition, useEffect, useRef, useState } from 'react';
 import { Dimensions, type View } from 'react-native';
+import { useKb } from '@/ui/keyboard';
 
 const ALL = { from: 0, to: Number.POSITIVE_INFINITY };
 
@@ -31,12 +32,8 @@ export function useNearby(isLong: boolean) {
     });
   }
 
-  useEffect(() => {
-    if (!isLong) return;
-    // Any view around the table may scroll it, and none tells.
-    const timer = setInterval(look, 100);
-    return () => clearInterval(timer);
-  }, [isLong]);
+  const { scrolled } = useKb();
+  useEffect(() => (isLong ? scrolled.watch(look) : undefined), [isLong]);
 
   return {
     ...(isLong ? near : ALL),

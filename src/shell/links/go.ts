@@ -9,9 +9,9 @@ let last = { to: '', at: 0 };
 /** Opens a screen on top of this one; not once more for the second tap of a hasty thumb. */
 export function push(target: Target) {
   const tap = { to: JSON.stringify(target), at: Date.now() };
-  const isSecond = tap.to === last.to && tap.at - last.at < SAME_TAP_MS && router.canGoBack();
+  if (tap.to === last.to && tap.at - last.at < SAME_TAP_MS && router.canGoBack()) return;
   last = tap;
-  if (!isSecond) router.push(guarded(target));
+  router.push(guarded(target));
 }
 
 /** Opens a screen in the place of this one. */

@@ -64,6 +64,20 @@ test('two taps in a hurry open a screen once; the way back is free for the next'
   }
 });
 
+test('who goes back from a screen gets there again, however he taps', async () => {
+  const clock = jest.spyOn(Date, 'now');
+  const tapAt = (ms: number) => {
+    clock.mockReturnValue(ms);
+    return act(async () => openHref('/ncr.php?pid=7'));
+  };
+  await act(async () => openHref('/tasks.php'));
+  await tapAt(10_000);
+  await act(async () => router.back());
+  for (const ms of [10_400, 10_800, 11_200]) await tapAt(ms);
+  clock.mockRestore();
+  expect(app.getPathname()).toBe('/ncr');
+});
+
 test('pages opened by a titled link are offered again', async () => {
   await act(async () => openHref(`${BASE}/foo.php?id=1`, 'Foo', '1204 Halle'));
   for (const href of ['/app/tasks', '/home.php', '/report_print.php']) await act(async () => openHref(href, 'No'));

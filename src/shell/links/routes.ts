@@ -159,6 +159,7 @@ export const PROJECT_SCREENS: ReadonlySet<string> = new Set([
   'tracking',
   'part',
   'board',
+  'material',
   'productivity',
   'lookahead',
   'schedule',

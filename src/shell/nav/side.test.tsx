@@ -30,6 +30,11 @@ test('the record and the counts are shared, and leave with their user', async ()
   screen.getByText('no projects, 0 chats');
 });
 
+test('a project that the user may no longer see leaves him the rest of the menu', async () => {
+  render(<Menu pid={99} />);
+  await screen.findByText('2 projects, 4 chats');
+});
+
 test('answers under way at a change of user are dropped', async () => {
   render(<Menu pid={7} />);
   act(clearDataCache);

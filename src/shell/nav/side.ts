@@ -17,11 +17,15 @@ onDataCleared(() => {
 
 export const sideRecord = () => side.read();
 
+const fetchSide = (pid: number) => api<SideData>(`/api/app_inbox.php?a=side${pid ? `&pid=${pid}` : ''}`);
+
 const loadSide = (pid: number) =>
   loads.load(
     String(pid),
     true,
-    async () => whole(await api<SideData>(`/api/app_inbox.php?a=side${pid ? `&pid=${pid}` : ''}`)),
+    // The server refuses a project that the user may no longer see: the rest of the menu is still his.
+    async () =>
+      whole(await fetchSide(pid).catch(error => (pid && error.status ? fetchSide(0) : Promise.reject(error)))),
     record => {
       loadedAt = Date.now();
       writeIfNew(side, record);

@@ -41,6 +41,7 @@ export function fillHistory(steel: Steel, today: string, lateZone = '') {
   const upTo = (days: number) => Math.floor(random() * days);
   const yesterday = workday(today, -1);
   const entries: Entry[] = [];
+  let sentBack = 0;
 
   for (const unit of unitsOf(steel)) {
     const isLate = unit.record.zone === lateZone;
@@ -64,9 +65,9 @@ export function fillHistory(steel: Steel, today: string, lateZone = '') {
       };
       entries.push(entry);
       const isFresh = workdaysBetween(day, yesterday) < 10;
-      if (isCheck && isOver && isFresh && steel.ncr.length < 2 && unit.kind === 'group') {
+      if (isCheck && isOver && isFresh && sentBack < 2 && unit.kind === 'group') {
         // The inspector sends it back to the welders, and everything after that waits.
-        steel.ncr.push(unit.record.id);
+        sentBack++;
         const weld = { step_key: 'kay_ana', pct: 70, done_at: null, changed_at: `${day} 17:40` };
         Object.assign(entry, { ...weld, reason: 'Naht nachschweißen' });
         break;

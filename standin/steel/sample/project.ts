@@ -2,6 +2,7 @@ import { HALL, PROJECTS } from '../../sample/projects';
 import { today as currentDay } from '../days';
 import type { Steel } from '../records';
 import { BRIDGE, HALL_FRAME, HALL_PLATFORM, HALL_SHELL, TOWER_FACADE, TOWER_ROOF } from './assemblies';
+import { changeByHand } from './byHand';
 import { fillCrews } from './crews';
 import { fillHistory } from './history';
 import { fillPacking } from './packing';
@@ -58,17 +59,16 @@ export function sampleSteel(pid: number, size = 0): Steel {
     ...partsOf(number, zones, sections, today, pid === HALL ? size : 0),
     marks: { group: {}, pos: {} },
     changes: [],
-    ncr: [],
     packlists: [],
     packlist_items: {},
     snapshots: {},
-    weekly_hours: [],
     manpower: [],
     links: sections.length ? clientLinks(today) : [],
     portal: { note: '', end: '', contact: true, contact_name: '', contact_phone: '', contact_mail: '' },
   };
   fillHistory(steel, today, lateZone);
   fillPacking(steel, today);
-  fillCrews(steel, today);
+  fillCrews(steel);
+  if (pid === HALL) changeByHand(steel);
   return steel;
 }

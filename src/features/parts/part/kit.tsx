@@ -5,6 +5,7 @@ import { W, WT } from '@/shell/kit/tables';
 import { WIcon, type WIconName } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
+import { useBusyPress } from '@/ui/useBusyPress';
 
 /** A step's or an event's colour. */
 export const Dot = ({ color }: { color?: string | null }) => (
@@ -54,7 +55,7 @@ type EntryProps = {
   pills?: ReactNode;
   who?: string | null;
   at?: string;
-  onDelete?: () => void;
+  onDelete?: () => unknown;
   children?: ReactNode;
 };
 
@@ -69,15 +70,27 @@ export const Entry = ({ icon, color, pills, who, at, onDelete, children }: Entry
       {children}
       <View style={styles.foot}>
         <TrText style={[WT.r, styles.by]}>{[who, at].filter(Boolean).join(' · ')}</TrText>
-        {onDelete && (
-          <Pressable role="button" aria-label={t('Kaydı sil')} hitSlop={12} onPress={onDelete} style={styles.delete}>
-            <WIcon name="trash" size={17} color={W.mut} />
-          </Pressable>
-        )}
+        {onDelete && <DeleteButton onDelete={onDelete} />}
       </View>
     </View>
   </View>
 );
+
+function DeleteButton({ onDelete }: { onDelete: () => unknown }) {
+  const { isBusy, press } = useBusyPress(onDelete);
+  return (
+    <Pressable
+      role="button"
+      aria-label={t('Kaydı sil')}
+      aria-busy={isBusy}
+      hitSlop={12}
+      onPress={press}
+      style={styles.delete}
+    >
+      <WIcon name="trash" size={17} color={isBusy ? W.ln : W.mut} />
+    </Pressable>
+  );
+}
 
 const styles = StyleSheet.create({
   dot: { width: 10, height: 10, borderRadius: 5 },

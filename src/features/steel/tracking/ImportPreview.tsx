@@ -103,34 +103,39 @@ export function ImportPreview({ pid, form, canWrite, onChange, onSaved }: Props)
 }
 
 function Summary({ found, drops }: { found: TrackingImport; drops: number }) {
-  const { fileName, changes, unchanged, unknown, problems, unread } = found;
-  const count = (n: number, text: string, style?: object) =>
-    n > 0 && (
-      <>
-        {' · '}
-        <TrText style={style}>{text}</TrText>
-      </>
-    );
+  const { fileName, changes, unchanged, problems, lost, unknown, unread } = found;
   return (
     <View style={styles.section}>
       <TrText style={WT.sm}>
         <TrText style={styles.bold}>{fileName}</TrText>
         {` — ${t('{n} değişiklik', { n: num(changes.length) })} · `}
         {t('{n} değişmemiş (atlanacak)', { n: num(unchanged) })}
-        {count(unknown, t('{n} tanınmayan satır atlandı', { n: num(unknown) }), styles.warning)}
-        {count(drops, t('{n} GERİ ALMA', { n: num(drops) }), styles.bad)}
-        {count(problems, t('{n} kapsam dışı uyarısı', { n: num(problems) }), styles.warning)}
-        {count(unread.length, t('{n} hücre okunamadı', { n: unread.length }), styles.bad)}
+        {drops > 0 && <TrText style={styles.bad}>{` · ${t('{n} GERİ ALMA', { n: num(drops) })}`}</TrText>}
+        {problems > 0 && (
+          <TrText style={styles.warning}>{` · ${t('{n} kapsam dışı uyarısı', { n: num(problems) })}`}</TrText>
+        )}
       </TrText>
-      {unread.length > 0 && (
-        <TrText style={WT.r}>
-          {unread.slice(0, MOST_NAMED).join('\n')}
-          {unread.length > MOST_NAMED && '\n…'}
-        </TrText>
-      )}
+      <PassedOver
+        title={t('{n} sütun eşleştirilemedi (başlığı yok ya da çift)', { n: num(lost.length) })}
+        names={lost}
+      />
+      <PassedOver title={t('{n} tanınmayan satır atlandı', { n: num(unknown.length) })} names={unknown} />
+      <PassedOver title={t('{n} hücre okunamadı', { n: num(unread.length) })} names={unread} />
     </View>
   );
 }
+
+/** What people may have filled in for nothing. */
+const PassedOver = ({ title, names }: { title: string; names: string[] }) =>
+  names.length > 0 && (
+    <View>
+      <TrText style={styles.bad}>{title}</TrText>
+      <TrText style={WT.r}>
+        {names.slice(0, MOST_NAMED).join('\n')}
+        {names.length > MOST_NAMED && '\n…'}
+      </TrText>
+    </View>
+  );
 
 /** What changes stands first, so that a phone shows it without scrolling sideways. */
 const columnsOf = (): DataColumn<ImportChange>[] => [

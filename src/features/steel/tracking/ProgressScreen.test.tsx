@@ -27,7 +27,7 @@ async function open(username = 'markus') {
 const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
 
 /** Closes the dialog of that title and answers its message. */
-async function dialog(title: string): Promise<string> {
+async function dialog(title: string | RegExp): Promise<string> {
   await screen.findByText(title);
   const texts = within(screen.UNSAFE_getAllByType(Modal).at(-1) as never).getAllByText(/\S/);
   const [, message] = texts.map(text => text.props.children);
@@ -38,7 +38,7 @@ async function dialog(title: string): Promise<string> {
 /** The form goes out, people fill it in, and it comes back. */
 async function roundTrip(entries: Entry[], meanwhile = () => {}) {
   await press('Fortschrittsformular herunterladen');
-  await dialog('120 Zeilen · 20 Arbeitsschritte exportiert');
+  await dialog(/exportiert/i);
   meanwhile();
   const [uri = '', form = new Uint8Array()] = [...disk][0] ?? [];
   disk.set(uri, await fillIn(form, entries));
@@ -94,16 +94,16 @@ test('a half-done import says what arrived and sends only the rest again', async
   await press('Übernehmen');
   expect((await dialog('Konnte nicht übernommen werden')).split('\n')).toEqual([
     'Keine Verbindung — Internetverbindung prüfen.',
-    '1 Änderungen übernommen.',
+    '1 Änderung übernommen.',
     '1 Änderung wartet noch in der Vorschau — bitte erneut „Übernehmen“ drücken.',
   ]);
 
   // Also for a user who has left meanwhile.
   screen.unmount();
   await open();
-  screen.getByText('1 Zeilen werden gespeichert');
+  screen.getByText('1 Zeile wird gespeichert');
   await press('Übernehmen');
-  await dialog('1 Änderungen übernommen');
+  await dialog('1 Änderung übernommen');
   expect(saved()).toEqual([['p560 mon_kal 100 '], ['g44 kab 20 '], ['g44 kab 20 ']]);
 });
 

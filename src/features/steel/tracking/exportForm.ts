@@ -8,6 +8,7 @@ import type { Phase, SteelBaseReply } from '../records';
 import type { TrackingSnapshot } from '../screenRecords';
 import { phaseOf } from '../workSteps';
 import {
+  COATING,
   type EntryStep,
   type FormUnit,
   isInScope,
@@ -15,6 +16,7 @@ import {
   MARK,
   META,
   model,
+  NO_COATING,
   NOTE,
   OUT_OF_SCOPE,
   PARTS,
@@ -30,7 +32,12 @@ type Column = { title: string; width: number; hidden?: boolean; step?: EntryStep
 const INSTRUCTIONS =
   'Hücrelere YÜZDE yaz (0–100, ör. 50 ya da 50%) · 100 = tamamlandı (bugün) · TARİH yaz (GG.AA.YYYY) = o gün %100 tamamlandı · boş = dokunma · "-" = geri al · k.d. = kapsam dışı';
 
-const COATING_LABELS: Record<string, string> = { boya: 'Boya', galvaniz: 'Galvaniz', yok: 'Kaplama yok', '': '—' };
+const COATING_LABELS: Record<string, string> = {
+  boya: 'Boya',
+  galvaniz: 'Galvaniz',
+  yok: 'Kaplama yok',
+  '': NO_COATING,
+};
 
 const STEPS_OF: Record<SheetName, { phases: readonly Phase[]; width: number }> = {
   İmalat: { phases: ['satinalma', 'imalat', 'kaplama'], width: 13 },
@@ -132,7 +139,7 @@ function columnsOf({ iso, active, entry }: TrackingFormModel, sheet: SheetName):
     { title: iso ? 'Bölge' : 'Aşama', width: 14, value: unit => (iso ? unit.zone : unit.stage) },
     { title: LABEL, width: 28, value: unit => unit.label },
     { title: 'İş Türü', width: 12, value: ({ type, type_key }) => (type ? nameOf(type) || type.type_key : type_key) },
-    { title: 'Kaplama', width: 12, value: ({ coating }) => COATING_LABELS[coating] ?? coating },
+    { title: COATING, width: 12, value: ({ coating }) => COATING_LABELS[coating] ?? coating },
     { title: 'Miktar', width: 11, value: ({ qty }) => Math.round(qty * 1000) / 1000 },
     { title: 'Birim', width: 7, value: ({ type }) => type?.unit ?? '' },
     ...shipped.map(step => columnOf(`${stepName(step)} (i)`, shippedEntry)),

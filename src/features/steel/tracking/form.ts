@@ -18,6 +18,8 @@ export const PARTS = 'part';
 /** In place of a value: the part doesn't see this step. */
 export const OUT_OF_SCOPE = 'k.d.';
 export const LABEL = 'Grup / Poz';
+export const COATING = 'Kaplama';
+export const NO_COATING = '—';
 export const NOTE = 'Açıklama / Not';
 
 /** A row of the form: an assembly, or a position outside any. */

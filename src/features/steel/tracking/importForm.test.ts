@@ -13,7 +13,7 @@ const parse = (sheets: Sheet[], pid = 7) => parseWb(pid, PROJECT, { fileName: 't
 beforeEach(() => void setLang('tr'));
 
 test.each(['untouched.xlsx', 'untouched.xls'])('%s, saved again by another program, changes nothing', async name => {
-  const nothing = { changes: [], unknown: 0, problems: 0, unread: [] };
+  const nothing = { changes: [], lost: [], unknown: [], problems: 0, unread: [] };
   expect(parse(await sheetsOf(`fixtures/${name}`))).toMatchObject({ unchanged: 10, ...nothing });
 });
 
@@ -35,7 +35,15 @@ test.each(['xlsx', 'xls'])('a form filled in by people, as %s', async type => {
     'group:g1 mon 0 100 2024-03-15',
     'pos:p1 mon 0 75 ',
   ]);
-  expect(found).toEqual({ fileName: 'takip', token: 't1', unchanged: 1, unknown: 1, problems: 0, unread: [] });
+  expect(found).toEqual({
+    fileName: 'takip',
+    token: 't1',
+    unchanged: 1,
+    lost: [],
+    unknown: ['İmalat › 1003 — silinmiş'],
+    problems: 0,
+    unread: [],
+  });
 });
 
 /** The sheets with every row changed; the hidden one stays as it is. */

@@ -4,7 +4,8 @@ import type { SteelBaseReply } from '../records';
 import { FINISHED_PCT } from '../workSteps';
 import { type CellReading, inRange, isBlank, readCell } from './cells';
 import { type EntryStep, type FormUnit, isInScope, model, SHEETS, type SheetName } from './form';
-import { metaOf, partRows, refusal, textOf } from './layout';
+import { metaOf, refusal, textOf } from './layout';
+import { partRows } from './partRows';
 
 /** A cell that says something else than the project's records. */
 export type ImportChange = Pick<FormUnit, 'kind' | 'id' | 'tok' | 'label'> & {
@@ -28,8 +29,10 @@ export type TrackingImport = {
   changes: ImportChange[];
   /** Cells that say the same as the records. */
   unchanged: number;
-  /** Rows of parts that the project doesn't have any more. */
-  unknown: number;
+  /** Steps without a column, or with several: "İmalat › Kaynak". */
+  lost: string[];
+  /** Rows of parts that the project doesn't have, or that can't be told apart: "İmalat › ST-17". */
+  unknown: string[];
   /** Values for steps that the part doesn't see. */
   problems: number;
   /** Cells that nobody can read: "ST-17 › Schweißen: 31.02.2030". */
@@ -47,21 +50,23 @@ export function parseWb(
   const { units, entry } = model(reply);
   const unitOf = new Map(units.map(unit => [unit.tok, unit]));
   const stepOf = new Map(entry.map(step => [step.key, step]));
-  const found = { fileName, token: meta.token, unchanged: 0, unknown: 0, problems: 0, unread: [] as string[] };
+  const names = { lost: [] as string[], unknown: [] as string[], unread: [] as string[] };
+  const found = { fileName, token: meta.token, unchanged: 0, problems: 0, ...names };
   // By part and step: a row that stands there twice counts once.
   const changes = new Map<string, ImportChange>();
 
   let rowCount = 0;
   for (const sheet of SHEETS) {
     const { rows, steps } = partRows(sheets, sheet, meta);
-    if (steps.length) rowCount += rows.length;
-    for (const { tok, cells } of rows) {
+    if (steps.length) rowCount += rows.filter(({ tok }) => tok).length;
+    found.lost.push(...steps.flatMap(({ place, title }) => (place === undefined ? `${sheet} › ${title}` : [])));
+    for (const { tok, label, cells } of rows) {
       const unit = unitOf.get(tok);
       if (!unit) {
-        found.unknown++;
+        found.unknown.push(`${sheet} › ${label || textOf(cells[0])}`);
         continue;
       }
-      for (const { place, key, title } of steps) {
+      for (const { place = -1, key, title } of steps) {
         const cell = cells[place] ?? null;
         if (isBlank(cell)) continue;
         const id = `${tok}|${key}`;

@@ -1,15 +1,15 @@
 import type { Cell, Rows, Sheet } from '@/shared/files/readWorkbook';
-import { LABEL, MARK, META, NOTE, PARTS, SHEETS, type SheetName } from './form';
+import { MARK, META, PARTS, SHEETS } from './form';
 
 export const textOf = (cell: Cell | undefined) => String(cell ?? '').trim();
 
 const isForm = (sheet: Cell | undefined) => SHEETS.some(name => name === sheet);
 
 /** "pos:p17" in the row of a part, empty in all others. */
-const tokOf = (row: Rows[number]) => /^(pos|group):.+/.exec(textOf(row[0]))?.[0] ?? '';
+export const tokOf = (row: Rows[number]) => /^(pos|group):.+/.exec(textOf(row[0]))?.[0] ?? '';
 
 /** Where the column of a step was when the form was written, and its heading. */
-type StepColumn = { sheet: string; index: number; key: string; title: string };
+export type StepColumn = { sheet: string; index: number; key: string; title: string };
 
 export type Meta = {
   token: string;
@@ -62,6 +62,9 @@ export function metaOf(pid: number, sheets: readonly Sheet[]): Meta {
   };
 }
 
+/** People break long headings into lines. */
+export const headingOf = (cell: Cell | undefined) => textOf(cell).replace(/\s+/g, ' ');
+
 export function refusal(reason: string, sheets: readonly Sheet[]) {
   const names = sheets.map(({ name }) => name).join(', ') || '—';
   const isCustomers = sheets[0]?.rows
@@ -71,48 +74,4 @@ export function refusal(reason: string, sheets: readonly Sheet[]) {
     ? 'Bu bir Rozuve progress dosyası görünüyor — Ayar sayfasındaki Rozuve panelinden aktarın.'
     : "İndirdiğiniz takip Excel'ini .xlsx olarak yükleyin. CSV veya tek sayfa kaydedilen dosyada gizli _meta sayfası kaybolur.";
   return new Error([reason, `Bulunan sayfalar: ${names}`, hint].join(' · '));
-}
-
-/** The rows of parts on a sheet, and where its steps are now. */
-export function partRows(sheets: readonly Sheet[], name: SheetName, { columns, partOf }: Meta) {
-  const all = sheets.find(sheet => sheet.name === name)?.rows ?? [];
-  // The headings may have been sorted along with the rows, and then their first cell is another one's.
-  const head = (all.find(row => row.includes(LABEL)) ?? all.find(row => row[0] === 'Kimlik') ?? []).map(headingOf);
-  const own = columns.filter(column => column.sheet === name);
-  const labels = head.indexOf(LABEL);
-  const labelled = (row: Rows[number]) => partOf.get(textOf(row[labels])) ?? '';
-  const rows = all.filter(row => labelled(row) || tokOf(row));
-  const find = partFinder(rows, labelled);
-  return { steps: placesIn(head, own), rows: rows.map(cells => ({ cells, tok: find(cells) })) };
-}
-
-/** People break long headings into lines. */
-const headingOf = (cell: Cell | undefined) => textOf(cell).replace(/\s+/g, ' ');
-
-/** People insert, move and delete columns, so a step is where its heading is. */
-function placesIn(head: readonly string[], columns: readonly StepColumn[]) {
-  const note = { index: (columns.at(-1)?.index ?? 0) + 1, title: NOTE };
-  const hasMoved = [...columns, note].some(({ index, title }) => head[index] !== title && head.includes(title));
-  return columns.flatMap(({ index, key, title }) => {
-    // With all others in their place, a heading that is missing has only been written anew.
-    if (!hasMoved) return { key, title, place: index };
-    const places = head.flatMap((text, place) => (text === title ? place : []));
-    const namesakes = columns.filter(column => column.title === title);
-    if (places.length && places.length !== namesakes.length) {
-      throw new Error(`"${title}" başlıklı sütunlar karışmış — indirdiğiniz formdaki gibi bırakın.`);
-    }
-    const place = places[namesakes.findIndex(column => column.key === key)];
-    return place === undefined ? [] : { key, title, place };
-  });
-}
-
-/**
- * Tells which part a row stands for; empty when nobody can know. People sort a table without its hidden column, so the
- * label decides. The hidden column does where several parts share a label, or where somebody has changed it.
- */
-function partFinder(rows: Rows, labelled: (row: Rows[number]) => string) {
-  const isSorted = rows.some(row => labelled(row) && tokOf(row) && labelled(row) !== tokOf(row));
-  // People copy a row to add a part that the project doesn't have.
-  const known = new Set(rows.map(labelled));
-  return (row: Rows[number]) => labelled(row) || (isSorted || known.has(tokOf(row)) ? '' : tokOf(row));
 }

@@ -1,4 +1,5 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
+import { liveStore } from '@/core/liveStore';
 import { setLang } from '@/core/texts';
 import { KbCtx, SheetCtx } from '@/ui/keyboard';
 import { CalModal } from './CalModal';
@@ -93,7 +94,7 @@ test('in a sheet one calendar at a time stands under its field, in sight, and th
   const reveal = jest.fn();
   render(
     <SheetCtx value={true}>
-      <KbCtx value={{ reveal, kbOpen: false }}>
+      <KbCtx value={{ reveal, kbOpen: false, scrolled: liveStore(0) }}>
         <DateField {...field} label="Sipariş" />
         <DateField {...field} />
       </KbCtx>

@@ -8,6 +8,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { DialogHost } from '@/ui/DialogHost';
 import { standinInTest } from '../../../../standin/inTests';
+import { certTypesIn, people } from '../../../../standin/people/people';
 import { CertSheet } from './CertSheet';
 import type { CertHolder, CertType } from './records';
 
@@ -22,14 +23,14 @@ beforeAll(async () => {
   await loadWebDict(['people.', 'common.']);
 });
 
-const onServer = (id: number) => server.state.people.find(person => person.person_id === id);
+const onServer = (id: number) => people(server.state).find(person => person.person_id === id);
 
 /** The sheet on the screen of a person, which knows what it was last told of him. */
 function open(id: number, code = '', rights = {}) {
   const person = structuredClone(onServer(id)) as CertHolder;
   function Screen() {
     const [isOpen, setOpen] = useState(true);
-    const [types, setTypes] = useState<CertType[]>(server.state.certTypes);
+    const [types, setTypes] = useState<CertType[]>(certTypesIn(server.state, 'de'));
     return (
       <>
         <CertSheet

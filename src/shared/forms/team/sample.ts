@@ -1,5 +1,4 @@
 import { lang, type Params } from '@/core/texts';
-import { CERT_TYPES } from '../../../../standin/sample/people';
 import { common } from '../../../../standin/texts/common';
 import { people } from '../../../../standin/texts/people';
 import { team } from '../../../../standin/texts/team';
@@ -12,7 +11,7 @@ export function T(key: string, params: Params = {}) {
   return { tr, de, en }[lang()].replace(/\{(\w+)\}/g, (_, name) => String(params[name]));
 }
 
-export { CERT_TYPES };
+export const CERT_TYPES = [{ code: 'weld_135', name: 'EN ISO 9606-1 · 135 (MAG)', validity_months: 36 }];
 
 export const WELDER = {
   person_id: 101,

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { DataQuery } from '@/core/data/useData';
+import { compareNatural } from '@/core/order';
+import { t } from '@/core/texts';
+import type { Stueckliste } from '@/features/steel/records';
+import { RT } from '@/features/steel/texts';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { Select } from '@/shell/kit/Select';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { HistoryRow } from './HistoryRow';
+import type { ListRevision } from './records';
+
+const FEW = 8;
+
+type Props = { history: DataQuery<{ revs: ListRevision[] }>; lists: readonly Stueckliste[]; onPdf: () => unknown };
+
+/** How the parts lists came into the project, changed and went. */
+export function HistoryPanel({ history, lists, onPdf }: Props) {
+  const [chosen, setChosen] = useState('');
+  const [isWhole, setWhole] = useState(false);
+  const { data, err } = history;
+  const revs = data?.revs ?? [];
+  const options = listOptions(revs, lists);
+  const rows = revs.filter(({ stueckliste_id }) => !chosen || String(stueckliste_id) === chosen);
+  const note = data ? !rows.length && RT('hist_empty') : err ? `${RT('hist_err')}: ${err}` : RT('loading');
+  return (
+    <Panel
+      title={RT('hist')}
+      extra={
+        options.length > 1 && (
+          <Select
+            value={chosen}
+            options={[['', RT('hist_all')], ...options]}
+            onChange={setChosen}
+            style={styles.select}
+          />
+        )
+      }
+    >
+      {note && <TrText style={WT.r}>{note}</TrText>}
+      {!data && err && <Button sm title={t('Tekrar dene')} onPress={history.reload} style={styles.retry} />}
+      {rows.slice(0, isWhole ? rows.length : FEW).map((revision, i) => (
+        <HistoryRow key={revision.id} revision={revision} isFirst={!i} onPdf={onPdf} />
+      ))}
+      {rows.length > FEW && (
+        <Button
+          sm
+          kind="ghost"
+          title={isWhole ? RT('hist_less') : RT('hist_more', { n: rows.length })}
+          onPress={() => setWhole(!isWhole)}
+        />
+      )}
+    </Panel>
+  );
+}
+
+/** The lists that the history knows: by their names of today, or the last known ones of those that are gone. */
+export function listOptions(
+  revs: readonly ListRevision[],
+  lists: readonly Stueckliste[],
+): [id: string, name: string][] {
+  const names = new Map<string, string>();
+  for (const { stueckliste_id, liste_name } of revs) {
+    const id = String(stueckliste_id);
+    names.set(id, names.get(id) || liste_name || '');
+  }
+  for (const { id, name } of lists) if (names.has(String(id))) names.set(String(id), name ?? '');
+  return [...names].sort(([a], [b]) => compareNatural(a, b));
+}
+
+const styles = StyleSheet.create({
+  select: { minWidth: 160 },
+  retry: { alignSelf: 'flex-start', marginTop: 8 },
+});

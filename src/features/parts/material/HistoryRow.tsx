@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import { dtt } from '@/core/dates';
+import { f0, n0 } from '@/core/figures';
+import { fromTo } from '@/core/texts';
+import { RT } from '@/features/steel/texts';
+import { Button } from '@/shell/kit/Button';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { ListRevision } from './records';
+
+const TONES: Record<string, string> = { delete: 'bad', revision: 'soon' };
+
+type Props = { revision: ListRevision; isFirst: boolean; onPdf: () => unknown };
+
+export function HistoryRow({ revision, isFirst, onPdf }: Props) {
+  const { liste_name, file_name, kind, rev_label, prev_rev_label, created_at, created_by } = revision;
+  const hasOwnName = file_name && file_name.replace(/\.pdf$/i, '') !== liste_name;
+  return (
+    <View style={[styles.row, !isFirst && styles.ruled]}>
+      <TrText style={WT.bodyB}>{liste_name}</TrText>
+      {hasOwnName && <TrText style={WT.cap}>{file_name}</TrText>}
+      <View style={styles.facts}>
+        <TrText style={WT.r}>{dtt(created_at)}</TrText>
+        <Tag text={RT(`kind_${kind}`)} tone={TONES[kind] ?? 'prog'} />
+        {kind === 'revision' ? (
+          <TrText style={WT.sm}>{fromTo(prev_rev_label || '—', rev_label || '—')}</TrText>
+        ) : (
+          <TrText style={WT.bodyB}>{rev_label || '—'}</TrText>
+        )}
+        <Counts {...revision} />
+        <TrText style={[WT.sm, styles.weight]}>{weightOf(revision)}</TrText>
+      </View>
+      <View style={styles.facts}>
+        <TrText style={WT.cap}>{created_by}</TrText>
+        <Button sm title={RT('b_pdf')} onPress={onPdf} />
+      </View>
+    </View>
+  );
+}
+
+function Counts({ kind, n_added, n_removed, n_changed, n_kept }: ListRevision) {
+  const added = <TrText style={styles.added}>+{f0(n_added)}</TrText>;
+  const removed = <TrText style={styles.removed}>−{f0(n_removed)}</TrText>;
+  if (kind === 'delete' || kind === 'initial') {
+    return (
+      <TrText style={WT.sm}>
+        {kind === 'delete' ? removed : added} {RT('u_pos')}
+      </TrText>
+    );
+  }
+  return (
+    <TrText style={WT.sm}>
+      {added} / {removed} / <TrText style={styles.changed}>~{f0(n_changed)}</TrText>
+      {n0(n_kept) ? `  ${f0(n_kept)} ${RT('kept')}` : ''}
+    </TrText>
+  );
+}
+
+/** In kilograms, as everybody here knows. */
+export function weightOf({ kind, kg_before, kg_after }: ListRevision): string {
+  if (kind === 'initial') return f0(kg_after);
+  if (kind === 'delete') return `−${f0(kg_before)}`;
+  const more = n0(kg_after) - n0(kg_before);
+  const sign = more > 0.5 ? '+' : more < -0.5 ? '−' : '';
+  return `${fromTo(f0(kg_before), f0(kg_after))} (${sign}${f0(Math.abs(more))})`;
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 4, paddingVertical: 10 },
+  ruled: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10, rowGap: 4 },
+  added: { color: W.ok },
+  removed: { color: W.red },
+  changed: { color: W.prog },
+  weight: { marginLeft: 'auto' },
+});

@@ -1,0 +1,151 @@
+import { type RefObject, useMemo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { confirm, say } from '@/core/dialogs';
+import { f0, n0 } from '@/core/figures';
+import { messageOf } from '@/core/messageOf';
+import { t } from '@/core/texts';
+import type { Position, Stueckliste } from '@/features/steel/records';
+import { ST } from '@/features/steel/texts';
+import { card } from '@/shared/lists';
+import { Button } from '@/shell/kit/Button';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { openSite } from '@/shell/links/openHref';
+import { useKb } from '@/ui/keyboard';
+import { TrText } from '@/ui/TrText';
+import { F, face } from '@/ui/theme';
+
+/** The platform reads the PDFs. */
+export const openImport = (pid: number) => openSite(`/project.php?id=${pid}&tab=stueck`);
+
+export const ImportPanel = ({ pid }: { pid: number }) => (
+  <Panel title={ST('stueck_import')} bodyStyle={styles.import}>
+    <Pressable
+      role="link"
+      onPress={() => openImport(pid)}
+      style={({ pressed }) => [styles.drop, pressed && styles.pressed]}
+    >
+      <TrText style={[WT.bodyB, styles.centred]}>{ST('stueck_drop_title')}</TrText>
+      <TrText style={[WT.r, styles.centred]}>{ST('stueck_drop_hint')}</TrText>
+    </Pressable>
+    <TrText style={WT.cap}>{t('PDF ayrıştırma ve önizleme sitede yapılır — dokununca site açılır.')}</TrText>
+  </Panel>
+);
+
+type Figures = { count: number; assemblies: Set<string>; kg: number };
+
+/** What each list has brought into the project, by its id. */
+export function listFigures(positions: readonly Position[]): Map<string, Figures> {
+  const figures = new Map<string, Figures>();
+  for (const { stueckliste_id, group_id, weight_total_kg } of positions) {
+    if (!stueckliste_id) continue;
+    const list = figures.get(String(stueckliste_id)) ?? { count: 0, assemblies: new Set(), kg: 0 };
+    figures.set(String(stueckliste_id), list);
+    list.count++;
+    list.kg += n0(weight_total_kg);
+    if (group_id) list.assemblies.add(String(group_id));
+  }
+  return figures;
+}
+
+type ListsProps = {
+  lists: readonly Stueckliste[];
+  positions: readonly Position[];
+  canEdit: boolean;
+  onShow: (list: string) => void;
+  /** Where the positions of a list show. */
+  place: RefObject<View | null>;
+  onDelete: (list: string) => Promise<unknown>;
+};
+
+export function ListsPanel({ lists, positions, canEdit, onShow, place, onDelete }: ListsProps) {
+  const figures = useMemo(() => listFigures(positions), [positions]);
+  const { reveal } = useKb();
+
+  async function remove({ id, name }: Stueckliste) {
+    const { count = 0, assemblies } = figures.get(id) ?? {};
+    const lost = [
+      t('· {n} parça kaydı', { n: count }),
+      assemblies?.size && t('· {n} montaj grubu (ilerlemeleriyle birlikte)', { n: assemblies.size }),
+      t('· bu parçalara girilmiş TÜM ilerleme'),
+    ];
+    const message = `${lost.filter(Boolean).join('\n')}\n\n${t('Geri alınamaz. Emin misiniz?')}`;
+    if (!(await confirm(t('"{n}" listesi silinecek.', { n: name }), message, ST('delete'), true))) return;
+    await onDelete(id).catch(error => say(t('Silinemedi'), messageOf(error)));
+  }
+
+  return (
+    <Panel title={ST('stueck_existing')} bodyStyle={styles.lists}>
+      {!lists.length && <EmptyText>{ST('x_no_list')}</EmptyText>}
+      {lists.map(list => {
+        const { count = 0, assemblies, kg } = figures.get(list.id) ?? {};
+        return (
+          <View key={list.id} style={card}>
+            <View style={styles.head}>
+              <TrText style={styles.name}>{list.name}</TrText>
+              {canEdit && <Button sm kind="danger" icon="x" a11y={ST('delete')} onPress={() => remove(list)} />}
+            </View>
+            <TrText style={WT.r}>{factsOf(list)}</TrText>
+            <View style={styles.figures}>
+              {!!assemblies?.size && <Figure value={assemblies.size} label={t('montaj')} />}
+              <Figure value={count} label={t('parça')} />
+              <Figure value={kg || n0(list.total_kg)} label="kg" />
+            </View>
+            <Button
+              sm
+              iconRight
+              icon="next"
+              title={ST('b_see_items')}
+              onPress={() => {
+                onShow(list.id);
+                reveal(50, place.current);
+              }}
+              style={styles.see}
+            />
+          </View>
+        );
+      })}
+    </Panel>
+  );
+}
+
+const factsOf = ({ drawing_no, revision, page_count, created_at, created_by }: Stueckliste) =>
+  [
+    drawing_no || '—',
+    revision && `Rev ${revision}`,
+    n0(page_count) && t('{n} sayfa', { n: n0(page_count) }),
+    fmtD(created_at),
+    created_by,
+  ]
+    .filter(Boolean)
+    .join(' · ');
+
+const Figure = ({ value, label }: { value: number; label: string }) => (
+  <View>
+    <TrText style={styles.figure}>{f0(value)}</TrText>
+    <TrText style={WT.h3}>{label}</TrText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  import: { gap: 8 },
+  drop: {
+    gap: 4,
+    paddingHorizontal: 16,
+    paddingVertical: 22,
+    borderWidth: 2,
+    borderStyle: 'dashed',
+    borderColor: W.fld,
+    borderRadius: W.r.ctl,
+  },
+  pressed: { backgroundColor: W.press },
+  centred: { textAlign: 'center' },
+  lists: { paddingBottom: 4 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  name: { ...face(F.b, 16, 21, W.ink), flex: 1 },
+  figures: { flexDirection: 'row', gap: 24, marginVertical: 8 },
+  figure: face(F.cb, 19, 23, W.ink, true),
+  see: { alignSelf: 'flex-start' },
+});

@@ -1,0 +1,99 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { t } from '@/core/texts';
+import { typeName } from '@/features/steel/settings/typeList';
+import { ST } from '@/features/steel/texts';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import type { Option } from '@/shell/kit/choices';
+import { WT } from '@/shell/kit/tables';
+import { useHere } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import { HistoryPanel } from './HistoryPanel';
+import { ImportPanel, ListsPanel, openImport } from './ListsPanel';
+import { PositionsPanel } from './PositionsPanel';
+import { SelectionSheet } from './SelectionSheet';
+import { useMaterial } from './useMaterial';
+import { useRows } from './useRows';
+
+/** The bill of materials of a project. */
+export default function Material() {
+  const { pid } = useHere();
+  const material = useMaterial(pid);
+  const { steel, calc, history, canEdit, refresh } = material;
+  const rows = useRows(calc);
+  const [isActing, setActing] = useState(false);
+  const positions = useRef<View>(null);
+
+  const n = steel.data?.raw.listen?.length;
+  const selected = canEdit && rows.view === 'asm' ? rows.picked.length : 0;
+
+  async function removeList(id: string) {
+    await material.removeList(id);
+    if (rows.filter.list === id) rows.show({ list: '' });
+  }
+
+  return (
+    <DataPage
+      q={steel}
+      onRefresh={refresh}
+      head={
+        <PageHead
+          pid={pid}
+          title={ST('nav_material')}
+          right={!!n && <TrText style={WT.r}>{t('{n} liste', { n })}</TrText>}
+        />
+      }
+      footer={
+        selected > 0 && (
+          <View style={styles.selection}>
+            <TrText style={[WT.bodyB, styles.count]}>{t('{n} satır seçili', { n: selected })}</TrText>
+            <Button kind="ghost" title={ST('act_unselect')} onPress={rows.unselect} />
+            <Button kind="dark" title={ST('b_edit_pencil')} onPress={() => setActing(true)} />
+          </View>
+        )
+      }
+    >
+      {({ raw }) => {
+        if (!calc) return null;
+        const types = (raw.types ?? []).map((type): Option => [type.type_key, typeName(type)]);
+        const lists = raw.listen ?? [];
+        return (
+          <>
+            <ImportPanel pid={pid} />
+            <ListsPanel
+              lists={lists}
+              positions={calc.positions}
+              canEdit={canEdit}
+              onShow={list => rows.show({ list })}
+              place={positions}
+              onDelete={removeList}
+            />
+            <HistoryPanel history={history} lists={lists} onPdf={() => openImport(pid)} />
+            <View ref={positions} style={styles.positions}>
+              <TrText role="heading" style={WT.h2}>
+                {ST('mat_parts')}
+              </TrText>
+              <PositionsPanel reply={raw} calc={calc} types={types} material={material} rows={rows} />
+            </View>
+            <SelectionSheet
+              visible={isActing}
+              material={material}
+              calc={calc}
+              rows={rows}
+              types={types}
+              onClose={() => setActing(false)}
+            />
+          </>
+        );
+      }}
+    </DataPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  selection: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  count: { flex: 1 },
+  positions: { gap: 8 },
+});

@@ -1,0 +1,86 @@
+import { f2 } from '@/core/figures';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import type { Position } from '@/features/steel/records';
+import { ST } from '@/features/steel/texts';
+import { half, Row } from '@/shared/forms/Row';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { Calculator } from './calc';
+import { checkForm, formOf, fromForm, NUMBERS, type PosForm, TEXTS } from './posForm';
+
+type Props = {
+  position: Position;
+  isNew: boolean;
+  types: readonly Option[];
+  recalc: Calculator['recalc'];
+  onSave: (position: Position) => Promise<unknown>;
+  onClose: () => void;
+};
+
+/** Makes a position, or changes one that was made by hand. */
+export function PosSheet({ position, isNew, types, recalc, onSave, onClose }: Props) {
+  const { values, isDirty, edit, save, leave } = useDraft(`position ${isNew ? 'new' : position.id}`, formOf(position));
+  const edited = fromForm(position, values, recalc);
+
+  async function send() {
+    checkForm(values);
+    await save(async changes => {
+      await onSave(edited);
+      return changes;
+    });
+    onClose();
+  }
+
+  const text = (name: keyof typeof TEXTS, label: string) => (
+    <TextField
+      label={label}
+      value={values[name]}
+      maxLength={TEXTS[name]}
+      onChangeText={typed => edit({ [name]: typed } as Partial<PosForm>)}
+      style={half}
+    />
+  );
+  const number = (name: keyof typeof NUMBERS, unit = '') => (
+    <TextField
+      label={[ST(NUMBERS[name]), unit].filter(Boolean).join(' ')}
+      value={values[name]}
+      keyboardType="decimal-pad"
+      onChangeText={typed => edit({ [name]: typed } as Partial<PosForm>)}
+      style={half}
+    />
+  );
+  return (
+    <Sheet
+      visible
+      title={isNew ? ST('poz_add').replace(/^\+\s*/, '') : position.pos_no || ST('c_pos')}
+      onClose={() => leave(onClose)}
+      actions={[
+        { label: ST('act_cancel2'), onPress: () => leave(onClose) },
+        { label: ST('save'), primary: true, onPress: send },
+      ]}
+    >
+      <Row>
+        {text('pos_no', ST('c_pos'))}
+        {text('assembly', ST('c_assembly'))}
+      </Row>
+      <Select label={ST('c_type')} value={values.type_key} options={types} onChange={type_key => edit({ type_key })} />
+      <Row>
+        {text('profile', ST('c_profile'))}
+        {text('material', ST('c_material'))}
+        {number('qty')}
+        {number('length_mm', 'mm')}
+        {number('area_m2')}
+        {number('weight_unit_kg')}
+      </Row>
+      <TrText style={WT.sm}>
+        {ST('c_kg_total')}: <TrText style={WT.bodyB}>{f2((isDirty ? edited : position).weight_total_kg)}</TrText>{' '}
+        <TrText style={WT.cap}>{t('adet × kg/adet × montaj adedi — otomatik')}</TrText>
+      </TrText>
+    </Sheet>
+  );
+}

@@ -1,0 +1,77 @@
+import { memo, useMemo } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { f0, f1 } from '@/core/figures';
+import { pc, t } from '@/core/texts';
+import type { Position } from '@/features/steel/records';
+import { useGrow } from '@/shell/kit/useGrow';
+import { useNearby } from '@/shell/kit/useNearby';
+import { byAssembly, type Calculator } from './calc';
+import { AssemblyLine, HeaderLine, PositionLine } from './lines';
+import { Summary } from './Summary';
+
+/** Lines drawn and forgotten together. */
+const STRETCH = 15;
+
+/** A shorter table keeps all lines. */
+const LONG = 150;
+
+type Props = {
+  rows: readonly Position[];
+  calc: Calculator;
+  selected: ReadonlySet<string>;
+  /** These stay the same functions, or every line would be drawn again. */
+  onTick: (id: string) => void;
+  onTickAll: () => void;
+  onOpen?: (position: Position) => void;
+};
+
+/** The positions under their assemblies. Of thousands only those near the window are drawn. */
+export const PositionTable = memo(function PositionTable({ rows, calc, selected, onTick, onTickAll, onOpen }: Props) {
+  const lines = useMemo(() => [...byAssembly(rows)].flatMap(([name, parts]) => [{ name, parts }, ...parts]), [rows]);
+  const shown = Math.ceil(useGrow(lines.length) / STRETCH);
+  const { table, look, from, to, keep, room } = useNearby(lines.length > LONG);
+  const scale = Math.min(1.5, Math.max(1, useWindowDimensions().fontScale));
+  const { count, kg, hrs, pct } = useMemo(() => calc.totals(rows), [rows, calc]);
+  const isAll = useMemo(() => rows.every(({ id }) => selected.has(id)), [rows, selected]);
+
+  const draw = (line: (typeof lines)[0]) =>
+    'parts' in line ? (
+      <AssemblyLine key={`assembly ${line.name}`} name={line.name} rows={line.parts} calc={calc} />
+    ) : (
+      <PositionLine
+        key={line.id}
+        position={line}
+        type={calc.typeOf(line.type_key)}
+        hours={calc.hrs(line)}
+        pct={calc.pct(line)}
+        scale={scale}
+        isSelected={selected.has(line.id)}
+        onTick={onTick}
+        onPress={onOpen}
+      />
+    );
+
+  const end = Math.min(to, shown);
+  const stretches = Array.from({ length: Math.max(0, end - from) }, (_, i) => from + i);
+  return (
+    <>
+      <Summary>
+        {t('{n} poz · {kg} kg · {h} norm sa · {p}', { n: count, kg: f0(kg), h: f1(hrs), p: pc(f1(pct)) })}
+      </Summary>
+      <ScrollView horizontal>
+        <View ref={table} onLayout={look} style={styles.table}>
+          <HeaderLine scale={scale} isOn={isAll} onTick={onTickAll} />
+          <View style={{ height: room(0, Math.min(from, shown)) }} />
+          {stretches.map(stretch => (
+            <View key={stretch} onLayout={event => keep(stretch, event.nativeEvent.layout.height)}>
+              {lines.slice(stretch * STRETCH, (stretch + 1) * STRETCH).map(draw)}
+            </View>
+          ))}
+          <View style={{ height: room(to, shown) }} />
+        </View>
+      </ScrollView>
+    </>
+  );
+});
+
+const styles = StyleSheet.create({ table: { flexGrow: 1 } });

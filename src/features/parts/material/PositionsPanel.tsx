@@ -1,0 +1,134 @@
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { say } from '@/core/dialogs';
+import { t } from '@/core/texts';
+import type { Position, SteelBaseReply } from '@/features/steel/records';
+import { newId } from '@/features/steel/save';
+import { ST } from '@/features/steel/texts';
+import { half, Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import type { Option } from '@/shell/kit/choices';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { Select } from '@/shell/kit/Select';
+import { SearchBox } from '@/shell/kit/TextField';
+import type { Calculator } from './calc';
+import { exportXlsx } from './exportXlsx';
+import { PositionTable } from './PositionTable';
+import { PosSheet } from './PosSheet';
+import { BulkSheet } from './paste/BulkSheet';
+import { RollupTable } from './RollupTable';
+import type { Material } from './useMaterial';
+import type { Rows } from './useRows';
+
+type Props = {
+  reply: SteelBaseReply;
+  calc: Calculator;
+  types: readonly Option[];
+  material: Material;
+  rows: Rows;
+};
+
+/** Finds, shows, adds and changes positions. */
+export function PositionsPanel({ reply, calc, types, material, rows: { rows, filter, view, show, ...table } }: Props) {
+  const [edited, setEdited] = useState<{ position: Position; isNew: boolean } | null>(null);
+  const [isPasting, setPasting] = useState(false);
+  const { canEdit, steel } = material;
+
+  const open = useCallback((position: Position) => {
+    if (position.stueckliste_id) say(position.pos_no || ST('c_pos'), ST('imported_readonly'));
+    else setEdited({ position, isNew: false });
+  }, []);
+
+  const addRow = () =>
+    setEdited({
+      isNew: true,
+      position: {
+        ...{ id: newId(), stueckliste_id: filter.list, type_key: types[0]?.[0] ?? 'profil' },
+        ...{ pos_no: '', assembly: '', profile: '', material: '' },
+        ...{ qty: 1, length_mm: 0, area_m2: 0, weight_unit_kg: 0, weight_total_kg: 0 },
+      },
+    });
+
+  /** If the answer to a save was lost, the new load shows what became of it. */
+  function close() {
+    setEdited(null);
+    setPasting(false);
+    steel.reload();
+  }
+
+  async function addPasted(positions: Position[]) {
+    await material.add(positions);
+    setPasting(false);
+    say(ST('poz_bulk_paste'), t('{n} poz eklendi', { n: positions.length }));
+  }
+
+  return (
+    <Panel flush>
+      <View style={styles.controls}>
+        <SearchBox
+          value={filter.text}
+          onChangeText={text => show({ text })}
+          placeholder={t('Poz no / profil / montaj ara…')}
+        />
+        <Row>
+          <Select
+            value={filter.list}
+            options={[['', ST('f_all_lists')], ...(reply.listen ?? []).map(({ id, name }): Option => [id, name ?? ''])]}
+            onChange={list => show({ list })}
+            style={half}
+          />
+          <Select
+            value={filter.type}
+            options={[['', ST('f_all_types2')], ...types]}
+            onChange={type => show({ type })}
+            style={half}
+          />
+          {canEdit && <Button kind="dark" title={ST('poz_add')} onPress={addRow} style={half} />}
+          {canEdit && <Button title={ST('poz_bulk_paste')} onPress={() => setPasting(true)} style={half} />}
+          <Select
+            value={filter.view}
+            options={[
+              ['asm', ST('pk_by_assembly')],
+              ['rollup', ST('pk_by_posno')],
+            ]}
+            onChange={next => show({ view: next })}
+            style={half}
+          />
+          <Button
+            kind="ghost"
+            title={ST('export_excel')}
+            onPress={() => exportXlsx(rows, calc, reply.project?.name)}
+            style={half}
+          />
+        </Row>
+      </View>
+      {!rows.length ? (
+        <EmptyText>{view === 'asm' ? `${ST('m_no_items')} ${ST('m_import_hint')}` : ST('m_no_items')}</EmptyText>
+      ) : view === 'asm' ? (
+        <PositionTable
+          rows={rows}
+          calc={calc}
+          selected={table.selected}
+          onTick={table.tick}
+          onTickAll={table.tickAll}
+          onOpen={canEdit ? open : undefined}
+        />
+      ) : (
+        <RollupTable rows={rows} calc={calc} />
+      )}
+      {edited && (
+        <PosSheet
+          {...edited}
+          types={types}
+          recalc={calc.recalc}
+          onSave={position => material.save([position])}
+          onClose={close}
+        />
+      )}
+      {isPasting && <BulkSheet types={types} onApply={addPasted} onClose={close} />}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ controls: { gap: 8, padding: 12 } });

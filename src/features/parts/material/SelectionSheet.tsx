@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { confirm, say } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
+import { t } from '@/core/texts';
+import type { Position } from '@/features/steel/records';
+import { ST } from '@/features/steel/texts';
+import { Button } from '@/shell/kit/Button';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import type { Calculator } from './calc';
+import type { Material } from './useMaterial';
+import type { Rows } from './useRows';
+
+type Props = {
+  visible: boolean;
+  material: Material;
+  calc: Calculator;
+  rows: Rows;
+  types: readonly Option[];
+  onClose: () => void;
+};
+
+/** What can be done to all selected positions at once, imported ones too. */
+export function SelectionSheet({ visible, material, calc, rows, types, onClose }: Props) {
+  const [chosen, setChosen] = useState('');
+  const [assembly, setAssembly] = useState('');
+  const { picked } = rows;
+  const n = picked.length;
+  const type_key = chosen || types[0]?.[0] || '';
+
+  function done() {
+    rows.unselect();
+    onClose();
+  }
+
+  async function assign(change: Partial<Position>, title: string, text: string) {
+    await material.save(picked.map(position => ({ ...position, ...change })));
+    done();
+    say(title, text);
+  }
+
+  function assignAssembly() {
+    const name = assembly.trim();
+    if (!name) throw new Error(t('Montaj adı boş'));
+    return assign({ assembly: name }, ST('b_assign_asm'), t('{n} satıra montaj atandı', { n }));
+  }
+
+  async function duplicate() {
+    await material.add(picked.map(position => copyOf(position, calc)));
+    done();
+    say(ST('b_duplicate'), t('{n} satır çoğaltıldı', { n }));
+  }
+
+  async function remove() {
+    if (!(await confirm(t('{n} poz silinecek. Emin misiniz?', { n }), '', ST('delete'), true))) return;
+    await material.remove(picked.map(({ id }) => id));
+    done();
+  }
+
+  return (
+    <Sheet visible={visible && n > 0} title={t('{n} satır seçili', { n })} onClose={onClose}>
+      <View style={styles.row}>
+        <Select label={ST('c_type')} value={type_key} options={types} onChange={setChosen} style={styles.field} />
+        <Button
+          title={ST('b_assign_type')}
+          onPress={() => assign({ type_key }, ST('b_assign_type'), t('{n} satıra tür atandı', { n }))}
+        />
+      </View>
+      <View style={styles.row}>
+        <TextField
+          placeholder={t('Montaj adı')}
+          maxLength={80}
+          value={assembly}
+          onChangeText={setAssembly}
+          style={styles.field}
+        />
+        <Button title={ST('b_assign_asm')} onPress={assignAssembly} />
+      </View>
+      <View style={styles.row}>
+        <Button title={ST('b_duplicate')} onPress={duplicate} style={styles.field} />
+        <Button icon="trash" kind="danger" title={ST('b_delete_x')} onPress={remove} style={styles.field} />
+      </View>
+    </Sheet>
+  );
+}
+
+/** Made by hand from now on, and in no assembly: its pieces are needed once. */
+function copyOf(position: Position, { recalc }: Calculator): Position {
+  const copy = { ...position, stueckliste_id: '', group_id: '' };
+  return position.group_id && n0(position.weight_unit_kg) ? recalc(copy) : copy;
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  field: { flex: 1 },
+});

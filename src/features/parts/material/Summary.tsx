@@ -1,0 +1,8 @@
+import type { ReactNode } from 'react';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+
+/** What the rows below come to. */
+export const Summary = ({ children }: { children: ReactNode }) => (
+  <TrText style={[WT.sm, { paddingHorizontal: 12, paddingBottom: 12 }]}>{children}</TrText>
+);

@@ -1,0 +1,106 @@
+import { useDeferredValue, useMemo, useState } from 'react';
+import { useLeaveGuard } from '@/core/leaving';
+import { t } from '@/core/texts';
+import type { Position } from '@/features/steel/records';
+import { ST } from '@/features/steel/texts';
+import { half, Row } from '@/shared/forms/Row';
+import { Check } from '@/shell/kit/Check';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { analyse, type Pasted } from './analyse';
+import { ColumnMap } from './ColumnMap';
+import { Preview } from './Preview';
+import { previewOf } from './toPos';
+
+type Props = {
+  types: readonly Option[];
+  onApply: (positions: Position[]) => Promise<unknown>;
+  onClose: () => void;
+};
+
+const EXAMPLE = ['Poz', 'Adet', 'Profil', 'Malzeme', 'Uzunluk', 'kg/adet'].join('\t');
+
+/** Makes positions of a table from another program: it is pasted, then shown as it was understood. */
+export function BulkSheet({ types, onApply, onClose }: Props) {
+  const [text, setText] = useState('');
+  const [pasted, setPasted] = useState<Pasted | null>(null);
+  const [all, setAll] = useState({ assembly: '', type_key: types[0]?.[0] ?? '' });
+  const leave = useLeaveGuard(text.trim() !== '');
+  const close = () => leave(onClose);
+
+  // The fields answer at once, thousands of rows follow.
+  const [shown, shownAll] = [useDeferredValue(pasted), useDeferredValue(all)];
+  const rows = useMemo(() => (shown ? previewOf(shown, shownAll) : []), [shown, shownAll]);
+
+  function apply() {
+    const positions = pasted ? previewOf(pasted, all).flatMap(row => (row.skipped ? [] : row.position)) : [];
+    if (!positions.length) throw new Error(t('Aktarılacak geçerli satır yok'));
+    return onApply(positions);
+  }
+
+  if (!pasted) {
+    return (
+      <Sheet
+        visible
+        title={ST('poz_bulk_paste_title')}
+        onClose={close}
+        actions={[
+          { label: ST('cancel'), onPress: close },
+          { label: ST('next'), primary: true, onPress: () => setPasted(analyse(text)) },
+        ]}
+      >
+        <TrText style={WT.r}>{ST('poz_bulk_hint')}</TrText>
+        <TextField
+          multiline
+          value={text}
+          onChangeText={setText}
+          placeholder={EXAMPLE}
+          autoCorrect={false}
+          autoCapitalize="none"
+          inputStyle={{ minHeight: 200, fontFamily: 'monospace', fontSize: 12 }}
+        />
+      </Sheet>
+    );
+  }
+  return (
+    <Sheet
+      visible
+      title={ST('poz_bulk_paste_title')}
+      onClose={close}
+      actions={[
+        { label: ST('back'), onPress: () => setPasted(null) },
+        { label: ST('imp_apply'), primary: true, onPress: apply },
+      ]}
+    >
+      <TrText style={WT.r}>{ST('poz_bulk_map')}</TrText>
+      <ColumnMap pasted={pasted} onChange={columns => setPasted({ ...pasted, columns })} />
+      <Check
+        label={t('İlk satır başlık')}
+        value={pasted.hasTitles}
+        onChange={hasTitles => setPasted({ ...pasted, hasTitles })}
+      />
+      <Row>
+        <TextField
+          label={ST('l_assembly')}
+          placeholder={t('tümüne uygula')}
+          maxLength={80}
+          value={all.assembly}
+          onChangeText={assembly => setAll({ ...all, assembly })}
+          style={half}
+        />
+        <Select
+          label={ST('l_type')}
+          value={all.type_key}
+          options={types}
+          onChange={type_key => setAll({ ...all, type_key })}
+          style={half}
+        />
+      </Row>
+      <Preview rows={rows} />
+    </Sheet>
+  );
+}

@@ -1,0 +1,34 @@
+import { t } from '@/core/texts';
+import { ST } from '@/features/steel/texts';
+import { half, Row } from '@/shared/forms/Row';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import type { Pasted } from './analyse';
+import { PASTE_FIELDS, type PasteField } from './columns';
+
+type Props = { pasted: Pasted; onChange: (columns: PasteField[]) => void };
+
+/** What each column holds, with its title and its first cell. */
+export function ColumnMap({ pasted: { rows, hasTitles, columns }, onChange }: Props) {
+  const titles = hasTitles ? rows[0] : [];
+  const first = rows[hasTitles ? 1 : 0];
+  const options: Option<PasteField>[] = [
+    ['', t('— aktarma —')],
+    ...Object.entries(PASTE_FIELDS).map(([field, key]): Option<PasteField> => [field as PasteField, ST(key)]),
+  ];
+  return (
+    <Row>
+      {columns.map((field, i) => (
+        <Select
+          key={i}
+          label={(titles?.[i]?.trim() || t('Sütun {n}', { n: i + 1 })).slice(0, 18)}
+          hint={first?.[i]?.trim().slice(0, 20)}
+          value={field}
+          options={options}
+          onChange={next => onChange(columns.map((other, k) => (k === i ? next : other)))}
+          style={half}
+        />
+      ))}
+    </Row>
+  );
+}

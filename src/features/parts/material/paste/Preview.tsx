@@ -1,0 +1,70 @@
+import { useMemo } from 'react';
+import { f0, f2, sum } from '@/core/figures';
+import { t } from '@/core/texts';
+import { ST } from '@/features/steel/texts';
+import { ScrollTable } from '@/shell/kit/ScrollTable';
+import type { DataColumn } from '@/shell/kit/tableLines';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { NumberField } from './columns';
+import type { PastedRow } from './toPos';
+
+/** The pasted rows as they would be saved; what won't be, or couldn't be read, is red. */
+export function Preview({ rows }: { rows: readonly PastedRow[] }) {
+  const columns = useMemo(columnsOf, []);
+  const imported = rows.filter(({ skipped }) => !skipped);
+  const skipped = rows.length - imported.length;
+  const unread = sum(imported, row => Object.values(row.unread).filter(Boolean).length);
+  const red = (text: string) => <TrText style={styles.red}>{text}</TrText>;
+  return (
+    <>
+      <ScrollTable columns={columns} rows={rows} />
+      <TrText style={WT.sm}>
+        {t('{n} satır aktarılacak', { n: imported.length })}
+        {skipped > 0 && <> · {red(t('{n} atlanacak', { n: skipped }))}</>} ·{' '}
+        {f2(sum(imported, ({ position }) => position.weight_total_kg))} kg
+        {unread > 0 && <> · {red(t('{n} hücre okunamadı', { n: unread }))}</>}
+      </TrText>
+    </>
+  );
+}
+
+const styles = { red: { color: W.red } };
+
+function columnsOf(): DataColumn<PastedRow>[] {
+  const text = (key: 'assembly' | 'profile' | 'material', width: number): DataColumn<PastedRow> => ({
+    key,
+    title: ST(`c_${key}`),
+    width,
+    render: ({ position }) => position[key],
+  });
+  const number = (key: NumberField, title: string, width: number, write: typeof f0): DataColumn<PastedRow> => ({
+    key,
+    title: ST(title),
+    width,
+    num: true,
+    render: ({ position, unread }) =>
+      unread[key] ? <TrText style={[WT.sm, styles.red]}>{unread[key]}</TrText> : write(position[key]),
+  });
+  return [
+    { key: 'pos_no', title: ST('c_pos'), width: 110, render: PosNo },
+    text('assembly', 90),
+    text('profile', 100),
+    text('material', 80),
+    number('qty', 'c_qty', 56, f0),
+    number('length_mm', 'c_length', 72, value => (value ? f0(value) : '')),
+    number('weight_unit_kg', 'c_kg_each', 72, f2),
+    number('weight_total_kg', 'c_kg_total', 84, f2),
+  ];
+}
+
+function PosNo({ position: { pos_no }, skipped }: PastedRow) {
+  const reason =
+    skipped && { unnumbered: t('poz no boş'), heading: t('ara başlık'), total: t('toplam satırı') }[skipped];
+  return (
+    <>
+      {!!pos_no && <TrText style={WT.bodyB}>{pos_no}</TrText>}
+      {reason && <TrText style={[WT.cap, styles.red]}>{reason}</TrText>}
+    </>
+  );
+}

@@ -1,0 +1,48 @@
+import { foldTr } from '@/core/order';
+
+/** Numbers are read by `pasteNumber`. */
+export const NUMBER_FIELDS = ['qty', 'length_mm', 'area_m2', 'weight_unit_kg', 'weight_total_kg'] as const;
+
+export type NumberField = (typeof NUMBER_FIELDS)[number];
+
+/** What a column can be, with the keys of their names. */
+export const PASTE_FIELDS = {
+  pos_no: 'c_pos_no',
+  assembly: 'c_assembly',
+  profile: 'c_profile',
+  material: 'c_material',
+  qty: 'c_qty',
+  length_mm: 'c_len_mm',
+  area_m2: 'c_area_m2',
+  weight_unit_kg: 'c_kg_each',
+  weight_total_kg: 'c_kg_total',
+} as const;
+
+/** Empty for a column that isn't imported. */
+export type PasteField = keyof typeof PASTE_FIELDS | '';
+
+/** Titles as `foldTr` leaves them. The first pattern that fits decides. */
+const HEADER_PATTERNS: [PasteField, RegExp][] = [
+  ['pos_no', /^(pos|poz)\.?\s*(nr\.?|no\.?)?$/],
+  ['qty', /^(anz\.?|anzahl|adet|stuck|stk\.?|miktar)$/],
+  ['profile', /^(profil|profile|bezeichnung|kesit|querschnitt)$/],
+  ['material', /^(material|malzeme|werkstoff|gute|kalite)$/],
+  ['length_mm', /^(l[äa]nge|uzunluk|boy|lg\.?)/],
+  ['area_m2', /^(fl[äa]che|alan|oberfl[äa]che)/],
+  ['weight_unit_kg', /kg\s*\/\s*(stk|stuck|adet)|birim\s*agirlik|gewicht\s*\//],
+  ['weight_total_kg', /^(toplam|gesamt).*(kg|ag)/],
+  ['assembly', /^(montaj|baugruppe|assembly|grup)$/],
+  ['weight_unit_kg', /^(gewicht|agirlik|kg)$/],
+];
+
+/** Of a table without titles. */
+const USUAL: PasteField[] = ['pos_no', 'qty', 'profile', 'material', 'length_mm', 'weight_unit_kg', 'weight_total_kg'];
+
+/** What the columns under these titles hold. Each field is found once: a second "kg" column means something else. */
+export function columnsOf(titles: readonly string[], hasTitles: boolean): PasteField[] {
+  if (!hasTitles) return titles.map((_, i) => USUAL[i] ?? '');
+  const found = titles.map(
+    title => HEADER_PATTERNS.find(([, pattern]) => pattern.test(foldTr(title.trim())))?.[0] ?? '',
+  );
+  return found.map((field, i) => (found.indexOf(field) === i ? field : ''));
+}

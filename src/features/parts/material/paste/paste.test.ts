@@ -1,0 +1,101 @@
+import { setLang } from '@/core/texts';
+import { analyse } from './analyse';
+import { previewOf } from './toPos';
+
+beforeEach(() => setLang('de'));
+
+const ALL = { assembly: '', type_key: 'profil' };
+
+/** A table as people copy it; columns are told by "|" here, and by a tab in the clipboard. */
+const tabs = (...lines: string[]) => lines.map(line => line.replaceAll('|', '\t')).join('\r\n');
+
+/** Number, pieces, profile, length, kg each and in total of every row; its reason for one that is left out. */
+const read = (text: string) =>
+  previewOf(analyse(text), ALL).map(({ position: row, skipped }) =>
+    skipped ? skipped : [row.pos_no, row.qty, row.profile, row.length_mm, row.weight_unit_kg, row.weight_total_kg],
+  );
+
+const P1 = ['P1', 2, 'HEB 200', 1200, 73.9, 147.8];
+const P2 = ['P2', 4, 'IPE 300', 6000, 253, 1012];
+
+test.each<[what: string, text: string, rows: unknown[]]>([
+  [
+    'Turkish, in capitals',
+    tabs('POZ NO|MİKTAR|PROFİL|UZUNLUK (mm)|BİRİM AĞIRLIK', 'P1|2|HEB 200|1200|73,9', 'P2|4|IPE 300|6000|253'),
+    [P1, P2],
+  ],
+  [
+    'German, the weight also of all pieces',
+    tabs('Pos. Nr.|Stück|Querschnitt|Länge|Gewicht/Stk|Gewicht', 'P1|2|HEB 200|1200|73,9|147,8'),
+    [P1],
+  ],
+  ['without titles', tabs('P1|2|HEB 200|S355|1200|73,9|', 'P2|4|IPE 300|S355|6000|253|1.012,00'), [P1, P2]],
+  [
+    'with units, blanks and marks between thousands',
+    tabs('Pos|Anzahl|Profil|Länge|kg', 'P1|2 Stk|HEB 200|1 200 mm|73,9 kg', 'P2|4|IPE 300|6,000.0|253'),
+    [P1, P2],
+  ],
+  [
+    'with semicolons and empty cells',
+    'Pos;Anzahl;Baugruppe;Profil;Länge;kg\nP1;2;;HEB 200;1200;73,9\nP2;4;;IPE 300;6000;253',
+    [P1, P2],
+  ],
+  [
+    'cells in quotes, with line breaks',
+    tabs('Pos|Anzahl|Profil|"Länge\n(mm)"|"kg /\nStk"', 'P1|2|"HEB\n200"|1200|73,9', 'P2|4|"IPE ""300"""|6000|253'),
+    [P1, ['P2', 4, 'IPE "300"', 6000, 253, 1012]],
+  ],
+  [
+    'aligned by blanks',
+    'Pos  Anzahl  Profil    Länge  kg\n\nP1   2       HEB 200   1200   73,9  \nP2   4       IPE 300   6000   253',
+    [P1, P2],
+  ],
+  [
+    'between lines, the last cell missing',
+    'Pos | Adet | Profil\nP1 | 2 | HEB 200\nP3 | 1',
+    [
+      ['P1', 2, 'HEB 200', 0, 0, 0],
+      ['P3', 1, '', 0, 0, 0],
+    ],
+  ],
+  [
+    'assemblies above their parts, and a sum',
+    tabs('Pos|Anzahl|Profil|Länge|kg', 'Stütze ST-1||||', 'P1|2|HEB 200|1200|73,9', '|||Summe:|147,8'),
+    ['heading', P1, 'total'],
+  ],
+  [
+    'a sum in the first column, and a part with such a name',
+    tabs('Poz|Adet|Profil|kg', 'Total-1|1|L 60|5', 'Total-2|1|L 60|5', 'TOPLAM|2||10'),
+    [['Total-1', 1, 'L 60', 0, 5, 5], ['Total-2', 1, 'L 60', 0, 5, 5], 'total'],
+  ],
+  [
+    'one weight gives the other, and no pieces are one',
+    tabs('Poz|Adet|Toplam kg', 'P1||120', 'P2|4|120', '|4|120'),
+    [['P1', 1, '', 0, 120, 120], ['P2', 4, '', 0, 30, 120], 'unnumbered'],
+  ],
+])('a table %s', (_case, text, rows) => {
+  expect(read(text)).toEqual(rows);
+});
+
+test.each<[text: string, hasTitles: boolean, columns: string[]]>([
+  // What looks like no number may be a title: the user sees it and sets it right.
+  [tabs('A1|HEB 200|S355|4', 'A2|HEB 200|S355|4'), true, ['', '', '', '']],
+  [tabs('Pos|Qty|Profile|Weight', '1|2|HEB 200|73'), true, ['pos_no', '', 'profile', '']],
+  // A double blank within a profile spoils the columns.
+  ['Pos  Anzahl  Profil\n1  2  HEB  200', true, ['']],
+  ['P1\nP2\nP3', true, ['']],
+])('of %j the first row holds titles: %p', (text, hasTitles, columns) => {
+  expect(analyse(text)).toMatchObject({ hasTitles, columns });
+});
+
+test('a text where a number belongs is told, a dash is nothing', () => {
+  const [row] = previewOf(analyse(tabs('Poz|Adet|Uzunluk|kg', 'P1|ca. 5|-|2')), ALL);
+  expect(row).toMatchObject({ unread: { qty: 'ca. 5', length_mm: undefined }, position: { qty: 1, length_mm: 0 } });
+  expect(() => analyse(' \n ')).toThrow('Nichts eingefügt');
+});
+
+test('one assembly for all rows stands above their own', () => {
+  const pasted = analyse(tabs('Poz|Montaj', 'P1|ST-1'));
+  const assemblyOf = (assembly: string) => previewOf(pasted, { ...ALL, assembly })[0]?.position.assembly;
+  expect([assemblyOf(' '), assemblyOf(' ST-2 ')]).toEqual(['ST-1', 'ST-2']);
+});

@@ -1,0 +1,47 @@
+import { setLang } from '@/core/texts';
+import { buildBase } from '@/features/steel/model';
+import type { Position } from '@/features/steel/records';
+import { calculator } from './calc';
+import { pasteNumber, typedNumber } from './numbers';
+import { checkForm, formOf, fromForm, type PosForm } from './posForm';
+
+beforeEach(() => setLang('de'));
+
+const NO = Number.NaN;
+
+test.each<[text: string, typed: number | null, pasted: number]>([
+  ['2,5', 2.5, 2.5],
+  ['1.200', 1.2, 1.2],
+  ['1.234,5', 1234.5, 1234.5],
+  ['1,234.5', 1234.5, 1234.5],
+  ['1.234.567,8', 1_234_567.8, 1_234_567.8],
+  ['1 200', 1200, 1200],
+  ['-3', -3, -3],
+  ['', null, 0],
+  // Only a cell of somebody else's table may say more than its number.
+  ['73,9 kg', NO, 73.9],
+  ['1,2,3', NO, 1.2],
+  ['ca. 5', NO, 0],
+])('"%s" is %p when typed and %p when pasted', (text, typed, pasted) => {
+  expect([typedNumber(text), pasteNumber(text)]).toEqual([typed, pasted]);
+});
+
+const { recalc } = calculator(buildBase({ groups: [{ id: 'g4', qty: 4 }] }));
+
+test.each<[what: string, record: Partial<Position>, typed: Partial<PosForm>, total: number]>([
+  ['pieces of four assemblies', { group_id: 'g4' }, { qty: '2', weight_unit_kg: '10' }, 80],
+  ['no number counts 0', { qty: 2, weight_total_kg: 0 }, { weight_unit_kg: '10 kg' }, 0],
+  ['nothing changed', { qty: '3', weight_unit_kg: '30', weight_total_kg: 95 }, {}, 90],
+  ['no kg per piece is known', { qty: 2, weight_total_kg: 95 }, { qty: '3' }, 95],
+  ['until it is', { qty: 2, weight_total_kg: 95 }, { weight_unit_kg: '1,5' }, 3],
+  ['it is taken away', { qty: 2, weight_unit_kg: 5, weight_total_kg: 10 }, { weight_unit_kg: '' }, 0],
+])('the total weight while typing: %s', (_case, change, typed, total) => {
+  const record = { id: 'p1', ...change };
+  expect(fromForm(record, { ...formOf(record), ...typed }, recalc).weight_total_kg).toBe(total);
+});
+
+test('what is no number is refused with its name, nothing is allowed', () => {
+  const form = formOf({ id: 'p1', qty: 2 });
+  expect(() => checkForm({ ...form, length_mm: '1.2.3' })).toThrow('Gültige Zahl eingeben: Länge');
+  expect(() => checkForm({ ...form, qty: '', area_m2: '1.234,5' })).not.toThrow();
+});

@@ -1,0 +1,49 @@
+import { n0 } from '@/core/figures';
+import { decimalText } from '@/core/numbers';
+import { t } from '@/core/texts';
+import type { Position } from '@/features/steel/records';
+import { ST } from '@/features/steel/texts';
+import type { Calculator } from './calc';
+import { typedNumber } from './numbers';
+
+/** The longest text that the server keeps. */
+export const TEXTS = { pos_no: 40, assembly: 80, profile: 120, material: 60 } as const;
+
+/** With the keys of their names. */
+export const NUMBERS = {
+  qty: 'c_qty',
+  length_mm: 'c_length',
+  area_m2: 'c_area_m2',
+  weight_unit_kg: 'c_kg_each',
+} as const;
+
+type TextField = keyof typeof TEXTS;
+type NumberField = keyof typeof NUMBERS;
+
+/** A position as it is typed. */
+export type PosForm = Record<TextField | NumberField | 'type_key', string>;
+
+const textFields = Object.keys(TEXTS) as TextField[];
+const numberFields = Object.keys(NUMBERS) as NumberField[];
+
+const filled = <Name extends string, Value>(names: readonly Name[], of: (name: Name) => Value) =>
+  Object.fromEntries(names.map(name => [name, of(name)])) as Record<Name, Value>;
+
+export const formOf = (position: Position): PosForm => ({
+  ...filled(textFields, name => position[name] ?? ''),
+  ...filled(numberFields, name => decimalText(position[name])),
+  type_key: position.type_key ?? '',
+});
+
+/** The position with what was typed; what is no number counts as 0. */
+export function fromForm(position: Position, form: PosForm, recalc: Calculator['recalc']): Position {
+  const edited = { ...position, ...form, ...filled(numberFields, name => n0(typedNumber(form[name]))) };
+  // An import may know only the weight of the whole line: that stays until somebody says what a piece weighs.
+  return edited.weight_unit_kg || n0(position.weight_unit_kg) ? recalc(edited) : edited;
+}
+
+/** Fails with a message for the first field that holds no number; empty ones pass. */
+export function checkForm(form: PosForm) {
+  const wrong = numberFields.find(name => Number.isNaN(typedNumber(form[name])));
+  if (wrong) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: ST(NUMBERS[wrong]) }));
+}

@@ -1,0 +1,96 @@
+import { useMemo, useRef } from 'react';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { NetError } from '@/core/server/request';
+import { dropBase, loadBase, patchBase } from '@/features/steel/base';
+import { changedBase, type SteelBase } from '@/features/steel/model';
+import { loadCan } from '@/features/steel/packRights';
+import type { Position } from '@/features/steel/records';
+import { newId, posPayload } from '@/features/steel/save';
+import { calculator } from './calc';
+import { readRevisions } from './records';
+
+/** The bill of materials of a project, and what can be done to it. */
+export function useMaterial(pid: number) {
+  const steel = useData(() => loadBase(pid), [pid], { focus: true });
+  const rights = useData(() => loadCan(pid), [pid], { focus: true });
+  const action = (name: string) => `/api.php?action=${name}&pid=${pid}`;
+  const history = useData(() => api(action('steel_rev_list'), {}).then(readRevisions), [pid]);
+  const calc = useMemo(() => steel.data && calculator(steel.data), [steel.data]);
+
+  /** The ids of new positions, by that of the row they are made from. */
+  const made = useRef(new Map<string, string>()).current;
+
+  function refresh() {
+    dropBase(pid);
+    return Promise.all([steel.refresh(), rights.reload(), history.reload()]);
+  }
+
+  async function send(name: string, body: object) {
+    try {
+      await api(action(name), body);
+    } catch (error) {
+      // Perhaps only the answer was lost: the next load tells.
+      if (error instanceof NetError) dropBase(pid);
+      throw error;
+    }
+  }
+
+  /** The base follows a change by itself: with thousands of positions, a new one takes long to load. */
+  async function write(name: string, body: object, patch: (base: SteelBase) => SteelBase) {
+    const request = async () => {
+      await send(name, body);
+      return patchBase(pid, patch);
+    };
+    await steel.change(request, (shown, held) => held ?? patch(shown));
+  }
+
+  const save = (positions: readonly Position[]) =>
+    write('steel_save_positions', { positions: positions.map(posPayload) }, base => withPositions(base, positions));
+
+  return {
+    steel,
+    history,
+    calc,
+    canEdit: !!rights.data?.any,
+    refresh,
+    save,
+
+    /** Saves them as new positions; once more after a lost answer, they are still the same ones. */
+    async add(rows: readonly Position[]) {
+      const positions = rows.map(row => {
+        const known = made.get(row.id);
+        const id = known && !calc?.has(known) ? known : newId();
+        made.set(row.id, id);
+        return { ...row, id };
+      });
+      await save(positions);
+      made.clear();
+    },
+
+    remove: (ids: readonly string[]) =>
+      write('steel_delete_positions', { ids }, base => {
+        const gone = new Set(ids);
+        return changedBase(base, { positions: base.raw.positions?.filter(({ id }) => !gone.has(id)) });
+      }),
+
+    /** With its positions, their assemblies and all that was recorded for them. */
+    async removeList(id: string) {
+      await send('steel_delete_stueckliste', { id });
+      await refresh();
+    },
+  };
+}
+
+export type Material = ReturnType<typeof useMaterial>;
+
+/** Puts positions into the place of those with their ids, and the others behind. */
+function withPositions(base: SteelBase, positions: readonly Position[]): SteelBase {
+  const sent = new Map(positions.map(position => [position.id, position]));
+  const held = (base.raw.positions ?? []).map(position => {
+    const next = sent.get(position.id);
+    sent.delete(position.id);
+    return next ?? position;
+  });
+  return changedBase(base, { positions: [...held, ...sent.values()] });
+}

@@ -1,0 +1,75 @@
+import { useMemo, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSession } from '@/core/session/useSession';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Tabs } from '@/shell/kit/Tabs';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { LINK_MARGIN } from '@/ui/theme';
+import { Composer } from './composer/Composer';
+import { partFacts } from './facts';
+import { PartActions } from './PartActions';
+import { defaultArea, tabCounts, tabOf } from './rules';
+import { PART_TABS, type PartTab } from './tables';
+import { HistoryTab } from './tabs/HistoryTab';
+import { OverviewTab } from './tabs/OverviewTab';
+import { ProductionTab } from './tabs/ProductionTab';
+import { QualityTab } from './tabs/QualityTab';
+import { SiteTab } from './tabs/SiteTab';
+import { UnitTags } from './UnitTags';
+import { PartCtx, type PartFilters, type PartView, partText } from './view';
+
+const TABS: Record<PartTab, () => React.ReactNode> = {
+  genel: OverviewTab,
+  imalat: ProductionTab,
+  kalite: QualityTab,
+  santiye: SiteTab,
+  gecmis: HistoryTab,
+};
+
+type Props = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'D' | 'query' | 'say'> & { firstTab?: string };
+
+export function OpenPart({ firstTab, ...part }: Props) {
+  const { pid, D } = part;
+  const { me } = useSession();
+  const [tab, setTab] = useState(() => tabOf(firstTab));
+  const [filters, setFilters] = useState<PartFilters>({ notes: 'all', history: '' });
+  const X = useMemo(() => partFacts(D), [D]);
+  const counts = tabCounts(D, X);
+  const Tab = TABS[tab];
+  const defArea = (isResult?: boolean) => defaultArea(tab, me?.user.layout, isResult);
+  return (
+    <PartCtx value={{ ...part, X, tab, setTab, filters, setFilters, defArea }}>
+      <View style={styles.head}>
+        <View>
+          <BackLink title={partText('part.back', 'İş takibi')} href={`/project.php?id=${pid}&tab=liste`} />
+          <PageHead crumbs={false} title={D.unit.label} right={<TrText style={WT.r}>{D.unit.descr}</TrText>} />
+        </View>
+        <PartActions />
+        <UnitTags />
+      </View>
+      <Composer at="top" />
+      <Tabs
+        tight
+        options={PART_TABS.map(([key, name]) => [key, partText(`part.t_${key}`, name), counts[key] || null])}
+        value={tab}
+        onChange={setTab}
+      />
+      <Tab />
+    </PartCtx>
+  );
+}
+
+const BackLink = ({ title, href }: { title: string; href: string }) => (
+  <Pressable role="link" hitSlop={LINK_MARGIN} onPress={() => openHref(href)} style={styles.back}>
+    <WIcon name="prev" size={15} color={W.indT} />
+    <TrText style={WT.link}>{title}</TrText>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  head: { gap: 12 },
+  back: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 2 },
+});

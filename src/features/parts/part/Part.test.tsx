@@ -1,0 +1,89 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { flush } from '@/core/offline/queue';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import Part from './Part';
+
+const { phone } = jest.requireMock<typeof import('@/platform/__mocks__/images')>('@/platform/images');
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+/** A column of the sample with a story. */
+const open = (user: string, query = '') =>
+  openApp(user, `/part?pid=7&kind=group&id=g16${query}`, { part: Part });
+
+async function press(name: string | RegExp) {
+  const all = await screen.findAllByRole('button', { name });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+const goTo = (name: RegExp) => userEvent.press(screen.getByRole('tab', { name }));
+const type = (text: string) => userEvent.type(screen.getByLabelText('Text'), text);
+const sent = (action: string) =>
+  server.received.filter(({ method, path }) => method === 'POST' && path.includes(`a=${action}`));
+
+test('a note survives another tab, a refusal and a "no" on the way out; what is typed meanwhile stays', async () => {
+  await open('markus', '&tab=SHOP');
+  await press('Notiz / Foto');
+  await type('Kopfplatte');
+  await goTo(/^Verlauf/);
+  expect(screen.queryByLabelText('Text')).toBeNull();
+  await goTo(/^Fertigung/);
+
+  server.fail('/api/part.php', 'conflict');
+  await press('Speichern');
+  await screen.findByRole('alert');
+  await press('Abbrechen');
+  await press('Abbrechen');
+  expect(screen.getByLabelText('Text')).toHaveDisplayValue('Kopfplatte');
+
+  server.fail('/api/part.php', 'slowReply');
+  await press('Speichern');
+  await type(' gerichtet');
+  await press('Speichern');
+  await screen.findByText('Notiz gespeichert', {}, { timeout: 5000 });
+  await screen.findByText('Kopfplatte');
+  expect(screen.getByLabelText('Text')).toHaveDisplayValue('Kopfplatte gerichtet');
+  expect(sent('comment')).toHaveLength(2);
+});
+
+test('without a connection a check waits with its photo, and shows once it has arrived', async () => {
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  await open('petra');
+  await press('Foto hinzufügen');
+  await press('Nicht OK');
+  await type('Schief');
+  server.isOffline = true;
+  await press('Speichern (1 Foto)');
+  await screen.findByText(/^Keine Verbindung — /);
+  expect(screen.queryByLabelText('Text')).toBeNull();
+  expect(screen.queryByText('Schief')).toBeNull();
+
+  server.isOffline = false;
+  await flush();
+  await goTo(/^Qualität/);
+  await screen.findByText('Schief');
+  expect(sent('comment')[0]?.body).toMatchObject({ area: 'quality', check: 'nok', photos: [expect.any(String)] });
+});
+
+test('a defect whose purchase request is refused is reported once', async () => {
+  await open('markus');
+  await press('Mangel melden');
+  await press('Speichern');
+  await screen.findByText(/^Bitte Art wählen/);
+  await press('Fehlteil');
+  await userEvent.press(screen.getByRole('checkbox', { name: /^Bedarfsanforderung anlegen/ }));
+  await userEvent.type(screen.getByLabelText('Fehlmenge'), '1,5');
+  await type('Vier Muttern M24');
+  server.fail('/api/purchasing.php', 'conflict');
+  await press('Speichern');
+  await screen.findByText('Mangel gemeldet, aber ohne Bedarfsanforderung');
+  await press('OK');
+  expect(screen.queryByLabelText('Text')).toBeNull();
+  await goTo(/^Qualität/);
+  await screen.findByText('Vier Muttern M24');
+  expect(sent('defect')).toHaveLength(1);
+});

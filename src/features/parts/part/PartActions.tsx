@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { useSession } from '@/core/session/useSession';
+import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { push } from '@/shell/links/go';
+import { openSite } from '@/shell/links/openHref';
+import { partHref } from '@/shell/links/partHref';
+import { pickPhotos } from '@/ui/photos';
+import { type Draft, MOST_PHOTOS } from './composer/draft';
+import { useComposer } from './composer/useComposer';
+import { progressArea } from './rules';
+import { partText, usePart } from './view';
+
+/** What can be recorded about the part from any of its tabs. */
+export function PartActions() {
+  const { pid, kind, id, D, X, tab, defArea } = usePart();
+  const { me } = useSession();
+  const { draft, open, addPhotos } = useComposer();
+  if (D.can_comment === false) return null;
+
+  const write = (check: Draft['check']) => open({ at: 'top', area: defArea(check !== ''), check });
+
+  async function photograph() {
+    open({ at: 'top', area: defArea(), check: draft.at === 'top' ? draft.check : '' });
+    if (draft.photos.length < MOST_PHOTOS) addPhotos(await pickPhotos(true));
+  }
+
+  function enterProgress() {
+    const { unit } = D;
+    push({
+      pathname: '/daily',
+      params: { pid, area: progressArea(tab, X, D), part: String(unit.id), kind: unit.kind },
+    });
+  }
+
+  return (
+    <View style={styles.rows}>
+      {me?.can.daily && (
+        <Button
+          kind="pri"
+          icon="plus"
+          title={partText('part.enter_progress', 'İlerleme gir')}
+          onPress={enterProgress}
+        />
+      )}
+      {D.can_check && (
+        <View style={styles.row}>
+          <Button icon="check" title={partText('part.ok', 'Uygun')} onPress={() => write('ok')} style={styles.half} />
+          <Button
+            icon="x"
+            title={partText('part.nok', 'Uygun değil')}
+            onPress={() => write('nok')}
+            style={styles.half}
+          />
+        </View>
+      )}
+      <View style={styles.row}>
+        {D.can_check ? (
+          <Button
+            icon="cam"
+            title={partText('part.q_photo', 'Fotoğraf ekle')}
+            onPress={photograph}
+            style={styles.half}
+          />
+        ) : (
+          <Button
+            icon="edit"
+            title={partText('part.note_only', 'Not yaz')}
+            onPress={() => write('')}
+            style={styles.half}
+          />
+        )}
+        <Button
+          icon="doc"
+          title={partText('part.pdf', 'Parça dosyası')}
+          onPress={() => openSite(partHref(pid, `${kind}:${id}`))}
+          style={styles.half}
+        />
+      </View>
+      {D.can_check && <Button icon="alert" title={t('Eksik / hasar bildir')} onPress={() => write('defect')} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  half: { flexGrow: 1, flexBasis: '45%' },
+});

@@ -1,0 +1,75 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { f0, n0 } from '@/core/figures';
+import { t } from '@/core/texts';
+import { Tag } from '@/shell/kit/Tag';
+import { W } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { partHref } from '@/shell/links/partHref';
+import { touchMargin } from '@/ui/theme';
+import { unitState } from './rules';
+import { partText, usePart } from './view';
+
+/** What the part is, how far it is, and what is open. */
+export function UnitTags() {
+  const { pid, D, X, setTab } = usePart();
+  const { unit, revs } = D;
+  const { group } = unit;
+  const state = unitState(D, X);
+  const revision = revs.find(({ status }) => status === 'onaylandi');
+  const places = [...new Set(X.relNcr.map(({ via }) => via))].join(', ');
+  const facts = [
+    unit.kind === 'group' ? t('Montaj grubu · {n} poz', { n: n0(unit.member_count) || unit.members.length }) : t('Poz'),
+    unit.type_name,
+    n0(unit.kg) > 0 && `${f0(unit.kg)} kg`,
+    unit.stage && t('Aşama {n}', { n: unit.stage }),
+    unit.zone && t('Bölge {n}', { n: unit.zone }),
+  ];
+  const issues: [count: number, text: string, tone: string][] = [
+    [X.openDef.length, t('{n} açık eksik', { n: X.openDef.length }), 'late'],
+    [X.openNcr.length, t('{n} açık NCR', { n: X.openNcr.length }), 'late'],
+    [X.relNcr.length, t('{n} açık NCR ({p})', { n: X.relNcr.length, p: places }), 'late'],
+    [X.openNok.length, t('{n}× uygun değil', { n: X.openNok.length }), 'late'],
+    [X.openIns.length, t('{n} açık denetim', { n: X.openIns.length }), 'prog'],
+  ];
+  return (
+    <>
+      <View style={styles.row}>
+        {facts.map((text, i) => text && <Tag key={i} text={text} style={styles.fact} />)}
+        {group && !X.inGroup && (
+          <TagButton
+            text={t('{name} montaj grubu', { name: group.label })}
+            onPress={() => openHref(partHref(pid, `group:${group.id}`))}
+          />
+        )}
+      </View>
+      <View style={styles.row}>
+        {!!unit.cancelled && (
+          <Tag tone="late" text={partText('part.cancelled', 'iptal edildi · {r}', { r: unit.cancelled })} />
+        )}
+        <Tag {...state} />
+        {issues.map(
+          ([count, text, tone]) =>
+            count > 0 && <TagButton key={text} text={text} tone={tone} onPress={() => setTab('kalite')} />,
+        )}
+        {revision && <Tag text={revision.label} />}
+      </View>
+    </>
+  );
+}
+
+type TagButtonProps = { text: string; tone?: string; onPress: () => void };
+
+const TagButton = ({ text, tone, onPress }: TagButtonProps) => (
+  <Pressable role="button" hitSlop={MARGIN} onPress={onPress} style={({ pressed }) => pressed && styles.pressed}>
+    <Tag tone={tone} text={`${text} ›`} style={!tone && styles.link} />
+  </Pressable>
+);
+
+const MARGIN = { top: touchMargin(21), bottom: touchMargin(21), left: 3, right: 3 };
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6, rowGap: 8 },
+  fact: { borderRadius: W.r.pill },
+  link: { borderColor: W.indT },
+  pressed: { opacity: 0.6 },
+});

@@ -1,0 +1,65 @@
+import { dtt } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { api } from '@/core/server/client';
+import { photoUrl } from '@/core/server/site';
+import { t } from '@/core/texts';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { Thumbs } from '@/ui/Thumbs';
+import { TrText } from '@/ui/TrText';
+import { Entry } from '../kit';
+import { type PartComment, readPart } from '../records';
+import { PART_AREAS } from '../tables';
+import { usePart } from '../view';
+
+type Props = {
+  comment: PartComment;
+  /** Says what it is about. */
+  hasArea?: boolean;
+};
+
+/** A note, or the result of a check. */
+export function CommentRow({ comment, hasArea }: Props) {
+  const { base, D, X, query, say } = usePart();
+  const { id, area, check_result: check, body, photos, created_at, created_by, mine } = comment;
+  const isOpen = X.openNok.includes(comment);
+
+  async function remove() {
+    const effect = t('Kayıt parça sayfasından kalkar (sistemde iz olarak kalır).');
+    if (!(await confirm(t('Kayıt silinsin mi?'), effect, t('Sil'), true))) return;
+    await query.change(() => api(`${base}&a=comment_delete`, { cid: id }).then(readPart), 'reply');
+    say(t('Silindi'));
+  }
+
+  const [icon, color] = {
+    ok: ['check', W.ok] as const,
+    nok: ['x', isOpen ? W.red : W.mut] as const,
+    '': ['msg', W.indT] as const,
+  }[check || ''];
+  return (
+    <Entry
+      icon={icon}
+      color={color}
+      who={created_by}
+      at={dtt(created_at)}
+      onDelete={mine || D.can_moderate ? remove : undefined}
+      pills={
+        (hasArea || check) && (
+          <>
+            {hasArea && <Tag text={t(PART_AREAS[area] ?? area)} />}
+            {check === 'ok' && <Tag tone="done" text={t('Uygun')} />}
+            {check === 'nok' && (
+              <Tag tone={isOpen ? 'late' : 'mut'} text={isOpen ? t('Uygun değil') : t('Uygun değil · kapandı')} />
+            )}
+          </>
+        )
+      }
+    >
+      {!!body && <TrText style={WT.body}>{body}</TrText>}
+      <Thumbs
+        size={104}
+        photos={photos.map(file => ({ uri: photoUrl(`${base}&a=photo&f=${encodeURIComponent(file)}`) }))}
+      />
+    </Entry>
+  );
+}

@@ -1,0 +1,117 @@
+import { StyleSheet, View } from 'react-native';
+import { useLeaveGuard } from '@/core/leaving';
+import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { Chips } from '@/shell/kit/Chips';
+import { Panel } from '@/shell/kit/Panel';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Field, TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { PhotoButtons } from '@/ui/PhotoButtons';
+import { Thumbs } from '@/ui/Thumbs';
+import { TrText } from '@/ui/TrText';
+import type { PartArea } from '../records';
+import { PART_AREAS } from '../tables';
+import { usePart } from '../view';
+import { DefectFields } from './DefectFields';
+import { CHECK_NAMES, type ComposerPlace, type Draft, isWritten, MOST_PHOTOS } from './draft';
+import { useComposer } from './useComposer';
+
+const AREAS = Object.entries(PART_AREAS) as [PartArea, string][];
+
+/** Shows what is being written if this is its place. The one under the page's head also holds back whoever would leave. */
+export function Composer({ at }: { at: ComposerPlace }) {
+  const { D } = usePart();
+  const { draft, edit, close, addPhotos, send } = useComposer();
+  const leave = useLeaveGuard(isWritten(draft), { forget: close });
+  if (draft.at !== at) return null;
+
+  const { area, check, body, photos, error, isSending } = draft;
+  const [title, placeholder] = words(check);
+  const n = photos.length;
+  return (
+    <Panel
+      compactHeader
+      title={title}
+      lead={D.unit.label}
+      extra={<Button kind="ghost" icon="x" a11y={t('Kapat')} onPress={() => leave(close)} />}
+      bodyStyle={styles.body}
+    >
+      {check === 'defect' ? (
+        <DefectFields draft={draft} edit={edit} />
+      ) : (
+        <>
+          <Field label={t('Alan')}>
+            <SegTabs
+              full
+              options={AREAS.map(([key, name]) => [key, t(name)] as const)}
+              value={area}
+              onChange={next => edit({ area: next })}
+            />
+          </Field>
+          {D.can_check && (
+            <Field label={t('Tür')}>
+              <Chips
+                items={(['', 'ok', 'nok'] as const).map(key => [key, t(CHECK_NAMES[key])] as const)}
+                value={check}
+                onChange={next => edit({ check: next })}
+              />
+            </Field>
+          )}
+        </>
+      )}
+      <TextField
+        multiline
+        accessibilityLabel={t('Metin')}
+        placeholder={placeholder}
+        maxLength={4000}
+        value={body}
+        onChangeText={text => edit({ body: text })}
+      />
+      {D.can_check ? (
+        <>
+          <PhotoButtons onPicked={addPhotos} disabled={n >= MOST_PHOTOS} />
+          <Thumbs
+            photos={photos.map(photo => ({
+              uri: photo.uri,
+              onRemove: () => edit({ photos: photos.filter(each => each !== photo) }),
+            }))}
+          />
+        </>
+      ) : (
+        <TrText style={WT.r}>
+          {t('Not yazabilirsiniz. Kontrol sonucu ve fotoğrafı atölye, şantiye ve kalite girer.')}
+        </TrText>
+      )}
+      {!!error && (
+        <TrText role="alert" style={styles.error}>
+          {error}
+        </TrText>
+      )}
+      <View style={styles.buttons}>
+        <Button title={t('Vazgeç')} onPress={() => leave(close)} />
+        <Button
+          kind="pri"
+          title={n ? t('Kaydet ({n} fotoğraf)', { n }) : t('Kaydet')}
+          busy={isSending}
+          onPress={send}
+          style={styles.save}
+        />
+      </View>
+    </Panel>
+  );
+}
+
+function words(check: Draft['check']): [title: string, placeholder: string] {
+  if (check === 'defect') return [t('Eksik / hasar bildir'), t('Kısa açıklama: ne eksik / nasıl hasarlı, nerede?')];
+  if (check === 'ok') return [t('Kontrol: uygun'), t('Neye bakıldı? (isteğe bağlı)')];
+  if (check === 'nok') return [t('Kontrol: uygun değil'), t('Ne uygun değil?')];
+  return [t('Parçaya not'), t('Bu parça hakkında ne yazmak istersiniz?')];
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 12 },
+  error: { ...WT.sm, color: W.red },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  save: { flexGrow: 1 },
+});

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { dtt } from '@/core/dates';
+import { photoUrl } from '@/core/server/site';
+import { t } from '@/core/texts';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { Thumbs } from '@/ui/Thumbs';
+import { TrText } from '@/ui/TrText';
+import { Entry } from '../kit';
+import type { FieldReport } from '../records';
+import { PART_NCR_STATES } from '../tables';
+import { usePart } from '../view';
+
+/** A defect, or a note from the site. */
+export function ReportRow({ report }: { report: FieldReport }) {
+  const { pid, D } = usePart();
+  const { id, kind, status, body, photos, created_at, created_by, done_at, done_by, done_note } = report;
+  const ncr = D.ncr[`fr:${id}`];
+  const isDefect = kind === 'defect';
+  const isOpen = status === 'open';
+  const photoOf = (photo: number | string) =>
+    photoUrl(`/api.php?action=field_photo_get&pid=${pid}&id=${encodeURIComponent(photo)}&size=thumb`);
+
+  function origin() {
+    const inspection = D.inspections.find(each => each.field_report_id === id);
+    if (inspection) return t('D-{n} denetiminden', { n: inspection.seq });
+    return ncr?.origin === 'ncr' ? t('NCR kaydı') : t('Mobil uygulama');
+  }
+
+  return (
+    <Entry
+      icon={isDefect ? 'alert' : 'pin'}
+      color={!isDefect ? W.indT : isOpen ? W.red : W.ok}
+      who={created_by}
+      at={dtt(created_at)}
+      pills={
+        <>
+          <Tag text={origin()} />
+          {isDefect && (
+            <Tag tone={isOpen ? 'late' : 'done'} text={isOpen ? t('Eksik — açık') : t('Eksik — giderildi')} />
+          )}
+          {isDefect && ncr && <NcrTag {...ncr} />}
+        </>
+      }
+    >
+      {!!body && <TrText style={WT.body}>{body}</TrText>}
+      <Thumbs size={104} photos={photos.map(photo => ({ uri: photoOf(photo.id) }))} />
+      {!!done_at && (
+        <View style={styles.done}>
+          <WIcon name="check" size={16} color={W.ok} />
+          <TrText style={[WT.sm, styles.doneText]}>
+            {[t('Giderildi: {name}', { name: done_by || '?' }), dtt(done_at), done_note].filter(Boolean).join(' · ')}
+          </TrText>
+        </View>
+      )}
+    </Entry>
+  );
+}
+
+/** A non-conformance and how far it is. */
+export function NcrTag({ code, status }: { code: string; status: string }) {
+  const [label, tone] = PART_NCR_STATES[status] ?? [status, 'mut'];
+  return <Tag tone={tone} text={`${code} · ${t(label)}`} />;
+}
+
+const styles = StyleSheet.create({
+  done: { flexDirection: 'row', alignItems: 'flex-start', gap: 6 },
+  doneText: { flex: 1 },
+});

@@ -1,0 +1,116 @@
+import { decimalParse } from '@/core/numbers';
+import type { OfflineOp, WriteRequest } from '@/core/offline/records';
+import { t } from '@/core/texts';
+import type { PickedPhoto } from '@/ui/photos';
+import type { PartArea } from '../records';
+import { type DefectCategory, PART_AREA_TAB, type PartTab } from '../tables';
+import type { PartView } from '../view';
+
+/** Where the composer stands: under the page's head, or inside the notes of a tab. */
+export type ComposerPlace = 'top' | 'notes' | 'shop' | 'quality' | 'site';
+
+/** A note, a check result or a defect as it is being written. */
+export type Draft = {
+  /** Null while the composer is closed. */
+  at: ComposerPlace | null;
+  area: PartArea;
+  check: '' | 'ok' | 'nok' | 'defect';
+  body: string;
+  photos: readonly PickedPhoto[];
+  /** Of a defect. */
+  cat?: DefectCategory;
+  /** Of missing material: the count as typed, and a purchase request's number unless a new one is wanted. */
+  qty: string;
+  pr: string;
+  prNew: boolean;
+  error: string;
+  isSending: boolean;
+};
+
+export const NO_DRAFT: Draft = {
+  at: null,
+  area: 'general',
+  check: '',
+  body: '',
+  photos: [],
+  qty: '',
+  pr: '',
+  prNew: false,
+  error: '',
+  isSending: false,
+};
+
+export const MOST_PHOTOS = 6;
+
+/** Something would be lost. */
+export const isWritten = ({ body, photos, qty, pr }: Draft) =>
+  photos.length > 0 || [body, qty, pr].some(text => text.trim() !== '');
+
+/** What is missing before it can be sent; empty when nothing is. */
+export function problemOf({ check, body, photos, cat }: Draft): string {
+  const isEmpty = !body.trim() && !photos.length;
+  if (check === 'defect' && !cat) return t('Türünü seçin: eksik, hasar, ölçü …');
+  if (!isEmpty || check === 'ok') return '';
+  if (check === 'defect') return t('Kısa bir açıklama yazın ya da fotoğraf ekleyin.');
+  if (check === 'nok') return t('Neyin uygun olmadığını yazın (ya da fotoğraf ekleyin).');
+  return t('Bir şey yazın, fotoğraf ekleyin ya da sonucu seçin.');
+}
+
+/** What was typed and added while the rest was on its way. */
+export function leftOf(now: Draft, sent: Draft): Draft {
+  const body = now.body === sent.body ? '' : now.body;
+  const photos = now.photos.filter(photo => !sent.photos.includes(photo));
+  return body || photos.length ? { ...now, body, photos, isSending: false } : NO_DRAFT;
+}
+
+type Part = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'D'>;
+
+export const CHECK_NAMES = { '': 'Not', ok: 'Uygun', nok: 'Uygun değil', defect: 'Eksik / hasar' } as const;
+
+export const PURCHASING = '/api/purchasing.php';
+
+export const writeOf = (part: Part, draft: Draft): WriteRequest => ({
+  pid: part.pid,
+  kind: draft.check === 'defect' ? 'defect' : 'comment',
+  label: `${t(CHECK_NAMES[draft.check])} · ${part.D.unit.label || t('parça {id}', { id: part.id })}`,
+  ops: draft.check === 'defect' ? defectOps(part, draft) : noteOps(part, draft),
+});
+
+function noteOps({ base, kind, id }: Part, { area, check, body, photos }: Draft): OfflineOp[] {
+  const note = { kind, id, area, check, body: body.trim(), photos: [] };
+  return afterPhotos(photos, `${base}&a=upload`, { path: `${base}&a=comment`, body: note });
+}
+
+function defectOps({ pid, kind, id, D }: Part, draft: Draft): OfflineOp[] {
+  const { cat: category, photos, prNew } = draft;
+  const body = draft.body.trim();
+  const isMissing = category === 'missing';
+  const typed = isMissing ? decimalParse(draft.qty) : null;
+  const qty = Number.isNaN(typed) ? null : typed;
+  const pr_ref = isMissing && !prNew ? draft.pr.trim() : '';
+  const page = `/api/app_modules.php?pid=${pid}`;
+  const defect = { kind, id, category, qty, pr_ref, body, photos: [] };
+  const ops = afterPhotos(photos, `${page}&a=fp_upload`, { path: `${page}&a=defect`, body: defect });
+  if (!isMissing || !prNew) return ops;
+
+  const title = [D.unit.label, body || t('Eksik malzeme')].filter(Boolean).join(': ').slice(0, 190);
+  const request = { title, description: body, qty, unit: qty ? 'adet' : '', kind: 'material', via: 'eksik', lite: 1 };
+  const path = `${PURCHASING}?a=save&pid=${pid}`;
+  return [...ops, { path, body: request, use: [['source_ref', ops.length - 1, 'source_ref']] }];
+}
+
+/** The record names the files that the server has made of the photos. */
+const afterPhotos = (photos: Draft['photos'], path: string, record: OfflineOp): OfflineOp[] =>
+  photos.length
+    ? [
+        { path, files: [...photos] },
+        { ...record, use: [['photos', 0, 'files']] },
+      ]
+    : [record];
+
+/** Where its writer sees what he has written: on the open tab, or on that of its area. */
+export function tabShowing({ area, check }: Draft, open: PartTab): PartTab {
+  const tab = PART_AREA_TAB[area];
+  const isShown = open === tab || ['genel', 'gecmis'].includes(open) || (open === 'kalite' && check !== '');
+  return isShown ? open : tab;
+}

@@ -1,0 +1,70 @@
+import { say as tell } from '@/core/dialogs';
+import { useLive } from '@/core/liveStore';
+import { messageOf } from '@/core/messageOf';
+import { QUEUED_MSG, write } from '@/core/offline/queue';
+import type { ApiReply } from '@/core/server/request';
+import { ownWork } from '@/core/session/ownWork';
+import { t } from '@/core/texts';
+import type { PickedPhoto } from '@/ui/photos';
+import { readPart } from '../records';
+import { usePart } from '../view';
+import { type Draft, leftOf, MOST_PHOTOS, NO_DRAFT, PURCHASING, problemOf, tabShowing, writeOf } from './draft';
+
+/** By part: what is being written outlives a change of tab, the page and a lost session. */
+const drafts = ownWork(NO_DRAFT);
+
+/** The note, check result or defect that is being written on the open part. There is one, wherever it is shown. */
+export function useComposer() {
+  const part = usePart();
+  const store = drafts(part.base);
+  const draft = useLive(store);
+  const edit = (change: Partial<Draft>) => store.write({ ...store.read(), ...change });
+
+  async function send() {
+    const sent = store.read();
+    if (sent.isSending) return;
+    const problem = problemOf(sent);
+    edit({ error: problem, isSending: !problem });
+    if (problem) return;
+
+    const request = writeOf(part, sent);
+    try {
+      const written = await write(request);
+      store.write(leftOf(store.read(), sent));
+      if (written.queued) return part.say(String(QUEUED_MSG));
+      part.say(savedText(sent, written.data));
+      const isDefect = sent.check === 'defect';
+      if (!isDefect) part.setTab(open => tabShowing(sent, open));
+      // A note is answered with the whole part. After a defect the part is loaded again.
+      await part.query.change(async () => readPart(written.data), isDefect ? undefined : 'reply');
+    } catch (error) {
+      const { done = 0 } = error as { done?: number };
+      const isStored = request.ops[done]?.path.startsWith(PURCHASING);
+      if (!isStored) return edit({ error: messageOf(error), isSending: false });
+      // Sent once more, the defect would be there twice.
+      store.write(leftOf(store.read(), sent));
+      tell(t('Eksik bildirildi, ama satın alma talebi açılamadı'), messageOf(error));
+      await part.query.reload();
+    }
+  }
+
+  return {
+    draft,
+    edit,
+    /** What was written before stays. */
+    open: (target: Pick<Draft, 'at' | 'area' | 'check'>) => edit({ ...target, error: '' }),
+    close: () => store.write(NO_DRAFT),
+    addPhotos: (photos: PickedPhoto[]) => edit({ photos: [...store.read().photos, ...photos].slice(0, MOST_PHOTOS) }),
+    send,
+  };
+}
+
+function savedText({ check }: Draft, { request }: ApiReply): string {
+  if (check === 'ok') return t('"Uygun" kaydedildi');
+  if (check === 'nok') return t('"Uygun değil" kaydedildi');
+  if (check === '') return t('Not kaydedildi');
+  const seq = (request as { seq?: number } | undefined)?.seq;
+  return seq
+    ? t('Bildirildi — satın alma talebi {c} açıldı', { c: `S-${seq}` })
+    : t('Bildirildi — atölye, kalite ve proje müdürüne haber gitti');
+}

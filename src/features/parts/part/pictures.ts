@@ -1,0 +1,18 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+/** The part of the sample that most has happened to. */
+const path = '/part?pid=7&kind=group&id=g16';
+
+const press = (name: RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
+
+export const pictures: Picture[] = [
+  { name: 'part', path },
+  { name: 'part-position', path: '/part?pid=7&kind=pos&id=p5' },
+  { name: 'part-worker', path, user: 'mehmet' },
+  { name: 'part-readonly', path, user: 'ayse' },
+  { name: 'part-nok', path, steps: press(/^(Nicht OK|Uygun değil|Not OK)$/) },
+  { name: 'part-defect', path, steps: press(/^(Mangel melden|Eksik \/ hasar bildir|Report defect)/) },
+  { name: 'part-quality', path: `${path}&tab=quality` },
+  { name: 'part-site', path: `${path}&tab=site` },
+];

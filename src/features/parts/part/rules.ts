@@ -1,0 +1,47 @@
+import { dt } from '@/core/dates';
+import { f0, n0 } from '@/core/figures';
+import { pc, t } from '@/core/texts';
+import { isFinished, type PartFacts } from './facts';
+import type { PartArea, PartDetail } from './records';
+import { PART_LAYOUT_AREA, PART_TAB_ALIAS, PART_TAB_AREA, PART_TABS, type PartTab } from './tables';
+
+/** The tab that a link names. */
+export function tabOf(named = ''): PartTab {
+  const name = named.toLowerCase();
+  const [tab] = PART_TABS.find(([key]) => key === (PART_TAB_ALIAS[name] ?? name)) ?? PART_TABS[0];
+  return tab;
+}
+
+/** The figure beside a tab's name. */
+export const tabCounts = (
+  { comments, reports }: PartDetail,
+  { issues }: PartFacts,
+): Partial<Record<PartTab, number>> => ({
+  imalat: comments.filter(({ area }) => area === 'shop').length,
+  kalite: issues,
+  santiye:
+    comments.filter(({ area }) => area === 'site').length + reports.filter(({ kind }) => kind !== 'defect').length,
+});
+
+/** What a new note is about unless its writer says otherwise: the open tab's area, else his own. */
+export function defaultArea(tab: PartTab, layout = '', isResult = false): PartArea {
+  const area = PART_TAB_AREA[tab];
+  if (area !== 'general') return area;
+  return PART_LAYOUT_AREA[layout] ?? (isResult ? 'quality' : 'general');
+}
+
+/** Where progress is recorded next: on site as soon as the workshop is done. */
+export function progressArea(tab: PartTab, { site }: PartFacts, { prog }: PartDetail): 'shop' | 'site' {
+  if (tab === 'santiye') return 'site';
+  if (tab === 'imalat' || !site.length) return 'shop';
+  return prog.shop == null || isFinished(n0(prog.shop)) ? 'site' : 'shop';
+}
+
+/** How far the part is, in a few words. */
+export function unitState({ unit, prog }: PartDetail, { late, inGroup }: PartFacts): { tone: string; text: string } {
+  if (prog.done) return { tone: 'done', text: t('Bitti') };
+  if (late) return { tone: 'late', text: t('Gecikti · plan {date}', { date: dt(unit.plan_end) }) };
+  if (n0(prog.total) > 0) return { tone: 'prog', text: `${t('Devam ediyor')} · ${pc(f0(prog.total))}` };
+  if (inGroup) return { tone: 'prog', text: t('{name} grubunda izleniyor', { name: unit.group?.label }) };
+  return { tone: 'mut', text: t('Başlamadı') };
+}

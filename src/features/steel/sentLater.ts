@@ -1,0 +1,16 @@
+import { setNoticeReader } from '@/core/offline/notices';
+import { onSent } from '@/core/offline/queue';
+import { dropBase } from './base';
+import { refusalNotes, refusedBy } from './progress';
+import type { ProgressSaveReply } from './records';
+
+// What waited for a connection is answered when the screen that wrote it is gone, or in a later run of the app.
+
+setNoticeReader('/api.php?action=steel_save_', reply => refusalNotes(refusedBy([reply as ProgressSaveReply])));
+
+onSent(({ ops }) => {
+  for (const { path } of ops) {
+    const [, pid] = /^\/api\.php\?action=steel_\w+&pid=(\d+)/.exec(path) ?? [];
+    if (pid) dropBase(Number(pid));
+  }
+});

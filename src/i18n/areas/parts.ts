@@ -1,0 +1,9 @@
+import type { Dictionary } from '../format';
+
+export const parts: Dictionary = {
+  // Part page
+  'Eksik bildirildi, ama satın alma talebi açılamadı': {
+    de: 'Mangel gemeldet, aber ohne Bedarfsanforderung',
+    en: 'Defect reported, but no purchase request created',
+  },
+};

@@ -1,0 +1,169 @@
+import { followUps } from '../closeout/conditions';
+import { days } from '../daily/days';
+import { SAFETY } from '../dashboard/safetySample';
+import { inspections } from '../inspections/inspections';
+import { isOpen, ncrs } from '../ncr/ncrs';
+import { gapsOf } from '../people/certGaps';
+import { purchases } from '../purchasing/purchases';
+import { HALL } from '../sample/projects';
+import type { RoleKey } from '../sample/roles';
+import { deliveriesOf, nextLoad } from '../shipping/delivery';
+import type { Account, State } from '../state';
+import { daysBetween, today, workday } from '../steel/days';
+import { sum } from '../steel/figures';
+import { speech } from '../words';
+
+type Row = { for: RoleKey[]; n: number; bad?: boolean; t: string; ctx?: string; href: string };
+
+type Alert = { for: RoleKey[]; t: string; sub: string; href: string };
+
+const INSPECTORS: RoleKey[] = ['quality_inspector', 'quality_manager'];
+const BOSSES: RoleKey[] = ['management', 'admin'];
+
+/** What waits for the people of a project today, for their approval, and what they should know. */
+export function waitingOf(state: State, user: Account, pid: number) {
+  const words = speech(user.lang);
+  const { say, figure } = words;
+  const steel = state.steel(pid);
+  const arriving = deliveriesOf(steel).filter(({ eta = '' }) => eta && eta <= today());
+  const checks = inspections(state, pid).filter(({ status }) => status === 'open');
+  const late = checks.filter(({ due_on }) => due_on < workday(today(), 0)).length;
+  const orders = purchases(state, pid);
+  const unconfirmed = orders.filter(({ st, ord, need }) => st === 'ord' && !ord?.eta && need < today());
+  const quoted = orders.filter(({ st }) => st === 'quote');
+  const isHall = pid === HALL;
+
+  const due: Row[] = [
+    {
+      for: ['site_chief'],
+      n: isHall ? 1 : 0,
+      bad: true,
+      t: say('Dünkü şantiye günlüğü eksik', 'Bautagebuch von gestern fehlt', "Yesterday's site diary is missing"),
+      href: `/diary.php?pid=${pid}`,
+    },
+    {
+      for: ['site_chief'],
+      n: arriving.length,
+      t: say('Bugün gelecek sevkiyat', 'Lieferung kommt heute an', 'Delivery due today'),
+      ctx: nextLoad(steel, words),
+      href: `/sevkiyat.php?pid=${pid}`,
+    },
+    {
+      for: ['site_chief', 'project_manager'],
+      n: isHall ? 1 : 0,
+      t: say('Yanıtsız engel bildirimi', 'Behinderungsanzeige ohne Antwort', 'Obstruction notice without reply'),
+      href: `/engel.php?pid=${pid}`,
+    },
+    {
+      for: ['fabrication_lead'],
+      n: checks.filter(({ area }) => area === 'shop').length,
+      t: say('Denetim bekleyen parça', 'Teile warten auf ihre Prüfung', 'Parts waiting for inspection'),
+      href: `/inspections.php?pid=${pid}`,
+    },
+    {
+      for: ['project_manager'],
+      n: followUps(state, user, pid).rest,
+      t: say('Açık kalan iş', 'Offene Restpunkte', 'Open punch items'),
+      href: `/restpunkte.php?pid=${pid}`,
+    },
+    {
+      for: ['purchasing'],
+      n: unconfirmed.length,
+      bad: true,
+      t: say(
+        'Sipariş onayı gecikti',
+        'Auftragsbestätigung des Lieferanten überfällig',
+        'Supplier’s order confirmation overdue',
+      ),
+      ctx: unconfirmed[0]?.title,
+      href: `/purchasing.php?pid=${pid}`,
+    },
+    {
+      for: ['purchasing'],
+      n: orders.filter(({ st }) => st === 'req').length,
+      t: say('Teklif bekleyen talep', 'Bedarfsanforderungen ohne Angebot', 'Purchase requests without a quote'),
+      href: `/purchasing.php?pid=${pid}`,
+    },
+    {
+      for: ['purchasing'],
+      n: orders.filter(({ st, ord }) => st === 'ord' && ord?.eta === today()).length,
+      t: say('Bugün beklenen teslimat', 'Wareneingänge heute erwartet', 'Goods expected today'),
+      href: `/gelen_malzemeler.php?pid=${pid}`,
+    },
+    {
+      for: INSPECTORS,
+      n: late,
+      bad: true,
+      t: say('Geciken denetim', 'Überfällige Prüfungen', 'Overdue inspections'),
+      href: '/inspections.php?mine=1',
+    },
+    {
+      for: INSPECTORS,
+      n: checks.length - late,
+      t: say('Bugün yapılacak denetim', 'Prüfungen für heute', 'Inspections for today'),
+      href: '/inspections.php?mine=1',
+    },
+    {
+      for: ['hse_officer'],
+      n: sum(SAFETY[pid] ?? [], ({ open }) => open),
+      t: say('Açık güvenlik eksiği', 'Offener Arbeitsschutzmangel', 'Open safety defect'),
+      href: `/hse.php?pid=${pid}`,
+    },
+  ];
+
+  const all = figure(sum(quoted, ({ quotes }) => quotes[0]?.price));
+  const approve: Row[] = [
+    {
+      for: ['project_manager'],
+      n: days(state, pid).filter(({ area, status }) => area === 'site' && status === 'saved').length,
+      t: say('Günlük kayıt', 'Tageserfassungen', 'Daily logs'),
+      href: `/daily_work.php?pid=${pid}&area=site`,
+    },
+    {
+      for: ['project_manager', ...BOSSES],
+      n: quoted.length,
+      t: say('Satın alma talebi', 'Bedarfsanforderungen', 'Purchase requests'),
+      ctx: say(`Toplam ${all} €`, `Zusammen ${all} €`, `€${all} in total`),
+      href: `/purchasing.php?pid=${pid}`,
+    },
+    {
+      for: BOSSES,
+      n: isHall ? 1 : 0,
+      t: say('Nachtrag', 'Nachtrag', 'Change order'),
+      ctx: say('Ek konsol, aks 9–12', 'Zusätzliche Konsolen, Achse 9–12', 'Additional brackets, axis 9–12'),
+      href: `/project_reports.php?pid=${pid}`,
+    },
+  ];
+
+  const expiring = gapsOf(state, pid, user.lang).filter(({ kind }) => kind === 'soon');
+  const [oldest] = ncrs(state, pid).filter(isOpen);
+  const alerts: Alert[] = [
+    ...expiring.map(({ name = '', cert_name, valid_until }): Alert => {
+      const n = daysBetween(today(), valid_until ?? '');
+      return {
+        for: ['site_chief', 'project_manager', 'hse_officer'],
+        t: say(
+          `${cert_name}: ${n} gün sonra bitiyor`,
+          `${cert_name}: läuft in ${n} Tagen ab`,
+          `${cert_name}: expires in ${n} days`,
+        ),
+        sub: name ?? '',
+        href: '/certs.php',
+      };
+    }),
+    ...(oldest ? [oldest] : []).map(({ created_at, code, label, descr }): Alert => {
+      const n = daysBetween(created_at.slice(0, 10), today());
+      return {
+        for: ['project_manager', 'quality_manager', ...BOSSES],
+        t: say(
+          `${code} ${n} gündür açık, parça sevk edilemiyor`,
+          `${code} seit ${n} Tagen offen, Versand gesperrt`,
+          `${code} open for ${n} days, shipping on hold`,
+        ),
+        sub: `${label} · ${descr}`,
+        href: `/ncr.php?pid=${pid}`,
+      };
+    }),
+  ];
+  return { due: due.filter(({ n }) => n), approve: approve.filter(({ n }) => n), alerts };
+}

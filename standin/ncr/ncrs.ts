@@ -1,0 +1,72 @@
+import { inspections } from '../inspections/inspections';
+import type { Inspection } from '../inspections/records';
+import type { State } from '../state';
+import { workday } from '../steel/days';
+import type { Kind } from '../steel/records';
+import { store } from '../store';
+
+/** A non-conformance. Fields without a value are missing. */
+export type Ncr = {
+  /** "insp:" and the check that it comes from. */
+  key: string;
+  code: string;
+  origin: 'insp' | 'field' | 'ncr' | 'punch';
+  status: 'open' | 'in_fix' | 'verified' | 'closed' | 'void';
+  area_sel: 'shop' | 'site' | 'all';
+  unit_kind: Kind;
+  unit_id: string;
+  label: string;
+  descr: string;
+  dtype: string;
+  responsible: string;
+  due_on: string;
+  created_at: string;
+  created_by: string;
+  closed_at?: string;
+  /** Spent on the repair. */
+  hours_manual: number;
+  /** The customer reads of it in the weekly report. */
+  in_report: boolean;
+  insp: Pick<Inspection, 'id' | 'seq' | 'stage_key'>;
+};
+
+/** Reports of the first weeks were written on paper. */
+const ON_PAPER = 18;
+
+/** What failed checks have found, the oldest first: closed when the check was repeated. */
+export const ncrs = store((state, pid: number): Ncr[] => {
+  const checks = inspections(state, pid);
+  const repeated = new Map(checks.map(({ reinspect_of, done_at }) => [reinspect_of, done_at]));
+  const failed = checks.filter(({ status }) => status === 'failed');
+  const firstOpen = failed.find(({ id }) => !repeated.has(id));
+  return failed.map((check, i) => {
+    const { id, seq, stage_key, area, target_kind, target_id, target_label, done_at = '', done_by = '' } = check;
+    const closed_at = repeated.get(id);
+    return {
+      key: `insp:${id}`,
+      code: `NCR-${String(ON_PAPER + i + 1).padStart(3, '0')}`,
+      origin: 'insp',
+      status: closed_at ? 'closed' : check === firstOpen ? 'in_fix' : 'open',
+      area_sel: area,
+      unit_kind: target_kind,
+      unit_id: target_id,
+      label: target_label,
+      descr: check.result_note ?? '',
+      dtype: check.failure_type ?? '',
+      responsible: check.responsible ?? '',
+      due_on: workday(done_at.slice(0, 10), 8),
+      created_at: done_at,
+      created_by: done_by,
+      closed_at,
+      hours_manual: 2 + (i % 4) * 1.5,
+      in_report: check.responsible === 'Emre Çağlayan' && !closed_at,
+      insp: { id, seq, stage_key },
+    };
+  });
+});
+
+export const isOpen = ({ status }: Ncr) => status === 'open' || status === 'in_fix';
+
+/** While one is open, its part can't pass and isn't shipped. */
+export const isHeld = (state: State, pid: number, kind: Kind, id: string) =>
+  ncrs(state, pid).some(ncr => isOpen(ncr) && ncr.unit_kind === kind && ncr.unit_id === id);

@@ -1,0 +1,130 @@
+import type { Context } from 'hono';
+import type { PartDetail, PartStep, PartUnit, StepValue } from '@/features/parts/part/records';
+import { type Env, projectId } from '../protocol';
+import type { Account } from '../state';
+import { today } from '../steel/days';
+import { capOf, doneIn, nameIn, sum } from '../steel/figures';
+import { PASSED } from '../steel/progress';
+import { fieldReports } from './fieldReports';
+import { notes } from './notes';
+import { type Part, partOf } from './part';
+import { piecesOf, placesOf, shipsOf, storage } from './places';
+import { qualityOf } from './quality';
+import { cancelledBy, revisionsOf } from './revisions';
+import { mayOnPart } from './rights';
+import { workOn } from './work';
+
+/** `a=get`, and the answer to most changes. */
+export function detailOf(c: Context<Env>): PartDetail {
+  const { state, user } = c.var;
+  const pid = projectId(c);
+  const part = partOf(c);
+  const { steel, kind, key, record } = part;
+  const log = steel.changes.filter(change => (kind === 'group' ? change.group_id : change.position_id) === record.id);
+  const own = <T extends { unit: string }>(records: T[]) => records.filter(({ unit }) => unit === key);
+  const places = placesOf(part);
+  return {
+    unit: {
+      ...unitOf(part, user.lang),
+      storage: storage(state, pid).get(key),
+      cancelled: cancelledBy(state, pid, part),
+    },
+    steps: stepsOf(part, user.lang),
+    pct: valuesOf(part, log),
+    prog: progressOf(part),
+    today: today(),
+    comments: own(notes(state, pid))
+      .filter(({ deleted_by }) => !deleted_by)
+      .map(({ unit, client_key, deleted_by, ...note }) => ({ ...note, mine: note.created_by === user.name })),
+    reports: own(fieldReports(state, pid)).map(({ unit, client_key, ...report }) => report),
+    ...qualityOf(state, user, pid, part),
+    log: log.map(({ id, group_id, position_id, source, ...entry }) => entry).reverse(),
+    work: workOn(state, pid, log).reverse(),
+    ship: shipsOf(part),
+    revs: revisionsOf(state, pid, part, user.lang),
+    loc: {
+      c: Object.fromEntries(places.map(({ st }) => [st, sum(places, place => place.st === st)])),
+      n: places.length,
+    },
+    storage_areas: [...new Set(storage(state, pid).values())].filter(Boolean).sort(),
+    ...rightsOf(user),
+  };
+}
+
+function unitOf(part: Part, lang?: string): PartUnit {
+  const { steel, kind, record, type, members } = part;
+  const isGroup = kind === 'group';
+  const group = !isGroup && steel.groups.find(({ id }) => id === record.group_id);
+  const names = isGroup ? [record.name] : [record.profile, record.description];
+  return {
+    id: record.id,
+    kind,
+    label: (isGroup ? record.code : record.pos_no) ?? '',
+    descr: names.filter(Boolean).join(' · '),
+    type_name: type && nameIn(type, lang),
+    kg: sum(members, position => position.weight_total_kg),
+    qty: isGroup ? null : piecesOf(part),
+    material: record.material,
+    assembly: record.assembly,
+    stage: record.stage,
+    zone: record.zone,
+    plan_start: record.plan_start,
+    plan_end: record.plan_end,
+    fab_start: record.fab_start,
+    fab_end: record.fab_end,
+    mont_start: record.mont_start,
+    mont_end: record.mont_end,
+    phase: type?.scope_area === 'saha' ? 'saha' : 'imalat',
+    group: group ? { id: group.id, label: group.code ?? '' } : null,
+    members: isGroup
+      ? members.map(({ id, pos_no, profile, qty, weight_total_kg }) => ({ id, pos_no, profile, qty, weight_total_kg }))
+      : [],
+    member_count: isGroup ? members.length : null,
+    note: record.note,
+  };
+}
+
+function stepsOf({ steel, leaves }: Part, lang?: string): PartStep[] {
+  const parents = new Map(steel.steps.map(({ step_key, parent_key }) => [step_key, parent_key]));
+  const own = new Set(leaves.flatMap(({ key }) => [key, parents.get(key)]));
+  return steel.steps
+    .filter(({ step_key }) => own.has(step_key))
+    .map(step => ({
+      key: step.step_key,
+      name: nameIn(step, lang),
+      parent: step.parent_key,
+      phase: step.phase,
+      quality: step.step_key === PASSED,
+      weight: step.weight_pct,
+      color: step.color,
+    }));
+}
+
+function valuesOf({ steel, kind, record }: Part, log: Part['steel']['changes']) {
+  const last = new Map(log.map(change => [change.step_key, change]));
+  const marks = Object.entries(steel.marks[kind][record.id] ?? {});
+  return Object.fromEntries(
+    marks.map(([key, { pct, done_at }]): [string, StepValue] => {
+      const { changed_at, changed_by } = last.get(key) ?? {};
+      return [key, { pct, done_at, updated_at: changed_at, updated_by: changed_by }];
+    }),
+  );
+}
+
+function progressOf(part: Part): PartDetail['prog'] {
+  const { steel } = part;
+  const cap = capOf(steel);
+  const percent = (done: number | null) => (done === null ? null : Math.round(done * 10_000) / 100);
+  const total = doneIn(steel, part) ?? 0;
+  const [shop, site] = (['shop', 'site'] as const).map(area => percent(doneIn(steel, part, area)));
+  return { done: total >= 0.995, total: percent((total * cap) / 100), shop, site, cap };
+}
+
+const rightsOf = (user: Account) => ({
+  can_comment: mayOnPart(user, 'comment'),
+  can_check: mayOnPart(user, 'check'),
+  can_moderate: mayOnPart(user, 'moderate'),
+  can_storage: mayOnPart(user, 'storage'),
+  can_plan_fab: mayOnPart(user, 'plan_fab'),
+  can_plan_mont: mayOnPart(user, 'plan_mont'),
+});

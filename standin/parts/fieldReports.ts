@@ -1,0 +1,30 @@
+import type { FieldReport } from '@/features/parts/part/records';
+import { photos } from '../photoBrowser/photos';
+import { HALL } from '../sample/projects';
+import { store } from '../store';
+import { storyDefects, storyKey } from './sample/story';
+
+/** What people report of a part from their phones: a defect, or with the kind "note" something worth knowing. */
+export type StoredReport = FieldReport & {
+  unit: string;
+  /** Of a defect. */
+  category?: string;
+  /** Missing pieces, and the purchase request that is to bring them. */
+  qty?: number | null;
+  pr_ref?: string;
+  client_key?: string;
+};
+
+/** The newest first. */
+export const fieldReports = store((state, pid: number) => {
+  const seen = photos(state, pid).flatMap(({ k, s, x, u, st, c, at, by }): Omit<StoredReport, 'id'>[] => {
+    if (s !== 'field' || !u) return [];
+    const isDefect = x === 'defect';
+    const done = st === 'done' ? { done_at: at, done_by: by } : {};
+    const common = { unit: u, body: c, photos: [{ id: k }], created_at: at, created_by: by };
+    return [{ ...common, ...done, kind: isDefect ? 'defect' : 'note', status: st === 'done' ? 'done' : 'open' }];
+  });
+  const story = pid === HALL ? storyDefects().map(defect => ({ ...defect, unit: storyKey(state.steel(pid)) })) : [];
+  const all = [...seen, ...story].sort((a, b) => (a.created_at < b.created_at ? 1 : -1));
+  return all.map((report, place): StoredReport => ({ ...report, id: all.length - place }));
+});

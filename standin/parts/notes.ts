@@ -1,0 +1,55 @@
+import type { PartArea, PartComment } from '@/features/parts/part/records';
+import { photos } from '../photoBrowser/photos';
+import { HALL } from '../sample/projects';
+import type { State } from '../state';
+import { store } from '../store';
+import { storyNotes } from './sample/story';
+
+/** A note or a check result. One that was deleted stays as a trace. */
+export type Note = Omit<PartComment, 'mine'> & { unit: string; client_key?: string; deleted_by?: string };
+
+/** The newest first. */
+export const notes = store((state, pid: number) => {
+  const all = [
+    ...withPhotos(state, pid),
+    ...recheckedIn(state, pid),
+    ...(pid === HALL ? storyNotes(state.steel(pid)) : []),
+  ].sort((a, b) => (a.created_at < b.created_at ? 1 : -1));
+  return all.map((note, place): Note => ({ ...note, id: all.length - place }));
+});
+
+/** What was written with the photos that the photo browser shows as those of a part. */
+function withPhotos(state: State, pid: number) {
+  const found = new Map<string, Omit<Note, 'id'>>();
+  for (const { k, s, u, x = 'general', st, c: body, at: created_at, by: created_by } of photos(state, pid)) {
+    if (s !== 'part' || !u) continue;
+    const key = `${u} ${created_at} ${x} ${st}`;
+    const check_result = st === 'ok' || st === 'nok' ? st : '';
+    const note = found.get(key) ?? {
+      unit: u,
+      area: x as PartArea,
+      check_result,
+      body,
+      photos: [],
+      created_at,
+      created_by,
+    };
+    note.photos.push(k);
+    found.set(key, note);
+  }
+  return [...found.values()];
+}
+
+/** What the workshop found wrong has been looked at again before the part passed. */
+function recheckedIn(state: State, pid: number) {
+  const passed = state.steel(pid).changes.filter(({ step_key, new_pct }) => step_key === 'kal' && new_pct === 100);
+  return passed.map(({ group_id, position_id, changed_at, changed_by }) => ({
+    unit: group_id ? `group:${group_id}` : `pos:${position_id}`,
+    area: 'quality' as const,
+    check_result: 'ok' as const,
+    body: 'Nähte nach dem Schleifen geprüft.',
+    photos: [],
+    created_at: changed_at,
+    created_by: changed_by,
+  }));
+}

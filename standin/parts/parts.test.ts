@@ -1,0 +1,111 @@
+import { api, upload } from '@/core/server/client';
+import { partFacts } from '@/features/parts/part/facts';
+import { type PartDetail, readPart } from '@/features/parts/part/records';
+import type { ProgressSaveReply } from '@/features/steel/records';
+import { disk } from '@/platform/__mocks__/files';
+import { standinInTest } from '../inTests';
+
+const HALL = 7;
+const COLUMNS = { kind: 'group', id: 'g16' };
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(async () => {
+  server = standinInTest();
+  await server.signIn('markus');
+});
+
+const part = (action: string, body?: object, { kind, id } = COLUMNS) =>
+  api<PartDetail>(`/api/part.php?pid=${HALL}&kind=${kind}&id=${id}&a=${action}`, body).then(readPart);
+const note = { area: 'site', check: '', body: 'Kranhaken beschädigt', photos: [] };
+const modules = (action: string) => `/api/app_modules.php?pid=${HALL}&a=${action}`;
+
+test('the sample has a part that everything happened to, and one that nothing did', async () => {
+  const full = await part('get');
+  const { openNok, openDef, openIns, openNcr, late } = partFacts(full);
+  expect([openNok, openDef, openIns, openNcr].filter(list => !list.length)).toEqual([]);
+  expect(late).toBe(true);
+  for (const list of [full.log, full.work, full.ship, full.revs, full.storage_areas]) expect(list).not.toEqual([]);
+
+  const { comments, reports, inspections, log, work, ship } = await part('get', undefined, { kind: 'pos', id: 'm1' });
+  expect([comments, reports, inspections, log, work, ship].flat()).toEqual([]);
+});
+
+test('a position is held by the non-conformance of its assembly', async () => {
+  const { positions, groups } = server.state.steel(HALL);
+  const beam = groups.find(({ code }) => code === 'BT-1')?.id;
+  const { id = '' } = positions.find(({ group_id }) => group_id === beam) ?? {};
+  const facts = partFacts(await part('get', undefined, { kind: 'pos', id }));
+  expect(facts).toMatchObject({ inGroup: true, relNcr: [{ via: 'BT-1' }] });
+});
+
+test.each([
+  ['okan', note, true],
+  ['okan', { ...note, check: 'ok' }, false],
+  ['emre', { ...note, check: 'ok', body: '' }, true],
+  ['emre', { ...note, check: 'nok', body: '' }, false],
+  ['emre', { ...note, body: '' }, false],
+])('%s writes %j: %s', async (user, body, isStored) => {
+  await server.signIn(user);
+  const before = (await part('get')).comments.length;
+  await part('comment', body).catch(() => {});
+  expect((await part('get')).comments).toHaveLength(before + Number(isStored));
+});
+
+test('a note that arrives twice is one, and only its writer or a manager deletes it', async () => {
+  await part('comment', { ...note, client_key: 'k1' });
+  const { comments } = await part('comment', { ...note, client_key: 'k1' });
+  expect(comments.filter(({ body }) => body === note.body)).toHaveLength(1);
+  const [{ id: cid } = { id: 0 }] = comments;
+  await server.signIn('emre');
+  await expect(part('comment_delete', { cid })).rejects.toThrow();
+  await server.signIn('selin');
+  expect((await part('comment_delete', { cid })).comments.map(({ id }) => id)).not.toContain(cid);
+});
+
+test('a missing part is reported and ordered once, however often its requests arrive', async () => {
+  disk.set('file:///bolts.jpg', new Uint8Array(1));
+  const { files } = await upload(modules('fp_upload'), [{ uri: 'file:///bolts.jpg' }]);
+  const defect = { ...COLUMNS, category: 'missing', qty: 6, pr_ref: '', body: 'M24', photos: files, client_key: 'k2' };
+  const before = (await part('get')).reports.length;
+  const send = async () => {
+    const { source_ref } = await api(modules('defect'), defect);
+    return api<{ request: { seq: number } }>(`/api/purchasing.php?a=save&pid=${HALL}`, { title: 'M24', source_ref });
+  };
+  const [first, second] = [await send(), await send()];
+  expect(second).toEqual(first);
+  const { reports } = await part('get');
+  expect(reports).toHaveLength(before + 1);
+  expect(reports[0]).toMatchObject({ status: 'open', pr_ref: `S-${first.request.seq}` });
+});
+
+test('a piece that a colleague has recorded meanwhile is not overwritten', async () => {
+  const save = (pcts: number[], prev: number[], step = 'mon_civ') =>
+    api<ProgressSaveReply>(`/api/work.php?a=units_save&pid=${HALL}`, {
+      items: [{ key: 'g:g16', step, pcts, prev, group_pct: 25, date: '2030-05-06' }],
+    });
+  const none = [0, 0, 0, 0];
+  expect(await save([100, 0, 0, 0], none)).toMatchObject({ skipped_n: 0 });
+  expect(await save([0, 100, 0, 0], none)).toMatchObject({ skipped_n: 1, conflicts: [expect.anything()] });
+  expect(await save([100, 0, 0, 0], none, 'kal')).toMatchObject({ skipped_lock: [expect.anything()] });
+  const { areas } = await api<{ areas: { site: object[] } }>(`/api/work.php?a=unit&pid=${HALL}&key=g:g16`);
+  expect(areas.site).toContainEqual(expect.objectContaining({ key: 'mon_civ', units: [100, 0, 0, 0] }));
+});
+
+test('an inspection asked for twice is one', async () => {
+  const ask = (action: string, body: object) => api(`/api/inspections.php?a=${action}&pid=${HALL}`, body);
+  const own = { type: 'quality', target: 'part', project_id: HALL, part: COLUMNS, area: 'shop', client_key: 'k3' };
+  expect(await ask('self_create', own)).toEqual(await ask('self_create', own));
+  const failed = partFacts(await part('get')).openNcr[0]?.id;
+  expect(await ask('reinspect', { id: failed })).toEqual(await ask('reinspect', { id: failed }));
+});
+
+test('a deleted list takes its parts and their progress along, and stays in the history', async () => {
+  const steel = (action: string, body: object) =>
+    api<{ revs: object[] }>(`/api.php?action=steel_${action}&pid=${HALL}`, body);
+  await steel('delete_stueckliste', { id: 'l1' });
+  await expect(part('get')).rejects.toThrow();
+  const { positions, marks, listen } = server.state.steel(HALL);
+  expect(positions.filter(({ stueckliste_id }) => stueckliste_id === 'l1')).toEqual([]);
+  expect([marks.group.g16, listen.some(({ id }) => id === 'l1')]).toEqual([undefined, false]);
+  expect((await steel('rev_list', {})).revs[0]).toMatchObject({ kind: 'delete', stueckliste_id: 'l1' });
+});

@@ -1,0 +1,114 @@
+import type { Context } from 'hono';
+import type { PartRevNote } from '@/features/parts/part/records';
+import { type Env, projectId } from '../protocol';
+import { HALL } from '../sample/projects';
+import type { State } from '../state';
+import { nameIn, sum } from '../steel/figures';
+import type { Steel } from '../steel/records';
+import { steelOf } from '../steel/request';
+import { rightsOf } from '../steel/rights';
+import { store } from '../store';
+import { textIn } from '../texts/serverTexts';
+import { findPart, type Part } from './part';
+import { customerRevisions } from './sample/revisions';
+
+export type Revision = {
+  id: number;
+  rev_label: string;
+  description: string;
+  rev_date: string;
+  client_ref: string;
+  created_by: string;
+  status: 'taslak' | 'onaylandi';
+  lines: RevisionLine[];
+};
+
+/** What a revision does to a part. */
+export type RevisionLine = {
+  id: number;
+  kind: 'change' | 'remove' | 'add';
+  unit: string;
+  text: string;
+  note?: string;
+  /** What becomes of what was already made: "uyarla" (reworked), "hurda" (scrapped), "stok" (kept for later). */
+  disposition?: string;
+  /** Keys of the steps that begin anew. */
+  reset: string[];
+  extra_hours: number;
+  /** In kg. */
+  delta: number;
+  nachtrag_ref?: string;
+  applied_at?: string | null;
+  created_at: string;
+  created_by: string;
+};
+
+/** The latest first. */
+export const revisions = store((state, pid: number) => (pid === HALL ? customerRevisions(state.steel(pid)) : []));
+
+/** What an hour of extra work costs the customer, in euros. */
+const RATE = 58;
+
+const kgOf = (steel: Steel, { unit, disposition }: RevisionLine) =>
+  disposition ? sum(findPart(steel, unit)?.members ?? [], part => part.weight_total_kg) : 0;
+
+const labelOf = ({ record }: Part) => record.code ?? record.pos_no ?? '';
+
+/** `/api/partrev.php?a=list&v=2` */
+export function listRevisions(c: Context<Env>) {
+  const steel = steelOf(c);
+  const { state, user } = c.var;
+  const revs = revisions(state, projectId(c)).map(({ lines, status, ...revision }) => {
+    const items = lines.map(({ unit, reset, ...line }) => {
+      const part = findPart(steel, unit);
+      return {
+        ...line,
+        unit_label: part ? labelOf(part) : '',
+        reset: reset.map(key => ({ name: stepName(steel, key, user.lang) })),
+        disp_kg: kgOf(steel, { unit, reset, ...line }),
+      };
+    });
+    const scrapped = items.filter(({ disposition }) => disposition === 'hurda');
+    const totals = {
+      kg_delta: sum(items, item => item.delta),
+      hours: sum(items, item => item.extra_hours),
+      hurda_kg: sum(scrapped, item => item.disp_kg),
+    };
+    return { ...revision, items, totals };
+  });
+  return { revs, can: rightsOf(user).edit === true, rate: RATE };
+}
+
+const stepName = ({ steps }: Steel, key: string, lang?: string) =>
+  nameIn(steps.find(({ step_key }) => step_key === key) ?? { name_tr: key }, lang);
+
+/** The lines that touch a part: its own, those of its positions, and those of its assembly. */
+export function revisionsOf(state: State, pid: number, part: Part, lang?: string): PartRevNote[] {
+  const { steel, key, kind, record, members } = part;
+  const related = kind === 'group' ? members.map(({ id }) => `pos:${id}`) : [`group:${record.group_id}`];
+  return revisions(state, pid).flatMap(({ id, rev_label, status, rev_date, lines }) =>
+    lines
+      .filter(({ unit }) => unit === key || related.includes(unit))
+      .map(({ unit, text, disposition, reset }) => {
+        const other = unit === key ? undefined : findPart(steel, unit);
+        return {
+          rev_id: id,
+          label: rev_label,
+          status,
+          text,
+          unit: other && labelOf(other),
+          unit_kind: other?.kind,
+          disp: disposition && textIn(lang, `rv2.disp.${disposition}`),
+          reset: reset.map(step => stepName(steel, step, lang)),
+          date: rev_date,
+        };
+      }),
+  );
+}
+
+/** Why a part isn't made any more; empty while it is. */
+export function cancelledBy(state: State, pid: number, { key }: Part) {
+  const isGone = ({ unit, kind, applied_at }: RevisionLine) => unit === key && kind === 'remove' && applied_at;
+  const revision = revisions(state, pid).find(({ lines }) => lines.some(isGone));
+  return revision ? `${revision.rev_label}: ${revision.lines.find(isGone)?.text}` : '';
+}

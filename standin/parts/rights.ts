@@ -1,0 +1,29 @@
+import { roleOf } from '../menus';
+import { refuse } from '../protocol';
+import type { RoleKey } from '../sample/roles';
+import type { Account } from '../state';
+
+type Right = 'comment' | 'check' | 'moderate' | 'storage' | 'plan_fab' | 'plan_mont';
+
+const OFFICE: Right[] = ['comment', 'check', 'moderate', 'storage', 'plan_fab', 'plan_mont'];
+
+const RIGHTS: Record<RoleKey, Right[]> = {
+  admin: OFFICE,
+  project_manager: OFFICE,
+  site_chief: ['comment', 'check', 'storage', 'plan_mont'],
+  fabrication_lead: ['comment', 'check', 'storage', 'plan_fab'],
+  quality_manager: ['comment', 'check'],
+  quality_inspector: ['comment', 'check'],
+  field_worker: ['comment', 'check', 'storage'],
+  management: ['comment'],
+  hse_officer: ['comment'],
+  purchasing: ['comment'],
+  viewer: [],
+};
+
+/** What a user may do on the page of a part. */
+export const mayOnPart = (user: Account, right: Right) => RIGHTS[roleOf(user)].includes(right);
+
+export function need(user: Account, right: Right) {
+  if (!mayOnPart(user, right)) refuse('Bu işlem için yetkiniz yok.', 403);
+}

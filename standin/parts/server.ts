@@ -1,0 +1,24 @@
+import { type Pages, projectId } from '../protocol';
+import { part } from './changes';
+import { defects } from './defects';
+import { deleteList, deletePositions, listImports } from './lists';
+import { sendPhoto } from './photos';
+import { pieces } from './pieces';
+import { listRevisions } from './revisions';
+
+/** The page of a part and the bill of materials. */
+export const pages: Pages = {
+  '/api/part.php': part,
+  '/api/app_modules.php': defects,
+  '/api/partrev.php': { list: listRevisions },
+  '/api/work.php': pieces,
+  '/api.php': {
+    steel_rev_list: listImports,
+    steel_delete_positions: deletePositions,
+    steel_delete_stueckliste: deleteList,
+    field_photo_get(c) {
+      projectId(c);
+      return sendPhoto(c, c.req.query('id'));
+    },
+  },
+};

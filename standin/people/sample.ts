@@ -1,0 +1,76 @@
+import type { Certificate } from '@/shared/forms/team/records';
+import { HALL } from '../sample/projects';
+import { addDays, today } from '../steel/days';
+import { NEEDS, type Person, type Trade } from './records';
+
+const TOWER = 12;
+const BRIDGE = 3;
+
+type Row = [id: number, name: string, trade: Trade, employer: Person['employer'], projects?: number[]];
+
+const SHOP: Row[] = [
+  [101, 'Hasan Yıldırım', 'welder', 'tavik_tr'],
+  [102, 'Tobias Grünwald', 'welder', 'tavik_de'],
+  [109, 'Sebastian Achleitner', 'fitter', 'tavik_de'],
+  [110, 'Yusuf Ziya Karabulut', 'fitter', 'tavik_tr'],
+  [111, 'Andreas Kirchberger', 'crane', 'tavik_de'],
+  [112, 'Ömer Faruk Çetinkaya', 'welder', 'tavik_tr'],
+  [113, 'Piotr Zieliński', 'painter', 'tavik_de'],
+  [114, 'Gökhan Üstündağ', 'fitter', 'tavik_tr'],
+  [115, 'Florian Moosbauer', 'fitter', 'tavik_de'],
+  [116, 'Serkan Özdemir', 'welder', 'tavik_tr'],
+  [117, 'Johannes Eichinger', 'painter', 'tavik_de'],
+  [118, 'Barış Taşkıran', 'welder', 'tavik_tr', [TOWER]],
+  [119, 'Uğur Demirhan', 'fitter', 'tavik_tr', [TOWER]],
+];
+
+const SITE: Row[] = [
+  [103, 'İbrahim Şahin', 'erector', 'tavik_tr'],
+  [104, 'Lukas Hinterhuber', 'erector', 'tavik_de'],
+  [105, 'Çağrı Gündoğdu', 'crane', 'tavik_tr'],
+  [107, 'Radu Ionescu', 'erector', 'sub'],
+  [108, 'Tomasz Wiśniewski', 'erector', 'sub'],
+  [120, 'Murat Yeşilyurt', 'erector', 'tavik_tr'],
+  [121, 'Stefan Oberhofer', 'erector', 'tavik_de'],
+  [122, 'Volkan Aksoy', 'welder', 'tavik_tr'],
+  [123, 'Matthias Zellner', 'erector', 'tavik_de'],
+];
+
+const BOTH: Row[] = [[106, 'Maximilian Freiherr von Wallenstein', 'surveyor', 'tavik_de']];
+
+/** The days that a needed certificate still has, where something is wrong with it; null: there is none. */
+const GAPS: Record<number, number | null> = { 102: null, 104: null, 105: 6, 107: -19 };
+
+const WELDING: Certificate = {
+  cert_code: 'weld_135',
+  cert_no: 'TR-9606-4471',
+  issued_on: '2029-03-12',
+  valid_until: '2032-03-11',
+  note: '',
+  verified_at: '2029-03-14 09:20',
+};
+
+function certsOf(id: number, trade: Trade): Certificate[] {
+  const code = NEEDS[trade];
+  const days = id in GAPS ? GAPS[id] : 90 + 7 * (id - 100);
+  const own = code && days != null ? [{ cert_code: code, valid_until: addDays(today(), days) }] : [];
+  return id === 121 ? [...own, { cert_code: 'first_aid', valid_until: addDays(today(), 400) }] : own;
+}
+
+export const samplePeople = (): Person[] =>
+  [
+    { area: 'shop' as const, rows: SHOP },
+    { area: 'site' as const, rows: SITE },
+    { area: '' as const, rows: BOTH },
+  ].flatMap(({ area, rows }) =>
+    rows.map(([person_id, name, trade, employer, projects = [HALL, BRIDGE]]) => ({
+      person_id,
+      name,
+      trade,
+      area,
+      employer,
+      employer_name: employer === 'sub' ? 'Donau Montagebau GmbH & Co. KG' : undefined,
+      projects,
+      certs: person_id === 101 ? [{ ...WELDING }] : certsOf(person_id, trade),
+    })),
+  );
