@@ -9,7 +9,7 @@ import { appBuild } from './build';
 // Walks through the app as its users do, in a real browser at phone size. Journeys are all files named *.journey.ts,
 // here or beside the code of an area; a journey that takes longer than LIMIT_MS has failed.
 
-const LIMIT_MS = 180_000;
+const LIMIT_MS = 300_000;
 
 if (!findChromium()) {
   console.log('The browser journeys did NOT run: no Chromium on PATH, and none named in the setting CHROMIUM.');

@@ -101,11 +101,21 @@ test('a text that several dictionaries hold says the same in each', () => {
   expect(faults).toEqual([]);
 });
 
-/** A text in quotes; `*` stands for what is put in at run time. */
-function written(node: Node): string {
-  if (node.type === 'StringLiteral') return node.value as string;
-  if (node.type !== 'TemplateLiteral') return '';
-  return (node.quasis as { value: { raw: string } }[]).map(({ value }) => value.raw).join('*');
+/** The texts that an expression can give: quoted, or put together. `*` stands for what only the run knows. */
+function written(node?: Node): string[] {
+  const fixed = literals(node);
+  if (fixed.length) return fixed;
+  const joined = (parts: string[][]) =>
+    parts.reduce((starts, ends) => starts.flatMap(start => ends.map(end => start + end)), ['']);
+  if (node?.type === 'TemplateLiteral') {
+    const texts = (node.quasis as { value: { raw: string } }[]).map(({ value }) => [value.raw]);
+    const values = (node.expressions as Node[]).map(written);
+    return joined(texts.flatMap((text, i) => (values[i] ? [text, values[i]] : [text])));
+  }
+  if (node?.type === 'BinaryExpression' && node.operator === '+') {
+    return joined([written(node.left as Node), written(node.right as Node)]);
+  }
+  return ['*'];
 }
 
 test("every text of the server's that a screen names exists in three languages", () => {
@@ -113,8 +123,7 @@ test("every text of the server's that a screen names exists in three languages",
   const prefixes = new Set<string>();
   const named = new Map<string, string>();
   look((node, file) => {
-    const text = written(node);
-    if (/^\w+\.(?!php).*[^.]$/.test(text)) named.set(text, file);
+    for (const text of written(node)) if (/^\w+\.(?!php).*[^._]$/.test(text)) named.set(text, file);
     if (!isCall(node, 'useWebDict', 'loadWebDict', 'wt', 'T')) return;
     for (const key of (node.arguments as Node[]).flatMap(literals)) prefixes.add(key.replace(/\..*/, '.'));
   });

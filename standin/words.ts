@@ -14,6 +14,13 @@ export function figure(lang: string | undefined, value: number, digits = 0) {
   return new Intl.NumberFormat(LOCALES[placeOf(lang)], options).format(value);
 }
 
+/** A figure as people type it: "1.900.000" or "0,5", in English "1,900,000" or "0.5". NaN for anything else. */
+export function readFigure(lang: string | undefined, typed: string) {
+  const mark = lang === 'en' ? ',' : '.';
+  const isGrouped = new RegExp(`^[1-9]\\d{0,2}(\\${mark}\\d{3})+(\\D\\d*)?$`).test(typed);
+  return Number((isGrouped ? typed.replaceAll(mark, '') : typed).replace(',', '.'));
+}
+
 export const percent = (lang: string | undefined, value: number, digits = 0) =>
   placeOf(lang) ? `${figure(lang, value, digits)} %` : `%${figure(lang, value, digits)}`;
 

@@ -196,8 +196,11 @@ export const SHIP_DICT: Dictionary = {
     en: 'PDF reading and preview run on the platform — tap to open it.',
   },
   '{n} sayfa': { de: 'Seiten: {n}', en: 'Pages: {n}' },
-  'montaj': { de: 'Baugruppe', en: 'assembly' },
-  'parça': { de: 'Teil', en: 'part' },
+  'montaj': {
+    de: { one: 'Baugruppe', other: 'Baugruppen' },
+    en: { one: 'assembly', other: 'assemblies' },
+  },
+  'parça': { de: { one: 'Teil', other: 'Teile' }, en: { one: 'part', other: 'parts' } },
   '"{n}" listesi silinecek.': { de: 'Liste „{n}“ wird gelöscht.', en: 'List "{n}" will be deleted.' },
   '· {n} parça kaydı': { de: '· Teile: {n}', en: '· part records: {n}' },
   '· {n} montaj grubu (ilerlemeleriyle birlikte)': {

@@ -8,9 +8,11 @@ test.each([
   ['69,0 %', '69,0_%'],
   ['531 kg/Std. je Kolonne', '531_kg/Std. je Kolonne'],
   ['12,5 m² (3 t)', '12,5_m² (3_t)'],
-  ['KW 19 · 12 Bauteile', 'KW 19 · 12 Bauteile'],
+  ['KW 19 · 12 Bauteile', 'KW_19_· 12_Bauteile'],
+  ['Fertigung 78 % · Schweißnähte aller Stützen', 'Fertigung_78_%_· Schweißnähte aller Stützen'],
+  ['03.05.2030 – 21.04.2031', '03.05.2030_– 21.04.2031'],
   ['Halle 3 1.200,00 €', 'Halle 3 1.200,00_€'],
-])('"%s" keeps its figures and units together', (text, expected) => {
+])('"%s" breaks only where it reads well', (text, expected) => {
   render(<TrText>{text}</TrText>);
   expect(drawn()).toBe(expected);
   expect(screen.getByText(text)).toBeVisible();

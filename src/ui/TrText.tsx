@@ -26,5 +26,16 @@ const isText = (child: ReactNode) => typeof child === 'string' || typeof child =
 
 const UNIT_AHEAD = /(\d) (?=[^\s\d·–—]{1,4}(?:\/\S+)?(?:[\s,.;:)]|$))/g;
 
-/** Any short word after a number counts as its unit: they come from the server in three languages. */
-const tied = (text: string) => text.replace(UNIT_AHEAD, '$1\u00a0');
+const SHORT = 16;
+
+/**
+ * Any short word after a number counts as its unit: they come from the server in three languages. Of a row such as
+ * "Fertigung 78 % · Montage 51 %" each short piece stays whole, and no line begins with what divides them.
+ */
+const tied = (text: string) =>
+  text
+    .replace(UNIT_AHEAD, '$1\u00a0')
+    .split(' · ')
+    .map((piece, _, { length }) => (length > 1 && piece.length <= SHORT ? piece.replaceAll(' ', '\u00a0') : piece))
+    .join('\u00a0· ')
+    .replace(/ (?=[–—›] )/g, '\u00a0');

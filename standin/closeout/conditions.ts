@@ -5,7 +5,7 @@ import { issuesOf } from '../dashboard/issues';
 import { filesOf, type Memo } from '../projects/office';
 import { progressOf } from '../projects/progress';
 import { isUnderWay, purchases } from '../purchasing/purchases';
-import { HALL } from '../sample/projects';
+import { HALL, PUNCH_ITEMS } from '../sample/projects';
 import type { Account, State } from '../state';
 import { stamp } from '../steel/days';
 import { speech, type Words } from '../words';
@@ -28,9 +28,9 @@ const MUST: Key[] = ['data', 'progress', 'ncr'];
 
 const count = (issues: Issues['tasks']) => Number(issues?.open ?? 0);
 
-/** What remains to be done: 14 is also the number in the menu. */
+/** What remains to be done. */
 export const followUps = (state: State, user: Account, pid: number) => ({
-  rest: { [HALL]: 14, 3: 2 }[pid] ?? 0,
+  rest: PUNCH_ITEMS[pid] ?? 0,
   defect: { [HALL]: 2, 3: 1 }[pid] ?? 0,
   tasks: count(issuesOf(state, user, pid, new Set()).tasks),
 });

@@ -4,13 +4,12 @@ import type { Account, State } from '../state';
 import { sum } from '../steel/figures';
 import { speedRows } from '../steel/overview';
 import { store } from '../store';
+import { readFigure } from '../words';
 import { focusOf } from './focus';
 
 type Settings = { mode: SpeedMode; targets: Record<string, string>; split: Record<string, string> };
 
 const settings = store((_, __: number): Settings => ({ mode: 'off', targets: {}, split: {} }));
-
-const read = (text = '') => Number(text.replace(',', '.')) || null;
 
 export function setSpeed(state: State, pid: number, changed: Settings) {
   Object.assign(settings(state, pid), changed);
@@ -25,6 +24,7 @@ export function speedOf(state: State, user: Account, pid: number): ProjectSpeed 
   const untyped = (area: string) =>
     Math.round(sum(days(state, pid), day => day.area === area && hoursOf(day)) * UNTYPED);
   const pool = { shop: untyped('shop'), site: untyped('site') };
+  const read = (text = '') => readFigure(user.lang, text) || null;
   const spread = sum(Object.values(split), read) / 100;
   return {
     cfg: { mode, split: Object.fromEntries(Object.entries(split).map(([key, share]) => [key, read(share)])) },

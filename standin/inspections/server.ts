@@ -1,5 +1,5 @@
 import { roleOf } from '../menus';
-import { sendPhoto } from '../parts/photos';
+import { sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, type Pages, projectId, refuse } from '../protocol';
 import { ROLES } from '../sample/roles';
 import type { Account } from '../state';

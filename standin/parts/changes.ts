@@ -1,10 +1,10 @@
 import type { PartArea } from '@/features/parts/part/records';
+import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, projectId, refuse } from '../protocol';
 import { stamp } from '../steel/days';
 import { detailOf } from './detail';
-import { notes } from './notes';
+import { addNote, notes } from './notes';
 import { partOf } from './part';
-import { keepPhotos, sendPhoto } from './photos';
 import { storage } from './places';
 import { need } from './rights';
 
@@ -26,22 +26,16 @@ export const part: Actions = {
     if (check === 'nok' && !body && !photos.length) {
       refuse('Neyin uygun olmadığını yazın (ya da fotoğraf ekleyin).');
     }
-    const { state, user } = c.var;
-    const all = notes(state, projectId(c));
-    // A phone that never heard the answer sends the same note again.
-    if (!client_key || !all.some(note => note.client_key === client_key)) {
-      all.unshift({
-        id: (all[0]?.id ?? 0) + 1,
-        unit: key,
-        area,
-        check_result: check,
-        body: body.slice(0, 4000),
-        photos: photos.slice(0, MOST_PHOTOS),
-        created_at: stamp(),
-        created_by: user.name,
-        client_key,
-      });
-    }
+    addNote(c.var.state, projectId(c), {
+      unit: key,
+      area,
+      check_result: check,
+      body: body.slice(0, 4000),
+      photos: photos.slice(0, MOST_PHOTOS),
+      created_at: stamp(),
+      created_by: c.var.user.name,
+      client_key,
+    });
     return detailOf(c);
   },
   async comment_delete(c) {

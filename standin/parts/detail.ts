@@ -7,8 +7,8 @@ import { capOf, doneIn, nameIn, sum } from '../steel/figures';
 import { PASSED } from '../steel/progress';
 import { fieldReports } from './fieldReports';
 import { notes } from './notes';
-import { type Part, partOf } from './part';
-import { piecesOf, placesOf, shipsOf, storage } from './places';
+import { labelOf, type Part, partOf } from './part';
+import { listsOf, piecesOf, placesOf, storage } from './places';
 import { qualityOf } from './quality';
 import { cancelledBy, revisionsOf } from './revisions';
 import { mayOnPart } from './rights';
@@ -35,12 +35,12 @@ export function detailOf(c: Context<Env>): PartDetail {
     today: today(),
     comments: own(notes(state, pid))
       .filter(({ deleted_by }) => !deleted_by)
-      .map(({ unit, client_key, deleted_by, ...note }) => ({ ...note, mine: note.created_by === user.name })),
-    reports: own(fieldReports(state, pid)).map(({ unit, client_key, ...report }) => report),
+      .map(note => ({ ...note, mine: note.created_by === user.name })),
+    reports: own(fieldReports(state, pid)),
     ...qualityOf(state, user, pid, part),
-    log: log.map(({ id, group_id, position_id, source, ...entry }) => entry).reverse(),
+    log: log.toReversed(),
     work: workOn(state, pid, log).reverse(),
-    ship: shipsOf(part),
+    ship: listsOf(part),
     revs: revisionsOf(state, pid, part, user.lang),
     loc: {
       c: Object.fromEntries(places.map(({ st }) => [st, sum(places, place => place.st === st)])),
@@ -59,7 +59,7 @@ function unitOf(part: Part, lang?: string): PartUnit {
   return {
     id: record.id,
     kind,
-    label: (isGroup ? record.code : record.pos_no) ?? '',
+    label: labelOf(part),
     descr: names.filter(Boolean).join(' · '),
     type_name: type && nameIn(type, lang),
     kg: sum(members, position => position.weight_total_kg),

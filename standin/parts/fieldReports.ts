@@ -1,6 +1,7 @@
 import type { FieldReport } from '@/features/parts/part/records';
 import { photos } from '../photoBrowser/photos';
 import { HALL } from '../sample/projects';
+import type { State } from '../state';
 import { store } from '../store';
 import { storyDefects, storyKey } from './sample/story';
 
@@ -28,3 +29,17 @@ export const fieldReports = store((state, pid: number) => {
   const all = [...seen, ...story].sort((a, b) => (a.created_at < b.created_at ? 1 : -1));
   return all.map((report, place): StoredReport => ({ ...report, id: all.length - place }));
 });
+
+/** Gives its id. The photo browser shows its photos too. */
+export function addDefect(state: State, pid: number, defect: Omit<StoredReport, 'id' | 'kind' | 'status'>) {
+  const all = fieldReports(state, pid);
+  const { unit: u, body: c, created_at: at, created_by: by, client_key } = defect;
+  // A phone that never heard the answer reports the same defect again.
+  const known = all.find(report => client_key && report.client_key === client_key);
+  if (known) return known.id;
+  const id = (all[0]?.id ?? 0) + 1;
+  all.unshift({ ...defect, id, kind: 'defect', status: 'open' });
+  const photo = { at, by: by ?? '', s: 'field', x: 'defect', a: 'site', st: 'open', u, c: c ?? '' } as const;
+  photos(state, pid).unshift(...defect.photos.map(({ id }) => ({ k: String(id), ...photo })));
+  return id;
+}

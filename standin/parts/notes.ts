@@ -18,6 +18,18 @@ export const notes = store((state, pid: number) => {
   return all.map((note, place): Note => ({ ...note, id: all.length - place }));
 });
 
+/** The photo browser shows its photos too. */
+export function addNote(state: State, pid: number, note: Omit<Note, 'id'>) {
+  const all = notes(state, pid);
+  const { unit: u, area: x, check_result, body: c, created_at: at, created_by, client_key } = note;
+  // A phone that never heard the answer sends the same note again.
+  if (client_key && all.some(each => each.client_key === client_key)) return;
+  all.unshift({ ...note, id: (all[0]?.id ?? 0) + 1 });
+  const a = x === 'shop' || x === 'site' ? x : '';
+  const photo = { at, by: created_by ?? '', s: 'part', x, a, u, st: check_result ?? '', c: c ?? '' } as const;
+  photos(state, pid).unshift(...note.photos.map(k => ({ k, ...photo })));
+}
+
 /** What was written with the photos that the photo browser shows as those of a part. */
 function withPhotos(state: State, pid: number) {
   const found = new Map<string, Omit<Note, 'id'>>();

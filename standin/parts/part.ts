@@ -24,3 +24,5 @@ export function findPart(steel: Steel, key: string): Part | undefined {
   const type = steel.types.find(({ type_key }) => type_key === record.type_key);
   return { steel, key, kind: kind as Kind, record, type, leaves: unit?.leaves ?? [], members };
 }
+
+export const labelOf = ({ record }: Pick<Part, 'record'>) => record.code ?? record.pos_no ?? '';

@@ -76,6 +76,8 @@ test('a missing part is reported and ordered once, however often its requests ar
   const { reports } = await part('get');
   expect(reports).toHaveLength(before + 1);
   expect(reports[0]).toMatchObject({ status: 'open', pr_ref: `S-${first.request.seq}` });
+  const { rows } = await api<{ rows: object[] }>(`/api/fotograflar.php?a=get&pid=${HALL}`);
+  expect(rows[0]).toMatchObject({ k: reports[0]?.photos[0]?.id, s: 'field' });
 });
 
 test('a piece that a colleague has recorded meanwhile is not overwritten', async () => {

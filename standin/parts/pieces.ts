@@ -4,7 +4,7 @@ import { type Refused, reasonAgainst } from '../steel/progress';
 import type { Steel } from '../steel/records';
 import { steelOf } from '../steel/request';
 import { store } from '../store';
-import { findPart, type Part } from './part';
+import { findPart, labelOf, type Part } from './part';
 import { piecesOf, placesOf } from './places';
 
 /** How far each piece of a part is in a step, in %: by "g:3|mon", and only where somebody told them apart. */
@@ -55,19 +55,15 @@ export const pieces: Actions = {
     const { key = '' } = c.req.query();
     const part = partOfKey(steelOf(c), key) ?? refuse('Bulunamadı.', 404);
     const values = pieceValues(state, projectId(c));
+    const open = part.leaves.filter(
+      ({ key, phase }) => phase !== 'satinalma' && !reasonAgainst(c, part.kind, part.record.id, key, 0),
+    );
     const areas = AREAS.map(area => [area, stepsIn(part, area, step => values.get(`${key}|${step}`) ?? [], user.lang)]);
     return {
       key,
       n: piecesOf(part),
       areas: Object.fromEntries(areas),
-      w_areas: AREAS.filter(area =>
-        part.leaves.some(
-          leaf =>
-            leaf.area === area &&
-            leaf.phase !== 'satinalma' &&
-            !reasonAgainst(c, part.kind, part.record.id, leaf.key, 0),
-        ),
-      ),
+      w_areas: AREAS.filter(area => open.some(leaf => leaf.area === area)),
       ship: placesOf(part),
     };
   },
@@ -87,7 +83,7 @@ export const pieces: Actions = {
         (stored && !isSame(stored, prev) && !(pcts && isSame(stored, pcts)) && 'conflicts');
       if (refused) {
         reply.skipped_n++;
-        reply[refused].push(`${part?.record.code ?? part?.record.pos_no ?? key} · ${step}`);
+        reply[refused].push(`${part ? labelOf(part) : key} · ${step}`);
       } else if (pcts) values.set(`${key}|${step}`, pcts);
       else values.delete(`${key}|${step}`);
     }

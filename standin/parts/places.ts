@@ -1,4 +1,3 @@
-import type { PartShipRef } from '@/features/parts/part/records';
 import type { PackList } from '@/features/steel/records';
 import { HALL } from '../sample/projects';
 import { store } from '../store';
@@ -30,20 +29,6 @@ export function listsOf({ steel, members }: Part): (PackList & { n: number })[] 
     return n ? [{ ...list, n }] : [];
   });
 }
-
-export const shipsOf = (part: Part): PartShipRef[] =>
-  listsOf(part).map(({ id, kind, no, name, ship_date, return_date, truck, firm, status, n }) => ({
-    id,
-    kind,
-    no,
-    name,
-    ship_date,
-    return_date,
-    truck,
-    firm,
-    status,
-    n,
-  }));
 
 /** Pieces that are alike: assemblies under one mark, or the pieces of a position. */
 export const piecesOf = ({ record }: Part) => Math.round(Number(record.qty)) || 1;

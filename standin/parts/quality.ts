@@ -1,5 +1,4 @@
-import type { PartDetail, PartInspection, PartQuality, QualityStage } from '@/features/parts/part/records';
-import type { PhotoRow } from '@/features/photoBrowser/records';
+import type { PartDetail, PartQuality, QualityStage } from '@/features/parts/part/records';
 import { inspections } from '../inspections/inspections';
 import { type Inspection, nextStage, STAGES } from '../inspections/records';
 import { mayInspect } from '../inspections/server';
@@ -35,7 +34,12 @@ export function qualityOf(state: State, user: Account, pid: number, part: Part) 
   const ncr: PartDetail['ncr'] = Object.fromEntries(
     mine.map(({ key, code, status, origin }) => [key, { code, status, origin }]),
   );
-  return { inspections: own.map(each => inspectionOf(each, photos(state, pid))).reverse(), ncr, qual };
+  const taken = photos(state, pid);
+  const checks = own.map(check => {
+    const own = taken.filter(({ i }) => i === String(check.id)).map(({ k }) => k);
+    return { ...check, photos: [...check.photos, ...own] };
+  });
+  return { inspections: checks.reverse(), ncr, qual };
 }
 
 /** Each stage of the plan with its latest inspection. */
@@ -49,23 +53,3 @@ const stagesOf = (own: Inspection[], lang?: string): QualityStage[] =>
     };
     return { key, name: say(lang, name), ...result, status: last?.status ?? 'missing' };
   });
-
-const inspectionOf = (each: Inspection, taken: PhotoRow[]): PartInspection => ({
-  id: each.id,
-  seq: each.seq,
-  status: each.status,
-  area: each.area,
-  assigned_by: each.assigned_by,
-  assigned_to_name: each.assigned_to_name,
-  instructions: each.instructions,
-  due_on: each.due_on,
-  created_at: each.created_at,
-  done_at: each.done_at,
-  done_by: each.done_by,
-  result_note: each.result_note,
-  failure_type: each.failure_type,
-  responsible: each.responsible,
-  photos: [...each.photos, ...taken.flatMap(({ i, k }) => (i === String(each.id) ? k : []))],
-  field_report_id: each.field_report_id,
-  reinspect_of: each.reinspect_of,
-});

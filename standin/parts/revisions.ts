@@ -9,7 +9,7 @@ import { steelOf } from '../steel/request';
 import { rightsOf } from '../steel/rights';
 import { store } from '../store';
 import { textIn } from '../texts/serverTexts';
-import { findPart, type Part } from './part';
+import { findPart, labelOf, type Part } from './part';
 import { customerRevisions } from './sample/revisions';
 
 export type Revision = {
@@ -51,8 +51,6 @@ const RATE = 58;
 
 const kgOf = (steel: Steel, { unit, disposition }: RevisionLine) =>
   disposition ? sum(findPart(steel, unit)?.members ?? [], part => part.weight_total_kg) : 0;
-
-const labelOf = ({ record }: Part) => record.code ?? record.pos_no ?? '';
 
 /** `/api/partrev.php?a=list&v=2` */
 export function listRevisions(c: Context<Env>) {

@@ -1,8 +1,8 @@
+import { sendPhoto } from '../photoBrowser/uploads';
 import { type Pages, projectId } from '../protocol';
 import { part } from './changes';
 import { defects } from './defects';
 import { deleteList, deletePositions, listImports } from './lists';
-import { sendPhoto } from './photos';
 import { pieces } from './pieces';
 import { listRevisions } from './revisions';
 

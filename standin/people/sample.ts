@@ -1,5 +1,5 @@
 import type { Certificate } from '@/shared/forms/team/records';
-import { HALL } from '../sample/projects';
+import { HALL, PLAIN } from '../sample/projects';
 import { addDays, today } from '../steel/days';
 import { NEEDS, type Person, type Trade } from './records';
 
@@ -20,8 +20,8 @@ const SHOP: Row[] = [
   [115, 'Florian Moosbauer', 'fitter', 'tavik_de'],
   [116, 'Serkan Özdemir', 'welder', 'tavik_tr'],
   [117, 'Johannes Eichinger', 'painter', 'tavik_de'],
-  [118, 'Barış Taşkıran', 'welder', 'tavik_tr', [TOWER]],
-  [119, 'Uğur Demirhan', 'fitter', 'tavik_tr', [TOWER]],
+  [118, 'Barış Taşkıran', 'welder', 'tavik_tr', [TOWER, PLAIN]],
+  [119, 'Uğur Demirhan', 'fitter', 'tavik_tr', [TOWER, PLAIN]],
 ];
 
 const SITE: Row[] = [

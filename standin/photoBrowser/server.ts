@@ -1,8 +1,8 @@
-import { readFile } from 'node:fs/promises';
 import type { Context } from 'hono';
 import type { PhotoProjectsData } from '../../src/features/photoBrowser/records';
-import { type Env, type Pages, projectId, refuse } from '../protocol';
-import { photos, photosOf, SCENES, type Scene } from './photos';
+import { type Env, type Pages, projectId } from '../protocol';
+import { photos, photosOf } from './photos';
+import { sendPhoto } from './uploads';
 
 function projects({ var: { state, user } }: Context<Env>): PhotoProjectsData {
   const own = state.projects.filter(({ id }) => user.projects.includes(id));
@@ -25,16 +25,8 @@ function projects({ var: { state, user } }: Context<Env>): PhotoProjectsData {
 
 function picture(c: Context<Env>) {
   projectId(c);
-  return sendPicture(c, SCENES[c.req.query('t') as Scene] ?? refuse('Bulunamadı.', 404));
-}
-
-/** A picture of the sample, by the name of its file. */
-export async function sendPicture(c: Context<Env>, scene: string) {
-  const bytes = await readFile(`standin/photoBrowser/pictures/${scene}.webp`);
-  return c.body(new Uint8Array(bytes), 200, {
-    'Content-Type': 'image/webp',
-    'Cache-Control': 'private, max-age=86400',
-  });
+  const { t, id } = c.req.query();
+  return sendPhoto(c, `${t}-${id}`);
 }
 
 export const pages: Pages = {

@@ -4,8 +4,9 @@ import { memoOf, openItems } from '../closeout/conditions';
 import { roleOf } from '../menus';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
 import { ROLES } from '../sample/roles';
+import type { Account } from '../state';
 import { stamp, today } from '../steel/days';
-import { speech } from '../words';
+import { readFigure, speech } from '../words';
 import { complete, fileOf, filesOf, type ProjectFile, reopen, updateMenus } from './office';
 import { isBoss, isManager, projectList } from './projectList';
 
@@ -36,7 +37,7 @@ const CHANGES: Record<string, Change> = {
     const id = Math.max(...files.map(({ entry }) => entry.id)) + 1;
     const entry = { id, number: '', name: '', phase: 'hazirlik', type: 'steel', completed: false };
     const file = { ...fileOf(entry), tur: fields.tur ?? 'celik' };
-    write(file, fields);
+    write(user, file, fields);
     files.push(file);
     for (const each of state.users) if (each === user || isBoss(each)) each.projects.push(id);
     return { new_id: id, go: `/project_setup.php?pid=${id}` };
@@ -44,7 +45,7 @@ const CHANGES: Record<string, Change> = {
   update(c, fields) {
     const file = fileIn(c, fields);
     const { id, phase } = file.entry;
-    write(file, fields);
+    write(c.var.user, file, fields);
     if (fields.phase !== 'tamamlandi') {
       file.entry.phase = fields.phase || phase;
     } else if (phase !== 'tamamlandi') {
@@ -113,13 +114,18 @@ function confirmed(c: Context<Env>, fields: Record<string, string>) {
   );
 }
 
-function write(file: ProjectFile, fields: Record<string, string>) {
+function write(user: Account, file: ProjectFile, fields: Record<string, string>) {
   const { name = '', number = '', client_sel, client_new = '', total_price, quote_id } = fields;
+  const price = readFigure(user.lang, total_price ?? '');
+  if (Number.isNaN(price)) {
+    const { say } = speech(user.lang);
+    refuse(say('Bedel bir sayı değil.', 'Die Auftragssumme ist keine Zahl.', 'The contract price is no number.'));
+  }
   Object.assign(file.entry, { name: name.trim(), number });
   for (const key of ['location', 'company', 'pm_name', 'site_chief_name', 'shop_chief_name'] as const) {
     file[key] = fields[key] ?? file[key];
   }
   file.client = client_sel === '__new' ? client_new.trim() : (client_sel ?? '');
   file.quote_id = Number(quote_id) || null;
-  if (total_price !== undefined) file.total_price = Number(total_price.replace(',', '.')) || null;
+  if (total_price !== undefined) file.total_price = price || null;
 }

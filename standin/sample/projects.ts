@@ -3,6 +3,9 @@ import type { ProjectEntry } from '@/core/session/records';
 /** The project that most of the sample's records belong to. */
 export const HALL = 7;
 
+/** A small job, entered without much care: for what a screen must also stand. */
+export const PLAIN = 15;
+
 export const PROJECTS: ProjectEntry[] = [
   {
     id: HALL,
@@ -28,6 +31,14 @@ export const PROJECTS: ProjectEntry[] = [
     type: 'steel',
     completed: true,
   },
+  {
+    id: PLAIN,
+    number: '2619',
+    name: 'Vordach Wertstoffhof Kelheim',
+    phase: 'imalat',
+    type: 'steel',
+    completed: false,
+  },
 ];
 
 /** Stock products of the workshop; they have a menu of their own. */
@@ -35,3 +46,6 @@ export const SERIES = [
   { id: 31, number: 'S-01', name: 'Treppengeländer Typ A' },
   { id: 32, number: 'S-02', name: 'Kablo merdiveni konsolu' },
 ];
+
+/** How much is left to be done after the acceptance, by project. */
+export const PUNCH_ITEMS: Record<number, number> = { [HALL]: 14, 3: 2 };

@@ -1,4 +1,4 @@
-import { HALL } from './projects';
+import { HALL, PLAIN } from './projects';
 import type { RoleKey } from './roles';
 
 export type User = {
@@ -21,7 +21,7 @@ export type User = {
 /** Opens every account of the sample, and nothing else. */
 export const PASSWORD = 'stahl2030';
 
-const ALL = [HALL, 12, 3];
+const ALL = [HALL, 12, 3, PLAIN];
 
 export const USERS: User[] = [
   { id: 1, username: 'selin', name: 'Selin Aydın', role: 'admin', projects: ALL },

@@ -96,7 +96,7 @@ export async function finishSignOut(limit = TIMEOUT_MS): Promise<void> {
   if (token === null) return;
   const end = Date.now() + limit;
   const expo = (await store.get(PHONE)) ?? '';
-  if (expo) await raw('/api/notify.php?a=expo_unregister', { token: expo }, { limit }).catch(() => {});
+  if (expo) await raw('/api/notify.php?a=expo_unregister', { token: expo }, { limit: limit / 2 }).catch(() => {});
   const { status, reply } = await raw('/saha_auth.php?op=logout', { token, expo }, { limit: end - Date.now() });
   // Without a reply, it may have been a guest network that answered.
   if (status >= 500 || !reply) throw new HttpError(t('Sunucuya ulaşılamadı'), status, !reply);

@@ -1,29 +1,18 @@
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
-import { useWebDict } from '@/core/server/webDict';
-import { AccountLinks } from '@/shell/frame/AccountLinks';
-import { Page } from '@/shell/frame/Page';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import { needsSummary } from './focus';
 import { Overview } from './Overview';
 import { readCertGaps, readOverview } from './records';
 import type { SpeedDraft } from './sections/speedRows';
 import { readSummary } from './summaryRecords';
-import { Waiting } from './Waiting';
 
 /** How a project stands: what a user sees when he opens it. */
 export default function Dashboard() {
   const { pid } = useHere();
-  return <ProjectView key={pid} pid={pid} />;
-}
-
-type Props = {
-  pid: number;
-  /** The account's links stand under it, as on the home screen. */
-  root?: boolean;
-};
-
-export function ProjectView({ pid, root }: Props) {
   const dict = useWebDict('ov.', 'cg.', 'hg.', 'common.', 'gn.');
   const path = (action: string) => `/api/overview.php?a=${action}&pid=${pid}`;
   const overview = useData(() => api(path('get')).then(readOverview), [pid], { focus: true, key: `ov|${pid}` });
@@ -31,16 +20,11 @@ export function ProjectView({ pid, root }: Props) {
   const gaps = useData(() => api(`/api/certs.php?a=gaps&pid=${pid}`).then(readCertGaps), [pid], {
     key: `gaps|${pid}`,
   });
-  const refresh = () => Promise.all([overview.refresh(), summary.refresh()]);
 
-  const D = overview.data;
-  const G = summary.data;
   // Without a summary, the overview is all there is: for most viewers that will do.
-  const isComplete = G || (summary.status !== undefined && D && !needsSummary(D));
-  if (!dict.ready || !D || !isComplete) {
-    const err = overview.err || (D && summary.err) || '';
-    return <Waiting pid={pid} dict={dict} overview={overview} err={err} onRetry={refresh} />;
-  }
+  const canDoWithout = summary.status !== undefined && overview.data && !needsSummary(overview.data);
+  const data = summary.data || canDoWithout ? overview.data : null;
+  const err = data ? '' : overview.err || (overview.data && summary.err) || '';
 
   async function saveSpeed(draft: SpeedDraft) {
     await overview.change(() => api(path('speed_cfg'), draft).then(readOverview), 'reply');
@@ -48,9 +32,13 @@ export function ProjectView({ pid, root }: Props) {
   }
 
   return (
-    <Page refreshing={overview.refreshing} onRefresh={refresh}>
-      <Overview pid={pid} D={D} G={G} gaps={gaps.err ? null : gaps.data} saveSpeed={saveSpeed} />
-      {root && <AccountLinks />}
-    </Page>
+    <DataPage
+      q={{ ...overview, data, err }}
+      dict={dict}
+      onRefresh={() => Promise.all([overview.refresh(), summary.refresh()])}
+      head={<PageHead title={wt('ov.title') || ' '} />}
+    >
+      {D => <Overview pid={pid} D={D} G={summary.data} gaps={gaps.err ? null : gaps.data} saveSpeed={saveSpeed} />}
+    </DataPage>
   );
 }

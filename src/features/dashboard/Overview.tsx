@@ -4,11 +4,11 @@ import { store } from '@/core/deviceStore';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
-import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
 import { KpiGrid } from '@/shell/kit/KpiGrid';
 import { EmptyText, NoteBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
-import { openHref } from '@/shell/links/openHref';
+import { openHref, openSite } from '@/shell/links/openHref';
 import { useMenu } from '@/shell/nav/menus';
 import { focusKey, focusOf } from './focus';
 import { HeadLine } from './HeadLine';
@@ -16,7 +16,6 @@ import { LinkLine } from './LinkLine';
 import { serverLayout, summaryLayout } from './layouts';
 import type { OverviewContext, SubView } from './model';
 import { ManualHours, NcrFollow, Risks } from './notices';
-import { ReportButton } from './ReportButton';
 import type { Area, CertGapsReply, ProjectOverview } from './records';
 import { Scope } from './Scope';
 import { CertGaps } from './sections/CertGaps';
@@ -70,7 +69,6 @@ export function Overview({ pid, D, G, gaps, saveSpeed }: Props) {
 
   return (
     <>
-      <PageHead title={wt('ov.title')} />
       <View style={styles.column}>
         {G?.head && <HeadLine head={G.head} />}
         {menu?.project?.completed && (
@@ -108,7 +106,14 @@ export function Overview({ pid, D, G, gaps, saveSpeed }: Props) {
           </Panel>
         )}
         {!gaps?.my_area && certGaps}
-        {G?.view.pdf !== false && <ReportButton pid={pid} style={styles.report} />}
+        {G?.view.pdf !== false && (
+          <Button
+            icon="doc"
+            title={wt('ov.pdf') || ' '}
+            onPress={() => openSite(`/ilerleme_raporu.php?pid=${pid}`)}
+            style={styles.report}
+          />
+        )}
       </View>
       <SpeedCfg V={V} open={isCfgOpen} onClose={() => setCfgOpen(false)} save={saveSpeed} />
     </>

@@ -4,15 +4,14 @@ import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { LoadFailed } from '@/shell/frame/LoadFailed';
+import { DataPage } from '@/shell/frame/DataPage';
 import { LongPage } from '@/shell/frame/LongPage';
-import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { SearchBox } from '@/shell/kit/TextField';
 import { W, WT } from '@/shell/kit/tables';
-import { Loading } from '@/ui/Loading';
+import type { TextsQuery } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { joined, photoCount } from './captions';
 import { isFound } from './content';
@@ -23,18 +22,15 @@ type Row = { is: 'heading'; key: string; text: string } | { is: 'project'; key: 
 
 const MANY = 6;
 
-export function ProjectList({ onChoose }: { onChoose: (pid: number) => void }) {
+type Props = { dict: TextsQuery; onChoose: (pid: number) => void };
+
+export function ProjectList({ dict, onChoose }: Props) {
   const list = useData(() => api('/api/fotograflar.php?a=projects').then(readPhotoProjects), [], { key: 'photos' });
   const [query, setQuery] = useState('');
 
-  const title = <PageHead title={wt('fo.title')} />;
-  if (!list.data) {
-    return (
-      <Page refreshing={list.refreshing} onRefresh={list.refresh}>
-        {title}
-        {list.err ? <LoadFailed err={wt('fo.err_load')} onRetry={list.refresh} /> : <Loading />}
-      </Page>
-    );
+  const title = <PageHead title={wt('fo.title') || ' '} />;
+  if (!list.data || !dict.ready) {
+    return <DataPage q={{ ...list, err: list.err && wt('fo.err_load') }} dict={dict} head={title} />;
   }
 
   const { projects } = list.data;

@@ -2,12 +2,11 @@ import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { LoadFailed } from '@/shell/frame/LoadFailed';
-import { Page } from '@/shell/frame/Page';
+import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
-import { Loading } from '@/ui/Loading';
+import type { TextsQuery } from '@/ui/Gate';
 import { albumOf, firstTab, type TabKey } from './album';
 import { Lightbox, type Viewing } from './Lightbox';
 import { readPhotos } from './records';
@@ -15,7 +14,7 @@ import { TabPage } from './TabPage';
 
 const NO_QUERIES: Partial<Record<TabKey, string>> = {};
 
-export function ProjectPhotos({ pid }: { pid: number }) {
+export function ProjectPhotos({ pid, dict }: { pid: number; dict: TextsQuery }) {
   const album = useData(async () => albumOf(readPhotos(await api(`/api/fotograflar.php?a=get&pid=${pid}`))), [pid], {
     focus: true,
     key: `photos|${pid}`,
@@ -38,24 +37,20 @@ export function ProjectPhotos({ pid }: { pid: number }) {
     setSelected(key);
   }
 
-  const head = <PageHead pid={pid} title={wt('fo.title')} />;
-  const { refreshing, refresh: onRefresh } = album;
-  if (!album.data) {
+  const isOn = Object.values(album.data?.sources ?? {}).some(Boolean);
+  if (!album.data || !dict.ready || !isOn) {
     return (
-      <Page refreshing={refreshing} onRefresh={onRefresh}>
-        {head}
-        {album.err ? <LoadFailed err={wt('fo.err_load')} onRetry={onRefresh} /> : <Loading />}
-      </Page>
-    );
-  }
-  if (!Object.values(album.data.sources).some(Boolean)) {
-    return (
-      <Page refreshing={refreshing} onRefresh={onRefresh}>
-        {head}
-        <Panel>
-          <EmptyText>{wt('fo.no_src')}</EmptyText>
-        </Panel>
-      </Page>
+      <DataPage
+        q={{ ...album, err: album.err && wt('fo.err_load') }}
+        dict={dict}
+        head={<PageHead pid={pid} title={wt('fo.title') || ' '} />}
+      >
+        {() => (
+          <Panel>
+            <EmptyText>{wt('fo.no_src')}</EmptyText>
+          </Panel>
+        )}
+      </DataPage>
     );
   }
 
@@ -74,8 +69,8 @@ export function ProjectPhotos({ pid }: { pid: number }) {
         query={queries[tab] ?? ''}
         onQuery={query => setQueries({ ...queries, [tab]: query })}
         onOpen={setViewing}
-        refreshing={refreshing}
-        onRefresh={onRefresh}
+        refreshing={album.refreshing}
+        onRefresh={album.refresh}
       />
       {viewing && <Lightbox pid={pid} {...viewing} onClose={() => setViewing(null)} />}
     </>

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { addDays, dayDate } from '@/core/dates';
+import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
 import { Tag } from '@/shell/kit/Tag';
@@ -51,7 +52,9 @@ export function RowView({ row, pid, units, tile, today, onOpen, onMore, onSelect
         </View>
       );
     case 'more':
-      return <Button title={wt('fo.more', { n: row.n })} onPress={() => onMore(row.gallery)} style={styles.more} />;
+      return (
+        <Button title={wt('fo.more', { n: num(row.n) })} onPress={() => onMore(row.gallery)} style={styles.more} />
+      );
     case 'group':
       return <GroupView row={row} pid={pid} onPress={() => onSelect(row.key)} />;
     case 'heading':

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { today } from '@/core/dates';
+import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { LongPage } from '@/shell/frame/LongPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -87,7 +88,7 @@ export function TabPage({ pid, album, tab, onTab, selected, onSelect, query, onQ
 
 function tabsOf(album: Album) {
   const counts = countsOf(album);
-  const tab = (key: TabKey, label: string) => [key, label, counts[key]] as const;
+  const tab = (key: TabKey, label: string) => [key, label, num(counts[key])] as const;
   return [
     tab('saha', wt('fo.t_site')),
     tab('atolye', wt('fo.t_shop')),

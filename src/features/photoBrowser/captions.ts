@@ -1,4 +1,5 @@
 import { fmtD } from '@/core/dates';
+import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import type { PhotoBrowserData, PhotoRow } from './records';
 
@@ -7,7 +8,7 @@ export type Known = Pick<PhotoBrowserData, 'units' | 'insp' | 'ncr'>;
 
 export type Mark = { text: string; tone?: 'bad' | 'done' | 'prog' | 'mut' };
 
-export const photoCount = (n: number) => (n === 1 ? wt('fo.n_photo1') : wt('fo.n_photos', { n }));
+export const photoCount = (n: number) => (n === 1 ? wt('fo.n_photo1') : wt('fo.n_photos', { n: num(n) }));
 
 export const joined = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' · ');
 

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { fmtD } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
@@ -86,7 +87,7 @@ function columnsOf(download: Act, remove?: Act): DataColumn<ProjectFile>[] {
       title: ST('files_c_date'),
       width: 100,
       num: true,
-      render: ({ created_at }) => created_at.slice(0, 10),
+      render: ({ created_at }) => fmtD(created_at),
     },
   ];
   if (remove) {

@@ -27,7 +27,7 @@ export async function sendFiles(pid: number, files: Picked[], { kind, note, onPr
       // Of the data that is sent: a photo is smaller by now than its original.
       const size = await sizeOf(uri);
       if (size && size > LARGEST) {
-        say(t('Yüklenemedi'), t('{f}: 15 MB sınırını aşıyor', { f: name }));
+        say(t('Yüklenemedi (dosya)'), t('{f}: 15 MB sınırını aşıyor', { f: name }));
         continue;
       }
       onProgress(`${i + 1}/${files.length} · ${name}`);

@@ -17,11 +17,7 @@ export default function Ilerleme() {
   const query = useReport(pid, week, kind);
 
   if (!query.data || !dict.ready) {
-    return (
-      <DataPage q={query} dict={dict} head={<PageHead title={wt('ir.title') || ' '} />}>
-        {() => null}
-      </DataPage>
-    );
+    return <DataPage q={query} dict={dict} head={<PageHead title={wt('ir.title') || ' '} />} />;
   }
   return (
     <Report pid={pid} D={query.data} query={query} chosenKind={kind} week={week} onKind={setKind} onWeek={setWeek} />

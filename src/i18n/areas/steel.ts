@@ -43,4 +43,25 @@ export const steel: Dictionary = {
   },
   'Aktarım yarım kaldı.': { de: 'Der Import ist nicht vollständig.', en: 'The import is incomplete.' },
   'Kalanı gönder': { de: 'Rest senden', en: 'Send the rest' },
+  // Productivity
+  'Her iş türü, alanının bütün saatlerine bölünür. Üretim panosu yalnız o türün saatlerini sayar; oradaki hızlar bu yüzden farklıdır.':
+    {
+      de: 'Jedes Gewerk wird durch alle Stunden seines Bereichs geteilt. Das Produktions-Dashboard zählt nur die Stunden des Gewerks; dort steht deshalb eine andere Leistung je Stunde.',
+      en: 'Each work type is divided by all hours of its area. The production dashboard counts only the hours of the type, so its speeds differ.',
+    },
+  'Miktarlar bütün projenindir; üretkenlik bu yüzden yalnız “Tüm proje” için gösterilir.': {
+    de: 'Die Mengen gelten für das ganze Projekt; die Produktivität steht deshalb nur bei „Ganzes Projekt“.',
+    en: 'The quantities are those of the whole project, so productivity is shown for “Whole project” only.',
+  },
+  // Work steps
+  'Bundan sonra yalnız alt adımlar sayılır; bu adımın {n} kaydı artık sayılmaz.': {
+    de: {
+      one: 'Danach zählen nur noch die Unterschritte; 1 Eintrag dieses Schritts zählt nicht mehr.',
+      other: 'Danach zählen nur noch die Unterschritte; {n} Einträge dieses Schritts zählen nicht mehr.',
+    },
+    en: {
+      one: 'From then on only the sub-steps count; 1 entry of this step no longer does.',
+      other: 'From then on only the sub-steps count; {n} entries of this step no longer do.',
+    },
+  },
 };

@@ -1,5 +1,6 @@
 import { formatNumber } from '@/core/numbers';
 import type { ReportModel } from './records';
+import { reportFigures, reportPhotos, reportTable } from './reportBody';
 
 /** A report with everything that can go wrong on paper: for looking at printed pages, and for their test. */
 
@@ -71,25 +72,35 @@ export function sampleReport({ lang, land, parts, photos }: Options): ReportMode
   const rows = Array.from({ length: parts }, (_, i) => {
     const progress = (i * 37) % 101;
     const look = progress === 0 ? 'pc0' : progress === 100 ? 'pcf' : 'pcp';
-    const group = i % 12 ? '' : `<tr class="grp"><td colspan="5">${text.group} ${i / 12 + 1}</td></tr>`;
-    return `${group}<tr><td>HT-${101 + i}</td><td>${text.part}</td><td>${text.steps[i % 3]}</td>
-      <td class="n">${number(840 + i * 7.5)}</td>
-      <td class="c"><span class="pc ${look}">${progress}</span><div class="bar"><i style="width:${progress}%"></i></div></td></tr>`;
+    const bar = `<span class="pc ${look}">${progress}</span><div class="bar"><i style="width:${progress}%"></i></div>`;
+    const part = [`HT-${101 + i}`, text.part, text.steps[i % 3], number(840 + i * 7.5), { html: bar }];
+    return i % 12 ? [part] : [{ group: `${text.group} ${i / 12 + 1}` }, part];
   });
-  const cells = (list: string[], markup: (word: string, i: number) => string) => list.map(markup).join('');
   return {
     title: text.title,
     sub: text.sub,
     badge: text.badge,
     meta: text.meta.map((label, i) => [label, VALUES[i]]),
-    html: `
-      <div class="tkdoc-kpis">${cells(text.kpis, (word, i) => `<div class="tkdoc-kpi${i === 3 ? ' bad' : ''}"><div class="k">${word}</div><div class="v">${number(42.5 - i * 9)} t</div><div class="s">${23 * (4 - i)} %</div></div>`)}</div>
-      <h2>${text.parts}</h2>
-      <table class="t"><thead><tr>${cells(text.columns, (word, i) => `<th class="${['', '', '', 'n', 'c'][i]}">${word}</th>`)}</tr></thead>
-        <tbody>${rows.join('')}</tbody>
-        <tfoot><tr><td colspan="3">${text.sum}</td><td class="n">${number(184230)}</td><td></td></tr></tfoot></table>
-      <h2>${text.photos}</h2><p>${text.note}</p>
-      <div class="tkdoc-photos">${Array.from({ length: photos }, (_, i) => `<img src="${photo(i)}" alt="">`).join('')}</div>`,
+    html: [
+      reportFigures(
+        text.kpis.map((label, i) => ({
+          label,
+          value: `${number(42.5 - i * 9)} t`,
+          note: `${23 * (4 - i)} %`,
+          isBad: i === 3,
+        })),
+      ),
+      `<h2>${text.parts}</h2>`,
+      reportTable({
+        columns: text.columns.map((head, i) => ({ head, look: LOOKS[i] })),
+        rows: rows.flat(),
+        total: [text.sum, number(184230), ''],
+      }),
+      `<h2>${text.photos}</h2><p>${text.note}</p>`,
+      reportPhotos(
+        Array.from({ length: photos }, (_, i) => ({ src: samplePhoto(i % 3 === 2), caption: `HT-${101 + i}` })),
+      ),
+    ].join(''),
     sign: text.sign,
     land,
     lang,
@@ -98,9 +109,8 @@ export function sampleReport({ lang, land, parts, photos }: Options): ReportMode
   };
 }
 
-/** A drawn beam before the sky, every third one upright. */
-function photo(i: number): string {
-  const [width, height] = i % 3 === 2 ? [300, 400] : [400, 300];
-  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><rect width="100%" height="100%" fill="hsl(${200 + i * 5} 35% 72%)"/><path d="M0 ${height * 0.6}L${width} ${height * 0.45}v30L0 ${height * 0.6 + 30}z" fill="#7A3B2E"/></svg>`;
-  return `data:image/svg+xml,${encodeURIComponent(svg)}`;
-}
+const LOOKS = [undefined, undefined, undefined, 'n', 'c'] as const;
+
+/** A grey-blue photo of 1600 × 1200 dots, or upright. */
+export const samplePhoto = (isUpright: boolean) =>
+  `data:image/webp;base64,UklGRh4AAABXRUJQVlA4TBEAAAAv${isUpright ? 'r8SP' : 'P8Yr'}AQfQ1D72t/+BiOh/AAA=`;

@@ -1,6 +1,7 @@
 import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { setNoticeReader } from '@/core/offline/notices';
 import { write } from '@/core/offline/queue';
 import { setLang } from '@/core/texts';
 import { DialogHost } from '@/ui/DialogHost';
@@ -91,4 +92,17 @@ test('what the server refuses stays until the user decides', async () => {
   expect(server.received).toHaveLength(0);
   await act(() => jest.advanceTimersByTimeAsync(1000));
   await waitFor(() => expect(server.received).toHaveLength(2));
+});
+
+test('what the server says to a write that waited stays until it was read', async () => {
+  setNoticeReader(`${READ}&day`, ({ unread }) => [`Kalite adımı kaydedilmedi (${unread})`]);
+  await act(() => write({ ops: [op, { ...op, path: `${READ}&day` }], label: 'Günlük 04.05.' }));
+  server.isOffline = false;
+  await press('Şimdi dene');
+  screen.getByText('1 gönderilen kayıtta not var — ayrıntı için dokunun');
+  await press('Gör');
+  screen.getByText('Günlük 04.05.');
+  screen.getByText('Kalite adımı kaydedilmedi (3)');
+  await press('Tamam');
+  await screen.findByText('Bekleyen kayıt yok — hepsi gönderildi.');
 });

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { api } from '@/core/server/client';
+import { logout } from '@/core/session/session';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../standin/inTests';
@@ -52,9 +53,17 @@ test('after a lost session its user goes on where he was, unless the screen ther
   expect(screen.getByText('index {}')).toBeVisible();
 });
 
-test('another user starts at home', async () => {
-  act(() => push({ pathname: '/ncr', params: { pid: 7 } }));
+test('another user starts at home, whatever was still on its way to the last one', async () => {
+  const openLate = () => act(() => push({ pathname: '/ncr', params: { pid: 7 } }));
+  openLate();
   await loseSession();
+  openLate();
   await signIn('petra');
+  expect(screen.getByText('index {}')).toBeVisible();
+
+  const signOut = logout();
+  openLate();
+  await act(() => signOut);
+  await signIn('markus');
   expect(screen.getByText('index {}')).toBeVisible();
 });

@@ -44,7 +44,9 @@ export const pictures: Picture[] = [
   },
 ];
 
-/** Starts the app without a connection for writes, with some of them waiting and refused. */
+const LOCKED = { skipped_lock: ['ST-17 · Qualitätskontrolle abgeschlossen', 'B-204 · Qualitätskontrolle abgeschlossen'] };
+
+/** Starts the app without a connection for writes: some wait, one was refused and one came back with a notice. */
 async function leaveUnsent(page: Page) {
   const ops = Array(3).fill({ path: '/api/feedback.php?a=send', body: {} });
   const item = { uid: 2, pid: 7, at: '2030-05-03T12:07:00Z', key: '', inherit: [], carry: false, res: [], tries: 1 };
@@ -59,6 +61,10 @@ async function leaveUnsent(page: Page) {
       kind: 'inspect',
       label: 'Sichtprüfung Schweißnaht, Träger HEB 300',
       error: 'Der Datensatz wurde inzwischen von Friederike von Hohenstein-Waldenburg geändert.',
+    },
+    {
+      ...{ ...item, id: 'd', kind: 'daily', label: 'Tagesbericht 02.05.2030 · Montage', state: 'notice', error: '' },
+      ...{ ops: [], done: 2, notes: [{ path: '/api.php?action=steel_save_progress&pid=7', reply: LOCKED }] },
     },
   ];
   await page.route('**/api/feedback.php?a=send', route => route.abort());

@@ -16,7 +16,8 @@ type Props<T> = {
   /** For a page of several requests: what pull to refresh and another try load. */
   onRefresh?: () => unknown;
   footer?: ReactNode;
-  children: (data: NonNullable<T>) => ReactNode;
+  /** Missing where the page is another one once its data is there, such as a `LongPage`. */
+  children?: (data: NonNullable<T>) => ReactNode;
 };
 
 /** A page around its data: still loading, failed with a way to try again, refused, or there. */
@@ -37,7 +38,7 @@ export function DataPage<T>({ head, q, dict, onRefresh = q.refresh, footer, chil
       ) : (
         <View style={styles.panels}>
           {err ? <LoadFailed err={err} onRetry={retry} /> : data === null && <Loading />}
-          {data !== null && children(data)}
+          {data !== null && children?.(data)}
         </View>
       )}
     </Page>

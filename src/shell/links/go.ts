@@ -1,4 +1,6 @@
 import { type Href, router } from 'expo-router';
+import { signInTurn } from '@/core/server/signIn';
+import { session } from '@/core/session/session';
 
 type Target = Extract<Href, object>;
 
@@ -6,8 +8,15 @@ const SAME_TAP_MS = 1000;
 
 let last = { to: '', at: 0 };
 
+/** The router would keep what is opened now until somebody is there: a report of the last user would greet the next. */
+function isNobodyHere() {
+  const { ready, me } = session.read();
+  return Number.isNaN(signInTurn()) || (ready && !me);
+}
+
 /** Opens a screen on top of this one; not once more for the second tap of a hasty thumb. */
 export function push(target: Target) {
+  if (isNobodyHere()) return;
   const tap = { to: JSON.stringify(target), at: Date.now() };
   if (tap.to === last.to && tap.at - last.at < SAME_TAP_MS && router.canGoBack()) return;
   last = tap;

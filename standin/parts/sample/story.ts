@@ -27,7 +27,7 @@ type Row = [
 
 const NOTES: Row[] = [
   [
-    62,
+    21,
     '08:15',
     'general',
     '',
@@ -61,7 +61,7 @@ const NOTES: Row[] = [
     'Lotabweichung Stütze 2: 12 mm auf 8,4 m, zulässig sind 8 mm. Vor dem Vergießen richten.',
     ['fo-9004'],
   ],
-  [1, '09:30', 'site', 'ok', EMRE, '1. kolon şakülünde, cıvatalar işaretlendi.', ['jo-9005']],
+  [1, '09:30', 'site', 'ok', EMRE, '2. kolonun somunu değişti, şakülüne alındı. Ölçüm bekliyor.', ['jo-9005']],
   [1, '16:10', 'general', '', MARKUS, 'Vermesser kommt morgen früh um sieben, bis dahin nichts vergießen.'],
 ];
 

@@ -1,4 +1,4 @@
-import { HALL, PROJECTS } from '../../sample/projects';
+import { HALL, PLAIN, PROJECTS } from '../../sample/projects';
 import { today as currentDay } from '../days';
 import type { Steel } from '../records';
 import { BRIDGE, HALL_FRAME, HALL_PLATFORM, HALL_SHELL, TOWER_FACADE, TOWER_ROOF } from './assemblies';
@@ -7,6 +7,7 @@ import { fillCrews } from './crews';
 import { fillHistory } from './history';
 import { fillPacking } from './packing';
 import { partsOf, type Section } from './parts';
+import { plainSteel } from './plain';
 import { clientLinks } from './portal';
 import { usualSteps } from './steps';
 import { productTypes } from './types';
@@ -66,6 +67,7 @@ export function sampleSteel(pid: number, size = 0): Steel {
     links: sections.length ? clientLinks(today) : [],
     portal: { note: '', end: '', contact: true, contact_name: '', contact_phone: '', contact_mail: '' },
   };
+  if (pid === PLAIN) return plainSteel(steel, today);
   fillHistory(steel, today, lateZone);
   fillPacking(steel, today);
   fillCrews(steel);

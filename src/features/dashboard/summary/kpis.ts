@@ -1,5 +1,6 @@
 import { countText, hoursText, percentText, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { Area } from '@/features/dashboard/records';
 import type { QualityRow } from '@/features/dashboard/summaryRecords';
@@ -22,10 +23,10 @@ export function kpiQual({ G, pid }: SummaryContext, area: Area, focus: string): 
   const tiles: KpiTile[] = [
     {
       label: wt(`hg.ov_k_rate_${area}`),
-      main: [[percentText(rate, 1)]],
+      main: [[percentText(rate, 1), rate === null ? '' : t('son 4 hafta')]],
       subs: [
         { t: rate === null || before === null ? '' : compared(), bad: isWorse },
-        { t: wt('hg.ov_checked', { n: countText(all('n')), b: countText(all('bad')) }) },
+        { t: `${t('Tüm proje')}: ${wt('hg.ov_checked', { n: countText(all('n')), b: countText(all('bad')) })}` },
       ],
       onPress: link('#rates'),
     },

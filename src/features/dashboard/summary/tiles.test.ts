@@ -128,15 +128,13 @@ const checks = (change: Partial<QualityRow>): ProjectSummary['qual'] => ({
   },
 });
 
+const ALL = 'Ganzes Projekt: 100 geprüft, 6 beanstandet';
+
 test.each<[string, ProjectSummary['qual'], string[]]>([
-  [
-    'that stays the same',
-    checks({}),
-    ['5,0 %', 'vorige 4 Wochen 5,0 % · jetzt nicht höher', '100 geprüft, 6 beanstandet'],
-  ],
-  ['that rises', checks({ bad4: 2 }), ['10,0 %', 'vorige 4 Wochen 5,0 % · jetzt höher!', '100 geprüft, 6 beanstandet']],
-  ['with nothing to compare', checks({ np: 0, badp: 0 }), ['5,0 %', '100 geprüft, 6 beanstandet']],
-  ['of nothing', null, ['–', '0 geprüft, 0 beanstandet']],
+  ['that stays the same', checks({}), ['5,0 % letzte 4 Wochen', 'vorige 4 Wochen 5,0 % · jetzt nicht höher', ALL]],
+  ['that rises', checks({ bad4: 2 }), ['10,0 % letzte 4 Wochen', 'vorige 4 Wochen 5,0 % · jetzt höher!', ALL]],
+  ['with nothing to compare', checks({ np: 0, badp: 0 }), ['5,0 % letzte 4 Wochen', ALL]],
+  ['of nothing', null, ['–', 'Ganzes Projekt: 0 geprüft, 0 beanstandet']],
 ])('a share of rejections %s', (_case, qual, expected) => {
   expect(read(kpiQual(context({ qual }), 'shop', 'shop')[0])).toEqual(expected);
 });

@@ -29,11 +29,11 @@ export function HistoryRow({ revision, isFirst, onPdf }: Props) {
           <TrText style={WT.bodyB}>{rev_label || '—'}</TrText>
         )}
         <Counts {...revision} />
-        <TrText style={[WT.sm, styles.weight]}>{weightOf(revision)}</TrText>
+        <TrText style={[WT.sm, styles.right]}>{weightOf(revision)}</TrText>
       </View>
       <View style={styles.facts}>
         <TrText style={WT.cap}>{created_by}</TrText>
-        <Button sm title={RT('b_pdf')} onPress={onPdf} />
+        <Button sm title={RT('b_pdf')} onPress={onPdf} style={styles.right} />
       </View>
     </View>
   );
@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
   added: { color: W.ok },
   removed: { color: W.red },
   changed: { color: W.prog },
-  weight: { marginLeft: 'auto' },
+  right: { marginLeft: 'auto' },
 });

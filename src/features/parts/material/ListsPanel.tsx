@@ -89,8 +89,8 @@ export function ListsPanel({ lists, positions, canEdit, onShow, place, onDelete 
             </View>
             <TrText style={WT.r}>{factsOf(list)}</TrText>
             <View style={styles.figures}>
-              {!!assemblies?.size && <Figure value={assemblies.size} label={t('montaj')} />}
-              <Figure value={count} label={t('parça')} />
+              {!!assemblies?.size && <Figure value={assemblies.size} label={t('montaj', { n: assemblies.size })} />}
+              <Figure value={count} label={t('parça', { n: count })} />
               <Figure value={kg || n0(list.total_kg)} label="kg" />
             </View>
             <Button

@@ -47,8 +47,8 @@ function columnsOf(): DataColumn<Line>[] {
       num: true,
       render: own(entry => (entry.length_mm ? f0(entry.length_mm) : '')),
     },
-    { key: 'unit_kg', title: ST('c_kg_each'), width: 80, num: true, render: own(entry => f2(entry.unit_kg)) },
-    { key: 'qty', title: ST('c_total_qty'), width: 92, num: true, render: line => strong(f0(line.qty)) },
+    { key: 'unit_kg', title: ST('c_kg_each'), width: 94, num: true, render: own(entry => f2(entry.unit_kg)) },
+    { key: 'qty', title: ST('c_total_qty'), width: 126, num: true, render: line => strong(f0(line.qty)) },
     {
       key: 'kg',
       title: ST('c_kg_total'),

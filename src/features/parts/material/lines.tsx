@@ -59,7 +59,7 @@ export function HeaderLine({ scale, isOn, onTick }: Scaled & { isOn: boolean; on
     <View style={[styles.line, styles.header]}>
       <Box isOn={isOn} label={t('Tümü')} onPress={onTick} />
       {COLUMNS.map(column => (
-        <TrText key={column} numberOfLines={2} style={[WT.h3, styles.title, cell(column, scale), figure(column)]}>
+        <TrText key={column} numberOfLines={2} style={[WT.h3, cell(column, scale), styles.title, figure(column)]}>
           {title[column]}
         </TrText>
       ))}
@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: W.press },
   cell: { paddingHorizontal: 6, paddingVertical: 6, gap: 3 },
   figure: { textAlign: 'right' },
-  title: { letterSpacing: 0.4 },
+  title: { paddingHorizontal: 4, fontSize: 12.5, letterSpacing: 0.2 },
   strong: { fontFamily: F.sb },
   chip: { alignSelf: 'flex-start', paddingHorizontal: 5, paddingVertical: 1, borderRadius: W.r.tag },
   chipText: face(F.csb, 12.5, 16, '#FFFFFF'),

@@ -1,9 +1,10 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent } from '@testing-library/react-native';
 import { flush } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import Part from './Part';
 
+const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
 const { phone } = jest.requireMock<typeof import('@/platform/__mocks__/images')>('@/platform/images');
 
 let server: ReturnType<typeof standinInTest>;
@@ -13,8 +14,7 @@ beforeEach(() => {
 });
 
 /** A column of the sample with a story. */
-const open = (user: string, query = '') =>
-  openApp(user, `/part?pid=7&kind=group&id=g16${query}`, { part: Part });
+const open = (user: string, query = '') => openApp(user, `/part?pid=7&kind=group&id=g16${query}`, { part: Part });
 
 async function press(name: string | RegExp) {
   const all = await screen.findAllByRole('button', { name });
@@ -48,9 +48,13 @@ test('a note survives another tab, a refusal and a "no" on the way out; what is 
   await screen.findByText('Kopfplatte');
   expect(screen.getByLabelText('Text')).toHaveDisplayValue('Kopfplatte gerichtet');
   expect(sent('comment')).toHaveLength(2);
+  await press('Abbrechen');
+  await press('Ja');
+  expect(screen.queryByLabelText('Text')).toBeNull();
 });
 
 test('without a connection a check waits with its photo, and shows once it has arrived', async () => {
+  disk.set('a.jpg', new Uint8Array(9));
   phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
   await open('petra');
   await press('Foto hinzufügen');
@@ -62,10 +66,14 @@ test('without a connection a check waits with its photo, and shows once it has a
   expect(screen.queryByLabelText('Text')).toBeNull();
   expect(screen.queryByText('Schief')).toBeNull();
 
+  // The answer gets lost, so that the phone has to send it again.
   server.isOffline = false;
-  await flush();
+  server.fail('/api/part.php?pid=7&kind=group&id=g16&a=comment', 'lostReply');
+  await act(flush);
+  await act(flush);
   await goTo(/^Qualität/);
   await screen.findByText('Schief');
+  expect(sent('comment')).toHaveLength(2);
   expect(sent('comment')[0]?.body).toMatchObject({ area: 'quality', check: 'nok', photos: [expect.any(String)] });
 });
 

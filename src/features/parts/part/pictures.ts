@@ -13,6 +13,17 @@ export const pictures: Picture[] = [
   { name: 'part-readonly', path, user: 'ayse' },
   { name: 'part-nok', path, steps: press(/^(Nicht OK|Uygun değil|Not OK)$/) },
   { name: 'part-defect', path, steps: press(/^(Mangel melden|Eksik \/ hasar bildir|Report defect)/) },
+  {
+    name: 'part-missing',
+    path,
+    steps: async page => {
+      await press(/^(Mangel melden|Eksik \/ hasar bildir|Report defect)/)(page);
+      await press(/^(Fehlteil|Eksik|Missing)$/)(page);
+      await page.getByRole('checkbox').click();
+      await press(/^(Speichern|Kaydet|Save)$/)(page);
+    },
+  },
+  { name: 'part-write', path, steps: press(/^(Notiz zum Teil|Parçaya not yaz|Note on the part)$/) },
   { name: 'part-quality', path: `${path}&tab=quality` },
   { name: 'part-site', path: `${path}&tab=site` },
 ];

@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { rnum, unitLabel } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
@@ -7,15 +8,20 @@ import type { SteelBase } from '../model';
 import { type Output, outputOf, type WorkArea } from './sums';
 import { Result, TablePanel } from './TablePanel';
 
-/** Hours by area; null while they aren't known. */
-type Props = { base: SteelBase; hours: ReadonlyMap<string, number> | null };
+type Props = {
+  base: SteelBase;
+  /** Of a period, by area; null while they aren't known. */
+  hours: ReadonlyMap<string, number> | null;
+  /** The period is the whole project: only then do hours and quantities belong together. */
+  isWhole: boolean;
+};
 
 /** What was made in workshop and site, set against the hours booked there. */
-export function OutputPanel({ base, hours }: Props) {
+export function OutputPanel({ base, hours, isWhole }: Props) {
   'use memo';
   const areaName: Record<WorkArea, string> = { imalat: t('İmalat (atölye)'), montaj: t('Montaj (saha)') };
   function rate({ area, qty, unit }: Output) {
-    const booked = hours?.get(area);
+    const booked = isWhole && hours?.get(area);
     return booked ? `${num(qty / booked, 2)} ${unitLabel(unit)}/${t('sa')}` : '–';
   }
   return (
@@ -61,8 +67,18 @@ export function OutputPanel({ base, hours }: Props) {
           render: row => <Result>{rate(row)}</Result>,
         },
       ]}
-    />
+    >
+      <TrText style={[WT.r, styles.note]}>
+        {isWhole
+          ? t(
+              'Her iş türü, alanının bütün saatlerine bölünür. Üretim panosu yalnız o türün saatlerini sayar; oradaki hızlar bu yüzden farklıdır.',
+            )
+          : t('Miktarlar bütün projenindir; üretkenlik bu yüzden yalnız “Tüm proje” için gösterilir.')}
+      </TrText>
+    </TablePanel>
   );
 }
+
+const styles = StyleSheet.create({ note: { paddingHorizontal: 16, paddingVertical: 10 } });
 
 export const amount = (qty: number, unit: string) => `${num(qty, 1)} ${unitLabel(unit)}`;

@@ -1,4 +1,5 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { addDays, today } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
@@ -14,6 +15,18 @@ beforeEach(() => {
 const open = () => openApp('markus', '/productivity?pid=7', { productivity: ProductivityScreen });
 
 const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
+
+/** On their tile. */
+function totalHours() {
+  let tile = screen.getByText('GESAMTSTUNDEN').parent;
+  while (tile && !within(tile).queryByText(/^[\d.]+$/)) tile = tile.parent;
+  return Number(
+    within(tile as ReactTestInstance)
+      .getByText(/^[\d.]+$/)
+      .props.children.replace('.', ''),
+  );
+}
+
 const asked = (action: string) =>
   server.received.filter(({ path }) => path.includes(`steel_${action}`)).map(({ body }) => body);
 
@@ -22,16 +35,18 @@ test('a project manager sets the work done against the hours of a period', async
   await screen.findByText('PRODUKTIVITÄT NACH BEREICH');
   screen.getByRole('heading', { name: 'Produktivität' });
   await screen.findByText('GESAMTSTUNDEN');
-  expect(asked('productivity')).toEqual([{ from: addDays(today(), -30), to: today() }]);
+  expect(asked('productivity')).toEqual([{ from: '2000-01-01', to: today() }]);
 
   screen.getAllByText(/ Stk\.\/h$/);
   for (const coating of ['Lackierung', 'Verzinkung', 'Keine Beschichtung']) screen.getByText(coating);
 
-  const rates = () => screen.getAllByText(/^[\d.,]+ kg\/h$/).map(({ props }) => props.children);
-  const before = rates();
-  await press('Ganzes Projekt');
-  expect(asked('productivity')[1]).toEqual({ from: '2000-01-01', to: today() });
-  await waitFor(() => expect(rates()).not.toEqual(before));
+  // What was made in a shorter period nobody knows: its hours stand alone.
+  screen.getAllByText(/^[\d.,]+ kg\/h$/);
+  const all = totalHours();
+  await press('Letzte 30 Tage');
+  expect(asked('productivity')[1]).toEqual({ from: addDays(today(), -30), to: today() });
+  await waitFor(() => expect(totalHours()).toBeLessThan(all));
+  expect(screen.queryByText(/kg\/h$/)).toBeNull();
   expect(asked('get_all')).toHaveLength(1);
 
   await press('Kundenbericht');
@@ -42,8 +57,9 @@ test('a project manager sets the work done against the hours of a period', async
 test('hours that could not be loaded are no hours of another period', async () => {
   await open();
   await screen.findAllByText(/kg\/h$/);
-  server.fail('/api.php?action=steel_productivity', 'broken');
   await press('Letzte 7 Tage');
+  server.fail('/api.php?action=steel_productivity', 'broken');
+  await press('Ganzes Projekt');
   await screen.findByText(/HTTP 500/);
   expect(screen.queryByText(/kg\/h$/)).toBeNull();
   await press('Erneut versuchen');

@@ -27,7 +27,7 @@ import { TypesPanel } from './TypesPanel';
 
 export default function ProductivityScreen() {
   const { pid } = useHere();
-  const [period, setPeriod] = useState(() => quickPeriod('30', today()));
+  const [period, setPeriod] = useState(() => quickPeriod('all', today()));
   const { from, to } = period;
   const dict = useWebDict('gn.');
 
@@ -92,7 +92,7 @@ export default function ProductivityScreen() {
               ]}
             />
           )}
-          <OutputPanel base={steel} hours={hours} />
+          <OutputPanel base={steel} hours={hours} isWhole={period.k === 'all'} />
           <TypesPanel base={steel} />
           <CoatingPanel base={steel} />
           <Gate q={history}>{({ rows }) => <HistoryPanel base={steel} rows={rows} />}</Gate>

@@ -8,7 +8,7 @@ import { TrText } from '@/ui/TrText';
 import type { Phase } from '../records';
 import type { EditedStep } from '../screenRecords';
 import { StepRow, type StepRowProps } from './StepRow';
-import { addStep, moveStep, subsOf, topsOf, weightSum, weightText } from './stepList';
+import { addStep, isActive, moveStep, subsOf, topsOf, weightSum, weightText } from './stepList';
 
 type Props = Pick<StepRowProps, 'canWrite' | 'isBusy' | 'edit' | 'T'> & {
   phase: Phase;
@@ -29,6 +29,7 @@ export function PhaseSteps({ phase, steps, ...common }: Props) {
         place={place}
         isFirst={moveStep(steps, place, -1) === steps}
         isLast={moveStep(steps, place, 1) === steps}
+        hasSubs={subsOf(steps, step).some(isActive)}
         {...common}
       />
     );

@@ -1,5 +1,6 @@
 import { memo, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet, View } from 'react-native';
+import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import type { wt } from '@/core/server/webDict';
 import { LANGS, lang, t } from '@/core/texts';
@@ -22,6 +23,8 @@ export type StepRowProps = {
   /** Nothing to change places with. */
   isFirst: boolean;
   isLast: boolean;
+  /** Its progress is that of its sub-steps. */
+  hasSubs?: boolean;
   canWrite: boolean;
   isBusy: boolean;
   edit: Edit;
@@ -32,7 +35,7 @@ export type StepRowProps = {
 let removedAt = 0;
 
 export const StepRow = memo(function StepRow(props: StepRowProps) {
-  const { step, place, isFirst, isLast, canWrite, isBusy, edit, T } = props;
+  const { step, place, isFirst, isLast, hasSubs, canWrite, isBusy, edit, T } = props;
   const [isColouring, setColouring] = useState(false);
   const isTop = !step.parent_key;
   const color = step.color || '#5E6B7A';
@@ -47,7 +50,10 @@ export const StepRow = memo(function StepRow(props: StepRowProps) {
     edit(({ steps }) => ({ steps: moveStep(steps, place, by) }));
   }
 
-  function addSub() {
+  async function addSub() {
+    const n = n0(step.used);
+    const warning = t('Bundan sonra yalnız alt adımlar sayılır; bu adımın {n} kaydı artık sayılmaz.', { n });
+    if (n && !hasSubs && !(await confirm(`${T('steps.add_sub')}?`, warning))) return;
     const name = { lang: lang(), name: T('steps.new_name') };
     const key = `u${Math.random().toString(36).slice(2, 9)}`;
     edit(({ steps }) => ({ steps: addSubStep(steps, place, name, key) }));

@@ -78,6 +78,21 @@ test('a step whose sub-steps are in use stays, without them counting', async () 
   expect(onDirty).toHaveBeenLastCalledWith(false);
 });
 
+test('the first sub-step of a step in use takes over its progress only after a question', async () => {
+  open();
+  await screen.findByLabelText('DE: Schweißen');
+  const steps = () => screen.queryAllByLabelText('DE: Neuer Schritt').length;
+  const assembly = 2;
+  await press('Unterschritt hinzufügen', assembly);
+  await screen.findByText(/^Danach zählen nur noch die Unterschritte; \d+ Einträge/);
+  await press('Abbrechen');
+  expect(steps()).toBe(0);
+  await press('Unterschritt hinzufügen', assembly);
+  await press('Ja');
+  await press('Unterschritt hinzufügen', assembly);
+  expect(steps()).toBe(2);
+});
+
 test('a failed save loses nothing', async () => {
   open();
   await retype('DE: Schweißen', 'Schweißnähte');

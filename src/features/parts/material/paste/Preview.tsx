@@ -48,13 +48,13 @@ function columnsOf(): DataColumn<PastedRow>[] {
   });
   return [
     { key: 'pos_no', title: ST('c_pos'), width: 110, render: PosNo },
-    text('assembly', 90),
-    text('profile', 100),
-    text('material', 80),
-    number('qty', 'c_qty', 56, f0),
-    number('length_mm', 'c_length', 72, value => (value ? f0(value) : '')),
-    number('weight_unit_kg', 'c_kg_each', 72, f2),
-    number('weight_total_kg', 'c_kg_total', 84, f2),
+    text('assembly', 106),
+    text('profile', 130),
+    text('material', 104),
+    number('qty', 'c_qty', 76, f0),
+    number('length_mm', 'c_length', 80, value => (value ? f0(value) : '')),
+    number('weight_unit_kg', 'c_kg_each', 94, f2),
+    number('weight_total_kg', 'c_kg_total', 100, f2),
   ];
 }
 

@@ -2,6 +2,7 @@ import { decimalParse } from '@/core/numbers';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { t } from '@/core/texts';
 import type { PickedPhoto } from '@/ui/photos';
+import { clientKey } from '../clientKey';
 import type { PartArea } from '../records';
 import { type DefectCategory, PART_AREA_TAB, type PartTab } from '../tables';
 import type { PartView } from '../view';
@@ -77,7 +78,7 @@ export const writeOf = (part: Part, draft: Draft): WriteRequest => ({
 });
 
 function noteOps({ base, kind, id }: Part, { area, check, body, photos }: Draft): OfflineOp[] {
-  const note = { kind, id, area, check, body: body.trim(), photos: [] };
+  const note = { kind, id, area, check, body: body.trim(), photos: [], client_key: clientKey() };
   return afterPhotos(photos, `${base}&a=upload`, { path: `${base}&a=comment`, body: note });
 }
 
@@ -89,7 +90,7 @@ function defectOps({ pid, kind, id, D }: Part, draft: Draft): OfflineOp[] {
   const qty = Number.isNaN(typed) ? null : typed;
   const pr_ref = isMissing && !prNew ? draft.pr.trim() : '';
   const page = `/api/app_modules.php?pid=${pid}`;
-  const defect = { kind, id, category, qty, pr_ref, body, photos: [] };
+  const defect = { kind, id, category, qty, pr_ref, body, photos: [], client_key: clientKey() };
   const ops = afterPhotos(photos, `${page}&a=fp_upload`, { path: `${page}&a=defect`, body: defect });
   if (!isMissing || !prNew) return ops;
 

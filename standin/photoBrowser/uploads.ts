@@ -1,7 +1,7 @@
+import { readFile } from 'node:fs/promises';
 import type { Context } from 'hono';
-import { SCENES, type Scene } from '../photoBrowser/photos';
-import { sendPicture } from '../photoBrowser/server';
 import { type Env, refuse } from '../protocol';
+import { SCENES, type Scene } from './photos';
 
 /** Keeps what a phone uploads, and names it for the record that it belongs to. */
 export async function keepPhotos(c: Context<Env>): Promise<string[]> {
@@ -12,11 +12,14 @@ export async function keepPhotos(c: Context<Env>): Promise<string[]> {
 }
 
 /** An uploaded photo, or a picture of the sample such as "se-12". */
-export function sendPhoto(c: Context<Env>, name = '') {
+export async function sendPhoto(c: Context<Env>, name = '') {
   const [kind, number] = name.split('-');
-  if (kind && kind in SCENES) return sendPicture(c, SCENES[kind as Scene]);
-  const photo = c.var.state.files[Number(number) - 1];
-  return kind === 'up' && photo
-    ? c.body(photo.stream(), 200, { 'Content-Type': photo.type })
-    : refuse('Bulunamadı.', 404);
+  const photo = kind === 'up' && c.var.state.files[Number(number) - 1];
+  if (photo) return c.body(photo.stream(), 200, { 'Content-Type': photo.type });
+  const scene = SCENES[kind as Scene] ?? refuse('Bulunamadı.', 404);
+  const bytes = await readFile(`standin/photoBrowser/pictures/${scene}.webp`);
+  return c.body(new Uint8Array(bytes), 200, {
+    'Content-Type': 'image/webp',
+    'Cache-Control': 'private, max-age=86400',
+  });
 }
