@@ -31,7 +31,7 @@ test('a note with a photo and a defect are written without signal, outlive a res
   await press('Aus Galerie');
   await (await chooser).setFiles(PHOTO);
   await press('Speichern (1 Foto)');
-  await page.getByText(/^Keine Verbindung — Eintrag auf dem Telefon/).waitFor();
+  await page.getByText('Keine Verbindung — Eintrag auf dem Telefon').waitFor();
 
   await press('Mangel melden');
   await press('Fehlteil');
@@ -48,9 +48,9 @@ test('a note with a photo and a defect are written without signal, outlive a res
   await press('Jetzt senden');
   await page.getByText(/^(2 Einträge warten|1 Eintrag wartet)/).waitFor({ state: 'hidden' });
   // The open page loads by itself what has arrived.
-  await page.getByText('Kopfplatte gerichtet').waitFor();
+  await page.getByText('Kopfplatte gerichtet').first().waitFor();
   await page.getByRole('tab', { name: /^Qualität/ }).click();
-  await page.getByText('Vier Muttern M24').waitFor();
+  await page.getByText('Vier Muttern M24').first().waitFor();
   assert.deepEqual([arrived('upload'), arrived('comment'), arrived('defect')], [1, 1, 1]);
   await page.goBack();
   await page.waitForURL(/\/project\?/);

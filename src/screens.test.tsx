@@ -4,6 +4,7 @@ import { parse } from '@babel/parser';
 import { act, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { standinInTest } from '../standin/inTests';
+import { HALL, PLAIN } from '../standin/sample/projects';
 import { openApp } from './shell/frame/testing/openApp';
 
 // The server may send null for every list and for whatever a record's type marks as optional. Each screen must open with
@@ -52,24 +53,25 @@ function withNulls(value: unknown, isNulled: (field: unknown) => boolean): unkno
 }
 
 const SCREENS = readdirSync(join(__dirname, 'app'))
-  .filter(file => sourceOf('app', file).includes('@/features/'))
+  .filter(file => !file.startsWith('_') && sourceOf('app', file).includes('@/features/'))
   .map(file => file.replace('.tsx', ''));
 
 describe.each([
-  ['nothing optional', () => true],
+  ['nothing optional', HALL, () => true],
   // A missing right would only hide what is to be tried.
-  ['full lists of bare records', (field: unknown) => typeof field !== 'object' && typeof field !== 'boolean'],
-])('with %s', (_what, isNulled) => {
+  ['full lists of bare records', HALL, (field: unknown) => typeof field !== 'object' && typeof field !== 'boolean'],
+  ['a project that nobody took much care of', PLAIN, () => false],
+])('with %s', (_what, pid, isNulled) => {
   test.each(SCREENS)('%s opens', async name => {
     const server = standinInTest();
     const { fetch } = globalThis;
     globalThis.fetch = async (address, init) => {
       const response = await fetch(address, init);
       if (!response.headers.get('content-type')?.includes('json') || String(address).includes('?op=')) return response;
-      return Response.json(withNulls(await response.json(), isNulled));
+      return Response.json(withNulls(await response.json(), isNulled), { status: response.status });
     };
     const { default: Screen }: { default: ComponentType } = require(`./app/${name}`);
-    await openApp('selin', `/${name === 'index' ? '' : name}?pid=7`, { [name]: Screen });
+    await openApp('selin', `/${name === 'index' ? '' : name}?pid=${pid}&kind=group&id=g1`, { [name]: Screen });
     for (let asked = 0; asked < server.received.length; ) {
       asked = server.received.length;
       await act(() => jest.advanceTimersByTimeAsync(100));

@@ -58,7 +58,9 @@ test('every built-in text has its German and English', () => {
   look((node, file) => {
     if (!isCall(node, 't')) return;
     const texts = literals((node.arguments as Node[])[0]);
-    missing.push(...texts.filter(text => !isKnown(text) && !(text in SAME_EVERYWHERE)).map(text => `${file}: ${text}`));
+    missing.push(
+      ...texts.filter(text => text && !isKnown(text) && !(text in SAME_EVERYWHERE)).map(text => `${file}: ${text}`),
+    );
   });
   expect(missing).toEqual([]);
 });

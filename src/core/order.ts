@@ -12,7 +12,11 @@ export const upper = (text: string) => (lang() === 'tr' ? upperTr(text) : text.t
 const PLAIN: Record<string, string> = { ı: 'i', ş: 's', ğ: 'g', ü: 'u', ö: 'o', ç: 'c' };
 
 /** Text made easy to find: lower case, and the Turkish letters as people type them in a hurry. */
-export const foldTr = (text: string) => lowerTr(text).replace(/[ışğüöç]/g, letter => PLAIN[letter] ?? letter);
+export const foldTr = (text: string) =>
+  text
+    .replace(/İ/g, 'i')
+    .toLowerCase()
+    .replace(/[ışğüöç]/g, letter => PLAIN[letter] ?? letter);
 
 const ALPHABET = 'abcçdefgğhıijklmnoöpqrsştuüvwxyz';
 

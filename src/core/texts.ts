@@ -37,15 +37,13 @@ export function setLang(code: string): Lang {
 }
 
 /** The Turkish source text in the current language, with its placeholders filled. */
-export function t(text: string, params?: Params): string {
-  const entry = dictionary[current].get(text) ?? text;
-  const words = typeof entry === 'string' ? entry : String(params?.[entry.by ?? 'n']) === '1' ? entry.one : entry.other;
-  return params ? fill(words, params) : words;
-}
+export const t = (text: string, params?: Params) => worded(dictionary[current].get(text) ?? text, params);
 
-/** A placeholder without a value stays as it is written. */
-const fill = (words: string, params: Params) =>
-  words.replace(/\{(\w+)\}/g, (hole, name) => String(params[name] ?? hole));
+/** A dictionary's entry for these values: in the form for its count, and filled. A placeholder without a value stays. */
+export function worded(entry: Entry, params?: Params): string {
+  const words = typeof entry === 'string' ? entry : String(params?.[entry.by ?? 'n']) === '1' ? entry.one : entry.other;
+  return params ? words.replace(/\{(\w+)\}/g, (hole, name) => String(params[name] ?? hole)) : words;
+}
 
 export const loc = () => ({ tr: 'tr-TR', de: 'de-DE', en: 'en-GB' })[current];
 

@@ -162,14 +162,14 @@ export const COMMON_DICT: Dictionary = {
     en: { one: '1 entry waiting to be sent', other: '{n} entries waiting to be sent' },
   },
   'bağlantı gelince otomatik gönderilecek': {
-    de: 'wird bei Verbindung automatisch gesendet',
-    en: 'will be sent automatically once connected',
+    de: 'wird automatisch gesendet',
+    en: 'will be sent automatically',
   },
   '{n} kayıt gönderilemedi': {
     de: { one: '1 Eintrag nicht gesendet', other: '{n} Einträge nicht gesendet' },
     en: { one: '1 entry not sent', other: '{n} entries not sent' },
   },
-  'ayrıntı için dokunun': { de: 'für Details tippen', en: 'tap for details' },
+  'ayrıntı için dokunun': { de: 'antippen', en: 'tap for details' },
   'Gör': { de: 'Ansehen', en: 'View' },
   'Bağlantı yok — kayıt telefona alındı, bağlantı gelince otomatik gönderilecek.': {
     de: 'Keine Verbindung — Eintrag auf dem Telefon gespeichert, wird bei Verbindung automatisch gesendet.',

@@ -26,7 +26,7 @@ const isText = (child: ReactNode) => typeof child === 'string' || typeof child =
 
 const UNIT_AHEAD = /(\d) (?=[^\s\d·–—]{1,4}(?:\/\S+)?(?:[\s,.;:)]|$))/g;
 
-const SHORT = 16;
+const SHORT = 14;
 
 /**
  * Any short word after a number counts as its unit: they come from the server in three languages. Of a row such as

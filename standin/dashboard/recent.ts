@@ -1,4 +1,5 @@
 import type { RecentEvents, RecentItem } from '../../src/features/dashboard/records';
+import type { PhotoRow } from '../../src/features/photoBrowser/records';
 import { days, hoursOf } from '../daily/days';
 import { inspections } from '../inspections/inspections';
 import { STAGES } from '../inspections/records';
@@ -32,28 +33,37 @@ export function recentOf(state: State, user: Account, pid: number): RecentEvents
 
   const { rows, units } = photosOf(state, pid);
   const taken = rows.filter(({ s, u, at }) => s === 'part' && u && at >= since);
-  // One of each part.
-  const parts = [...new Map(taken.map(photo => [photo.u, photo])).values()];
   return {
     days: 14,
     items: kinds
       .flat()
       .sort((a, b) => (a.at < b.at ? 1 : -1))
       .map(({ photos: keys = [], ...event }) => ({ ...event, photos: keys.map(key => pictures(pid, key)) })),
-    photos: parts.slice(0, 8).map(({ k, u = '', at }) => ({
-      thumb: pictures(pid, k).thumb,
-      label: units[u]?.code,
-      at,
-      href: `/part.php?pid=${pid}&kind=${u.replace(':', '&id=')}`,
-    })),
+    photos: oneOfEach(taken, ({ u }) => u)
+      .slice(0, 8)
+      .map(({ k, u = '', at }) => ({
+        thumb: pictures(pid, k).thumb,
+        label: units[u]?.code,
+        at,
+        href: `/part.php?pid=${pid}&kind=${u.replace(':', '&id=')}`,
+      })),
   };
 }
+
+/** The first with each key. */
+function oneOfEach<T>(all: T[], keyOf: (item: T) => unknown) {
+  const seen = new Set();
+  return all.filter(item => !seen.has(keyOf(item)) && seen.add(keyOf(item)));
+}
+
+/** Photos that don't show the same. */
+const scenesOf = (rows: PhotoRow[]) => oneOfEach(rows, ({ k }) => k.slice(0, 2)).map(({ k }) => k);
 
 type Source = (state: State, user: Account, pid: number) => Event[];
 
 const booked: Source = (state, { lang }, pid) => {
   const { say, figure } = speech(lang);
-  const ofDays = photos(state, pid).filter(({ s, d }) => s === 'diary' && d);
+  const onSite = photos(state, pid).filter(({ a }) => a === 'site');
   return days(state, pid).map(day => {
     const { area, work_date, saved_at, note, worker_hours } = day;
     const [n, h] = [Object.keys(worker_hours).length, figure(hoursOf(day))];
@@ -70,7 +80,7 @@ const booked: Source = (state, { lang }, pid) => {
       day: work_date,
       at: saved_at,
       href: `/daily_work.php?pid=${pid}&area=${area}&date=${work_date}`,
-      photos: area === 'site' ? ofDays.filter(({ d }) => d === work_date).map(({ k }) => k) : [],
+      photos: area === 'site' ? scenesOf(onSite.filter(({ at }) => at.startsWith(work_date))) : [],
     };
   });
 };
@@ -91,7 +101,7 @@ const checked: Source = (state, { lang }, pid) => {
         sub: [done_by, result_note].filter(Boolean).join(' · '),
         at: done_at,
         href: `/inspections.php?pid=${pid}`,
-        photos: ofChecks.filter(({ i }) => i === String(id)).map(({ k }) => k),
+        photos: scenesOf(ofChecks.filter(({ i }) => i === String(id))),
       };
     },
   );

@@ -78,8 +78,9 @@ function ncrFollow(state: State, user: Account, pid: number): ProjectOverview['n
   const { focus } = focusOf(user);
   if (!['shop', 'site', 'quality'].includes(focus)) return null;
   const own = ncrs(state, pid).filter(ncr => isOpen(ncr) && (focus === 'quality' || ncr.area_sel === focus));
-  const f = own.filter(({ status }) => status === 'in_fix').length;
-  return own.length ? { n: own.length, w: own.length - f, f } : null;
+  const w = own.filter(({ fix_at }) => fix_at).length;
+  const f = own.filter(({ status, fix_at }) => status === 'in_fix' && !fix_at).length;
+  return own.length ? { n: own.length, w, f } : null;
 }
 
 function keyFigures(state: State, pid: number): Partial<OverviewKpi> {

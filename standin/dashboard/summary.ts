@@ -5,6 +5,7 @@ import { pagesOf } from '../menus';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { gapsOf } from '../people/certGaps';
 import { filesOf } from '../projects/office';
+import { spanOf } from '../projects/progress';
 import { isUnderWay, purchases } from '../purchasing/purchases';
 import type { Purchase as Order } from '../purchasing/records';
 import type { Account, State } from '../state';
@@ -56,14 +57,12 @@ function headOf(state: State, pid: number): ProjectSummary['head'] {
   const file = filesOf(state).find(({ entry }) => entry.id === pid);
   if (!file) return null;
   const { entry, client, location, pm_name } = file;
-  const days = state.steel(pid).stages.flatMap(({ start_date, end_date }) => [start_date ?? '', end_date ?? '']);
   return {
     status: entry.completed ? 'done' : entry.phase === 'hazirlik' ? 'prep' : 'run',
     nos: entry.number,
     client,
     location,
-    start: days.sort()[0],
-    end: days.at(-1),
+    ...spanOf(state.steel(pid)),
     pms: pm_name ? [pm_name] : [],
   };
 }

@@ -12,9 +12,7 @@ import { sum } from '../steel/figures';
 import { type Speech, speech } from '../words';
 import { portfolioOf } from './portfolio';
 import { NEWS, QUICK, TASKS } from './startSample';
-import { waitingOf } from './waiting';
-
-const NOTHING: ReturnType<typeof waitingOf> = { due: [], approve: [], alerts: [] };
+import { alertsOf, approvalsOf, dueOf } from './waiting';
 
 const MANAGES: RoleKey[] = ['management', 'admin'];
 
@@ -44,8 +42,11 @@ const home: Actions = {
     const link = (href: string) => href.replace('{pid}', String(main?.entry.id));
 
     const mine = <T extends { for: RoleKey[] }>(rows: T[]) => rows.filter(row => main && row.for.includes(role));
-    const { due, approve, alerts } = main ? waitingOf(state, user, main.entry.id) : NOTHING;
-    const todo = mine(due).map(({ for: _, bad = false, ctx = place, ...row }) => ({ ...row, bad, ctx }));
+    const waits = (rowsOf: typeof dueOf) =>
+      mine(main ? rowsOf(state, user, main.entry.id) : [])
+        .filter(({ n }) => n)
+        .map(({ for: _, bad = false, ctx = place, ...row }) => ({ ...row, bad, ctx }));
+    const todo = waits(dueOf);
     const tasks = TASKS.slice(0, ROLES[role].hides?.includes('tasks') ? 0 : waiting.tasks.open).map(task => ({
       title: say(...task.title),
       project: place,
@@ -91,7 +92,7 @@ const home: Actions = {
           ? { loc: main.location, tag: `${main.entry.number} · ${main.location}` }
           : null,
       today: todo,
-      approve: mine(approve).map(({ for: _, ctx = place, ...row }) => ({ ...row, ctx })),
+      approve: waits(approvalsOf),
       unread:
         main && waiting.chat && !ROLES[role].hides?.includes('chats')
           ? [
@@ -107,7 +108,7 @@ const home: Actions = {
             ]
           : [],
       tasks,
-      alerts: mine(alerts).map(({ for: _, ...alert }) => alert),
+      alerts: mine(main ? alertsOf(state, user, main.entry.id) : []).map(({ for: _, ...alert }) => alert),
       portfolio: portfolioOf(state, user, words, (c.req.query('co') ?? '') as CoCode),
     };
   },

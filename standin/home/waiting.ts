@@ -20,20 +20,18 @@ type Alert = { for: RoleKey[]; t: string; sub: string; href: string };
 const INSPECTORS: RoleKey[] = ['quality_inspector', 'quality_manager'];
 const BOSSES: RoleKey[] = ['management', 'admin'];
 
-/** What waits for the people of a project today, for their approval, and what they should know. */
-export function waitingOf(state: State, user: Account, pid: number) {
+/** What waits for the people of a project today. */
+export function dueOf(state: State, user: Account, pid: number): Row[] {
   const words = speech(user.lang);
-  const { say, figure } = words;
+  const { say } = words;
   const steel = state.steel(pid);
-  const arriving = deliveriesOf(steel).filter(({ eta = '' }) => eta && eta <= today());
+  const arriving = deliveriesOf(steel).filter(({ eta }) => eta && eta <= today());
   const checks = inspections(state, pid).filter(({ status }) => status === 'open');
   const late = checks.filter(({ due_on }) => due_on < workday(today(), 0)).length;
   const orders = purchases(state, pid);
   const unconfirmed = orders.filter(({ st, ord, need }) => st === 'ord' && !ord?.eta && need < today());
-  const quoted = orders.filter(({ st }) => st === 'quote');
   const isHall = pid === HALL;
-
-  const due: Row[] = [
+  return [
     {
       for: ['site_chief'],
       n: isHall ? 1 : 0,
@@ -110,9 +108,14 @@ export function waitingOf(state: State, user: Account, pid: number) {
       href: `/hse.php?pid=${pid}`,
     },
   ];
+}
 
+/** What waits for somebody's yes. */
+export function approvalsOf(state: State, { lang }: Account, pid: number): Row[] {
+  const { say, figure } = speech(lang);
+  const quoted = purchases(state, pid).filter(({ st }) => st === 'quote');
   const all = figure(sum(quoted, ({ quotes }) => quotes[0]?.price));
-  const approve: Row[] = [
+  return [
     {
       for: ['project_manager'],
       n: days(state, pid).filter(({ area, status }) => area === 'site' && status === 'saved').length,
@@ -128,16 +131,20 @@ export function waitingOf(state: State, user: Account, pid: number) {
     },
     {
       for: BOSSES,
-      n: isHall ? 1 : 0,
+      n: pid === HALL ? 1 : 0,
       t: say('Nachtrag', 'Nachtrag', 'Change order'),
       ctx: say('Ek konsol, aks 9–12', 'Zusätzliche Konsolen, Achse 9–12', 'Additional brackets, axis 9–12'),
       href: `/project_reports.php?pid=${pid}`,
     },
   ];
+}
 
-  const expiring = gapsOf(state, pid, user.lang).filter(({ kind }) => kind === 'soon');
+/** What people should know. */
+export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] {
+  const { say } = speech(lang);
+  const expiring = gapsOf(state, pid, lang).filter(({ kind }) => kind === 'soon');
   const [oldest] = ncrs(state, pid).filter(isOpen);
-  const alerts: Alert[] = [
+  return [
     ...expiring.map(({ name = '', cert_name, valid_until }): Alert => {
       const n = daysBetween(today(), valid_until ?? '');
       return {
@@ -165,5 +172,4 @@ export function waitingOf(state: State, user: Account, pid: number) {
       };
     }),
   ];
-  return { due: due.filter(({ n }) => n), approve: approve.filter(({ n }) => n), alerts };
 }

@@ -22,6 +22,8 @@ export type Ncr = {
   due_on: string;
   created_at: string;
   created_by: string;
+  /** The repair was reported done: somebody must look at it. */
+  fix_at?: string;
   closed_at?: string;
   /** Spent on the repair. */
   hours_manual: number;
@@ -38,7 +40,8 @@ export const ncrs = store((state, pid: number): Ncr[] => {
   const checks = inspections(state, pid);
   const repeated = new Map(checks.map(({ reinspect_of, done_at }) => [reinspect_of, done_at]));
   const failed = checks.filter(({ status }) => status === 'failed');
-  const firstOpen = failed.find(({ id }) => !repeated.has(id));
+  // One is repaired, one is being repaired, and nobody has begun with the others.
+  const [repaired, begun] = failed.filter(({ id }) => !repeated.has(id));
   return failed.map((check, i) => {
     const { id, seq, stage_key, area, target_kind, target_id, target_label, done_at = '', done_by = '' } = check;
     const closed_at = repeated.get(id);
@@ -46,7 +49,7 @@ export const ncrs = store((state, pid: number): Ncr[] => {
       key: `insp:${id}`,
       code: `NCR-${String(ON_PAPER + i + 1).padStart(3, '0')}`,
       origin: 'insp',
-      status: closed_at ? 'closed' : check === firstOpen ? 'in_fix' : 'open',
+      status: closed_at ? 'closed' : check === repaired || check === begun ? 'in_fix' : 'open',
       area_sel: area,
       unit_kind: target_kind,
       unit_id: target_id,
@@ -57,6 +60,7 @@ export const ncrs = store((state, pid: number): Ncr[] => {
       due_on: workday(done_at.slice(0, 10), 8),
       created_at: done_at,
       created_by: done_by,
+      fix_at: check === repaired ? workday(done_at.slice(0, 10), 2) : closed_at,
       closed_at,
       hours_manual: 2 + (i % 4) * 1.5,
       in_report: check.responsible === 'Emre Çağlayan' && !closed_at,

@@ -1,6 +1,6 @@
 import type { ProjectEntry } from '@/core/session/records';
 import type { ProjectEdit } from '../../src/features/projects/records';
-import { HALL } from '../sample/projects';
+import { HALL, PLAIN } from '../sample/projects';
 import type { State } from '../state';
 import { addDays, today } from '../steel/days';
 import { store } from '../store';
@@ -56,6 +56,14 @@ const FACTS: Record<number, Partial<Facts>> = {
     pm_name: 'Markus Brandstätter',
     site_chief_name: 'Emre Çağlayan',
     total_price: 286_400,
+  },
+  [PLAIN]: {
+    client: null,
+    location: null,
+    company: null,
+    pm_name: null,
+    site_chief_name: null,
+    shop_chief_name: null,
   },
 };
 

@@ -1,6 +1,7 @@
 import type { State } from '../state';
 import { addDays, daysBetween, today } from '../steel/days';
 import { overviewOf } from '../steel/overview';
+import type { Steel } from '../steel/records';
 import type { Words } from '../words';
 
 /** What a project goes through, in this order. The codes are those of the sample's projects. */
@@ -12,17 +13,18 @@ export const PHASES: [code: string, name: Words][] = [
   ['tamamlandi', ['Tamamlandı', 'Abgeschlossen', 'Completed']],
 ];
 
+/** The first and the last day that its stages are planned for; empty without a plan. */
+export function spanOf({ stages }: Steel) {
+  const days = stages.flatMap(({ start_date, end_date }) => [start_date ?? '', end_date ?? '']).filter(Boolean);
+  return { start: days.sort()[0] ?? '', end: days.at(-1) ?? '' };
+}
+
 /** How a project stands today: the figures that home, list, dashboard and reports have in common. */
 export function progressOf(state: State, pid: number) {
   const steel = state.steel(pid);
   const { kpi, curves } = overviewOf(state, pid);
   const share = (area: 'shop' | 'site') => (100 * kpi.area_kg_done[area]) / (kpi.area_kg_total[area] || 1);
-  const start = steel.stages.map(({ start_date }) => start_date ?? '').sort()[0] ?? '';
-  const end =
-    steel.stages
-      .map(({ end_date }) => end_date ?? '')
-      .sort()
-      .at(-1) ?? '';
+  const { start, end } = spanOf(steel);
   const plan = curves.today_idx === null ? 100 : (curves.progress.plan[curves.today_idx] ?? 0);
   // What is missing takes its part of the time that the whole project has.
   const slip = end ? Math.round(((plan - kpi.pct) / 100) * daysBetween(start, end)) : 0;

@@ -60,7 +60,7 @@ function curves(steel: Steel, units: Unit[], worked: WorkWeek[]) {
     weeks: weeks.map(({ kw, yr, k }) => ({ kw, yr, k })),
     today_idx: todayIndex < 0 ? null : todayIndex,
     marks: steel.stages.flatMap(({ name, end_date }) => {
-      const i = weeks.findIndex(({ monday }) => monday === mondayOf(end_date ?? ''));
+      const i = weeks.findIndex(({ monday }) => end_date && monday === mondayOf(end_date));
       return i < 0 ? [] : [{ i, label: name }];
     }),
     progress: { plan: series(({ plan }) => plan.points), actual: series(({ earned }) => earned.points, true) },

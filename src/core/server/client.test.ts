@@ -3,7 +3,9 @@ import { answer, bindDialogs, confirm, type DialogRequest, say } from '../dialog
 import { logout, session } from '../session/session';
 import { setLang } from '../texts';
 import { api, upload } from './client';
+import { download } from './download';
 
+const http = jest.requireMock<typeof import('@/platform/__mocks__/http')>('@/platform/http');
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
 
 const COUNT = '/api/notify.php?a=count';
@@ -114,6 +116,22 @@ test('a request ends with its user, without a word, and touches neither the next
   await jest.advanceTimersByTimeAsync(3000);
   expect(session.read()).toMatchObject({ me: { user: { name: 'Emre Çağlayan' } }, expired: false });
   expect(server.received.filter(({ path }) => path === READ).map(({ user }) => user)).toEqual(['markus']);
+});
+
+test('what is begun while its user signs out, or is still reading its files, sends nothing', async () => {
+  let finishReading = () => {};
+  const isRead = new Promise<void>(resolve => {
+    finishReading = resolve;
+  });
+  jest.spyOn(http, 'appendFile').mockReturnValueOnce(isRead);
+  const begun = [failureOf(upload(SEND, [{ uri: 'file:///a' }]))];
+  const signOut = logout();
+  begun.push(failureOf(api(COUNT)), failureOf(download('/api/abnahme.php?a=list&pid=7')));
+  await signOut;
+  await server.signIn('petra');
+  finishReading();
+  for (const failure of await Promise.all(begun)) expect(failure).toMatchObject({ net: true });
+  expect(sent().map(([name]) => name)).toEqual(['logout', 'login', 'me']);
 });
 
 test('files without a name get one each', async () => {

@@ -3,20 +3,24 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { refresh as refreshSession } from '@/core/session/session';
 import { useDraft } from '@/core/useDraft';
-import { useSheet } from '@/features/projects/useSheet';
 import { useFlash } from '@/shared/forms/useFlash';
+import { useSheet } from '@/shared/forms/useSheet';
 import { NoteBox } from '@/shell/kit/notices';
+import { W } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
+import { CheckPanel } from './CheckPanel';
+import { CompletionPanel } from './CompletionPanel';
 import { ConfirmSheet, type Question } from './ConfirmSheet';
-import { DoneProject } from './DoneProject';
-import { OpenProject } from './OpenProject';
+import { DeletePanel } from './DeletePanel';
+import { DonePanel } from './DonePanel';
 import type { CloseOutData, CloseOutReply } from './records';
 import { completionOf, needsReason, unmet } from './rules';
+import { ShopEnd } from './ShopEnd';
 
-type Props = { pid: number; D: CloseOutData; query: DataQuery<CloseOutData> };
+type Props = { pid: number; project: CloseOutData; query: DataQuery<CloseOutData> };
 
-export function CloseOut({ pid, D, query }: Props) {
-  const draft = useDraft(`closeout ${pid}`, completionOf(D));
+export function CloseOut({ pid, project, query }: Props) {
+  const draft = useDraft(`closeout ${pid}`, completionOf(project));
   const [question, ask, closeQuestion] = useSheet<Question>();
   const [doneLine, tell] = useFlash();
 
@@ -25,15 +29,11 @@ export function CloseOut({ pid, D, query }: Props) {
 
   function complete() {
     const { on, notes, reason } = draft.values;
-    const body = { ...draft.values, reason: needsReason(D) ? reason.trim() : '' };
+    const body = { ...draft.values, reason: needsReason(project) ? reason.trim() : '' };
     // Also when the next load fails, the page offers no second completion, which would go out without these texts.
     const completed = { completed: true, completed_at: on, notes };
-    return draft.save(() =>
-      query.change(
-        () => post('complete', body),
-        data => ({ ...data, ...completed }),
-      ),
-    );
+    const send = () => post('complete', body);
+    return draft.save(() => query.change(send, before => ({ ...before, ...completed })));
   }
 
   async function carryOut({ action }: Question) {
@@ -50,42 +50,40 @@ export function CloseOut({ pid, D, query }: Props) {
 
   async function saveNotes() {
     const { notes } = draft.values;
-    await draft.save(
-      () =>
-        query.change(
-          () => post('notes', { notes }),
-          data => ({ ...data, notes }),
-        ),
-      ['notes'],
-    );
+    const send = () => post('notes', { notes });
+    await draft.save(() => query.change(send, before => ({ ...before, notes })), ['notes']);
     tell(wt('kp.saved'));
   }
 
+  const keepShop = (keep: boolean) => query.change(() => post('shop_keep', { on: keep ? 1 : 0 }));
+
+  const { completed, can, must, warn, sh, can_delete, found } = project;
   return (
     <>
-      {!D.can && <NoteBox>{wt('kp.finish_ro')}</NoteBox>}
-      {D.completed ? (
-        <DoneProject
+      {!can && <NoteBox>{wt('kp.finish_ro')}</NoteBox>}
+      {completed && (
+        <DonePanel
           pid={pid}
-          D={D}
+          project={project}
           draft={draft}
           doneLine={doneLine}
           onSaveNotes={saveNotes}
           onReopen={() => ask({ action: 'reopen' })}
         />
-      ) : (
-        <OpenProject
-          D={D}
-          draft={draft}
-          onKeepShop={keep => query.change(() => post('shop_keep', { on: keep ? 1 : 0 }))}
-          onFinish={() => ask({ action: 'complete' })}
-          onDelete={() => ask({ action: 'delete' })}
-        />
+      )}
+      {!completed && (
+        <>
+          <CheckPanel title={wt('kp.must_h')} lead={wt('kp.must_p')} checks={must} color={W.red} />
+          <CheckPanel title={wt('kp.warn_h')} lead={wt('kp.warn_p')} checks={warn} color={W.soon} />
+          {can && <CompletionPanel project={project} draft={draft} onFinish={() => ask({ action: 'complete' })} />}
+          {sh && <ShopEnd sh={sh} canChange={can} onKeep={keepShop} />}
+          {can_delete && <DeletePanel found={found} onDelete={() => ask({ action: 'delete' })} />}
+        </>
       )}
       {question && (
         <ConfirmSheet
           question={question}
-          isMissing={unmet(D.must).length > 0}
+          isMissing={unmet(must).length > 0}
           onConfirm={() => carryOut(question)}
           onClose={closeQuestion}
         />

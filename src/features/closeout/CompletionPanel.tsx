@@ -14,18 +14,18 @@ import { NotesField } from './NotesField';
 import type { CloseOutData } from './records';
 import { type Completion, labels, needsReason, unmet } from './rules';
 
-type Props = { D: CloseOutData; draft: Draft<Completion>; onFinish: () => void };
+type Props = { project: CloseOutData; draft: Draft<Completion>; onFinish: () => void };
 
 /** What is said of the completion before it is confirmed. */
-export function CompletionPanel({ D, draft, onFinish }: Props) {
+export function CompletionPanel({ project, draft, onFinish }: Props) {
   const { values, edit } = draft;
-  const missing = unmet(D.must);
-  const n = D.open_warn;
+  const missing = unmet(project.must);
+  const n = project.open_warn;
   return (
     <Panel title={wt('kp.do_h')} bodyStyle={styles.column}>
-      <DateField label={wt('kp.done_on')} value={values.on} max={D.today} onChange={on => edit({ on })} />
+      <DateField label={wt('kp.done_on')} value={values.on} max={project.today} onChange={on => edit({ on })} />
       <Select label={wt('kp.final_lang')} value={values.lang} options={LANGS} onChange={lang => edit({ lang })} />
-      {needsReason(D) && (
+      {needsReason(project) && (
         <TextField
           multiline
           label={missing.length ? wt('kp.reason_must', { m: missing.length, n }) : wt('kp.reason', { n })}

@@ -27,7 +27,7 @@ export default function Finish() {
         />
       }
     >
-      {D => <CloseOut pid={pid} D={D} query={query} />}
+      {project => <CloseOut pid={pid} project={project} query={query} />}
     </DataPage>
   );
 }

@@ -36,14 +36,14 @@ export default function Ozet() {
         />
       }
     >
-      {D => <Card pid={pid} D={D} />}
+      {card => <Card pid={pid} card={card} />}
     </DataPage>
   );
 }
 
-function Card({ pid, D }: { pid: number; D: SummaryCardData }) {
+function Card({ pid, card }: { pid: number; card: SummaryCardData }) {
   const [isPdfOpen, setPdfOpen] = useState(false);
-  const { completed, full, home, kpis, title, rows, fu, rest_read, notes } = D;
+  const { completed, full, home, kpis, title, rows, fu, rest_read, notes } = card;
   return (
     <View style={styles.panels}>
       <View style={styles.buttons}>
@@ -73,7 +73,7 @@ function Card({ pid, D }: { pid: number; D: SummaryCardData }) {
         <TrText style={notes ? WT.body : styles.none}>{notes || wt('kp.notes_none')}</TrText>
       </Panel>
       <TrText style={WT.r}>{wt(full ? 'kp.s_hint_full' : 'kp.s_hint_lim')}</TrText>
-      {isPdfOpen && <PdfSheet pid={pid} D={D} onClose={() => setPdfOpen(false)} />}
+      {isPdfOpen && <PdfSheet pid={pid} card={card} onClose={() => setPdfOpen(false)} />}
     </View>
   );
 }

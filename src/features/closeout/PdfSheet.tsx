@@ -8,16 +8,16 @@ import { openSite } from '@/shell/links/openHref';
 import { firstChoice, mayHaveFigures, type PdfChoice, pdfHref } from './pdfChoice';
 import type { SummaryCardData } from './records';
 
-type Props = { pid: number; D: SummaryCardData; onClose: () => void };
+type Props = { pid: number; card: SummaryCardData; onClose: () => void };
 
 /** Opens the summary for printing. */
-export function PdfSheet({ pid, D, onClose }: Props) {
-  const [choice, setChoice] = useState(() => firstChoice(D));
+export function PdfSheet({ pid, card, onClose }: Props) {
+  const [choice, setChoice] = useState(() => firstChoice(card));
   const set = (change: Partial<PdfChoice>) => setChoice({ ...choice, ...change });
 
   function open() {
     onClose();
-    return openSite(pdfHref(pid, D, choice));
+    return openSite(pdfHref(pid, card, choice));
   }
 
   return (
@@ -38,7 +38,7 @@ export function PdfSheet({ pid, D, onClose }: Props) {
         ]}
         onChange={cv => set({ cv })}
       />
-      {mayHaveFigures(D, choice) && (
+      {mayHaveFigures(card, choice) && (
         <Check label={wt('kp.pdf_fin')} sub={wt('kp.pdf_fin_h')} value={choice.fin} onChange={fin => set({ fin })} />
       )}
     </Sheet>

@@ -9,7 +9,7 @@ export const firstChoice = ({ lang }: SummaryCardData): PdfChoice => ({ lang: la
 
 export const mayHaveFigures = ({ money }: SummaryCardData, { cv }: PdfChoice) => money && cv === '0';
 
-export function pdfHref(pid: number, D: SummaryCardData, choice: PdfChoice): SiteHref {
-  const fin = choice.fin && mayHaveFigures(D, choice) ? 1 : 0;
+export function pdfHref(pid: number, card: SummaryCardData, choice: PdfChoice): SiteHref {
+  const fin = choice.fin && mayHaveFigures(card, choice) ? 1 : 0;
   return `/proje_ozeti.php?pid=${pid}&pdf=1&lang=${choice.lang}&fin=${fin}&cv=${choice.cv}`;
 }

@@ -23,6 +23,6 @@ test.each([
   ['for references', { money: true }, { fin: true, cv: '1' }, 'lang=tr&fin=0&cv=1'],
   ['without figures', { money: false, lang: 'de' }, { fin: true }, 'lang=de&fin=0&cv=0'],
 ] as const)('the PDF %s', (_case, card, choice, query) => {
-  const D = card as SummaryCardData;
-  expect(pdfHref(7, D, { ...firstChoice(D), ...choice })).toBe(`/proje_ozeti.php?pid=7&pdf=1&${query}`);
+  const summary = card as SummaryCardData;
+  expect(pdfHref(7, summary, { ...firstChoice(summary), ...choice })).toBe(`/proje_ozeti.php?pid=7&pdf=1&${query}`);
 });

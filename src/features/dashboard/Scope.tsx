@@ -1,11 +1,12 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { Link } from '@/shared/forms/Link';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { Tabs } from '@/shell/kit/Tabs';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
-import { F, LINK_MARGIN } from '@/ui/theme';
+import { F } from '@/ui/theme';
 import type { focusOf } from './focus';
 import type { SubView } from './model';
 import type { Area, ProjectOverview } from './records';
@@ -61,11 +62,7 @@ function ScopeLine({ focus, byDefault, canSwitch, viewer, G, onFocus }: Props) {
         <TrText style={WT.r}>
           <TrText style={styles.name}>{name}</TrText> · {scope} {isByHand ? wt('ov.scope.manual') : sourceOf(viewer, G)}
         </TrText>
-        {isByHand && (
-          <Pressable role="link" hitSlop={LINK_MARGIN} onPress={() => onFocus(byDefault)}>
-            <TrText style={WT.link}>{wt('ov.scope.reset')}</TrText>
-          </Pressable>
-        )}
+        {isByHand && <Link onPress={() => onFocus(byDefault)}>{wt('ov.scope.reset')}</Link>}
       </View>
     </View>
   );

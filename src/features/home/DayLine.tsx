@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, type View } from 'react-native';
 import { W, WT } from '@/shell/kit/tables';
 import { useKb } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
+import { F, LINK_MARGIN } from '@/ui/theme';
 import type { HomeData } from './records';
 
 type Props = {
@@ -23,7 +23,7 @@ export function DayLine({ home, waiting }: Props) {
     <Pressable
       role={hasWork ? 'link' : undefined}
       disabled={!hasWork}
-      hitSlop={13}
+      hitSlop={LINK_MARGIN}
       onPress={() => reveal(0, waiting.current)}
     >
       <TrText style={WT.sm}>

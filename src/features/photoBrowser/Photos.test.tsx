@@ -42,7 +42,7 @@ test('of thousands of photos only those on screen are asked for, and one at a ti
 
   await press(PHOTO);
   const viewer = within(screen.UNSAFE_getByType(Modal));
-  viewer.getByText(/^1 \/ \d{4}$/);
+  viewer.getByText(/^1 \/ \d\.\d{3}$/);
   expect(screen.getByRole('button', { name: 'Zurück' })).toBeDisabled();
   await press('Weiter');
   viewer.getByText(/^2 \//);

@@ -16,6 +16,7 @@ import { Tag } from '@/shell/kit/Tag';
 import type { DataColumn } from '@/shell/kit/tableLines';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { LINK_MARGIN } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
 import type { FileContent, ProjectFile } from './records';
 import { filterFiles, kindLabel, kindOptions, sizeText } from './rules';
@@ -108,7 +109,7 @@ function FileName({ name, onPress }: { name: string; onPress: () => Promise<void
     <Pressable
       role="link"
       aria-busy={isBusy}
-      hitSlop={10}
+      hitSlop={LINK_MARGIN}
       onPress={press}
       style={({ pressed }) => [styles.name, pressed && styles.pressed]}
     >

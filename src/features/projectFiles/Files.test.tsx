@@ -65,7 +65,7 @@ test('of a photo, the size that is sent counts, not that of the original', async
   disk.set('file:///original', new Uint8Array(LIMIT + 1));
   disk.set('file:///original.jpg', new Uint8Array(LIMIT));
   await press('Foto aufnehmen');
-  await screen.findByText('1 Dateien hochgeladen');
+  await screen.findByText('1 Datei hochgeladen');
   await press('OK');
   expect(saved()).toMatchObject([{ name: 'IMG_1.jpg', size_bytes: LIMIT }]);
   expect(saved()[0]?.content_b64).toHaveLength((LIMIT / 3) * 4);
@@ -85,6 +85,10 @@ test('a file is saved into a folder, and deleted after a question', async () => 
   await press('OK');
 
   const [first] = await screen.findAllByRole('button', { name: 'Löschen' });
+  if (first) await userEvent.press(first);
+  await screen.findByText('Montageplan Achse 9–12, Index C.pdf löschen?');
+  await press('Abbrechen');
+  await screen.findByText('10 Dateien');
   if (first) await userEvent.press(first);
   await screen.findByText('Montageplan Achse 9–12, Index C.pdf löschen?');
   const buttons = screen.getAllByRole('button', { name: 'Löschen' });

@@ -20,7 +20,7 @@ export default function Files() {
   const list = useData(() => api(filesPath('get_project_files', pid), {}).then(readFileList), [pid], { focus: true });
   const rights = useData(() => loadCan(pid), [pid]);
 
-  const count = list.data && <TrText style={WT.r}>{`${list.data.items.length} ${ST('files_word')}`}</TrText>;
+  const count = list.data && <TrText style={WT.r}>{ST('files_word', { n: list.data.items.length })}</TrText>;
   return (
     <Page refreshing={list.refreshing} onRefresh={list.refresh}>
       <PageHead pid={pid} title={ST('files_title')} right={count} />

@@ -30,7 +30,7 @@ export function UploadPanel({ pid, canUpload, onSent }: Props) {
     if (!files.length) return;
     const sent = await sendFiles(pid, files, { kind, note: note.trim(), onProgress: setProgress });
     setProgress('');
-    if (sent) say(ST('files_title'), `${sent} ${ST('files_uploaded')}`);
+    if (sent) say(ST('files_title'), ST('files_uploaded', { n: sent }));
     await onSent();
   }
 

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
 import { RiskTag } from '@/shared/rich/RiskTag';
+import { Button } from '@/shell/kit/Button';
 import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import type { V } from './context';
-import { Actions, IconButton, Line, ProjectRow, TrashButton } from './ProjectRow';
+import { Actions, Line, ProjectRow, TrashButton } from './ProjectRow';
 import type { ProjectListRow } from './records';
 
 export function ActiveRow({ project, V }: { project: ProjectListRow; V: V }) {
@@ -37,7 +38,7 @@ export function ActiveRow({ project, V }: { project: ProjectListRow; V: V }) {
       </View>
       <Actions>
         <RiskTag chip={chip} style={styles.risk} />
-        {can_edit && <IconButton icon="gear" label={t('Düzenle')} onPress={() => V.setEd(edit)} />}
+        {can_edit && <Button sm kind="ghost" icon="gear" a11y={t('Düzenle')} onPress={() => V.setEd(edit)} />}
         {can_del && <TrashButton onPress={() => V.setDel({ purge: false, p: { id, name, no } })} />}
       </Actions>
     </ProjectRow>

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
-import { WIcon, type WIconName } from '@/shell/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
@@ -46,22 +46,8 @@ export const Actions = ({ children }: { children: ReactNode }) => (
   <View style={[styles.line, styles.actions]}>{children}</View>
 );
 
-type IconButtonProps = { icon: WIconName; label: string; onPress: () => void };
-
-export const IconButton = ({ icon, label, onPress }: IconButtonProps) => (
-  <Pressable
-    role="button"
-    aria-label={label}
-    hitSlop={6}
-    onPress={onPress}
-    style={({ pressed }) => [styles.icon, pressed && styles.pressed]}
-  >
-    <WIcon name={icon} size={17} color={W.mut} />
-  </Pressable>
-);
-
 export const TrashButton = ({ onPress }: { onPress: () => void }) => (
-  <IconButton icon="trash" label={t('Sil (çöp kutusuna)')} onPress={onPress} />
+  <Button sm kind="ghost" icon="trash" a11y={t('Sil (çöp kutusuna)')} onPress={onPress} />
 );
 
 export const rowInset: ViewStyle = { gap: 4, paddingHorizontal: 14, paddingVertical: 12 };
@@ -72,5 +58,4 @@ const styles = StyleSheet.create({
   number: { fontFamily: F.cb },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 2 },
   actions: { justifyContent: 'flex-end', gap: 12 },
-  icon: { width: 36, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: W.r.ctl },
 });

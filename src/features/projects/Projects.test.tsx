@@ -67,11 +67,14 @@ test('what is changed of a project shows in the list and on the home screen', as
 
 test('a project with something open is completed only with a reason', async () => {
   await open('selin');
-  const row = within(await screen.findByRole('link', { name: /^2417/ }));
-  await userEvent.press(row.getByRole('button', { name: 'Bearbeiten' }));
-  await press(/^Projektphase/);
-  await press('Abgeschlossen', 'radio');
+  async function complete() {
+    const row = within(await screen.findByRole('link', { name: /^2417/ }));
+    await userEvent.press(row.getByRole('button', { name: 'Bearbeiten' }));
+    await press(/^Projektphase/);
+    await press('Abgeschlossen', 'radio');
+  }
 
+  await complete();
   // Nobody knows whether something is open: the user decides, and the server has the last word.
   server.fail('/api/qual.php', 'lostRequest', 2);
   await press('Speichern');
@@ -81,7 +84,15 @@ test('a project with something open is completed only with a reason', async () =
   await press('Speichern');
   await press('Speichern');
 
-  await screen.findByText('Noch nicht alles erledigt · 2417');
+  const question = 'Noch nicht alles erledigt · 2417';
+  await screen.findByText(question);
+  await press('Abbrechen');
+  expect(screen.queryByText(question)).toBeNull();
+  expect(project('2417')?.completed).toBe(false);
+
+  await complete();
+  await press('Speichern');
+  await screen.findByText(question);
   await type('Begründung', 'zu kurz  ');
   await press('Trotzdem abschließen');
   expect(screen.getByRole('alert')).toHaveTextContent('Bitte mindestens 10 Zeichen eingeben');

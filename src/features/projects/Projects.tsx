@@ -5,6 +5,7 @@ import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { refresh as refreshSession } from '@/core/session/session';
 import { t } from '@/core/texts';
+import { useSheet } from '@/shared/forms/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
@@ -25,7 +26,6 @@ import {
   readProjectList,
 } from './records';
 import { TabList } from './TabList';
-import { useSheet } from './useSheet';
 
 /** All projects of the user: the running ones, the completed ones, and those put away. */
 export default function Projects() {

@@ -1,6 +1,7 @@
-import { type Lang, lang, type Params } from '@/core/texts';
+import { type Lang, lang, type Params, worded } from '@/core/texts';
+import type { Entry } from '@/i18n/format';
 
-type Row = [tr: string, de: string, en: string];
+type Row = [tr: string, de: Entry, en: Entry];
 
 /** Texts of the material, packing and file screens, by key. Those of a kind or a status are read by its name. */
 const STEEL: Record<string, Row> = {
@@ -90,7 +91,7 @@ const STEEL: Record<string, Row> = {
 
   // Packing and coating lists
   packlists: ['Sevkiyat ve Kaplama Listeleri', 'Versand- und Beschichtungslisten', 'Shipping and Coating Lists'],
-  pk_tag: ['{n} paket', '{n} Packstücke', '{n} packages'],
+  pk_tag: ['{n} paket', { one: '1 Packstück', other: '{n} Packstücke' }, { one: '1 package', other: '{n} packages' }],
   pk_k_count: ['Paket sayısı', 'Anzahl Packstücke', 'Packages'],
   pk_k_delivered: ['{n} teslim edildi', '{n} geliefert', '{n} delivered'],
   pk_k_packed: ['Paketlenen', 'Verpackt', 'Packed'],
@@ -129,14 +130,18 @@ const STEEL: Record<string, Row> = {
 
   // Project files
   files_title: ['Proje Dosyaları', 'Projektdateien', 'Project Files'],
-  files_word: ['dosya', 'Dateien', 'files'],
+  files_word: ['{n} dosya', { one: '1 Datei', other: '{n} Dateien' }, { one: '1 file', other: '{n} files' }],
   files_upload: ['Dosya Yükle', 'Datei hochladen', 'Upload File'],
   files_hint: [
     'Çizim, sözleşme, malzeme listesi, fotoğraf — projeye ait her belge burada. Dosya başına 15 MB.',
     'Zeichnung, Vertrag, Materialliste, Foto — alle Projektunterlagen hier. Max. 15 MB je Datei.',
     'Drawings, contracts, material lists, photos — every project document here. 15 MB per file.',
   ],
-  files_uploaded: ['dosya yüklendi', 'Dateien hochgeladen', 'files uploaded'],
+  files_uploaded: [
+    '{n} dosya yüklendi',
+    { one: '1 Datei hochgeladen', other: '{n} Dateien hochgeladen' },
+    { one: '1 file uploaded', other: '{n} files uploaded' },
+  ],
   files_all: ['Tüm türler', 'Alle Arten', 'All kinds'],
   files_empty: ['Henüz dosya yok.', 'Noch keine Dateien.', 'No files yet.'],
   files_c_name: ['Dosya', 'Datei', 'File'],
@@ -180,8 +185,8 @@ const COLUMN: Record<Lang, number> = { tr: 0, de: 1, en: 2 };
 /** Reads a table in the current language. A key that it lacks comes back as it is. */
 const reader =
   (table: Record<string, Row>) =>
-  (key: string, params: Params = {}): string =>
-    (table[key]?.[COLUMN[lang()]] ?? key).replace(/\{(\w+)\}/g, (hole, name) => String(params[name] ?? hole));
+  (key: string, params?: Params): string =>
+    worded(table[key]?.[COLUMN[lang()]] ?? key, params);
 
 export const ST = reader(STEEL);
 export const RT = reader(REVISIONS);

@@ -6,9 +6,9 @@ export const shared: Dictionary = {
     en: 'This screen is not ready yet.',
   },
   // What was sent later, with something to read in the reply
-  '{n} gönderilen kayıtta not var': {
-    de: { one: '1 gesendeter Eintrag mit Hinweis', other: '{n} gesendete Einträge mit Hinweis' },
-    en: { one: '1 sent entry with a note', other: '{n} sent entries with a note' },
+  'Sunucudan {n} not var': {
+    de: { one: '1 Hinweis vom Server', other: '{n} Hinweise vom Server' },
+    en: { one: '1 note from the server', other: '{n} notes from the server' },
   },
   'Gönderilenler': { de: 'Gesendet', en: 'Sent' },
   'Bu kayıtlar sunucuda, ama notu okuyun: bir kısmı kaydedilmemiş olabilir.': {

@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Choice, Option } from '@/shell/kit/choices';
+import { FIELD_MARGIN } from '@/shell/kit/TextField';
 import { CONTROL, W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { useRevealed } from '@/ui/keyboard';
@@ -37,6 +38,7 @@ export function CompactSelect<V extends Choice>(props: Props<V>) {
         aria-label={`${label}: ${shown}`}
         aria-expanded={isOpen}
         disabled={disabled}
+        hitSlop={FIELD_MARGIN}
         onPress={() => setOpen(!isOpen)}
         style={({ pressed }) => [styles.box, pressed && styles.pressed, disabled && styles.disabled]}
       >

@@ -98,14 +98,14 @@ const body = `
 .tkdoc-kpi .v{font:700 16pt/1.2 ${HEAD_FACE};color:${ACCENT}}
 .tkdoc-kpi .s{font-size:8pt;color:${MUTED}}
 .tkdoc-kpi.bad .s{color:${ALARM}}
-.tkdoc-photos{display:grid;grid-template-columns:repeat(3,minmax(0,1fr));gap:8px;align-items:start;margin:8px 0;
-  break-before:avoid}
-.tkdoc-photos>*{break-inside:avoid}
-.tkdoc-photos img{display:block;box-sizing:border-box;width:100%;max-height:80mm;border:1px solid ${LINE};border-radius:3px;
-  object-fit:contain;background:${HEAD_TINT}}
+.tkdoc-photos{margin:8px -8px 0 0;font-size:0;orphans:1;widows:1}
+.tkdoc-photos>*{display:inline-block;box-sizing:border-box;width:calc(100%/3 - 8px);margin:0 8px 8px 0;vertical-align:top;font-size:8pt;
+  color:${MUTED}}
+.tkdoc img{max-width:100%;max-height:80mm;object-fit:contain}
+.tkdoc-photos img{display:block;box-sizing:border-box;width:100%;max-height:60mm;border:1px solid ${LINE};border-radius:3px;background:${HEAD_TINT}}
+.tkdoc-land .tkdoc-photos img{max-height:50mm}
 .tkdoc-fig{break-inside:avoid}
 .tkdoc-figs.two{display:grid;grid-template-columns:repeat(2,minmax(0,1fr));gap:18px}
-.tkdoc img{max-width:100%;object-fit:contain}
 .tkdoc svg{max-width:100%;height:auto}
 .tkdoc-sign{display:grid;grid-template-columns:repeat(3,minmax(0,1fr));gap:36px 24px;margin-top:36px;
   break-inside:avoid;break-before:avoid}

@@ -99,7 +99,7 @@ test('what the server says to a write that waited stays until it was read', asyn
   await act(() => write({ ops: [op, { ...op, path: `${READ}&day` }], label: 'Günlük 04.05.' }));
   server.isOffline = false;
   await press('Şimdi dene');
-  screen.getByText('1 gönderilen kayıtta not var — ayrıntı için dokunun');
+  screen.getByText('Sunucudan 1 not var — ayrıntı için dokunun');
   await press('Gör');
   screen.getByText('Günlük 04.05.');
   screen.getByText('Kalite adımı kaydedilmedi (3)');

@@ -56,31 +56,21 @@ export function OfflineBar({ userId }: { userId: number }) {
             />
             <View style={styles.texts}>
               {pending.length > 0 && (
-                <Txt v="meta" numberOfLines={2} style={styles.text}>
-                  <Txt v="meta" style={styles.count}>
-                    {t('{n} kayıt gönderilmeyi bekliyor', { n: pending.length })}
-                  </Txt>
-                  {' — '}
-                  {t('bağlantı gelince otomatik gönderilecek')}
-                </Txt>
+                <Line
+                  count={t('{n} kayıt gönderilmeyi bekliyor', { n: pending.length })}
+                  rest={t('bağlantı gelince otomatik gönderilecek')}
+                  lines={2}
+                />
               )}
               {failed.length > 0 && (
-                <Txt v="meta" numberOfLines={1} style={styles.text}>
-                  <Txt v="meta" style={[styles.count, styles.red]}>
-                    {t('{n} kayıt gönderilemedi', { n: failed.length })}
-                  </Txt>
-                  {' — '}
-                  {t('ayrıntı için dokunun')}
-                </Txt>
+                <Line
+                  isBad
+                  count={t('{n} kayıt gönderilemedi', { n: failed.length })}
+                  rest={t('ayrıntı için dokunun')}
+                />
               )}
               {notices.length > 0 && (
-                <Txt v="meta" numberOfLines={2} style={styles.text}>
-                  <Txt v="meta" style={styles.count}>
-                    {t('{n} gönderilen kayıtta not var', { n: notices.length })}
-                  </Txt>
-                  {' — '}
-                  {t('ayrıntı için dokunun')}
-                </Txt>
+                <Line count={t('Sunucudan {n} not var', { n: notices.length })} rest={t('ayrıntı için dokunun')} />
               )}
             </View>
           </Pressable>
@@ -96,6 +86,17 @@ export function OfflineBar({ userId }: { userId: number }) {
   );
 }
 
+type LineProps = { count: string; rest: string; lines?: number; isBad?: boolean };
+
+const Line = ({ count, rest, lines = 1, isBad = false }: LineProps) => (
+  <Txt v="meta" numberOfLines={lines} style={styles.text}>
+    <Txt v="meta" style={[styles.count, isBad && styles.bad]}>
+      {count}
+    </Txt>
+    {` — ${rest}`}
+  </Txt>
+);
+
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
@@ -109,5 +110,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   text: { color: C.ink },
   count: { fontFamily: F.sb, color: C.ink },
-  red: { color: C.red },
+  bad: { color: C.red },
 });

@@ -44,7 +44,9 @@ export const pictures: Picture[] = [
   },
 ];
 
-const LOCKED = { skipped_lock: ['ST-17 · Qualitätskontrolle abgeschlossen', 'B-204 · Qualitätskontrolle abgeschlossen'] };
+const LOCKED = {
+  skipped_lock: ['ST-17 · Qualitätskontrolle abgeschlossen', 'B-204 · Qualitätskontrolle abgeschlossen'],
+};
 
 /** Starts the app without a connection for writes: some wait, one was refused and one came back with a notice. */
 async function leaveUnsent(page: Page) {

@@ -7,7 +7,7 @@ import { Panel } from '../kit/Panel';
 /** What kept something from loading, with another try. */
 export const LoadFailed = ({ err, onRetry }: { err: string; onRetry: () => unknown }) => (
   <Panel bodyStyle={styles.body}>
-    <AlertBox title={t('Yüklenemedi')}>{err}</AlertBox>
+    <AlertBox title={`${t('Yüklenemedi')}:`}>{err}</AlertBox>
     <Button title={t('Tekrar dene')} onPress={onRetry} />
   </Panel>
 );

@@ -1,12 +1,12 @@
 import { memo, useMemo } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
 import { f0, f1 } from '@/core/figures';
 import { pc, t } from '@/core/texts';
 import type { Position } from '@/features/steel/records';
 import { useGrow } from '@/shell/kit/useGrow';
 import { useNearby } from '@/shell/kit/useNearby';
 import { byAssembly, type Calculator } from './calc';
-import { AssemblyLine, HeaderLine, PositionLine } from './lines';
+import { AssemblyLine, HeaderLine, PositionLine, widthOf } from './lines';
 import { Summary } from './Summary';
 
 /** Lines drawn and forgotten together. */
@@ -59,7 +59,7 @@ export const PositionTable = memo(function PositionTable({ rows, calc, selected,
         {t('{n} poz · {kg} kg · {h} norm sa · {p}', { n: count, kg: f0(kg), h: f1(hrs), p: pc(f1(pct)) })}
       </Summary>
       <ScrollView horizontal>
-        <View ref={table} onLayout={look} style={styles.table}>
+        <View ref={table} onLayout={look} style={{ width: widthOf(scale) }}>
           <HeaderLine scale={scale} isOn={isAll} onTick={onTickAll} />
           <View style={{ height: room(0, Math.min(from, shown)) }} />
           {stretches.map(stretch => (
@@ -73,5 +73,3 @@ export const PositionTable = memo(function PositionTable({ rows, calc, selected,
     </>
   );
 });
-
-const styles = StyleSheet.create({ table: { flexGrow: 1 } });

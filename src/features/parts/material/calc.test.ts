@@ -82,7 +82,7 @@ test.each<[lengths: number[], profiles: string[], mixed: boolean]>([
 test('search and filters', () => {
   const rows: Position[] = [
     { id: '1', pos_no: 'P1', profile: 'IPE 200', stueckliste_id: 'l1', type_key: 'beam', assembly: 'B' },
-    { id: '2', pos_no: 'P2', profile: 'Çatı\nkirişi', group_id: 'g4', type_key: 'beam' },
+    { id: '2', pos_no: 'P2', profile: 'Çatı kirişi', group_id: 'g4', type_key: 'beam' },
     { id: '3', pos_no: 'P3', tags_json: '["Eilt"]', stueckliste_id: 'l1', assembly: 'B' },
   ];
   const calc = calcOf(rows);

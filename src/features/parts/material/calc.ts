@@ -1,4 +1,4 @@
-import { n0, sum } from '@/core/figures';
+import { n0 } from '@/core/figures';
 import { foldTr, sortNatural } from '@/core/order';
 import { t } from '@/core/texts';
 import type { SteelBase } from '@/features/steel/model';
@@ -14,8 +14,10 @@ export type Calculator = ReturnType<typeof calculator>;
 export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
   const positions = raw.positions ?? [];
   const groups = new Map(raw.groups?.map(group => [String(group.id), group]));
-  const totalOf = new Map(units.flatMap(unit => unit.members.map(({ id }) => [String(id), unit.total])));
   const typeOf = typeFinder(raw.types);
+  const norms = new Map(raw.types?.map(type => [type, normHours(type)]));
+  const doneOf = new Map<string, number>();
+  for (const { members, total } of units) for (const { id } of members) doneOf.set(String(id), total);
   let texts: string[] | undefined;
 
   const groupOf = ({ group_id }: Position): AssemblyGroup | undefined => groups.get(String(group_id || ''));
@@ -24,7 +26,7 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
 
   function hrs(position: Position) {
     const type = typeOf(position.type_key);
-    return type ? posQty(position, type.unit) * normHours(type) : 0;
+    return type ? posQty(position, type.unit) * (norms.get(type) ?? 0) : 0;
   }
 
   return {
@@ -34,9 +36,9 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
     assemblies,
     hrs,
     /** Whether there is a position with this id. */
-    has: (id: string) => totalOf.has(id),
+    has: (id: string) => doneOf.has(id),
     /** How far a position is, in %. */
-    pct: ({ id }: Position) => totalOf.get(String(id)) ?? 0,
+    pct: ({ id }: Position) => doneOf.get(String(id)) ?? 0,
 
     /** The position with the weight of all its pieces. */
     recalc: <P extends Position>(position: P): P => ({
@@ -45,33 +47,30 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
     }),
 
     totals(rows: readonly Position[]): Totals {
-      const tracked = rows.filter(({ id }) => totalOf.has(String(id)));
-      const weight = (position: Position) => n0(position.weight_total_kg) || 1;
-      const done = sum(tracked, position => weight(position) * (totalOf.get(String(position.id)) ?? 0));
-      return {
-        kg: sum(rows, position => posQty(position, 'kg')),
-        hrs: sum(rows, hrs),
-        pct: tracked.length ? done / sum(tracked, weight) : 0,
-        count: rows.length,
-      };
+      const totals = { kg: 0, hrs: 0, pct: 0, count: rows.length };
+      let tracked = 0;
+      for (const row of rows) {
+        totals.kg += posQty(row, 'kg');
+        totals.hrs += hrs(row);
+        const done = doneOf.get(String(row.id));
+        if (done === undefined) continue;
+        const weight = n0(row.weight_total_kg) || 1;
+        tracked += weight;
+        totals.pct += weight * done;
+      }
+      if (tracked) totals.pct /= tracked;
+      return totals;
     },
 
     /** What a search looks through, in the order of the positions. */
     texts() {
-      texts ??= searchTexts(positions, groupOf);
+      texts ??= positions.map(position => {
+        const { pos_no, profile, assembly, material, tags_json } = position;
+        return foldTr([pos_no, profile, assembly, material, tags_json, groupOf(position)?.tags_json].join(' '));
+      });
       return texts;
     },
   };
-}
-
-/** Folded in one go: position by position it would take ten times as long. */
-function searchTexts(positions: readonly Position[], groupOf: Calculator['groupOf']): string[] {
-  const lines = positions.map(position => {
-    const { pos_no, profile, assembly, material, tags_json } = position;
-    const text = [pos_no, profile, assembly, material, tags_json, groupOf(position)?.tags_json].join(' ');
-    return text.replaceAll('\n', ' ');
-  });
-  return foldTr(lines.join('\n')).split('\n');
 }
 
 export type Filter = {

@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { f0, f1, f2, n0 } from '@/core/figures';
+import { f0, f1, f2, n0, sum } from '@/core/figures';
 import { pc, t } from '@/core/texts';
 import type { AssemblyGroup, Position, ProductType } from '@/features/steel/records';
 import { tagsOf } from '@/features/steel/save';
@@ -46,6 +46,8 @@ const titles = (): Record<Column, string> => ({
   hrs: t('Norm sa'),
   pct: '%',
 });
+
+export const widthOf = (scale: number) => BOX + scale * sum(COLUMNS, column => WIDTHS[column]);
 
 /** Of a phone that is set to larger letters. */
 type Scaled = { scale: number };

@@ -24,7 +24,10 @@ async function toPositions(page: Page) {
 
 async function paste(page: Page) {
   await button(page, /^(Mehrere einfügen|Toplu Yapıştır|Paste many)$/).click();
-  await page.getByRole('textbox').last().fill(TABLE.map(row => row.join('\t')).join('\n'));
+  await page
+    .getByRole('textbox')
+    .last()
+    .fill(TABLE.map(row => row.join('\t')).join('\n'));
 }
 
 export const pictures: Picture[] = [

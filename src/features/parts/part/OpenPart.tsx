@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSession } from '@/core/session/useSession';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -9,6 +9,7 @@ import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { LINK_MARGIN } from '@/ui/theme';
 import { Composer } from './composer/Composer';
+import { closeEmpty } from './composer/useComposer';
 import { partFacts } from './facts';
 import { PartActions } from './PartActions';
 import { defaultArea, tabCounts, tabOf } from './rules';
@@ -37,6 +38,7 @@ export function OpenPart({ firstTab, ...part }: Props) {
   const [tab, setTab] = useState(() => tabOf(firstTab));
   const [filters, setFilters] = useState<PartFilters>({ notes: 'all', history: '' });
   const X = useMemo(() => partFacts(D), [D]);
+  useEffect(() => () => closeEmpty(part.base), [part.base]);
   const counts = tabCounts(D, X);
   const Tab = TABS[tab];
   const defArea = (isResult?: boolean) => defaultArea(tab, me?.user.layout, isResult);

@@ -53,6 +53,22 @@ test('a note survives another tab, a refusal and a "no" on the way out; what is 
   expect(screen.queryByLabelText('Text')).toBeNull();
 });
 
+test('a refusal finds its writer on another tab', async () => {
+  await open('petra', '&tab=quality');
+  await press('Notiz / Foto');
+  await type('Naht 4');
+  server.fail('/api/part.php', 'slow');
+  await press('Speichern');
+  for (const account of server.state.users) account.role = 'viewer';
+  await goTo(/^Verlauf/);
+  await screen.findByText('Notiz · ST-8', {}, { timeout: 5000 });
+  await press('OK');
+  await goTo(/^Qualität/);
+  expect(screen.getByLabelText('Text')).toHaveDisplayValue('Naht 4');
+  await press('Abbrechen');
+  await press('Ja');
+});
+
 test('without a connection a check waits with its photo, and shows once it has arrived', async () => {
   disk.set('a.jpg', new Uint8Array(9));
   phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];

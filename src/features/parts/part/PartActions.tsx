@@ -21,7 +21,7 @@ export function PartActions() {
   const write = (check: Draft['check']) => open({ at: 'top', area: defArea(check !== ''), check });
 
   async function photograph() {
-    open({ at: 'top', area: defArea(), check: draft.at === 'top' ? draft.check : '' });
+    if (draft.at !== 'top') write('');
     if (draft.photos.length < MOST_PHOTOS) addPhotos(await pickPhotos(true));
   }
 

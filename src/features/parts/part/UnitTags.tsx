@@ -34,7 +34,7 @@ export function UnitTags() {
   return (
     <>
       <View style={styles.row}>
-        {facts.map((text, i) => text && <Tag key={i} text={text} style={styles.fact} />)}
+        {facts.map(text => !!text && <Tag key={text} text={text} style={styles.fact} />)}
         {group && !X.inGroup && (
           <TagButton
             text={t('{name} montaj grubu', { name: group.label })}

@@ -24,6 +24,16 @@ export const pictures: Picture[] = [
     },
   },
   { name: 'part-write', path, steps: press(/^(Notiz zum Teil|Parçaya not yaz|Note on the part)$/) },
+  {
+    name: 'part-saved',
+    path,
+    width: 360,
+    steps: async page => {
+      await press(/^(OK|Uygun)$/)(page);
+      await press(/^(Speichern|Kaydet|Save)$/)(page);
+      await page.locator('[aria-live=polite]', { hasText: /gespeichert|kaydedildi|saved/ }).waitFor();
+    },
+  },
   { name: 'part-quality', path: `${path}&tab=quality` },
   { name: 'part-site', path: `${path}&tab=site` },
 ];

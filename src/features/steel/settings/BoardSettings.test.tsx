@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
-import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Keyboard, RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
@@ -63,6 +64,35 @@ test('a project manager edits the product types and saves them', async () => {
   expect(screen.queryByText('Änderungen noch nicht gespeichert.')).toBeNull();
   expect(types()[0]).toMatchObject({ name_tr: 'Çelik profil', name_de: 'Träger', project_weight_pct: 42.5 });
   expect(types()[6]).toMatchObject({ type_key: 'tur7', name_tr: 'Yeni tür' } satisfies ProductType);
+});
+
+test('typed edits outlive a pull at the page, unless the user gives them up', async () => {
+  const pullDown = () => act(async () => void screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  await open();
+  fireEvent.changeText(field('Name'), 'Träger');
+  await pullDown();
+  await press('Abbrechen');
+  expect(field('Name').props.value).toBe('Träger');
+  await pullDown();
+  const leave = jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => fireEvent(field('Name'), 'blur'));
+  await press('Ja');
+  await waitFor(() => expect(field('Name').props.value).toBe('Profilstahl'));
+  leave.mockRestore();
+});
+
+test('all parts get their type from their text only after a question', async () => {
+  const [loose] = server.state.steel(7).positions.filter(({ group_id }) => !group_id);
+  if (!loose) throw new Error('Every part belongs to an assembly.');
+  Object.assign(loose, { description: 'Gitterrost 30/3', type_key: 'profil' });
+  await open();
+  await press('Übernehmen');
+  await screen.findByText(/wird aus dem Beschreibungstext neu bestimmt/);
+  await press('Abbrechen');
+  expect(loose.type_key).toBe('profil');
+  await press('Übernehmen');
+  await press('Ja');
+  await screen.findByText(/^Produktart bei \d+ von \d+ Positionen aktualisiert/);
+  expect(loose.type_key).toBe('izgara');
 });
 
 test('what is typed while the types are being saved stays', async () => {

@@ -62,6 +62,8 @@ export default function BoardSettings() {
 
   async function refresh() {
     if (draft && !(await confirm(t('Sizin girdikleriniz atılsın mı?'), t('Kaydedilmemiş değişiklik var.')))) return;
+    // The field that is being typed in shows its own text until it is left.
+    Keyboard.dismiss();
     setDraft();
     await q.refresh();
   }

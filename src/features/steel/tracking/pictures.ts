@@ -40,6 +40,8 @@ const TAKEN_BACK: Entry[] = [
   ['group:g1', 'kay_ana', '-'],
   ['group:g2', 'kay_ana', 80],
   ['group:g44', 'kes_tes', '31.02.2027'],
+  // Somebody has cleared a heading.
+  ['Kimlik', 'cat', ''],
   ['pos:p560', 'kes_tes', 20],
 ];
 

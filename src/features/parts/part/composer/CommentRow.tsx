@@ -44,7 +44,7 @@ export function CommentRow({ comment, hasArea }: Props) {
       at={dtt(created_at)}
       onDelete={mine || D.can_moderate ? remove : undefined}
       pills={
-        (hasArea || check) && (
+        (hasArea || !!check) && (
           <>
             {hasArea && <Tag text={t(PART_AREAS[area] ?? area)} />}
             {check === 'ok' && <Tag tone="done" text={t('Uygun')} />}

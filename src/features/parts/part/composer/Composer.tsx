@@ -23,7 +23,7 @@ const AREAS = Object.entries(PART_AREAS) as [PartArea, string][];
 export function Composer({ at }: { at: ComposerPlace }) {
   const { D } = usePart();
   const { draft, edit, close, addPhotos, send } = useComposer();
-  const leave = useLeaveGuard(isWritten(draft), { forget: close });
+  const leave = useLeaveGuard(isWritten(draft) && !draft.isSending, { forget: close });
   if (draft.at !== at) return null;
 
   const { area, check, body, photos, error, isSending } = draft;
@@ -34,7 +34,8 @@ export function Composer({ at }: { at: ComposerPlace }) {
       compactHeader
       title={title}
       lead={D.unit.label}
-      extra={<Button kind="ghost" icon="x" a11y={t('Kapat')} onPress={() => leave(close)} />}
+      extra={<Button kind="ghost" icon="x" a11y={t('Kapat')} disabled={isSending} onPress={() => leave(close)} />}
+      style={at !== 'top' && styles.inPanel}
       bodyStyle={styles.body}
     >
       {check === 'defect' ? (
@@ -89,7 +90,7 @@ export function Composer({ at }: { at: ComposerPlace }) {
         </TrText>
       )}
       <View style={styles.buttons}>
-        <Button title={t('Vazgeç')} onPress={() => leave(close)} />
+        <Button title={t('Vazgeç')} disabled={isSending} onPress={() => leave(close)} />
         <Button
           kind="pri"
           title={n ? t('Kaydet ({n} fotoğraf)', { n }) : t('Kaydet')}
@@ -110,6 +111,8 @@ function words(check: Draft['check']): [title: string, placeholder: string] {
 }
 
 const styles = StyleSheet.create({
+  // Uses the room that the panel around it leaves at its sides.
+  inPanel: { marginHorizontal: -10 },
   body: { gap: 12 },
   error: { ...WT.sm, color: W.red },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },

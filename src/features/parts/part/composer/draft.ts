@@ -57,11 +57,12 @@ export function problemOf({ check, body, photos, cat }: Draft): string {
   return t('Bir şey yazın, fotoğraf ekleyin ya da sonucu seçin.');
 }
 
-/** What was typed and added while the rest was on its way. */
+/** What was typed, added or begun while the rest was on its way. */
 export function leftOf(now: Draft, sent: Draft): Draft {
   const body = now.body === sent.body ? '' : now.body;
   const photos = now.photos.filter(photo => !sent.photos.includes(photo));
-  return body || photos.length ? { ...now, body, photos, isSending: false } : NO_DRAFT;
+  const isOther = now.at !== sent.at || now.check !== sent.check;
+  return body || photos.length || isOther ? { ...now, body, photos, isSending: false } : NO_DRAFT;
 }
 
 type Part = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'D'>;

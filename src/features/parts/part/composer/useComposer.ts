@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { say as tell } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
@@ -8,10 +9,26 @@ import { t } from '@/core/texts';
 import type { PickedPhoto } from '@/ui/photos';
 import { readPart } from '../records';
 import { usePart } from '../view';
-import { type Draft, leftOf, MOST_PHOTOS, NO_DRAFT, PURCHASING, problemOf, tabShowing, writeOf } from './draft';
+import {
+  type Draft,
+  isWritten,
+  leftOf,
+  MOST_PHOTOS,
+  NO_DRAFT,
+  PURCHASING,
+  problemOf,
+  tabShowing,
+  writeOf,
+} from './draft';
 
 /** By part: what is being written outlives a change of tab, the page and a lost session. */
 const drafts = ownWork(NO_DRAFT);
+
+/** What was opened and left empty isn't open any more on the next visit. */
+export function closeEmpty(base: string) {
+  const store = drafts(base);
+  if (!store.read().isSending && !isWritten(store.read())) store.write(NO_DRAFT);
+}
 
 /** The note, check result or defect that is being written on the open part. There is one, wherever it is shown. */
 export function useComposer() {
@@ -19,6 +36,14 @@ export function useComposer() {
   const store = drafts(part.base);
   const draft = useLive(store);
   const edit = (change: Partial<Draft>) => store.write({ ...store.read(), ...change });
+
+  const isGone = useRef(false);
+  useEffect(
+    () => () => {
+      isGone.current = true;
+    },
+    [],
+  );
 
   async function send() {
     const sent = store.read();
@@ -40,11 +65,15 @@ export function useComposer() {
     } catch (error) {
       const { done = 0 } = error as { done?: number };
       const isStored = request.ops[done]?.path.startsWith(PURCHASING);
-      if (!isStored) return edit({ error: messageOf(error), isSending: false });
-      // Sent once more, the defect would be there twice.
-      store.write(leftOf(store.read(), sent));
-      tell(t('Eksik bildirildi, ama satın alma talebi açılamadı'), messageOf(error));
-      await part.query.reload();
+      if (isStored) {
+        // Sent once more, the defect would be there twice.
+        store.write(leftOf(store.read(), sent));
+        tell(t('Eksik bildirildi, ama satın alma talebi açılamadı'), messageOf(error));
+        return part.query.reload();
+      }
+      edit({ error: messageOf(error), isSending: false });
+      // Its writer has gone on to something else meanwhile.
+      if (isGone.current) tell(request.label, messageOf(error));
     }
   }
 

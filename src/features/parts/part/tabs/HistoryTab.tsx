@@ -1,6 +1,35 @@
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
+import { Chips } from '@/shell/kit/Chips';
 import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { PART_HISTORY_KINDS } from '../tables';
+import { usePart } from '../view';
+import { EventRow } from './EventRow';
+import { partEvents } from './events';
+import { LongRows } from './LongRows';
 
 export function HistoryTab() {
-  return <Panel title={t('Geçmiş')} lead={t('Bu parçayla ilgili her şey, en yeni üstte.')} />;
+  const { D, filters, setFilters } = usePart();
+  const events = useMemo(() => partEvents(D), [D]);
+  const of = (wanted: string) => (wanted ? events.filter(({ kind }) => kind === wanted) : events);
+  const kinds = PART_HISTORY_KINDS.map(([kind, name]) => ({ kind, name, n: of(kind).length }));
+  const offered = kinds.filter(({ kind, n }) => !kind || n);
+  // A kind that has no events left may have some again.
+  const chosen = offered.find(({ kind }) => kind === filters.history)?.kind ?? '';
+  return (
+    <Panel title={t('Geçmiş')} lead={t('Bu parçayla ilgili her şey, en yeni üstte.')} bodyStyle={styles.body}>
+      <Chips
+        items={offered.map(({ kind, name, n }) => [kind, `${t(name)} · ${n}`] as const)}
+        value={chosen}
+        onChange={kind => setFilters({ ...filters, history: kind })}
+      />
+      <LongRows key={chosen} rows={of(chosen)} draw={event => <EventRow event={event} />} />
+      {!events.length && <TrText style={WT.r}>{t('Bu parça için henüz bir şey yok.')}</TrText>}
+    </Panel>
+  );
 }
+
+const styles = StyleSheet.create({ body: { gap: 8 } });

@@ -1,38 +1,35 @@
-import { Chips } from '@/shell/kit/Chips';
-import { inOrder, NotesPanel } from '../composer/NotesPanel';
-import type { PartArea } from '../records';
-import { PART_AREAS } from '../tables';
-import { partText, usePart } from '../view';
+import { t } from '@/core/texts';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { usePart } from '../view';
+import { FactsPanel } from './FactsPanel';
+import { IssuesPanel } from './IssuesPanel';
+import { LocationPanel } from './LocationPanel';
+import { MembersPanel } from './MembersPanel';
+import { OverviewNotes } from './OverviewNotes';
+import { RecentPanel } from './RecentPanel';
+import { RevisionsPanel } from './RevisionsPanel';
+import { StatePanel } from './StatePanel';
 
-const AREAS = ['general', 'shop', 'site', 'quality'] as const;
-
+/** Where the part stands, in the order in which people ask. */
 export function OverviewTab() {
-  const { D, defArea, filters, setFilters } = usePart();
-  const notes = D.comments.filter(({ check_result }) => !check_result);
-  const reports = D.reports.filter(({ kind }) => kind !== 'defect');
-  const of = (wanted: PartArea | 'all') =>
-    inOrder([
-      ...notes.filter(note => wanted === 'all' || note.area === wanted),
-      ...(wanted === 'all' || wanted === 'site' ? reports : []),
-    ]);
+  const { note } = usePart().D.unit;
   return (
-    <NotesPanel
-      hasArea
-      at="notes"
-      area={defArea()}
-      title={partText('part.notes', 'Notlar')}
-      write={partText('part.note_write', 'Parçaya not yaz')}
-      none={partText('part.empty', 'Bu parça için henüz bir şey yok.')}
-      notes={of(filters.notes).slice(0, 30)}
-    >
-      <Chips
-        items={[
-          ['all', `${partText('part.all', 'Tümü')} ${of('all').length}`] as const,
-          ...AREAS.map(key => [key, `${partText(`part.a.${key}`, PART_AREAS[key] ?? key)} ${of(key).length}`] as const),
-        ]}
-        value={filters.notes}
-        onChange={chosen => setFilters({ ...filters, notes: chosen })}
-      />
-    </NotesPanel>
+    <>
+      <StatePanel />
+      <RevisionsPanel />
+      <IssuesPanel />
+      <RecentPanel />
+      <OverviewNotes />
+      <LocationPanel />
+      <FactsPanel />
+      <MembersPanel />
+      {!!note && (
+        <Panel title={t('Stückliste notu')}>
+          <TrText style={WT.body}>{note}</TrText>
+        </Panel>
+      )}
+    </>
   );
 }

@@ -3,16 +3,23 @@ import { pc, t } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
 import { NotesPanel } from '../composer/NotesPanel';
 import { usePart } from '../view';
+import { ShipRow } from './ShipRow';
+import { StepList } from './StepList';
+import { WorkPanel } from './WorkPanel';
+import { isShipping } from './words';
 
 export function ProductionTab() {
-  const { D } = usePart();
+  const { D, X } = usePart();
   const { shop } = D.prog;
+  const coatings = D.ship.filter(list => !isShipping(list));
   return (
     <>
       <Panel
         title={t('Atölye adımları')}
         lead={shop == null ? '' : t('Bölüm tamamlanma: {pct}', { pct: pc(f0(shop)) })}
-      />
+      >
+        <StepList hasPhases steps={X.shop} />
+      </Panel>
       <NotesPanel
         at="shop"
         area="shop"
@@ -20,7 +27,14 @@ export function ProductionTab() {
         lead={t('Atölyede bu parçada ne oldu — gerekirse fotoğrafla.')}
         notes={D.comments.filter(({ area }) => area === 'shop')}
       />
-      <Panel title={t('Atölyede kim ne zaman çalıştı')} />
+      {coatings.length > 0 && (
+        <Panel flush title={t('Kaplamaya gönderim')}>
+          {coatings.map((list, i) => (
+            <ShipRow key={list.id} list={list} first={!i} />
+          ))}
+        </Panel>
+      )}
+      <WorkPanel area="shop" title={t('Atölyede kim ne zaman çalıştı')} />
     </>
   );
 }

@@ -1,17 +1,22 @@
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { NotesPanel } from '../composer/NotesPanel';
 import { ReportRow } from '../composer/ReportRow';
 import { usePart } from '../view';
+import { Fine } from './Fine';
+import { InspectionsPanel } from './InspectionsPanel';
+import { QualityState } from './QualityState';
+import { StepList, StepRow } from './StepList';
 
 export function QualityTab() {
-  const { D } = usePart();
+  const { D, X } = usePart();
   const defects = D.reports.filter(({ kind }) => kind === 'defect');
   return (
     <>
+      <QualityState />
       <Panel
         title={t('Eksikler ve NCR')}
         lead={t('Mobil uygulamadan, kalan denetimlerden ve NCR kayıtlarından.')}
@@ -20,10 +25,18 @@ export function QualityTab() {
         {defects.map(report => (
           <ReportRow key={report.id} report={report} />
         ))}
-        {!defects.length && <TrText style={styles.none}>{t('Eksik yok.')}</TrText>}
+        {!defects.length && <Fine text={t('Eksik yok.')} />}
       </Panel>
-      <Panel title={t('Kalite adımları')} />
-      <Panel title={t('Denetimler')} />
+      <Panel title={t('Kalite adımları')} bodyStyle={styles.steps}>
+        {X.qTops.length > 0 && <StepList steps={X.qTops} />}
+        {X.qKids.map(step => (
+          <StepRow key={step.key} step={step} />
+        ))}
+        {!X.qTops.length && !X.qKids.length && (
+          <TrText style={WT.r}>{t('Bu projenin iş adımlarında kalite adımı yok.')}</TrText>
+        )}
+      </Panel>
+      <InspectionsPanel />
       <NotesPanel
         hasArea
         at="quality"
@@ -36,4 +49,4 @@ export function QualityTab() {
   );
 }
 
-const styles = StyleSheet.create({ rows: { gap: 16 }, none: { ...WT.sm, color: W.ok } });
+const styles = StyleSheet.create({ rows: { gap: 16 }, steps: { gap: 12 } });

@@ -1,12 +1,22 @@
+import { StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { pc, t } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
 import { inOrder, NotesPanel } from '../composer/NotesPanel';
+import { ListRow } from '../kit';
 import { usePart } from '../view';
+import { ShipRow } from './ShipRow';
+import { StepList } from './StepList';
+import { WorkPanel } from './WorkPanel';
+import { isShipping } from './words';
 
 export function SiteTab() {
-  const { D } = usePart();
+  const { D, X, setTab } = usePart();
   const { site } = D.prog;
+  const lists = D.ship.filter(isShipping);
   const notes = D.comments.filter(({ area }) => area === 'site');
   const reports = D.reports.filter(({ kind }) => kind !== 'defect');
   return (
@@ -14,16 +24,42 @@ export function SiteTab() {
       <Panel
         title={t('Şantiye adımları')}
         lead={site == null ? '' : t('Bölüm tamamlanma: {pct}', { pct: pc(f0(site)) })}
-      />
-      <Panel title={t('Sevkiyat')} />
+      >
+        <StepList steps={X.site} />
+      </Panel>
+      <Panel title={t('Sevkiyat')} flush={lists.length > 0}>
+        {lists.map((list, i) => (
+          <ShipRow key={list.id} list={list} first={!i} />
+        ))}
+        {!lists.length && <TrText style={WT.r}>{t('Henüz bir yükleme listesinde değil.')}</TrText>}
+      </Panel>
       <NotesPanel
         at="site"
         area="site"
         title={t('Şantiye notları ve fotoğrafları')}
         lead={t('Şantiyenin notları ve mobil uygulamadan gelenler.')}
         notes={inOrder([...notes, ...reports])}
-      />
-      <Panel title={t('Şantiyede kim ne zaman çalıştı')} />
+      >
+        {X.openDef.length > 0 && (
+          <View style={styles.defects}>
+            <ListRow
+              first
+              sub={
+                <>
+                  <Tag tone="late" text={t('{n} açık eksik', { n: X.openDef.length })} />
+                  <TrText style={WT.r}>{t('Eksikler Kalite bölümünde.')}</TrText>
+                </>
+              }
+              onPress={() => setTab('kalite')}
+            />
+          </View>
+        )}
+      </NotesPanel>
+      <WorkPanel area="site" title={t('Şantiyede kim ne zaman çalıştı')} />
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  defects: { overflow: 'hidden', borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
+});

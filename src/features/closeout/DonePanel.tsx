@@ -15,7 +15,7 @@ import { type Completion, labels, withDetails } from './rules';
 
 type Props = {
   pid: number;
-  D: CloseOutData;
+  project: CloseOutData;
   draft: Draft<Completion>;
   /** Says that the notes are saved. */
   doneLine: ReactNode;
@@ -23,8 +23,8 @@ type Props = {
   onReopen: () => void;
 };
 
-export function DoneProject({ pid, D, draft, doneLine, onSaveNotes, onReopen }: Props) {
-  const { cm, fu, can, can_reopen } = D;
+export function DonePanel({ pid, project, draft, doneLine, onSaveNotes, onReopen }: Props) {
+  const { cm, fu, can, can_reopen } = project;
   return (
     <Panel title={wt('kp.done_h')} lead={wt('kp.done_p')} bodyStyle={styles.column}>
       {cm?.at && <Memo {...cm} />}

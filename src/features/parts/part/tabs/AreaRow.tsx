@@ -1,0 +1,54 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { asNumber, f0 } from '@/core/figures';
+import { pc } from '@/core/texts';
+import type { Figure } from '@/features/steel/records';
+import { ProgBar } from '@/shell/kit/ProgBar';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+
+type Props = {
+  title: string;
+  /** Null when there is nothing to do in the area. */
+  pct?: Figure;
+  hint: string;
+  isBad?: boolean;
+  onPress: () => void;
+  /** No rule above it. */
+  first?: boolean;
+};
+
+/** How far the part is in an area; opens its tab. */
+export function AreaRow({ title, pct, hint, isBad, onPress, first }: Props) {
+  const share = asNumber(pct);
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, !first && styles.ruled, pressed && styles.pressed]}
+    >
+      <View style={styles.content}>
+        <View style={styles.head}>
+          <TrText style={[WT.bodyB, styles.title]}>{title}</TrText>
+          <TrText style={WT.bodyB}>{share === null ? '—' : pc(f0(share))}</TrText>
+        </View>
+        {share !== null && <ProgBar pct={share} />}
+        <TrText numberOfLines={2} style={[WT.r, isBad && styles.bad]}>
+          {hint}
+        </TrText>
+      </View>
+      <WIcon name="next" color={W.mut} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingHorizontal: 16, paddingVertical: 12 },
+  ruled: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  pressed: { backgroundColor: W.press },
+  content: { flex: 1, gap: 6 },
+  head: { flexDirection: 'row', gap: 10 },
+  title: { flex: 1 },
+  bad: { fontFamily: F.sb, color: W.red },
+});

@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native';
+import { dtt } from '@/core/dates';
+import { t } from '@/core/texts';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { Dot } from '../kit';
+import type { PartEvent } from './events';
+import { dotted } from './words';
+
+export function EventRow({ event }: { event: PartEvent }) {
+  const { at, title, tone, who, detail, body, photos } = event;
+  const isBad = tone === 'bad';
+  return (
+    <View style={styles.row}>
+      <View style={styles.dot}>
+        <Dot color={isBad ? W.red : tone === 'good' ? W.ok : W.indT} />
+      </View>
+      <View style={styles.texts}>
+        <TrText style={[WT.bodyB, isBad && styles.bad]}>{title}</TrText>
+        {!!body && <TrText style={WT.sm}>{body}</TrText>}
+        <TrText style={WT.r}>
+          {dotted(dtt(at).trim(), who, detail, !!photos && t('{n} fotoğraf', { n: photos }))}
+        </TrText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 10, paddingVertical: 8 },
+  // On the middle of the title's first line.
+  dot: { paddingTop: 5 },
+  texts: { flex: 1, gap: 2 },
+  bad: { color: W.red },
+});

@@ -1,0 +1,17 @@
+import { StyleSheet, View } from 'react-native';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+
+/** In place of an empty list of faults. */
+export const Fine = ({ text }: { text: string }) => (
+  <View style={styles.row}>
+    <WIcon name="check" size={18} color={W.ok} />
+    <TrText style={[WT.sm, styles.text]}>{text}</TrText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  text: { flex: 1, color: W.ok },
+});

@@ -1,0 +1,40 @@
+import { dtt } from '@/core/dates';
+import { t } from '@/core/texts';
+import { Panel } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { ListRow } from '../kit';
+import { usePart } from '../view';
+import { Fine } from './Fine';
+import { openIssues } from './issues';
+import { dotted } from './words';
+
+/** What is open, each with the way to where it is settled. */
+export function IssuesPanel() {
+  const { D, X, setTab } = usePart();
+  const issues = openIssues(D, X);
+  return (
+    <Panel title={t('Açık konular')} flush={issues.length > 0}>
+      {issues.map(({ label, tone, text, at, who, tab }, i) => (
+        <ListRow
+          key={i}
+          first={!i}
+          onPress={() => setTab(tab)}
+          sub={
+            <>
+              <Tag tone={tone} text={label} />
+              {!!text && (
+                <TrText numberOfLines={3} style={WT.sm}>
+                  {text}
+                </TrText>
+              )}
+              {!!(at || who) && <TrText style={WT.r}>{dotted(dtt(at), who)}</TrText>}
+            </>
+          }
+        />
+      ))}
+      {!issues.length && <Fine text={t('Açık konu yok.')} />}
+    </Panel>
+  );
+}

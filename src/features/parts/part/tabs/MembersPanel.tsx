@@ -1,0 +1,68 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { f0, n0 } from '@/core/figures';
+import { t } from '@/core/texts';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { partHref } from '@/shell/links/partHref';
+import { TrText } from '@/ui/TrText';
+import type { PartUnit } from '../records';
+import { partText, usePart } from '../view';
+import { LongRows } from './LongRows';
+
+/** The positions of an assembly. */
+export function MembersPanel() {
+  const { pid, D } = usePart();
+  const { members, member_count } = D.unit;
+  if (!members.length) return null;
+  return (
+    <Panel flush title={t('Gruptaki pozlar')} lead={t('{n} poz', { n: n0(member_count) || members.length })}>
+      <View style={[styles.row, styles.header]}>
+        <TrText style={[WT.h3, styles.number]}>{partText('part.c_pos', 'Poz')}</TrText>
+        <TrText style={[WT.h3, styles.name]}>{partText('part.c_name', 'Ad')}</TrText>
+        <TrText style={[WT.h3, styles.count]}>{partText('part.f_qty', 'Adet')}</TrText>
+      </View>
+      <LongRows
+        rows={mainFirst(D.unit)}
+        draw={({ id, pos_no, profile, qty }) => (
+          <Pressable
+            role="button"
+            onPress={() => openHref(partHref(pid, `pos:${id}`))}
+            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+          >
+            <TrText style={[WT.id, styles.number]}>{pos_no}</TrText>
+            <TrText numberOfLines={1} style={[WT.sm, styles.name]}>
+              {profile}
+            </TrText>
+            <TrText style={[WT.sm, styles.count]}>{f0(n0(qty) || 1)}</TrText>
+          </Pressable>
+        )}
+      />
+    </Panel>
+  );
+}
+
+/** The position that gave the assembly its name, then the heaviest. */
+export function mainFirst({ label, members }: Pick<PartUnit, 'label' | 'members'>) {
+  const isMain = ({ pos_no }: (typeof members)[0]) => String(pos_no) === String(label);
+  return [...members].sort(
+    (a, b) => Number(isMain(b)) - Number(isMain(a)) || n0(b.weight_total_kg) - n0(a.weight_total_kg),
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 48,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderTopColor: W.ln2,
+  },
+  header: { minHeight: 34, borderTopWidth: 0 },
+  pressed: { backgroundColor: W.press },
+  number: { width: 90 },
+  name: { flex: 1 },
+  count: { width: 56, textAlign: 'right' },
+});

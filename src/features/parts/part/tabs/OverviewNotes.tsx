@@ -1,0 +1,40 @@
+import { Chips } from '@/shell/kit/Chips';
+import { inOrder, NotesPanel } from '../composer/NotesPanel';
+import type { PartArea } from '../records';
+import { PART_AREAS } from '../tables';
+import { partText, usePart } from '../view';
+
+const AREAS = ['general', 'shop', 'site', 'quality'] as const;
+const MOST = 30;
+
+/** All notes on the part, whatever they are about. */
+export function OverviewNotes() {
+  const { D, defArea, filters, setFilters } = usePart();
+  const notes = D.comments.filter(({ check_result }) => !check_result);
+  const reports = D.reports.filter(({ kind }) => kind !== 'defect');
+  const of = (wanted: PartArea | 'all') =>
+    inOrder([
+      ...notes.filter(note => wanted === 'all' || note.area === wanted),
+      ...(wanted === 'all' || wanted === 'site' ? reports : []),
+    ]);
+  return (
+    <NotesPanel
+      hasArea
+      at="notes"
+      area={defArea()}
+      title={partText('part.notes', 'Notlar')}
+      write={partText('part.note_write', 'Parçaya not yaz')}
+      none={partText('part.empty', 'Bu parça için henüz bir şey yok.')}
+      notes={of(filters.notes).slice(0, MOST)}
+    >
+      <Chips
+        items={[
+          ['all', `${partText('part.all', 'Tümü')} ${of('all').length}`] as const,
+          ...AREAS.map(key => [key, `${partText(`part.a.${key}`, PART_AREAS[key] ?? key)} ${of(key).length}`] as const),
+        ]}
+        value={filters.notes}
+        onChange={chosen => setFilters({ ...filters, notes: chosen })}
+      />
+    </NotesPanel>
+  );
+}

@@ -1,0 +1,55 @@
+import { dt } from '@/core/dates';
+import { t } from '@/core/texts';
+import { Panel } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { ListRow } from '../kit';
+import { usePart } from '../view';
+import { dotted, viaText } from './words';
+
+const STAGE_STATES: Record<string, readonly [label: string, tone: string]> = {
+  passed: ['geçti', 'done'],
+  failed: ['kaldı', 'late'],
+  open: ['açık', 'prog'],
+  missing: ['yapılmadı', 'mut'],
+};
+
+/** The stages of the inspection plan, and what stands against the part. */
+export function QualityState() {
+  const { unit, qual } = usePart().D;
+  if (!qual) return null;
+  const { itp, ncr, locked } = qual;
+  const hasStages = itp === 'project' || qual.stages.some(({ status }) => status !== 'missing');
+  const stages = hasStages ? qual.stages : [];
+  if (!hasStages && !ncr.length && !locked) return null;
+  return (
+    <Panel
+      flush
+      title={t('Kalite durumu')}
+      lead={
+        locked ? t('Açık NCR var — kalite adımı ve sevkiyat bekler.') : t('Prüfplan aşamaları ve açık NCR kayıtları.')
+      }
+    >
+      {stages.map(({ key, name, seq, by, at, status }, i) => {
+        const [label, tone] = STAGE_STATES[status] ?? [status, 'mut'];
+        return (
+          <ListRow
+            key={key}
+            first={!i}
+            title={name}
+            sub={dotted(!!seq && `D-${seq}`, by, dt(at))}
+            right={<Tag tone={tone} text={t(label)} />}
+          />
+        );
+      })}
+      {ncr.map(({ key, code, text, via }, i) => (
+        <ListRow
+          key={key}
+          first={!i && !stages.length}
+          title={code}
+          sub={dotted(viaText(unit, via), text)}
+          right={<Tag tone="late" text={t('açık')} />}
+        />
+      ))}
+    </Panel>
+  );
+}

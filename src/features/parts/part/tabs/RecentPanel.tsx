@@ -1,0 +1,38 @@
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { usePart } from '../view';
+import { EventRow } from './EventRow';
+import { partEvents } from './events';
+
+const MOST = 8;
+
+/** What happened last. */
+export function RecentPanel() {
+  const { D, setTab } = usePart();
+  const events = useMemo(() => partEvents(D), [D]);
+  const n = events.length;
+  return (
+    <Panel title={t('Son hareketler')}>
+      {events.slice(0, MOST).map((event, i) => (
+        <EventRow key={i} event={event} />
+      ))}
+      {!n && <TrText style={WT.r}>{t('Bu parça için henüz bir şey yok.')}</TrText>}
+      {n > MOST && (
+        <Button
+          sm
+          icon="clock"
+          title={t('Tüm geçmiş ({n})', { n })}
+          onPress={() => setTab('gecmis')}
+          style={styles.all}
+        />
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ all: { alignSelf: 'flex-start', marginTop: 8 } });

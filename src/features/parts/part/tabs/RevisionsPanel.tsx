@@ -1,0 +1,47 @@
+import { StyleSheet } from 'react-native';
+import { dm } from '@/core/dates';
+import { pc, t } from '@/core/texts';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import type { PartRevNote } from '../records';
+import { usePart } from '../view';
+import { dotted } from './words';
+
+const MOST = 6;
+
+/** What the customer has changed about the part. */
+export function RevisionsPanel() {
+  const { revs } = usePart().D;
+  if (!revs.length) return null;
+  return (
+    <Panel
+      title={t('Müşteri revizyonu')}
+      lead={t('Değişiklik geçmişi — eski değerler görünür kalır.')}
+      bodyStyle={styles.lines}
+    >
+      {revs.slice(0, MOST).map((revision, i) => (
+        <TrText key={i} style={WT.sm}>
+          <TrText style={styles.label}>
+            {revision.label}
+            {revision.status !== 'onaylandi' && ` (${t('taslak')})`}
+          </TrText>
+          : {changeOf(revision)}
+        </TrText>
+      ))}
+    </Panel>
+  );
+}
+
+function changeOf({ text, unit: n, unit_kind, disp, reset, date }: PartRevNote): string {
+  const unit = n && (unit_kind === 'group' ? t('{n} montajı', { n }) : t('poz {n}', { n }));
+  return dotted(
+    `${text ?? ''}${unit ? ` (${unit})` : ''}`,
+    disp,
+    reset.length > 0 && `${reset.join(', ')} ${pc('0')}`,
+    dm(date),
+  );
+}
+
+const styles = StyleSheet.create({ lines: { gap: 8 }, label: { fontFamily: F.b } });

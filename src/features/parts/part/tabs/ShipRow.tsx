@@ -1,0 +1,31 @@
+import { dt } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { t } from '@/core/texts';
+import { Tag } from '@/shell/kit/Tag';
+import { ListRow } from '../kit';
+import type { PartShipRef } from '../records';
+import { PART_SHIP_STATES } from '../tables';
+import { usePart } from '../view';
+import { dotted, listName } from './words';
+
+/** A shipping or coating list that the part is on. */
+export function ShipRow({ list, first }: { list: PartShipRef; first?: boolean }) {
+  const { D } = usePart();
+  const { no, name, ship_date, return_date, truck, firm, status, n } = list;
+  const [label, tone] = PART_SHIP_STATES[status ?? ''] ?? [status || '—'];
+  return (
+    <ListRow
+      first={first}
+      id={listName(list)}
+      title={no && name}
+      sub={dotted(
+        dt(ship_date),
+        truck,
+        firm,
+        !!return_date && t('dönüş {date}', { date: dt(return_date) }),
+        D.unit.kind === 'group' && t('{n} poz', { n: n0(n) }),
+      )}
+      right={<Tag tone={tone} text={t(label)} />}
+    />
+  );
+}

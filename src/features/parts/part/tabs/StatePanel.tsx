@@ -1,0 +1,70 @@
+import { StyleSheet } from 'react-native';
+import { dtt } from '@/core/dates';
+import { f0, n0, sum } from '@/core/figures';
+import { pc, t } from '@/core/texts';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { partHref } from '@/shell/links/partHref';
+import { TrText } from '@/ui/TrText';
+import { ListRow } from '../kit';
+import type { PartDetail } from '../records';
+import { usePart } from '../view';
+import { AreaRow } from './AreaRow';
+import { stepHint } from './steps';
+import { dotted, isShipping, listName, resultText } from './words';
+
+/** How far the part is in the workshop, in quality and on site. */
+export function StatePanel() {
+  const { pid, D, X, setTab } = usePart();
+  const { group } = D.unit;
+  const cap = n0(D.prog.cap) || 100;
+  const loaded = D.ship.filter(isShipping).map(listName).join(', ');
+  return (
+    <Panel flush title={t('Durum')}>
+      {X.inGroup && group && (
+        <ListRow
+          first
+          title={t('Bu poz {name} montaj grubunda izleniyor', { name: group.label })}
+          sub={t('İlerleme, denetim ve notlar çoğunlukla grup sayfasında.')}
+          onPress={() => openHref(partHref(pid, `group:${group.id}`))}
+        />
+      )}
+      <AreaRow
+        first={!X.inGroup}
+        title={t('İmalat')}
+        pct={D.prog.shop}
+        hint={stepHint(X, X.shop)}
+        onPress={() => setTab('imalat')}
+      />
+      <AreaRow
+        title={t('Kalite')}
+        pct={X.qTops.length ? sum(X.qTops, ({ key }) => X.sp(key)) / X.qTops.length : null}
+        hint={X.issues ? t('{n} açık konu', { n: X.issues }) : lastCheck(D)}
+        isBad={X.issues > 0}
+        onPress={() => setTab('kalite')}
+      />
+      <AreaRow
+        title={t('Şantiye')}
+        pct={D.prog.site}
+        hint={dotted(stepHint(X, X.site), !!loaded && t('Yükleme listesi {no}', { no: loaded }))}
+        onPress={() => setTab('santiye')}
+      />
+      {cap < 100 && (
+        <TrText style={[WT.r, styles.rule]}>
+          {t('Proje kuralı: tüm adımlar bitince {pct}.', { pct: pc(f0(cap)) })}
+        </TrText>
+      )}
+    </Panel>
+  );
+}
+
+function lastCheck({ comments }: PartDetail): string {
+  const check = comments.find(({ check_result }) => check_result);
+  if (!check) return t('Henüz kontrol yok');
+  return t('Son kontrol: {res} · {date}', { res: resultText(check.check_result), date: dtt(check.created_at) });
+}
+
+const styles = StyleSheet.create({
+  rule: { paddingHorizontal: 16, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
+});

@@ -1,0 +1,77 @@
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dt, dtt } from '@/core/dates';
+import { f0 } from '@/core/figures';
+import { pc, t } from '@/core/texts';
+import { ProgBar } from '@/shell/kit/ProgBar';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { isFinished } from '../facts';
+import { Dot } from '../kit';
+import type { PartStep, StepValue } from '../records';
+import { PART_PHASES } from '../tables';
+import { usePart } from '../view';
+import { dotted } from './words';
+
+/** Top steps with their sub-steps, under the names of their phases. */
+export function StepList({ steps, hasPhases }: { steps: readonly PartStep[]; hasPhases?: boolean }) {
+  const { X } = usePart();
+  if (!steps.length) return <TrText style={WT.r}>{t('Bu bölümde iş adımı yok.')}</TrText>;
+  return (
+    <View style={styles.list}>
+      {steps.map((step, i) => (
+        <Fragment key={step.key}>
+          {hasPhases && (!i || step.phase !== steps[i - 1]?.phase) && <PhaseName phase={step.phase} isFirst={!i} />}
+          <StepRow step={step} />
+          {X.kidsOf(step.key).map(sub => (
+            <StepRow key={sub.key} step={sub} isSub />
+          ))}
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+const PhaseName = ({ phase, isFirst }: { phase: PartStep['phase']; isFirst: boolean }) => (
+  <TrText accessibilityRole="header" style={[WT.h3, !isFirst && styles.later]}>
+    {t(PART_PHASES[phase ?? ''] ?? phase ?? '')}
+  </TrText>
+);
+
+export function StepRow({ step, isSub }: { step: PartStep; isSub?: boolean }) {
+  const { D, X } = usePart();
+  const pct = isSub ? X.raw(step.key) : X.sp(step.key);
+  const isDone = isFinished(pct);
+  const caption = lastChange(D.pct[step.key], pct);
+  return (
+    <View style={[styles.step, isSub && styles.sub]}>
+      <View style={styles.line}>
+        <Dot color={step.color} />
+        <TrText numberOfLines={2} style={[isSub ? WT.sm : WT.bodyB, styles.name]}>
+          {step.name}
+        </TrText>
+        <TrText style={[WT.bodyB, isDone && styles.done]}>{pc(f0(pct))}</TrText>
+      </View>
+      <View style={isSub && styles.thin}>
+        <ProgBar pct={pct} />
+      </View>
+      {!!caption && <TrText style={WT.r}>{caption}</TrText>}
+    </View>
+  );
+}
+
+function lastChange({ done_at, updated_at, updated_by }: StepValue = {}, pct: number): string {
+  if (done_at && isFinished(pct)) return dotted(t('{date} bitti', { date: dt(done_at) }), updated_by);
+  return updated_at && pct > 0 ? dotted(dtt(updated_at), updated_by) : '';
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 12 },
+  later: { marginTop: 6 },
+  step: { gap: 5 },
+  sub: { paddingLeft: 16 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+  done: { color: W.ok },
+  thin: { height: 4, borderRadius: 2, overflow: 'hidden' },
+});

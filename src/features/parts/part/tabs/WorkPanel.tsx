@@ -1,0 +1,52 @@
+import { StyleSheet } from 'react-native';
+import { dt } from '@/core/dates';
+import { f1, sum } from '@/core/figures';
+import { t } from '@/core/texts';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { ListRow } from '../kit';
+import { usePart } from '../view';
+import { LongRows } from './LongRows';
+import { dotted } from './words';
+import { stepNames, workDays } from './workDays';
+
+const hoursText = (hours: number) => t('{h} saat', { h: f1(hours) });
+
+/** Who has worked on the part in an area, day by day. */
+export function WorkPanel({ title, area }: { title: string; area: 'shop' | 'site' }) {
+  const { D } = usePart();
+  const days = workDays(D.work.filter(entry => entry.area === area));
+  const namesOf = stepNames(D.steps);
+  if (!days.length) {
+    return (
+      <Panel title={title}>
+        <TrText style={WT.r}>{t('Bu parça için henüz günlük kayıt yok.')}</TrText>
+      </Panel>
+    );
+  }
+  const people = new Set(days.flatMap(day => [...day.people.keys()]));
+  return (
+    <Panel flush title={title}>
+      <TrText style={[WT.r, styles.total]}>
+        <TrText style={WT.h1}>{hoursText(sum(days, ({ hours }) => hours))}</TrText>
+        {'  '}
+        {dotted(t('{n} kişi', { n: people.size }), t('{n} gün', { n: days.length }))}
+      </TrText>
+      <LongRows
+        rows={days}
+        draw={({ date, hours, people, steps }) => (
+          <ListRow
+            id={dt(date)}
+            sub={[dotted(...[...people].map(([name, own]) => `${name} ${hoursText(own)}`)), namesOf(steps)]
+              .filter(Boolean)
+              .join(' — ')}
+            right={<TrText style={WT.bodyB}>{hoursText(hours)}</TrText>}
+          />
+        )}
+      />
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ total: { paddingHorizontal: 16, paddingVertical: 10 } });

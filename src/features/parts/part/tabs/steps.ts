@@ -1,0 +1,15 @@
+import { f0 } from '@/core/figures';
+import { pc, t } from '@/core/texts';
+import { isFinished, type PartFacts } from '../facts';
+import type { PartStep } from '../records';
+
+/** How far a section is: what is being done, else what comes next. */
+export function stepHint({ sp }: PartFacts, steps: readonly PartStep[]): string {
+  if (!steps.length) return t('Kapsamda yok');
+  const isDone = ({ key }: PartStep) => isFinished(sp(key));
+  const current = steps.find(step => sp(step.key) > 0 && !isDone(step));
+  if (current) return t('Devam eden: {name} · {pct}', { name: current.name, pct: pc(f0(sp(current.key))) });
+  // One that was left out before others were done comes last.
+  const next = steps[steps.findLastIndex(isDone) + 1] ?? steps.find(step => !isDone(step));
+  return next ? t('Sıradaki adım: {name}', { name: next.name }) : t('Tüm adımlar bitti');
+}
