@@ -19,7 +19,7 @@ export function standinInTest() {
     const url = new URL(address, 'https://tavik.example').href;
     const request = new Request(url, init);
     request.headers.set('cookie', [...cookies].map(pair => pair.join('=')).join('; '));
-    const response = await Promise.race([standin.fetch(request), aborted(request.signal)]);
+    const response = await Promise.race([standin.fetch(request), aborted(init.signal)]);
     for (const line of response.headers.getSetCookie()) {
       const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(line) ?? [];
       if (value) cookies.set(name, value);
@@ -41,7 +41,8 @@ export function standinInTest() {
   return phone;
 }
 
-const aborted = (signal: AbortSignal) =>
+/** The caller's own signal: that of the request made from it may be gone with the next tidying up of the memory. */
+const aborted = (signal: RequestInit['signal']) =>
   new Promise<never>((_, reject) => {
-    signal.addEventListener('abort', () => reject(signal.reason));
+    signal?.addEventListener('abort', () => reject(signal.reason));
   });

@@ -201,6 +201,42 @@ test('photos wait as copies, which go with their write', async () => {
   expect([stored(), copies()]).toEqual([['sent', 'sent-2'], []]);
 });
 
+test('a damaged write hides no other, and its photos stay for whoever rescues it', async () => {
+  server.isOffline = true;
+  disk.set(PHOTO, Buffer.from('photo'));
+  for (const label of ['damaged', 'sent']) await queue.write({ ops: [photos(label)], label });
+  const file = 'file:///documents/tavik-offline-queue.json';
+  await files.writeText(file, (await files.readText(file)).replace('"ops"', '"o?s"'));
+  queue = openQueue();
+  queue.setUser(MARKUS);
+  server.isOffline = false;
+  await queue.flush();
+  expect([stored(), copies().filter(uri => uri.endsWith('.png'))]).toEqual([['sent'], [expect.any(String)]]);
+});
+
+test('an area knows what it still has to send, and hears when that is through or refused halfway', async () => {
+  const heard: unknown[] = [];
+  queue.onSent(({ label }, replies) => heard.push([label, replies.length]));
+  const held = async (key: string) => (await queue.held(key)).map(({ label }) => label);
+  server.isOffline = true;
+  await queue.write({ ops: [change('a')], label: 'a', key: 'day' });
+  await queue.write({ ops: [change('b'), change('c')], label: 'bc', key: 'night' });
+  expect([await held('day'), await held('night')]).toEqual([['a'], ['bc']]);
+  server.isOffline = false;
+  server.fail(change('c').path, 'conflict');
+  await queue.flush();
+  expect([heard, await held('day'), await held('night')]).toEqual([
+    [
+      ['a', 1],
+      ['bc', 1],
+    ],
+    [],
+    ['bc'],
+  ]);
+  queue.setUser(PETRA);
+  expect(await held('night')).toEqual([]);
+});
+
 test('without room on the phone the caller hears of it, and what waits stays as it is', async () => {
   server.isOffline = true;
   disk.set(PHOTO, Buffer.from('photo'));

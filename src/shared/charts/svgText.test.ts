@@ -1,4 +1,6 @@
 import { C, F } from '@/ui/theme';
+import { TKCharts } from './engine';
+import { PALETTE } from './series';
 import { aboutSvg, cleanSvg, svgOf } from './svgText';
 
 const clean = (inside: string, root = '') =>
@@ -44,4 +46,18 @@ test('an SVG is found in markup, with its size and name', () => {
   expect(svgOf(undefined)).toEqual([]);
   expect(aboutSvg(svgOf(html)[0] ?? '')).toEqual({ width: 240, height: 90, name: 'A & B' });
   expect(aboutSvg('<svg></svg>')).toEqual({ width: 100, height: 100, name: '' });
+});
+
+test('on a screen, lines, plans and texts have the colours of the theme', () => {
+  const series = [
+    { kind: 'plan', values: [1, 4, 9] },
+    { kind: 'actual', values: [1, 3, null] },
+  ];
+  const o = { series, labels: ['1', '2', '3'], today: 1, xTitle: 'KW' };
+  const drawn = svgOf(TKCharts.line(o) + TKCharts.bars(o) + TKCharts.ring(70, { plan: 80 }))
+    .map(cleanSvg)
+    .join();
+  expect(drawn).toContain(C.indT);
+  const { ind, plan, planFill, ink, mut, grid, seam, track, sel } = PALETTE;
+  for (const ofPaper of [ind, plan, planFill, ink, mut, grid, seam, track, sel]) expect(drawn).not.toContain(ofPaper);
 });

@@ -99,11 +99,15 @@ const body = `
 .tkdoc-kpi .s{font-size:8pt;color:${MUTED}}
 .tkdoc-kpi.bad .s{color:${ALARM}}
 .tkdoc-photos{margin:8px -8px 0 0;font-size:0;orphans:1;widows:1}
-.tkdoc-photos>*{display:inline-block;box-sizing:border-box;width:calc(100%/3 - 8px);margin:0 8px 8px 0;vertical-align:top;font-size:8pt;
-  color:${MUTED}}
+.tkdoc-photos:empty{display:none}
+.tkdoc-photos>*{display:inline-block;box-sizing:border-box;width:calc(100%/3 - 8px);margin:0 8px 8px 0;
+  vertical-align:top;font-size:8pt;color:${MUTED}}
 .tkdoc img{max-width:100%;max-height:80mm;object-fit:contain}
-.tkdoc-photos img{display:block;box-sizing:border-box;width:100%;max-height:60mm;border:1px solid ${LINE};border-radius:3px;background:${HEAD_TINT}}
+.tkdoc-photos img{display:block;box-sizing:border-box;width:100%;max-height:60mm;border:1px solid ${LINE};
+  border-radius:3px;background:${HEAD_TINT}}
 .tkdoc-land .tkdoc-photos img{max-height:50mm}
+.tkdoc-photos:has(+.tkdoc-sign){margin-bottom:-38mm}
+.tkdoc-photos:has(+.tkdoc-sign)>:last-child{padding-bottom:38mm}
 .tkdoc-fig{break-inside:avoid}
 .tkdoc-figs.two{display:grid;grid-template-columns:repeat(2,minmax(0,1fr));gap:18px}
 .tkdoc svg{max-width:100%;height:auto}

@@ -27,7 +27,7 @@ export default function Material() {
   const positions = useRef<View>(null);
 
   const n = steel.data?.raw.listen?.length;
-  const selected = canEdit && rows.view === 'asm' ? rows.picked.length : 0;
+  const selected = canEdit && rows.filter.view === 'asm' ? rows.picked.length : 0;
 
   async function removeList(id: string) {
     await material.removeList(id);

@@ -30,7 +30,7 @@ type Props = {
 };
 
 /** Finds, shows, adds and changes positions. */
-export function PositionsPanel({ reply, calc, types, material, rows: { rows, filter, view, show, ...table } }: Props) {
+export function PositionsPanel({ reply, calc, types, material, rows: { rows, filter, show, ...table } }: Props) {
   const [edited, setEdited] = useState<{ position: Position; isNew: boolean } | null>(null);
   const [isPasting, setPasting] = useState(false);
   const { canEdit, steel } = material;
@@ -66,11 +66,7 @@ export function PositionsPanel({ reply, calc, types, material, rows: { rows, fil
   return (
     <Panel flush>
       <View style={styles.controls}>
-        <SearchBox
-          value={filter.text}
-          onChangeText={text => show({ text })}
-          placeholder={t('Poz no / profil / montaj ara…')}
-        />
+        <SearchField onSearch={text => show({ text })} />
         <Row>
           <Select
             value={filter.list}
@@ -104,8 +100,8 @@ export function PositionsPanel({ reply, calc, types, material, rows: { rows, fil
         </Row>
       </View>
       {!rows.length ? (
-        <EmptyText>{view === 'asm' ? `${ST('m_no_items')} ${ST('m_import_hint')}` : ST('m_no_items')}</EmptyText>
-      ) : view === 'asm' ? (
+        <EmptyText>{filter.view === 'asm' ? `${ST('m_no_items')} ${ST('m_import_hint')}` : ST('m_no_items')}</EmptyText>
+      ) : filter.view === 'asm' ? (
         <PositionTable
           rows={rows}
           calc={calc}
@@ -129,6 +125,17 @@ export function PositionsPanel({ reply, calc, types, material, rows: { rows, fil
       {isPasting && <BulkSheet types={types} onApply={addPasted} onClose={close} />}
     </Panel>
   );
+}
+
+/** Keeps its text to itself, so that a key draws nothing else. */
+function SearchField({ onSearch }: { onSearch: (text: string) => void }) {
+  const [text, setText] = useState('');
+
+  function type(typed: string) {
+    setText(typed);
+    onSearch(typed);
+  }
+  return <SearchBox value={text} onChangeText={type} placeholder={t('Poz no / profil / montaj ara…')} />;
 }
 
 const styles = StyleSheet.create({ controls: { gap: 8, padding: 12 } });

@@ -141,11 +141,9 @@ export const PositionLine = memo(function PositionLine(props: PositionProps) {
 function TypeChip({ type, fallback }: { type?: ProductType; fallback?: string | null }) {
   if (!type) return <TrText style={WT.cap}>{fallback}</TrText>;
   return (
-    <View style={[styles.chip, { backgroundColor: type.color || W.ind }]}>
-      <TrText numberOfLines={2} style={styles.chipText}>
-        {typeName(type)} <TrText style={styles.unit}>{type.unit}</TrText>
-      </TrText>
-    </View>
+    <TrText numberOfLines={2} style={[styles.chip, { backgroundColor: type.color || W.ind }]}>
+      {typeName(type)} <TrText style={styles.unit}>{type.unit}</TrText>
+    </TrText>
   );
 }
 
@@ -178,8 +176,14 @@ const styles = StyleSheet.create({
   figure: { textAlign: 'right' },
   title: { paddingHorizontal: 4, fontSize: 12.5, letterSpacing: 0.2 },
   strong: { fontFamily: F.sb },
-  chip: { alignSelf: 'flex-start', paddingHorizontal: 5, paddingVertical: 1, borderRadius: W.r.tag },
-  chipText: face(F.csb, 12.5, 16, '#FFFFFF'),
+  chip: {
+    ...face(F.csb, 12.5, 16, '#FFFFFF'),
+    alignSelf: 'flex-start',
+    overflow: 'hidden',
+    paddingHorizontal: 5,
+    paddingVertical: 1,
+    borderRadius: W.r.tag,
+  },
   unit: { fontFamily: F.cm, opacity: 0.8 },
   boxCell: { width: BOX, alignItems: 'center', justifyContent: 'center', alignSelf: 'stretch' },
   box: {

@@ -1,4 +1,4 @@
-import { useMemo, useRef } from 'react';
+import { useDeferredValue, useMemo, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { NetError } from '@/core/server/request';
@@ -16,7 +16,9 @@ export function useMaterial(pid: number) {
   const rights = useData(() => loadCan(pid), [pid], { focus: true });
   const action = (name: string) => `/api.php?action=${name}&pid=${pid}`;
   const history = useData(() => api(action('steel_rev_list'), {}).then(readRevisions), [pid]);
-  const calc = useMemo(() => steel.data && calculator(steel.data), [steel.data]);
+  // A change of one among thousands of positions doesn't hold up the user's next tap.
+  const base = useDeferredValue(steel.data);
+  const calc = useMemo(() => base && calculator(base), [base]);
 
   /** The ids of new positions, by that of the row they are made from. */
   const made = useRef(new Map<string, string>()).current;

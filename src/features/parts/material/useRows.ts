@@ -1,9 +1,7 @@
-import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { startTransition, useCallback, useMemo, useState } from 'react';
 import { type Calculator, type Filter, visibleRows } from './calc';
 
-export type View = 'asm' | 'rollup';
-
-type Shown = Filter & { view: View };
+type Shown = Filter & { view: 'asm' | 'rollup' };
 
 const NONE: ReadonlySet<string> = new Set();
 
@@ -11,9 +9,7 @@ const NONE: ReadonlySet<string> = new Set();
 export function useRows(calc: Calculator | null) {
   const [filter, setFilter] = useState<Shown>({ text: '', list: '', type: '', view: 'asm' });
   const [selected, setSelected] = useState(NONE);
-  // The search field answers at once, the rows follow.
-  const shown = useDeferredValue(filter);
-  const rows = useMemo(() => (calc ? visibleRows(calc, shown) : []), [calc, shown]);
+  const rows = useMemo(() => (calc ? visibleRows(calc, filter) : []), [calc, filter]);
   /** In the order of their selection. */
   const picked = useMemo(() => {
     if (!selected.size) return [];
@@ -30,17 +26,18 @@ export function useRows(calc: Calculator | null) {
 
   return {
     filter,
-    view: shown.view,
     rows,
     selected,
     picked,
     tick,
     tickAll,
     unselect: () => setSelected(NONE),
-    /** What is no longer in view can't stay selected. */
+    /** What is no longer in view can't stay selected. Thousands of rows follow while the user types on. */
     show(change: Partial<Shown>) {
-      setFilter({ ...filter, ...change });
-      setSelected(NONE);
+      startTransition(() => {
+        setFilter(now => ({ ...now, ...change }));
+        setSelected(NONE);
+      });
     },
   };
 }

@@ -36,7 +36,7 @@ export function ListRow({ id, title, sub, right, onPress, first }: ListRowProps)
         )}
         {typeof sub === 'string' ? !!sub && <TrText style={WT.r}>{sub}</TrText> : sub}
       </View>
-      {right}
+      {right && <View>{right}</View>}
       {onPress && <WIcon name="next" color={W.mut} />}
     </>
   );
@@ -96,15 +96,18 @@ const styles = StyleSheet.create({
   dot: { width: 10, height: 10, borderRadius: 5 },
   row: {
     flexDirection: 'row',
+    // What stands at the right goes below where it would leave the texts no room.
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: 10,
+    columnGap: 10,
+    rowGap: 4,
     minHeight: 48,
     paddingHorizontal: 16,
     paddingVertical: 10,
   },
   ruled: { borderTopWidth: 1, borderTopColor: W.ln2 },
   pressed: { backgroundColor: W.press },
-  texts: { flex: 1, gap: 4 },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 150, gap: 4 },
   title: { fontFamily: F.sb },
   entry: { flexDirection: 'row', gap: 10 },
   badge: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 16 },

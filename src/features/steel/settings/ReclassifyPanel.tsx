@@ -102,11 +102,11 @@ function Outcome({ state, types }: { state: State; types: ProductType[] }) {
         rows={sample}
         keyOf={(_, place) => place}
         columns={[
-          { key: 'pos_no', title: t('Poz'), width: 78 },
+          { key: 'pos_no', title: t('Poz'), width: 72 },
           {
             key: 'text',
             title: t('Açıklama'),
-            width: 112,
+            width: 106,
             render: row => (
               <TrText numberOfLines={2} style={WT.sm}>
                 {row.text.slice(0, 44)}
@@ -116,10 +116,10 @@ function Outcome({ state, types }: { state: State; types: ProductType[] }) {
           {
             key: 'from',
             title: t('Eski'),
-            width: 90,
+            width: 88,
             render: row => <TrText style={WT.sm}>{nameOf(row.from)}</TrText>,
           },
-          { key: 'to', title: t('Yeni'), width: 90, render: row => <TrText style={WT.sm}>{nameOf(row.to)}</TrText> },
+          { key: 'to', title: t('Yeni'), width: 88, render: row => <TrText style={WT.sm}>{nameOf(row.to)}</TrText> },
         ]}
       />
       {changes > 40 && <TrText style={WT.cap}>{t('İlk 40 satır gösteriliyor.')}</TrText>}

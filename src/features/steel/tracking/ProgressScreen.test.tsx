@@ -26,13 +26,13 @@ async function open(username = 'markus') {
 
 const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
 
-/** Closes the dialog of that title and answers its message. */
+/** Closes the dialog of that title and answers its message, with plain spaces. */
 async function dialog(title: string | RegExp): Promise<string> {
   await screen.findByText(title);
   const texts = within(screen.UNSAFE_getAllByType(Modal).at(-1) as never).getAllByText(/\S/);
   const [, message] = texts.map(text => text.props.children);
   await press('OK');
-  return message;
+  return String(message).replaceAll('\u00a0', ' ');
 }
 
 /** The form goes out, people fill it in, and it comes back. */

@@ -3,17 +3,12 @@ import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
-import { TrText } from '@/ui/TrText';
-import type { FieldReport, PartArea, PartComment } from '../records';
+import type { PartArea } from '../records';
 import { usePart } from '../view';
-import { CommentRow } from './CommentRow';
 import { Composer } from './Composer';
 import type { ComposerPlace } from './draft';
-import { ReportRow } from './ReportRow';
+import { type Note, NoteList } from './NoteList';
 import { useComposer } from './useComposer';
-
-type Note = PartComment | FieldReport;
 
 type Props = {
   /** The composer's place in this panel, and what is written there is about. */
@@ -47,14 +42,7 @@ export function NotesPanel({ at, area, title, lead, write, notes, hasArea, none,
     >
       {children}
       <Composer at={at} />
-      {notes.map(note =>
-        'kind' in note ? (
-          <ReportRow key={`report ${note.id}`} report={note} />
-        ) : (
-          <CommentRow key={note.id} comment={note} hasArea={hasArea} />
-        ),
-      )}
-      {!notes.length && <TrText style={WT.r}>{none ?? t('Henüz kayıt yok.')}</TrText>}
+      <NoteList notes={notes} hasArea={hasArea} none={none} />
     </Panel>
   );
 }

@@ -27,7 +27,7 @@ export function EventRow({ event }: { event: PartEvent }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 10, paddingVertical: 8 },
+  row: { flexDirection: 'row', gap: 10 },
   // On the middle of the title's first line.
   dot: { paddingTop: 5 },
   texts: { flex: 1, gap: 2 },

@@ -5,11 +5,11 @@ import { Chips } from '@/shell/kit/Chips';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { LongRows } from '../LongRows';
 import { PART_HISTORY_KINDS } from '../tables';
 import { usePart } from '../view';
 import { EventRow } from './EventRow';
 import { partEvents } from './events';
-import { LongRows } from './LongRows';
 
 export function HistoryTab() {
   const { D, filters, setFilters } = usePart();
@@ -26,10 +26,10 @@ export function HistoryTab() {
         value={chosen}
         onChange={kind => setFilters({ ...filters, history: kind })}
       />
-      <LongRows key={chosen} rows={of(chosen)} draw={event => <EventRow event={event} />} />
+      <LongRows key={chosen} gap={16} rows={of(chosen)} draw={(event, i) => <EventRow key={i} event={event} />} />
       {!events.length && <TrText style={WT.r}>{t('Bu parça için henüz bir şey yok.')}</TrText>}
     </Panel>
   );
 }
 
-const styles = StyleSheet.create({ body: { gap: 8 } });
+const styles = StyleSheet.create({ body: { gap: 16 } });

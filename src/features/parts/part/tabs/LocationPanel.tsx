@@ -5,6 +5,7 @@ import { wt } from '@/core/server/webDict';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { StorageEdit } from '../cards/StorageEdit';
 import type { PartDetail } from '../records';
 import { PART_LOC_CODES } from '../tables';
 import { partText, usePart } from '../view';
@@ -20,6 +21,7 @@ export function LocationPanel() {
       lead={dotted(placesText(D.loc), `${partText('part.storage', 'Yeri / alanı')}: ${stored}`)}
       bodyStyle={styles.body}
     >
+      {D.can_storage && <StorageEdit />}
       <TrText style={WT.r}>{wt('part.loc_h')}</TrText>
     </Panel>
   );

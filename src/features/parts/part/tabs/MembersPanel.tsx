@@ -6,9 +6,9 @@ import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
 import { TrText } from '@/ui/TrText';
+import { LongRows } from '../LongRows';
 import type { PartUnit } from '../records';
 import { partText, usePart } from '../view';
-import { LongRows } from './LongRows';
 
 /** The positions of an assembly. */
 export function MembersPanel() {
@@ -26,6 +26,7 @@ export function MembersPanel() {
         rows={mainFirst(D.unit)}
         draw={({ id, pos_no, profile, qty }) => (
           <Pressable
+            key={id}
             role="button"
             onPress={() => openHref(partHref(pid, `pos:${id}`))}
             style={({ pressed }) => [styles.row, pressed && styles.pressed]}

@@ -2,6 +2,8 @@ import { t } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { PiecesCard } from '../cards/PiecesCard';
+import { PlanCard } from '../cards/PlanCard';
 import { usePart } from '../view';
 import { FactsPanel } from './FactsPanel';
 import { IssuesPanel } from './IssuesPanel';
@@ -22,7 +24,9 @@ export function OverviewTab() {
       <IssuesPanel />
       <RecentPanel />
       <OverviewNotes />
+      <PiecesCard />
       <LocationPanel />
+      <PlanCard />
       <FactsPanel />
       <MembersPanel />
       {!!note && (

@@ -17,7 +17,7 @@ export function RecentPanel() {
   const events = useMemo(() => partEvents(D), [D]);
   const n = events.length;
   return (
-    <Panel title={t('Son hareketler')}>
+    <Panel title={t('Son hareketler')} bodyStyle={styles.body}>
       {events.slice(0, MOST).map((event, i) => (
         <EventRow key={i} event={event} />
       ))}
@@ -35,4 +35,4 @@ export function RecentPanel() {
   );
 }
 
-const styles = StyleSheet.create({ all: { alignSelf: 'flex-start', marginTop: 8 } });
+const styles = StyleSheet.create({ body: { gap: 16 }, all: { alignSelf: 'flex-start' } });

@@ -6,8 +6,8 @@ import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { ListRow } from '../kit';
+import { LongRows } from '../LongRows';
 import { usePart } from '../view';
-import { LongRows } from './LongRows';
 import { dotted } from './words';
 import { stepNames, workDays } from './workDays';
 
@@ -37,6 +37,7 @@ export function WorkPanel({ title, area }: { title: string; area: 'shop' | 'site
         rows={days}
         draw={({ date, hours, people, steps }) => (
           <ListRow
+            key={date}
             id={dt(date)}
             sub={[dotted(...[...people].map(([name, own]) => `${name} ${hoursText(own)}`)), namesOf(steps)]
               .filter(Boolean)

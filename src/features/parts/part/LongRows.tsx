@@ -1,0 +1,48 @@
+import { memo, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { useGrow } from '@/shell/kit/useGrow';
+import { useNearby } from '@/shell/kit/useNearby';
+
+/** Drawn and forgotten together. */
+const STRETCH = 10;
+
+/** A shorter list keeps all its rows. */
+const LONG = 40;
+
+type Props<Row> = {
+  rows: readonly Row[];
+  /** Gives each row its key, as in a `map`. */
+  draw: (row: Row, place: number) => ReactNode;
+  gap?: number;
+};
+
+/** Any number of rows within a page: of many, only those near the window are drawn. */
+export function LongRows<Row>({ rows, draw, gap }: Props<Row>) {
+  const { table, look, from, to, keep, room } = useNearby(rows.length > LONG);
+  const all = Math.ceil(rows.length / STRETCH);
+  // Before the first look nobody knows which are near: they come a few at a time.
+  const isKnown = Number.isFinite(to);
+  const grown = useGrow(isKnown ? 0 : all, 2, 2);
+  const shown = isKnown ? all : grown;
+  const places = Array.from({ length: Math.max(0, Math.min(to, shown) - from) }, (_, i) => from + i);
+  return (
+    <View ref={table} onLayout={look}>
+      <View style={{ height: room(0, Math.min(from, shown)) }} />
+      {places.map(place => (
+        <View
+          key={place}
+          onLayout={event => keep(place, event.nativeEvent.layout.height)}
+          style={{ gap, paddingTop: place && gap }}
+        >
+          <Stretch rows={rows} draw={draw} first={place * STRETCH} />
+        </View>
+      ))}
+      <View style={{ height: room(to, shown) }} />
+    </View>
+  );
+}
+
+/** Scrolling adds some and takes some away, and leaves the others alone. */
+const Stretch = memo(function Stretch<Row>({ rows, draw, first }: Props<Row> & { first: number }) {
+  return rows.slice(first, first + STRETCH).map((row, i) => draw(row, first + i));
+}) as <Row>(props: Props<Row> & { first: number }) => ReactNode;

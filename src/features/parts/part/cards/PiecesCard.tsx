@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { dotted } from '../tabs/words';
+import { partText, usePart } from '../view';
+import { PieceRow } from './PieceRow';
+import { PieceSteps } from './PieceSteps';
+import { areTracked } from './pieces';
+import { usePieces } from './usePieces';
+
+/** Of more pieces than this, the rest shows when asked for. */
+const FIRST = 8;
+
+/** How far each piece is, where a part is made several times. */
+export function PiecesCard() {
+  const { unit, loc } = usePart().D;
+  return areTracked(n0(unit.qty) || n0(loc.n)) && <Pieces />;
+}
+
+function Pieces() {
+  const { unit } = usePart().D;
+  const { pieces, facts, isSaving, record } = usePieces();
+  const [opened, setOpened] = useState(0);
+  const [isWhole, setWhole] = useState(false);
+  const { data } = pieces;
+  const title = partText('part.pcs_title', 'Adetler');
+
+  if (!data || !facts) {
+    return pieces.err ? null : (
+      <Panel title={title}>
+        <TrText style={WT.r}>{partText('part.pcs_loading', 'Adetler yükleniyor…')}</TrText>
+      </Panel>
+    );
+  }
+  if (!areTracked(data.n)) return null;
+
+  const { numbers, isDone } = facts;
+  const shown = isWhole ? numbers : numbers.slice(0, FIRST);
+  const editable = unit.cancelled ? [] : data.w_areas;
+  const done = partText('part.pcs_sum', '{d} / {n}', { d: numbers.filter(isDone).length, n: numbers.length });
+  return (
+    <Panel flush title={title} lead={dotted(done, wt(editable.length ? 'part.pcs_hint' : 'part.pcs_hint_ro'))}>
+      {shown.map(piece => (
+        <View key={piece} style={piece > 1 && styles.ruled}>
+          <PieceRow
+            name={`${unit.label}-${piece}`}
+            piece={piece}
+            facts={facts}
+            place={data.ship[piece - 1]}
+            isOpen={piece === opened}
+            onPress={() => setOpened(piece === opened ? 0 : piece)}
+          />
+          {piece === opened && (
+            <PieceSteps
+              piece={piece}
+              facts={facts}
+              editable={editable}
+              disabled={isSaving}
+              onChange={(step, pct) => record(piece, step, pct)}
+            />
+          )}
+        </View>
+      ))}
+      {shown.length < numbers.length && (
+        <Button
+          sm
+          title={partText('part.pcs_all', 'Bütün adetler ({n})', { n: numbers.length })}
+          onPress={() => setWhole(true)}
+          style={styles.all}
+        />
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  ruled: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  all: { alignSelf: 'flex-start', marginHorizontal: 16, marginTop: 4, marginBottom: 14 },
+});

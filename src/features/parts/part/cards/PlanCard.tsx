@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
+import { messageOf } from '@/core/messageOf';
+import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { dropBase } from '@/features/steel/base';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { Err } from '@/ui/Err';
+import { TrText } from '@/ui/TrText';
+import { readPart } from '../records';
+import { usePart } from '../view';
+
+/** When the part is to be made and erected. */
+export const PlanCard = () => (
+  <Panel title={t('Plan')} lead={t('Yakın planda görünür')} bodyStyle={styles.phases}>
+    <PhasePlan phase="fab" title={t('İmalat planı')} />
+    <PhasePlan phase="mont" title={t('Montaj planı')} />
+  </Panel>
+);
+
+function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
+  const { pid, base, D, query } = usePart();
+  const { [`${phase}_start` as const]: plannedStart, [`${phase}_end` as const]: plannedEnd } = D.unit;
+  const planned = { start: plannedStart?.slice(0, 10) ?? '', end: plannedEnd?.slice(0, 10) ?? '' };
+  const { values, isDirty, edit, save, drop } = useDraft(`plan ${phase} ${base}`, planned);
+  const { start, end } = values;
+  const [isOpen, setOpen] = useState(false);
+  const [error, setError] = useState('');
+  const hasPlan = !!(planned.start || planned.end);
+  const isEditing = isOpen || isDirty;
+
+  async function store() {
+    if (start && end && end < start) {
+      return setError(t('Bitiş, başlangıçtan önce olamaz — tarihleri düzeltin.'));
+    }
+    setError('');
+    try {
+      await save(() => query.change(() => api(`${base}&a=plan`, { phase, start, end }).then(readPart), 'reply'));
+      setOpen(false);
+    } catch (failure) {
+      setError(messageOf(failure));
+      // Perhaps it is stored, and only the answer got lost.
+      query.reload();
+    } finally {
+      dropBase(pid);
+    }
+  }
+
+  function close() {
+    drop();
+    setOpen(false);
+  }
+
+  return (
+    <View style={styles.phase}>
+      <View style={styles.line}>
+        <View style={styles.dates}>
+          <TrText style={WT.bodyB}>{title}</TrText>
+          <TrText style={WT.r}>
+            {hasPlan ? `${dt(planned.start) || '…'} – ${dt(planned.end) || '…'}` : t('Plan girilmedi')}
+          </TrText>
+        </View>
+        {D[`can_plan_${phase}`] && !isEditing && (
+          <Button sm title={hasPlan ? t('Değiştir') : t('Plan gir')} onPress={() => setOpen(true)} />
+        )}
+      </View>
+      {isEditing && (
+        <>
+          <View style={styles.fields}>
+            <DateField
+              clear
+              label={t('Başlangıç')}
+              value={start}
+              onChange={day => edit({ start: day })}
+              style={styles.date}
+            />
+            <DateField
+              clear
+              label={t('Bitiş')}
+              value={end}
+              min={start}
+              start={start}
+              onChange={day => edit({ end: day })}
+              style={styles.date}
+            />
+          </View>
+          <Err text={error} />
+          <View style={styles.fields}>
+            <Button kind="pri" title={t('Kaydet')} onPress={store} />
+            <Button title={t('Vazgeç')} onPress={close} />
+          </View>
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  phases: { gap: 16 },
+  phase: { gap: 10 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  dates: { flex: 1, gap: 2 },
+  date: { flex: 1 },
+  fields: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

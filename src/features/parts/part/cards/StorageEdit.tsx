@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { Button } from '@/shell/kit/Button';
+import { Chips } from '@/shell/kit/Chips';
+import { TextField } from '@/shell/kit/TextField';
+import { readPart } from '../records';
+import { partText, usePart } from '../view';
+
+const MOST_PLACES = 12;
+
+/** Where the part is stored: typed, or one of the places that the project uses. */
+export function StorageEdit() {
+  const { base, kind, id, D, query, say } = usePart();
+  const { values, newer, isDirty, edit, save, drop } = useDraft(`storage ${base}`, { area: D.unit.storage ?? '' });
+  const places = D.storage_areas.filter(place => place !== values.area).slice(0, MOST_PLACES);
+
+  async function store() {
+    const body = { kind, id, area: values.area.trim() };
+    await save(() => query.change(() => api(`${base}&a=storage`, body).then(readPart), 'reply'));
+    say(partText('part.storage_saved', 'Kaydedildi.'));
+  }
+
+  return (
+    <View style={styles.form}>
+      <TextField
+        maxLength={120}
+        accessibilityLabel={partText('part.storage', 'Depolandığı alan')}
+        placeholder={partText('part.storage_ph', 'ör. Atölye · sevk sahası')}
+        value={values.area}
+        onChangeText={area => edit({ area })}
+        hint={partText(
+          'part.storage_h',
+          'Listeden seçin ya da yazın; yeni yazılan alan projenin listesine eklenir, başka parçada doğrudan seçilir.',
+        )}
+      />
+      <NewerNote text={newer.area} onDrop={drop} />
+      <Chips items={places.map(place => [place, place])} onChange={area => edit({ area })} />
+      <Button sm kind="pri" title={t('Kaydet')} disabled={!isDirty} onPress={store} style={styles.save} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: 10 }, save: { alignSelf: 'flex-start' } });

@@ -1,0 +1,83 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { inspections } from '../../../../../standin/inspections/inspections';
+import { standinInTest } from '../../../../../standin/inTests';
+import Part from '../Part';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const STORY = 'kind=group&id=g16';
+const open = (user: string, part = STORY) => openApp(user, `/part?pid=7&${part}`, { part: Part });
+
+async function press(name: string | RegExp) {
+  const all = await screen.findAllByRole('button', { name }, { timeout: 5000 });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+const goTo = (name: RegExp) => userEvent.press(screen.getByRole('tab', { name }));
+
+test('a project manager follows what is open, what happened last, and the positions', async () => {
+  await open('markus');
+  await press('Alle Schritte fertig');
+  screen.getByText(/^fertig am .* · Ingrid Löwenstein$/);
+  screen.getByText('Zurückerhalten');
+
+  await goTo(/^Allgemein/);
+  await press('Nicht OK · Qualität');
+  screen.getByText('Offene NCR — Qualitätsschritt und Versand warten.');
+  screen.getByText(/^Montagefehler · Verantwortlich: Emre Çağlayan — 12 mm/);
+
+  await goTo(/^Baustelle/);
+  await press('Die Mängel stehen unter Qualität.');
+  screen.getByText('Qualitätsschritte');
+
+  await goTo(/^Allgemein/);
+  await press(/^Gesamter Verlauf/);
+  await press(/^Mängel · 4$/);
+  expect(screen.getAllByText('Mangel gemeldet')).toHaveLength(3);
+  expect(screen.queryByText(/^Notiz · /)).toBeNull();
+
+  await goTo(/^Allgemein/);
+  await press('801');
+  await press('Diese Position wird in Baugruppe ST-8 geführt');
+  await screen.findByText('5 offene Punkte');
+});
+
+test('an inspection whose answer gets lost is begun once, and the next press begins another', async () => {
+  const app = await open('petra', `${STORY}&tab=quality`);
+  const all = inspections(server.state, 7);
+  const before = all.length;
+  server.fail('/api/inspections.php', 'lostReply');
+  await press('Prüfung starten');
+  await press('OK');
+  await screen.findByText(`D-${before + 1}`);
+
+  await press('Prüfung starten');
+  await waitFor(() => expect(app.getPathname()).toBe('/inspect'));
+  expect(all).toHaveLength(before + 1);
+
+  // It is done there; back on the page it shows, and has a follower.
+  Object.assign(all.at(-1) ?? {}, { status: 'failed', done_at: '2030-05-06 10:00' });
+  act(() => router.back());
+  await press(`Nachprüfung D-${before + 1}`);
+  await waitFor(() => expect(all).toHaveLength(before + 2));
+  act(() => router.back());
+  await press('Prüfung starten');
+  await waitFor(() => expect(all).toHaveLength(before + 3));
+});
+
+test('a worker reads of a part to which nothing has happened yet', async () => {
+  await open('mehmet', 'kind=pos&id=m1');
+  await screen.findByText('Keine offenen Punkte.');
+  await goTo(/^Qualität/);
+  for (const text of ['Keine Mängel.', 'Keine Prüfungen.']) screen.getByText(text);
+  expect(screen.queryByRole('button', { name: 'Prüfung starten' })).toBeNull();
+  await goTo(/^Baustelle/);
+  screen.getByText('Noch auf keiner Ladeliste.');
+  await goTo(/^Verlauf/);
+  screen.getByText('Noch nichts zu diesem Teil.');
+});

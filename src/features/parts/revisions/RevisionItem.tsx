@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { f0, f1, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Sec } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { dotted } from '../part/tabs/words';
+import type { PartRevItem, PartRevList } from './records';
+import { claimText, doneText, kgChange, scrapText } from './words';
+
+const KINDS: Record<string, [text: string, tone: string]> = {
+  change: ['rv2.k_change', 'prog'],
+  remove: ['rv2.k_remove', 'bad'],
+  add: ['rv2.k_add', 'done'],
+};
+
+/** What a revision does to one part, and what that costs. */
+export function RevisionItem({ item, rate }: { item: PartRevItem; rate: PartRevList['rate'] }) {
+  const { unit_label, nachtrag_ref, applied_at, created_at, created_by, text, note, reset, disp_kg, delta } = item;
+  const [kind, tone] = KINDS[item.kind] ?? [];
+  const hours = n0(item.extra_hours);
+  return (
+    <Sec style={styles.item}>
+      <View style={styles.head}>
+        {kind && <Tag tone={tone} text={wt(kind)} />}
+        <TrText style={WT.bodyB}>{unit_label}</TrText>
+        {!!nachtrag_ref && <Tag tone="done" text={nachtrag_ref} />}
+      </View>
+      <TrText style={WT.r}>{dotted(fmtD(applied_at || created_at), created_by)}</TrText>
+      {!!text && <TrText style={WT.body}>{text}</TrText>}
+      {!!note && <TrText style={WT.sm}>{note}</TrText>}
+      <TrText style={WT.sm}>
+        <TrText style={styles.strong}>{wt('rv2.c_done')}: </TrText>
+        {doneText(item)}
+      </TrText>
+      {reset.length > 0 && (
+        <TrText style={WT.sm}>{wt('rv2.reset', { s: reset.map(({ name }) => name).join(', ') })}</TrText>
+      )}
+      {n0(disp_kg) !== 0 && <TrText style={WT.sm}>{wt('rv2.old_kg', { v: f0(disp_kg) })}</TrText>}
+      <TrText style={WT.r}>
+        {dotted(
+          `${wt('rv2.c_h')}: ${hours ? f1(hours) : '—'}`,
+          `${wt('rv2.c_kg')}: ${kgChange(delta)} kg`,
+          `${wt('rv2.c_claim')}: ${claimText(item, rate)}`,
+          item.disposition === 'hurda' && scrapText(disp_kg),
+        )}
+      </TrText>
+    </Sec>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { gap: 4 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  strong: { fontFamily: F.sb },
+});
