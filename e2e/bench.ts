@@ -1,4 +1,5 @@
 import { parseArgs } from 'node:util';
+import type { Page } from 'playwright-core';
 import type { Standin } from '../standin/server';
 import { steelStore } from '../standin/steel/store';
 import { signIn, startApp } from './app';
@@ -20,6 +21,8 @@ export type Opening = {
   until: string;
   /** Fills the server, with a large project for example. */
   prepare?: (standin: Standin) => void;
+  /** What is done on the screen then: only that is measured. */
+  steps?: (page: Page) => Promise<unknown>;
 };
 
 const { values, positionals: wanted } = parseArgs({ allowPositionals: true, options: { build: { type: 'string' } } });
@@ -38,7 +41,7 @@ const openings: (Opening & { build?: string })[] = [
 const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 console.log(`Milliseconds, median of ${RUNS} cold starts`.padEnd(48), 'shown', ' longest task'.padStart(14));
-for (const { name, path = '/', build = full, user, until, prepare } of openings.filter(isWanted)) {
+for (const { name, path = '/', build = full, user, until, prepare, steps } of openings.filter(isWanted)) {
   const app = await startApp(build);
   prepare?.(app.standin);
   const shown: number[] = [];
@@ -56,11 +59,20 @@ for (const { name, path = '/', build = full, user, until, prepare } of openings.
     });
     await phone.page.goto(path, { waitUntil: 'commit' });
     await phone.page.locator(until).first().waitFor();
+    let start = 0;
+    if (steps) {
+      await phone.settled();
+      start = await phone.page.evaluate(() => {
+        Object.assign(window, { longestTask: 0 });
+        return performance.now();
+      });
+      await steps(phone.page);
+    }
     const now = await phone.page.evaluate(() => [
       performance.now(),
       (window as unknown as { longestTask: number }).longestTask,
     ]);
-    shown.push(now[0] ?? 0);
+    shown.push((now[0] ?? 0) - start);
     longest.push(now[1] ?? 0);
     await phone.context.close();
   }

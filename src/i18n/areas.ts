@@ -1,4 +1,5 @@
 // Texts that the given tables lack: each area has a dictionary of its own, and a line for it here.
+export * from './areas/daily';
 export * from './areas/dashboard';
 export * from './areas/material';
 export * from './areas/parts';

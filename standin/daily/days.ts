@@ -1,14 +1,47 @@
-import type { State } from '../state';
-import { mondayOf, today } from '../steel/days';
+import type { Account, State } from '../state';
+import { mondayOf, stamp, today } from '../steel/days';
 import { sum } from '../steel/figures';
 import { store } from '../store';
-import type { Day } from './records';
+import type { Day, DayKey } from './records';
 import { bookedDays } from './sample';
 
 /** The days of a project, the oldest first. */
 export const days = store((state, pid: number) => bookedDays(state, pid));
 
 export const hoursOf = ({ worker_hours }: Day) => sum(Object.values(worker_hours), hours => hours);
+
+/** What isn't split over any work. */
+export const unsplitOf = (day: Day) => hoursOf(day) - sum(day.entries, ({ hours }) => hours);
+
+export const findDay = (state: State, pid: number, { work_date, area, site, sub }: DayKey) =>
+  days(state, pid).find(
+    day => day.work_date === work_date && day.area === area && day.site === site && day.sub === sub,
+  );
+
+/** Writes into a day, made when it is the first time. It gets a new stamp, so that others notice. */
+export function changeDay(state: State, pid: number, user: Account, key: DayKey, change: (day: Day) => void) {
+  const all = days(state, pid);
+  const known = findDay(state, pid, key);
+  const { work_date, area, site, sub } = key;
+  const day: Day = known ?? {
+    ...{ work_date, area, site, sub },
+    status: 'saved',
+    saved_at: '',
+    saved_by: '',
+    note: '',
+    worker_hours: {},
+    entries: [],
+  };
+  change(day);
+  const now = stamp();
+  const second = day.saved_at.startsWith(now) ? Number(day.saved_at.slice(17)) + 1 : 0;
+  day.saved_at = `${now}:${String(second).padStart(2, '0')}`;
+  day.saved_by = user.name;
+  if (known) return day;
+  all.push(day);
+  all.sort((a, b) => (a.work_date < b.work_date ? -1 : 1));
+  return day;
+}
 
 export type WorkWeek = { monday: string; area: Day['area']; heads: number; hours: number };
 

@@ -1,10 +1,13 @@
-import { crewOf } from '../people/people';
+import { absencesOf } from '../people/absences';
+import { crewOf, people } from '../people/people';
+import { HALL } from '../sample/projects';
 import type { State } from '../state';
 import { addDays, today, workday } from '../steel/days';
-import { AREAS, labelsOf, unitsOf } from '../steel/figures';
-import type { Steel } from '../steel/records';
+import { AREAS, type Area, unitsOf } from '../steel/figures';
 import { weeksOf } from '../steel/weeks';
-import type { Day } from './records';
+import { makerOf, siteOf, sitesOf } from './crews';
+import type { Day, Job, Shift } from './records';
+import { job, jobFinder, notesOf, split } from './sampleJobs';
 
 /** Hours booked for an hour of the plan. */
 const PACE = { shop: 0.92, site: 1.12 };
@@ -13,17 +16,61 @@ const LONGEST_DAY = 10;
 /** Less than that isn't worth a day's trip. */
 const SHORTEST_WEEK = 4;
 
-/** The step that a foreman writes about, and who he is. */
-const FOREMEN = {
-  shop: { step: 'kay_ana', does: 'Geschweißt', saved_by: 'Jonas Reuter' },
-  site: { step: 'mon_kal', does: 'Montiert', saved_by: 'Emre Çağlayan' },
+/** By area, and by company where the workshop has two. */
+const FOREMEN: Record<string, string> = {
+  shop: 'Jonas Reuter',
+  tavik_tr: 'Kemal Sarıoğlu',
+  site: 'Emre Çağlayan',
 };
+
+const FIRST_WORK = job('Musterknoten und Schablonen');
+const DISMANTLING = job('Altes Vordach abbauen', { type_key: '_demontaj' });
+const UNLOADING = job('Hilfe beim Abladen');
+
+/** Who has worked a few hours more elsewhere, one working day before yesterday. */
+const HELPERS: Record<number, { area: Area; id: number; hours: number }> = {
+  [HALL]: { area: 'site', id: 101, hours: 5 },
+  12: { area: 'shop', id: 110, hours: 3 },
+};
+
+/** Kilograms by day. */
+export const dismantledIn = (pid: number): Record<string, number> =>
+  pid === HALL ? { [workday(today(), -15)]: 420, [workday(today(), -14)]: 510 } : {};
 
 /** As many days and people as the recorded progress took. The latest three days wait for approval. */
 export function bookedDays(state: State, pid: number): Day[] {
   const steel = state.steel(pid);
   const yesterday = workday(today(), -1);
+  const sites = sitesOf(state, pid);
   const notes = notesOf(steel);
+  const jobsOn = jobFinder(steel);
+
+  /** One record for each company that has people there. */
+  function records(work_date: string, area: Area, crew: Shift[], work?: Job, sub = ''): Day[] {
+    const places = new Set(crew.map(([person]) => siteOf(sites, area, person)));
+    return [...places].map((site, i): Day => {
+      const own = crew.filter(([person]) => siteOf(sites, area, person) === site);
+      const isApproved = work_date < workday(yesterday, -2);
+      // The last one of yesterday hasn't been asked yet what he did.
+      const asked = work_date === yesterday && own.length > 1 ? own.slice(0, -1) : own;
+      return {
+        work_date,
+        area,
+        site,
+        sub,
+        ...(isApproved ? { status: 'approved', approved_by: 'Markus Brandstätter' } : { status: 'saved' }),
+        saved_at: `${work_date} 16:50`,
+        saved_by: FOREMEN[site] ?? FOREMEN[area] ?? '',
+        note: (!work && !i && notes.get(`${work_date} ${area}`)) || '',
+        worker_hours: Object.fromEntries(own.map(([{ worker_id }, hours]) => [worker_id, hours])),
+        entries: split(
+          asked,
+          work ? [work] : jobsOn(work_date, area, ({ item_id }) => !site || makerOf(sites, item_id) === site),
+        ),
+      };
+    });
+  }
+
   const days = weeksOf(steel, unitsOf(steel)).flatMap(({ monday, earned }) =>
     AREAS.flatMap(area => {
       const dates = [0, 1, 2, 3, 4].map(day => addDays(monday, day)).filter(date => date <= yesterday);
@@ -33,35 +80,33 @@ export function bookedDays(state: State, pid: number): Day[] {
       if (!dates.length || !heads || hours < SHORTEST_WEEK) return [];
       // Quarters of an hour.
       const each = Math.min(LONGEST_DAY, Math.ceil((4 * hours) / heads / dates.length) / 4);
-      const worker_hours = Object.fromEntries(crew.slice(0, heads).map(({ person_id }) => [person_id, each]));
-      return dates.map((work_date): Day => {
-        const { saved_by } = FOREMEN[area];
-        const isApproved = work_date < workday(yesterday, -2);
-        return {
-          work_date,
+      return dates.flatMap(date => {
+        const there = crew.filter(({ person_id }) => !absencesOf(state, person_id, date).length).slice(0, heads);
+        return records(
+          date,
           area,
-          ...(isApproved ? { status: 'approved', approved_by: 'Markus Brandstätter' } : { status: 'saved' }),
-          saved_at: `${work_date} 16:50`,
-          saved_by,
-          note: notes.get(`${work_date} ${area}`) ?? '',
-          worker_hours: { ...worker_hours },
-        };
+          there.map((person): Shift => [person, each]),
+        );
       });
     }),
   );
-  return days.sort((a, b) => (a.work_date < b.work_date ? -1 : 1));
-}
 
-/** "Montiert: ST-8, ST-9", by day and area. */
-function notesOf(steel: Steel) {
-  const labels = labelsOf(steel);
-  const notes = new Map<string, string>();
-  for (const { step_key, work_date, group_id, position_id } of steel.changes) {
-    const area = AREAS.find(each => FOREMEN[each].step === step_key);
-    if (!area) continue;
-    const key = `${work_date} ${area}`;
-    const before = notes.has(key) ? `${notes.get(key)}, ` : `${FOREMEN[area].does}: `;
-    notes.set(key, before + labels.get(group_id ?? position_id ?? ''));
+  const shifts = (ids: number[], hours: number) =>
+    people(state).flatMap((person): Shift[] => (ids.includes(person.person_id) ? [[person, hours]] : []));
+  if (pid === HALL) {
+    // One day a week before the drawings were released, by people who have left since.
+    for (let date = addDays(days[0]?.work_date ?? '', -5); date > addDays(yesterday, -365); date = addDays(date, -7)) {
+      days.push(...records(date, 'shop', shifts([124, 125], 8), FIRST_WORK));
+    }
+    for (const date of Object.keys(dismantledIn(pid))) {
+      days.push(...records(date, 'site', shifts([103, 120], 4), DISMANTLING, 'NT-02'));
+    }
   }
-  return notes;
+  const { area, id, hours } = HELPERS[pid] ?? { area: 'shop', id: 0, hours: 0 };
+  const host = days.find(day => day.area === area && day.work_date === workday(yesterday, -1));
+  const helper = shifts([id], hours);
+  for (const [{ worker_id }] of host ? helper : []) Object.assign(host?.worker_hours ?? {}, { [worker_id]: hours });
+  host?.entries.push(...split(helper, [UNLOADING]));
+
+  return days.sort((a, b) => (a.work_date < b.work_date ? -1 : 1));
 }

@@ -64,6 +64,6 @@ export function costsOf(state: State, pid: number): ProjectCosts | null {
 function hoursBy(state: State, worked: Day[], employer: Person['employer']) {
   const own = people(state).filter(person => person.employer === employer);
   const hoursIn = (area: Day['area']) =>
-    sum(worked, day => day.area === area && sum(own, ({ person_id }) => day.worker_hours[person_id]));
+    sum(worked, day => day.area === area && sum(own, ({ worker_id }) => day.worker_hours[worker_id]));
   return { shop: hoursIn('shop'), site: hoursIn('site') };
 }

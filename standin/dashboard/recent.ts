@@ -5,6 +5,7 @@ import { inspections } from '../inspections/inspections';
 import { STAGES } from '../inspections/records';
 import { notes } from '../parts/notes';
 import { photos, photosOf } from '../photoBrowser/photos';
+import { COMPANIES } from '../projects/office';
 import { purchases } from '../purchasing/purchases';
 import { deliveriesOf, loadText } from '../shipping/delivery';
 import type { Account, State } from '../state';
@@ -65,7 +66,7 @@ const booked: Source = (state, { lang }, pid) => {
   const { say, figure } = speech(lang);
   const onSite = photos(state, pid).filter(({ a }) => a === 'site');
   return days(state, pid).map(day => {
-    const { area, work_date, saved_at, note, worker_hours } = day;
+    const { area, site, work_date, saved_at, note, worker_hours } = day;
     const [n, h] = [Object.keys(worker_hours).length, figure(hoursOf(day))];
     return {
       kind: 'daily',
@@ -74,7 +75,7 @@ const booked: Source = (state, { lang }, pid) => {
         area === 'site'
           ? say('Günlük kayıt, şantiye', 'Tageserfassung Baustelle', 'Daily log, site')
           : say('Günlük kayıt, atölye', 'Tageserfassung Werkstatt', 'Daily log, shop'),
-      sub: [say(`${n} kişi, ${h} saat`, `${n} Leute, ${h} Stunden`, `${n} people, ${h} hours`), note]
+      sub: [COMPANIES[site], say(`${n} kişi, ${h} saat`, `${n} Leute, ${h} Stunden`, `${n} people, ${h} hours`), note]
         .filter(Boolean)
         .join(' · '),
       day: work_date,

@@ -15,14 +15,17 @@ export function setSpeed(state: State, pid: number, changed: Settings) {
   Object.assign(settings(state, pid), changed);
 }
 
-/** Part of the hours that nobody has booked on a product type. */
-const UNTYPED = 0.04;
-
 /** What an hour of work brings, with the speeds that the project has set for itself. */
 export function speedOf(state: State, user: Account, pid: number): ProjectSpeed {
   const { mode, targets, split } = settings(state, pid);
+  /** Hours that nobody has booked on a kind of work. */
   const untyped = (area: string) =>
-    Math.round(sum(days(state, pid), day => day.area === area && hoursOf(day)) * UNTYPED);
+    Math.round(
+      sum(
+        days(state, pid).filter(day => day.area === area),
+        day => hoursOf(day) - sum(day.entries, entry => entry.type_key && entry.hours),
+      ),
+    );
   const pool = { shop: untyped('shop'), site: untyped('site') };
   const read = (text = '') => readFigure(user.lang, text) || null;
   const spread = sum(Object.values(split), read) / 100;

@@ -39,7 +39,7 @@ export function detailOf(c: Context<Env>): PartDetail {
     reports: own(fieldReports(state, pid)),
     ...qualityOf(state, user, pid, part),
     log: log.toReversed(),
-    work: workOn(state, pid, log).reverse(),
+    work: workOn(state, pid, part).reverse(),
     ship: listsOf(part),
     revs: revisionsOf(state, pid, part, user.lang),
     loc: {

@@ -20,6 +20,8 @@ export const NEEDS: Partial<Record<Trade, string>> = { welder: 'weld_135', crane
 /** Someone who works with his hands, for one of the companies or for a subcontractor. */
 export type Person = {
   person_id: number;
+  /** In records of hours. */
+  worker_id: string;
   name: string;
   trade: Trade;
   /** Empty for both. */

@@ -22,6 +22,8 @@ const SHOP: Row[] = [
   [117, 'Johannes Eichinger', 'painter', 'tavik_de'],
   [118, 'Barış Taşkıran', 'welder', 'tavik_tr', [TOWER, PLAIN]],
   [119, 'Uğur Demirhan', 'fitter', 'tavik_tr', [TOWER, PLAIN]],
+  [124, 'Dieter Hallmann', 'fitter', 'tavik_de', [BRIDGE]],
+  [125, 'Kadir Yavuz', 'welder', 'tavik_de', [BRIDGE]],
 ];
 
 const SITE: Row[] = [
@@ -65,6 +67,7 @@ export const samplePeople = (): Person[] =>
   ].flatMap(({ area, rows }) =>
     rows.map(([person_id, name, trade, employer, projects = [HALL, BRIDGE]]) => ({
       person_id,
+      worker_id: `w${person_id}`,
       name,
       trade,
       area,

@@ -27,7 +27,7 @@ export type ProjectFile = Facts & {
 };
 
 /** How the companies of the group are named as contractors. */
-export const COMPANIES = { tavik_de: 'TAVIK DE', tavik_tr: 'TAVIK TR' };
+export const COMPANIES: Record<string, string> = { tavik_de: 'TAVIK DE', tavik_tr: 'TAVIK TR' };
 
 const FACTS: Record<number, Partial<Facts>> = {
   [HALL]: {

@@ -1,3 +1,5 @@
+import { PLAIN } from './projects';
+
 /** A row of a project's menu. Its label is the server text `gn.<k>`. */
 export type Row = {
   k: string;
@@ -86,7 +88,7 @@ export const projectMenu = (id: number): { k: string; rows: Row[] }[] => [
           { k: 'worklog', href: `/work_done.php?pid=${id}&view=log` },
         ],
       },
-      { k: 'puantaj', href: `/puantaj.php?pid=${id}&area=shop` },
+      ...(id === PLAIN ? [] : [{ k: 'puantaj', href: `/puantaj.php?pid=${id}&area=shop` }]),
       { k: 'shipping', href: `/sevkiyat.php?pid=${id}` },
     ],
   },

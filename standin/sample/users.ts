@@ -11,6 +11,8 @@ export type User = {
   theme?: string;
   layout?: string;
   projects: number[];
+  /** Whose crews he books. */
+  company?: 'tavik_de' | 'tavik_tr';
   must_change_pw?: boolean;
   /** Works on the web platform only. */
   has_no_phone_access?: boolean;
@@ -24,7 +26,7 @@ export const PASSWORD = 'stahl2030';
 const ALL = [HALL, 12, 3, PLAIN];
 
 export const USERS: User[] = [
-  { id: 1, username: 'selin', name: 'Selin Aydın', role: 'admin', projects: ALL },
+  { id: 1, username: 'selin', name: 'Selin Aydın', role: 'admin', projects: ALL, company: 'tavik_tr' },
   {
     id: 2,
     username: 'markus',
@@ -32,8 +34,18 @@ export const USERS: User[] = [
     role: 'project_manager',
     theme: 'light',
     projects: [HALL, 12],
+    company: 'tavik_de',
   },
-  { id: 3, username: 'emre', name: 'Emre Çağlayan', role: 'site_chief', lang: 'tr', theme: 'auto', projects: [HALL] },
+  {
+    id: 3,
+    username: 'emre',
+    name: 'Emre Çağlayan',
+    role: 'site_chief',
+    lang: 'tr',
+    theme: 'auto',
+    projects: [HALL],
+    company: 'tavik_tr',
+  },
   {
     id: 4,
     username: 'petra',
@@ -70,6 +82,7 @@ export const USERS: User[] = [
     lang: 'de',
     layout: 'shop',
     projects: [HALL, 12],
+    company: 'tavik_de',
     must_change_pw: true,
   },
   { id: 8, username: 'fatma', name: 'Fatma İnce', role: 'viewer', lang: 'tr', projects: [] },

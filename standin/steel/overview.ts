@@ -55,7 +55,10 @@ function curves(steel: Steel, units: Unit[], worked: WorkWeek[]) {
       return isActual && week.monday > now ? null : round(all);
     });
   };
-  const booked = (monday: string) => sum(worked, week => week.monday === monday && week.hours);
+  // What was booked before the plan begins counts in its first week.
+  const first = weeks[0]?.monday ?? '';
+  const booked = (monday: string) =>
+    sum(worked, week => (week.monday === monday || (monday === first && week.monday < first)) && week.hours);
   return {
     weeks: weeks.map(({ kw, yr, k }) => ({ kw, yr, k })),
     today_idx: todayIndex < 0 ? null : todayIndex,

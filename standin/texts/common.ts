@@ -2,8 +2,11 @@ import type { Texts } from './serverTexts';
 
 export const common: Texts = {
   'common.add': ['Ekle', 'Hinzufügen', 'Add'],
+  'common.all': ['Hepsi', 'Alle', 'All'],
+  'common.cancel': ['Vazgeç', 'Abbrechen', 'Cancel'],
   'common.days_late': ['{n} gün gecikti', '{n} Tg. überfällig', '{n} d overdue'],
   'common.delete': ['Sil', 'Löschen', 'Delete'],
+  'common.edit': ['Düzenle', 'Bearbeiten', 'Edit'],
   'common.empty_filter': ['Bu filtreyle kayıt yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
   'common.hours': ['sa', 'Std.', 'h'],
   'common.note': ['Not', 'Notiz', 'Note'],

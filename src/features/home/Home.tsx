@@ -32,14 +32,11 @@ export default function Home() {
     }, [co]),
   );
 
-  const greeting = dict.ready && query.data && (
-    <PageHead title={query.data.hello}>
-      <DayLine home={query.data} waiting={waiting} />
-    </PageHead>
-  );
+  const home = dict.ready ? query.data : null;
+  const head = <PageHead title={home?.hello || ' '}>{home && <DayLine home={home} waiting={waiting} />}</PageHead>;
   return (
     // What is there stays, whatever becomes of a later load.
-    <DataPage q={{ ...query, err: query.data ? '' : query.err }} dict={dict} head={greeting}>
+    <DataPage q={{ ...query, err: query.data ? '' : query.err }} dict={dict} head={head}>
       {home => (
         <>
           <HomeBlocks home={home} waiting={waiting} />

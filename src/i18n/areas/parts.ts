@@ -6,4 +6,5 @@ export const parts: Dictionary = {
     de: 'Mangel gemeldet, aber ohne Bedarfsanforderung',
     en: 'Defect reported, but no purchase request created',
   },
+  'Şu an: {s}': { de: 'Jetzt: {s}', en: 'Now: {s}' },
 };

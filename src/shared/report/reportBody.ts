@@ -6,7 +6,10 @@ import { esc } from './esc';
 /** A text or a figure, which is escaped here, or markup that is ready. */
 export type Content = string | number | null | undefined | { html: string };
 
-const markup = (content: Content) => (content && typeof content === 'object' ? content.html : esc(content));
+/** In a word that no column could hold there are places to break it, which don't show. */
+const breakable = (text: unknown) => String(text ?? '').replace(/[^\s-]{30}(?=[^\s-])/g, '$&\u200B');
+
+const markup = (content: Content) => (content && typeof content === 'object' ? content.html : esc(breakable(content)));
 
 const each = <T>(list: T[], write: (item: T, place: number) => string) => list.map(write).join('');
 

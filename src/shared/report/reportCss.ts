@@ -62,7 +62,7 @@ const head = `
 `;
 
 const body = `
-.tkdoc{--c-plan:#B9B2DE;--c-ist:${ACCENT};--accent:${ACCENT};--mut:${MUTED};--ok:#2E7D4F;--red:${RED}}
+.tkdoc{overflow-wrap:break-word;--c-plan:#B9B2DE;--c-ist:${ACCENT};--accent:${ACCENT};--mut:${MUTED};--ok:#2E7D4F;--red:${RED}}
 .tkdoc h2{margin:16px 0 8px;border-bottom:1.5px solid ${ACCENT};padding-bottom:3px;font:700 13pt/1.2 ${HEAD_FACE};
   color:${ACCENT};break-after:avoid}
 .tkdoc h3{margin:12px 0 4px;font:700 11pt/1.2 ${HEAD_FACE};color:${ACCENT};break-after:avoid}
@@ -82,7 +82,7 @@ const body = `
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)){font:500 7.5pt/1.3 ${HEAD_FACE}}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td){padding:2px 3px}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) th{font-size:.93em}
-.tkdoc .tkdoc-t:has(th:nth-child(12)) :is(th,td){min-width:4.5em;overflow-wrap:anywhere;hyphens:auto}
+.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td):not(.n,.c){min-width:4.5em;overflow-wrap:anywhere;hyphens:auto}
 .tkdoc .grp{break-after:avoid}
 .tkdoc .grp :is(th,td){background:${GROUP_TINT};font-weight:700;color:${ACCENT}}
 .tkdoc .ck{width:24px}
@@ -102,12 +102,12 @@ const body = `
 .tkdoc-photos:empty{display:none}
 .tkdoc-photos>*{display:inline-block;box-sizing:border-box;width:calc(100%/3 - 8px);margin:0 8px 8px 0;
   vertical-align:top;font-size:8pt;color:${MUTED}}
-.tkdoc img{max-width:100%;max-height:80mm;object-fit:contain}
+.tkdoc img{max-width:100%;max-height:120mm;object-fit:contain}
 .tkdoc-photos img{display:block;box-sizing:border-box;width:100%;max-height:60mm;border:1px solid ${LINE};
   border-radius:3px;background:${HEAD_TINT}}
 .tkdoc-land .tkdoc-photos img{max-height:50mm}
-.tkdoc-photos:has(+.tkdoc-sign){margin-bottom:-38mm}
-.tkdoc-photos:has(+.tkdoc-sign)>:last-child{padding-bottom:38mm}
+.tkdoc-photos:has(+.tkdoc-sign){--sign:0mm;margin-bottom:calc(-1*var(--sign))}
+.tkdoc-photos>:last-child{padding-bottom:var(--sign,0)}
 .tkdoc-fig{break-inside:avoid}
 .tkdoc-figs.two{display:grid;grid-template-columns:repeat(2,minmax(0,1fr));gap:18px}
 .tkdoc svg{max-width:100%;height:auto}
@@ -144,7 +144,7 @@ const screen = `
 @media print{
   .tkdoc-print-bar{display:none}
   .tkdoc-foot{position:fixed;left:14mm;right:14mm;bottom:0}
-  .tkdoc-sheet:not(.tkdoc-land) .tkdoc-t:has(th:nth-child(14)){font-size:5.8pt}
+  .tkdoc-sheet:not(.tkdoc-land) :is(.t,.tkdoc-t):has(th:nth-child(14)){font-size:5.8pt}
 }
 @media screen{
   .tkdoc-body{background:${BACKDROP}}

@@ -1,5 +1,5 @@
-import { type RefObject, useMemo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
 import { f0, n0 } from '@/core/figures';
@@ -12,27 +12,9 @@ import { Button } from '@/shell/kit/Button';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
-import { openSite } from '@/shell/links/openHref';
-import { useKb } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-
-/** The platform reads the PDFs. */
-export const openImport = (pid: number) => openSite(`/project.php?id=${pid}&tab=stueck`);
-
-export const ImportPanel = ({ pid }: { pid: number }) => (
-  <Panel title={ST('stueck_import')} bodyStyle={styles.import}>
-    <Pressable
-      role="link"
-      onPress={() => openImport(pid)}
-      style={({ pressed }) => [styles.drop, pressed && styles.pressed]}
-    >
-      <TrText style={[WT.bodyB, styles.centred]}>{ST('stueck_drop_title')}</TrText>
-      <TrText style={[WT.r, styles.centred]}>{ST('stueck_drop_hint')}</TrText>
-    </Pressable>
-    <TrText style={WT.cap}>{t('PDF ayrıştırma ve önizleme sitede yapılır — dokununca site açılır.')}</TrText>
-  </Panel>
-);
+import type { Calculator } from './calc';
 
 type Figures = { count: number; assemblies: Set<string>; kg: number };
 
@@ -50,19 +32,17 @@ export function listFigures(positions: readonly Position[]): Map<string, Figures
   return figures;
 }
 
-type ListsProps = {
-  lists: readonly Stueckliste[];
-  positions: readonly Position[];
+type Props = {
+  calc: Calculator;
   canEdit: boolean;
   onShow: (list: string) => void;
-  /** Where the positions of a list show. */
-  place: RefObject<View | null>;
   onDelete: (list: string) => Promise<unknown>;
 };
 
-export function ListsPanel({ lists, positions, canEdit, onShow, place, onDelete }: ListsProps) {
+/** The imported parts lists. */
+export function ListsPanel({ calc: { reply, positions }, canEdit, onShow, onDelete }: Props) {
+  const lists = reply.listen ?? [];
   const figures = useMemo(() => listFigures(positions), [positions]);
-  const { reveal } = useKb();
 
   async function remove({ id, name }: Stueckliste) {
     const { count = 0, assemblies } = figures.get(id) ?? {};
@@ -98,10 +78,7 @@ export function ListsPanel({ lists, positions, canEdit, onShow, place, onDelete 
               iconRight
               icon="next"
               title={ST('b_see_items')}
-              onPress={() => {
-                onShow(list.id);
-                reveal(50, place.current);
-              }}
+              onPress={() => onShow(list.id)}
               style={styles.see}
             />
           </View>
@@ -130,18 +107,6 @@ const Figure = ({ value, label }: { value: number; label: string }) => (
 );
 
 const styles = StyleSheet.create({
-  import: { gap: 8 },
-  drop: {
-    gap: 4,
-    paddingHorizontal: 16,
-    paddingVertical: 22,
-    borderWidth: 2,
-    borderStyle: 'dashed',
-    borderColor: W.fld,
-    borderRadius: W.r.ctl,
-  },
-  pressed: { backgroundColor: W.press },
-  centred: { textAlign: 'center' },
   lists: { paddingBottom: 4 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   name: { ...face(F.b, 16, 21, W.ink), flex: 1 },

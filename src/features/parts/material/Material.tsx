@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
 import { typeName } from '@/features/steel/settings/typeList';
@@ -10,8 +10,7 @@ import type { Option } from '@/shell/kit/choices';
 import { WT } from '@/shell/kit/tables';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
-import { HistoryPanel } from './HistoryPanel';
-import { ImportPanel, ListsPanel, openImport } from './ListsPanel';
+import { Lists } from './Lists';
 import { PositionsPanel } from './PositionsPanel';
 import { SelectionSheet } from './SelectionSheet';
 import { useMaterial } from './useMaterial';
@@ -21,23 +20,27 @@ import { useRows } from './useRows';
 export default function Material() {
   const { pid } = useHere();
   const material = useMaterial(pid);
-  const { steel, calc, history, canEdit, refresh } = material;
+  const { steel, calc, history, canEdit } = material;
   const rows = useRows(calc);
   const [isActing, setActing] = useState(false);
   const positions = useRef<View>(null);
 
-  const n = steel.data?.raw.listen?.length;
+  const types = useMemo(() => (calc?.reply.types ?? []).map((type): Option => [type.type_key, typeName(type)]), [calc]);
   const selected = canEdit && rows.filter.view === 'asm' ? rows.picked.length : 0;
 
-  async function removeList(id: string) {
-    await material.removeList(id);
-    if (rows.filter.list === id) rows.show({ list: '' });
-  }
-
+  // Ticking rows leaves what stands above them alone.
+  const lists = useMemo(
+    () =>
+      calc && (
+        <Lists pid={pid} calc={calc} material={material} place={positions} onShow={list => rows.show({ list })} />
+      ),
+    [calc, canEdit, history.data, history.err],
+  );
+  const n = calc?.reply.listen?.length;
   return (
     <DataPage
       q={steel}
-      onRefresh={refresh}
+      onRefresh={material.refresh}
       head={
         <PageHead
           pid={pid}
@@ -55,27 +58,15 @@ export default function Material() {
         )
       }
     >
-      {({ raw }) => {
-        if (!calc) return null;
-        const types = (raw.types ?? []).map((type): Option => [type.type_key, typeName(type)]);
-        const lists = raw.listen ?? [];
-        return (
+      {() =>
+        calc && (
           <>
-            <ImportPanel pid={pid} />
-            <ListsPanel
-              lists={lists}
-              positions={calc.positions}
-              canEdit={canEdit}
-              onShow={list => rows.show({ list })}
-              place={positions}
-              onDelete={removeList}
-            />
-            <HistoryPanel history={history} lists={lists} onPdf={() => openImport(pid)} />
+            {lists}
             <View ref={positions} style={styles.positions}>
               <TrText role="heading" style={WT.h2}>
                 {ST('mat_parts')}
               </TrText>
-              <PositionsPanel reply={raw} calc={calc} types={types} material={material} rows={rows} />
+              <PositionsPanel calc={calc} types={types} material={material} rows={rows} />
             </View>
             <SelectionSheet
               visible={isActing}
@@ -86,8 +77,8 @@ export default function Material() {
               onClose={() => setActing(false)}
             />
           </>
-        );
-      }}
+        )
+      }
     </DataPage>
   );
 }

@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { say } from '@/core/dialogs';
 import { t } from '@/core/texts';
-import type { Position, SteelBaseReply } from '@/features/steel/records';
+import type { Position } from '@/features/steel/records';
 import { newId } from '@/features/steel/save';
 import { ST } from '@/features/steel/texts';
 import { half, Row } from '@/shared/forms/Row';
@@ -22,7 +22,6 @@ import type { Material } from './useMaterial';
 import type { Rows } from './useRows';
 
 type Props = {
-  reply: SteelBaseReply;
   calc: Calculator;
   types: readonly Option[];
   material: Material;
@@ -30,7 +29,7 @@ type Props = {
 };
 
 /** Finds, shows, adds and changes positions. */
-export function PositionsPanel({ reply, calc, types, material, rows: { rows, filter, show, ...table } }: Props) {
+export function PositionsPanel({ calc, types, material, rows: { rows, filter, show, ...table } }: Props) {
   const [edited, setEdited] = useState<{ position: Position; isNew: boolean } | null>(null);
   const [isPasting, setPasting] = useState(false);
   const { canEdit, steel } = material;
@@ -70,7 +69,10 @@ export function PositionsPanel({ reply, calc, types, material, rows: { rows, fil
         <Row>
           <Select
             value={filter.list}
-            options={[['', ST('f_all_lists')], ...(reply.listen ?? []).map(({ id, name }): Option => [id, name ?? ''])]}
+            options={[
+              ['', ST('f_all_lists')],
+              ...(calc.reply.listen ?? []).map(({ id, name }): Option => [id, name ?? '']),
+            ]}
             onChange={list => show({ list })}
             style={half}
           />
@@ -91,12 +93,7 @@ export function PositionsPanel({ reply, calc, types, material, rows: { rows, fil
             onChange={next => show({ view: next })}
             style={half}
           />
-          <Button
-            kind="ghost"
-            title={ST('export_excel')}
-            onPress={() => exportXlsx(rows, calc, reply.project?.name)}
-            style={half}
-          />
+          <Button kind="ghost" title={ST('export_excel')} onPress={() => exportXlsx(rows, calc)} style={half} />
         </Row>
       </View>
       {!rows.length ? (

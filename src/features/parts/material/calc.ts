@@ -30,6 +30,7 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
   }
 
   return {
+    reply: raw,
     positions,
     typeOf,
     groupOf,

@@ -24,7 +24,7 @@ const COLUMNS: [title: string, value: (position: Position, calc: Calculator) => 
 const nameOf = (type: ReturnType<Calculator['typeOf']>) => type && typeName(type);
 
 /** Offers these positions to the phone's other apps as a spreadsheet. */
-export async function exportXlsx(rows: readonly Position[], calc: Calculator, project?: string | null) {
+export async function exportXlsx(rows: readonly Position[], calc: Calculator) {
   const { utils } = await loadXlsx();
   const cells = rows.map(row => COLUMNS.map(([, value]) => value(row, calc)));
   const book = utils.book_new();
@@ -33,5 +33,5 @@ export async function exportXlsx(rows: readonly Position[], calc: Calculator, pr
     utils.aoa_to_sheet([COLUMNS.map(([title]) => title), ...cells], { dense: true }),
     'Pozlar',
   );
-  await saveXlsx(book, `${project || 'proje'}-pozlar.xlsx`);
+  await saveXlsx(book, `${calc.reply.project?.name || 'proje'}-pozlar.xlsx`);
 }

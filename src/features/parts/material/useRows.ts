@@ -5,9 +5,12 @@ type Shown = Filter & { view: 'asm' | 'rollup' };
 
 const NONE: ReadonlySet<string> = new Set();
 
-/** Which positions show, and which of them are selected. */
+/** Which positions show, and which of them are selected. What changes that stays the same functions. */
 export function useRows(calc: Calculator | null) {
-  const [filter, setFilter] = useState<Shown>({ text: '', list: '', type: '', view: 'asm' });
+  const [chosen, setChosen] = useState<Shown>({ text: '', list: '', type: '', view: 'asm' });
+  // A deleted list holds nothing back.
+  const list = calc?.reply.listen?.some(({ id }) => id === chosen.list) ? chosen.list : '';
+  const filter = useMemo(() => ({ ...chosen, list }), [chosen, list]);
   const [selected, setSelected] = useState(NONE);
   const rows = useMemo(() => (calc ? visibleRows(calc, filter) : []), [calc, filter]);
   /** In the order of their selection. */
@@ -24,22 +27,15 @@ export function useRows(calc: Calculator | null) {
     setSelected(now => (rows.every(({ id }) => now.has(id)) ? NONE : new Set(rows.map(({ id }) => id))));
   }, [rows]);
 
-  return {
-    filter,
-    rows,
-    selected,
-    picked,
-    tick,
-    tickAll,
-    unselect: () => setSelected(NONE),
-    /** What is no longer in view can't stay selected. Thousands of rows follow while the user types on. */
-    show(change: Partial<Shown>) {
-      startTransition(() => {
-        setFilter(now => ({ ...now, ...change }));
-        setSelected(NONE);
-      });
-    },
-  };
+  /** What is no longer in view can't stay selected. Thousands of rows follow while the user types on. */
+  const show = useCallback((change: Partial<Shown>) => {
+    startTransition(() => {
+      setChosen(now => ({ ...now, ...change }));
+      setSelected(NONE);
+    });
+  }, []);
+
+  return { filter, rows, selected, picked, tick, tickAll, unselect: () => setSelected(NONE), show };
 }
 
 export type Rows = ReturnType<typeof useRows>;

@@ -18,12 +18,12 @@ type Props<Row> = {
 
 /** Any number of rows within a page: of many, only those near the window are drawn. */
 export function LongRows<Row>({ rows, draw, gap }: Props<Row>) {
-  const { table, look, from, to, keep, room } = useNearby(rows.length > LONG);
+  const isLong = rows.length > LONG;
+  const { table, look, from, to, keep, room } = useNearby(isLong);
   const all = Math.ceil(rows.length / STRETCH);
-  // Before the first look nobody knows which are near: they come a few at a time.
-  const isKnown = Number.isFinite(to);
-  const grown = useGrow(isKnown ? 0 : all, 2, 2);
-  const shown = isKnown ? all : grown;
+  // Of many only the first ones stand there until it is known which are near.
+  const first = useGrow(isLong ? 2 : all, 2, 1);
+  const shown = Number.isFinite(to) ? all : first;
   const places = Array.from({ length: Math.max(0, Math.min(to, shown) - from) }, (_, i) => from + i);
   return (
     <View ref={table} onLayout={look}>

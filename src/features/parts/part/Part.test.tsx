@@ -17,7 +17,7 @@ beforeEach(() => {
 const open = (user: string, query = '') => openApp(user, `/part?pid=7&kind=group&id=g16${query}`, { part: Part });
 
 async function press(name: string | RegExp) {
-  const all = await screen.findAllByRole('button', { name });
+  const all = await screen.findAllByRole('button', { name, disabled: false });
   await userEvent.press(all.at(-1) as (typeof all)[0]);
 }
 const goTo = (name: RegExp) => userEvent.press(screen.getByRole('tab', { name }));

@@ -1,4 +1,4 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { setLang } from '@/core/texts';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -18,7 +18,7 @@ test('the list leads to a revision and back, also after a failed load', async ()
   await screen.findByText(/^Mehrstunden: 6,0 · Gewichtsänderung: -1,6 kg · Nachtrag: 348 €$/);
   screen.getByText(/\+87,3 kg · 29,5 Std\. · 18 kg Schrott$/);
 
-  router.back();
+  act(() => router.back());
   await waitFor(() => expect(screen.queryByText(/^Mehrstunden/)).toBeNull());
   await userEvent.press(screen.getByText('Index A'));
   await screen.findByText('Diese Revision betrifft keine Teile.');

@@ -76,9 +76,9 @@ test('the storage place and the plan are kept through a lost connection, and fol
   server.fail('/api/part.php', 'lostRequest');
   await press('Baustelle · Lagerfläche Nord');
   await userEvent.type(place, ', Reihe 3');
-  await press('Speichern');
+  await press(/^Speichern: /);
   await press('OK');
-  await press('Speichern');
+  await press(/^Speichern: /);
   await screen.findByText('Lagerplatz gespeichert.');
   expect(storage(server.state, 7).get('group:g16')).toBe('Baustelle · Lagerfläche Nord, Reihe 3');
 

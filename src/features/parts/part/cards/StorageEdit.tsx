@@ -15,6 +15,7 @@ const MOST_PLACES = 12;
 export function StorageEdit() {
   const { base, kind, id, D, query, say } = usePart();
   const { values, newer, isDirty, edit, save, drop } = useDraft(`storage ${base}`, { area: D.unit.storage ?? '' });
+  const label = partText('part.storage', 'Depolandığı alan');
   const places = D.storage_areas.filter(place => place !== values.area).slice(0, MOST_PLACES);
 
   async function store() {
@@ -27,7 +28,7 @@ export function StorageEdit() {
     <View style={styles.form}>
       <TextField
         maxLength={120}
-        accessibilityLabel={partText('part.storage', 'Depolandığı alan')}
+        accessibilityLabel={label}
         placeholder={partText('part.storage_ph', 'ör. Atölye · sevk sahası')}
         value={values.area}
         onChangeText={area => edit({ area })}
@@ -38,7 +39,15 @@ export function StorageEdit() {
       />
       <NewerNote text={newer.area} onDrop={drop} />
       <Chips items={places.map(place => [place, place])} onChange={area => edit({ area })} />
-      <Button sm kind="pri" title={t('Kaydet')} disabled={!isDirty} onPress={store} style={styles.save} />
+      <Button
+        sm
+        kind="pri"
+        title={t('Kaydet')}
+        a11y={`${t('Kaydet')}: ${label}`}
+        disabled={!isDirty}
+        onPress={store}
+        style={styles.save}
+      />
     </View>
   );
 }

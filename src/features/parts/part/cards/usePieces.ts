@@ -26,26 +26,26 @@ export function usePieces() {
   const facts = pieces.data && pieceFacts(D, X, pieces.data);
   const [isSaving, setSaving] = useState(false);
 
+  /** The part's own value goes first: where that is refused, the pieces keep theirs. */
+  async function send(step: string, prev: number[], pcts: number[], pct: number) {
+    const item = progressItem(unit, { step_key: step, pct, old: X.raw(step) }, { work_date: today });
+    const refused = await sendProgress(pid, [item], 'part');
+    if (refused.n) return refused;
+    const items = [{ key, step, pcts, group_pct: pct, prev, date: today }];
+    return refusedBy([await api<ProgressSaveReply>(`/api/work.php?pid=${pid}&a=units_save`, { items })]);
+  }
+
   async function record(piece: number, step: PieceStep, value: number): Promise<void> {
-    const prev = facts?.numbers.map(each => facts.value(step.key, each)) ?? [];
-    if (Math.abs((prev[piece - 1] ?? 0) - value) < 0.01) return;
+    if (!facts || Math.abs(facts.value(step.key, piece) - value) < 0.01) return;
+    const prev = facts.numbers.map(each => facts.value(step.key, each));
     const pcts = prev.map((old, i) => (i === piece - 1 ? value : old));
     const pct = Math.round((sum(pcts, each => each) / pcts.length) * 100) / 100;
     const change = { p: `${unit.label}-${piece}`, s: step.name, v: `%${value}` };
     const label = `${change.p} · ${change.s}: ${change.v}`;
 
-    /** The part's own value goes first: where that is refused, the pieces keep theirs. */
-    async function send() {
-      const item = progressItem(unit, { step_key: step.key, pct, old: X.raw(step.key) }, { work_date: today });
-      const refused = await sendProgress(pid, [item], 'part');
-      if (refused.n) return refused;
-      const items = [{ key, step: step.key, pcts, group_pct: pct, prev, date: today }];
-      return refusedBy([await api<ProgressSaveReply>(`/api/work.php?pid=${pid}&a=units_save`, { items })]);
-    }
-
     setSaving(true);
     try {
-      const refused = await send();
+      const refused = await send(step.key, prev, pcts, pct);
       if (refused.n) tell(label, refusalNotes(refused).join('\n'));
       else {
         // The next tap builds on these values, however long the load below takes.

@@ -8,6 +8,7 @@ import { WT } from '@/shell/kit/tables';
 import { push } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
 import { clientKey } from '../clientKey';
+import { LongRows } from '../LongRows';
 import type { PartInspection } from '../records';
 import { usePart } from '../view';
 import { InspectionRow } from './InspectionRow';
@@ -60,9 +61,11 @@ export function InspectionsPanel() {
           )}
         </View>
       )}
-      {inspections.map(inspection => (
-        <InspectionRow key={inspection.id} inspection={inspection} />
-      ))}
+      <LongRows
+        gap={16}
+        rows={inspections}
+        draw={inspection => <InspectionRow key={inspection.id} inspection={inspection} />}
+      />
       {!inspections.length && <TrText style={WT.r}>{t('Denetim yok.')}</TrText>}
     </Panel>
   );

@@ -1,0 +1,63 @@
+import type { RefObject } from 'react';
+import { Pressable, StyleSheet, type View } from 'react-native';
+import { t } from '@/core/texts';
+import { ST } from '@/features/steel/texts';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { openSite } from '@/shell/links/openHref';
+import { useKb } from '@/ui/keyboard';
+import { TrText } from '@/ui/TrText';
+import type { Calculator } from './calc';
+import { HistoryPanel } from './HistoryPanel';
+import { ListsPanel } from './ListsPanel';
+import type { Material } from './useMaterial';
+
+type Props = {
+  pid: number;
+  calc: Calculator;
+  material: Material;
+  onShow: (list: string) => void;
+  /** Where the positions of a list show. */
+  place: RefObject<View | null>;
+};
+
+/** Parts lists: how they come in, which are there, and what became of them. */
+export function Lists({ pid, calc, material, onShow, place }: Props) {
+  const { reveal } = useKb();
+  // The platform reads the PDFs.
+  const openImport = () => openSite(`/project.php?id=${pid}&tab=stueck`);
+
+  function show(list: string) {
+    onShow(list);
+    reveal(50, place.current);
+  }
+
+  return (
+    <>
+      <Panel title={ST('stueck_import')} bodyStyle={styles.import}>
+        <Pressable role="link" onPress={openImport} style={({ pressed }) => [styles.drop, pressed && styles.pressed]}>
+          <TrText style={[WT.bodyB, styles.centred]}>{ST('stueck_drop_title')}</TrText>
+          <TrText style={[WT.r, styles.centred]}>{ST('stueck_drop_hint')}</TrText>
+        </Pressable>
+        <TrText style={WT.cap}>{t('PDF ayrıştırma ve önizleme sitede yapılır — dokununca site açılır.')}</TrText>
+      </Panel>
+      <ListsPanel calc={calc} canEdit={material.canEdit} onShow={show} onDelete={material.removeList} />
+      <HistoryPanel history={material.history} lists={calc.reply.listen ?? []} onPdf={openImport} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  import: { gap: 8 },
+  drop: {
+    gap: 4,
+    paddingHorizontal: 16,
+    paddingVertical: 22,
+    borderWidth: 2,
+    borderStyle: 'dashed',
+    borderColor: W.fld,
+    borderRadius: W.r.ctl,
+  },
+  pressed: { backgroundColor: W.press },
+  centred: { textAlign: 'center' },
+});

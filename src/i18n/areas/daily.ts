@@ -1,0 +1,19 @@
+import type { Dictionary } from '../format';
+
+export const daily: Dictionary = {
+  // The server refuses a change
+  'Bu gün henüz gelmedi.': { de: 'Dieser Tag kommt noch.', en: 'This day is still to come.' },
+  'Bu gün onaylandı, değiştirilemez.': {
+    de: 'Dieser Tag ist freigegeben und kann nicht mehr geändert werden.',
+    en: 'This day is approved and can no longer be changed.',
+  },
+  'Bu gün onaylı. Neden değiştirdiğinizi yazın.': {
+    de: 'Dieser Tag ist freigegeben. Geben Sie einen Grund für die Änderung an.',
+    en: 'This day is approved. Give a reason for the change.',
+  },
+  'Ek iş talebine bundan çok saat yazılmış.': {
+    de: 'Auf Nachträge sind schon mehr Stunden gebucht.',
+    en: 'More hours than that are already booked on variations.',
+  },
+  'Saat ya da tarih eksik.': { de: 'Stunden oder Datum fehlen.', en: 'Hours or date are missing.' },
+};

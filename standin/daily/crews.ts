@@ -1,0 +1,53 @@
+import type { DayCrewMaps, DayWorker } from '@/features/daily/day/records';
+import { absencesOf } from '../people/absences';
+import { crewOf, people } from '../people/people';
+import { type Person, tradeIn } from '../people/records';
+import type { State } from '../state';
+import type { Area } from '../steel/figures';
+import type { Day } from './records';
+
+/** The companies that share the workshop of a project; none when all of its crew is of one. */
+export function sitesOf(state: State, pid: number): string[] {
+  const own = crewOf(state, pid, 'shop').map(({ employer }) => employer);
+  const companies = [...new Set(own)].filter(employer => employer !== 'sub').sort();
+  return companies.length > 1 ? companies : [];
+}
+
+/** In whose records someone stands. */
+export const siteOf = (sites: string[], area: Area, { employer }: Person) =>
+  area === 'site' || !sites.length ? '' : sites.includes(employer) ? employer : (sites[0] ?? '');
+
+/** Which of the companies makes a part: they take turns. */
+export const makerOf = (sites: string[], id: string) => sites[Number(id.replace(/\D/g, '')) % sites.length] ?? '';
+
+/** Who can be booked in the records of an area and company, and who has been in these days all the same. */
+export function teamOf(state: State, pid: number, area: Area, site: string, booked: Day[] = []): Person[] {
+  const sites = sitesOf(state, pid);
+  const crew = crewOf(state, pid, area).filter(person => siteOf(sites, area, person) === site);
+  const seen = new Set(booked.flatMap(({ worker_hours }) => Object.keys(worker_hours)));
+  const others = people(state).filter(person => seen.has(person.worker_id) && !crew.includes(person));
+  return [...crew, ...others];
+}
+
+/** As the app gets them. */
+export const workerOf =
+  (pid: number, lang?: string) =>
+  ({ worker_id, person_id, name, trade, employer, projects }: Person): DayWorker => ({
+    worker_id,
+    name,
+    trade,
+    trade_name: tradeIn(lang, trade),
+    site: employer === 'sub' ? '' : employer,
+    inactive: !projects.includes(pid),
+    // People of subcontractors aren't in the register.
+    person_id: employer === 'sub' ? undefined : person_id,
+  });
+
+/** By worker, for those who are away some time. */
+export const absentIn = (state: State, team: Person[], from: string, to = from): DayCrewMaps['absent'] =>
+  Object.fromEntries(
+    team.flatMap(({ worker_id, person_id }) => {
+      const away = absencesOf(state, person_id, from, to);
+      return away.length ? [[worker_id, away]] : [];
+    }),
+  );
