@@ -58,7 +58,7 @@ for (const { name, path = '/', build = full, user, until, prepare, steps } of op
       }).observe({ type: 'longtask', buffered: true });
     });
     await phone.page.goto(path, { waitUntil: 'commit' });
-    await phone.page.locator(until).first().waitFor();
+    await phone.page.locator(until).first().waitFor({ timeout: 120_000 });
     let start = 0;
     if (steps) {
       await phone.settled();

@@ -11,6 +11,7 @@ test.each([
   ['KW 19 · 12 Bauteile', 'KW_19_· 12_Bauteile'],
   ['Fertigung 78 % · Schweißnähte aller Stützen', 'Fertigung_78_%_· Schweißnähte aller Stützen'],
   ['03.05.2030 – 21.04.2031', '03.05.2030_– 21.04.2031'],
+  ['Logistikzentrum – Halle 3', 'Logistikzentrum_– Halle_3'],
   ['Halle 3 1.200,00 €', 'Halle 3 1.200,00_€'],
 ])('"%s" breaks only where it reads well', (text, expected) => {
   render(<TrText>{text}</TrText>);
@@ -22,4 +23,10 @@ test('a unit written behind a value stays with it, and Turkish capitals have the
   setLang('tr');
   render(<TrText style={{ textTransform: 'uppercase' }}>{12} iş</TrText>);
   expect(drawn()).toBe('12_İŞ');
+  render(
+    <TrText>
+      <TrText>Toplam</TrText> {3} kg
+    </TrText>,
+  );
+  expect(screen.getByText('Toplam 3 kg').children.at(-1)).toBe(' 3\u00a0kg');
 });

@@ -15,22 +15,26 @@ export function TrText({ children, ...props }: TextProps) {
 }
 
 function written(children: ReactNode, write: (text: string) => string): ReactNode {
-  if (typeof children === 'string') return write(children);
-  if (!Array.isArray(children)) return children;
-  // "{weight} kg" comes in two pieces.
-  if (children.every(isText)) return write(children.join(''));
-  return Children.map(children, child => (typeof child === 'string' ? write(child) : child));
+  if (!Array.isArray(children)) return isText(children) ? write(String(children)) : children;
+  const pieces: ReactNode[] = [];
+  for (const child of Children.toArray(children)) {
+    // "{weight} kg" comes in two pieces.
+    if (isText(child) && isText(pieces.at(-1))) pieces.push(`${pieces.pop()}${child}`);
+    else pieces.push(child);
+  }
+  return pieces.map(piece => (isText(piece) ? write(String(piece)) : piece));
 }
 
 const isText = (child: ReactNode) => typeof child === 'string' || typeof child === 'number';
 
-const UNIT_AHEAD = /(\d) (?=[^\s\d·–—]{1,4}(?:\/\S+)?(?:[\s,.;:)]|$))/g;
+const UNIT_AHEAD = /(\d) (?=[^\s\d·–—]{1,6}(?:\/\S+)?(?:[\s,.;:)]|$))/g;
 
 const SHORT = 14;
 
 /**
  * Any short word after a number counts as its unit: they come from the server in three languages. Of a row such as
- * "Fertigung 78 % · Montage 51 %" each short piece stays whole, and no line begins with what divides them.
+ * "Fertigung 78 % · Montage 51 %" each short piece stays whole. No line begins with what divides them, or with the
+ * number of "Halle 3" alone.
  */
 const tied = (text: string) =>
   text
@@ -38,4 +42,4 @@ const tied = (text: string) =>
     .split(' · ')
     .map((piece, _, { length }) => (length > 1 && piece.length <= SHORT ? piece.replaceAll(' ', '\u00a0') : piece))
     .join('\u00a0· ')
-    .replace(/ (?=[–—›] )/g, '\u00a0');
+    .replace(/ (?=[–—›] |\d{1,3}$)/g, '\u00a0');

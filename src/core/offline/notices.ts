@@ -14,7 +14,8 @@ export function setNoticeReader(path: string, reader: NoticeReader) {
   readers.set(path, reader);
 }
 
-export const linesOf = (notes: readonly Note[] = []): string[] => notes.flatMap(readNote);
+/** Two requests of a write may say the same. */
+export const linesOf = (notes: readonly Note[] = []): string[] => [...new Set(notes.flatMap(readNote))];
 
 function readNote({ path, reply }: Note): string[] {
   try {

@@ -38,7 +38,15 @@ export default function Dashboard() {
       onRefresh={() => Promise.all([overview.refresh(), summary.refresh()])}
       head={<PageHead title={wt('ov.title') || ' '} />}
     >
-      {D => <Overview pid={pid} D={D} G={summary.data} gaps={gaps.err ? null : gaps.data} saveSpeed={saveSpeed} />}
+      {shown => (
+        <Overview
+          pid={pid}
+          overview={shown}
+          summary={summary.data}
+          gaps={gaps.err ? null : gaps.data}
+          saveSpeed={saveSpeed}
+        />
+      )}
     </DataPage>
   );
 }

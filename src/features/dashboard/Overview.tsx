@@ -27,14 +27,14 @@ import type { ProjectSummary } from './summaryRecords';
 
 type Props = {
   pid: number;
-  D: ProjectOverview;
-  G: ProjectSummary | null;
+  overview: ProjectOverview;
+  summary: ProjectSummary | null;
   gaps: CertGapsReply | null;
   saveSpeed: (draft: SpeedDraft) => Promise<void>;
 };
 
 /** The dashboard once everything is there, as the viewer's focus arranges it. */
-export function Overview({ pid, D, G, gaps, saveSpeed }: Props) {
+export function Overview({ pid, overview, summary, gaps, saveSpeed }: Props) {
   // Its charts stay as they are while a sheet opens.
   'use memo';
   const { me } = useSession();
@@ -43,14 +43,14 @@ export function Overview({ pid, D, G, gaps, saveSpeed }: Props) {
   const [stored] = useState(() => store.getNow(focusKey(pid)));
   const [sub, setSub] = useState<SubView>('');
   const [quality, setQuality] = useState<Area>('shop');
-  const [rf, setRf] = useState<RecentFilter>('all');
+  const [filter, setFilter] = useState<RecentFilter>('all');
   const [isCfgOpen, setCfgOpen] = useState(false);
 
-  const viewer = focusOf({ D, G, role: me?.user.role, chosen, stored });
+  const viewer = focusOf({ overview, summary, role: me?.user.role, chosen, stored });
   const { focus, byDefault, areas } = viewer;
   const qualityArea = areas.includes(quality) ? quality : (areas[0] ?? 'shop');
-  const V: OverviewContext = { D, focus, pid };
-  const isSteel = D.project.type === 'steel';
+  const context: OverviewContext = { overview, focus, pid };
+  const isSteel = overview.project.type === 'steel';
   const openCfg = () => setCfgOpen(true);
 
   function choose(next: string) {
@@ -61,24 +61,24 @@ export function Overview({ pid, D, G, gaps, saveSpeed }: Props) {
   }
 
   const { tiles, panels } =
-    G && isSteel
-      ? summaryLayout(V, { D, G, pid }, hgView(focus, sub, qualityArea), openCfg)
-      : serverLayout(V, { rf, setRf }, openCfg);
+    summary && isSteel
+      ? summaryLayout({ ...context, summary }, hgView(focus, sub, qualityArea), openCfg)
+      : serverLayout(context, { filter, onFilter: setFilter }, openCfg);
   const hasTiles = tiles.some(Boolean);
-  const certGaps = gaps && (gaps.rows.length || gaps.requirements) ? <CertGaps G={gaps} pid={pid} /> : null;
+  const certGaps = gaps && (gaps.rows.length || gaps.requirements) ? <CertGaps gaps={gaps} pid={pid} /> : null;
 
   return (
     <>
       <View style={styles.column}>
-        {G?.head && <HeadLine head={G.head} />}
+        {summary?.head && <HeadLine head={summary.head} />}
         {menu?.project?.completed && (
           <NoteBox>{t('Tamamlandı — proje arşivde, yalnız görüntülenir. Yeni kayıt girilemez.')}</NoteBox>
         )}
-        {isSteel && D.can.track && (
+        {isSteel && overview.can.track && (
           <Scope
             {...viewer}
-            viewer={D.viewer}
-            G={G}
+            viewer={overview.viewer}
+            summary={summary}
             sub={sub}
             quality={qualityArea}
             onFocus={choose}
@@ -86,9 +86,9 @@ export function Overview({ pid, D, G, gaps, saveSpeed }: Props) {
             onQuality={setQuality}
           />
         )}
-        {G?.manual && <ManualHours manual={G.manual} canSwitch={G.view.can_switch} />}
-        {D.risks && <Risks risks={D.risks} pid={pid} />}
-        {D.ncr_follow && <NcrFollow follow={D.ncr_follow} pid={pid} />}
+        {summary?.manual && <ManualHours manual={summary.manual} canSwitch={summary.view.can_switch} />}
+        {overview.risks && <Risks risks={overview.risks} pid={pid} />}
+        {overview.ncr_follow && <NcrFollow follow={overview.ncr_follow} pid={pid} />}
         {gaps?.my_area && certGaps}
         {hasTiles && <KpiGrid items={tiles} style={styles.tiles} />}
         {!isSteel && (
@@ -106,7 +106,7 @@ export function Overview({ pid, D, G, gaps, saveSpeed }: Props) {
           </Panel>
         )}
         {!gaps?.my_area && certGaps}
-        {G?.view.pdf !== false && (
+        {summary?.view.pdf !== false && (
           <Button
             icon="doc"
             title={wt('ov.pdf') || ' '}
@@ -115,7 +115,7 @@ export function Overview({ pid, D, G, gaps, saveSpeed }: Props) {
           />
         )}
       </View>
-      <SpeedCfg V={V} open={isCfgOpen} onClose={() => setCfgOpen(false)} save={saveSpeed} />
+      <SpeedCfg context={context} open={isCfgOpen} onClose={() => setCfgOpen(false)} save={saveSpeed} />
     </>
   );
 }

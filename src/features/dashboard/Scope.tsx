@@ -15,7 +15,7 @@ import type { ProjectSummary } from './summaryRecords';
 
 type Props = ReturnType<typeof focusOf> & {
   viewer: ProjectOverview['viewer'];
-  G: ProjectSummary | null;
+  summary: ProjectSummary | null;
   sub: SubView;
   /** Whose quality shows. */
   quality: Area;
@@ -26,14 +26,14 @@ type Props = ReturnType<typeof focusOf> & {
 
 /** What the dashboard looks at, why, and what else the viewer may look at. */
 export function Scope(props: Props) {
-  const { focus, canSwitch, areas, allowed, G, sub, quality, onFocus, onSub, onQuality } = props;
+  const { focus, canSwitch, areas, allowed, summary, sub, quality, onFocus, onSub, onQuality } = props;
   return (
     <View style={styles.column}>
       {canSwitch && (
         <SegTabs full options={allowed.map(each => [each, wt(`ov.f.${each}`)])} value={focus} onChange={onFocus} />
       )}
       <ScopeLine {...props} />
-      {G && (focus === 'shop' || focus === 'site') && (
+      {summary && (focus === 'shop' || focus === 'site') && (
         <Tabs<SubView>
           options={[
             ['', wt(`hg.ov_tab_work_${focus}`)],
@@ -43,14 +43,14 @@ export function Scope(props: Props) {
           onChange={onSub}
         />
       )}
-      {G && focus === 'quality' && (
+      {summary && focus === 'quality' && (
         <Tabs options={areas.map(area => [area, areaName(area)])} value={quality} onChange={onQuality} />
       )}
     </View>
   );
 }
 
-function ScopeLine({ focus, byDefault, canSwitch, viewer, G, onFocus }: Props) {
+function ScopeLine({ focus, byDefault, canSwitch, viewer, summary, onFocus }: Props) {
   const isFixed = focus === 'buy' || focus === 'hse';
   const name = isFixed ? wt(`hg.ov_f_${focus}`) : wt(`ov.f.${focus}`);
   const scope = isFixed ? wt(`hg.ov_scope_${focus}`) : wt(`ov.scope.${focus}`);
@@ -60,7 +60,8 @@ function ScopeLine({ focus, byDefault, canSwitch, viewer, G, onFocus }: Props) {
       <WIcon name="user" size={16} color={W.mut} />
       <View style={styles.texts}>
         <TrText style={WT.r}>
-          <TrText style={styles.name}>{name}</TrText> · {scope} {isByHand ? wt('ov.scope.manual') : sourceOf(viewer, G)}
+          <TrText style={styles.name}>{name}</TrText> · {scope}{' '}
+          {isByHand ? wt('ov.scope.manual') : sourceOf(viewer, summary)}
         </TrText>
         {isByHand && <Link onPress={() => onFocus(byDefault)}>{wt('ov.scope.reset')}</Link>}
       </View>
@@ -69,8 +70,8 @@ function ScopeLine({ focus, byDefault, canSwitch, viewer, G, onFocus }: Props) {
 }
 
 /** Why the viewer sees what he hasn't chosen. */
-function sourceOf(viewer: Props['viewer'], G: Props['G']) {
-  if (G && !G.view.can_switch) return wt('hg.ov_branch');
+function sourceOf(viewer: Props['viewer'], summary: Props['summary']) {
+  if (summary && !summary.view.can_switch) return wt('hg.ov_branch');
   const { focus_by, project_role } = viewer ?? {};
   return focus_by === 'project' && project_role
     ? wt('ov.scope.project', { r: wt(`ov.prole.${project_role}`) })

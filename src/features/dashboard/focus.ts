@@ -6,8 +6,8 @@ import type { ProjectSummary } from './summaryRecords';
 const SWITCH_ROLES = ['admin', 'project_manager', 'management'];
 
 type Choices = {
-  D: ProjectOverview;
-  G: ProjectSummary | null;
+  overview: ProjectOverview;
+  summary: ProjectSummary | null;
   role?: string;
   /** In this visit, and in an earlier one. */
   chosen?: string | null;
@@ -15,13 +15,13 @@ type Choices = {
 };
 
 /** What the dashboard shows, and what else the viewer may look at. */
-export function focusOf({ D, G, role = '', chosen, stored }: Choices) {
-  const byDefault = FOCUSES.find(focus => focus === D.viewer?.focus) ?? 'pm';
-  const canSwitch = G ? G.view.can_switch : (D.viewer?.can_switch ?? SWITCH_ROLES.includes(role));
-  const areas: Area[] = G?.view.areas.length ? G.view.areas : ['shop', 'site'];
+export function focusOf({ overview, summary, role = '', chosen, stored }: Choices) {
+  const byDefault = FOCUSES.find(focus => focus === overview.viewer?.focus) ?? 'pm';
+  const canSwitch = summary ? summary.view.can_switch : (overview.viewer?.can_switch ?? SWITCH_ROLES.includes(role));
+  const areas: Area[] = summary?.view.areas.length ? summary.view.areas : ['shop', 'site'];
   const allowed = FOCUSES.filter(focus => (focus !== 'shop' && focus !== 'site') || areas.includes(focus));
   const wanted = [chosen, stored, byDefault].find(focus => allowed.some(each => each === focus));
-  const focus = canSwitch ? (wanted ?? 'pm') : (G?.view.focus ?? byDefault);
+  const focus = canSwitch ? (wanted ?? 'pm') : (summary?.view.focus ?? byDefault);
   return { focus, byDefault, canSwitch, areas, allowed };
 }
 

@@ -29,60 +29,67 @@ export function blocksOf({ layout, costs }: Pick<ProjectOverview, 'layout' | 'co
   return blocks;
 }
 
-type Recents = { rf: RecentFilter; setRf: (filter: RecentFilter) => void };
+type Recents = { filter: RecentFilter; onFilter: (filter: RecentFilter) => void };
 
 /** As the server has arranged it for each focus. */
-export function serverLayout(V: OverviewContext, recents: Recents, onCfg: () => void): Arranged {
-  const { D, focus } = V;
+export function serverLayout(context: OverviewContext, recents: Recents, onCfg: () => void): Arranged {
+  const { overview, focus } = context;
   const sections: Partial<Record<string, ReactNode>> = {
-    curves: <Curves key="curves" V={V} />,
-    costs: <Costs key="costs" V={V} />,
-    week: <Week key="week" V={V} />,
-    speed: <Speed key="speed" V={V} onCfg={onCfg} />,
-    issues: <Issues key="issues" V={V} />,
-    recent: <Recent key="recent" V={V} {...recents} />,
+    curves: <Curves key="curves" context={context} />,
+    costs: <Costs key="costs" context={context} />,
+    week: <Week key="week" context={context} />,
+    speed: <Speed key="speed" context={context} onCfg={onCfg} />,
+    issues: <Issues key="issues" context={context} />,
+    recent: <Recent key="recent" context={context} {...recents} />,
   };
   return {
-    tiles: tilesOf((D.layout[focus] ?? D.layout.pm).kpi, V),
-    panels: blocksOf(D, focus).flatMap(name => sections[name] ?? []),
+    tiles: tilesOf((overview.layout[focus] ?? overview.layout.pm).kpi, context),
+    panels: blocksOf(overview, focus).flatMap(name => sections[name] ?? []),
   };
 }
 
 /** What the summary has worked out for the view, between what is open and what was recorded. */
-export function summaryLayout(V: OverviewContext, X: SummaryContext, view: DashboardView, onCfg: () => void): Arranged {
-  const { tiles, panels, rf = 'all' } = VIEWS[view.kind]({ V, X, area: 'area' in view ? view.area : 'shop', onCfg });
+export function summaryLayout(context: SummaryContext, view: DashboardView, onCfg: () => void): Arranged {
+  const {
+    tiles,
+    panels,
+    filter = 'all',
+  } = VIEWS[view.kind]({ context, area: 'area' in view ? view.area : 'shop', onCfg });
   return {
     tiles,
     panels: [
-      <Issues key="issues" V={V} />,
-      <Week key="week" V={V} />,
+      <Issues key="issues" context={context} />,
+      <Week key="week" context={context} />,
       ...panels,
-      <Recent key="recent" V={V} rf={rf} />,
+      <Recent key="recent" context={context} filter={filter} />,
     ],
   };
 }
 
-type ViewProps = { V: OverviewContext; X: SummaryContext; area: Area; onCfg: () => void };
+type ViewProps = { context: SummaryContext; area: Area; onCfg: () => void };
 
-const VIEWS: Record<DashboardView['kind'], (props: ViewProps) => Arranged & { rf?: RecentFilter }> = {
-  pm: ({ V, X, onCfg }) => ({
-    tiles: tilesOf(['progress', 'areas', 'finish', 'hours', 'open'], V),
+const VIEWS: Record<DashboardView['kind'], (props: ViewProps) => Arranged & { filter?: RecentFilter }> = {
+  pm: ({ context, onCfg }) => ({
+    tiles: tilesOf(['progress', 'areas', 'finish', 'hours', 'open'], context),
     panels: [
-      <HgCurves key="curves" X={X} />,
-      X.G.view.money && <Costs key="costs" V={V} />,
-      <HgSpeed key="speed" X={X} areas={['shop', 'site']} onCfg={onCfg} />,
+      <HgCurves key="curves" context={context} />,
+      context.summary.view.money && <Costs key="costs" context={context} />,
+      <HgSpeed key="speed" context={context} areas={['shop', 'site']} onCfg={onCfg} />,
     ],
   }),
-  area: ({ V, X, area, onCfg }) => ({
-    tiles: kpiArea(X, area, TILE_BUILDERS.open(V)),
-    panels: [<HgCurves key="curves" X={X} a={area} />, <HgSpeed key="speed" X={X} areas={[area]} onCfg={onCfg} />],
-    rf: area,
+  area: ({ context, area, onCfg }) => ({
+    tiles: kpiArea(context, area, TILE_BUILDERS.open(context)),
+    panels: [
+      <HgCurves key="curves" context={context} area={area} />,
+      <HgSpeed key="speed" context={context} areas={[area]} onCfg={onCfg} />,
+    ],
+    filter: area,
   }),
-  q: ({ V, X, area }) => ({
-    tiles: kpiQual(X, area, V.focus),
-    panels: [<HgQual key="qual" X={X} a={area} />],
-    rf: 'quality',
+  q: ({ context, area }) => ({
+    tiles: kpiQual(context, area, context.focus),
+    panels: [<HgQual key="qual" context={context} area={area} />],
+    filter: 'quality',
   }),
-  buy: ({ X }) => ({ tiles: kpiBuy(X), panels: [<HgBuy key="buy" X={X} />], rf: 'buy' }),
-  hse: ({ X }) => ({ tiles: kpiHse(X), panels: [<HgHse key="hse" X={X} />] }),
+  buy: ({ context }) => ({ tiles: kpiBuy(context), panels: [<HgBuy key="buy" context={context} />], filter: 'buy' }),
+  hse: ({ context }) => ({ tiles: kpiHse(context), panels: [<HgHse key="hse" context={context} />] }),
 };

@@ -11,10 +11,10 @@ export const FOCUSES = ['pm', 'quality', 'shop', 'site'] as const;
 export type SubView = '' | 'q';
 
 /** What the sections and tiles of the overview are drawn from. Server texts are read with `wt`. */
-export type OverviewContext = { D: ProjectOverview; focus: string; pid: number };
+export type OverviewContext = { overview: ProjectOverview; focus: string; pid: number };
 
 /** What the tiles and charts of the summary are drawn from. */
-export type SummaryContext = { D: ProjectOverview; G: ProjectSummary; pid: number };
+export type SummaryContext = OverviewContext & { summary: ProjectSummary };
 
 /** What the summary shows; "q" is the quality of an area. */
 export type DashboardView = { kind: 'pm' | 'buy' | 'hse' } | { kind: 'area' | 'q'; area: Area };

@@ -10,29 +10,64 @@ const summary = (can_switch: boolean, focus = 'pm', areas: Area[] = []) =>
 const one = (area: Area) => summary(true, 'pm', [area]);
 
 test.each<[string, Parameters<typeof focusOf>[0], string, boolean]>([
-  ['the server’s choice', { D: overview({ focus: 'site' }), G: null }, 'site', false],
-  ['a focus that can’t be chosen', { D: overview({ focus: 'buy' }), G: null }, 'pm', false],
-  ['one set by the summary', { D: overview({ focus: 'site' }), G: summary(false, 'buy') }, 'buy', false],
-  ['that stays whatever was chosen', { D: overview({}), G: summary(false, 'hse'), chosen: 'shop' }, 'hse', false],
-  ['a manager, by his role', { D: overview({}), G: null, role: 'management' }, 'pm', true],
-  ['a viewer, by his role', { D: overview({ focus: 'site' }), G: null, role: 'viewer', stored: 'shop' }, 'site', false],
+  ['the server’s choice', { overview: overview({ focus: 'site' }), summary: null }, 'site', false],
+  ['a focus that can’t be chosen', { overview: overview({ focus: 'buy' }), summary: null }, 'pm', false],
+  ['one set by the summary', { overview: overview({ focus: 'site' }), summary: summary(false, 'buy') }, 'buy', false],
+  [
+    'that stays whatever was chosen',
+    { overview: overview({}), summary: summary(false, 'hse'), chosen: 'shop' },
+    'hse',
+    false,
+  ],
+  ['a manager, by his role', { overview: overview({}), summary: null, role: 'management' }, 'pm', true],
+  [
+    'a viewer, by his role',
+    { overview: overview({ focus: 'site' }), summary: null, role: 'viewer', stored: 'shop' },
+    'site',
+    false,
+  ],
   [
     'the server knows better',
-    { D: overview({ can_switch: false }), G: null, role: 'admin', chosen: 'shop' },
+    { overview: overview({ can_switch: false }), summary: null, role: 'admin', chosen: 'shop' },
     'pm',
     false,
   ],
-  ['this visit before the last', { D: overview({}), G: summary(true), chosen: 'shop', stored: 'site' }, 'shop', true],
-  ['the last before the default', { D: overview({ focus: 'shop' }), G: summary(true), stored: 'site' }, 'site', true],
-  ['nonsense from the store', { D: overview({ focus: 'shop' }), G: summary(true), stored: 'hse' }, 'shop', true],
-  ['an area without work', { D: overview({ focus: 'site' }), G: one('site'), stored: 'shop' }, 'site', true],
-  ['and none for the default', { D: overview({ focus: 'shop' }), G: one('site'), stored: 'shop' }, 'pm', true],
+  [
+    'this visit before the last',
+    { overview: overview({}), summary: summary(true), chosen: 'shop', stored: 'site' },
+    'shop',
+    true,
+  ],
+  [
+    'the last before the default',
+    { overview: overview({ focus: 'shop' }), summary: summary(true), stored: 'site' },
+    'site',
+    true,
+  ],
+  [
+    'nonsense from the store',
+    { overview: overview({ focus: 'shop' }), summary: summary(true), stored: 'hse' },
+    'shop',
+    true,
+  ],
+  [
+    'an area without work',
+    { overview: overview({ focus: 'site' }), summary: one('site'), stored: 'shop' },
+    'site',
+    true,
+  ],
+  [
+    'and none for the default',
+    { overview: overview({ focus: 'shop' }), summary: one('site'), stored: 'shop' },
+    'pm',
+    true,
+  ],
 ])('focus: %s', (_case, given, focus, canSwitch) => {
   expect(focusOf(given)).toMatchObject({ focus, canSwitch });
 });
 
 test('the switcher leaves out areas without work', () => {
-  expect(focusOf({ D: overview({}), G: one('site') }).allowed).toEqual(['pm', 'quality', 'site']);
+  expect(focusOf({ overview: overview({}), summary: one('site') }).allowed).toEqual(['pm', 'quality', 'site']);
 });
 
 test.each([

@@ -18,7 +18,7 @@ export function NewsBanner({ news }: { news: NewsItem }) {
         <MIcon name="mega" size={20} color={imp ? W.onTone : W.onInd} />
       </View>
       <View style={styles.texts}>
-        <TrText numberOfLines={1} style={WT.bodyB}>
+        <TrText numberOfLines={2} style={WT.bodyB}>
           {title}
         </TrText>
         <TrText numberOfLines={2} style={WT.r}>

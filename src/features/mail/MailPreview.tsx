@@ -54,12 +54,12 @@ export default function MailPreview() {
       dict={dict}
       head={<PageHead title={wt('mrep.pv_title') || ' '} sub={query.data ? wt('mrep.pv_lead') : ''} />}
     >
-      {D => (
+      {preview => (
         <>
-          {D.flash && <AlertBox title={D.flash[1]} />}
+          {preview.flash && <AlertBox title={preview.flash[1]} />}
           <View style={styles.choices}>
             <SegTabs
-              value={D.kind}
+              value={preview.kind}
               options={[
                 ['weekly', wt('mrep.pv_weekly')],
                 ['cert', wt('mrep.pv_cert')],
@@ -67,18 +67,23 @@ export default function MailPreview() {
               onChange={setKind}
             />
             <SegTabs
-              value={D.lang}
+              value={preview.lang}
               options={LANGS.map(([code]) => [code, code.toUpperCase()] as const)}
               onChange={setLang}
             />
           </View>
           <Panel flush>
-            <MailStatus D={D} />
-            <Recipients D={D} />
-            <TestMail isEnabled={D.enabled} to={typed ?? D.def_to} onEdit={setTyped} onSend={to => sendTest(D, to)} />
-            <MailLog log={D.log} />
+            <MailStatus preview={preview} />
+            <Recipients preview={preview} />
+            <TestMail
+              isEnabled={preview.enabled}
+              to={typed ?? preview.def_to}
+              onEdit={setTyped}
+              onSend={to => sendTest(preview, to)}
+            />
+            <MailLog log={preview.log} />
           </Panel>
-          <MailFrame subject={D.subject} raw={D.raw} />
+          <MailFrame subject={preview.subject} raw={preview.raw} />
         </>
       )}
     </DataPage>

@@ -7,7 +7,7 @@ import { TrText } from '@/ui/TrText';
 import type { MailPreviewData } from './records';
 
 /** Whether and when the mail goes out. */
-export const MailStatus = ({ D: { enabled, next_w, sent_w, cron } }: { D: MailPreviewData }) => (
+export const MailStatus = ({ preview: { enabled, next_w, sent_w, cron } }: { preview: MailPreviewData }) => (
   <Sec title={wt('mrep.pv_status')}>
     <View style={styles.column}>
       <View style={styles.row}>

@@ -6,7 +6,7 @@ import { TrText } from '@/ui/TrText';
 import type { MailPreviewData } from './records';
 
 /** Who gets the mail, and why. */
-export const Recipients = ({ D: { rcpt, cert_note, no_mail } }: { D: MailPreviewData }) => (
+export const Recipients = ({ preview: { rcpt, cert_note, no_mail } }: { preview: MailPreviewData }) => (
   <Sec title={`${wt('mrep.pv_rcpt')} (${rcpt.length})`}>
     <View style={styles.column}>
       {!!cert_note && <TrText style={WT.r}>{cert_note}</TrText>}

@@ -6,11 +6,11 @@ import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import type { V } from './context';
+import type { ListContext } from './context';
 import { Actions, Line, ProjectRow, TrashButton } from './ProjectRow';
 import type { ProjectListRow } from './records';
 
-export function ActiveRow({ project, V }: { project: ProjectListRow; V: V }) {
+export function ActiveRow({ project, context }: { project: ProjectListRow; context: ListContext }) {
   const { type, scope, phase, piping, qty, prog, end, chip, can_edit, edit, can_del } = project;
   const { id, name, confirm_no: no } = project;
   return (
@@ -38,8 +38,10 @@ export function ActiveRow({ project, V }: { project: ProjectListRow; V: V }) {
       </View>
       <Actions>
         <RiskTag chip={chip} style={styles.risk} />
-        {can_edit && <Button sm kind="ghost" icon="gear" a11y={t('Düzenle')} onPress={() => V.setEd(edit)} />}
-        {can_del && <TrashButton onPress={() => V.setDel({ purge: false, p: { id, name, no } })} />}
+        {can_edit && (
+          <Button sm kind="ghost" icon="gear" a11y={t('Düzenle')} onPress={() => context.openEditor(edit)} />
+        )}
+        {can_del && <TrashButton onPress={() => context.askDeletion({ purge: false, project: { id, name, no } })} />}
       </Actions>
     </ProjectRow>
   );

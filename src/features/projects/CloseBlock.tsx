@@ -8,17 +8,17 @@ import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { post, type V } from './context';
+import { type ListContext, post } from './context';
 import type { HeldClosing, OpenItem } from './records';
 
 const SHORTEST_REASON = 10;
 
-type Props = { cb: HeldClosing; onClose: () => void; V: V };
+type Props = { held: HeldClosing; onClose: () => void; context: ListContext };
 
 /** Asks why a project is completed though something in it is open. */
-export function CloseBlock({ cb: { pid, on, items }, onClose, V: { D, after } }: Props) {
+export function CloseBlock({ held: { pid, on, items }, onClose, context: { list, after } }: Props) {
   const [reason, setReason] = useState('');
-  const { no } = [...D.active, ...D.done].find(({ id }) => id === pid) ?? {};
+  const { no } = [...list.active, ...list.done].find(({ id }) => id === pid) ?? {};
   const leave = useLeaveGuard(reason !== '');
   const close = (then = onClose) => leave(then);
 

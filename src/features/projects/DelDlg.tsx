@@ -4,15 +4,15 @@ import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { type Deletion, post, type V } from './context';
+import { type Deletion, type ListContext, post } from './context';
 
-type Props = { x: Deletion; onClose: () => void; V: V };
+type Props = { deletion: Deletion; onClose: () => void; context: ListContext };
 
 /** Deletes a project once its number is typed. The server compares the number and knows the password. */
-export function DelDlg({ x: { purge, p }, onClose, V: { after } }: Props) {
+export function DelDlg({ deletion: { purge, project }, onClose, context: { after } }: Props) {
   const [number, setNumber] = useState('');
   const [password, setPassword] = useState('');
-  const { id, name, no } = p;
+  const { id, name, no } = project;
 
   async function remove() {
     if (!number.trim()) throw new Error(t('Onay için proje numarasını yazın: {no}', { no }));

@@ -12,16 +12,16 @@ import { half, Row } from '@/shared/forms/Row';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { Field, TextField } from '@/shell/kit/TextField';
-import { post, type V } from './context';
+import { type ListContext, post } from './context';
 import { ClientField, NameField, PriceField, QuoteField } from './fields';
 import { completes, type EditForm, editFields, editForm } from './forms';
 import { type ProjectEdit, readOpenItems } from './records';
 
-type Props = { p: ProjectEdit; onClose: () => void; V: V };
+type Props = { project: ProjectEdit; onClose: () => void; context: ListContext };
 
 /** The data of a project. A change of its phase may complete it. */
-export function EditDlg({ p, onClose, V: { D, after } }: Props) {
-  const [first] = useState(() => editForm(p, today()));
+export function EditDlg({ project, onClose, context: { list, after } }: Props) {
+  const [first] = useState(() => editForm(project, today()));
   const [form, setForm] = useState(first);
   const set = (change: Partial<EditForm>) => setForm(old => ({ ...old, ...change }));
   const leave = useLeaveGuard(!isSame(form, first));
@@ -30,10 +30,10 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
   async function save() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
     // With something open, the server asks for the reason.
-    if (completes(form, p) && !(await hasOpenItems(p.id))) {
+    if (completes(form, project) && !(await hasOpenItems(project.id))) {
       if (!(await confirm(wt('pl.cb.confirm'), '', t('Kaydet')))) return;
     }
-    const reply = await post({ action: 'update', ...editFields(form, p) });
+    const reply = await post({ action: 'update', ...editFields(form, project) });
     onClose();
     after(reply);
   }
@@ -60,7 +60,7 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
       </Row>
       <ClientField
         label={t('İşveren / müşteri')}
-        clients={D.clients}
+        clients={list.clients}
         value={form.client}
         onChange={client => set({ client })}
       />
@@ -70,17 +70,17 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
           style={half}
           label={t('Aşama (proje)')}
           value={form.phase}
-          options={D.phases}
+          options={list.phases}
           onChange={phase => set({ phase })}
         />
         <NameField
           label={t('Proje müdürü')}
           value={form.pm_name}
-          users={D.users}
+          users={list.users}
           onChange={pm_name => set({ pm_name })}
         />
       </Row>
-      {completes(form, p) && (
+      {completes(form, project) && (
         <Field label={t('Tamamlanma günü (sonradan giriliyorsa gerçek tarih)')}>
           <View style={{ alignItems: 'flex-start' }}>
             <DatePick value={form.completed_on} max={today()} onChange={completed_on => set({ completed_on })} />
@@ -91,24 +91,24 @@ export function EditDlg({ p, onClose, V: { D, after } }: Props) {
         <NameField
           label={t('Şantiye şefi')}
           value={form.site_chief_name}
-          users={D.users}
+          users={list.users}
           onChange={site_chief_name => set({ site_chief_name })}
         />
         <NameField
           label={t('Atölye şefi')}
           value={form.shop_chief_name}
-          users={D.users}
+          users={list.users}
           onChange={shop_chief_name => set({ shop_chief_name })}
         />
       </Row>
       <Row>
         <QuoteField
           label={t('Teklif')}
-          quotes={D.quotes}
+          quotes={list.quotes}
           value={form.quote_id}
           onChange={quote_id => set({ quote_id })}
         />
-        {p.price_edit && <PriceField value={form.total_price} onChange={total_price => set({ total_price })} />}
+        {project.price_edit && <PriceField value={form.total_price} onChange={total_price => set({ total_price })} />}
       </Row>
     </Sheet>
   );

@@ -8,14 +8,14 @@ import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { post, type V } from './context';
+import { type ListContext, post } from './context';
 import { ClientField, PriceField, QuoteField } from './fields';
 import { type NewProject, newFields } from './forms';
 
-type Props = { first: NewProject; onClose: () => void; V: V };
+type Props = { first: NewProject; onClose: () => void; context: ListContext };
 
 /** Creates a project, which then goes on to its set-up. */
-export function NewDlg({ first, onClose, V: { D, after } }: Props) {
+export function NewDlg({ first, onClose, context: { list, after } }: Props) {
   const [form, setForm] = useState(first);
   const set = (change: Partial<NewProject>) => setForm(old => ({ ...old, ...change }));
   const leave = useLeaveGuard(!isSame(form, first));
@@ -23,7 +23,7 @@ export function NewDlg({ first, onClose, V: { D, after } }: Props) {
 
   async function create() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
-    const reply = await post({ action: 'create', ...newFields(form, D.price_new) });
+    const reply = await post({ action: 'create', ...newFields(form, list.price_new) });
     onClose();
     after(reply);
   }
@@ -38,7 +38,13 @@ export function NewDlg({ first, onClose, V: { D, after } }: Props) {
         { label: t('Oluştur ve kuruluma geç'), primary: true, onPress: create },
       ]}
     >
-      <Select label={D.L.tur} hint={D.L.scope_hint} value={form.tur} options={D.turs} onChange={tur => set({ tur })} />
+      <Select
+        label={list.L.tur}
+        hint={list.L.scope_hint}
+        value={form.tur}
+        options={list.turs}
+        onChange={tur => set({ tur })}
+      />
       <TextField label={t('Proje adı *')} value={form.name} onChangeText={name => set({ name })} />
       <Row>
         <TextField
@@ -52,15 +58,15 @@ export function NewDlg({ first, onClose, V: { D, after } }: Props) {
       </Row>
       <ClientField
         label={t('İşveren / müşteri')}
-        clients={D.clients}
+        clients={list.clients}
         value={form.client}
         onChange={client => set({ client })}
       />
       <Row>
-        {D.price_new && <PriceField value={form.total_price} onChange={total_price => set({ total_price })} />}
+        {list.price_new && <PriceField value={form.total_price} onChange={total_price => set({ total_price })} />}
         <QuoteField
           label={t('Teklif (varsa)')}
-          quotes={D.quotes}
+          quotes={list.quotes}
           value={form.quote_id}
           onChange={quote_id => set({ quote_id })}
         />

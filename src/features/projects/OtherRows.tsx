@@ -7,11 +7,11 @@ import { Tag } from '@/shell/kit/Tag';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { post, type V } from './context';
+import { type ListContext, post } from './context';
 import { Actions, Line, ProjectRow, rowInset, TrashButton } from './ProjectRow';
 import type { ArchivedProject, DoneProject, SerialBlock, Series, TrashedProject } from './records';
 
-export function DoneRow({ project, V }: { project: DoneProject; V: V }) {
+export function DoneRow({ project, context }: { project: DoneProject; context: ListContext }) {
   const { id, name, type, completed, price, prog, can_life, confirm_no: no } = project;
   return (
     <ProjectRow project={project}>
@@ -27,16 +27,16 @@ export function DoneRow({ project, V }: { project: DoneProject; V: V }) {
             title={t('Yeniden aç')}
             question={t('Proje yeniden açılsın mı? Önceki aşamasına döner ve aktif listelerde görünür.')}
             change={{ action: 'reopen', id, back: '/projects.php' }}
-            V={V}
+            context={context}
           />
-          <TrashButton onPress={() => V.setDel({ purge: false, p: { id, name, no } })} />
+          <TrashButton onPress={() => context.askDeletion({ purge: false, project: { id, name, no } })} />
         </Actions>
       )}
     </ProjectRow>
   );
 }
 
-export function ArchRow({ project, V }: { project: ArchivedProject; V: V }) {
+export function ArchRow({ project, context }: { project: ArchivedProject; context: ListContext }) {
   const { id, name, phase, archived, can_arch, can_del, confirm_no: no } = project;
   return (
     <ProjectRow project={project}>
@@ -51,10 +51,10 @@ export function ArchRow({ project, V }: { project: ArchivedProject; V: V }) {
               title={t('Arşivden çıkar')}
               question={t('Proje arşivden çıkarılsın mı? Kaldığı aşamaya döner ve aktif listelerde görünür.')}
               change={{ action: 'unarchive', id }}
-              V={V}
+              context={context}
             />
           )}
-          {can_del && <TrashButton onPress={() => V.setDel({ purge: false, p: { id, name, no } })} />}
+          {can_del && <TrashButton onPress={() => context.askDeletion({ purge: false, project: { id, name, no } })} />}
         </Actions>
       )}
     </ProjectRow>
@@ -70,38 +70,38 @@ export const SeriesRow = ({ series, L }: { series: Series; L: SerialBlock['L'] }
   </ProjectRow>
 );
 
-export function TrashRow({ project, V }: { project: TrashedProject; V: V }) {
+export function TrashRow({ project, context }: { project: TrashedProject; context: ListContext }) {
   const { id, name, no, at, by, confirm_no } = project;
   return (
     <View style={rowInset}>
       <TrText style={[WT.body, styles.name]}>{no ? `${name} · ${no}` : name}</TrText>
       <TrText style={WT.r}>{t('Silindi: {d}', { d: at }) + (by ? ` · ${by}` : '')}</TrText>
       <Actions>
-        {V.D.admin && (
+        {context.list.admin && (
           <Button
             sm
             kind="ghost"
             title={t('Kalıcı sil')}
-            onPress={() => V.setDel({ purge: true, p: { id, name, no: confirm_no } })}
+            onPress={() => context.askDeletion({ purge: true, project: { id, name, no: confirm_no } })}
           />
         )}
         <ChangeButton
           title={t('Geri getir')}
           question={t('Proje geri getirilsin mi?')}
           change={{ action: 'restore', id }}
-          V={V}
+          context={context}
         />
       </Actions>
     </View>
   );
 }
 
-type ChangeProps = { title: string; question: string; change: Parameters<typeof post>[0]; V: V };
+type ChangeProps = { title: string; question: string; change: Parameters<typeof post>[0]; context: ListContext };
 
 /** Sends a change once the user has said yes to it. */
-function ChangeButton({ title, question, change, V }: ChangeProps) {
+function ChangeButton({ title, question, change, context }: ChangeProps) {
   async function ask() {
-    if (await confirm(question, '', title)) V.after(await post(change));
+    if (await confirm(question, '', title)) context.after(await post(change));
   }
   return <Button sm title={title} onPress={ask} />;
 }

@@ -13,7 +13,7 @@ import { AlertBox, NoteBox } from '@/shell/kit/notices';
 import { Tabs } from '@/shell/kit/Tabs';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { CloseBlock } from './CloseBlock';
-import { type Deletion, type ListTab, type Notice, nextOf, PROJECTS, type V } from './context';
+import { type Deletion, type ListContext, type ListTab, type Notice, nextOf, PROJECTS } from './context';
 import { DelDlg } from './DelDlg';
 import { EditDlg } from './EditDlg';
 import { emptyProject, type NewProject } from './forms';
@@ -33,16 +33,16 @@ export default function Projects() {
   const [notice, setNotice] = useState<Notice | null>(null);
   const [tur, setTur] = useState('');
   const [draft, openDraft, closeDraft] = useSheet<NewProject>();
-  const [edited, setEd, closeEdited] = useSheet<ProjectEdit>();
-  const [deletion, setDel, closeDeletion] = useSheet<Deletion>();
+  const [edited, openEditor, closeEdited] = useSheet<ProjectEdit>();
+  const [deletion, askDeletion, closeDeletion] = useSheet<Deletion>();
   const [held, setHeld, closeHeld] = useSheet<HeldClosing>();
   const dict = useWebDict('pf.', 'pl.');
-  const list = useData(() => api(PROJECTS).then(readProjectList), [], { focus: true, key: 'projects' });
+  const query = useData(() => api(PROJECTS).then(readProjectList), [], { focus: true, key: 'projects' });
 
   function after(reply: ProjectActionReply) {
     const next = nextOf(reply);
     if ('held' in next) return setHeld(next.held);
-    list.reload();
+    query.reload();
     // The menus know the projects by the session.
     refreshSession().catch(() => {});
     if ('open' in next) return openHref(next.open);
@@ -53,7 +53,7 @@ export default function Projects() {
   /** The server may have kept what else was changed with the phase. */
   function dropHeld() {
     closeHeld();
-    list.reload();
+    query.reload();
   }
 
   function choose(next: ListTab) {
@@ -74,12 +74,12 @@ export default function Projects() {
   );
   return (
     <DataPage
-      q={list}
+      q={query}
       dict={dict}
-      head={<PageHead title={title} right={dict.ready && list.data && buttons(list.data)} />}
+      head={<PageHead title={title} right={dict.ready && query.data && buttons(query.data)} />}
     >
-      {D => {
-        const V: V = { D, setEd, setDel, after };
+      {list => {
+        const context: ListContext = { list, openEditor, askDeletion, after };
         return (
           <>
             {notice && (
@@ -87,12 +87,12 @@ export default function Projects() {
                 {notice.kind === 'alert' ? <AlertBox>{notice.text}</AlertBox> : <NoteBox>{notice.text}</NoteBox>}
               </View>
             )}
-            <Tabs label={title} options={tabsOf(D, tab)} value={tab} onChange={choose} />
-            <TabList key={tab} tab={tab} tur={tur} onTur={setTur} V={V} />
-            {draft && <NewDlg first={draft} onClose={closeDraft} V={V} />}
-            {edited && <EditDlg p={edited} onClose={closeEdited} V={V} />}
-            {deletion && <DelDlg x={deletion} onClose={closeDeletion} V={V} />}
-            {held && <CloseBlock cb={held} onClose={dropHeld} V={V} />}
+            <Tabs label={title} options={tabsOf(list, tab)} value={tab} onChange={choose} />
+            <TabList key={tab} tab={tab} tur={tur} onTur={setTur} context={context} />
+            {draft && <NewDlg first={draft} onClose={closeDraft} context={context} />}
+            {edited && <EditDlg project={edited} onClose={closeEdited} context={context} />}
+            {deletion && <DelDlg deletion={deletion} onClose={closeDeletion} context={context} />}
+            {held && <CloseBlock held={held} onClose={dropHeld} context={context} />}
           </>
         );
       }}

@@ -11,7 +11,7 @@ import { openHref } from '@/shell/links/openHref';
 import { List } from '@/ui/List';
 import { TrText } from '@/ui/TrText';
 import { ActiveRow } from './ActiveRow';
-import type { ListTab, V } from './context';
+import type { ListContext, ListTab } from './context';
 import { ArchRow, DoneRow, SeriesRow, TrashRow } from './OtherRows';
 
 type Props = {
@@ -19,12 +19,12 @@ type Props = {
   /** The type of project to show; empty for all. */
   tur: string;
   onTur: (tur: string) => void;
-  V: V;
+  context: ListContext;
 };
 
 /** What stands under a tab. */
-export function TabList({ tab, tur, onTur, V }: Props) {
-  const { active, done, archive, trash, serial, turs, L } = V.D;
+export function TabList({ tab, tur, onTur, context }: Props) {
+  const { active, done, archive, trash, serial, turs, L } = context.list;
   const ofType = <T extends { tur: string }>(rows: T[]) => (tur ? rows.filter(row => row.tur === tur) : rows);
   const filter = <Select value={tur} options={[['', L.tur_all], ...turs]} onChange={onTur} />;
 
@@ -35,7 +35,7 @@ export function TabList({ tab, tur, onTur, V }: Props) {
           {active.length > 0 && filter}
           <Panel flush>
             <Rows of={ofType(active)} empty={active.length ? L.tur_none : t('Aktif proje yok.')}>
-              {project => <ActiveRow key={project.id} project={project} V={V} />}
+              {project => <ActiveRow key={project.id} project={project} context={context} />}
             </Rows>
           </Panel>
         </View>
@@ -51,7 +51,7 @@ export function TabList({ tab, tur, onTur, V }: Props) {
           </TrText>
           <Panel flush>
             <Rows of={ofType(done)} empty={done.length ? L.tur_none : t('Tamamlanan proje yok.')}>
-              {project => <DoneRow key={project.id} project={project} V={V} />}
+              {project => <DoneRow key={project.id} project={project} context={context} />}
             </Rows>
           </Panel>
         </View>
@@ -66,7 +66,7 @@ export function TabList({ tab, tur, onTur, V }: Props) {
           </TrText>
           <Panel flush>
             <Rows of={archive} empty={t('Arşivde proje yok.')}>
-              {project => <ArchRow key={project.id} project={project} V={V} />}
+              {project => <ArchRow key={project.id} project={project} context={context} />}
             </Rows>
           </Panel>
         </View>
@@ -104,7 +104,7 @@ export function TabList({ tab, tur, onTur, V }: Props) {
           )}
         >
           <Rows of={trash} empty={t('Çöp kutusu boş.')}>
-            {project => <TrashRow key={project.id} project={project} V={V} />}
+            {project => <TrashRow key={project.id} project={project} context={context} />}
           </Rows>
         </Panel>
       );

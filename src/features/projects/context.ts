@@ -13,11 +13,11 @@ import {
 export const PROJECTS = '/api/home.php?a=projects';
 
 /** What rows and sheets get from the list that they belong to. */
-export type V = {
-  D: ProjectListData;
+export type ListContext = {
+  list: ProjectListData;
   /** Opens the project's data. */
-  setEd: (project: ProjectEdit) => void;
-  setDel: (request: Deletion) => void;
+  openEditor: (project: ProjectEdit) => void;
+  askDeletion: (request: Deletion) => void;
   /** Takes the reply to a change. */
   after: (reply: ProjectActionReply) => void;
 };
@@ -26,7 +26,7 @@ export type Deletion = {
   /** For good, not into the trash. */
   purge: boolean;
   /** `no` is what the user types. */
-  p: { id: number; name: string; no: string };
+  project: { id: number; name: string; no: string };
 };
 
 export type ListTab = 'active' | 'done' | 'archive' | 'serial' | 'trash';

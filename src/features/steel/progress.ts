@@ -72,7 +72,10 @@ export async function saveProgress(
   return reply;
 }
 
-/** For a write that may have to wait for a connection. */
+/**
+ * For a write that may have to wait for a connection. When it is answered at once, its writer calls `dropBase` and shows
+ * what was refused; for later answers `sentLater` does.
+ */
 export const progressOps = (pid: number, items: readonly ProgressItem[], source: string): OfflineOp[] =>
   requestsOf(items, source).map(({ action, body }) => ({ path: `/api.php?action=${action}&pid=${pid}`, body }));
 

@@ -18,7 +18,7 @@ import { langName, recipientsOf } from './shown';
 const TIMES = Array.from({ length: 28 }, (_, i) => `${String(6 + (i >> 1)).padStart(2, '0')}:${i % 2 ? '30' : '00'}`);
 
 type Props = {
-  D: ProgressReportData;
+  report: ProgressReportData;
   draft: Draft<AutoSendPlan>;
   /** Which report goes out now: its week and language. */
   what: string;
@@ -32,10 +32,10 @@ type Props = {
 };
 
 /** When and to whom the platform sends the report by itself; or at once. */
-export function AutoSend({ D, draft, what, isReady, onSave, beforeSend, onSend, tell }: Props) {
+export function AutoSend({ report, draft, what, isReady, onSave, beforeSend, onSend, tell }: Props) {
   const [isAsking, setAsking] = useState(false);
   const closed = useRef(0);
-  const recipients = recipientsOf(D);
+  const recipients = recipientsOf(report);
   const { edit, values } = draft;
   const { on, day, time, to, lang } = values;
 

@@ -11,7 +11,7 @@ import { offeredSections, type ReportSection, toggled } from './sections';
 import { langName, weekText } from './shown';
 
 type Props = {
-  D: ProgressReportData;
+  report: ProgressReportData;
   kind: ReportKind;
   week: ReportWeek;
   lang: ReportLang;
@@ -25,16 +25,16 @@ type Props = {
 const weekValue = ({ yr, kw }: ReportWeek) => `${yr}-${kw}`;
 
 /** Which report it is: its kind, week and language, and what stands in it. */
-export function Choices({ D, kind, week, lang, secs, onKind, onWeek, onLang, onSecs }: Props) {
+export function Choices({ report, kind, week, lang, secs, onKind, onWeek, onLang, onSecs }: Props) {
   function chooseWeek(value: string) {
-    const chosen = D.weeks.find(each => weekValue(each) === value);
+    const chosen = report.weeks.find(each => weekValue(each) === value);
     if (chosen) onWeek({ yr: chosen.yr, kw: chosen.kw });
   }
 
   return (
     <>
       <Field label={wt('ir.kind')} hint={wt(kind === 'int' ? 'ir.k_int_h' : 'ir.k_ext_h')}>
-        {D.can.int ? (
+        {report.can.int ? (
           <SegTabs
             full
             options={[
@@ -51,7 +51,7 @@ export function Choices({ D, kind, week, lang, secs, onKind, onWeek, onLang, onS
       <Select
         label={wt('ir.week')}
         value={weekValue(week)}
-        options={D.weeks.map(each => [weekValue(each), weekText(each)])}
+        options={report.weeks.map(each => [weekValue(each), weekText(each)])}
         onChange={chooseWeek}
       />
       <Field label={wt('ir.lang')}>
@@ -59,7 +59,7 @@ export function Choices({ D, kind, week, lang, secs, onKind, onWeek, onLang, onS
       </Field>
       <Field label={wt('ir.secs')}>
         <View style={styles.sections}>
-          {offeredSections(D, kind).map(key => (
+          {offeredSections(report, kind).map(key => (
             <View key={key} style={styles.section}>
               <Check
                 label={wt(`ir.s.${key}`)}

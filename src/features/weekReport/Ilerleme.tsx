@@ -20,6 +20,14 @@ export default function Ilerleme() {
     return <DataPage q={query} dict={dict} head={<PageHead title={wt('ir.title') || ' '} />} />;
   }
   return (
-    <Report pid={pid} D={query.data} query={query} chosenKind={kind} week={week} onKind={setKind} onWeek={setWeek} />
+    <Report
+      pid={pid}
+      report={query.data}
+      query={query}
+      chosenKind={kind}
+      week={week}
+      onKind={setKind}
+      onWeek={setWeek}
+    />
   );
 }

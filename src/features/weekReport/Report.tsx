@@ -42,7 +42,7 @@ const langKey = (pid: number) => `tavik_ir_lang_${pid}`;
 type Props = {
   pid: number;
   /** While the report of another week or kind is on its way, the last one. */
-  D: WeekReport;
+  report: WeekReport;
   query: ReturnType<typeof useReport>;
   chosenKind: ReportKind;
   week: ReportWeek;
@@ -50,20 +50,20 @@ type Props = {
   onWeek: (week: ReportWeek) => void;
 };
 
-export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Props) {
+export function Report({ pid, report, query, chosenKind, week, onKind, onWeek }: Props) {
   const [chosenLang, setLang] = useState(() => REPORT_LANGS.find(each => each === store.getNow(langKey(pid))));
   const [sections, setSections] = useState(() => storedSections(store.getNow(SECTIONS)));
-  const texts = useDraft(`report ${pid} ${D.yr}-${D.kw}`, storedTexts(D));
-  const sign = useDraft(`report signature ${pid}`, D.sign ?? NO_SIGN, null);
-  const plan = useDraft(`report plan ${pid}`, D.auto ?? NO_PLAN);
+  const texts = useDraft(`report ${pid} ${report.yr}-${report.kw}`, storedTexts(report));
+  const sign = useDraft(`report signature ${pid}`, report.sign ?? NO_SIGN, null);
+  const plan = useDraft(`report plan ${pid}`, report.auto ?? NO_PLAN);
   const [doneLine, tell] = useFlash();
   const [failure, tellFailure] = useFleetingText(3500);
 
-  const { can, ncr_pick } = D;
+  const { can, ncr_pick } = report;
   const { isCurrent, send } = query;
   const kind = can.int ? chosenKind : 'ext';
   const isExternal = kind === 'ext';
-  const lang = chosenLang ?? (D.customer.lang || 'de');
+  const lang = chosenLang ?? (report.customer.lang || 'de');
   const secs = sections[kind] ?? REPORT_SECTION_DEFAULTS[kind];
 
   function chooseLang(next: ReportLang) {
@@ -78,10 +78,10 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
   }
 
   async function saveTexts() {
-    const { yr, kw } = D;
+    const { yr, kw } = report;
     await texts.save(async changes => {
       let reply: object | undefined;
-      for (const text of textSaves(changes, D, lang)) reply = await send('save_week', { yr, kw, ...text });
+      for (const text of textSaves(changes, report, lang)) reply = await send('save_week', { yr, kw, ...text });
       return reply;
     });
     tell(wt('ir.txt_saved'));
@@ -149,7 +149,7 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
       <View style={styles.panels}>
         <Panel bodyStyle={styles.column}>
           <Choices
-            D={D}
+            report={report}
             kind={kind}
             week={week}
             lang={lang}
@@ -162,14 +162,14 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
           {isExternal && secs.includes('ncr') && ncr_pick.length > 0 && (
             <NcrPick entries={ncr_pick} canWrite={can.write} onPick={(key, isOn) => orTell(pickNcr(key, isOn))} />
           )}
-          {secs.includes('sign') && D.sign && (
-            <Signatures D={D} kind={kind} draft={sign} onLeave={() => orTell(saveSign())} />
+          {secs.includes('sign') && report.sign && (
+            <Signatures report={report} kind={kind} draft={sign} onLeave={() => orTell(saveSign())} />
           )}
-          <Gate q={{ ...query, data: isCurrent ? D : null, err: isCurrent ? '' : query.err }}>
+          <Gate q={{ ...query, data: isCurrent ? report : null, err: isCurrent ? '' : query.err }}>
             {() => (
               <WeekTexts
                 pid={pid}
-                D={D}
+                report={report}
                 lang={lang}
                 draft={texts}
                 onReset={() => orTell(resetSummary())}
@@ -181,7 +181,7 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
         {isExternal && !can.send && <NoteBox>{wt('ir.send_no')}</NoteBox>}
         {isExternal && can.send && (
           <AutoSend
-            D={D}
+            report={report}
             draft={plan}
             what={`${weekText(week)} · ${langName(lang)}`}
             isReady={isCurrent}
@@ -191,7 +191,7 @@ export function Report({ pid, D, query, chosenKind, week, onKind, onWeek }: Prop
             tell={tellFailure}
           />
         )}
-        <SendLog log={D.log} />
+        <SendLog log={report.log} />
       </View>
     </Page>
   );

@@ -6,7 +6,7 @@ import { Box } from './Box';
 import type { ProgressReportData, ReportKind, ReportSignature } from './records';
 
 type Props = {
-  D: ProgressReportData;
+  report: ProgressReportData;
   kind: ReportKind;
   draft: Draft<ReportSignature>;
   /** A field, or the whole block, was left. */
@@ -14,7 +14,7 @@ type Props = {
 };
 
 /** Who signs the printed report. */
-export function Signatures({ D, kind, draft: { values, edit }, onLeave }: Props) {
+export function Signatures({ report, kind, draft: { values, edit }, onLeave }: Props) {
   // A field that goes with its screen says nothing of it.
   const leave = useRef(onLeave);
   leave.current = onLeave;
@@ -26,16 +26,16 @@ export function Signatures({ D, kind, draft: { values, edit }, onLeave }: Props)
       placeholder={placeholder}
       value={values[name]}
       maxLength={160}
-      editable={D.can.write}
+      editable={report.can.write}
       onChangeText={text => edit({ [name]: text })}
       onBlur={onLeave}
     />
   );
   return (
     <Box title={wt('ir.sign_h')} hint={wt('ir.sign_hint')}>
-      {field('our_co', D.party?.name || 'TAVIK')}
-      {field('our_name', D.pm)}
-      {kind === 'ext' && field('cl_co', D.project.client)}
+      {field('our_co', report.party?.name || 'TAVIK')}
+      {field('our_name', report.pm)}
+      {kind === 'ext' && field('cl_co', report.project.client)}
       {kind === 'ext' && field('cl_name')}
     </Box>
   );

@@ -18,7 +18,7 @@ import { langName, storedTexts, type WeekTexts as Texts } from './shown';
 
 type Props = {
   pid: number;
-  D: ProgressReportData;
+  report: ProgressReportData;
   lang: ReportLang;
   draft: Draft<Texts>;
   onReset: () => void;
@@ -26,12 +26,12 @@ type Props = {
 };
 
 /** What is written and shown of the week. */
-export function WeekTexts({ pid, D, lang, draft, onReset, onSave }: Props) {
-  const { can, texts, auto_sum, kpi, photos } = D;
+export function WeekTexts({ pid, report, lang, draft, onReset, onSave }: Props) {
+  const { can, texts, auto_sum, kpi, photos } = report;
   const { values, newer, isDirty, edit, drop } = draft;
   const text = { multiline: true, maxLength: 4000, editable: can.write };
   const [sum, next] = [`sum ${lang}`, `next ${lang}`] as const;
-  const isOutdated = texts.stale?.[lang] && values[sum] === storedTexts(D)[sum];
+  const isOutdated = texts.stale?.[lang] && values[sum] === storedTexts(report)[sum];
 
   return (
     <>

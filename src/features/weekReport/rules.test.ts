@@ -52,8 +52,8 @@ test.each([
     'int',
     ['hrs', 'dem', 'ncr'],
   ],
-] as const)('sections that a report %s lacks', (_case, D, kind, missing) => {
-  const offered = offeredSections(D as ProgressReportData, kind);
+] as const)('sections that a report %s lacks', (_case, report, kind, missing) => {
+  const offered = offeredSections(report as ProgressReportData, kind);
   expect([...REPORT_SECTION_DEFAULTS.int, 'hrs'].filter(key => !offered.includes(key as 'hrs')).sort()).toEqual(
     [...missing].sort(),
   );

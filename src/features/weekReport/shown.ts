@@ -35,14 +35,14 @@ type TextSave = { lang: ReportLang; sum?: string; next?: string; phx?: string[] 
  * One request for each language that something was typed in, and one for the photos. Others write in the same report:
  * what wasn't changed isn't sent. An empty summary stands for the automatic one.
  */
-export function textSaves({ phx, ...typed }: Partial<WeekTexts>, D: Texts, shown: ReportLang): TextSave[] {
+export function textSaves({ phx, ...typed }: Partial<WeekTexts>, report: Texts, shown: ReportLang): TextSave[] {
   const saves = REPORT_LANGS.flatMap<TextSave>(lang => {
     // Who saves an outdated summary as it stands says that it still holds.
-    const confirmed = lang === shown && D.texts.stale[lang] ? D.texts.sum[lang] : undefined;
+    const confirmed = lang === shown && report.texts.stale[lang] ? report.texts.sum[lang] : undefined;
     const sum = typed[`sum ${lang}`] ?? confirmed;
     const next = typed[`next ${lang}`];
     if (sum === undefined && next === undefined) return [];
-    return { lang, sum: sum && sum === D.auto_sum[lang] ? '' : sum, next };
+    return { lang, sum: sum && sum === report.auto_sum[lang] ? '' : sum, next };
   });
   return phx ? [...saves, { lang: shown, phx }] : saves;
 }

@@ -34,7 +34,7 @@ onPaper('on paper', print => {
     const pages = await print('long', sampleReport({ lang: 'de', parts: 60, photos: 4 }));
     for (const { lines, height } of pages) {
       const has = (start: string) => lines.some(({ text }) => text.startsWith(start));
-      expect(has(HEAD)).toBe(has('HT-1') && has('Haupt'));
+      expect(has(HEAD)).toBe(lines.some(({ text }) => /^HT-\d+Haupt/.test(text)));
       expect(lines.find(({ text }) => text.startsWith('TAVIK · 2030-014'))?.top).toBeGreaterThan(height - 14);
     }
   });
@@ -52,46 +52,38 @@ onPaper('on paper', print => {
   });
 
   const names = ['Hans-Joachim Schwarzenberger', 'Ayşe Yıldırım-Karamanoğlu', 'İ. Öz'];
+  const days = range(31).map(String);
+  const checks = range(4).flatMap(() => ['Schweißnahtprüfung', names[0], '06.05.2030', 'Korrosionsschutz']);
+  const wide = reportTable({ columns: checks.map(head => ({ head })), rows: [checks] });
   const word = 'Donaudampfschifffahrtsgesellschaft'.repeat(6);
-  const columns = (heads: string[], look?: 'n') => heads.map(head => ({ head, look }));
-  const checks = ['Schweißnahtprüfung', 'Hans-Joachim Schwarzenberger', '06.05.2030', 'Korrosionsschutz'];
+  const image = `<img src="${samplePhoto(true)}" alt="">`;
 
   const papers: Record<string, Partial<ReportModel>> = {
     timesheet: {
       land: true,
       html: reportTable({
-        columns: [{ head: HEAD }, ...columns([...range(31).map(String), 'Σ'], 'n')],
-        rows: range(60).map(i => [names[i % 3], ...range(31).map(day => (day % 7 ? '10,5' : 'U')), '283,5']),
-        total: [SUM, ...range(31).map(() => '630'), '17.010'],
+        columns: [{ head: HEAD }, ...days.map(head => ({ head, look: 'n' as const })), { head: 'Σ', look: 'n' }],
+        rows: range(60).map(i => [names[i % 3], ...days.map(() => '10,5'), '325,5']),
+        total: [SUM, ...days.map(() => '630'), '19.530'],
       }),
     },
-    loadingList: {
-      html: reportTable({
-        columns: [...columns([HEAD, 'Bezeichnung']), ...columns(['Stück', 'kg je Stück', 'kg'], 'n')],
-        rows: range(39).map(i => [`HT-${i}`, 'Hauptträger', 1, '1.250,5', '1.250,5']),
-        total: [SUM, 39, '', '48.769,5'],
-      }),
+    sixteenColumns: { html: wide },
+    sixteenColumnsAcross: { html: wide, land: true },
+    longWords: {
+      html: [
+        `<h2>${word}</h2><p>${word}</p>`,
+        reportFigures([{ label: word, value: word }]),
+        reportTable({ columns: [{ head: HEAD }, { head: word }], rows: [[word, word]] }),
+      ].join(''),
     },
-    wide: {
-      land: true,
-      html: reportTable({ columns: columns(range(4).flatMap(() => checks)), rows: [range(4).flatMap(() => checks)] }),
-    },
-    wideUpright: {
-      html: reportTable({ columns: columns(range(4).flatMap(() => checks)), rows: [range(4).flatMap(() => checks)] }),
-    },
-    longWord: {
-      html: `<h2>${word}</h2><p>${word}</p>${reportFigures([{ label: word, value: word }])}
-        ${reportTable({ columns: columns([HEAD, word]), rows: [[word, word]] })}
-        ${reportPhotos([{ src: samplePhoto(false), caption: word }])}`,
-    },
-    looseePhotos: {
-      html: range(3)
-        .map(() => `<p><img src="${samplePhoto(true)}"></p>`)
-        .join(''),
+    photosBesideTheGrid: { html: image.repeat(3) },
+    fourSignatures: {
+      html: reportPhotos(range(27).map(i => ({ src: samplePhoto(false), caption: i }))),
+      sign: [SIGN, 'Prüfer', 'Fahrer', 'Empfänger'],
     },
   };
   test.each(Object.keys(papers))('%s', async name => {
     const pages = await print(name, { title: 'Bericht', html: '', sign: [SIGN], ...papers[name] });
-    expect(paperFaults(pages, [HEAD, SUM, SIGN])).toEqual([]);
+    expect(paperFaults(pages, [HEAD, SUM, SIGN, 'Empfänger'])).toEqual([]);
   });
 });

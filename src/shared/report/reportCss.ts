@@ -62,7 +62,7 @@ const head = `
 `;
 
 const body = `
-.tkdoc{overflow-wrap:break-word;--c-plan:#B9B2DE;--c-ist:${ACCENT};--accent:${ACCENT};--mut:${MUTED};--ok:#2E7D4F;--red:${RED}}
+.tkdoc{--c-plan:#B9B2DE;--c-ist:${ACCENT};--accent:${ACCENT};--mut:${MUTED};--ok:#2E7D4F;--red:${RED}}
 .tkdoc h2{margin:16px 0 8px;border-bottom:1.5px solid ${ACCENT};padding-bottom:3px;font:700 13pt/1.2 ${HEAD_FACE};
   color:${ACCENT};break-after:avoid}
 .tkdoc h3{margin:12px 0 4px;font:700 11pt/1.2 ${HEAD_FACE};color:${ACCENT};break-after:avoid}
@@ -82,7 +82,7 @@ const body = `
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)){font:500 7.5pt/1.3 ${HEAD_FACE}}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td){padding:2px 3px}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) th{font-size:.93em}
-.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td):not(.n,.c){min-width:4.5em;overflow-wrap:anywhere;hyphens:auto}
+.tkdoc .tkdoc-t:has(th:nth-child(12)) :is(th,td){min-width:4.5em;overflow-wrap:anywhere;hyphens:auto}
 .tkdoc .grp{break-after:avoid}
 .tkdoc .grp :is(th,td){background:${GROUP_TINT};font-weight:700;color:${ACCENT}}
 .tkdoc .ck{width:24px}
@@ -98,18 +98,14 @@ const body = `
 .tkdoc-kpi .v{font:700 16pt/1.2 ${HEAD_FACE};color:${ACCENT}}
 .tkdoc-kpi .s{font-size:8pt;color:${MUTED}}
 .tkdoc-kpi.bad .s{color:${ALARM}}
-.tkdoc-photos{margin:8px -8px 0 0;font-size:0;orphans:1;widows:1}
-.tkdoc-photos:empty{display:none}
-.tkdoc-photos>*{display:inline-block;box-sizing:border-box;width:calc(100%/3 - 8px);margin:0 8px 8px 0;
-  vertical-align:top;font-size:8pt;color:${MUTED}}
-.tkdoc img{max-width:100%;max-height:120mm;object-fit:contain}
-.tkdoc-photos img{display:block;box-sizing:border-box;width:100%;max-height:60mm;border:1px solid ${LINE};
-  border-radius:3px;background:${HEAD_TINT}}
-.tkdoc-land .tkdoc-photos img{max-height:50mm}
-.tkdoc-photos:has(+.tkdoc-sign){--sign:0mm;margin-bottom:calc(-1*var(--sign))}
-.tkdoc-photos>:last-child{padding-bottom:var(--sign,0)}
+.tkdoc-photos{display:grid;grid-template-columns:repeat(3,minmax(0,1fr));gap:8px;align-items:start;margin:8px 0;
+  break-before:avoid}
+.tkdoc-photos>*{break-inside:avoid}
+.tkdoc-photos img{display:block;box-sizing:border-box;width:100%;max-height:80mm;border:1px solid ${LINE};border-radius:3px;
+  object-fit:contain;background:${HEAD_TINT}}
 .tkdoc-fig{break-inside:avoid}
 .tkdoc-figs.two{display:grid;grid-template-columns:repeat(2,minmax(0,1fr));gap:18px}
+.tkdoc img{max-width:100%;object-fit:contain}
 .tkdoc svg{max-width:100%;height:auto}
 .tkdoc-sign{display:grid;grid-template-columns:repeat(3,minmax(0,1fr));gap:36px 24px;margin-top:36px;
   break-inside:avoid;break-before:avoid}
@@ -144,7 +140,7 @@ const screen = `
 @media print{
   .tkdoc-print-bar{display:none}
   .tkdoc-foot{position:fixed;left:14mm;right:14mm;bottom:0}
-  .tkdoc-sheet:not(.tkdoc-land) :is(.t,.tkdoc-t):has(th:nth-child(14)){font-size:5.8pt}
+  .tkdoc-sheet:not(.tkdoc-land) .tkdoc-t:has(th:nth-child(14)){font-size:5.8pt}
 }
 @media screen{
   .tkdoc-body{background:${BACKDROP}}

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
 import { TrText } from '@/ui/TrText';
-import { F, MENU } from '@/ui/theme';
+import { F, LINK_MARGIN, MENU } from '@/ui/theme';
 import { hrefScore, rowScore } from '../nav/matching';
 import { projectCaption } from '../nav/menuSearch';
 import type { SideData, SideProject } from '../nav/records';
@@ -89,7 +89,7 @@ export function MainMenu({ side, projects, route, ctxPid, links: { open, goTo },
       {isShown('projects') && (
         <>
           <MenuHeading text={side?.hse ? t('Bütün projeler') : t('Projelerim')}>
-            <Pressable role="link" hitSlop={14} onPress={() => goTo('/projects')}>
+            <Pressable role="link" hitSlop={LINK_MARGIN} onPress={() => goTo('/projects')}>
               <TrText style={styles.link}>{t('Proje listesi')}</TrText>
             </Pressable>
           </MenuHeading>

@@ -26,7 +26,7 @@ export function PageHead({ title, right, pid, crumbs = true, sub, help, children
         </TrText>
         {right}
       </View>
-      {sub && <TrText style={WT.r}>{sub}</TrText>}
+      {sub && <TrText style={[WT.r, styles.sub]}>{sub}</TrText>}
       {help && <HowTo k={help} />}
       {children}
     </View>
@@ -37,4 +37,5 @@ const styles = StyleSheet.create({
   head: { paddingTop: 8, paddingBottom: 12 },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 6 },
   title: { flexGrow: 1, flexShrink: 1 },
+  sub: { marginTop: 4 },
 });

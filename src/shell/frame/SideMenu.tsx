@@ -66,7 +66,7 @@ export function SideMenu({ route, ctxPid, onClose }: Props) {
         >
           <KeyboardSafe onInset={inset => setTyping(inset > 0)}>
             <View style={styles.top}>
-              <Pressable role="link" aria-label={t('Giriş (menü)')} hitSlop={6} onPress={() => goTo('/')}>
+              <Pressable role="link" aria-label={t('Giriş (menü)')} hitSlop={8} onPress={() => goTo('/')}>
                 <Logo />
               </Pressable>
               <Pressable role="button" aria-label={t('Menüyü kapat')} onPress={onClose} style={styles.close}>

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { isoWeek } from '@/core/dates';
 import { t } from '@/core/texts';
 import { TrText } from '@/ui/TrText';
-import { C, F } from '@/ui/theme';
+import { C, F, LINK_MARGIN, touchMargin } from '@/ui/theme';
 import { MIcon } from '../kit/MIcon';
 import { openHref } from '../links/openHref';
 import { useGoTo } from '../nav/useGoTo';
@@ -29,14 +29,14 @@ export function TopRow({ onOpen, badge, project }: Props) {
         <MIcon name="menu" size={24} color={C.ink} />
         <Bubble n={badge} style={styles.badge} />
       </Pressable>
-      <Pressable role="link" aria-label={t('Giriş (menü)')} hitSlop={8} onPress={() => goTo('/')}>
+      <Pressable role="link" aria-label={t('Giriş (menü)')} hitSlop={touchMargin(28)} onPress={() => goTo('/')}>
         <Logo compact tile={28} txt={C.ink} />
       </Pressable>
       <View style={styles.space} />
       {project && (
         <Pressable
           role="link"
-          hitSlop={12}
+          hitSlop={LINK_MARGIN}
           onPress={() => openHref(project.home || `/project_overview.php?pid=${project.id}`)}
           style={styles.project}
         >

@@ -15,9 +15,9 @@ import { TrText } from '@/ui/TrText';
 const MOST_ROWS = 5;
 
 /** Certificates that the project needs and that nobody holds, or too few, or not for long. */
-export function CertGaps({ G, pid }: { G: CertGapsReply; pid: number }) {
+export function CertGaps({ gaps, pid }: { gaps: CertGapsReply; pid: number }) {
   const [isWhole, setWhole] = useState(false);
-  const { rows, area, counts, requirements } = G;
+  const { rows, area, counts, requirements } = gaps;
   const requests = n0(counts?.requests);
   const lead = [
     area ? wt(`cg.sub_${area}`) : wt('cg.sub_all'),

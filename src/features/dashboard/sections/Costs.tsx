@@ -10,8 +10,8 @@ import { costLead, rateWarning } from './costLines';
 import { CHARTS, Titled } from './Titled';
 
 /** What the project has cost so far. */
-export function Costs({ V: { D, pid } }: { V: OverviewContext }) {
-  const { costs } = D;
+export function Costs({ context: { overview, pid } }: { context: OverviewContext }) {
+  const { costs } = overview;
   if (!costs) return null;
   const warning = rateWarning(costs);
   return (

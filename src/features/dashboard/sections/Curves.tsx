@@ -10,8 +10,8 @@ import { lineOpts } from './lineOpts';
 import { CHARTS, Titled } from './Titled';
 
 /** Progress and hours week by week, planned and actual. */
-export function Curves({ V: { D, pid } }: { V: OverviewContext }) {
-  const { can, curves, week } = D;
+export function Curves({ context: { overview, pid } }: { context: OverviewContext }) {
+  const { can, curves, week } = overview;
   if (!can.track || !curves) return null;
   return (
     <Panel

@@ -14,8 +14,8 @@ const MOST_ROWS = 5;
 const GROUPS: IssueGroup[] = ['tasks', 'insp', 'ncr'];
 
 /** Tasks, inspections and non-conformities that are still open. */
-export function Issues({ V: { D, focus } }: { V: OverviewContext }) {
-  const { issues } = D;
+export function Issues({ context: { overview, focus } }: { context: OverviewContext }) {
+  const { issues } = overview;
   const order = focus === 'quality' ? [...GROUPS].reverse() : GROUPS;
   const groups = order.flatMap(name => (issues?.[name] ? [{ name, ...issues[name] }] : []));
   if (!groups.length) return null;
@@ -36,7 +36,7 @@ export function Issues({ V: { D, focus } }: { V: OverviewContext }) {
               items
                 .slice(0, MOST_ROWS)
                 .map((item, place) => (
-                  <IssueRow key={place} group={name} item={item} today={D.today} isFirst={place === 0} />
+                  <IssueRow key={place} group={name} item={item} today={overview.today} isFirst={place === 0} />
                 ))
             ) : (
               <TrText style={WT.r}>{wt(`ov.i.none_${name}`)}</TrText>

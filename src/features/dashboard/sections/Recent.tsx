@@ -12,25 +12,25 @@ import { filterRecent, type RecentFilter, recentFilters } from './recentFilter';
 import { Thumb } from './Thumb';
 
 type Props = {
-  V: OverviewContext;
-  rf: RecentFilter;
+  context: OverviewContext;
+  filter: RecentFilter;
   /** Missing where the view has set the filter: then there is nothing to choose. */
-  setRf?: (filter: RecentFilter) => void;
+  onFilter?: (filter: RecentFilter) => void;
 };
 
 /** What was recorded in the last days, with its photos. */
-export function Recent({ V: { D }, rf, setRf }: Props) {
-  const { days, items, photos } = D.recent ?? { items: [], photos: [] };
+export function Recent({ context: { overview }, filter, onFilter }: Props) {
+  const { days, items, photos } = overview.recent ?? { items: [], photos: [] };
   const n = days || 14;
-  const { track, hours, insp, buy } = D.can;
+  const { track, hours, insp, buy } = overview.can;
   if (!items.length && !photos.length && !(track || hours || insp || buy)) return null;
 
-  const filters = setRf ? recentFilters(items) : [];
-  const shown = filterRecent(items, rf);
+  const filters = onFilter ? recentFilters(items) : [];
+  const shown = filterRecent(items, filter);
   return (
     <Panel title={wt('ov.r.title')} lead={wt('ov.r.lead', { n })} bodyStyle={styles.body}>
-      {setRf && filters.length > 0 && (
-        <Chips tight items={filters.map(filter => [filter, wt(`ov.r.f.${filter}`)])} value={rf} onChange={setRf} />
+      {onFilter && filters.length > 0 && (
+        <Chips tight items={filters.map(each => [each, wt(`ov.r.f.${each}`)])} value={filter} onChange={onFilter} />
       )}
       {photos.length > 0 && (
         <ScrollView horizontal contentContainerStyle={styles.strip}>
@@ -46,11 +46,11 @@ export function Recent({ V: { D }, rf, setRf }: Props) {
       {shown.length > 0 ? (
         <View>
           {shown.map((item, i) => (
-            <RecentRow key={i} item={item} today={D.today} isFirst={i === 0} />
+            <RecentRow key={i} item={item} today={overview.today} isFirst={i === 0} />
           ))}
         </View>
       ) : (
-        <TrText style={WT.r}>{rf === 'all' ? wt('ov.r.none', { n }) : wt('common.empty_filter')}</TrText>
+        <TrText style={WT.r}>{filter === 'all' ? wt('ov.r.none', { n }) : wt('common.empty_filter')}</TrText>
       )}
     </Panel>
   );

@@ -15,12 +15,12 @@ import { F } from '@/ui/theme';
 import { areaName, areaOrder } from './areas';
 import { keyOfRow, type OverviewSpeedRow, poolNotes, speedCells } from './speedRows';
 
-type Props = { V: OverviewContext; onCfg: () => void };
+type Props = { context: OverviewContext; onCfg: () => void };
 
 /** How much of each product type an hour of work brings, against plan. */
-export function Speed({ V: { D, focus }, onCfg }: Props) {
-  const { speed } = D;
-  if (!D.can.track || !speed) return null;
+export function Speed({ context: { overview, focus }, onCfg }: Props) {
+  const { speed } = overview;
+  if (!overview.can.track || !speed) return null;
 
   const [first] = areaOrder(focus);
   const { rows } = speed;

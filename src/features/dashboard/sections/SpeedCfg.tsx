@@ -14,15 +14,15 @@ import { areaName } from './areas';
 import { keyOfRow, perHour, SPEED_MODES, type SpeedDraft, speedDraft } from './speedRows';
 
 type Props = {
-  V: OverviewContext;
+  context: OverviewContext;
   open: boolean;
   onClose: () => void;
   save: (draft: SpeedDraft) => Promise<void>;
 };
 
 /** Planned speeds, and how hours without a product type are spread. */
-export function SpeedCfg({ V, open, ...props }: Props) {
-  const { speed } = V.D;
+export function SpeedCfg({ context, open, ...props }: Props) {
+  const { speed } = context.overview;
   return open && speed ? <OpenSheet {...props} speed={speed} /> : null;
 }
 

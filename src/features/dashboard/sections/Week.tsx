@@ -16,10 +16,10 @@ import { WeekRow } from './WeekRow';
 const MOST_ROWS = 8;
 
 /** What begins and ends this week, who is there, and what should have happened already. */
-export function Week({ V }: { V: OverviewContext }) {
-  const { D, pid } = V;
-  const week = D.this_week;
-  if (!D.can.track || !week) return null;
+export function Week({ context }: { context: OverviewContext }) {
+  const { overview, pid } = context;
+  const week = overview.this_week;
+  if (!overview.can.track || !week) return null;
 
   const { starts, finishes, late_start, late_finish, lookahead_href: ahead } = week;
   const isLate = n0(late_start) > 0 || n0(late_finish) > 0;
@@ -31,15 +31,15 @@ export function Week({ V }: { V: OverviewContext }) {
       extra={<MoreLink title={wt('ov.w.la')} href={ahead} />}
     >
       <Sec title={wt('ov.w.starts')} count={starts.length}>
-        <WeekList items={starts} empty={wt('ov.w.none_s')} ahead={ahead} D={D} />
+        <WeekList items={starts} empty={wt('ov.w.none_s')} ahead={ahead} overview={overview} />
       </Sec>
       <Sec title={wt('ov.w.fins')} count={finishes.length}>
-        <WeekList items={finishes} empty={wt('ov.w.none_f')} ahead={ahead} D={D} />
+        <WeekList items={finishes} empty={wt('ov.w.none_f')} ahead={ahead} overview={overview} />
       </Sec>
       {week.crew && (
         <Sec title={wt('ov.w.crew')} last={!isLate}>
-          <Crew crew={week.crew} focus={V.focus} />
-          {D.can.hours && (
+          <Crew crew={week.crew} focus={context.focus} />
+          {overview.can.hours && (
             <MoreLink title={wt('ov.w.daily')} href={`/daily_work.php?pid=${pid}#/hafta`} style={styles.link} />
           )}
         </Sec>
@@ -59,15 +59,15 @@ export function Week({ V }: { V: OverviewContext }) {
   );
 }
 
-type ListProps = { items: WeekItem[]; empty: string; ahead?: SiteHref; D: ProjectOverview };
+type ListProps = { items: WeekItem[]; empty: string; ahead?: SiteHref; overview: ProjectOverview };
 
-function WeekList({ items, empty, ahead, D }: ListProps) {
+function WeekList({ items, empty, ahead, overview }: ListProps) {
   if (!items.length) return <TrText style={WT.r}>{empty}</TrText>;
   const more = items.length - MOST_ROWS;
   return (
     <>
       {items.slice(0, MOST_ROWS).map((item, i) => (
-        <WeekRow key={i} item={item} cap={n0(D.kpi.cap) || 100} today={D.today} isFirst={i === 0} />
+        <WeekRow key={i} item={item} cap={n0(overview.kpi.cap) || 100} today={overview.today} isFirst={i === 0} />
       ))}
       {more > 0 && <MoreLink title={wt('ov.i.more', { n: more })} href={ahead} style={styles.link} />}
     </>

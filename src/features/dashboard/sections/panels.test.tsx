@@ -18,7 +18,7 @@ beforeAll(async () => {
 const today = '2030-05-07';
 
 const context = (given: object, focus = 'pm'): OverviewContext => ({
-  D: readOverview({ today, can: { track: true }, kpi: {}, ...given }),
+  overview: readOverview({ today, can: { track: true }, kpi: {}, ...given }),
   focus,
   pid: 7,
 });
@@ -26,7 +26,7 @@ const context = (given: object, focus = 'pm'): OverviewContext => ({
 const times = <T,>(count: number, item: T) => Array.from({ length: count }, () => item);
 
 describe('this week', () => {
-  const show = (week: object) => render(<Week V={context({ this_week: { kw: 19, ...week } })} />);
+  const show = (week: object) => render(<Week context={context({ this_week: { kw: 19, ...week } })} />);
 
   test('a long list is cut, and the rest is one press away', () => {
     const item: WeekItem = { kind: 'part', label: 'ST-5 Stütze', kg: 1240, date: '2030-05-06', pct: 40 };
@@ -53,7 +53,7 @@ test('open items: five of each, and a day late at least', () => {
   const task: IssueItem = { no: 112, title: 'Anker nachmessen', due: '2030-05-05', late: true };
   const check: IssueItem = { no: 'P-58', label: 'Schweißnähte', area: 'site', due: today, late: true };
   const issues = { tasks: { open: 7, items: times(7, task) }, insp: { open: 1, items: [check] }, ncr: { open: 0 } };
-  render(<Issues V={context({ issues })} />);
+  render(<Issues context={context({ issues })} />);
   expect(screen.getAllByText('05.05. · 2 Tg. überfällig')).toHaveLength(5);
   screen.getByRole('link', { name: '2 weitere' });
   screen.getByText('07.05. · 1 Tg. überfällig');
@@ -63,7 +63,9 @@ test('open items: five of each, and a day late at least', () => {
 
 test('what was recorded today says when, unless only the day is known', () => {
   const item = { kind: 'daily', title: 'Bautagebuch', day: '2030-05-06', at: `${today} 09:15` };
-  render(<Recent V={context({ recent: { items: [item, { ...item, kind: 'ship', date_only: true }] } })} rf="all" />);
+  render(
+    <Recent context={context({ recent: { items: [item, { ...item, kind: 'ship', date_only: true }] } })} filter="all" />,
+  );
   screen.getByText('Bautagebuch · 06.05.');
   screen.getByText('Heute 09:15');
   screen.getByText('Heute');
@@ -72,10 +74,10 @@ test('what was recorded today says when, unless only the day is known', () => {
 test('certificates: the rest unfolds', async () => {
   const gap: Omit<CertGap, 'key'> = { cert_name: 'Ersthelfer', kind: 'short', min: 2, have: 1 };
   const rows = times(6, gap).map((row, i) => ({ ...row, key: String(i) }));
-  render(<CertGaps G={readCertGaps({ rows })} pid={7} />);
+  render(<CertGaps gaps={readCertGaps({ rows })} pid={7} />);
   expect(screen.getAllByText('2 nötig, 1 vorhanden')).toHaveLength(5);
   await userEvent.press(screen.getByRole('button', { name: 'Alle 6 anzeigen' }));
   expect(screen.getAllByText('2 nötig, 1 vorhanden')).toHaveLength(6);
-  screen.rerender(<CertGaps G={readCertGaps({ requirements: true })} pid={7} />);
+  screen.rerender(<CertGaps gaps={readCertGaps({ requirements: true })} pid={7} />);
   screen.getByText('Alle nötigen Nachweise liegen vor.');
 });

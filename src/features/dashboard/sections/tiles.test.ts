@@ -17,7 +17,7 @@ const context = (
   focus = 'pm',
   can: ProjectOverview['can'] = { track: true, hours: true },
 ) => ({
-  D: { kpi: { components: [], ...kpi }, can } as ProjectOverview,
+  overview: { kpi: { components: [], ...kpi }, can } as ProjectOverview,
   focus,
   pid: 7,
 });

@@ -7,10 +7,10 @@ import type { KpiTile, KpiValue } from '@/shell/kit/KpiGrid';
 import { openHref } from '@/shell/links/openHref';
 import { areaName, areaOrder } from './areas';
 
-type TileBuilder = (V: OverviewContext) => KpiTile | null;
+type TileBuilder = (context: OverviewContext) => KpiTile | null;
 type Line = NonNullable<KpiTile['subs']>[number];
 
-const progress: TileBuilder = ({ D: { can, kpi } }) => {
+const progress: TileBuilder = ({ overview: { can, kpi } }) => {
   const { pct, plan_pct, components } = kpi;
   if (!can.track || !isSet(pct)) return null;
   const status = planLine(kpi);
@@ -33,7 +33,7 @@ export function planLine({ pct, plan_pct }: OverviewKpi): Line {
   return ahead > 0 ? { t: wt('ov.k.ahead', { n }), good: true } : { t: wt('ov.k.behind', { n }), bad: ahead <= -2 };
 }
 
-const areas: TileBuilder = ({ D: { can, kpi }, focus, pid }) => {
+const areas: TileBuilder = ({ overview: { can, kpi }, focus, pid }) => {
   if (!can.track || !isSet(kpi.pct)) return null;
   const own = areaOrder(focus).filter(area => isSet(kpi[`${area}_pct`]));
   const weights = own.map(area =>
@@ -51,7 +51,7 @@ const areas: TileBuilder = ({ D: { can, kpi }, focus, pid }) => {
   };
 };
 
-const finish: TileBuilder = ({ D: { can, kpi }, pid }) => {
+const finish: TileBuilder = ({ overview: { can, kpi }, pid }) => {
   const { plan_end, slip_days } = kpi;
   // Null says that there is no date; a missing one is none of the viewer's business.
   if (!can.track || plan_end === undefined) return null;
@@ -97,7 +97,7 @@ function paceText({ state, pace_week, need_week }: Forecast) {
   return isSet(need_week) ? wt('ov.k.pace', { a, b: percentText(need_week, 1) }) : wt('ov.k.pace1', { a });
 }
 
-const hours: TileBuilder = ({ D: { can, kpi }, focus, pid }) => {
+const hours: TileBuilder = ({ overview: { can, kpi }, focus, pid }) => {
   const { hours_week: week, hours_src: sources } = kpi;
   if (!week || !(can.track || can.hours)) return null;
   const plan = n0(week.plan) > 0 ? `${wt('ov.k.hours_plan', { n: countText(week.plan) })} ` : '';
@@ -119,7 +119,7 @@ const hours: TileBuilder = ({ D: { can, kpi }, focus, pid }) => {
   };
 };
 
-const open: TileBuilder = ({ D: { kpi }, focus }) => {
+const open: TileBuilder = ({ overview: { kpi }, focus }) => {
   const { tasks, tasks_late, insp, insp_late, ncr, ncr_late } = kpi.open ?? {};
   const hasTasks = isSet(tasks);
   const hasQuality = isSet(insp) || isSet(ncr);
@@ -145,5 +145,5 @@ const open: TileBuilder = ({ D: { kpi }, focus }) => {
 export const TILE_BUILDERS = { progress, areas, finish, hours, open };
 
 /** The tiles of these names in their order; unknown ones are left out. */
-export const tilesOf = (names: readonly string[], V: OverviewContext) =>
-  names.map(name => (TILE_BUILDERS as Partial<Record<string, TileBuilder>>)[name]?.(V) ?? null);
+export const tilesOf = (names: readonly string[], context: OverviewContext) =>
+  names.map(name => (TILE_BUILDERS as Partial<Record<string, TileBuilder>>)[name]?.(context) ?? null);

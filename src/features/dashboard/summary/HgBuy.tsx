@@ -12,8 +12,8 @@ import { TrText } from '@/ui/TrText';
 import { Rows, Strong } from './Rows';
 
 /** What is requested and ordered for the project. */
-export function HgBuy({ X: { G, pid } }: { X: SummaryContext }) {
-  const { rows = [] } = G.buy ?? {};
+export function HgBuy({ context: { summary, pid } }: { context: SummaryContext }) {
+  const { rows = [] } = summary.buy ?? {};
   const title = wt('hg.ov_b_title');
   return (
     <Panel

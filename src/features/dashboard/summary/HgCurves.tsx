@@ -17,18 +17,18 @@ type Dates = ProjectSummary['dates'];
 const OWN_WIDTH = 360;
 
 /** Planned and real progress of an area, or of the whole project. */
-export function HgCurves({ X: { D, G, pid }, a }: { X: SummaryContext; a?: Area | '' }) {
-  const { curves, dates, view } = G;
+export function HgCurves({ context: { overview, summary, pid }, area }: { context: SummaryContext; area?: Area | '' }) {
+  const { curves, dates, view } = summary;
   const hasWeeks = curves.weeks.length > 0;
-  const w = D.week.kw;
-  const title = a ? wt(`hg.ov_curve_t_${a}`) : wt('ov.c.title');
-  const color = a ? HG_AC[a] : W.indT;
-  const svg = curveSvg({ curves, shown: a || 'all', color, marks: marksOf(dates, a), name: title });
-  const hours = `/hours_summary.php?pid=${pid}${a ? `&area=${a}` : ''}`;
+  const w = overview.week.kw;
+  const title = area ? wt(`hg.ov_curve_t_${area}`) : wt('ov.c.title');
+  const color = area ? HG_AC[area] : W.indT;
+  const svg = curveSvg({ curves, shown: area || 'all', color, marks: marksOf(dates, area), name: title });
+  const hours = `/hours_summary.php?pid=${pid}${area ? `&area=${area}` : ''}`;
   return (
     <Panel
       title={title}
-      lead={`${wt('hg.ov_curve_lead', { w })} ${planText(G, a)}`}
+      lead={`${wt('hg.ov_curve_lead', { w })} ${planText(summary, area)}`}
       extra={view.links.hours && <MoreLink title={wt('hg.ov_hours_link')} href={hours} />}
       bodyStyle={hasWeeks && styles.body}
     >
@@ -37,8 +37,8 @@ export function HgCurves({ X: { D, G, pid }, a }: { X: SummaryContext; a?: Area 
           <Measure>{width => <Svg svg={svg} width={Math.min(width, OWN_WIDTH)} />}</Measure>
           <Lgd
             items={[
-              [color, a ? wt(`hg.ov_real_${a}`) : wt('hg.ov_real')],
-              [W.mut, a ? wt(`hg.ov_planl_${a}`) : wt('hg.ov_planl')],
+              [color, area ? wt(`hg.ov_real_${area}`) : wt('hg.ov_real')],
+              [W.mut, area ? wt(`hg.ov_planl_${area}`) : wt('hg.ov_planl')],
               [W.red, wt('hg.ov_today_w', { w }), true],
             ]}
           />
@@ -50,8 +50,8 @@ export function HgCurves({ X: { D, G, pid }, a }: { X: SummaryContext; a?: Area 
   );
 }
 
-function planText({ dates, curves: { share } }: ProjectSummary, a?: Area | '') {
-  if (a) return wt(`hg.ov_lin_${a}`, { r: rng(dates, a) });
+function planText({ dates, curves: { share } }: ProjectSummary, area?: Area | '') {
+  if (area) return wt(`hg.ov_lin_${area}`, { r: rng(dates, area) });
   return wt('hg.ov_lin_all', {
     a: rng(dates, 'shop'),
     b: rng(dates, 'site'),
@@ -66,12 +66,12 @@ function rng(dates: Dates, area: Area) {
   return span ? wt('hg.ov_rng', { a: isoWeek(span[0]), b: isoWeek(span[1]) }) : wt('hg.ov_no_dates_s');
 }
 
-function marksOf(dates: Dates, a?: Area | ''): CurveMark[] {
+function marksOf(dates: Dates, area?: Area | ''): CurveMark[] {
   const mark = (kind: 'start' | 'end', area: Area): CurveMark[] => {
     const day = dates?.[area]?.[kind === 'start' ? 0 : 1];
     return day ? [{ day, text: wt(`hg.ov_m_${kind}_${area}`, { w: isoWeek(day) }) }] : [];
   };
-  return a ? [...mark('start', a), ...mark('end', a)] : [...mark('end', 'shop'), ...mark('end', 'site')];
+  return area ? [...mark('start', area), ...mark('end', area)] : [...mark('end', 'shop'), ...mark('end', 'site')];
 }
 
 type LegendItem = readonly [color: string, text: string, isThin?: boolean];

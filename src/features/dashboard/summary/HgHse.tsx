@@ -10,12 +10,12 @@ import { TrText } from '@/ui/TrText';
 import { Rows, Strong } from './Rows';
 
 /** Health and safety: this month beside the one before. */
-export function HgHse({ X: { G, pid } }: { X: SummaryContext }) {
+export function HgHse({ context: { summary, pid } }: { context: SummaryContext }) {
   const title = wt('hg.ov_h_title');
   return (
     <Panel title={title} lead={wt('hg.ov_h_lead')} extra={<MoreLink title={title} href={`/hse.php?pid=${pid}`} />}>
       <Rows>
-        {G.hse?.rows.map(({ key, month, open, prev, last }) => (
+        {summary.hse?.rows.map(({ key, month, open, prev, last }) => (
           <Fragment key={key}>
             <TrText style={WT.bodyB}>{wt(`hg.ov_h_r_${key}`)}</TrText>
             <TrText style={WT.sm}>

@@ -14,13 +14,15 @@ import { rejectRate } from './rules';
 const MOST_REJECTED = 4;
 
 /** What was checked in an area, and how much of it was rejected. */
-export function HgQual({ X: { G, pid }, a }: { X: SummaryContext; a: Area }) {
-  const { rows = [], rework_h } = G.qual?.[a] ?? {};
+export function HgQual({ context: { summary, pid }, area }: { context: SummaryContext; area: Area }) {
+  const { rows = [], rework_h } = summary.qual?.[area] ?? {};
   return (
     <Panel
-      title={wt(`hg.ov_qual_t_${a}`)}
+      title={wt(`hg.ov_qual_t_${area}`)}
       lead={wt('hg.ov_qual_lead')}
-      extra={G.view.links.quality && <MoreLink title={wt('hg.nav_kalite')} href={`/quality.php?pid=${pid}#rates`} />}
+      extra={
+        summary.view.links.quality && <MoreLink title={wt('hg.nav_kalite')} href={`/quality.php?pid=${pid}#rates`} />
+      }
     >
       {rows.length ? (
         <Rows>

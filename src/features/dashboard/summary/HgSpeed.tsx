@@ -12,15 +12,15 @@ import { F, S } from '@/ui/theme';
 import { HG_AC } from './rules';
 
 type Props = {
-  X: SummaryContext;
+  context: SummaryContext;
   areas: Area[];
   /** Opens the settings. */
   onCfg?: () => void;
 };
 
 /** What an hour of work brings, beside what was planned. */
-export function HgSpeed({ X: { D, G }, areas, onCfg }: Props) {
-  const { speed } = G;
+export function HgSpeed({ context: { overview, summary }, areas, onCfg }: Props) {
+  const { speed } = summary;
   if (!speed) return null;
   const hasNames = areas.length > 1;
   return (
@@ -29,12 +29,12 @@ export function HgSpeed({ X: { D, G }, areas, onCfg }: Props) {
       lead={wt('hg.ov_speed_lead')}
       extra={
         <>
-          {speed.can_cfg && D.speed && onCfg && (
+          {speed.can_cfg && overview.speed && onCfg && (
             <Pressable role="button" onPress={onCfg} style={({ pressed }) => [styles.cfg, pressed && styles.pressed]}>
               <TrText style={[WT.link, styles.bold]}>{wt('ov.sp.cfg')}</TrText>
             </Pressable>
           )}
-          {D.speed?.href && <MoreLink title={wt('ov.s.more')} href={D.speed.href} />}
+          {overview.speed?.href && <MoreLink title={wt('ov.s.more')} href={overview.speed.href} />}
         </>
       }
       bodyStyle={styles.body}

@@ -12,17 +12,17 @@ import { isoWeek } from './rules';
 const BEHIND = 0.5;
 const FAR_BEHIND = 2;
 
-type TileOf = (own: AreaProgress, area: Area, X: SummaryContext) => KpiTile;
+type TileOf = (own: AreaProgress, area: Area, context: SummaryContext) => KpiTile;
 
 /** How the workshop or the site stands. `open` is the overview's tile of open items. */
-export function kpiArea(X: SummaryContext, area: Area, open: KpiTile | null | undefined): KpiTile[] {
-  const own = X.G.rk?.[area];
+export function kpiArea(context: SummaryContext, area: Area, open: KpiTile | null | undefined): KpiTile[] {
+  const own = context.summary.rk?.[area];
   if (!own) return open ? [open] : [];
-  const tiles = [progress, end, hours, area === 'shop' ? shipping : incoming].map(tile => tile(own, area, X));
+  const tiles = [progress, end, hours, area === 'shop' ? shipping : incoming].map(tile => tile(own, area, context));
   return open ? [...tiles, { ...open, label: wt(`hg.ov_k_open_${area}`) }] : tiles;
 }
 
-const progress: TileOf = ({ pct, plan, kg_done, kg_total }, area, { G, pid }) => {
+const progress: TileOf = ({ pct, plan, kg_done, kg_total }, area, { summary, pid }) => {
   // Rounded, so that no trace of a sum decides at the thresholds.
   const gap = plan == null ? null : Math.round((plan - n0(pct)) * 100) / 100;
   return {
@@ -32,7 +32,7 @@ const progress: TileOf = ({ pct, plan, kg_done, kg_total }, area, { G, pid }) =>
       { t: standing(gap), bad: gap !== null && gap > FAR_BEHIND },
       { t: wt('hg.ov_t', { d: tonnesText(kg_done), t: tonnesText(kg_total) }) },
     ],
-    onPress: G.view.links.work ? () => openHref(`/work_done.php?pid=${pid}&area=${area}`) : undefined,
+    onPress: summary.view.links.work ? () => openHref(`/work_done.php?pid=${pid}&area=${area}`) : undefined,
   };
 };
 
@@ -60,11 +60,11 @@ function forecast({ fc, end }: AreaProgress) {
   return { t: `${text} · ${wt('hg.ov_late_w', { n: weeks })}`, bad: true };
 }
 
-const hours: TileOf = ({ hours_week, plan_week }, area, { G, pid }) => ({
+const hours: TileOf = ({ hours_week, plan_week }, area, { summary, pid }) => ({
   label: wt(`hg.ov_k_hours_${area}`),
   main: [[hoursText(hours_week), plan_week ? `/ ${wt('hg.ov_plan_h', { n: countText(plan_week) })}` : '']],
   subs: [{ t: plan_week === 0 ? wt(`hg.ov_out_plan_${area}`) : '' }],
-  onPress: G.view.links.hours ? () => openHref(`/hours_summary.php?pid=${pid}&area=${area}`) : undefined,
+  onPress: summary.view.links.hours ? () => openHref(`/hours_summary.php?pid=${pid}&area=${area}`) : undefined,
 });
 
 const shipping: TileOf = ({ ship: { pk, plan, way, no, way_kg } }) => ({

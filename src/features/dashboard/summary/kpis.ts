@@ -9,8 +9,8 @@ import { openHref } from '@/shell/links/openHref';
 import { rejectRate } from './rules';
 
 /** The quality of an area. */
-export function kpiQual({ G, pid }: SummaryContext, area: Area, focus: string): KpiTile[] {
-  const { rows = [], rework_h = 0, open_total = 0 } = G.qual?.[area] ?? {};
+export function kpiQual({ summary, pid }: SummaryContext, area: Area, focus: string): KpiTile[] {
+  const { rows = [], rework_h = 0, open_total = 0 } = summary.qual?.[area] ?? {};
   const all = (field: keyof QualityRow) => sum(rows, row => Number(row[field]) || 0);
   const rate = rejectRate(all('bad4'), all('n4'));
   const before = rejectRate(all('badp'), all('np'));
@@ -18,7 +18,7 @@ export function kpiQual({ G, pid }: SummaryContext, area: Area, focus: string): 
   const compared = () =>
     `${wt('hg.ov_prev4', { p: percentText(before, 1) })} · ${wt(isWorse ? 'hg.q_up' : 'hg.q_down')}`;
   const link = (place: string) =>
-    G.view.links.quality ? () => openHref(`/quality.php?pid=${pid}${place}`) : undefined;
+    summary.view.links.quality ? () => openHref(`/quality.php?pid=${pid}${place}`) : undefined;
 
   const tiles: KpiTile[] = [
     {
@@ -38,7 +38,7 @@ export function kpiQual({ G, pid }: SummaryContext, area: Area, focus: string): 
     },
     {
       label: wt('hg.q_k_pending'),
-      main: [[countText(G.qual?.pending?.[area] ?? 0)]],
+      main: [[countText(summary.qual?.pending?.[area] ?? 0)]],
       subs: [{ t: wt('hg.ov_pending_s') }],
       onPress: link(''),
     },
@@ -59,8 +59,8 @@ export function kpiQual({ G, pid }: SummaryContext, area: Area, focus: string): 
   return tiles;
 }
 
-export function kpiBuy({ G, pid }: SummaryContext): KpiTile[] {
-  const { open, late = 0, week, choose, month, month_got } = G.buy?.k ?? {};
+export function kpiBuy({ summary, pid }: SummaryContext): KpiTile[] {
+  const { open, late = 0, week, choose, month, month_got } = summary.buy?.k ?? {};
   const isLate = late > 0;
   return [
     { label: wt('hg.ov_b_open'), main: [[countText(open)]], onPress: () => openHref(`/purchasing.php?pid=${pid}`) },
@@ -79,8 +79,8 @@ export function kpiBuy({ G, pid }: SummaryContext): KpiTile[] {
   ];
 }
 
-export function kpiHse({ G, pid }: SummaryContext): KpiTile[] {
-  const { audits, findings = 0, incidents, accidents = 0, days, certs = 0 } = G.hse?.k ?? {};
+export function kpiHse({ summary, pid }: SummaryContext): KpiTile[] {
+  const { audits, findings = 0, incidents, accidents = 0, days, certs = 0 } = summary.hse?.k ?? {};
   return [
     { label: wt('hg.ov_h_audits'), main: [[countText(audits)]], onPress: () => openHref(`/hse.php?pid=${pid}`) },
     { label: wt('hg.ov_h_findings'), main: [[countText(findings), '', findings > 0]] },

@@ -18,12 +18,13 @@ beforeAll(async () => {
 const everywhere = { all: 0, shop: 0, site: 0 };
 
 const context = (summary: Partial<ProjectSummary>): SummaryContext => ({
-  D: {} as ProjectOverview,
-  G: {
+  overview: {} as ProjectOverview,
+  summary: {
     view: { can_switch: false, focus: 'pm', areas: [], links: {} },
     curves: { weeks: [], today_idx: null, now: everywhere, share: everywhere },
     ...summary,
   },
+  focus: 'pm',
   pid: 7,
 });
 

@@ -1,0 +1,37 @@
+import { createContext, useContext } from 'react';
+import type { DayForm } from './dayForm';
+import type { DayPart, DayPartList, DayRecord, DayWorker } from './records';
+
+/**
+ * What the panels of an open day share. They read the form and change it through `edit` alone; loading, saving and
+ * whatever else could lose an entry is the screen's.
+ */
+export type DayView = {
+  pid: number;
+  record: DayRecord;
+  /** Who can be ticked: the record's team, and those of the other company who are in the form. */
+  crew: DayWorker[];
+  list: DayPartList;
+  /** By part key. */
+  parts: ReadonlyMap<string, DayPart>;
+  form: DayForm;
+  canEdit: boolean;
+  canProgress: boolean;
+  /** Hands over a copy of the form to be changed; the day is then unsaved. */
+  edit: (change: (form: DayForm) => void) => void;
+  /** The key of the item whose card is open; empty for none. Opening one is no edit. */
+  openItem: string;
+  setOpenItem: (key: string) => void;
+  /** Asks the server again, for instance after an absence was entered. What is unsaved stays. */
+  reload: () => Promise<void>;
+  /** Says in the footer what became of something, until the next edit. */
+  say: (text: string) => void;
+};
+
+export const DayCtx = createContext<DayView | null>(null);
+
+export function useDayView(): DayView {
+  const view = useContext(DayCtx);
+  if (!view) throw new Error('No day is open here.');
+  return view;
+}
