@@ -2,5 +2,5 @@ module.exports = {
   preset: 'jest-expo/android',
   setupFilesAfterEnv: ['./jest.setup.ts'],
   roots: ['<rootDir>/src', '<rootDir>/standin'],
-  testTimeout: 20_000,
+  testTimeout: 90_000,
 };

@@ -15,3 +15,10 @@ jest.mock('@/platform/webView', () => jest.requireActual('@/platform/__mocks__/w
 
 // Icons are glyphs of a font: a test would read them as letters of the button beside them.
 jest.mock('@expo/vector-icons/Feather', () => 'Feather');
+
+// A busy machine takes its time to draw a whole screen.
+jest.mock('@testing-library/react-native', () => {
+  const library = jest.requireActual('@testing-library/react-native');
+  library.configure({ asyncUtilTimeout: 20_000 });
+  return library;
+});

@@ -5,7 +5,7 @@ import { readTimesheet, type TimesheetReply } from '@/features/daily/timesheet/r
 import { readMonths, readWeek, type WeekBulkReply } from '@/features/daily/week/records';
 import { standinInTest } from '../inTests';
 import { freshState } from '../state';
-import { addDays, mondayOf, today } from '../steel/days';
+import { addDays, mondayOf, today, workday } from '../steel/days';
 import { sum } from '../steel/figures';
 import type { overviewOf } from '../steel/overview';
 import { crowd } from './crowd';
@@ -24,11 +24,10 @@ const dayOf = (date: string, area = 'site', site = '') =>
   daily(`day&date=${date}&area=${area}&site=${site}`).then(readDay);
 const sheetOf = (date: string) => daily(`puantaj&area=site&ym=${date.slice(0, 7)}`).then(readTimesheet);
 
-/** The latest days of the site that wait for approval, and that have it. */
+/** Days of the site: one that waits for approval, and one of an earlier week that has it. */
 const booked = days(freshState(), HALL).filter(({ area, sub }) => area === 'site' && !sub);
-const [OPEN = '', APPROVED = ''] = ['saved', 'approved'].map(
-  state => booked.findLast(({ status }) => status === state)?.work_date,
-);
+const OPEN = booked.at(-1)?.work_date ?? '';
+const APPROVED = booked.findLast(({ work_date }) => work_date < addDays(OPEN, -7))?.work_date ?? '';
 
 const cleaning = { kind: 'other' as const, id: '', label: 'Aufräumen', type_key: '', steps: [], stage: '' };
 const save = (change: Partial<DaySaveBody>) =>
@@ -96,7 +95,7 @@ test('a cell of the timesheet changes the day; an approved one takes a reason', 
 });
 
 test('a crew is filled in, copied and put to work; who is absent stays out', async () => {
-  const date = today();
+  const date = workday(OPEN, 1);
   const change = (action: string, more = {}) =>
     daily<TimesheetReply>(action, { area: 'site', site: '', date, ...more });
   await change('absence_day', { worker_id: 'w105', kind: 'leave' });
@@ -106,7 +105,7 @@ test('a crew is filled in, copied and put to work; who is absent stays out', asy
   const { hours, alloc, absent, days: saved } = await sheetOf(date);
   const at = <T>(map: Record<string, Record<string, T>>, worker: string) => map[worker]?.[date];
   expect(n).toBeGreaterThan(1);
-  expect([at(absent, 'w105'), at(hours, 'w105'), at(hours, 'w123')]).toEqual(['leave', undefined, 8]);
+  expect([at(absent, 'w105'), at(hours, 'w105'), at(hours, 'w106')]).toEqual(['leave', undefined, 8]);
   expect(at(alloc, 'w103')).toEqual({ profil: 3, sac: 5 });
   expect(saved[date]).toEqual({ status: 'saved' });
 });

@@ -159,8 +159,9 @@ export function useData<T>(
 
   return {
     ...state,
-    reload: () => run(false),
-    refresh: () => run(true),
+    // Whoever has waited for something loads what the screen shows by then.
+    reload: () => own.run(false),
+    refresh: () => own.run(true),
     setData: next => show(next instanceof Function ? next(own.state.data) : next),
     busy,
     change,

@@ -54,13 +54,11 @@ type Figure = { label: Content; value: Content; note?: Content; isBad?: boolean 
 
 /** Key figures in boxes, four in a row. */
 export function reportFigures(figures: Figure[]): string {
-  const boxes = each(figures, ({ label, value, note, isBad }) =>
-    [
-      `<div class="tkdoc-kpi${isBad ? ' bad' : ''}">`,
-      `<div class="k">${markup(label)}</div><div class="v">${markup(value)}</div>`,
-      note ? `<div class="s">${markup(note)}</div>` : '',
-      '</div>',
-    ].join(''),
+  const line = (look: string, text: Content) => markup(text) && `<div class="${look}">${markup(text)}</div>`;
+  const boxes = each(
+    figures,
+    ({ label, value, note, isBad }) =>
+      `<div class="tkdoc-kpi${isBad ? ' bad' : ''}">${line('k', label)}${line('v', value)}${line('s', note)}</div>`,
   );
   return `<div class="tkdoc-kpis">${boxes}</div>`;
 }
@@ -70,7 +68,7 @@ type Photo = { /** As `photoLoader` gives it. */ src: string | null; caption?: C
 /** Photos in the order given, three in a row; `missing` stands in the place of one that couldn't be had. */
 export function reportPhotos(photos: Photo[], missing = ''): string {
   const figures = each(photos, ({ src, caption }) => {
-    const photo = src ? `<img src="${esc(src)}" alt="">` : `<p class="missing">${esc(missing)}</p>`;
+    const photo = src ? `<img src="${esc(src)}" alt="">` : `<div class="missing">${esc(missing)}</div>`;
     return `<div>${photo}${markup(caption)}</div>`;
   });
   return `<div class="tkdoc-photos">${figures}</div>`;

@@ -61,8 +61,10 @@ const head = `
 .tkdoc-meta span{display:block;font-size:7.5pt;color:${MUTED};text-transform:uppercase;letter-spacing:.04em}
 `;
 
+// A browser keeps the signatures with a table or a paragraph before them, but leaves them alone behind rows of photos
+// that began on an earlier page: the last row holds room for them, into which they move up.
 const body = `
-.tkdoc{--c-plan:#B9B2DE;--c-ist:${ACCENT};--accent:${ACCENT};--mut:${MUTED};--ok:#2E7D4F;--red:${RED}}
+.tkdoc{overflow-wrap:break-word;--c-plan:#B9B2DE;--c-ist:${ACCENT};--accent:${ACCENT};--mut:${MUTED};--ok:#2E7D4F;--red:${RED}}
 .tkdoc h2{margin:16px 0 8px;border-bottom:1.5px solid ${ACCENT};padding-bottom:3px;font:700 13pt/1.2 ${HEAD_FACE};
   color:${ACCENT};break-after:avoid}
 .tkdoc h3{margin:12px 0 4px;font:700 11pt/1.2 ${HEAD_FACE};color:${ACCENT};break-after:avoid}
@@ -82,7 +84,7 @@ const body = `
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)){font:500 7.5pt/1.3 ${HEAD_FACE}}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td){padding:2px 3px}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) th{font-size:.93em}
-.tkdoc .tkdoc-t:has(th:nth-child(12)) :is(th,td){min-width:4.5em;overflow-wrap:anywhere;hyphens:auto}
+.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td):not(.n,.c){min-width:4.5em;overflow-wrap:anywhere;hyphens:auto}
 .tkdoc .grp{break-after:avoid}
 .tkdoc .grp :is(th,td){background:${GROUP_TINT};font-weight:700;color:${ACCENT}}
 .tkdoc .ck{width:24px}
@@ -98,14 +100,21 @@ const body = `
 .tkdoc-kpi .v{font:700 16pt/1.2 ${HEAD_FACE};color:${ACCENT}}
 .tkdoc-kpi .s{font-size:8pt;color:${MUTED}}
 .tkdoc-kpi.bad .s{color:${ALARM}}
-.tkdoc-photos{display:grid;grid-template-columns:repeat(3,minmax(0,1fr));gap:8px;align-items:start;margin:8px 0;
-  break-before:avoid}
-.tkdoc-photos>*{break-inside:avoid}
-.tkdoc-photos img{display:block;box-sizing:border-box;width:100%;max-height:80mm;border:1px solid ${LINE};border-radius:3px;
-  object-fit:contain;background:${HEAD_TINT}}
+.tkdoc img{max-width:100%;max-height:100mm;object-fit:contain}
+.tkdoc-photos{margin:8px -8px 0 0;font-size:0;orphans:1;widows:1}
+.tkdoc-photos:empty{display:none}
+.tkdoc-photos>*{display:inline-block;box-sizing:border-box;width:calc(100%/3 - 8px);margin:0 8px 8px 0;
+  vertical-align:top;font-size:8pt;color:${MUTED}}
+.tkdoc-photos>* img{display:block;box-sizing:border-box;width:100%}
+.tkdoc-photos img{max-height:60mm;border:1px solid ${LINE};border-radius:3px;background:${HEAD_TINT}}
+.tkdoc-land .tkdoc-photos img{max-height:50mm}
+.tkdoc-photos .missing{display:grid;place-items:center;aspect-ratio:4/3;border:1px dashed ${LINE};border-radius:3px;
+  text-align:center}
+.tkdoc-photos:has(+.tkdoc-sign){--sign:17mm;margin-bottom:calc(-1*var(--sign))}
+.tkdoc-photos:has(+.tkdoc-sign>:nth-child(4)){--sign:34mm}
+.tkdoc-photos>:last-child{margin-bottom:calc(8px + var(--sign,0px))}
 .tkdoc-fig{break-inside:avoid}
 .tkdoc-figs.two{display:grid;grid-template-columns:repeat(2,minmax(0,1fr));gap:18px}
-.tkdoc img{max-width:100%;object-fit:contain}
 .tkdoc svg{max-width:100%;height:auto}
 .tkdoc-sign{display:grid;grid-template-columns:repeat(3,minmax(0,1fr));gap:36px 24px;margin-top:36px;
   break-inside:avoid;break-before:avoid}
@@ -140,7 +149,7 @@ const screen = `
 @media print{
   .tkdoc-print-bar{display:none}
   .tkdoc-foot{position:fixed;left:14mm;right:14mm;bottom:0}
-  .tkdoc-sheet:not(.tkdoc-land) .tkdoc-t:has(th:nth-child(14)){font-size:5.8pt}
+  .tkdoc-sheet:not(.tkdoc-land) :is(.t,.tkdoc-t):has(th:nth-child(14)){font-size:5.8pt}
 }
 @media screen{
   .tkdoc-body{background:${BACKDROP}}
@@ -157,7 +166,8 @@ const screen = `
   .tkdoc{overflow-x:auto}
   .tkdoc-head{flex-wrap:wrap}
   .tkdoc-head .badge{width:100%}
-  .tkdoc-meta,.tkdoc-kpis,.tkdoc-photos,.tkdoc-figs.two{grid-template-columns:repeat(2,minmax(0,1fr))}
+  .tkdoc-meta,.tkdoc-kpis,.tkdoc-figs.two{grid-template-columns:repeat(2,minmax(0,1fr))}
+  .tkdoc-photos>*{width:calc(50% - 8px)}
 }
 @media (pointer:coarse){.tkdoc-print-bar button{min-height:44px}}
 `;

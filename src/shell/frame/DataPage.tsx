@@ -10,7 +10,7 @@ import { Page } from './Page';
 type Props<T> = {
   /** The page's `PageHead`: it stands also while there is nothing else. */
   head: ReactNode;
-  q: DataQuery<T>;
+  q: Pick<DataQuery<T>, 'data' | 'err' | 'status' | 'refreshing' | 'refresh'>;
   /** The server's texts of the page: the content waits for them too. */
   dict?: TextsQuery;
   /** For a page of several requests: what pull to refresh and another try load. */

@@ -31,6 +31,8 @@ export type DayForm = {
   progress: Record<string, Record<string, number>>;
 };
 
+export const copyOf = (form: DayForm): DayForm => JSON.parse(JSON.stringify(form));
+
 /** Hours and shares of them are kept to a hundredth; one more or less is no difference. */
 export const round2 = (value: number) => Math.round(value * 100) / 100;
 export const differ = (a: number, b: number) => Math.abs(a - b) > 0.01 + 1e-9;
@@ -146,7 +148,8 @@ export function settle(form: DayForm): DayForm {
   return form;
 }
 
-type Booked = Pick<DaySaveBody, 'items' | 'alloc' | 'work' | 'note'>;
+/** What was booked, in the words of a save. */
+export type Booked = Pick<DaySaveBody, 'items' | 'alloc' | 'work' | 'note'>;
 
 /** The form that a save was made from, but for the percentages. */
 export const formOf = (body: Booked): DayForm => settle(unsettled(body));
@@ -176,7 +179,7 @@ const itemIn = ({ item_kind, item_id, item_label, type_key, step_key, stage_key 
   stage: stage_key ?? '',
 });
 
-/** What the server has of a day, in the words of a save. */
+/** What the server has of a day. */
 export function bookedIn({ entries, worker_hours, day }: DayRecord): Booked {
   const work: Booked['work'] = {};
   for (const { worker_id, hours } of entries) work[worker_id] = round2((work[worker_id] ?? 0) + n0(hours));

@@ -43,7 +43,7 @@ describe('this week', () => {
         site: { plan_src: 'stages', plan: 0, actual: 4 },
       },
     });
-    screen.getByText('Werkstatt 3  / 5 Leute', { normalizer: text => text });
+    screen.getByText('Werkstatt 3 / 5 Leute');
     screen.getByText('Baustelle 4 Leute');
     screen.getByText('Plan: Werkstatt aus den Projektdaten, Baustelle aus dem Abschnittsplan');
   });
@@ -64,7 +64,10 @@ test('open items: five of each, and a day late at least', () => {
 test('what was recorded today says when, unless only the day is known', () => {
   const item = { kind: 'daily', title: 'Bautagebuch', day: '2030-05-06', at: `${today} 09:15` };
   render(
-    <Recent context={context({ recent: { items: [item, { ...item, kind: 'ship', date_only: true }] } })} filter="all" />,
+    <Recent
+      context={context({ recent: { items: [item, { ...item, kind: 'ship', date_only: true }] } })}
+      filter="all"
+    />,
   );
   screen.getByText('Bautagebuch · 06.05.');
   screen.getByText('Heute 09:15');

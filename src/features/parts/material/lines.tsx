@@ -13,74 +13,56 @@ import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import type { Calculator } from './calc';
 
-const WIDTHS = {
-  pos_no: 96,
-  type: 104,
-  profile: 120,
-  material: 84,
-  qty: 56,
-  length_mm: 76,
-  area_m2: 70,
-  weight_unit_kg: 76,
-  tot: 86,
-  hrs: 70,
-  pct: 50,
-};
+type Column = { title: () => string; width: number; num?: boolean };
 
-type Column = keyof typeof WIDTHS;
+/** Behind the box that selects a row. */
+const COLUMNS: Column[] = [
+  { title: () => ST('c_pos'), width: 96 },
+  { title: () => ST('c_type'), width: 104 },
+  { title: () => ST('c_profile'), width: 120 },
+  { title: () => ST('c_material'), width: 84 },
+  { title: () => ST('c_qty'), width: 56, num: true },
+  { title: () => ST('c_length'), width: 76, num: true },
+  { title: () => ST('c_area_m2'), width: 70, num: true },
+  { title: () => ST('c_kg_each'), width: 76, num: true },
+  { title: () => ST('c_kg_total'), width: 86, num: true },
+  { title: () => t('Norm sa'), width: 70, num: true },
+  { title: () => '%', width: 50, num: true },
+];
 
-const COLUMNS = Object.keys(WIDTHS) as Column[];
-const TEXTS: Column[] = ['pos_no', 'type', 'profile', 'material'];
 const BOX = 34;
 
-const titles = (): Record<Column, string> => ({
-  pos_no: ST('c_pos'),
-  type: ST('c_type'),
-  profile: ST('c_profile'),
-  material: ST('c_material'),
-  qty: ST('c_qty'),
-  length_mm: ST('c_length'),
-  area_m2: ST('c_area_m2'),
-  weight_unit_kg: ST('c_kg_each'),
-  tot: ST('c_kg_total'),
-  hrs: t('Norm sa'),
-  pct: '%',
-});
-
-export const widthOf = (scale: number) => BOX + scale * sum(COLUMNS, column => WIDTHS[column]);
+export const widthOf = (scale: number) => BOX + scale * sum(COLUMNS, ({ width }) => width);
 
 /** Of a phone that is set to larger letters. */
 type Scaled = { scale: number };
 
-const cell = (column: Column, scale: number) => [styles.cell, { width: WIDTHS[column] * scale }];
-const figure = (column: Column) => !TEXTS.includes(column) && styles.figure;
-
-export function HeaderLine({ scale, isOn, onTick }: Scaled & { isOn: boolean; onTick: () => void }) {
-  const title = titles();
-  return (
-    <View style={[styles.line, styles.header]}>
-      <Box isOn={isOn} label={t('Tümü')} onPress={onTick} />
-      {COLUMNS.map(column => (
-        <TrText key={column} numberOfLines={2} style={[WT.h3, cell(column, scale), styles.title, figure(column)]}>
-          {title[column]}
-        </TrText>
-      ))}
-    </View>
-  );
-}
+export const HeaderLine = ({ scale, isOn, onTick }: Scaled & { isOn: boolean; onTick: () => void }) => (
+  <View style={[styles.line, styles.header]}>
+    <Box isOn={isOn} label={t('Tümü')} onPress={onTick} />
+    {COLUMNS.map(({ title, width, num }, i) => (
+      <TrText
+        key={i}
+        numberOfLines={2}
+        style={[WT.h3, styles.cell, styles.title, { width: width * scale }, num && styles.figure]}
+      >
+        {title()}
+      </TrText>
+    ))}
+  </View>
+);
 
 type AssemblyProps = { name: string; rows: readonly Position[]; calc: Calculator };
 
 /** Stands above the positions of an assembly. */
 export const AssemblyLine = memo(function AssemblyLine({ name, rows, calc }: AssemblyProps) {
   const { count, kg, hrs, pct } = useMemo(() => calc.totals(rows), [calc, rows]);
+  const facts = [t('{n} poz', { n: count }), `${f0(kg)} kg`, `${f1(hrs)} ${t('sa')}`, pc(f1(pct))];
   return (
     <View style={[styles.line, styles.assembly]}>
       <TrText style={WT.bodyB}>{name || `(${ST('x_no_asm')})`}</TrText>
       <RevisionTag record={rows[0] && calc.groupOf(rows[0])} />
-      <TrText
-        style={WT.r}
-      >{`${t('{n} poz', { n: count })} · ${f0(kg)} kg · ${f1(hrs)} ${t('sa')} · ${pc(f1(pct))}`}</TrText>
+      <TrText style={WT.r}>{facts.join(' · ')}</TrText>
     </View>
   );
 });
@@ -104,37 +86,47 @@ type PositionProps = Scaled & {
 /** Everything that it shows is handed in by itself, so that a change draws one line. */
 export const PositionLine = memo(function PositionLine(props: PositionProps) {
   const { position, type, hours, pct, scale, isSelected, onTick, onPress } = props;
-  const texts: Record<Exclude<Column, 'pos_no' | 'type'>, string> = {
-    profile: position.profile ?? '',
-    material: position.material ?? '',
-    qty: f0(position.qty),
-    length_mm: n0(position.length_mm) ? f0(position.length_mm) : '',
-    area_m2: n0(position.area_m2) ? f2(position.area_m2) : '',
-    weight_unit_kg: f2(position.weight_unit_kg),
-    tot: f2(position.weight_total_kg),
-    hrs: f1(hours),
-    pct: f0(pct),
-  };
+  const { id, pos_no, type_key, profile, material, qty, length_mm, area_m2, weight_unit_kg, weight_total_kg } =
+    position;
+  const cells = [
+    <>
+      <TrText style={[WT.sm, styles.strong]}>{pos_no}</TrText>
+      <RevisionTag record={position} />
+    </>,
+    <TypeChip type={type} fallback={type_key} />,
+    profile,
+    material,
+    f0(qty),
+    n0(length_mm) ? f0(length_mm) : '',
+    n0(area_m2) ? f2(area_m2) : '',
+    f2(weight_unit_kg),
+    f2(weight_total_kg),
+    <TrText style={[WT.sm, styles.strong, styles.figure]}>{f1(hours)}</TrText>,
+    f0(pct),
+  ];
   return (
-    <Pressable
-      disabled={!onPress}
-      onPress={() => onPress?.(position)}
-      style={({ pressed }) => [styles.line, isSelected && styles.selected, pressed && styles.pressed]}
-    >
-      <Box isOn={isSelected} label={position.pos_no || ST('c_pos')} onPress={() => onTick(position.id)} />
-      <View style={cell('pos_no', scale)}>
-        <TrText style={[WT.sm, styles.strong]}>{position.pos_no}</TrText>
-        <RevisionTag record={position} />
-      </View>
-      <View style={cell('type', scale)}>
-        <TypeChip type={type} fallback={position.type_key} />
-      </View>
-      {COLUMNS.slice(2).map(column => (
-        <TrText key={column} style={[WT.sm, column === 'hrs' && styles.strong, cell(column, scale), figure(column)]}>
-          {texts[column as keyof typeof texts]}
-        </TrText>
-      ))}
-    </Pressable>
+    <View style={[styles.line, isSelected && styles.selected]}>
+      <Box isOn={isSelected} label={pos_no || ST('c_pos')} onPress={() => onTick(id)} />
+      <Pressable
+        disabled={!onPress}
+        onPress={() => onPress?.(position)}
+        style={({ pressed }) => [styles.cells, pressed && styles.pressed]}
+      >
+        {COLUMNS.map(({ width, num }, i) => {
+          const content = cells[i];
+          const style = [styles.cell, { width: width * scale }];
+          return typeof content === 'object' ? (
+            <View key={i} style={style}>
+              {content}
+            </View>
+          ) : (
+            <TrText key={i} style={[WT.sm, style, num && styles.figure]}>
+              {content}
+            </TrText>
+          );
+        })}
+      </Pressable>
+    </View>
   );
 });
 
@@ -168,6 +160,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: W.ln2,
   },
+  cells: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
   header: { borderBottomWidth: 2, borderBottomColor: W.indT, backgroundColor: W.quiet },
   assembly: { gap: 10, paddingHorizontal: 8, backgroundColor: W.quiet },
   selected: { backgroundColor: W.sel },

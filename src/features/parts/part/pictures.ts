@@ -34,6 +34,8 @@ export const pictures: Picture[] = [
       await page.locator('[aria-live=polite]', { hasText: /gespeichert|kaydedildi|saved/ }).waitFor();
     },
   },
+  { name: 'part-shop', path: `${path}&tab=shop` },
   { name: 'part-quality', path: `${path}&tab=quality` },
   { name: 'part-site', path: `${path}&tab=site` },
+  { name: 'part-history', path: `${path}&tab=history` },
 ];

@@ -34,7 +34,9 @@ export function InspectionsPanel() {
   }
 
   async function inspect() {
-    const key = newKeys(base);
+    // Once one has ended, a press means another.
+    const ended = inspections.filter(({ status }) => status !== 'open').length;
+    const key = newKeys(`${base} ${ended}`);
     key.write(key.read() || clientKey());
     await open('self_create', {
       type: 'quality',

@@ -47,27 +47,34 @@ test('a project manager follows what is open, what happened last, and the positi
   await screen.findByText('5 offene Punkte');
 });
 
-test('an inspection whose answer gets lost is begun once, and the next press begins another', async () => {
+test('an inspection whose answer gets lost is begun once; when it is done, a press begins another', async () => {
   const app = await open('petra', `${STORY}&tab=quality`);
   const all = inspections(server.state, 7);
-  const before = all.length;
-  server.fail('/api/inspections.php', 'lostReply');
-  await press('Prüfung starten');
-  await press('OK');
-  await screen.findByText(`D-${before + 1}`);
-
+  const n = all.length + 1;
+  const back = () => act(() => router.back());
+  const begin = async () => {
+    server.fail('/api/inspections.php', 'lostReply');
+    await press('Prüfung starten');
+    await press('OK');
+    await screen.findByText(`D-${all.length}`);
+  };
+  await begin();
   await press('Prüfung starten');
   await waitFor(() => expect(app.getPathname()).toBe('/inspect'));
-  expect(all).toHaveLength(before + 1);
+  expect(all).toHaveLength(n);
+  back();
 
-  // It is done there; back on the page it shows, and has a follower.
+  await begin();
+  expect(all).toHaveLength(n + 1);
   Object.assign(all.at(-1) ?? {}, { status: 'failed', done_at: '2030-05-06 10:00' });
-  act(() => router.back());
-  await press(`Nachprüfung D-${before + 1}`);
-  await waitFor(() => expect(all).toHaveLength(before + 2));
-  act(() => router.back());
+  act(() => router.push('/inspect'));
+  back();
+  await screen.findByRole('button', { name: `Nachprüfung D-${n + 1}` });
   await press('Prüfung starten');
-  await waitFor(() => expect(all).toHaveLength(before + 3));
+  await waitFor(() => expect(all).toHaveLength(n + 2));
+  back();
+  await press(`Nachprüfung D-${n + 1}`);
+  await waitFor(() => expect(all).toHaveLength(n + 3));
 });
 
 test('a worker reads of a part to which nothing has happened yet', async () => {

@@ -14,46 +14,45 @@ export type OpenIssue = {
   tab: PartTab;
 };
 
+const BAD = { tone: 'late', tab: 'kalite' } as const;
+
 /** Everything about the part that somebody still has to settle. */
 export function openIssues({ unit, ncr }: PartDetail, facts: PartFacts): OpenIssue[] {
   const { openDef, openNcr, relNcr, openNok, openIns } = facts;
   return [
     ...openDef.map(({ id, body, created_at, created_by }) => ({
+      ...BAD,
       label: dotted(ncr[`fr:${id}`]?.code, t('Eksik — açık')),
-      tone: 'late' as const,
       text: body,
       at: created_at,
       who: created_by,
-      tab: 'kalite' as const,
     })),
     ...openNcr.map(({ id, seq, result_note, done_at, done_by }) => ({
+      ...BAD,
       label: ncrText(ncr[`insp:${id}`]),
-      tone: 'late' as const,
       text: dotted(`D-${seq}`, result_note),
       at: done_at,
       who: done_by,
-      tab: 'kalite' as const,
     })),
     ...relNcr.map(({ code, via, text }) => ({
+      ...BAD,
       label: dotted(code, viaText(unit, via)),
-      tone: 'late' as const,
       text,
-      tab: 'kalite' as const,
     })),
     ...openNok.map(({ area, body, photos, created_at, created_by }) => ({
+      ...BAD,
       label: dotted(t('Uygun değil'), t(PART_AREAS[area] ?? area)),
-      tone: 'late' as const,
       text: body || t('{n} fotoğraf', { n: photos.length }),
       at: created_at,
       who: created_by,
-      tab: area === 'general' ? 'kalite' : (PART_AREA_TAB[area] ?? 'kalite'),
+      tab: (area !== 'general' && PART_AREA_TAB[area]) || BAD.tab,
     })),
     ...openIns.map(inspection => ({
-      label: t('D-{n} · açık', { n: inspection.seq }),
+      ...BAD,
       tone: 'prog' as const,
+      label: t('D-{n} · açık', { n: inspection.seq }),
       text: dotted(assignedText(inspection), dueText(inspection)),
       at: inspection.created_at,
-      tab: 'kalite' as const,
     })),
   ];
 }

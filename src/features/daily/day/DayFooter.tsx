@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import { QUEUED_MSG } from '@/core/offline/queue';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F, face } from '@/ui/theme';
+import { hh, totalsOf } from './dayForm';
+import type { OpenDay } from './useDay';
+import type { useDaySave } from './useDaySave';
+
+type Props = { open: OpenDay; saving: ReturnType<typeof useDaySave> };
+
+/** How the day stands, and the way to save it. */
+export function DayFooter({ open, saving }: Props) {
+  const { shown, isWaiting, refused } = open;
+  const { status, save, mergeNewer, dropOwn } = saving;
+  if (!shown) return null;
+  if (shown.isNews) {
+    return (
+      <View style={styles.choice}>
+        <TrText style={[styles.state, styles.unsaved]}>{t('Kaydedilmedi — hiçbir şey yazılmadı. Seçin:')}</TrText>
+        <View style={styles.buttons}>
+          <Button kind="pri" title={t('Birleştir')} onPress={mergeNewer} style={styles.grow} />
+          <Button title={t('Benimkini at')} onPress={dropOwn} style={styles.grow} />
+        </View>
+        <Button kind="ghost" title={t('Benimkini üzerine yaz')} onPress={() => save(true)} />
+      </View>
+    );
+  }
+  const { people, hours, items } = totalsOf(shown.form);
+  const isUnsaved = shown.isDirty || !!refused;
+  const state = isUnsaved ? wt('day.unsaved') : isWaiting ? String(QUEUED_MSG) : status;
+  return (
+    <>
+      <View style={styles.texts}>
+        <TrText style={styles.totals}>
+          {[`${people} ${wt('day.t_people')}`, `${hh(hours)} ${wt('day.h')}`, `${items} ${wt('day.t_jobs')}`].join(
+            ' · ',
+          )}
+        </TrText>
+        {state !== '' && (
+          <TrText aria-live="polite" style={[styles.state, isUnsaved && styles.unsaved]}>
+            {state}
+          </TrText>
+        )}
+      </View>
+      <Button kind="pri" icon="check" title={wt('day.save')} onPress={() => save()} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  texts: { flex: 1, justifyContent: 'center', gap: 2 },
+  totals: WT.cond,
+  state: face(F.sb, 13, 17, W.ok),
+  unsaved: { color: W.red },
+  choice: { flex: 1, gap: 8 },
+  buttons: { flexDirection: 'row', gap: 8 },
+  grow: { flexGrow: 1, flexBasis: 120 },
+});

@@ -1,0 +1,122 @@
+import type { OfflineItem } from '@/core/offline/records';
+import { addItem, type DayForm, formOf, pmap } from './dayForm';
+import { bodyIn, type DayBase, merge, type OwnDay, shownDay, withWaiting } from './ownDay';
+import { type DaySaveBody, readDay, readParts } from './records';
+import { writeOf } from './saving';
+
+const list = readParts({
+  parts: [
+    { kind: 'pos', id: '7', label: 'ST-7', pct: { cut: 40 } },
+    { kind: 'group', id: 'g1', label: 'G1' },
+  ],
+  steps: [{ key: 'cut', name: 'Sägen' }],
+});
+
+const base = (saved_at: string, fields: object = {}, waiting?: OfflineItem): DayBase => ({
+  record: readDay({
+    area: 'shop',
+    date: '2030-05-03',
+    today: '2030-05-03',
+    day: saved_at ? { status: 'saved', saved_at, note: 'Regen' } : null,
+    ...fields,
+  }),
+  list,
+  parts: pmap(list),
+  waiting,
+});
+
+const stored = { entries: [{ worker_id: 'a', hours: 8, item_kind: 'pos', item_id: '7', item_label: 'ST-7' }] };
+
+/** What a foreman enters over a day, as it waits on his phone. */
+function waitingOver(before: DayBase): OfflineItem {
+  const { form } = shownDay(before, null);
+  form.work.b = 4;
+  addItem(form, { kind: 'group', id: 'g1', label: 'G1' }).steps = ['cut'];
+  form.note = 'Kran';
+  form.progress = { 'pos:7': { cut: 60 }, 'group:g1': { cut: 100 } };
+  return { ...writeOf(7, '', before, form), done: 0 } as OfflineItem;
+}
+
+test('a save leads back to what was entered', () => {
+  const before = base('1', stored);
+  const { form, isNews, isDirty } = shownDay(base('1', stored, waitingOver(before)), null);
+  expect([isNews, isDirty]).toEqual([false, false]);
+  expect(form.work).toEqual({ a: 8, b: 4 });
+  expect(form.alloc).toEqual({ a: { 'group:g1:': 4, 'pos:7:': 4 }, b: { 'group:g1:': 4 } });
+  expect(form.items.map(({ label, steps }) => [label, steps])).toEqual([
+    ['G1', ['cut']],
+    ['ST-7', []],
+  ]);
+  expect([form.note, form.progress]).toEqual(['Kran', { 'pos:7': { cut: 60 }, 'group:g1': { cut: 100 } }]);
+});
+
+test('someone is asked only when another person has saved', () => {
+  const before = base('1', stored);
+  const waiting = waitingOver(before);
+  const { form } = shownDay(base('1', stored, waiting), null);
+  const save = bodyIn(waiting) as DaySaveBody;
+  const { items, alloc, work } = save;
+  // The server's own order, and without what nobody worked on.
+  const entries = alloc
+    .map(({ worker_id, item, hours }) => {
+      const { kind, id, label, steps } = items[item] as (typeof items)[0];
+      return { worker_id, hours, item_kind: kind, item_id: id, item_label: label, step_key: steps.join() };
+    })
+    .reverse();
+  const arrived = { entries, worker_hours: work, day: { status: 'saved', saved_at: '2', note: 'Kran ' } };
+
+  const isNews = (now: DayBase, own: OwnDay | null = null) => shownDay(now, own).isNews;
+  expect(isNews(base('2', arrived, waiting))).toBe(false);
+  expect(isNews(base('2', { ...arrived, worker_hours: { ...work, b: 5 } }, waiting))).toBe(true);
+  expect(isNews(base('2', stored, waiting))).toBe(true);
+  const typed: OwnDay = { form, over: before.record, stamp: '1', sent: [], isDirty: true };
+  expect(isNews(base('2', arrived), typed)).toBe(true);
+  expect(isNews(base('2', arrived), { ...typed, sent: [save] })).toBe(false);
+  // What was saved here counts until the record is loaded again.
+  const saved = { ...typed, isDirty: false };
+  expect(shownDay(before, saved).form).toBe(form);
+  expect(shownDay(base('2', arrived), saved).form.note).toBe('Kran ');
+});
+
+test('percentages that wait count as entered, and nothing else changes', () => {
+  const { parts } = withWaiting(list, waitingOver(base('1', stored)).ops);
+  expect(parts.map(({ pct }) => pct)).toEqual([{ cut: 60 }, { cut: 100 }]);
+  expect(withWaiting(list, [])).toBe(list);
+});
+
+const job = (label: string) => ({ kind: 'other' as const, id: '', label, type_key: '', steps: [], stage: '' });
+
+/** Hours by worker and job. */
+function day(hours: Record<string, Record<string, number>>, note = ''): DayForm {
+  const labels = [...new Set(Object.values(hours).flatMap(Object.keys))];
+  return formOf({
+    items: labels.map(job),
+    alloc: Object.entries(hours).flatMap(([worker_id, own]) =>
+      Object.entries(own).map(([label, n]) => ({ worker_id, item: labels.indexOf(label), hours: n })),
+    ),
+    work: Object.fromEntries(
+      Object.entries(hours).map(([worker, own]) => [worker, Object.values(own).reduce((all, n) => all + n, 0)]),
+    ),
+    note,
+  });
+}
+
+test.each([
+  ['people of both', { a: { X: 8 } }, { b: { Y: 6 } }, { a: { X: 8 }, b: { Y: 6 } }],
+  ['my hours for the same person', { a: { X: 8 } }, { a: { X: 6 } }, { a: { X: 6 } }],
+  ['his jobs of both, split anew', { a: { X: 8 } }, { a: { Y: 6 } }, { a: { X: 3, Y: 3 } }],
+  ['my own split', { b: { X: 8 } }, { a: { X: 5, Y: 1 } }, { b: { X: 8 }, a: { X: 5, Y: 1 } }],
+])('merged: %s', (_, theirs, mine, expected) => {
+  const merged = merge(day(theirs as never), day(mine as never));
+  expect([merged.work, merged.alloc]).toEqual([day(expected as never).work, day(expected as never).alloc]);
+});
+
+test.each([
+  ['Regen', 'Kran', 'Regen\nKran'],
+  ['Regen', ' ', 'Regen'],
+  ['', 'Kran', 'Kran'],
+  ['Regen, Kran', 'Kran', 'Regen, Kran'],
+  ['Kran', 'Regen, Kran', 'Regen, Kran'],
+])('notes %j and %j', (theirs, mine, both) => {
+  expect(merge(day({}, theirs), day({}, mine)).note).toBe(both);
+});

@@ -1,0 +1,117 @@
+import { dt } from '@/core/dates';
+import { confirm, say } from '@/core/dialogs';
+import { n0, sum } from '@/core/figures';
+import type { OfflineOp, WriteRequest } from '@/core/offline/records';
+import { wt } from '@/core/server/webDict';
+import { clientKey } from '@/features/parts/part/clientKey';
+import { progressItem, progressOps } from '@/features/steel/progress';
+import { allocSum, coS, crewOf, type DayForm, differ, hasPending, hh, totalsOf } from './dayForm';
+import { type DayBase, stampOf } from './ownDay';
+import type { DayRecord, DaySaveBody, DaySaveReply } from './records';
+
+/** Names a record for the queue: a day has several. */
+export const recordKey = (pid: number, { date, area, site }: DayRecord, sub: string) =>
+  ['daily', pid, date, area, site, sub].filter(Boolean).join(':');
+
+const recordText = ({ date, area, site }: DayRecord) =>
+  `${dt(date)} · ${[wt(`common.${area}`), coS(site)].filter(Boolean).join(' ')}`;
+
+type Answer = { isSure: boolean; clear?: boolean };
+
+const NO: Answer = { isSure: false };
+
+/** What has to be put right or answered before a day can be saved. */
+export async function questions(record: DayRecord, form: DayForm, isOverwrite: boolean): Promise<Answer> {
+  const { people, hours, unsplit, idle } = totalsOf(form);
+  const names = new Map(crewOf(record, form).map(({ worker_id, name }) => [worker_id, name]));
+  const nameOf = (worker: string) => names.get(worker) ?? worker;
+
+  const over = Object.entries(form.work).find(([worker, present]) => {
+    const split = allocSum(form, worker);
+    return split > present && differ(split, present);
+  });
+  if (over) {
+    const [worker, present] = over;
+    const split = allocSum(form, worker);
+    await say(wt('day.split_t'), wt('day.mismatch', { n: nameOf(worker), a: hh(split), b: hh(present) }));
+    return NO;
+  }
+  if (!people && !hasPending(form) && !record.day) {
+    await say(wt('day.save'), wt(form.items.length ? 'day.pick_crew' : 'day.nothing'));
+    return NO;
+  }
+  const before = sum(Object.values(record.worker_hours), n0);
+  if (!people && record.day && before > 0.01) {
+    const isSure = await confirm(wt('day.clear_t'), wt('day.clear_q', { h: hh(before) }), wt('day.clear_do'), true);
+    return { isSure, clear: true };
+  }
+  if (!isOverwrite && people && (idle.length || unsplit > 0.01)) {
+    const text = form.items.length
+      ? wt('day.unsplit_q', { n: idle.map(nameOf).join(', ') || '—', h: hh(unsplit) })
+      : wt('day.unsplit_q0', { h: hh(hours) });
+    return { isSure: await confirm(wt('day.unsplit_q_t'), text, wt('day.save_anyway')) };
+  }
+  return { isSure: true };
+}
+
+/** The whole day in one write: it takes the place of an earlier one that still waits. */
+export function writeOf(
+  pid: number,
+  sub: string,
+  { record, parts }: DayBase,
+  form: DayForm,
+  clear?: boolean,
+): WriteRequest {
+  const isDay = Object.keys(form.work).length > 0 || !!record.day;
+  const body = bodyOf(record, sub, form);
+  const save: OfflineOp = { path: `/api/daily.php?a=save&pid=${pid}`, body: clear ? { ...body, clear } : body };
+  const items = Object.entries(form.progress).flatMap(([key, steps]) => {
+    const part = parts.get(key);
+    return Object.entries(steps).flatMap(([step_key, pct]) => {
+      const old = n0(part?.pct[step_key]);
+      return part && pct !== old ? [progressItem(part, { step_key, pct, old }, { work_date: record.date })] : [];
+    });
+  });
+  return {
+    kind: 'daily',
+    label: `${wt(isDay ? 'day.title' : 'day.p_saved')} · ${recordText(record)}`,
+    pid,
+    ops: [...(isDay ? [save] : []), ...progressOps(pid, items, 'daily')],
+    key: recordKey(pid, record, sub),
+  };
+}
+
+function bodyOf(record: DayRecord, sub: string, { items, work, alloc, note }: DayForm): DaySaveBody {
+  const { date, area, site } = record;
+  return {
+    date,
+    area,
+    sub,
+    site: site ?? '',
+    items: items.map(({ kind, id, label, type_key, steps, stage }) => ({ kind, id, label, type_key, steps, stage })),
+    alloc: Object.entries(alloc).flatMap(([worker_id, own]) =>
+      items.flatMap(({ key }, item) => {
+        const hours = own[key] ?? 0;
+        return hours > 0 ? [{ worker_id, item, hours }] : [];
+      }),
+    ),
+    work,
+    note,
+    base_saved_at: stampOf(record),
+    client_key: clientKey(),
+  };
+}
+
+/** What the footer says of a saved day. */
+export function savedText({ hours, people, unsplit, warning, warns }: DaySaveReply, hasConflicts: boolean): string {
+  const names = new Set(warns.map(({ name, label }) => name || label).filter(Boolean));
+  return [
+    wt('day.saved2', { h: hh(hours), n: people }),
+    hasConflicts && wt('day.p_conflict'),
+    n0(unsplit) > 0.01 && `${wt('day.unsplit')} ${hh(n0(unsplit))}`,
+    warning,
+    names.size > 0 && wt('day.w_saved', { l: [...names].join(', ') }),
+  ]
+    .filter(Boolean)
+    .join(' · ');
+}

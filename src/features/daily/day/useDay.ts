@@ -1,0 +1,133 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useLeaveGuard } from '@/core/leaving';
+import { useLive } from '@/core/liveStore';
+import { held, offline, onSent } from '@/core/offline/queue';
+import type { OfflineItem } from '@/core/offline/records';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { ownWork } from '@/core/session/ownWork';
+import { copyOf, type DayForm, pmap } from './dayForm';
+import { type DayBase, type OwnDay, shownDay, withWaiting } from './ownDay';
+import { type Area, type DayPartList, readDay, readParts } from './records';
+import { recordKey } from './saving';
+import { useKept } from './useKept';
+
+/** Which record is asked for; what is empty is the server's choice. */
+export type DayKey = { date: string; area: Area | ''; site: string; sub: string };
+
+type LoadedDay = Pick<DayBase, 'record' | 'waiting'> & { of: string };
+type LoadedList = { of: string; list: DayPartList | null };
+
+const ownDays = ownWork<OwnDay | null>(null);
+
+/** The area of the last record, by project: its parts are asked for together with the next day. */
+const lastAreas = new Map<number, Area>();
+
+const isUnsent = ({ done }: OfflineItem) => !done;
+
+/** The user's writes of a record that the server hasn't taken, waiting or refused. */
+export const unsent = async (key: string) => (await held(key)).filter(isUnsent);
+
+async function askDay(pid: number, { date, area, site, sub }: DayKey): Promise<unknown> {
+  const rest = `site=${encodeURIComponent(site)}&sub=${encodeURIComponent(sub)}`;
+  const ask = (of: string) => api(`/api/daily.php?a=day&pid=${pid}&date=${date}&area=${of}&${rest}`);
+  const reply = await ask(area);
+  const { areas, area: given } = readDay(reply);
+  const [first] = areas;
+  return !area && first && !areas.includes(given) ? ask(first) : reply;
+}
+
+const nameOf = (pid: number, { date, area, site, sub }: DayKey) => ['day', pid, date, area, site, sub].join('-');
+
+export type OpenDay = ReturnType<typeof useDay>;
+
+/** One record of a day and the parts of its area, under what the user has entered. */
+export function useDay(pid: number, first: DayKey) {
+  const [asked, setAsked] = useState(first);
+
+  const name = nameOf(pid, asked);
+  const day = useKept<LoadedDay>(name, {
+    ask: () => askDay(pid, asked),
+    async read(reply) {
+      const record = readDay(reply);
+      lastAreas.set(pid, record.area);
+      return { of: name, record, waiting: (await unsent(recordKey(pid, record, asked.sub))).at(-1) };
+    },
+    nameOf: ({ record: { area, site } }) => nameOf(pid, { ...asked, area, site: site ?? '' }),
+  });
+  const record = day.data?.of === name ? day.data.record : null;
+
+  const area = record?.area || asked.area || lastAreas.get(pid);
+  const listName = `parts-${pid}-${area}`;
+  const list = useKept<LoadedList>(listName, {
+    ask: async () => area && api(`/api/daily.php?a=parts&pid=${pid}&area=${area}`),
+    read: reply => ({ of: listName, list: reply ? readParts(reply) : null }),
+  });
+
+  function baseOf(loaded: LoadedDay | null, known: LoadedList | null): DayBase | null {
+    if (loaded?.of !== name || known?.of !== listName || !known.list) return null;
+    const own = recordKey(pid, loaded.record, asked.sub);
+    const others = offline.read().pending.filter(item => item.pid === pid && !(item.key === own && isUnsent(item)));
+    const parts = withWaiting(
+      known.list,
+      others.flatMap(({ ops, done }) => ops.slice(done)),
+    );
+    return { ...loaded, list: parts, parts: pmap(parts) };
+  }
+
+  const { pending, failed } = useLive(offline);
+  const base = useMemo(() => baseOf(day.data, list.data), [day.data, list.data, pending, name, listName]);
+
+  const key = record ? recordKey(pid, record, asked.sub) : '';
+  const store = ownDays(key);
+  const own = useLive(store);
+  const shown = useMemo(() => base && shownDay(base, own), [base, own]);
+  const leave = useLeaveGuard(shown?.isDirty === true, {
+    question: { title: wt('day.leave_t'), msg: wt('day.leave_q'), yes: wt('day.leave_ok') },
+    forget: () => store.write(null),
+  });
+
+  /** The newest that the server says, or the last that is known. */
+  async function reload() {
+    await Promise.all([day.reload(), list.reload()]);
+    return baseOf(day.latest.current, list.latest.current);
+  }
+
+  const isOwn = (item: OfflineItem) => item.key === key && isUnsent(item);
+  /** The last save waits for a connection. */
+  const isWaiting = pending.some(isOwn);
+  const refused = failed.find(isOwn);
+
+  const fate = useRef({ key, isWaiting, refused });
+  useEffect(() => {
+    const before = fate.current;
+    fate.current = { key, isWaiting, refused };
+    // It was sent, refused or deleted.
+    if (before.key === key && !isWaiting && (before.isWaiting || before.refused !== refused)) reload();
+  }, [key, isWaiting, refused]);
+  useEffect(() => onSent(item => void (item.pid === pid && item.key !== key && reload())), [key, listName]);
+
+  return {
+    pid,
+    asked,
+    /** Opens another record, unless the user stays with what he has entered. */
+    go: (change: Partial<DayKey>) => leave(() => setAsked({ ...asked, site: record?.site ?? asked.site, ...change })),
+    leave,
+    day,
+    list,
+    base,
+    shown,
+    store,
+    key,
+    isWaiting,
+    refused,
+    edit(change: (form: DayForm) => void) {
+      if (!base) return;
+      const { isNews: _, ...now } = shownDay(base, store.read());
+      const form = copyOf(now.form);
+      change(form);
+      store.write({ ...now, form, isDirty: true });
+    },
+    reload,
+  };
+}

@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { confirm, say } from '@/core/dialogs';
+import { removeItem, write } from '@/core/offline/queue';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { dropBase } from '@/features/steel/base';
+import { refusalNotes, refusedBy } from '@/features/steel/progress';
+import type { ProgressSaveReply } from '@/features/steel/records';
+import { fromDay, hasPending } from './dayForm';
+import { bodyIn, type DayBase, merge, type OwnDay, shownDay, stampOf } from './ownDay';
+import { type ApproveBody, type DaySaveBody, readSaved } from './records';
+import { questions, savedText, writeOf } from './saving';
+import { type OpenDay, unsent } from './useDay';
+
+/** What can be done with an open day as a whole, and what has become of it. */
+export function useDaySave({ pid, asked, day, base, shown, store, key, reload }: OpenDay) {
+  const [status, setStatus] = useState('');
+  /** The note of an entry that was given up for someone else's. */
+  const [droppedNote, setDroppedNote] = useState('');
+
+  async function save(isOverwrite = false) {
+    if (!base || !shown) return;
+    const { isNews: _, ...now } = shown;
+    const { isSure, clear } = await questions(base.record, now.form, isOverwrite);
+    if (isSure) await send(base, now, clear);
+  }
+
+  async function send(to: DayBase, now: OwnDay, clear?: boolean): Promise<void> {
+    const request = writeOf(pid, asked.sub, to, now.form, clear);
+    const body = bodyIn(request);
+    const sent = body ? [...now.sent, body] : now.sent;
+    const replaced = (await unsent(key)).map(({ id }) => id);
+    // Unsaved until the answer, whatever it was before.
+    store.write({ ...now, isDirty: true });
+
+    const written = await day
+      .change(
+        () => write(request),
+        data => data,
+      )
+      .catch((error: Refusal) => refused(error, to, sent, body, clear));
+    if (!written) return;
+
+    const typed = store.read();
+    const isLeft = typed?.isDirty === true && typed.form !== now.form;
+    store.write({ ...(isLeft ? typed : now), over: to.record, sent, isDirty: isLeft });
+    setDroppedNote('');
+    setStatus('');
+    // What was refused before, or by now, is in this save.
+    for (const { id } of await unsent(key)) if (replaced.includes(id)) await removeItem(id);
+    if (written.queued) return;
+
+    const progress = body ? written.results.slice(1) : written.results;
+    const left = refusedBy(progress as ProgressSaveReply[]);
+    if (left.n) say(wt('day.wp_skipped_t', { n: left.n }), [wt('day.wp_skipped_q'), ...refusalNotes(left)].join('\n'));
+    if (progress.length) dropBase(pid);
+    await (progress.length ? reload() : day.reload());
+    const hasConflicts = left.conflicts.length > 0;
+    setStatus(body ? savedText(readSaved(written.results[0]), hasConflicts) : progressText(hasConflicts));
+  }
+
+  type Refusal = Error & { done?: number };
+
+  /** Someone else may have saved, or the user himself with an answer that got lost: only then is there more to do. */
+  async function refused(error: Refusal, to: DayBase, sent: OwnDay['sent'], body?: DaySaveBody, clear?: boolean) {
+    const own = store.read();
+    if (error.done) {
+      if (own) store.write({ ...own, sent });
+      dropBase(pid);
+      await reload();
+      throw error;
+    }
+    const now = body && (await reload());
+    if (!now || stampOf(now.record) === stampOf(to.record)) throw error;
+    const { isNews, ...again } = shownDay(now, store.read());
+    if (!isNews) await send(now, again, clear);
+  }
+
+  /** Puts the user's entry into the newer one, to be looked at and saved. */
+  function mergeNewer() {
+    if (!base || !shown) return;
+    const { record, parts } = base;
+    const form = merge(fromDay(record, parts), shown.form);
+    store.write({ form, over: record, stamp: stampOf(record), sent: [], isDirty: true });
+    setStatus(t('Birleştirildi — kontrol edin, sonra Kaydet'));
+  }
+
+  async function dropOwn() {
+    const by = base?.record.day?.saved_by || '?';
+    const loss = t('{by} kaydı yüklenir; sizin girdiğiniz kişi, saat ve yüzdeler gider.', { by });
+    if (!(await confirm(t('Sizin girdikleriniz atılsın mı?'), loss, t('Benimkini at'), true))) return;
+    for (const { id } of await unsent(key)) await removeItem(id);
+    await reload();
+    store.write(null);
+    setStatus('');
+    setDroppedNote(shown?.form.note.trim() ?? '');
+  }
+
+  async function approve(undo: boolean) {
+    if (!base || !shown) return;
+    if (!undo && (shown.isDirty || hasPending(shown.form) || (await unsent(key)).length)) {
+      await say(wt('day.approve_d'), wt('day.save_first'));
+      return;
+    }
+    const { date, area, site } = base.record;
+    const body: ApproveBody = { dates: [date], area, site: site ?? '', undo };
+    await day.change(() => api(`/api/daily.php?a=approve&pid=${pid}`, body));
+    setStatus(wt('common.saved'));
+  }
+
+  return { status, setStatus, droppedNote, setDroppedNote, save, mergeNewer, dropOwn, approve };
+}
+
+const progressText = (hasConflicts: boolean) =>
+  [wt('day.p_saved'), hasConflicts && wt('day.p_conflict')].filter(Boolean).join(' · ');

@@ -1,0 +1,73 @@
+import { type RefObject, useRef } from 'react';
+import { type DataQuery, useData } from '@/core/data/useData';
+import { classify } from '@/core/offline/rules';
+import { userId } from '@/core/session/ownWork';
+import { fileIn, readText, writeText } from '@/platform/files';
+
+/** The server may take its time before the copy on the phone shows. */
+const PATIENCE_MS = 1_500;
+
+/** The system empties this folder when the phone gets full. */
+const fileOf = (name: string) => fileIn('cache', 'tavik-kept', `${userId()}-${name.replace(/[^\w-]/g, '_')}.json`);
+
+type Copy = { reply: unknown } | { isUnder: string };
+
+const keep = (name: string, copy: Copy) => writeText(fileOf(name), JSON.stringify(copy)).catch(() => {});
+
+async function kept(name: string): Promise<unknown> {
+  try {
+    const copy: Copy = JSON.parse(await readText(fileOf(name)));
+    return 'isUnder' in copy ? kept(copy.isUnder) : copy.reply;
+  } catch {
+    return null;
+  }
+}
+
+/** `latest` has an answer already when `reload` ends, before the screen shows it. */
+export type KeptQuery<T> = DataQuery<T> & { latest: RefObject<T | null> };
+
+type Options<T> = {
+  ask: () => Promise<unknown>;
+  read: (reply: unknown) => T | Promise<T>;
+  /** Where the request leaves something to the server's choice: the name under which the same can be asked for. */
+  nameOf?: (data: T) => string;
+};
+
+/**
+ * `useData` for a reply that is also kept on the phone. The copy shows while the server is slow or out of reach. The data
+ * says what it is `of`: until the first answer it is still the last name's.
+ */
+export function useKept<T extends { of: string }>(name: string, { ask, read, nameOf }: Options<T>): KeptQuery<T> {
+  const wanted = useRef(name);
+  wanted.current = name;
+  const latest = useRef<T>(null);
+
+  async function showKept() {
+    const reply = await kept(name);
+    const data = reply ? await read(reply) : null;
+    if (!data || wanted.current !== name || latest.current?.of === name) return;
+    latest.current = data;
+    query.setData(data);
+  }
+
+  async function load(): Promise<T> {
+    const timer = setTimeout(showKept, PATIENCE_MS);
+    try {
+      const reply = await ask();
+      const data = await read(reply);
+      const own = nameOf?.(data) ?? name;
+      keep(own, { reply });
+      if (own !== name) keep(name, { isUnder: own });
+      if (wanted.current === name) latest.current = data;
+      return data;
+    } catch (error) {
+      if (['net', 'server'].includes(classify(error))) await showKept();
+      throw error;
+    } finally {
+      clearTimeout(timer);
+    }
+  }
+
+  const query = useData(load, [name]);
+  return { ...query, latest };
+}

@@ -1,0 +1,31 @@
+import { StyleSheet } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { Mark } from './Mark';
+import type { Sheet } from './useTimesheet';
+
+/** How the grid is read and filled in. */
+export function Legend({ month, view }: Sheet) {
+  const types = month.types.filter(({ has }) => has !== false);
+  return (
+    <Panel bodyStyle={styles.body}>
+      <TrText style={WT.sm}>{wt(view === 'day' ? 'hg.pj_lead_day' : 'hg.pj_lead')}</TrText>
+      {month.approver && <TrText style={WT.sm}>{month.approver.text}</TrText>}
+      <Row>
+        {types.map(({ key, name, color }) => (
+          <Mark key={key} color={color} text={name} />
+        ))}
+      </Row>
+      <Row>
+        <TrText style={WT.r}>{wt('hg.pj_lg_days')}</TrText>
+        <Mark color={W.wbg} text={wt('hg.d1_miss')} />
+        <Mark color={W.ln2} text={wt('hg.d1_future_s')} />
+      </Row>
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ body: { gap: 10 } });

@@ -1,0 +1,55 @@
+import { useMemo, useState } from 'react';
+import { isDay, today } from '@/core/dates';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { DataPage } from '@/shell/frame/DataPage';
+import { Page } from '@/shell/frame/Page';
+import { PageHead } from '@/shell/frame/PageHead';
+import { AlertBox } from '@/shell/kit/notices';
+import { useHere } from '@/shell/nav/route';
+import { Timesheet } from './Timesheet';
+import { shownDays } from './timesheetModel';
+import { useMonths } from './useMonths';
+import type { Shown } from './useTimesheet';
+
+function firstShown({ gun, ay, date = '', area = '' }: Record<string, string | undefined>): Shown {
+  const now = today();
+  const day = isDay(date) ? date : now;
+  return {
+    view: gun || !(ay || date) ? 'day' : 'week',
+    day: gun && day > now ? now : day,
+    area: ['shop', 'site'].includes(area) ? area : '',
+  };
+}
+
+/** Who worked how long, day by day: a crew's hours are typed in like a spreadsheet. */
+export default function Puantaj() {
+  const { pid, params } = useHere();
+  const dict = useWebDict('hg.', 'day.', 'common.');
+  const [shown, setShown] = useState(() => firstShown(params));
+  // The same list as long as the same days are shown.
+  const list = shownDays(shown.view, shown.day).join();
+  const days = useMemo(() => list.split(','), [list]);
+  const { query, month, isCurrent } = useMonths(pid, shown.area, days);
+
+  const title = wt('hg.nav_puantaj') || ' ';
+  if (!dict.ready || !month) return <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={title} />} />;
+  if (!month.screen?.read) {
+    return (
+      <Page>
+        <PageHead pid={pid} title={wt('hg.no_access_t')} />
+        <AlertBox>{wt('hg.no_access_b')}</AlertBox>
+      </Page>
+    );
+  }
+  return (
+    <Timesheet
+      pid={pid}
+      query={query}
+      month={month}
+      isCurrent={isCurrent}
+      days={days}
+      shown={shown}
+      onShow={change => setShown(before => ({ ...before, ...change }))}
+    />
+  );
+}

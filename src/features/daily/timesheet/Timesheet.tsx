@@ -1,0 +1,92 @@
+import { useDeferredValue, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { useSession } from '@/core/session/useSession';
+import { useFlash } from '@/shared/forms/useFlash';
+import { LoadFailed } from '@/shell/frame/LoadFailed';
+import { Button } from '@/shell/kit/Button';
+import { EmptyText } from '@/shell/kit/notices';
+import { openHref } from '@/shell/links/openHref';
+import { Loading } from '@/ui/Loading';
+import { CellBar } from './grid/CellBar';
+import { DayHead } from './grid/DayHead';
+import { DayHeads } from './grid/DayHeads';
+import { DayList } from './grid/DayList';
+import { Grid } from './grid/Grid';
+import { useSizes } from './grid/sizes';
+import { Head } from './Head';
+import { AssignSheet } from './panel/AssignSheet';
+import { Closing } from './panel/Closing';
+import { DayPanel } from './panel/DayPanel';
+import { ReasonSheet } from './ReasonSheet';
+import { StickyPage } from './StickyPage';
+import { type TimesheetOptions, useTimesheet } from './useTimesheet';
+
+type Props = TimesheetOptions & {
+  /** Not while the data is still that of the dates shown before. */
+  isCurrent: boolean;
+};
+
+export function Timesheet({ isCurrent, ...options }: Props) {
+  const { pid, query, month } = options;
+  const { sheet, question } = useTimesheet(options);
+  const [banner, say] = useFlash();
+  const [assigning, setAssigning] = useState('');
+  const [left] = useState(() => new Animated.Value(0));
+  const sizes = useSizes(sheet.days.length);
+  const project = useSession().me?.projects.find(({ id }) => id === pid);
+  // Whoever goes from cell to cell doesn't wait for the panel.
+  const panelSheet = useDeferredValue(sheet);
+
+  const isDay = sheet.view === 'day';
+  const hasCrew = month.team.length > 0;
+  return (
+    <>
+      <StickyPage
+        refreshing={query.refreshing}
+        onRefresh={query.refresh}
+        head={
+          <>
+            <Head sheet={sheet} project={project} say={say} />
+            {query.err !== '' && <LoadFailed err={query.err} onRetry={query.reload} />}
+            {!isCurrent && !query.err && <Loading />}
+            {isCurrent && !hasCrew && <EmptyText>{wt('hg.pj_no_team')}</EmptyText>}
+          </>
+        }
+        bar={
+          isCurrent &&
+          hasCrew && (
+            <>
+              <CellBar {...sheet} />
+              {isDay ? <DayHead {...sheet} /> : <DayHeads sheet={sheet} sizes={sizes} left={left} />}
+            </>
+          )
+        }
+        body={
+          isCurrent && hasCrew && (isDay ? <DayList {...sheet} /> : <Grid sheet={sheet} sizes={sizes} left={left} />)
+        }
+        foot={
+          isCurrent && (
+            <>
+              {month.screen?.team && (
+                <Button icon="plus" title={wt('hg.pj_add')} onPress={() => openHref(`/project_team.php?pid=${pid}`)} />
+              )}
+              <DayPanel sheet={panelSheet} say={say} onAssign={setAssigning} />
+              <Closing sheet={sheet} project={project?.number || project?.name || ''} say={say} />
+            </>
+          )
+        }
+      />
+      {/* In view wherever on the page something was done. */}
+      <View style={styles.banner}>{banner}</View>
+      {assigning !== '' && (
+        <AssignSheet sheet={sheet} type={assigning} isHidden={!!question} onClose={() => setAssigning('')} />
+      )}
+      {question && <ReasonSheet onAnswer={question.answer} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { position: 'absolute', top: 8, left: 12, right: 12, pointerEvents: 'none' },
+});

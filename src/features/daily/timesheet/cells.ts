@@ -1,0 +1,172 @@
+import { fmtD } from '@/core/dates';
+import { say } from '@/core/dialogs';
+import { liveStore } from '@/core/liveStore';
+import { messageOf } from '@/core/messageOf';
+import { wt } from '@/core/server/webDict';
+import { ownWork } from '@/core/session/ownWork';
+import { t } from '@/core/texts';
+import type { CellChange } from './cellWrites';
+import type { TimesheetMonth } from './records';
+import { cellText } from './texts';
+import { readCell, valueAt } from './timesheetModel';
+
+/** What someone types into a cell, until the server or the phone has it. */
+type Typed = {
+  text: string;
+  /** What the cell holds as far as he knows: what he found there or has sent. */
+  known: string;
+  /** How many values of it are on their way. */
+  sending: number;
+  error?: string;
+};
+
+const typedIn = ownWork<Record<string, Typed>>({});
+
+/** What the cells need of their screen, as it is at the moment. */
+export type CellsHost = {
+  month: TimesheetMonth;
+  /** Members and days in the order shown. */
+  workers: readonly string[];
+  days: readonly string[];
+  /** Shows more about a day. */
+  select: (day: string) => void;
+  /** Why a day can't be changed; empty when it can. */
+  lockOf: (day: string) => string;
+  /** Answers what to tell the user. */
+  send: (change: CellChange) => Promise<string>;
+};
+
+export const cellId = (worker: string, day: string) => `${worker}|${day}`;
+
+export function cellOf(id: string) {
+  const end = id.lastIndexOf('|');
+  return { worker: id.slice(0, end), day: id.slice(end + 1) };
+}
+
+const read = (text: string) => readCell(text, wt('hg.pj_i'), wt('hg.pj_r'));
+
+const isStuck = ({ text, error }: Typed) => !!error || !read(text);
+
+export type Cells = ReturnType<typeof openCells>;
+
+/**
+ * The cells of a timesheet as they are typed into. Each is saved when it is left, and the user goes on meanwhile: only what
+ * can't be read or was refused stays in its cell.
+ */
+export function openCells(sheet: string, host: CellsHost) {
+  const typed = typedIn(sheet);
+  /** The cell that was touched last. */
+  const hand = liveStore('');
+  /** What became of the one that was saved last. */
+  const note = liveStore('');
+
+  /** Whether the user still sees the sheet. */
+  const here = { isOpen: true };
+
+  function put(id: string, entry: Typed | null) {
+    const { [id]: _, ...others } = typed.read();
+    typed.write(entry ? { ...others, [id]: entry } : others);
+  }
+
+  function touch(id: string) {
+    hand.write(id);
+    host.select(cellOf(id).day);
+  }
+
+  function open(id: string) {
+    const { worker, day } = cellOf(id);
+    touch(id);
+    if (typed.read()[id] || host.lockOf(day)) return;
+    const known = cellText(valueAt(host.month, worker, day));
+    put(id, { text: known, known, sending: 0 });
+  }
+
+  function type(id: string, text: string) {
+    const entry = typed.read()[id];
+    if (entry) put(id, { ...entry, text, error: undefined });
+  }
+
+  /** Sends what was typed; false when it has to stay. */
+  function save(id: string): boolean {
+    const entry = typed.read()[id];
+    if (!entry) return true;
+    function keep(error: string, known = entry?.known) {
+      put(id, { ...entry, known, error } as Typed);
+      return false;
+    }
+    const value = read(entry.text);
+    if (!value) return keep(wt('hg.pj_max'));
+    const text = cellText(value);
+    const { worker, day } = cellOf(id);
+    const { month, days, lockOf } = host;
+    const isHeld = !entry.sending && days.includes(day);
+    const before = (isHeld ? valueAt(month, worker, day) : read(entry.known)) ?? { hours: 0, kind: '' };
+    const shown = cellText(before);
+    if (text === entry.known || text === shown) {
+      if (!entry.sending) put(id, null);
+      return true;
+    }
+    const lock = lockOf(day);
+    if (lock) return keep(lock);
+    // A second try replaces it.
+    if (shown !== entry.known) return keep(`${t('Bu arada başkası kaydetti')}: ${shown || '—'}`, shown);
+    put(id, { ...entry, known: text, sending: entry.sending + 1, error: undefined });
+    send(id, { worker, day, value, before });
+    return true;
+  }
+
+  async function send(id: string, change: CellChange) {
+    note.write('');
+    let error = '';
+    const said = await host.send(change).catch(failure => {
+      error = messageOf(failure);
+      return '';
+    });
+    note.write(said);
+    const entry = typed.read()[id];
+    if (!entry) return;
+    const sending = entry.sending - 1;
+    const value = read(entry.text);
+    if (error && !sending) put(id, { ...entry, sending, known: cellText(change.before), error });
+    else if (sending || !value || cellText(value) !== entry.known) put(id, { ...entry, sending });
+    else put(id, null);
+    if (error && !here.isOpen) say(t('İşlem tamamlanamadı'), `${titleOf(id)}: ${error}`);
+  }
+
+  /** Opens a neighbour, so many days and members further. */
+  function go(id: string, byDays: number, byWorkers: number) {
+    const { worker, day } = cellOf(id);
+    const { workers, days, lockOf } = host;
+    const nextWorker = workers[workers.indexOf(worker) + byWorkers];
+    const nextDay = days[days.indexOf(day) + byDays];
+    if (nextWorker && nextDay && !lockOf(nextDay)) open(cellId(nextWorker, nextDay));
+  }
+
+  /** Whose cell it is, and of which day. */
+  function titleOf(id: string) {
+    const { worker, day } = cellOf(id);
+    const { name = '' } = host.month.team.find(({ worker_id }) => worker_id === worker) ?? {};
+    return `${name} · ${fmtD(day)}`;
+  }
+
+  return {
+    typed,
+    hand,
+    note,
+    here,
+    touch,
+    open,
+    type,
+    save,
+    go,
+    titleOf,
+    /** False when something has to stay. */
+    saveAll: () => Object.keys(typed.read()).filter(id => !save(id)).length === 0,
+    /** The first cell of these days, or of all, whose text was refused. */
+    wrong: (days?: readonly string[]) =>
+      Object.keys(typed.read()).find(id => typed.read()[id]?.error && (!days || days.includes(cellOf(id).day))),
+    /** Whether something typed would be lost with the screen. */
+    isStuck: () => Object.values(typed.read()).some(isStuck),
+    forget: () => typed.write(Object.fromEntries(Object.entries(typed.read()).filter(([, entry]) => !isStuck(entry)))),
+  };
+}

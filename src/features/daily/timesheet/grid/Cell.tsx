@@ -1,0 +1,58 @@
+import { memo, useSyncExternalStore } from 'react';
+import { StyleSheet } from 'react-native';
+import { W } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import type { Cells } from '../cells';
+import type { CellValue } from '../timesheetModel';
+import { CellInput } from './CellInput';
+
+type Props = {
+  cells: Cells;
+  id: string;
+  /** Whose it is, and of which day. */
+  label: string;
+  text: string;
+  kind: CellValue['kind'];
+  /** Hours on other projects that day. */
+  elsewhere: string;
+  width: number;
+  height: number;
+};
+
+/** A mere text until it is touched: a month of a large crew has thousands of cells. */
+export const Cell = memo(function Cell({ cells, id, label, text, kind, elsewhere, width, height }: Props) {
+  const { typed, open } = cells;
+  const isTyped = useSyncExternalStore(typed.watch, () => id in typed.read());
+  const size = { width, height };
+  if (isTyped) return <CellInput cells={cells} id={id} label={label} style={size} />;
+  const lines = text && elsewhere ? 2 : 1;
+  const lineHeight = lines > 1 ? LINE : height;
+  return (
+    <TrText
+      role="button"
+      aria-label={text ? `${label}: ${text}` : label}
+      onPress={() => open(id)}
+      style={[styles.cell, size, { lineHeight, paddingTop: (height - lines * lineHeight) / 2 }, kind && styles[kind]]}
+    >
+      {text}
+      {!!elsewhere && <TrText style={styles.elsewhere}>{`${text && '\n'}+${elsewhere}`}</TrText>}
+    </TrText>
+  );
+});
+
+const LINE = 19;
+
+const styles = StyleSheet.create({
+  cell: {
+    overflow: 'hidden',
+    fontFamily: F.csb,
+    fontSize: 17,
+    fontVariant: ['tabular-nums'],
+    textAlign: 'center',
+    color: W.ink,
+  },
+  leave: { backgroundColor: W.bbg, color: W.btx },
+  sick: { backgroundColor: W.rbg, color: W.rtx },
+  elsewhere: { fontFamily: F.cm, fontSize: 13, color: W.mut },
+});

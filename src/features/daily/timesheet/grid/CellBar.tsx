@@ -1,0 +1,84 @@
+import { useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLive } from '@/core/liveStore';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/shell/kit/Button';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { cellOf } from '../cells';
+import { ABSENCES, absenceKey, elsewhereText, statusText } from '../texts';
+import type { Sheet } from '../useTimesheet';
+
+/**
+ * Stays above the grid: what is wrong with a cell, else whose cell the user has touched, with the absences that his number
+ * keys don't have, else how cells are filled in. Its height never changes, so that no cell moves under a finger.
+ */
+export function CellBar({ month, cells, isWritable }: Sheet) {
+  const { typed, hand, note, titleOf, type, open, save, go } = cells;
+  const wrong = useSyncExternalStore(typed.watch, () => cells.wrong());
+  const error = useSyncExternalStore(typed.watch, () => typed.read()[wrong ?? '']?.error);
+  const touched = useLive(hand);
+  const said = useLive(note);
+
+  if (wrong) {
+    return (
+      <View role="alert" style={[styles.bar, styles.wrong]}>
+        <TrText numberOfLines={2} style={[WT.r, styles.text, styles.error]}>
+          {titleOf(wrong)}: {error}
+        </TrText>
+        <Button title={wt('common.save')} onPress={() => save(wrong)} />
+      </View>
+    );
+  }
+
+  if (!touched) {
+    const words = [`8 = ${wt('hg.pj_hours')}`, ...absenceKey(), wt('hg.pj_empty')];
+    return (
+      <View style={styles.bar}>
+        <TrText style={[WT.r, styles.text]}>{words.join(' · ')}</TrText>
+      </View>
+    );
+  }
+
+  const { worker, day } = cellOf(touched);
+  const person = month.team.find(({ worker_id }) => worker_id === worker);
+  const more = said || elsewhereText(month.xhours[person?.person_id ?? '']?.[day]) || statusText(month, day);
+
+  function mark(letter: string) {
+    open(touched);
+    type(touched, letter);
+    if (save(touched)) go(touched, 0, 1);
+  }
+
+  return (
+    <View style={styles.bar}>
+      <View style={styles.text}>
+        <TrText numberOfLines={1} style={WT.cond}>
+          {titleOf(touched)}
+        </TrText>
+        <TrText aria-live="polite" numberOfLines={1} style={WT.r}>
+          {more}
+        </TrText>
+      </View>
+      {isWritable(day) &&
+        ABSENCES.map(([letter, word]) => <Button key={letter} title={wt(word)} onPress={() => mark(wt(letter))} />)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 12,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: W.ln,
+    backgroundColor: W.quiet,
+  },
+  text: { flex: 1 },
+  wrong: { borderColor: W.redLn, backgroundColor: W.redBg },
+  error: { color: W.red },
+});

@@ -1,0 +1,62 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { sum } from '@/core/figures';
+import { W } from '@/shell/kit/tables';
+import { hh } from '../../day/dayForm';
+import { type Cells, cellId } from '../cells';
+import type { TimesheetMonth, TimesheetWorker } from '../records';
+import { cellText } from '../texts';
+import { valueAt } from '../timesheetModel';
+import { Cell } from './Cell';
+
+type Props = {
+  worker: TimesheetWorker;
+  month: TimesheetMonth;
+  days: readonly string[];
+  cells: Cells;
+  /** Of a cell. */
+  width: number;
+  height: number;
+};
+
+/** The cells of a member of the crew. */
+export const Row = memo(function Row({ worker, month, days, ...cell }: Props) {
+  const { worker_id, name } = worker;
+  const elsewhere = month.xhours[worker.person_id ?? ''] ?? {};
+  return (
+    <View style={styles.row}>
+      {days.map(day => {
+        const value = valueAt(month, worker_id, day);
+        const others = elsewhere[day];
+        return (
+          <Cell
+            key={day}
+            id={cellId(worker_id, day)}
+            label={`${name} ${fmtD(day)}`}
+            text={cellText(value)}
+            kind={value.kind}
+            elsewhere={others ? hh(sum(others, ([, hours]) => Number(hours))) : ''}
+            {...cell}
+          />
+        );
+      })}
+    </View>
+  );
+}, isSameRow);
+
+/** A change of one cell makes the whole month anew, but only the records of its worker. */
+function isSameRow(before: Props, now: Props) {
+  const recordsOf = ({ worker, month, days, cells, width, height }: Props) => [
+    ...[worker.worker_id, worker.name, days, cells, width, height],
+    month.hours[worker.worker_id],
+    month.absent[worker.worker_id],
+    month.xhours[worker.person_id ?? ''],
+  ];
+  const next = recordsOf(now);
+  return recordsOf(before).every((record, i) => record === next[i]);
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: W.ln },
+});

@@ -1,0 +1,16 @@
+import { useWindowDimensions } from 'react-native';
+
+/** A gloved thumb hits one of these. */
+const DAY = 44;
+const ROW = 56;
+const NAME = 104;
+
+/** Measures of the grid: a week fills a usual phone, and larger letters get more room. */
+export function useSizes(days: number) {
+  const { width, fontScale } = useWindowDimensions();
+  const scale = Math.min(1.4, Math.max(1, fontScale));
+  const name = NAME * scale;
+  return { name, row: ROW * scale, day: Math.max(DAY * scale, (width - name) / days) };
+}
+
+export type Sizes = ReturnType<typeof useSizes>;

@@ -1,0 +1,47 @@
+import { fmtDM } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { hh } from '../../day/dayForm';
+import { previousWorkday } from '../timesheetModel';
+import type { Sheet } from '../useTimesheet';
+
+type Props = { sheet: Sheet; say: (text: string) => void };
+
+/** Fills the selected day at once, and approves it. */
+export function Actions({ sheet, say }: Props) {
+  const { month, day: date, act } = sheet;
+  const { can_approve, today, std_hours, days } = month;
+  const isApproved = days[date]?.status === 'approved';
+
+  async function fill(name: 'fill8' | 'copy_prev', done: string) {
+    const { n = 0 } = await act(name, { date });
+    say(wt(done, { n }));
+  }
+
+  async function approve() {
+    await act('approve', { dates: [date], undo: isApproved });
+    say(wt('common.saved'));
+  }
+
+  return (
+    <Row>
+      {sheet.isWritable(date) && (
+        <>
+          <Button title={wt('hg.pj_all8', { h: hh(std_hours) })} onPress={() => fill('fill8', 'hg.pj_all8_done')} />
+          <Button
+            title={wt('hg.pj_copy', { d: fmtDM(previousWorkday(date)) })}
+            onPress={() => fill('copy_prev', 'hg.pj_copy_done')}
+          />
+        </>
+      )}
+      {can_approve && date <= today && (
+        <Button
+          kind={isApproved ? undefined : 'pri'}
+          title={wt(isApproved ? 'hg.pj_unapprove' : 'hg.pj_approve')}
+          onPress={approve}
+        />
+      )}
+    </Row>
+  );
+}

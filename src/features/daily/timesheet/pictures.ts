@@ -1,0 +1,71 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/puantaj?pid=7&area=site';
+
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
+
+async function show(page: Page, view: RegExp) {
+  await press(page, /^(Ansicht|Görünüm|View):/);
+  await page.getByRole('radio', { name: view }).click();
+}
+
+const WEEK = /^(Woche|Hafta|Week)$/;
+const MONTH = /^(Monat|Ay|Month)$/;
+
+/** The day before, where hours stand. */
+async function back(page: Page) {
+  await press(page, /^(Zurück|Önceki|Previous)$/);
+}
+
+async function scroll(page: Page, by: number) {
+  await page.mouse.move(250, 600);
+  await page.mouse.wheel(0, by);
+}
+
+const cell = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name} \\d`) });
+
+export const pictures: Picture[] = [
+  { name: 'puantaj', path, steps: back },
+  { name: 'puantaj-foreman', path, user: 'emre', steps: back },
+  {
+    name: 'puantaj-typing',
+    path,
+    user: 'emre',
+    async steps(page) {
+      await cell(page, 'Radu Ionescu').click();
+      await page.keyboard.type('7,25');
+      await page.keyboard.press('Enter');
+      await page.keyboard.type('17');
+      await page.keyboard.press('Enter');
+    },
+  },
+  {
+    name: 'puantaj-day',
+    path,
+    async steps(page) {
+      await back(page);
+      await scroll(page, 1100);
+    },
+  },
+  {
+    name: 'puantaj-day-end',
+    path,
+    async steps(page) {
+      await back(page);
+      await scroll(page, 9999);
+    },
+  },
+  { name: 'puantaj-week', path, steps: page => show(page, WEEK) },
+  {
+    name: 'puantaj-month',
+    path,
+    async steps(page) {
+      await show(page, MONTH);
+      await back(page);
+      await scroll(page, 500);
+      await cell(page, 'Radu Ionescu').nth(3).click();
+    },
+  },
+  { name: 'puantaj-reader', path, user: 'friederike', steps: page => show(page, WEEK) },
+];

@@ -1,0 +1,55 @@
+import { fmtD, fmtDM, isoWeekOf, weekday } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { hh } from '../day/dayForm';
+import type { Area } from '../day/records';
+import type { OtherHours, TimesheetMonth } from './records';
+import { type CellValue, isMissing, type View } from './timesheetModel';
+
+export const areaText = (area: Area) => wt(area === 'site' ? 'common.site' : 'common.shop');
+
+/** "Freitag 03.05.2030" */
+export const longDay = (day: string) => `${weekday(day)} ${fmtD(day)}`;
+
+/** What is shown at a time. */
+export function periodText(view: View, days: readonly string[]): string {
+  const [first = '', last = first] = [days[0], days.at(-1)];
+  if (view === 'day') return longDay(first);
+  if (view === 'week') return wt('hg.pj_week_l', { w: isoWeekOf(first).kw, a: fmtDM(first), b: fmtDM(last) });
+  return `${wt('hg.months').split(',')[Number(first.slice(5, 7)) - 1] ?? ''} ${first.slice(0, 4)}`;
+}
+
+/** How a day stands; empty when there is nothing to say. */
+export function statusText(month: TimesheetMonth, day: string): string {
+  const saved = month.days[day];
+  if (day > month.today) return wt('hg.d1_future');
+  if (saved?.status === 'approved') return wt('hg.pj_approved');
+  if (saved) return `${wt('hg.pj_saved_day')} · ${wt('hg.d1_wait_who')}`;
+  return isMissing(month, day, month.today) ? wt('hg.d1_miss') : '';
+}
+
+/** The letters for absences, and their words. */
+export const ABSENCES = [
+  ['hg.pj_i', 'hg.pj_leave'],
+  ['hg.pj_r', 'hg.pj_sick'],
+] as const;
+
+/** "U = Urlaub" for each of them. */
+export const absenceKey = () => ABSENCES.map(([letter, word]) => `${wt(letter)} = ${wt(word)}`);
+
+/** What stands in a cell. */
+export const cellText = ({ kind, hours }: CellValue) =>
+  kind === 'leave' ? wt('hg.pj_i') : kind === 'sick' ? wt('hg.pj_r') : hours ? hh(hours) : '';
+
+export const withHours = (hours: number) => `${hh(hours)} ${wt('hg.pj_hs')}`;
+
+/** Where else someone worked on a day, and how long. */
+export const elsewhereText = (entries: readonly OtherHours[] = []) =>
+  entries.map(([p, hours]) => wt('hg.pj_xday', { p, h: hh(Number(hours)) })).join(' · ');
+
+/** A unit as the server names it. */
+export const unitText = (unit: string) => wt(`hg.u_${unit}`) || unit;
+
+/** Kilograms are large figures, everything else needs a decimal. */
+export const quantityText = (value: unknown, unit: string) => num(n0(value), unit === 'kg' ? 0 : 1);

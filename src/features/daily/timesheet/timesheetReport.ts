@@ -1,0 +1,46 @@
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { lang } from '@/core/texts';
+import { esc } from '@/shared/report/esc';
+import type { ReportModel } from '@/shared/report/records';
+import { reportTable } from '@/shared/report/reportBody';
+import { hh } from '../day/dayForm';
+import type { TimesheetMonth } from './records';
+import { absenceKey, areaText, cellText, periodText } from './texts';
+import { totalOf, type View, valueAt } from './timesheetModel';
+
+export type Project = { number?: string | null; name?: string | null };
+
+/** The timesheet for the payroll: the whole crew with its totals, and room for two signatures. */
+export function timesheetReport(
+  month: TimesheetMonth,
+  view: View,
+  days: readonly string[],
+  { number, name }: Project = {},
+): ReportModel {
+  const crew = month.team.map(({ worker_id }) => worker_id);
+  const dayTotals = days.map(day => totalOf(month, crew, [day]));
+  const table = reportTable({
+    columns: [
+      { head: wt('hg.pj_person') },
+      ...days.map(day => ({ head: n0(day.slice(8)), look: 'c' as const })),
+      { head: wt('hg.pj_total'), look: 'n' },
+    ],
+    rows: month.team.map(member => [
+      member.name,
+      ...days.map(day => cellText(valueAt(month, member.worker_id, day))),
+      hh(totalOf(month, [member.worker_id], days)),
+    ]),
+    total: [wt('hg.pj_day_total'), ...dayTotals.map(total => (total ? hh(total) : '')), hh(totalOf(month, crew, days))],
+  });
+  return {
+    title: `${wt('hg.nav_puantaj')} · ${areaText(month.area)}`,
+    sub: [number, name].filter(Boolean).join(' · '),
+    lang: lang(),
+    foot: number,
+    land: true,
+    meta: [[wt('hg.pj_period'), periodText(view, days)]],
+    html: `${table}<p>${esc(absenceKey().join(' · '))}</p>`,
+    sign: [wt('hg.pj_sign_chief'), wt('hg.pj_sign_pm')],
+  };
+}

@@ -1,0 +1,170 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import type { PositionForm } from '@/features/steel/records';
+import { readWorkbook } from '@/shared/files/readWorkbook';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import Material from './Material';
+
+const { sheet } = jest.requireMock<typeof import('@/platform/__mocks__/share')>('@/platform/share');
+const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
+
+const TOWER = 12;
+/** Eight positions made by hand. */
+const CANOPY = 15;
+const SAVE = '/api.php?action=steel_save_positions';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = async (pid = CANOPY, user = 'selin') => {
+  await openApp(user, `/material?pid=${pid}`, { material: Material });
+  await screen.findByText(/Norm-Std\. ·/);
+};
+const press = async (name: string | RegExp) =>
+  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
+const tick = (name: string) => userEvent.press(screen.getAllByRole('checkbox', { name })[0] as ReactTestInstance);
+const type = async (label: string, text: string) => {
+  const field = screen.getAllByLabelText(label).at(-1) as ReactTestInstance;
+  await userEvent.clear(field);
+  await userEvent.type(field, text);
+};
+
+const positions = (pid = CANOPY) => server.state.steel(pid).positions;
+const named = (pos_no: string) => positions().filter(position => position.pos_no === pos_no);
+const saved = () =>
+  server.received.flatMap(({ path, body }) => (path.startsWith(SAVE) ? [body as { positions: PositionForm[] }] : []));
+
+test('a position is made and changed, and nothing typed is lost', async () => {
+  await open();
+  await press('+ Zeile');
+  await type('Pos.', 'N-1');
+  await type('kg/Stück', '1.234,5 kg');
+  await press('Speichern');
+  await screen.findByText('Gültige Zahl eingeben: kg/Stück');
+  await type('kg/Stück', '1.234,5');
+  await type('Anzahl', '2');
+  screen.getByText('2.469,00');
+  server.fail(SAVE, 'lostReply');
+  await press('Speichern');
+  await screen.findByText(/Keine Verbindung/);
+
+  await press('Abbrechen');
+  await screen.findByText('Ihre Eingaben verwerfen?');
+  await press('Abbrechen');
+  await press('Speichern');
+  await waitFor(() => expect(screen.queryByLabelText('kg/Stück')).toBeNull());
+  expect(named('N-1')).toMatchObject([{ qty: 2, weight_unit_kg: 1234.5, weight_total_kg: 2469 }]);
+
+  await userEvent.press(await screen.findByText('N-1'));
+  await type('Profil', 'HEB 300');
+  await press('Speichern');
+  await screen.findByText('HEB 300');
+  expect(named('N-1')).toHaveLength(1);
+  expect(server.received.filter(({ path }) => path.includes('steel_get_all'))).toHaveLength(2);
+});
+
+test('positions are found, given a type and an assembly, copied and deleted', async () => {
+  await open();
+  await userEvent.type(screen.getByPlaceholderText(/suchen/), 'upe');
+  await waitFor(() => expect(screen.queryByText('IPE 200')).toBeNull());
+  await tick('7');
+  await press('Bearbeiten');
+  await press('Baugruppe zuweisen');
+  await screen.findByText('Baugruppenname fehlt');
+  await press('OK');
+  await userEvent.type(screen.getByPlaceholderText('Baugruppenname'), ' Dach ');
+  await press('Baugruppe zuweisen');
+  await screen.findByText(/eine Baugruppe zugewiesen/);
+  await press('OK');
+  expect(named('7').map(({ assembly }) => assembly)).toEqual(['Dach', undefined]);
+
+  await tick('Alle');
+  await press('Bearbeiten');
+  server.fail(SAVE, 'lostReply');
+  await press('Duplizieren');
+  await screen.findByText(/Keine Verbindung/);
+  await press('OK');
+  await press('Duplizieren');
+  await screen.findByText(/dupliziert/);
+  await press('OK');
+  expect(named('7')).toHaveLength(4);
+
+  await tick('7');
+  await press('Bearbeiten');
+  await press('Löschen');
+  await press('Abbrechen');
+  expect(named('7')).toHaveLength(4);
+  await press('Löschen');
+  await press('Löschen');
+  await waitFor(() => expect(named('7')).toHaveLength(3));
+});
+
+test('a pasted table is shown as it was understood, and saved once', async () => {
+  await open();
+  await press('Mehrere einfügen');
+  await press('Weiter');
+  await screen.findByText('Nichts eingefügt');
+  const table = 'Pos\tAnzahl\tProfil\tkg\nZ-1\t2\tIPE 300\t5,5\nZ-2\tca. 3\tL 60\t4\nSumme\t\t\t9,5';
+  await userEvent.paste(screen.getByPlaceholderText(/^Poz/), table);
+  await press('Weiter');
+  await screen.findByText('ca. 3');
+  screen.getByText('Summenzeile');
+  screen.getByText(/15,00 kg/);
+  await userEvent.type(screen.getByPlaceholderText('für alle übernehmen'), 'Vordach');
+
+  server.fail(SAVE, 'lostReply');
+  await press('Übernehmen');
+  await screen.findByText(/Keine Verbindung/);
+  await press('Schließen');
+  await screen.findByText('Ihre Eingaben verwerfen?');
+  await press('Abbrechen');
+  await press('Übernehmen');
+  await screen.findByText('2 Pos. hinzugefügt');
+  await press('OK');
+  await screen.findByText('Vordach');
+  expect(positions().filter(({ assembly }) => assembly === 'Vordach')).toMatchObject([
+    { pos_no: 'Z-1', qty: 2, weight_total_kg: 11 },
+    { pos_no: 'Z-2', qty: 1, weight_total_kg: 4 },
+  ]);
+  expect(saved()[0]).toEqual(saved()[1]);
+});
+
+test('a list shows its positions and is deleted with them', async () => {
+  await open(TOWER);
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Positionen zeigen' }))[1] as ReactTestInstance);
+  await waitFor(() => expect(screen.queryByText('MK-1')).toBeNull());
+  await userEvent.press(screen.getAllByText('CT-1')[0] as ReactTestInstance);
+  const remove = async () =>
+    userEvent.press((await screen.findAllByRole('button', { name: 'Löschen' }))[1] as ReactTestInstance);
+  await remove();
+  await screen.findByText('Liste „Cephe taşıyıcıları“ wird gelöscht.');
+  await press('Abbrechen');
+  expect(server.state.steel(TOWER).listen).toHaveLength(2);
+  await remove();
+  await press('Löschen');
+  await screen.findByText('MK-1');
+  await screen.findByText('Gelöscht');
+  expect(server.state.steel(TOWER).listen).toHaveLength(1);
+});
+
+test('the demand of each number, and a spreadsheet of all rows', async () => {
+  await open(TOWER, 'petra');
+  expect(screen.queryByRole('button', { name: /Zeile|einfügen|Löschen/ })).toBeNull();
+  await press('Nach Baugruppe');
+  await userEvent.press(screen.getByRole('radio', { name: 'Gesamtbedarf nach Pos.-Nr.' }));
+  await screen.findByText(/Verschiedene Pos\.-Nr\./);
+  await press('Excel');
+  await waitFor(() => expect(sheet.files).toHaveLength(1));
+  const [{ name, rows }] = (await readWorkbook(disk.get(sheet.files[0]?.uri ?? '') as Uint8Array)) as [
+    Awaited<ReturnType<typeof readWorkbook>>[0],
+  ];
+  expect([name, rows.length, rows[1]?.slice(0, 8)]).toEqual([
+    'Pozlar',
+    positions(TOWER).length + 1,
+    ['MK-1', '101', 'Profilstahl', 'HEA 200', 'S355J0', 2, 9540, 10.88],
+  ]);
+});
