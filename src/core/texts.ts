@@ -50,6 +50,9 @@ export const loc = () => ({ tr: 'tr-TR', de: 'de-DE', en: 'en-GB' })[current];
 /** A formatted number as a percentage. */
 export const pc = (x: string | number) => (current === 'tr' ? `%${x}` : `${x} %`);
 
+/** Those of the texts that there are, with points between them. */
+export const dotted = (...texts: (string | null | undefined | false)[]) => texts.filter(Boolean).join(' · ');
+
 /** Stands between day, month and year. */
 export const dsep = () => (current === 'en' ? '/' : '.');
 

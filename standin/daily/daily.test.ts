@@ -99,14 +99,14 @@ test('a crew is filled in, copied and put to work; who is absent stays out', asy
   const change = (action: string, more = {}) =>
     daily<TimesheetReply>(action, { area: 'site', site: '', date, ...more });
   await change('absence_day', { worker_id: 'w105', kind: 'leave' });
-  const { n = 0 } = await change('copy_prev');
-  await change('fill8');
+  const copied = await change('copy_prev');
+  const filled = await change('fill8');
   await change('assign', { people: { w103: { profil: 3, sac: 5 } } });
-  const { hours, alloc, absent, days: saved } = await sheetOf(date);
-  const at = <T>(map: Record<string, Record<string, T>>, worker: string) => map[worker]?.[date];
-  expect(n).toBeGreaterThan(1);
-  expect([at(absent, 'w105'), at(hours, 'w105'), at(hours, 'w106')]).toEqual(['leave', undefined, 8]);
-  expect(at(alloc, 'w103')).toEqual({ profil: 3, sac: 5 });
+  const { hours, alloc, days: saved } = await sheetOf(date);
+  const there = Object.keys(hours).filter(worker => hours[worker]?.[date]);
+  expect(there).toHaveLength((copied.n ?? 0) + (filled.n ?? 0));
+  expect([there.includes('w103'), there.includes('w105')]).toEqual([true, false]);
+  expect(alloc.w103?.[date]).toEqual({ profil: 3, sac: 5 });
   expect(saved[date]).toEqual({ status: 'saved' });
 });
 

@@ -43,10 +43,12 @@ export function jobFinder(steel: Steel) {
   };
 }
 
-/** Everybody gets jobs of his own while there are enough; who has several works on each as long, in quarters. */
+/** Everybody gets jobs of his own while there are enough; who has several spends as long on each, an hour at least. */
 export function split(crew: Shift[], jobs: Job[]): Day['entries'] {
   return crew.flatMap(([{ worker_id }, hours], i) => {
-    const own = jobs.filter((_, j) => (jobs.length > crew.length ? j % crew.length === i : j === i % jobs.length));
+    const own = jobs
+      .filter((_, j) => (jobs.length > crew.length ? j % crew.length === i : j === i % jobs.length))
+      .slice(0, Math.max(1, hours));
     const each = Math.floor((4 * hours) / own.length) / 4;
     return own.map((item, j) => ({ ...item, worker_id, hours: j ? each : hours - each * (own.length - 1) }));
   });

@@ -1,11 +1,23 @@
 import type { Context } from 'hono';
 import type { Certificate } from '@/shared/forms/team/records';
-import { type Actions, type Env, type Pages, refuse } from '../protocol';
+import { days } from '../daily/days';
+import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
+import { type Absence, absences } from './absences';
 import { certGaps } from './certGaps';
 import { certTypes, certTypesIn, people } from './people';
 
 const actions: Actions = {
-  absence_save: () => ({ ok: true }),
+  /** Answers on how many of the days hours are booked all the same. */
+  async absence_save(c) {
+    const { state } = c.var;
+    const { person_id, kind, from, to, note } = await c.req.json<Absence>();
+    const { worker_id } = personOf(c, person_id);
+    absences(state).push({ person_id, kind, from, to, note });
+    const booked = days(state, projectId(c)).filter(
+      ({ work_date, worker_hours }) => work_date >= from && work_date <= to && worker_hours[worker_id],
+    );
+    return { hours_days: new Set(booked.map(({ work_date }) => work_date)).size };
+  },
   async cert_type_add(c) {
     const { name_tr, validity_months } = await c.req.json<{ name_tr: string; validity_months: number | '' }>();
     const { state, user } = c.var;

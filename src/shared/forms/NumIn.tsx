@@ -11,6 +11,11 @@ type Props = {
   value: Value;
   /** Gets a number, the empty text, or NaN for what is no number: a form refuses that with `numCheck`. */
   onChange: (value: number | '') => void;
+  /**
+   * What a form makes of an entry at once, such as full quarters. The typed text stays until the box is left. This form
+   * gets numbers only: while the text is none, the last one counts.
+   */
+  limit?: (value: number | '') => number;
   width?: number;
   disabled?: boolean;
   /** What a screen reader calls the box. */
@@ -22,15 +27,16 @@ type Props = {
  * A small box for a decimal number. The value follows every key: a press on "Save" doesn't take the focus away on a
  * phone, so waiting for that would lose the last entry.
  */
-export function NumIn({ value, onChange, width = 64, disabled, a11y, style }: Props) {
+export function NumIn({ value, onChange, limit, width = 64, disabled, a11y, style }: Props) {
   const [typed, setTyped] = useState<{ text: string; number: number | '' } | null>(null);
   const held = numberOf(value);
   const isWrong = Number.isNaN(typed ? typed.number : held);
 
   function type(text: string) {
-    const number = numberOf(text);
+    const entry = numberOf(text);
+    const number = limit ? limit(entry) : entry;
     setTyped({ text, number });
-    if (!Object.is(number, held)) onChange(number);
+    if (!Object.is(number, held) && !(limit && Number.isNaN(number))) onChange(number);
   }
 
   // The form set another value, perhaps because it was saved and begins afresh: the typed text no longer stands for it.

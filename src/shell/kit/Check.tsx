@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { touchMargin } from '@/ui/theme';
 import { CONTROL, W, WT } from './tables';
@@ -12,6 +12,13 @@ type Props = {
   disabled?: boolean;
 };
 
+/** The box alone, for a row that is pressed as a whole. */
+export const CheckBox = ({ isOn, style }: { isOn: boolean; style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.box, isOn && styles.checked, style]}>
+    {isOn && <WIcon name="check" size={12} color={W.onPri} />}
+  </View>
+);
+
 export function Check({ label, sub, value, onChange, disabled }: Props) {
   return (
     <Pressable
@@ -22,9 +29,7 @@ export function Check({ label, sub, value, onChange, disabled }: Props) {
       onPress={() => onChange(!value)}
       style={[styles.row, disabled && styles.disabled]}
     >
-      <View style={[styles.box, value && styles.checked]}>
-        {value && <WIcon name="check" size={12} color={W.onInd} />}
-      </View>
+      <CheckBox isOn={!!value} style={styles.atText} />
       <View style={styles.texts}>
         {!!label && <TrText style={WT.sm}>{label}</TrText>}
         {!!sub && <TrText style={WT.r}>{sub}</TrText>}
@@ -39,7 +44,6 @@ const styles = StyleSheet.create({
   box: {
     width: 16,
     height: 16,
-    marginTop: 1.5,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1.5,
@@ -47,6 +51,7 @@ const styles = StyleSheet.create({
     borderRadius: W.r.tag,
     backgroundColor: W.pan,
   },
-  checked: { borderColor: W.ind, backgroundColor: W.ind },
+  checked: { borderColor: W.indT, backgroundColor: W.indT },
+  atText: { marginTop: 1.5 },
   texts: { flexShrink: 1 },
 });

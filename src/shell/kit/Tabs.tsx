@@ -20,7 +20,7 @@ const MARGIN = { top: touchMargin(CONTROL), bottom: touchMargin(CONTROL) };
 /** One view of several, and how much each of them holds. */
 export function Tabs<V extends Choice>({ options, value, onChange, style, tight, label }: Props<V>) {
   return (
-    <View role="tablist" aria-label={label} style={[styles.strip, style]}>
+    <View role="tablist" aria-label={label} style={[styles.strip, tight && styles.tightStrip, style]}>
       {options.map(([option, title, count]) => {
         const isSelected = option === value;
         const color = isSelected ? W.indT : W.mut;
@@ -38,7 +38,7 @@ export function Tabs<V extends Choice>({ options, value, onChange, style, tight,
               pressed && !isSelected && styles.pressed,
             ]}
           >
-            <TrText style={[styles.title, { color }]}>{title}</TrText>
+            <TrText style={[styles.title, tight && styles.tightTitle, { color }]}>{title}</TrText>
             {count != null && <TrText style={[styles.count, { color }]}>{count}</TrText>}
           </Pressable>
         );
@@ -60,7 +60,10 @@ const styles = StyleSheet.create({
     borderBottomWidth: 3,
     borderBottomColor: 'transparent',
   },
-  tight: { paddingHorizontal: 7 },
+  // Five with a count stand in a line of the narrowest phones.
+  tightStrip: { columnGap: 0 },
+  tight: { gap: 4, paddingHorizontal: 6 },
+  tightTitle: { fontSize: 14 },
   selected: { borderBottomColor: W.indT },
   pressed: { borderBottomColor: W.fldH },
   title: { ...face(F.csb, 15, 19, W.mut), flexShrink: 1 },

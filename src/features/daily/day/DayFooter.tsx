@@ -8,9 +8,9 @@ import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { hh, totalsOf } from './dayForm';
 import type { OpenDay } from './useDay';
-import type { useDaySave } from './useDaySave';
+import type { DaySaving } from './useDaySave';
 
-type Props = { open: OpenDay; saving: ReturnType<typeof useDaySave> };
+type Props = { open: OpenDay; saving: DaySaving };
 
 /** How the day stands, and the way to save it. */
 export function DayFooter({ open, saving }: Props) {
@@ -20,7 +20,9 @@ export function DayFooter({ open, saving }: Props) {
   if (shown.isNews) {
     return (
       <View style={styles.choice}>
-        <TrText style={[styles.state, styles.unsaved]}>{t('Kaydedilmedi — hiçbir şey yazılmadı. Seçin:')}</TrText>
+        <TrText style={[styles.state, styles.unsaved]}>
+          {`${t('Bu arada başkası kaydetti')}. ${t('Kaydedilmedi — hiçbir şey yazılmadı. Seçin:')}`}
+        </TrText>
         <View style={styles.buttons}>
           <Button kind="pri" title={t('Birleştir')} onPress={mergeNewer} style={styles.grow} />
           <Button title={t('Benimkini at')} onPress={dropOwn} style={styles.grow} />
@@ -31,7 +33,7 @@ export function DayFooter({ open, saving }: Props) {
   }
   const { people, hours, items } = totalsOf(shown.form);
   const isUnsaved = shown.isDirty || !!refused;
-  const state = isUnsaved ? wt('day.unsaved') : isWaiting ? String(QUEUED_MSG) : status;
+  const state = [status, isUnsaved ? wt('day.unsaved') : isWaiting && String(QUEUED_MSG)].filter(Boolean).join(' · ');
   return (
     <>
       <View style={styles.texts}>
@@ -46,7 +48,7 @@ export function DayFooter({ open, saving }: Props) {
           </TrText>
         )}
       </View>
-      <Button kind="pri" icon="check" title={wt('day.save')} onPress={() => save()} />
+      <Button kind="pri" icon="check" title={wt('day.save')} onPress={() => save()} style={styles.save} />
     </>
   );
 }
@@ -55,7 +57,8 @@ const styles = StyleSheet.create({
   texts: { flex: 1, justifyContent: 'center', gap: 2 },
   totals: WT.cond,
   state: face(F.sb, 13, 17, W.ok),
-  unsaved: { color: W.red },
+  unsaved: { color: W.wtx },
+  save: { alignSelf: 'center' },
   choice: { flex: 1, gap: 8 },
   buttons: { flexDirection: 'row', gap: 8 },
   grow: { flexGrow: 1, flexBasis: 120 },

@@ -46,7 +46,7 @@ export function DayHead({ open }: { open: OpenDay }) {
         />
       </View>
       {date !== last && (
-        <Button kind="ghost" title={wt('day.to_today')} onPress={() => go({ date: last })} style={styles.today} />
+        <Button sm kind="ghost" title={wt('day.to_today')} onPress={() => go({ date: last })} style={styles.today} />
       )}
       <CalModal
         open={isOpen}

@@ -5,10 +5,7 @@ import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { MoreLink } from '@/shell/kit/MoreLink';
 import { AlertBox, NoteBox } from '@/shell/kit/notices';
-import { WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
-import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
 import { coS, hh, round2 } from './dayForm';
 import type { DayRecord } from './records';
 import type { OpenDay } from './useDay';
@@ -17,7 +14,6 @@ type Props = {
   open: OpenDay;
   record: DayRecord;
   canEdit: boolean;
-  /** The project has a timesheet, which is the usual place for hours. */
   hasTimesheet: boolean;
   onManual: () => void;
   droppedNote: string;
@@ -26,45 +22,40 @@ type Props = {
 /** What the user should know before he fills in the day. */
 export function Notices({ open, record, canEdit, hasTimesheet, onManual, droppedNote }: Props) {
   const { pid, asked, leave, shown, refused } = open;
-  const { date, area, site, day, approver, erp_cover, on_behalf: resp, can_write, my_site } = record;
+  const { date, area, site, today, day, approver, erp_cover, can_write, my_site } = record;
+  const resp = canEdit && record.on_behalf;
   const me = useSession().me?.user.name || t('siz');
   const elsewhere = round2(n0(record.day_total?.[area]) - sum(Object.values(record.worker_hours), n0));
-  const timesheet = `/puantaj.php?pid=${pid}&gun=1&date=${date}&area=${area}` as const;
 
-  const barred =
-    date > record.today
-      ? wt('day.future')
-      : day?.status === 'approved' && can_write
-        ? wt('day.locked')
-        : wt('day.readonly');
+  function whyClosed() {
+    if (date > today) return wt('day.future');
+    return wt(day?.status === 'approved' && can_write ? 'day.locked' : 'day.readonly');
+  }
+
+  const notes = [
+    !canEdit && whyClosed(),
+    approver?.text,
+    site && wt(site === my_site ? 'day.site_rec' : 'day.site_rec_other', { s: coS(site) }),
+    resp && t('Bu alanın sorumlusu {resp}. Kaydınız “{resp} adına {me}” olarak işaretlenir.', { resp, me }),
+    !site && !asked.sub && elsewhere > 0.01 && wt('day.other_sub', { h: hh(elsewhere) }),
+    erp_cover?.msg,
+  ].filter(Boolean);
 
   return (
     <View style={styles.list}>
       {hasTimesheet && (
         <>
-          <NoteBox>
-            <TrText style={styles.bold}>{wt('day.kayit_t')}</TrText> {wt('day.kayit_s')}
-          </NoteBox>
-          <MoreLink title={wt('day.kayit_back')} onPress={() => leave(() => openHref(timesheet))} />
+          <NoteBox>{`${wt('day.kayit_t')} ${wt('day.kayit_s')}`}</NoteBox>
+          <MoreLink
+            title={wt('day.kayit_back')}
+            onPress={() => leave(() => openHref(`/puantaj.php?pid=${pid}&gun=1&date=${date}&area=${area}`))}
+          />
         </>
       )}
-      {approver?.text && <TrText style={WT.r}>{approver.text}</TrText>}
       {refused && <AlertBox title={`${wt('day.unsaved')}:`}>{refused.error}</AlertBox>}
       {n0(day?.split_needed) !== 0 && <AlertBox title={wt('day.split_need_t')}>{wt('day.split_need')}</AlertBox>}
-      {!canEdit && <NoteBox>{barred}</NoteBox>}
-      {site && <NoteBox>{wt(site === my_site ? 'day.site_rec' : 'day.site_rec_other', { s: coS(site) })}</NoteBox>}
-      {!site && !asked.sub && elsewhere > 0.01 && <NoteBox>{wt('day.other_sub', { h: hh(elsewhere) })}</NoteBox>}
-      {erp_cover && (
-        <>
-          <NoteBox>{erp_cover.msg}</NoteBox>
-          <MoreLink title={wt('day.m_see')} onPress={() => leave(onManual)} />
-        </>
-      )}
-      {canEdit && resp && (
-        <NoteBox>
-          {t('Bu alanın sorumlusu {resp}. Kaydınız “{resp} adına {me}” olarak işaretlenir.', { resp, me })}
-        </NoteBox>
-      )}
+      {notes.length > 0 && <NoteBox>{notes.join('\n')}</NoteBox>}
+      {erp_cover && <MoreLink title={wt('day.m_see')} onPress={() => leave(onManual)} />}
       {droppedNote !== '' && (
         <NoteBox>
           {t('Atılan kaydınızdaki notunuz (kopyalayıp güne ekleyebilirsiniz): {note}', { note: droppedNote })}
@@ -72,18 +63,19 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
       )}
       {shown?.isNews && (
         <AlertBox title={t('Bu arada başkası kaydetti')}>
-          {t(
-            '{by} bu günü siz açtıktan sonra kaydetti (saat {time}). Sizin kaydınız gönderilmedi — yüzdeler dahil hiçbir parça yazılmadı.',
-            { by: day?.saved_by || '?', time: day?.saved_at.slice(11, 16) },
-          )}
-          {'\n\n'}
-          {t(
-            'Birleştir: onun kaydına sizinkiler eklenir (aynı kişi iki tarafta varsa sizin saatiniz), not alt alta — kontrol edip Kaydet. Benimkini at: onun kaydı açılır.',
-          )}
+          {[
+            t(
+              '{by} bu günü siz açtıktan sonra kaydetti (saat {time}). Sizin kaydınız gönderilmedi — yüzdeler dahil hiçbir parça yazılmadı.',
+              { by: day?.saved_by || '?', time: day?.saved_at.slice(11, 16) },
+            ),
+            t(
+              'Birleştir: onun kaydına sizinkiler eklenir (aynı kişi iki tarafta varsa sizin saatiniz), not alt alta — kontrol edip Kaydet. Benimkini at: onun kaydı açılır.',
+            ),
+          ].join('\n\n')}
         </AlertBox>
       )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ list: { gap: 8 }, bold: { fontFamily: F.b } });
+const styles = StyleSheet.create({ list: { gap: 8 } });

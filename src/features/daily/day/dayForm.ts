@@ -33,6 +33,16 @@ export type DayForm = {
 
 export const copyOf = (form: DayForm): DayForm => JSON.parse(JSON.stringify(form));
 
+/** A changed copy in which everything else is the same object as before, so that only the change is drawn anew. */
+export function reuse<T>(before: T, copy: T): T {
+  if (typeof before !== 'object' || typeof copy !== 'object' || !before || !copy) return copy;
+  const [old, next] = [before, copy] as Record<string, unknown>[];
+  if (!old || !next) return copy;
+  for (const [name, value] of Object.entries(next)) next[name] = reuse(old[name], value);
+  const names = Object.keys(next);
+  return names.length === Object.keys(old).length && names.every(name => next[name] === old[name]) ? before : copy;
+}
+
 /** Hours and shares of them are kept to a hundredth; one more or less is no difference. */
 export const round2 = (value: number) => Math.round(value * 100) / 100;
 export const differ = (a: number, b: number) => Math.abs(a - b) > 0.01 + 1e-9;
@@ -70,9 +80,6 @@ export const itemsOf = ({ items, alloc }: DayForm, worker: string) =>
 
 export const allocSum = ({ alloc }: DayForm, worker: string) =>
   round2(sum(Object.values(alloc[worker] ?? {}), hours => hours));
-
-export const hasPending = ({ progress }: DayForm) =>
-  Object.values(progress).some(steps => Object.keys(steps).length > 0);
 
 /** The crew of the record, with those of the other company who are in the form. */
 export const crewOf = ({ team, team_other }: DayRecord, { work }: DayForm): DayWorker[] => [
@@ -112,7 +119,11 @@ export function assignPresent(form: DayForm, { key }: DayItem) {
   }
 }
 
-type NewItem = Pick<DayItem, 'kind' | 'id' | 'label'> & { type_key?: string | null; steps?: string[]; stage?: string };
+export type NewItem = Pick<DayItem, 'kind' | 'id' | 'label'> & {
+  type_key?: string | null;
+  steps?: string[];
+  stage?: string;
+};
 
 const itemFrom = ({ kind, id, label, type_key, steps = [], stage }: NewItem): DayItem => ({
   key: itemKey({ kind, id, label }),

@@ -5,7 +5,8 @@ import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { wt } from '@/core/server/webDict';
 import { clientKey } from '@/features/parts/part/clientKey';
 import { progressItem, progressOps } from '@/features/steel/progress';
-import { allocSum, coS, crewOf, type DayForm, differ, hasPending, hh, totalsOf } from './dayForm';
+import type { ProgressItem } from '@/features/steel/records';
+import { allocSum, coS, crewOf, type DayForm, differ, hh, totalsOf } from './dayForm';
 import { type DayBase, stampOf } from './ownDay';
 import type { DayRecord, DaySaveBody, DaySaveReply } from './records';
 
@@ -21,7 +22,8 @@ type Answer = { isSure: boolean; clear?: boolean };
 const NO: Answer = { isSure: false };
 
 /** What has to be put right or answered before a day can be saved. */
-export async function questions(record: DayRecord, form: DayForm, isOverwrite: boolean): Promise<Answer> {
+export async function questions(base: DayBase, form: DayForm, isOverwrite: boolean): Promise<Answer> {
+  const { record } = base;
   const { people, hours, unsplit, idle } = totalsOf(form);
   const names = new Map(crewOf(record, form).map(({ worker_id, name }) => [worker_id, name]));
   const nameOf = (worker: string) => names.get(worker) ?? worker;
@@ -36,7 +38,7 @@ export async function questions(record: DayRecord, form: DayForm, isOverwrite: b
     await say(wt('day.split_t'), wt('day.mismatch', { n: nameOf(worker), a: hh(split), b: hh(present) }));
     return NO;
   }
-  if (!people && !hasPending(form) && !record.day) {
+  if (!people && !progressItems(base, form).length && !record.day) {
     await say(wt('day.save'), wt(form.items.length ? 'day.pick_crew' : 'day.nothing'));
     return NO;
   }
@@ -54,29 +56,27 @@ export async function questions(record: DayRecord, form: DayForm, isOverwrite: b
   return { isSure: true };
 }
 
-/** The whole day in one write: it takes the place of an earlier one that still waits. */
-export function writeOf(
-  pid: number,
-  sub: string,
-  { record, parts }: DayBase,
-  form: DayForm,
-  clear?: boolean,
-): WriteRequest {
-  const isDay = Object.keys(form.work).length > 0 || !!record.day;
-  const body = bodyOf(record, sub, form);
-  const save: OfflineOp = { path: `/api/daily.php?a=save&pid=${pid}`, body: clear ? { ...body, clear } : body };
-  const items = Object.entries(form.progress).flatMap(([key, steps]) => {
+/** The percentages that differ from the parts' own. */
+export const progressItems = ({ record, parts }: DayBase, { progress }: DayForm): ProgressItem[] =>
+  Object.entries(progress).flatMap(([key, steps]) => {
     const part = parts.get(key);
     return Object.entries(steps).flatMap(([step_key, pct]) => {
       const old = n0(part?.pct[step_key]);
       return part && pct !== old ? [progressItem(part, { step_key, pct, old }, { work_date: record.date })] : [];
     });
   });
+
+/** The whole day in one write: it takes the place of an earlier one that still waits. */
+export function writeOf(pid: number, sub: string, base: DayBase, form: DayForm, clear?: boolean): WriteRequest {
+  const { record } = base;
+  const hasDay = Object.keys(form.work).length > 0 || !!record.day;
+  const body = bodyOf(record, sub, form);
+  const save: OfflineOp = { path: `/api/daily.php?a=save&pid=${pid}`, body: clear ? { ...body, clear } : body };
   return {
     kind: 'daily',
-    label: `${wt(isDay ? 'day.title' : 'day.p_saved')} · ${recordText(record)}`,
+    label: `${wt(hasDay ? 'day.title' : 'day.p_saved')} · ${recordText(record)}`,
     pid,
-    ops: [...(isDay ? [save] : []), ...progressOps(pid, items, 'daily')],
+    ops: [...(hasDay ? [save] : []), ...progressOps(pid, progressItems(base, form), 'daily')],
     key: recordKey(pid, record, sub),
   };
 }

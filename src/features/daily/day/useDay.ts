@@ -6,7 +6,7 @@ import type { OfflineItem } from '@/core/offline/records';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
-import { copyOf, type DayForm, pmap } from './dayForm';
+import { copyOf, type DayForm, pmap, reuse } from './dayForm';
 import { type DayBase, type OwnDay, shownDay, withWaiting } from './ownDay';
 import { type Area, type DayPartList, readDay, readParts } from './records';
 import { recordKey } from './saving';
@@ -93,6 +93,12 @@ export function useDay(pid: number, first: DayKey) {
     return baseOf(day.latest.current, list.latest.current);
   }
 
+  function enter(change: (form: DayForm) => DayForm) {
+    if (!base) return;
+    const { isNews: _, ...now } = shownDay(base, store.read());
+    store.write({ ...now, form: change(now.form), isDirty: true });
+  }
+
   const isOwn = (item: OfflineItem) => item.key === key && isUnsent(item);
   /** The last save waits for a connection. */
   const isWaiting = pending.some(isOwn);
@@ -121,13 +127,13 @@ export function useDay(pid: number, first: DayKey) {
     key,
     isWaiting,
     refused,
-    edit(change: (form: DayForm) => void) {
-      if (!base) return;
-      const { isNews: _, ...now } = shownDay(base, store.read());
-      const form = copyOf(now.form);
-      change(form);
-      store.write({ ...now, form, isDirty: true });
-    },
+    edit: (change: (form: DayForm) => void) =>
+      enter(now => {
+        const form = copyOf(now);
+        change(form);
+        return reuse(now, form);
+      }),
+    editNote: (note: string) => enter(now => ({ ...now, note })),
     reload,
   };
 }

@@ -7,22 +7,34 @@ import { t } from '@/core/texts';
 import { dropBase } from '@/features/steel/base';
 import { refusalNotes, refusedBy } from '@/features/steel/progress';
 import type { ProgressSaveReply } from '@/features/steel/records';
-import { fromDay, hasPending } from './dayForm';
+import { type DayForm, fromDay } from './dayForm';
 import { bodyIn, type DayBase, merge, type OwnDay, shownDay, stampOf } from './ownDay';
-import { type ApproveBody, type DaySaveBody, readSaved } from './records';
-import { questions, savedText, writeOf } from './saving';
+import { type ApproveBody, readSaved } from './records';
+import { progressItems, questions, savedText, writeOf } from './saving';
 import { type OpenDay, unsent } from './useDay';
+
+export type DaySaving = ReturnType<typeof useDaySave>;
+
+/** What the screen says of a record, until it shows another one. */
+const NOTHING = {
+  of: '',
+  status: '',
+  /** The note of an entry that was given up for someone else's. */
+  droppedNote: '',
+};
 
 /** What can be done with an open day as a whole, and what has become of it. */
 export function useDaySave({ pid, asked, day, base, shown, store, key, reload }: OpenDay) {
-  const [status, setStatus] = useState('');
-  /** The note of an entry that was given up for someone else's. */
-  const [droppedNote, setDroppedNote] = useState('');
+  const [said, setSaid] = useState(NOTHING);
+  const { status, droppedNote } = said.of === key ? said : NOTHING;
+  const tell = (news: Partial<typeof NOTHING>) =>
+    setSaid(last => ({ ...(last.of === key ? last : NOTHING), ...news, of: key }));
+  const setStatus = (next: string) => tell({ status: next });
 
   async function save(isOverwrite = false) {
     if (!base || !shown) return;
     const { isNews: _, ...now } = shown;
-    const { isSure, clear } = await questions(base.record, now.form, isOverwrite);
+    const { isSure, clear } = await questions(base, now.form, isOverwrite);
     if (isSure) await send(base, now, clear);
   }
 
@@ -39,14 +51,15 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
         () => write(request),
         data => data,
       )
-      .catch((error: Refusal) => refused(error, to, sent, body, clear));
+      .catch((error: Refusal) => refused(error, to, sent, clear));
     if (!written) return;
 
     const typed = store.read();
-    const isLeft = typed?.isDirty === true && typed.form !== now.form;
-    store.write({ ...(isLeft ? typed : now), over: to.record, sent, isDirty: isLeft });
-    setDroppedNote('');
-    setStatus('');
+    const isTyped = typed?.isDirty === true && typed.form !== now.form;
+    // Without a crew only the percentages were sent.
+    const isLeft = isTyped || (!body && hasWords(now.form));
+    store.write({ ...(isTyped ? typed : now), over: to.record, sent, isDirty: isLeft });
+    tell(NOTHING);
     // What was refused before, or by now, is in this save.
     for (const { id } of await unsent(key)) if (replaced.includes(id)) await removeItem(id);
     if (written.queued) return;
@@ -57,22 +70,21 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     if (progress.length) dropBase(pid);
     await (progress.length ? reload() : day.reload());
     const hasConflicts = left.conflicts.length > 0;
-    setStatus(body ? savedText(readSaved(written.results[0]), hasConflicts) : progressText(hasConflicts));
+    if (isTyped) return;
+    if (body) setStatus(savedText(readSaved(written.results[0]), hasConflicts));
+    else if (left.n < progressItems(to, now.form).length) setStatus(progressText(hasConflicts));
   }
 
   type Refusal = Error & { done?: number };
 
-  /** Someone else may have saved, or the user himself with an answer that got lost: only then is there more to do. */
-  async function refused(error: Refusal, to: DayBase, sent: OwnDay['sent'], body?: DaySaveBody, clear?: boolean) {
+  /** Someone else may have saved, or the user himself, with an answer that got lost: then it can be sent again. */
+  async function refused(error: Refusal, to: DayBase, sent: OwnDay['sent'], clear?: boolean) {
     const own = store.read();
-    if (error.done) {
-      if (own) store.write({ ...own, sent });
-      dropBase(pid);
-      await reload();
-      throw error;
-    }
-    const now = body && (await reload());
-    if (!now || stampOf(now.record) === stampOf(to.record)) throw error;
+    if (own) store.write({ ...own, sent });
+    if (error.done) dropBase(pid);
+    const now = await reload();
+    // With the day itself stored, only percentages are left. They stay in the form.
+    if (error.done || !now || stampOf(now.record) === stampOf(to.record)) throw error;
     const { isNews, ...again } = shownDay(now, store.read());
     if (!isNews) await send(now, again, clear);
   }
@@ -93,13 +105,12 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     for (const { id } of await unsent(key)) await removeItem(id);
     await reload();
     store.write(null);
-    setStatus('');
-    setDroppedNote(shown?.form.note.trim() ?? '');
+    tell({ status: '', droppedNote: shown?.form.note.trim() });
   }
 
   async function approve(undo: boolean) {
     if (!base || !shown) return;
-    if (!undo && (shown.isDirty || hasPending(shown.form) || (await unsent(key)).length)) {
+    if (!undo && (shown.isDirty || (await unsent(key)).length)) {
       await say(wt('day.approve_d'), wt('day.save_first'));
       return;
     }
@@ -109,8 +120,11 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     setStatus(wt('common.saved'));
   }
 
-  return { status, setStatus, droppedNote, setDroppedNote, save, mergeNewer, dropOwn, approve };
+  return { status, setStatus, droppedNote, save, mergeNewer, dropOwn, approve };
 }
+
+/** Something that only a day with a crew can hold. */
+const hasWords = ({ note, items }: DayForm) => note.trim() !== '' || items.some(({ kind }) => !/pos|group/.test(kind));
 
 const progressText = (hasConflicts: boolean) =>
   [wt('day.p_saved'), hasConflicts && wt('day.p_conflict')].filter(Boolean).join(' · ');

@@ -1,4 +1,4 @@
-import { createContext, useContext } from 'react';
+import { createContext, useContext, useRef, useState } from 'react';
 import type { DayForm } from './dayForm';
 import type { DayPart, DayPartList, DayRecord, DayWorker } from './records';
 
@@ -34,4 +34,15 @@ export function useDayView(): DayView {
   const view = useContext(DayCtx);
   if (!view) throw new Error('No day is open here.');
   return view;
+}
+
+/**
+ * What a panel can do to the day. The deeds stay the same, so that a row which gets them redraws only when its own record
+ * changes; they ask `now` for the day as it is when they run, also after a question.
+ */
+export function useDeeds<Deeds>(make: (now: () => DayView) => Deeds): Deeds {
+  const view = useDayView();
+  const latest = useRef(view);
+  latest.current = view;
+  return useState(() => make(() => latest.current))[0];
 }

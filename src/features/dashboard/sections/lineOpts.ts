@@ -23,7 +23,7 @@ export function lineOpts(curves: Curves, lines: Line[], extra: LineChartOptions)
     xTitle: isTurkish ? 'Hafta' : 'KW',
     series: shown.map(line => ({ ...line, values: line.values?.slice(start) })),
     today: isSet(today_idx) ? Number(today_idx) - start : null,
-    todayLabel: now ? `${isTurkish ? 'Hafta ' : 'KW'}${now.kw}` : '',
+    todayLabel: now ? `${isTurkish ? 'Hafta ' : 'KW '}${now.kw}` : '',
     compare: true,
     marks: marks.filter(({ i }) => i >= start).map(({ i, label }) => ({ x: i - start, label, title: label })),
     height: 250,

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
-import { compareNatural } from '@/core/order';
 import { t } from '@/core/texts';
 import type { Stueckliste } from '@/features/steel/records';
 import { RT } from '@/features/steel/texts';
@@ -11,6 +10,7 @@ import { Select } from '@/shell/kit/Select';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { HistoryRow } from './HistoryRow';
+import { listOptions } from './history';
 import type { ListRevision } from './records';
 
 const FEW = 8;
@@ -55,20 +55,6 @@ export function HistoryPanel({ history, lists, onPdf }: Props) {
       )}
     </Panel>
   );
-}
-
-/** The lists that the history knows: by their names of today, or the last known ones of those that are gone. */
-export function listOptions(
-  revs: readonly ListRevision[],
-  lists: readonly Stueckliste[],
-): [id: string, name: string][] {
-  const names = new Map<string, string>();
-  for (const { stueckliste_id, liste_name } of revs) {
-    const id = String(stueckliste_id);
-    names.set(id, names.get(id) || liste_name || '');
-  }
-  for (const { id, name } of lists) if (names.has(String(id))) names.set(String(id), name ?? '');
-  return [...names].sort(([a], [b]) => compareNatural(a, b));
 }
 
 const styles = StyleSheet.create({

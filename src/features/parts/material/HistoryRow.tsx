@@ -7,6 +7,7 @@ import { Button } from '@/shell/kit/Button';
 import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { weightOf } from './history';
 import type { ListRevision } from './records';
 
 const TONES: Record<string, string> = { delete: 'bad', revision: 'soon' };
@@ -55,15 +56,6 @@ function Counts({ kind, n_added, n_removed, n_changed, n_kept }: ListRevision) {
       {n0(n_kept) ? `  ${f0(n_kept)} ${RT('kept')}` : ''}
     </TrText>
   );
-}
-
-/** In kilograms, as everybody here knows. */
-export function weightOf({ kind, kg_before, kg_after }: ListRevision): string {
-  if (kind === 'initial') return f0(kg_after);
-  if (kind === 'delete') return `−${f0(kg_before)}`;
-  const more = n0(kg_after) - n0(kg_before);
-  const sign = more > 0.5 ? '+' : more < -0.5 ? '−' : '';
-  return `${fromTo(f0(kg_before), f0(kg_after))} (${sign}${f0(Math.abs(more))})`;
 }
 
 const styles = StyleSheet.create({

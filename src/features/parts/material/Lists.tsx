@@ -13,7 +13,6 @@ import { ListsPanel } from './ListsPanel';
 import type { Material } from './useMaterial';
 
 type Props = {
-  pid: number;
   calc: Calculator;
   material: Material;
   onShow: (list: string) => void;
@@ -22,10 +21,10 @@ type Props = {
 };
 
 /** Parts lists: how they come in, which are there, and what became of them. */
-export function Lists({ pid, calc, material, onShow, place }: Props) {
+export function Lists({ calc, material, onShow, place }: Props) {
   const { reveal } = useKb();
   // The platform reads the PDFs.
-  const openImport = () => openSite(`/project.php?id=${pid}&tab=stueck`);
+  const openImport = () => openSite(`/project.php?id=${material.pid}&tab=stueck`);
 
   function show(list: string) {
     onShow(list);

@@ -19,7 +19,7 @@ import type { Calculator } from './calc';
 type Figures = { count: number; assemblies: Set<string>; kg: number };
 
 /** What each list has brought into the project, by its id. */
-export function listFigures(positions: readonly Position[]): Map<string, Figures> {
+function listFigures(positions: readonly Position[]): Map<string, Figures> {
   const figures = new Map<string, Figures>();
   for (const { stueckliste_id, group_id, weight_total_kg } of positions) {
     if (!stueckliste_id) continue;

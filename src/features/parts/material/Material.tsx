@@ -1,12 +1,10 @@
 import { useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
-import { typeName } from '@/features/steel/settings/typeList';
 import { ST } from '@/features/steel/texts';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
-import type { Option } from '@/shell/kit/choices';
 import { WT } from '@/shell/kit/tables';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
@@ -25,21 +23,17 @@ export default function Material() {
   const [isActing, setActing] = useState(false);
   const positions = useRef<View>(null);
 
-  const types = useMemo(() => (calc?.reply.types ?? []).map((type): Option => [type.type_key, typeName(type)]), [calc]);
   const selected = canEdit && rows.filter.view === 'asm' ? rows.picked.length : 0;
 
   // Ticking rows leaves what stands above them alone.
   const lists = useMemo(
-    () =>
-      calc && (
-        <Lists pid={pid} calc={calc} material={material} place={positions} onShow={list => rows.show({ list })} />
-      ),
+    () => calc && <Lists calc={calc} material={material} place={positions} onShow={list => rows.show({ list })} />,
     [calc, canEdit, history.data, history.err],
   );
   const n = calc?.reply.listen?.length;
   return (
     <DataPage
-      q={steel}
+      q={{ ...steel, data: calc }}
       onRefresh={material.refresh}
       head={
         <PageHead
@@ -58,27 +52,24 @@ export default function Material() {
         )
       }
     >
-      {() =>
-        calc && (
-          <>
-            {lists}
-            <View ref={positions} style={styles.positions}>
-              <TrText role="heading" style={WT.h2}>
-                {ST('mat_parts')}
-              </TrText>
-              <PositionsPanel calc={calc} types={types} material={material} rows={rows} />
-            </View>
-            <SelectionSheet
-              visible={isActing}
-              material={material}
-              calc={calc}
-              rows={rows}
-              types={types}
-              onClose={() => setActing(false)}
-            />
-          </>
-        )
-      }
+      {calc => (
+        <>
+          {lists}
+          <View ref={positions} style={styles.positions}>
+            <TrText role="heading" style={WT.h2}>
+              {ST('mat_parts')}
+            </TrText>
+            <PositionsPanel calc={calc} material={material} rows={rows} />
+          </View>
+          <SelectionSheet
+            visible={isActing}
+            material={material}
+            calc={calc}
+            rows={rows}
+            onClose={() => setActing(false)}
+          />
+        </>
+      )}
     </DataPage>
   );
 }

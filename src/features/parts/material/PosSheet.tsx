@@ -4,7 +4,6 @@ import { useDraft } from '@/core/useDraft';
 import type { Position } from '@/features/steel/records';
 import { ST } from '@/features/steel/texts';
 import { half, Row } from '@/shared/forms/Row';
-import type { Option } from '@/shell/kit/choices';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
@@ -12,25 +11,26 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Calculator } from './calc';
 import { checkForm, formOf, fromForm, NUMBERS, type PosForm, TEXTS } from './posForm';
+import type { Material } from './useMaterial';
 
 type Props = {
   position: Position;
   isNew: boolean;
-  types: readonly Option[];
-  recalc: Calculator['recalc'];
-  onSave: (position: Position) => Promise<unknown>;
+  calc: Calculator;
+  material: Material;
   onClose: () => void;
 };
 
 /** Makes a position, or changes one that was made by hand. */
-export function PosSheet({ position, isNew, types, recalc, onSave, onClose }: Props) {
-  const { values, isDirty, edit, save, leave } = useDraft(`position ${isNew ? 'new' : position.id}`, formOf(position));
-  const edited = fromForm(position, values, recalc);
+export function PosSheet({ position, isNew, calc, material, onClose }: Props) {
+  const key = `position ${material.pid} ${isNew ? 'new' : position.id}`;
+  const { values, isDirty, edit, save, leave } = useDraft(key, formOf(position));
+  const edited = fromForm(position, values, calc.recalc);
 
   async function send() {
     checkForm(values);
     await save(async changes => {
-      await onSave(edited);
+      await material.save([edited]);
       return changes;
     });
     onClose();
@@ -68,7 +68,12 @@ export function PosSheet({ position, isNew, types, recalc, onSave, onClose }: Pr
         {text('pos_no', ST('c_pos'))}
         {text('assembly', ST('c_assembly'))}
       </Row>
-      <Select label={ST('c_type')} value={values.type_key} options={types} onChange={type_key => edit({ type_key })} />
+      <Select
+        label={ST('c_type')}
+        value={values.type_key}
+        options={calc.types}
+        onChange={type_key => edit({ type_key })}
+      />
       <Row>
         {text('profile', ST('c_profile'))}
         {text('material', ST('c_material'))}

@@ -21,18 +21,15 @@ import { RollupTable } from './RollupTable';
 import type { Material } from './useMaterial';
 import type { Rows } from './useRows';
 
-type Props = {
-  calc: Calculator;
-  types: readonly Option[];
-  material: Material;
-  rows: Rows;
-};
+type Props = { calc: Calculator; material: Material; rows: Rows };
 
 /** Finds, shows, adds and changes positions. */
-export function PositionsPanel({ calc, types, material, rows: { rows, filter, show, ...table } }: Props) {
+export function PositionsPanel({ calc, material, rows }: Props) {
   const [edited, setEdited] = useState<{ position: Position; isNew: boolean } | null>(null);
   const [isPasting, setPasting] = useState(false);
   const { canEdit, steel } = material;
+  const { filter, visible, show } = rows;
+  const { types, reply } = calc;
 
   const open = useCallback((position: Position) => {
     if (position.stueckliste_id) say(position.pos_no || ST('c_pos'), ST('imported_readonly'));
@@ -69,10 +66,7 @@ export function PositionsPanel({ calc, types, material, rows: { rows, filter, sh
         <Row>
           <Select
             value={filter.list}
-            options={[
-              ['', ST('f_all_lists')],
-              ...(calc.reply.listen ?? []).map(({ id, name }): Option => [id, name ?? '']),
-            ]}
+            options={[['', ST('f_all_lists')], ...(reply.listen ?? []).map(({ id, name }): Option => [id, name ?? ''])]}
             onChange={list => show({ list })}
             style={half}
           />
@@ -93,32 +87,24 @@ export function PositionsPanel({ calc, types, material, rows: { rows, filter, sh
             onChange={next => show({ view: next })}
             style={half}
           />
-          <Button kind="ghost" title={ST('export_excel')} onPress={() => exportXlsx(rows, calc)} style={half} />
+          <Button kind="ghost" title={ST('export_excel')} onPress={() => exportXlsx(visible, calc)} style={half} />
         </Row>
       </View>
-      {!rows.length ? (
+      {!visible.length ? (
         <EmptyText>{filter.view === 'asm' ? `${ST('m_no_items')} ${ST('m_import_hint')}` : ST('m_no_items')}</EmptyText>
       ) : filter.view === 'asm' ? (
         <PositionTable
-          rows={rows}
+          rows={visible}
           calc={calc}
-          selected={table.selected}
-          onTick={table.tick}
-          onTickAll={table.tickAll}
+          selected={rows.selected}
+          onTick={rows.tick}
+          onTickAll={rows.tickAll}
           onOpen={canEdit ? open : undefined}
         />
       ) : (
-        <RollupTable rows={rows} calc={calc} />
+        <RollupTable rows={visible} calc={calc} />
       )}
-      {edited && (
-        <PosSheet
-          {...edited}
-          types={types}
-          recalc={calc.recalc}
-          onSave={position => material.save([position])}
-          onClose={close}
-        />
-      )}
+      {edited && <PosSheet {...edited} calc={calc} material={material} onClose={close} />}
       {isPasting && <BulkSheet types={types} onApply={addPasted} onClose={close} />}
     </Panel>
   );

@@ -6,7 +6,6 @@ import { t } from '@/core/texts';
 import type { Position } from '@/features/steel/records';
 import { ST } from '@/features/steel/texts';
 import { Button } from '@/shell/kit/Button';
-import type { Option } from '@/shell/kit/choices';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
@@ -19,17 +18,16 @@ type Props = {
   material: Material;
   calc: Calculator;
   rows: Rows;
-  types: readonly Option[];
   onClose: () => void;
 };
 
 /** What can be done to all selected positions at once, imported ones too. */
-export function SelectionSheet({ visible, material, calc, rows, types, onClose }: Props) {
+export function SelectionSheet({ visible, material, calc, rows, onClose }: Props) {
   const [chosen, setChosen] = useState('');
   const [assembly, setAssembly] = useState('');
   const { picked } = rows;
   const n = picked.length;
-  const type_key = chosen || types[0]?.[0] || '';
+  const type_key = chosen || calc.types[0]?.[0] || '';
 
   function done() {
     rows.unselect();
@@ -63,7 +61,7 @@ export function SelectionSheet({ visible, material, calc, rows, types, onClose }
   return (
     <Sheet visible={visible && n > 0} title={t('{n} satır seçili', { n })} onClose={onClose}>
       <View style={styles.row}>
-        <Select label={ST('c_type')} value={type_key} options={types} onChange={setChosen} style={styles.field} />
+        <Select label={ST('c_type')} value={type_key} options={calc.types} onChange={setChosen} style={styles.field} />
         <Button
           title={ST('b_assign_type')}
           onPress={() => assign({ type_key }, ST('b_assign_type'), t('{n} satıra tür atandı', { n }))}

@@ -4,6 +4,7 @@ import { t } from '@/core/texts';
 import type { SteelBase } from '@/features/steel/model';
 import { posQty } from '@/features/steel/parts';
 import type { AssemblyGroup, Position } from '@/features/steel/records';
+import { typeName } from '@/features/steel/settings/typeList';
 import { normHours, typeFinder } from '@/features/steel/types';
 
 export type Totals = { kg: number; hrs: number; pct: number; count: number };
@@ -32,6 +33,8 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
   return {
     reply: raw,
     positions,
+    /** For a choice of one. */
+    types: (raw.types ?? []).map((type): [key: string, name: string] => [type.type_key, typeName(type)]),
     typeOf,
     groupOf,
     assemblies,

@@ -6,9 +6,9 @@ import type { AssemblyGroup, Position, ProductType } from '@/features/steel/reco
 import { tagsOf } from '@/features/steel/save';
 import { typeName } from '@/features/steel/settings/typeList';
 import { ST } from '@/features/steel/texts';
+import { CheckBox } from '@/shell/kit/Check';
 import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import type { Calculator } from './calc';
@@ -148,7 +148,7 @@ const Box = ({ isOn, label, onPress }: { isOn: boolean; label: string; onPress: 
     onPress={onPress}
     style={styles.boxCell}
   >
-    <View style={[styles.box, isOn && styles.checked]}>{isOn && <WIcon name="check" size={12} color={W.onInd} />}</View>
+    <CheckBox isOn={isOn} />
   </Pressable>
 );
 
@@ -166,8 +166,8 @@ const styles = StyleSheet.create({
   selected: { backgroundColor: W.sel },
   pressed: { backgroundColor: W.press },
   cell: { paddingHorizontal: 6, paddingVertical: 6, gap: 3 },
-  figure: { textAlign: 'right' },
-  title: { paddingHorizontal: 4, fontSize: 12.5, letterSpacing: 0.2 },
+  figure: { paddingLeft: 0, textAlign: 'right' },
+  title: { fontSize: 12.5, letterSpacing: 0.2 },
   strong: { fontFamily: F.sb },
   chip: {
     ...face(F.csb, 12.5, 16, '#FFFFFF'),
@@ -179,14 +179,4 @@ const styles = StyleSheet.create({
   },
   unit: { fontFamily: F.cm, opacity: 0.8 },
   boxCell: { width: BOX, alignItems: 'center', justifyContent: 'center', alignSelf: 'stretch' },
-  box: {
-    width: 18,
-    height: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1.5,
-    borderColor: W.fld,
-    borderRadius: 3,
-  },
-  checked: { borderColor: W.ind, backgroundColor: W.ind },
 });

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
 
-const path = '/material?pid=7';
+const path = '/setupbom?pid=7';
 
 const TABLE = [
   ['Poz', 'Adet', 'Baugruppe', 'Profil', 'Malzeme', 'Uzunluk', 'kg/adet'],

@@ -51,6 +51,7 @@ export function useMaterial(pid: number) {
     write('steel_save_positions', { positions: positions.map(posPayload) }, base => withPositions(base, positions));
 
   return {
+    pid,
     steel,
     history,
     calc,

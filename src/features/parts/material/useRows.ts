@@ -12,20 +12,20 @@ export function useRows(calc: Calculator | null) {
   const list = calc?.reply.listen?.some(({ id }) => id === chosen.list) ? chosen.list : '';
   const filter = useMemo(() => ({ ...chosen, list }), [chosen, list]);
   const [selected, setSelected] = useState(NONE);
-  const rows = useMemo(() => (calc ? visibleRows(calc, filter) : []), [calc, filter]);
+  const visible = useMemo(() => (calc ? visibleRows(calc, filter) : []), [calc, filter]);
   /** In the order of their selection. */
   const picked = useMemo(() => {
     if (!selected.size) return [];
-    const byId = new Map(rows.map(row => [row.id, row]));
+    const byId = new Map(visible.map(row => [row.id, row]));
     return [...selected].flatMap(id => byId.get(id) ?? []);
-  }, [rows, selected]);
+  }, [visible, selected]);
 
   const tick = useCallback((id: string) => {
     setSelected(now => new Set(now.has(id) ? [...now].filter(other => other !== id) : [...now, id]));
   }, []);
   const tickAll = useCallback(() => {
-    setSelected(now => (rows.every(({ id }) => now.has(id)) ? NONE : new Set(rows.map(({ id }) => id))));
-  }, [rows]);
+    setSelected(now => (visible.every(({ id }) => now.has(id)) ? NONE : new Set(visible.map(({ id }) => id))));
+  }, [visible]);
 
   /** What is no longer in view can't stay selected. Thousands of rows follow while the user types on. */
   const show = useCallback((change: Partial<Shown>) => {
@@ -35,7 +35,7 @@ export function useRows(calc: Calculator | null) {
     });
   }, []);
 
-  return { filter, rows, selected, picked, tick, tickAll, unselect: () => setSelected(NONE), show };
+  return { filter, visible, selected, picked, tick, tickAll, unselect: () => setSelected(NONE), show };
 }
 
 export type Rows = ReturnType<typeof useRows>;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon, type WIconName } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
@@ -69,7 +69,7 @@ export const Entry = ({ icon, color, pills, who, at, onDelete, children }: Entry
       {pills && <View style={styles.pills}>{pills}</View>}
       {children}
       <View style={styles.foot}>
-        <TrText style={[WT.r, styles.by]}>{[who, at].filter(Boolean).join(' · ')}</TrText>
+        <TrText style={[WT.r, styles.by]}>{dotted(who, at)}</TrText>
         {onDelete && <DeleteButton onDelete={onDelete} />}
       </View>
     </View>

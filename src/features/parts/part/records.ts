@@ -23,7 +23,7 @@ export type PartDetail = {
   ship: PartShipRef[];
   revs: PartRevNote[];
   /** How many of the `n` pieces are at each place. */
-  loc: { c?: Record<string, number> | null; n?: Figure };
+  loc?: { c?: Record<string, number> | null; n?: Figure } | null;
   /** Storage places that the project uses. */
   storage_areas: string[];
   /** Only false denies. */
@@ -186,7 +186,7 @@ export type QualityStage = {
 
 export type PartLogEntry = {
   /** Several are joined by commas. */
-  step_key: string;
+  step_key?: string | null;
   old_pct?: Figure;
   new_pct?: Figure;
   reason?: string | null;
@@ -239,6 +239,6 @@ export const readPart = reader<PartDetail>({
   work: [],
   ship: [],
   revs: [reader<PartRevNote>({ reset: [] })],
-  loc: reader<PartDetail['loc']>({ c: {} }),
+  loc: reader<NonNullable<PartDetail['loc']>>({ c: {} }),
   storage_areas: [],
 });

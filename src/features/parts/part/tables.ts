@@ -1,6 +1,18 @@
+import { t } from '@/core/texts';
 import type { PartArea } from './records';
 
-// The part page's fixed lists. Texts are Turkish sources: read them through `t` when they are drawn.
+// The part page's fixed lists. Texts are Turkish sources: read them through `nameIn` or `t` when they are drawn.
+
+/** What a list calls a key. One that it doesn't know shows itself. */
+export const nameIn = (names: Record<string, string>, key?: string | null) => t(names[key ?? ''] ?? key ?? '');
+
+export type States = Record<string, readonly [label: string, tone: string]>;
+
+/** The same for a state, as a `Tag` shows it. */
+export function stateIn(states: States, key?: string | null) {
+  const [label, tone] = states[key ?? ''] ?? [key ?? '', 'mut'];
+  return { text: t(label), tone };
+}
 
 export const PART_TABS = [
   ['genel', 'Genel'],
@@ -54,9 +66,7 @@ export const PART_PHASES: Record<string, string> = {
   saha: 'Şantiye',
 };
 
-type State = readonly [label: string, tone: string];
-
-export const PART_INSP_STATES: Record<string, State> = {
+export const PART_INSP_STATES: States = {
   open: ['açık', 'prog'],
   passed: ['geçti', 'done'],
   failed: ['kaldı', 'late'],
@@ -73,7 +83,7 @@ export const PART_FAILURE_TYPES: Record<string, string> = {
   other: 'Diğer',
 };
 
-export const PART_NCR_STATES: Record<string, State> = {
+export const PART_NCR_STATES: States = {
   open: ['açık', 'late'],
   in_fix: ['düzeltmede', 'prog'],
   verified: ['doğrulandı', 'done'],

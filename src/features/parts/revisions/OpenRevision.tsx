@@ -1,13 +1,14 @@
+import { router, useNavigation } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Panel, Sec } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { replace } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { dotted } from '../part/tabs/words';
 import { RevisionItem } from './RevisionItem';
 import type { PartRevision, PartRevList } from './records';
 import { hoursText, kgText, scrapText } from './words';
@@ -16,14 +17,18 @@ type Props = { pid: number; revision: PartRevision; canEdit?: boolean; rate: Par
 
 export function OpenRevision({ pid, revision, canEdit, rate }: Props) {
   const { rev_label, description, rev_date, client_ref, created_by, items, totals } = revision;
+  const navigation = useNavigation();
+
+  /** Under a revision that was opened from the list, the list still stands. */
+  function showAll() {
+    const { routes = [], index = 0 } = navigation.getState() ?? {};
+    if (routes[index - 1]?.name === 'partrev') router.back();
+    else replace({ pathname: '/partrev', params: { pid } });
+  }
+
   return (
     <>
-      <Button
-        sm
-        title={`‹ ${wt('rv2.back')}`}
-        onPress={() => replace({ pathname: '/partrev', params: { pid } })}
-        style={styles.back}
-      />
+      <Button sm title={`‹ ${wt('rv2.back')}`} onPress={showAll} style={styles.back} />
       <Panel
         flush
         title={dotted(rev_label, description)}

@@ -9,7 +9,7 @@ import { claimText, doneText, kgChange } from './words';
 test('the list leads to a revision and back, also after a failed load', async () => {
   const server = standinInTest();
   server.fail('/api/partrev.php', 'broken');
-  await openApp('markus', '/partrev?pid=7&open=99', { partrev: PartRev });
+  const app = await openApp('markus', '/partrev?pid=7&open=99', { partrev: PartRev });
   await userEvent.press(await screen.findByRole('button', { name: 'Erneut versuchen' }));
 
   await screen.findByText('Teile: 1 · +47,1 kg');
@@ -23,7 +23,16 @@ test('the list leads to a revision and back, also after a failed load', async ()
   await userEvent.press(screen.getByText('Index A'));
   await screen.findByText('Diese Revision betrifft keine Teile.');
   await userEvent.press(screen.getByRole('button', { name: '‹ Alle Revisionen' }));
+  await waitFor(() => expect(app.getSearchParams()).toEqual({ pid: '7', open: '99' }));
+});
+
+test('a link opens a revision, and the list takes its place', async () => {
+  standinInTest();
+  const app = await openApp('markus', '/partrev?pid=7&open=2', { partrev: PartRev });
+  await userEvent.press(await screen.findByRole('button', { name: '‹ Alle Revisionen' }));
   await screen.findByText('Teile: 1 · +47,1 kg');
+  act(() => router.back());
+  await waitFor(() => expect(app.getPathname()).toBe('/'));
 });
 
 test.each([

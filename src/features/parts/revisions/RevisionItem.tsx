@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { f0, f1, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Sec } from '@/shell/kit/Panel';
 import { Tag } from '@/shell/kit/Tag';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { dotted } from '../part/tabs/words';
 import type { PartRevItem, PartRevList } from './records';
 import { claimText, doneText, kgChange, scrapText } from './words';
 

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Tag } from '@/shell/kit/Tag';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { ListRow } from '../part/kit';
-import { dotted } from '../part/tabs/words';
 import type { PartRevision } from './records';
 import { hoursText, kgText } from './words';
 

@@ -1,10 +1,105 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { Button } from '@/shell/kit/Button';
+import { NoteBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
-import { hh } from '../dayForm';
-import { useDayView } from '../view';
+import { W, WT } from '@/shell/kit/tables';
+import { useGrow } from '@/shell/kit/useGrow';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { coS, hh, itemsOf, totalsOf } from '../dayForm';
+import { useDayView, useDeeds } from '../view';
+import { CrewTools } from './CrewTools';
+import { type CrewDeeds, crewDeeds } from './crewDeeds';
+import { othersOf, usualHours } from './hours';
+import { SplitPanel } from './SplitPanel';
+import { WorkerRow } from './WorkerRow';
 
 /** Who was there, how long, and on what. */
 export function CrewPanel() {
-  const { record } = useDayView();
-  return <Panel title={wt('day.s2n')} lead={wt('day.s2n_hint', { h: hh(Number(record.std_hours) || 8) })} />;
+  const { pid, record, crew, form, canEdit } = useDayView();
+  const deeds = useDeeds(crewDeeds);
+  const count = useGrow(crew.length, 12, 12);
+  return (
+    <>
+      <Panel title={wt('day.s2n')} lead={wt('day.s2n_hint', { h: hh(usualHours(record)) })}>
+        {crew.length ? (
+          <>
+            {canEdit && <CrewTools deeds={deeds} />}
+            {crew.slice(0, count).map(worker => (
+              <WorkerRow
+                key={worker.worker_id}
+                pid={pid}
+                record={record}
+                worker={worker}
+                hours={form.work[worker.worker_id]}
+                jobs={form.items.length ? itemsOf(form, worker.worker_id).length : undefined}
+                canEdit={canEdit}
+                deeds={deeds}
+              />
+            ))}
+            {canEdit && <OtherCrew deeds={deeds} />}
+            <Totals />
+          </>
+        ) : (
+          <View style={styles.none}>
+            <NoteBox>{wt('day.no_team')}</NoteBox>
+            <Button title={wt('day.to_team')} onPress={() => openHref(`/project_team.php?pid=${pid}`)} />
+          </View>
+        )}
+      </Panel>
+      <SplitPanel deeds={deeds} />
+    </>
+  );
 }
+
+/** People of the other company, who can join for the day. */
+function OtherCrew({ deeds }: { deeds: CrewDeeds }) {
+  const { pid, record, crew } = useDayView();
+  const [isOpen, setOpen] = useState(false);
+  const others = othersOf(record, crew);
+  const [first] = others;
+  if (!first) return null;
+  return (
+    <>
+      <Button
+        kind="ghost"
+        icon={isOpen ? 'chev-down' : 'plus'}
+        title={wt('day.other_crew', { s: coS(first.site), n: others.length })}
+        onPress={() => setOpen(!isOpen)}
+        style={styles.others}
+      />
+      {isOpen &&
+        others.map(worker => (
+          <WorkerRow
+            key={worker.worker_id}
+            pid={pid}
+            record={record}
+            worker={{ ...worker, other: true }}
+            canEdit
+            deeds={deeds}
+          />
+        ))}
+    </>
+  );
+}
+
+function Totals() {
+  const { people, hours, items, unsplit } = totalsOf(useDayView().form);
+  const texts = [`${people} ${wt('day.t_people')}`, `${hh(hours)} ${wt('day.h')}`, `${items} ${wt('day.t_jobs')}`];
+  return (
+    <TrText style={[WT.bodyB, styles.totals]}>
+      {texts.join(' · ')}
+      {unsplit > 0.01 && <TrText style={styles.unsplit}>{` · ${wt('day.unsplit')} ${hh(unsplit)}`}</TrText>}
+    </TrText>
+  );
+}
+
+const styles = StyleSheet.create({
+  none: { gap: 8, alignItems: 'flex-start' },
+  others: { alignSelf: 'flex-start', marginTop: 8 },
+  totals: { marginTop: 12 },
+  unsplit: { fontFamily: F.b, color: W.red },
+});

@@ -1,10 +1,34 @@
 import { wt } from '@/core/server/webDict';
 import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { useDayView } from '../view';
+import { Panel, Sec } from '@/shell/kit/Panel';
+import { useDayView, useDeeds } from '../view';
+import { ItemCard } from './ItemCard';
+import { itemDeeds } from './itemDeeds';
+import { PartPicker } from './PartPicker';
 
 /** What the crew worked on. */
 export function ItemsPanel() {
-  const { form } = useDayView();
-  return <Panel title={wt('day.r_jobs')}>{!form.items.length && <EmptyText>{wt('day.no_items2')}</EmptyText>}</Panel>;
+  const { form, canEdit, list, parts, record } = useDayView();
+  const deeds = useDeeds(itemDeeds);
+  return (
+    <Panel flush title={wt('day.r_jobs')}>
+      {canEdit && (
+        <Sec>
+          <PartPicker
+            list={list}
+            parts={parts}
+            record={record}
+            items={form.items}
+            onPick={deeds.addPart}
+            onOther={deeds.addOther}
+          />
+        </Sec>
+      )}
+      {form.items.length ? (
+        form.items.map(item => <ItemCard key={item.key} item={item} deeds={deeds} />)
+      ) : (
+        <EmptyText>{wt('day.no_items2')}</EmptyText>
+      )}
+    </Panel>
+  );
 }

@@ -47,7 +47,7 @@ export function Grid({ sheet, sizes, left }: Props) {
             <TrText style={styles.sum}>{withHours(totalOf(month, [worker_id], days))}</TrText>
           </View>
         ))}
-        <View style={[styles.name, styles.totals, { height: sizes.row }]}>
+        <View style={[styles.name, styles.quiet, { height: sizes.row }]}>
           <TrText style={styles.nameText}>{wt('hg.pj_day_total')}</TrText>
           <TrText style={styles.sum}>{withHours(totalOf(month, workers, days))}</TrText>
         </View>
@@ -77,7 +77,7 @@ export function Grid({ sheet, sizes, left }: Props) {
             <Row key={worker.worker_id} worker={worker} month={month} days={days} cells={cells} {...size} />
           ))}
           <View style={{ height: sizes.row * (team.length - count) }} />
-          <View style={[styles.row, styles.totals, { height: sizes.row }]}>
+          <View style={[styles.row, styles.totals, styles.quiet, { height: sizes.row }]}>
             {days.map(day => {
               const total = totalOf(month, workers, [day]);
               return (
@@ -102,6 +102,7 @@ const styles = StyleSheet.create({
   sum: face(F.cm, 13, 16, W.mut, true),
   row: { flexDirection: 'row' },
   ground: { borderRightWidth: 1, borderRightColor: W.ln },
-  totals: { alignItems: 'center', backgroundColor: W.quiet },
+  totals: { alignItems: 'center' },
+  quiet: { backgroundColor: W.quiet },
   total: { ...face(F.cb, 15, 19, W.ink, true), textAlign: 'center' },
 });

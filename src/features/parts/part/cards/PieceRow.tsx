@@ -1,12 +1,12 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { ProgBar } from '@/shell/kit/ProgBar';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { PART_LOC_CODES } from '../tables';
-import { dotted } from '../tabs/words';
 import { partText } from '../view';
 import type { PieceFacts, PiecePlace } from './pieces';
 

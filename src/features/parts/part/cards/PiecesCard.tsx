@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { dotted } from '../tabs/words';
 import { partText, usePart } from '../view';
 import { PieceRow } from './PieceRow';
 import { PieceSteps } from './PieceSteps';
@@ -19,7 +19,7 @@ const FIRST = 8;
 /** How far each piece is, where a part is made several times. */
 export function PiecesCard() {
   const { unit, loc } = usePart().D;
-  return areTracked(n0(unit.qty) || n0(loc.n)) && <Pieces />;
+  return areTracked(n0(unit.qty) || n0(loc?.n)) && <Pieces />;
 }
 
 function Pieces() {

@@ -9,7 +9,7 @@ import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import { Entry } from '../kit';
 import { type PartComment, readPart } from '../records';
-import { PART_AREAS } from '../tables';
+import { nameIn, PART_AREAS } from '../tables';
 import { usePart } from '../view';
 
 type Props = {
@@ -46,7 +46,7 @@ export function CommentRow({ comment, hasArea }: Props) {
       pills={
         (hasArea || !!check) && (
           <>
-            {hasArea && <Tag text={t(PART_AREAS[area] ?? area)} />}
+            {hasArea && <Tag text={nameIn(PART_AREAS, area)} />}
             {check === 'ok' && <Tag tone="done" text={t('Uygun')} />}
             {check === 'nok' && (
               <Tag tone={isOpen ? 'late' : 'mut'} text={isOpen ? t('Uygun değil') : t('Uygun değil · kapandı')} />

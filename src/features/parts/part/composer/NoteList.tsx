@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { t } from '@/core/texts';
+import { LongRows } from '@/shell/kit/LongRows';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { LongRows } from '../LongRows';
 import type { FieldReport, PartComment } from '../records';
 import { CommentRow } from './CommentRow';
 import { ReportRow } from './ReportRow';

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { dtt } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import { Entry } from '../kit';
-import type { FieldReport } from '../records';
-import { PART_NCR_STATES } from '../tables';
+import type { FieldReport, PartNcr } from '../records';
+import { PART_NCR_STATES, stateIn } from '../tables';
 import { usePart } from '../view';
 
 /** A defect, or a note from the site. */
@@ -50,7 +50,7 @@ export function ReportRow({ report }: { report: FieldReport }) {
         <View style={styles.done}>
           <WIcon name="check" size={16} color={W.ok} />
           <TrText style={[WT.sm, styles.doneText]}>
-            {[t('Giderildi: {name}', { name: done_by || '?' }), dtt(done_at), done_note].filter(Boolean).join(' · ')}
+            {dotted(t('Giderildi: {name}', { name: done_by || '?' }), dtt(done_at), done_note)}
           </TrText>
         </View>
       )}
@@ -59,9 +59,9 @@ export function ReportRow({ report }: { report: FieldReport }) {
 }
 
 /** A non-conformance and how far it is. */
-export function NcrTag({ code, status }: { code: string; status: string }) {
-  const [label, tone] = PART_NCR_STATES[status] ?? [status, 'mut'];
-  return <Tag tone={tone} text={`${code} · ${t(label)}`} />;
+export function NcrTag({ code, status }: PartNcr) {
+  const { text, tone } = stateIn(PART_NCR_STATES, status);
+  return <Tag tone={tone} text={dotted(code, text)} />;
 }
 
 const styles = StyleSheet.create({

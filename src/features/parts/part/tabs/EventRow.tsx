@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { dtt } from '@/core/dates';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { Dot } from '../kit';
 import type { PartEvent } from './events';
-import { dotted } from './words';
 
 export function EventRow({ event }: { event: PartEvent }) {
   const { at, title, tone, who, detail, body, photos } = event;

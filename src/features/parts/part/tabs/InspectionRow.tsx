@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { dtt } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
 import { Thumbs } from '@/ui/Thumbs';
@@ -10,17 +10,16 @@ import { F } from '@/ui/theme';
 import { NcrTag } from '../composer/ReportRow';
 import { Entry } from '../kit';
 import type { PartInspection } from '../records';
-import { PART_FAILURE_TYPES, PART_INSP_STATES, PART_WORK_AREAS } from '../tables';
+import { nameIn, PART_FAILURE_TYPES, PART_INSP_STATES, PART_WORK_AREAS, stateIn } from '../tables';
 import { usePart } from '../view';
-import { assignedText, dotted, dueText } from './words';
+import { assignedText, dueText } from './words';
 
 const LOOKS = { passed: ['check', W.ok], failed: ['x', W.red] } as const;
 
 export function InspectionRow({ inspection }: { inspection: PartInspection }) {
   const { pid, D } = usePart();
   const { id, seq, status, area, instructions, due_on, created_at, done_at, done_by, photos } = inspection;
-  const [label, tone] = PART_INSP_STATES[status] ?? [status, 'mut'];
-  const [icon, color] = LOOKS[status as keyof typeof LOOKS] ?? ['clip', W.prog];
+  const [icon, color] = LOOKS[status as keyof typeof LOOKS] ?? ['list', W.prog];
   const ncr = status === 'failed' && !inspection.field_report_id && D.ncr[`insp:${id}`];
   const due = status === 'open' && dueText(inspection);
   const isOverdue = !!due_on && due_on.slice(0, 10) < D.today;
@@ -36,8 +35,8 @@ export function InspectionRow({ inspection }: { inspection: PartInspection }) {
       pills={
         <>
           <TrText style={WT.id}>{`D-${seq}`}</TrText>
-          <Tag tone={tone} text={t(label)} />
-          {!!area && <Tag text={t(PART_WORK_AREAS[area] ?? area)} />}
+          <Tag {...stateIn(PART_INSP_STATES, status)} />
+          {!!area && <Tag text={nameIn(PART_WORK_AREAS, area)} />}
           {ncr && <NcrTag {...ncr} />}
         </>
       }
@@ -57,8 +56,7 @@ export function InspectionRow({ inspection }: { inspection: PartInspection }) {
 /** What was wrong, and what was written about the result. */
 function resultOf({ status, failure_type: type, responsible: name, result_note }: PartInspection): string {
   const failure =
-    status === 'failed' &&
-    dotted(type && t(PART_FAILURE_TYPES[type] ?? type), !!name && t('Sorumlu: {name}', { name }));
+    status === 'failed' && dotted(nameIn(PART_FAILURE_TYPES, type), !!name && t('Sorumlu: {name}', { name }));
   return [failure, result_note].filter(Boolean).join(' — ');
 }
 

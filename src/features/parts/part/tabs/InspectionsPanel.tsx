@@ -3,12 +3,12 @@ import { api } from '@/core/server/client';
 import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { push } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
 import { clientKey } from '../clientKey';
-import { LongRows } from '../LongRows';
 import type { PartInspection } from '../records';
 import { usePart } from '../view';
 import { InspectionRow } from './InspectionRow';
@@ -53,7 +53,7 @@ export function InspectionsPanel() {
     <Panel title={t('Denetimler')} bodyStyle={styles.body}>
       {qual?.can_inspect && (
         <View style={styles.buttons}>
-          <Button kind="dark" icon="clip" title={t('Denetim yap')} onPress={inspect} />
+          <Button kind="dark" icon="list" title={t('Denetim yap')} onPress={inspect} />
           {failed && (
             <Button
               icon="undo"

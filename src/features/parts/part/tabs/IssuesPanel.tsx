@@ -1,5 +1,5 @@
 import { dtt } from '@/core/dates';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
 import { Tag } from '@/shell/kit/Tag';
 import { WT } from '@/shell/kit/tables';
@@ -8,7 +8,6 @@ import { ListRow } from '../kit';
 import { usePart } from '../view';
 import { Fine } from './Fine';
 import { openIssues } from './issues';
-import { dotted } from './words';
 
 /** What is open, each with the way to where it is settled. */
 export function IssuesPanel() {

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { n0 } from '@/core/figures';
 import { upper } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -9,7 +10,6 @@ import { StorageEdit } from '../cards/StorageEdit';
 import type { PartDetail } from '../records';
 import { PART_LOC_CODES } from '../tables';
 import { partText, usePart } from '../view';
-import { dotted } from './words';
 
 /** Where its pieces are, and where they are stored. */
 export function LocationPanel() {
@@ -18,7 +18,7 @@ export function LocationPanel() {
   return (
     <Panel
       title={partText('part.loc', 'Konum')}
-      lead={dotted(placesText(D.loc), `${partText('part.storage', 'Yeri / alanı')}: ${stored}`)}
+      lead={dotted(placesText(D), `${partText('part.storage', 'Yeri / alanı')}: ${stored}`)}
       bodyStyle={styles.body}
     >
       {D.can_storage && <StorageEdit />}
@@ -27,10 +27,11 @@ export function LocationPanel() {
   );
 }
 
-function placesText({ c, n }: PartDetail['loc']): string {
+function placesText({ loc }: PartDetail): string {
+  const countOf = (code: string) => n0(loc?.c?.[code]);
   const places = Object.entries(PART_LOC_CODES)
-    .filter(([code]) => n0(c?.[code]))
-    .map(([code, key]) => `${n0(n) > 1 ? `${n0(c?.[code])} ` : ''}${wt(key)}`)
+    .filter(([code]) => countOf(code))
+    .map(([code, key]) => `${n0(loc?.n) > 1 ? `${countOf(code)} ` : ''}${wt(key)}`)
     .join(' · ');
   return upper(places.charAt(0)) + places.slice(1);
 }

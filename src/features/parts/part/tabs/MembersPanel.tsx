@@ -1,12 +1,12 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { f0, n0 } from '@/core/figures';
 import { t } from '@/core/texts';
+import { LongRows } from '@/shell/kit/LongRows';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
 import { TrText } from '@/ui/TrText';
-import { LongRows } from '../LongRows';
 import type { PartUnit } from '../records';
 import { partText, usePart } from '../view';
 

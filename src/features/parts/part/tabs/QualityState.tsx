@@ -1,12 +1,13 @@
 import { dt } from '@/core/dates';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
 import { Tag } from '@/shell/kit/Tag';
 import { ListRow } from '../kit';
+import { type States, stateIn } from '../tables';
 import { usePart } from '../view';
-import { dotted, viaText } from './words';
+import { viaText } from './words';
 
-const STAGE_STATES: Record<string, readonly [label: string, tone: string]> = {
+const STAGE_STATES: States = {
   passed: ['geçti', 'done'],
   failed: ['kaldı', 'late'],
   open: ['açık', 'prog'],
@@ -29,18 +30,15 @@ export function QualityState() {
         locked ? t('Açık NCR var — kalite adımı ve sevkiyat bekler.') : t('Prüfplan aşamaları ve açık NCR kayıtları.')
       }
     >
-      {stages.map(({ key, name, seq, by, at, status }, i) => {
-        const [label, tone] = STAGE_STATES[status] ?? [status, 'mut'];
-        return (
-          <ListRow
-            key={key}
-            first={!i}
-            title={name}
-            sub={dotted(!!seq && `D-${seq}`, by, dt(at))}
-            right={<Tag tone={tone} text={t(label)} />}
-          />
-        );
-      })}
+      {stages.map(({ key, name, seq, by, at, status }, i) => (
+        <ListRow
+          key={key}
+          first={!i}
+          title={name}
+          sub={dotted(!!seq && `D-${seq}`, by, dt(at))}
+          right={<Tag {...stateIn(STAGE_STATES, status)} />}
+        />
+      ))}
       {ncr.map(({ key, code, text, via }, i) => (
         <ListRow
           key={key}

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
+import { LongRows } from '@/shell/kit/LongRows';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -17,14 +18,8 @@ export function QualityTab() {
   return (
     <>
       <QualityState />
-      <Panel
-        title={t('Eksikler ve NCR')}
-        lead={t('Mobil uygulamadan, kalan denetimlerden ve NCR kayıtlarından.')}
-        bodyStyle={styles.rows}
-      >
-        {defects.map(report => (
-          <ReportRow key={report.id} report={report} />
-        ))}
+      <Panel title={t('Eksikler ve NCR')} lead={t('Mobil uygulamadan, kalan denetimlerden ve NCR kayıtlarından.')}>
+        <LongRows gap={16} rows={defects} draw={report => <ReportRow key={report.id} report={report} />} />
         {!defects.length && <Fine text={t('Eksik yok.')} />}
       </Panel>
       <Panel title={t('Kalite adımları')} bodyStyle={styles.steps}>
@@ -49,4 +44,4 @@ export function QualityTab() {
   );
 }
 
-const styles = StyleSheet.create({ rows: { gap: 16 }, steps: { gap: 12 } });
+const styles = StyleSheet.create({ steps: { gap: 12 } });

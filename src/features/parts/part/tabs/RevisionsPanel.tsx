@@ -1,13 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { dm } from '@/core/dates';
-import { pc, t } from '@/core/texts';
+import { dotted, pc, t } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { PartRevNote } from '../records';
 import { usePart } from '../view';
-import { dotted } from './words';
 
 const MOST = 6;
 

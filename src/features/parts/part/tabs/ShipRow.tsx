@@ -1,12 +1,12 @@
 import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Tag } from '@/shell/kit/Tag';
 import { ListRow } from '../kit';
 import type { PartShipRef } from '../records';
 import { PART_SHIP_STATES } from '../tables';
 import { usePart } from '../view';
-import { dotted, listName } from './words';
+import { listName } from './words';
 
 /** A shipping or coating list that the part is on. */
 export function ShipRow({ list, first }: { list: PartShipRef; first?: boolean }) {

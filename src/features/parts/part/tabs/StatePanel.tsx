@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { dtt } from '@/core/dates';
 import { f0, n0, sum } from '@/core/figures';
-import { pc, t } from '@/core/texts';
+import { dotted, pc, t } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
@@ -12,7 +12,7 @@ import type { PartDetail } from '../records';
 import { usePart } from '../view';
 import { AreaRow } from './AreaRow';
 import { stepHint } from './steps';
-import { dotted, isShipping, listName, resultText } from './words';
+import { isShipping, listName, resultText } from './words';
 
 /** How far the part is in the workshop, in quality and on site. */
 export function StatePanel() {

@@ -2,16 +2,15 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dt, dtt } from '@/core/dates';
 import { f0 } from '@/core/figures';
-import { pc, t } from '@/core/texts';
+import { dotted, pc, t } from '@/core/texts';
 import { ProgBar } from '@/shell/kit/ProgBar';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { isFinished } from '../facts';
 import { Dot } from '../kit';
 import type { PartStep, StepValue } from '../records';
-import { PART_PHASES } from '../tables';
+import { nameIn, PART_PHASES } from '../tables';
 import { usePart } from '../view';
-import { dotted } from './words';
 
 /** Top steps with their sub-steps, under the names of their phases. */
 export function StepList({ steps, hasPhases }: { steps: readonly PartStep[]; hasPhases?: boolean }) {
@@ -34,7 +33,7 @@ export function StepList({ steps, hasPhases }: { steps: readonly PartStep[]; has
 
 const PhaseName = ({ phase, isFirst }: { phase: PartStep['phase']; isFirst: boolean }) => (
   <TrText accessibilityRole="header" style={[WT.h3, !isFirst && styles.later]}>
-    {t(PART_PHASES[phase ?? ''] ?? phase ?? '')}
+    {nameIn(PART_PHASES, phase)}
   </TrText>
 );
 
@@ -42,7 +41,7 @@ export function StepRow({ step, isSub }: { step: PartStep; isSub?: boolean }) {
   const { D, X } = usePart();
   const pct = isSub ? X.raw(step.key) : X.sp(step.key);
   const isDone = isFinished(pct);
-  const caption = lastChange(D.pct[step.key], pct);
+  const caption = lastChange(D.pct[step.key] ?? {}, pct);
   return (
     <View style={[styles.step, isSub && styles.sub]}>
       <View style={styles.line}>
@@ -60,7 +59,7 @@ export function StepRow({ step, isSub }: { step: PartStep; isSub?: boolean }) {
   );
 }
 
-function lastChange({ done_at, updated_at, updated_by }: StepValue = {}, pct: number): string {
+function lastChange({ done_at, updated_at, updated_by }: StepValue, pct: number): string {
   if (done_at && isFinished(pct)) return dotted(t('{date} bitti', { date: dt(done_at) }), updated_by);
   return updated_at && pct > 0 ? dotted(dtt(updated_at), updated_by) : '';
 }

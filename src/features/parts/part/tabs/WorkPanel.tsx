@@ -1,14 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { dt } from '@/core/dates';
 import { f1, sum } from '@/core/figures';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { LongRows } from '@/shell/kit/LongRows';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { ListRow } from '../kit';
-import { LongRows } from '../LongRows';
 import { usePart } from '../view';
-import { dotted } from './words';
 import { stepNames, workDays } from './workDays';
 
 const hoursText = (hours: number) => t('{h} saat', { h: f1(hours) });

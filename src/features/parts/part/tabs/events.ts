@@ -1,16 +1,16 @@
 import { dt } from '@/core/dates';
 import { f0, f1, n0 } from '@/core/figures';
-import { fromTo, pc, t } from '@/core/texts';
+import { dotted, fromTo, pc, t } from '@/core/texts';
 import type { FieldReport, PartComment, PartDetail, PartInspection, PartLogEntry, PartShipRef } from '../records';
-import { PART_AREAS, type PART_HISTORY_KINDS, PART_WORK_AREAS } from '../tables';
-import { dotted, isShipping, listName, resultText } from './words';
+import { nameIn, PART_AREAS, type PART_HISTORY_KINDS, PART_WORK_AREAS } from '../tables';
+import { isShipping, listName, resultText } from './words';
 import { stepNames, type WorkDay, workDays } from './workDays';
 
 /** Something that happened to the part. */
 export type PartEvent = {
   kind: Exclude<(typeof PART_HISTORY_KINDS)[number][0], ''>;
   /** A time, or a day alone. */
-  at: string;
+  at?: string | null;
   title: string;
   tone?: 'good' | 'bad';
   who?: string | null;
@@ -39,12 +39,12 @@ export function partEvents({ comments, reports, inspections, log, steps, work, s
 }
 
 /** What has only a day stands at its noon. */
-const timeOf = ({ at }: PartEvent) => (at.length > 10 ? at : `${at} 12:00:00`);
+const timeOf = ({ at }: PartEvent) => (at?.length === 10 ? `${at} 12:00:00` : (at ?? ''));
 
 const ofComment = ({ check_result, area, body, photos, created_at, created_by }: PartComment): PartEvent => ({
   kind: check_result ? 'check' : 'note',
   at: created_at,
-  title: dotted(resultText(check_result), t(PART_AREAS[area] ?? area)),
+  title: dotted(resultText(check_result), nameIn(PART_AREAS, area)),
   tone: check_result ? (check_result === 'ok' ? 'good' : 'bad') : undefined,
   who: created_by,
   body,
@@ -73,16 +73,16 @@ function ofInspection(inspection: PartInspection): PartEvent[] {
   return [assigned, { kind, at: done_at, tone, title: result, who, body, photos: photos.length }];
 }
 
-function ofProgress(entry: PartLogEntry, namesOf: (keys: string) => string): PartEvent {
+function ofProgress(entry: PartLogEntry, namesOf: ReturnType<typeof stepNames>): PartEvent {
   const { step_key, old_pct, new_pct, reason, work_date, changed_at, changed_by } = entry;
-  const isLater = work_date && work_date.slice(0, 10) !== changed_at.slice(0, 10);
+  const day = dt(work_date);
   return {
     kind: 'prog',
     at: changed_at,
     title: `${namesOf(step_key)}: ${fromTo(pc(f0(old_pct)), pc(f0(new_pct)))}`,
     tone: n0(new_pct) >= 100 ? 'good' : undefined,
     who: changed_by,
-    detail: isLater ? t('iş günü {date}', { date: dt(work_date) }) : '',
+    detail: day && day !== dt(changed_at) ? t('iş günü {date}', { date: day }) : '',
     body: reason,
   };
 }
@@ -90,7 +90,7 @@ function ofProgress(entry: PartLogEntry, namesOf: (keys: string) => string): Par
 const ofWork = ({ date, area, hours, people }: WorkDay): PartEvent => ({
   kind: 'work',
   at: date,
-  title: `${t(PART_WORK_AREAS[area] ?? area)}: ${t('{h} saat', { h: f1(hours) })} · ${t('{n} kişi', { n: people.size })}`,
+  title: `${nameIn(PART_WORK_AREAS, area)}: ${t('{h} saat', { h: f1(hours) })} · ${t('{n} kişi', { n: people.size })}`,
   body: [...people.keys()].join(', '),
 });
 

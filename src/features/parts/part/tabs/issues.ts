@@ -1,8 +1,8 @@
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import type { PartFacts } from '../facts';
-import type { PartDetail, PartNcr } from '../records';
-import { PART_AREA_TAB, PART_AREAS, PART_NCR_STATES, type PartTab } from '../tables';
-import { assignedText, dotted, dueText, viaText } from './words';
+import type { PartDetail } from '../records';
+import { nameIn, PART_AREA_TAB, PART_AREAS, PART_NCR_STATES, type PartTab, stateIn } from '../tables';
+import { assignedText, dueText, viaText } from './words';
 
 export type OpenIssue = {
   label: string;
@@ -29,7 +29,7 @@ export function openIssues({ unit, ncr }: PartDetail, facts: PartFacts): OpenIss
     })),
     ...openNcr.map(({ id, seq, result_note, done_at, done_by }) => ({
       ...BAD,
-      label: ncrText(ncr[`insp:${id}`]),
+      label: dotted(ncr[`insp:${id}`]?.code, stateIn(PART_NCR_STATES, ncr[`insp:${id}`]?.status).text),
       text: dotted(`D-${seq}`, result_note),
       at: done_at,
       who: done_by,
@@ -41,7 +41,7 @@ export function openIssues({ unit, ncr }: PartDetail, facts: PartFacts): OpenIss
     })),
     ...openNok.map(({ area, body, photos, created_at, created_by }) => ({
       ...BAD,
-      label: dotted(t('Uygun değil'), t(PART_AREAS[area] ?? area)),
+      label: dotted(t('Uygun değil'), nameIn(PART_AREAS, area)),
       text: body || t('{n} fotoğraf', { n: photos.length }),
       at: created_at,
       who: created_by,
@@ -56,6 +56,3 @@ export function openIssues({ unit, ncr }: PartDetail, facts: PartFacts): OpenIss
     })),
   ];
 }
-
-const ncrText = ({ code = '', status = '' }: Partial<PartNcr> = {}) =>
-  dotted(code, t(PART_NCR_STATES[status]?.[0] ?? status));

@@ -2,9 +2,6 @@ import { dt } from '@/core/dates';
 import { t } from '@/core/texts';
 import type { PartComment, PartInspection, PartShipRef, PartUnit } from '../records';
 
-/** The parts that there are, with points between them. */
-export const dotted = (...parts: (string | null | undefined | false)[]) => parts.filter(Boolean).join(' · ');
-
 export const resultText = (result: PartComment['check_result']) =>
   result === 'ok' ? t('Uygun') : result === 'nok' ? t('Uygun değil') : t('Not');
 

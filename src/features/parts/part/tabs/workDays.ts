@@ -28,8 +28,8 @@ export function workDays(work: readonly PartWorkEntry[]): WorkDay[] {
 /** Reads the names of step keys that are joined by commas. */
 export function stepNames(steps: readonly PartStep[]) {
   const names = new Map(steps.map(({ key, name }) => [key, name]));
-  return (keys: string) =>
-    [...new Set(keys.split(','))]
+  return (keys?: string | null) =>
+    [...new Set(keys?.split(','))]
       .filter(Boolean)
       .map(key => names.get(key) ?? key)
       .join(', ');

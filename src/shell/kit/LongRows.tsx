@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { useGrow } from '@/shell/kit/useGrow';
-import { useNearby } from '@/shell/kit/useNearby';
+import { useGrow } from './useGrow';
+import { useNearby } from './useNearby';
 
 /** Drawn and forgotten together. */
 const STRETCH = 10;
@@ -22,7 +22,7 @@ export function LongRows<Row>({ rows, draw, gap }: Props<Row>) {
   const { table, look, from, to, keep, room } = useNearby(isLong);
   const all = Math.ceil(rows.length / STRETCH);
   // Of many only the first ones stand there until it is known which are near.
-  const first = useGrow(isLong ? 2 : all, 2, 1);
+  const first = useGrow(isLong ? 1 : all, 1, 1);
   const shown = Number.isFinite(to) ? all : first;
   const places = Array.from({ length: Math.max(0, Math.min(to, shown) - from) }, (_, i) => from + i);
   return (

@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Select } from '@/shell/kit/Select';
+import { Tag } from '@/shell/kit/Tag';
+import { coS } from './dayForm';
+import type { DayRecord } from './records';
+import type { OpenDay } from './useDay';
+
+type Props = { open: OpenDay; record: DayRecord; approve: (undo: boolean) => Promise<void> };
+
+/** A day has a record for each area, company and request for extra work. Below, whether this one is approved. */
+export function RecordChoice({ open: { asked, go }, record, approve }: Props) {
+  const { area, areas, site, sites, subs, day, today, date, can_approve } = record;
+  const isApproved = day?.status === 'approved';
+  const state = isApproved
+    ? wt('day.st_approved', { by: day.approved_by ?? '' })
+    : wt(`day.st_${day ? 'draft' : 'new'}`);
+  return (
+    <>
+      {areas.length > 1 && (
+        <SegTabs
+          full
+          value={area}
+          options={areas.map(each => [each, wt(`common.${each}`)] as const)}
+          onChange={next => next !== area && go({ area: next })}
+        />
+      )}
+      {site && sites.length > 1 && (
+        <SegTabs
+          full
+          value={site}
+          options={sites.map(each => [each, coS(each)] as const)}
+          onChange={next => next !== site && go({ site: next })}
+        />
+      )}
+      {subs.length > 0 && (
+        <Select
+          label={t('Ek iş talebi')}
+          value={asked.sub}
+          options={[
+            ['', wt('day.sub_main')],
+            ...subs.map(({ code, name }) => [code, [code, name].filter(Boolean).join(' · ')] as const),
+          ]}
+          onChange={sub => sub !== asked.sub && go({ sub })}
+        />
+      )}
+      <View style={styles.state}>
+        <Tag tone={isApproved ? 'done' : day ? 'prog' : undefined} text={state} />
+        {can_approve && day && date <= today && (
+          <Button
+            kind={isApproved ? 'ghost' : undefined}
+            icon={isApproved ? undefined : 'check'}
+            title={wt(isApproved ? 'day.undo' : 'day.approve_d')}
+            onPress={() => approve(isApproved)}
+          />
+        )}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+});

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { addDays, dm, dt } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { AbsSheet } from '@/shared/forms/team/AbsSheet';
+import { Button } from '@/shell/kit/Button';
+import { useDayView } from '../view';
+import { type CrewDeeds, earlierCrew } from './crewDeeds';
+import { missingOn, othersOf } from './hours';
+
+const ABSENCE = {
+  title: 'day.abs_add',
+  who: 'day.abs_who',
+  kind: 'day.m_kind',
+  sick: 'day.abs_sick',
+  leave: 'day.abs_leave',
+  from: 'day.abs_from',
+  to: 'day.abs_to',
+  hint: 'day.abs_hint',
+  need: 'day.no_team',
+};
+
+/** What fills in the whole crew at once, and absences. */
+export function CrewTools({ deeds }: { deeds: CrewDeeds }) {
+  const view = useDayView();
+  const { pid, record, crew, form, reload, say } = view;
+  const { date, prev_crew } = record;
+  const [isAbsence, setAbsence] = useState(false);
+  const n = earlierCrew(view).length;
+  const day = prev_crew?.date ?? '';
+  const people = [...crew, ...othersOf(record, crew)].flatMap(({ worker_id, name, person_id }) =>
+    person_id ? [[worker_id, name, person_id] as const] : [],
+  );
+  return (
+    <View style={styles.tools}>
+      {n > 0 && (
+        <Button
+          title={day === addDays(date, -1) ? wt('day.copy_yday', { n }) : wt('day.copy_prev', { d: dm(day), n })}
+          onPress={deeds.copyEarlier}
+        />
+      )}
+      {crew.some(({ worker_id }) => !(worker_id in form.work)) && (
+        <Button icon="check" title={wt('day.all_present')} onPress={deeds.allPresent} />
+      )}
+      {form.items.length > 1 && missingOn(form).length > 0 && (
+        <Button title={wt('day.assign_all')} onPress={deeds.allOnAll} />
+      )}
+      <Button kind="ghost" icon="plus" title={wt('day.abs_add')} onPress={() => setAbsence(true)} />
+      <AbsSheet
+        visible={isAbsence}
+        onClose={() => setAbsence(false)}
+        T={wt}
+        L={ABSENCE}
+        who={people}
+        date={date}
+        sub={dt(date)}
+        pid={pid}
+        onSaved={({ hours_days }) => {
+          say(n0(hours_days) ? wt('day.abs_saved_h', { n: n0(hours_days) }) : wt('common.saved'));
+          reload();
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tools: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginBottom: 8 },
+});

@@ -1,0 +1,148 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { NumIn } from '@/shared/forms/NumIn';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Tag } from '@/shell/kit/Tag';
+import { CONTROL, W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { useBusyPress } from '@/ui/useBusyPress';
+import { coS, differ, hh } from '../dayForm';
+import type { DayRecord, DayWorker } from '../records';
+import type { CrewDeeds } from './crewDeeds';
+import { flagsOf } from './flags';
+import { quarters, usualHours } from './hours';
+
+type Props = {
+  pid: number;
+  record: DayRecord;
+  worker: DayWorker;
+  /** Missing when he wasn't there. */
+  hours?: number;
+  /** How many items he worked on; missing while there are none. */
+  jobs?: number;
+  canEdit: boolean;
+  deeds: CrewDeeds;
+};
+
+/** Someone of the crew: whether he was there, how long, and what to know of him. */
+export const WorkerRow = memo(function WorkerRow({ pid, record, worker, hours, jobs, canEdit, deeds }: Props) {
+  const { worker_id, name, site, other, inactive } = worker;
+  const isPresent = hours !== undefined;
+  const { press } = useBusyPress(() => deeds.toggle(worker), { disabled: !canEdit });
+  const remark = [other && coS(site), inactive && wt('day.inactive')].filter(Boolean).join(' · ');
+  const flags = flagsOf(record, pid, worker_id);
+  const details = flags.flatMap(({ detail }) => detail || []).join(' · ');
+  return (
+    <View style={styles.row}>
+      <View style={styles.line}>
+        <Pressable
+          role="checkbox"
+          aria-label={name}
+          aria-checked={isPresent}
+          aria-disabled={!canEdit}
+          onPress={press}
+          style={({ pressed }) => [styles.who, pressed && canEdit && styles.pressed]}
+        >
+          <View style={[styles.box, isPresent && styles.checked]}>
+            {isPresent && <WIcon name="check" size={18} color={W.onInd} />}
+          </View>
+          <View style={styles.names}>
+            <TrText style={isPresent ? WT.bodyB : WT.body}>
+              {name}
+              {remark !== '' && <TrText style={WT.r}>{`  ${remark}`}</TrText>}
+            </TrText>
+            <Caption trade={worker.trade_name || worker.trade} jobs={isPresent ? jobs : undefined} />
+          </View>
+        </Pressable>
+        {isPresent && (
+          <View style={styles.hours}>
+            {canEdit && (
+              <UsualHours
+                usual={usualHours(record)}
+                hours={hours}
+                onChange={value => deeds.setHours(worker_id, value)}
+              />
+            )}
+            <NumIn
+              width={54}
+              value={hours}
+              limit={quarters}
+              disabled={!canEdit}
+              a11y={`${name} · ${wt('day.h')}`}
+              onChange={value => deeds.setHours(worker_id, Number(value))}
+            />
+            <TrText style={WT.r}>{wt('day.h')}</TrText>
+          </View>
+        )}
+      </View>
+      {flags.length > 0 && (
+        <View style={styles.flags}>
+          {flags.map(({ text, tone }) => (
+            <Tag key={text} text={text} tone={tone} />
+          ))}
+        </View>
+      )}
+      {details !== '' && <TrText style={[WT.cap, styles.details]}>{details}</TrText>}
+    </View>
+  );
+});
+
+function Caption({ trade, jobs }: { trade?: string | null; jobs?: number }) {
+  if (!trade && jobs === undefined) return null;
+  return (
+    <TrText style={WT.cap}>
+      {[trade, jobs && wt('day.n_jobs', { n: jobs })].filter(Boolean).join(' · ')}
+      {jobs === 0 && <TrText style={styles.idle}>{`${trade ? ' · ' : ''}${wt('day.no_job')}`}</TrText>}
+    </TrText>
+  );
+}
+
+type UsualProps = { usual: number; hours: number; onChange: (hours: number) => void };
+
+/** The whole day, or half of it. */
+function UsualHours({ usual, hours, onChange }: UsualProps) {
+  const choices = [
+    [usual, hh(usual)],
+    [usual / 2, '½'],
+  ] as const;
+  return <SegTabs options={choices} value={choices.find(([each]) => !differ(each, hours))?.[0]} onChange={onChange} />;
+}
+
+/** Where the text of a row begins. */
+const INDENT = 36;
+
+const styles = StyleSheet.create({
+  row: { paddingVertical: 4, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  // On a narrow phone the hours of all go below their names.
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', columnGap: 8 },
+  who: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 150,
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingVertical: 4,
+  },
+  pressed: { opacity: 0.6 },
+  box: {
+    width: INDENT - 10,
+    height: INDENT - 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1.5,
+    borderColor: W.fld,
+    borderRadius: W.r.ctl,
+    backgroundColor: W.pan,
+  },
+  checked: { borderColor: W.ind, backgroundColor: W.ind },
+  names: { flex: 1 },
+  idle: { fontFamily: F.b, color: W.red },
+  hours: { minHeight: CONTROL, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  flags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginLeft: INDENT, marginBottom: 4 },
+  details: { marginLeft: INDENT, marginBottom: 4 },
+});

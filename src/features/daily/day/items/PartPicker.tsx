@@ -1,0 +1,159 @@
+import { memo, useDeferredValue, useMemo, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { dm } from '@/core/dates';
+import { f0, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { Check } from '@/shell/kit/Check';
+import { EmptyText } from '@/shell/kit/notices';
+import { ProgBar } from '@/shell/kit/ProgBar';
+import { Select } from '@/shell/kit/Select';
+import { SearchBox } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { completion, coS, type DayItem, type NewItem, partKey } from '../dayForm';
+import type { DayPart } from '../records';
+import type { DayView } from '../view';
+import { OtherWorkForm } from './OtherWorkForm';
+import { partPicker, type Wanted } from './picker';
+
+/** Without a search the cards below stay near. */
+const FEW = 5;
+const MOST = 30;
+
+const ANY: Wanted = { search: '', type: '', isAnySite: false };
+
+type Props = Pick<DayView, 'list' | 'parts' | 'record'> & {
+  items: readonly DayItem[];
+  onPick: (part: DayPart) => void;
+  onOther: (item: NewItem) => void;
+};
+
+/** Finds the parts that were worked on: first those of the last days. */
+export const PartPicker = memo(function PartPicker({ list, parts, record, items, onPick, onOther }: Props) {
+  const [wanted, setWanted] = useState(ANY);
+  const [isLong, setLong] = useState(false);
+  const { search, type, isAnySite } = wanted;
+  const want = (change: Partial<Wanted>) => setWanted(now => ({ ...now, ...change }));
+
+  const picker = useMemo(() => partPicker({ list, parts, record }), [list, parts, record]);
+  // The keys come first, then the rows.
+  const asked = useDeferredValue(wanted);
+  const { head, parts: found } = useMemo(() => picker.find(asked), [picker, asked]);
+  const shown = found.slice(0, isLong ? MOST : FEW);
+  const left = found.length - shown.length;
+
+  const types = Object.entries(list.type_names);
+  const dates = new Map(record.recent.map(({ key, date }) => [key, date]));
+  const picked = new Set(items.map(partKey));
+
+  function pick(part: DayPart) {
+    want({ search: '' });
+    setLong(false);
+    onPick(part);
+  }
+
+  return (
+    <View style={styles.picker}>
+      <SearchBox
+        placeholder={wt('day.search')}
+        value={search}
+        onChangeText={text => want({ search: text })}
+        onFocus={() => setTimeout(picker.prepare)}
+      />
+      <View style={styles.others}>
+        {types.length > 1 && (
+          <Select
+            value={type}
+            options={[['', wt('day.all_types')], ...types]}
+            onChange={next => want({ type: next })}
+            style={styles.type}
+          />
+        )}
+        <OtherWorkForm record={record} onAdd={onOther} />
+      </View>
+      {!!record.site && (
+        <Check label={wt('day.all_sites')} value={isAnySite} onChange={isAny => want({ isAnySite: isAny })} />
+      )}
+      <TrText style={WT.h3}>{wt(head, { n: found.length })}</TrText>
+      {shown.map(part => (
+        <PartRow
+          key={partKey(part)}
+          part={part}
+          date={dates.get(partKey(part))}
+          list={list}
+          record={record}
+          isPicked={picked.has(partKey(part))}
+          onPress={() => pick(part)}
+        />
+      ))}
+      {!found.length && <EmptyText>{wt(list.parts.length ? 'common.empty_filter' : 'day.no_parts')}</EmptyText>}
+      {left > 0 &&
+        (isLong ? (
+          <TrText style={WT.cap}>{wt('day.more', { n: left })}</TrText>
+        ) : (
+          <Button kind="ghost" title={t('Daha fazla göster ({n})', { n: left })} onPress={() => setLong(true)} />
+        ))}
+    </View>
+  );
+});
+
+type RowProps = Pick<DayView, 'list' | 'record'> & {
+  part: DayPart;
+  /** When it was last worked on. */
+  date?: string;
+  isPicked: boolean;
+  onPress: () => void;
+};
+
+function PartRow({ part, date, list, record, isPicked, onPress }: RowProps) {
+  const { label, descr, type_key, kg, site } = part;
+  const done = completion(part, list.steps);
+  const lately = date && (date === record.today ? wt('day.today') : dm(date));
+  const maker = record.site && site !== record.site && coS(site);
+  const remark = [lately, maker].filter(Boolean).map(text => `  ${text}`);
+  return (
+    <Pressable
+      role="button"
+      aria-selected={isPicked}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, isPicked && styles.picked, pressed && styles.pressed]}
+    >
+      <View style={styles.texts}>
+        <TrText style={WT.bodyB}>
+          {label}
+          <TrText style={WT.r}>{remark.join('')}</TrText>
+        </TrText>
+        <TrText numberOfLines={2} style={WT.cap}>
+          {[descr, list.type_names[type_key ?? ''] ?? type_key, n0(kg) > 0 && `${f0(kg)} kg`]
+            .filter(Boolean)
+            .join(' · ')}
+        </TrText>
+      </View>
+      <ProgBar width={76} pct={done} text={`${f0(done)}%`} />
+      <WIcon name={isPicked ? 'check' : 'plus'} size={20} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: { gap: 8 },
+  others: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  type: { flex: 1 },
+  row: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 10,
+    paddingVertical: 6,
+    borderWidth: 1,
+    borderColor: W.ln,
+    borderRadius: W.r.ctl,
+  },
+  picked: { borderColor: W.indT, backgroundColor: W.sel },
+  pressed: { backgroundColor: W.press },
+  texts: { flex: 1 },
+});

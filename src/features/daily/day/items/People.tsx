@@ -1,0 +1,106 @@
+import { memo, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { W, WT } from '@/shell/kit/tables';
+import { WIcon, type WIconName } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { F, face } from '@/ui/theme';
+import { useBusyPress } from '@/ui/useBusyPress';
+import { hh } from '../dayForm';
+import type { DayWorker } from '../records';
+import { useDayView } from '../view';
+import type { ItemDeeds } from './itemDeeds';
+
+/** Who worked on an item, and how long; a press puts someone on it or takes him off. */
+export function People({ item, deeds }: { item: string; deeds: ItemDeeds }) {
+  const { crew, form, canEdit } = useDayView();
+  const [isAll, setAll] = useState(false);
+  if (!crew.length) return <TrText style={WT.cap}>{wt('day.no_team')}</TrText>;
+  const present = crew.filter(({ worker_id }) => worker_id in form.work);
+  const shown = isAll || !present.length ? crew : present;
+  return (
+    <View style={styles.people}>
+      {shown.map(worker => (
+        <Person
+          key={worker.worker_id}
+          item={item}
+          worker={worker}
+          hours={form.alloc[worker.worker_id]?.[item]}
+          canEdit={canEdit}
+          deeds={deeds}
+        />
+      ))}
+      {canEdit && shown.length < crew.length && (
+        <Chip icon="plus" text={wt('day.others')} isDashed onPress={() => setAll(true)} />
+      )}
+    </View>
+  );
+}
+
+type PersonProps = {
+  item: string;
+  worker: DayWorker;
+  /** Missing when he didn't work on it. */
+  hours?: number;
+  canEdit: boolean;
+  deeds: ItemDeeds;
+};
+
+const Person = memo(function Person({ item, worker, hours, canEdit, deeds }: PersonProps) {
+  const isOn = hours !== undefined;
+  return (
+    <Chip
+      icon={isOn ? 'check' : undefined}
+      text={isOn ? `${worker.name}  ${hh(hours)}` : worker.name}
+      isOn={isOn}
+      onPress={canEdit ? () => deeds.toggleWorker(item, worker) : undefined}
+    />
+  );
+});
+
+type ChipProps = { icon?: WIconName; text: string; isOn?: boolean; isDashed?: boolean; onPress?: () => unknown };
+
+function Chip({ icon, text, isOn = false, isDashed, onPress }: ChipProps) {
+  const { press } = useBusyPress(onPress, { disabled: !onPress });
+  return (
+    <Pressable
+      role="button"
+      aria-selected={isOn}
+      aria-disabled={!onPress}
+      hitSlop={4}
+      onPress={press}
+      style={({ pressed }) => [
+        styles.chip,
+        isOn && styles.on,
+        isDashed && styles.dashed,
+        pressed && !!onPress && styles.pressed,
+      ]}
+    >
+      {icon && <WIcon name={icon} size={15} color={isOn ? W.onInd : W.mut} />}
+      <TrText numberOfLines={1} style={[styles.text, isOn && styles.onText]}>
+        {text}
+      </TrText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  people: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  chip: {
+    maxWidth: '100%',
+    minHeight: 40,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: W.fld,
+    borderRadius: 20,
+    backgroundColor: W.pan,
+  },
+  on: { borderColor: W.ind, backgroundColor: W.ind },
+  dashed: { borderStyle: 'dashed' },
+  pressed: { opacity: 0.6 },
+  text: { ...face(F.csb, 14, 18, W.ink, true), flexShrink: 1 },
+  onText: { color: W.onInd },
+});

@@ -1,0 +1,166 @@
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { fmtD } from '@/core/dates';
+import { fmtN, sum } from '@/core/figures';
+import { flush } from '@/core/offline/queue';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { days } from '../../../../standin/daily/days';
+import type { Day } from '../../../../standin/daily/records';
+import { standinInTest } from '../../../../standin/inTests';
+import Puantaj from './Puantaj';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+/** The last day of the site that waits for approval, or has it. */
+const booked = (status: Day['status'] = 'saved') =>
+  days(server.state, 7).findLast(day => day.area === 'site' && !day.sub && day.status === status) as Day;
+
+const open = (user: string, { work_date } = booked()) =>
+  openApp(user, `/puantaj?pid=7&area=site&gun=1&date=${work_date}`, { puantaj: Puantaj });
+
+type Node = ReturnType<typeof screen.getByText>;
+
+async function press(name: string | RegExp) {
+  const all = await screen.findAllByRole('button', { name, disabled: false });
+  await userEvent.press(all.at(-1) as Node);
+}
+
+const RADU = 'Radu Ionescu';
+const TOMASZ = 'Tomasz Wiśniewski';
+
+const labelOf = (name: string, { work_date } = booked()) => `${name} ${fmtD(work_date)}`;
+
+/** Opens a cell and types over what stands there. */
+async function type(name: string, text: string, day = booked()) {
+  const label = labelOf(name, day);
+  if (!screen.queryByLabelText(label)) await press(new RegExp(`^${label}`));
+  const input = await screen.findByLabelText(label);
+  fireEvent.changeText(input, text);
+  return input;
+}
+
+/** Leaves the cell with the key for the next one. */
+const enter = async (...cell: Parameters<typeof type>) => fireEvent(await type(...cell), 'submitEditing');
+
+const changes = () =>
+  server.received
+    .filter(({ method, path }) => method === 'POST' && path.includes('/api/daily.php'))
+    .map(({ path, body }) => [/a=(\w+)/.exec(path)?.[1], body as Record<string, unknown>] as const);
+
+const hoursOf = (worker: string, day = booked()) => day.worker_hours[worker];
+
+test('a foreman goes down the crew, and paging takes along what he has just typed', async () => {
+  await open('emre');
+  await enter(RADU, '7,25');
+  await screen.findByLabelText(labelOf(TOMASZ));
+  await enter(TOMASZ, '17');
+  await screen.findByText(/^Tomasz Wiśniewski · .*Stunden von 0 bis 16/);
+  await press('Zurück');
+  expect(await screen.findByLabelText(labelOf(TOMASZ))).toHaveDisplayValue('17');
+
+  await type(TOMASZ, '9.5');
+  await press('Zurück');
+  await waitFor(() => expect([hoursOf('w107'), hoursOf('w108')]).toEqual([7.25, 9.5]));
+  await press('Weiter');
+  await screen.findByLabelText(`${labelOf(TOMASZ)}: 9,5`);
+});
+
+test('a letter takes the place of hours, and hours that of a letter', async () => {
+  await open('emre');
+  await enter(RADU, 'k');
+  await screen.findByLabelText(`${labelOf(RADU)}: K`);
+  await enter(RADU, '6');
+  await screen.findByLabelText(`${labelOf(RADU)}: 6`);
+  expect(changes().map(([name, { kind, hours }]) => [name, kind ?? hours])).toEqual([
+    ['absence_day', 'sick'],
+    ['cell', 0],
+    ['absence_day', ''],
+    ['cell', 6],
+  ]);
+});
+
+test('without signal hours wait on the phone, outlive the screen and arrive once', async () => {
+  const app = await open('emre');
+  await screen.findByLabelText(`${labelOf(RADU)}: 8`);
+  server.isOffline = true;
+  await enter(RADU, '5');
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  await enter(RADU, '5,5');
+  await screen.findByLabelText(`${labelOf(RADU)}: 5,5`);
+  app.unmount();
+
+  server.isOffline = false;
+  await open('emre');
+  await screen.findByLabelText(`${labelOf(RADU)}: 5,5`);
+  await act(flush);
+  await waitFor(() => expect(hoursOf('w107')).toBe(5.5));
+  expect(changes().map(([, { hours }]) => hours)).toEqual([5.5]);
+});
+
+test('an approved day changes only with a reason', async () => {
+  const approved = booked('approved');
+  await open('markus', approved);
+  await enter(RADU, '3', approved);
+  await screen.findByText('Grund der Änderung');
+  await press('Schließen');
+  await screen.findByText(/^Radu Ionescu · .*Abbrechen/);
+  expect(changes()).toEqual([]);
+
+  await press('Speichern');
+  await screen.findByText('Grund der Änderung');
+  await userEvent.type(screen.getAllByLabelText('Grund der Änderung').at(-1) as Node, ' Zettel gefunden ');
+  await press('Speichern');
+  await waitFor(() => expect(hoursOf('w107', approved)).toBe(3));
+  expect(changes()).toEqual([['cell', expect.objectContaining({ reason: 'Zettel gefunden' })]]);
+});
+
+test('what a colleague has entered meanwhile is replaced only on purpose', async () => {
+  await open('emre');
+  const input = await type(RADU, '6');
+  booked().worker_hours.w107 = 9;
+  await enter(TOMASZ, '6,5');
+  await waitFor(() => expect(hoursOf('w108')).toBe(6.5));
+  const total = sum(Object.values(booked().worker_hours), hours => hours);
+  await screen.findByText(new RegExp(`^Tagessumme: ${fmtN(total)}\\b`));
+  fireEvent(input, 'blur');
+  await screen.findByText(/^Radu Ionescu · .*: 9$/);
+  expect(hoursOf('w107')).toBe(9);
+  await press('Speichern');
+  await waitFor(() => expect(hoursOf('w107')).toBe(6));
+});
+
+test('what can’t be saved holds back the approval and the way out', async () => {
+  const app = await open('markus');
+  await enter(RADU, '17');
+  await press('Freigeben');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  act(() => router.back());
+  await press('Abbrechen');
+  expect([app.getPathname(), booked().status]).toEqual(['/puantaj', 'saved']);
+
+  server.fail('/api/daily.php?a=cell', 'broken');
+  await enter(RADU, '4');
+  await screen.findByText(/^Radu Ionescu · .*Serverfehler/);
+  // It goes out with the next try, and before the approval.
+  const day = booked();
+  await press('Freigeben');
+  await waitFor(() => expect([hoursOf('w107', day), day.status]).toEqual([4, 'approved']));
+});
+
+test('of the days on screen an approver meets those that wait', async () => {
+  await open('markus');
+  const { work_date } = booked();
+  await press('Gezeigte Tage freigeben');
+  await press('Abbrechen');
+  expect(booked().work_date).toBe(work_date);
+  await press('Gezeigte Tage freigeben');
+  await press('Freigeben');
+  await waitFor(() => expect(booked().work_date).not.toBe(work_date));
+  await press('Gezeigte Tage freigeben');
+  await screen.findByText('Kein Tag wartet auf Freigabe.');
+});

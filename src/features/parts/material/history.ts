@@ -1,0 +1,28 @@
+import { f0, n0 } from '@/core/figures';
+import { compareNatural } from '@/core/order';
+import { fromTo } from '@/core/texts';
+import type { Stueckliste } from '@/features/steel/records';
+import type { ListRevision } from './records';
+
+/** The lists that the history knows: by their names of today, or the last known ones of those that are gone. */
+export function listOptions(
+  revs: readonly ListRevision[],
+  lists: readonly Stueckliste[],
+): [id: string, name: string][] {
+  const names = new Map<string, string>();
+  for (const { stueckliste_id, liste_name } of revs) {
+    const id = String(stueckliste_id);
+    names.set(id, names.get(id) || liste_name || '');
+  }
+  for (const { id, name } of lists) if (names.has(String(id))) names.set(String(id), name ?? '');
+  return [...names].sort(([a], [b]) => compareNatural(a, b));
+}
+
+/** How many kilograms came, went, or changed. */
+export function weightOf({ kind, kg_before, kg_after }: Omit<ListRevision, 'id' | 'stueckliste_id'>): string {
+  if (kind === 'initial') return f0(kg_after);
+  if (kind === 'delete') return `−${f0(kg_before)}`;
+  const more = n0(kg_after) - n0(kg_before);
+  const sign = more > 0.5 ? '+' : more < -0.5 ? '−' : '';
+  return `${fromTo(f0(kg_before), f0(kg_after))} (${sign}${f0(Math.abs(more))})`;
+}
