@@ -85,11 +85,13 @@ for (const { name, path = '/', build = full, user, until, prepare, steps } of op
 }
 
 // The steel of a project is read by nearly every screen.
-const app = await startApp(bare);
-app.standin.state.steel = steelStore(20_000);
-const phone = await app.openPhone();
-await signIn(phone, 'markus');
-await phone.page.goto('/steel');
-const ratio = await phone.page.getByTestId('ratio').textContent({ timeout: 60_000 });
-console.log(`\nModel of 20,000 positions, in times of reading its reply as JSON (at most 3): ${ratio}`);
-await app.stop();
+if (isWanted({ name: 'model' })) {
+  const app = await startApp(bare);
+  app.standin.state.steel = steelStore(20_000);
+  const phone = await app.openPhone();
+  await signIn(phone, 'markus');
+  await phone.page.goto('/steel');
+  const ratio = await phone.page.getByTestId('ratio').textContent({ timeout: 60_000 });
+  console.log(`\nModel of 20,000 positions, in times of reading its reply as JSON (at most 3): ${ratio}`);
+  await app.stop();
+}

@@ -13,7 +13,7 @@ const PHOTO = 'assets/icon.png';
 test('a note with a photo and a defect are written without signal, outlive a restart and arrive once', async () => {
   const phone = await app.openPhone({ locale: 'de-DE' });
   await signIn(phone, 'markus', { lang: 'de' });
-  const { page, context, faults } = phone;
+  const { page, faults, cutOff } = phone;
   const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const text = page.getByLabel('Text', { exact: true });
   const arrived = (action: string) =>
@@ -23,8 +23,7 @@ test('a note with a photo and a defect are written without signal, outlive a res
   await page.getByText('Notiz zu ST-8').first().click();
   await press('Notiz zum Teil');
   // The rest of the app has its connection.
-  const cut = /\/api\/(part|app_modules)\.php/;
-  await context.route(cut, route => route.abort());
+  const reconnect = await cutOff('/api/part.php', '/api/app_modules.php');
 
   await text.fill('Kopfplatte gerichtet');
   const chooser = page.waitForEvent('filechooser');
@@ -44,7 +43,7 @@ test('a note with a photo and a defect are written without signal, outlive a res
   await waiting.waitFor();
   assert.equal(arrived('comment'), 0);
 
-  await context.unroute(cut);
+  await reconnect();
   await press('Jetzt senden');
   await page.getByText(/^(2 Einträge warten|1 Eintrag wartet)/).waitFor({ state: 'hidden' });
   // The open page loads by itself what has arrived.

@@ -1,19 +1,15 @@
 import type { Context } from 'hono';
 import type { DayRecord, MonthStatuses } from '@/features/daily/day/records';
-import { gapsOf } from '../people/certGaps';
-import type { Person } from '../people/records';
-import { filesOf } from '../projects/office';
 import type { Env } from '../protocol';
 import { HALL } from '../sample/projects';
-import type { State } from '../state';
 import { addDays, mondayOf, today } from '../steel/days';
-import { type Area, areaOf, labelsOf, sum } from '../steel/figures';
-import type { Steel } from '../steel/records';
-import { speech } from '../words';
+import { sum } from '../steel/figures';
 import { absentIn, teamOf, workerOf } from './crews';
+import { busyOn, certWarnings, progressedOn, recentOf } from './dayFacts';
 import { days, findDay, hoursOf } from './days';
 import { coverIn } from './manual';
 import type { Day, DayKey } from './records';
+import { approverOf, chiefOf } from './responsible';
 import { reader, type Visit } from './rights';
 
 /** Orders for extra work, and hindrances that were reported. */
@@ -90,98 +86,9 @@ export function dayRecord(c: Context<Env>): DayRecord {
   };
 }
 
-function headOf({ entries, worker_hours: _, ...head }: Day): DayRecord['day'] {
-  return { ...head, split_needed: Number(head.status === 'saved' && !entries.length) };
-}
-
-/** Who answers for a record. The chief of a workshop answers for the people of his own company. */
-export function chiefOf(state: State, pid: number, { area, site }: DayKey): string {
-  const { site_chief_name, shop_chief_name } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
-  if (area === 'site') return site_chief_name ?? '';
-  const chief = state.users.find(({ name }) => name === shop_chief_name);
-  return chief && (!site || chief.company === site) ? chief.name : '';
-}
-
-export function approverOf(state: State, pid: number, area: Area, lang?: string) {
-  const name = filesOf(state).find(({ entry }) => entry.id === pid)?.pm_name;
-  if (!name) return null;
-  const { say } = speech(lang);
-  const text =
-    area === 'shop'
-      ? say(`Atölye saatlerini ${name} onaylar.`, `Werkstattstunden gibt ${name} frei.`, `${name} approves shop hours.`)
-      : say(
-          `Şantiye saatlerini ${name} onaylar.`,
-          `Baustellenstunden gibt ${name} frei.`,
-          `${name} approves site hours.`,
-        );
-  return { text };
-}
-
-function progressedOn(steel: Steel, date: string, area: Area): DayRecord['progressed'] {
-  const labels = labelsOf(steel);
-  const phases = new Map(steel.steps.map(({ step_key, phase }) => [step_key, phase]));
-  const types = new Map([...steel.groups, ...steel.positions].map(({ id, type_key }) => [id, type_key]));
-  const parts = new Map<string, DayRecord['progressed'][number]>();
-  for (const { work_date, step_key, group_id, position_id } of steel.changes) {
-    const phase = phases.get(step_key);
-    if (work_date !== date || phase === 'satinalma' || areaOf(phase) !== area) continue;
-    const id = group_id ?? position_id ?? '';
-    const kind = group_id ? 'group' : 'pos';
-    const part = parts.get(id) ?? { kind, id, label: labels.get(id) ?? '', type_key: types.get(id), steps: [] };
-    if (!part.steps.includes(step_key)) part.steps.push(step_key);
-    parts.set(id, part);
-  }
-  return [...parts.values()];
-}
-
-const MOST_RECENT = 12;
-
-function recentOf(before: Day[]): DayRecord['recent'] {
-  const dates = new Map<string, string>();
-  for (const { work_date, entries } of before.toReversed()) {
-    for (const { item_kind, item_id } of entries) {
-      const key = `${item_kind}:${item_id}`;
-      if (/^(pos|group):/.test(key) && !dates.has(key)) dates.set(key, work_date);
-    }
-    if (dates.size >= MOST_RECENT) break;
-  }
-  return [...dates].slice(0, MOST_RECENT).map(([key, date]) => ({ key, date }));
-}
-
-function certWarnings(state: State, pid: number, team: Person[], lang?: string): DayRecord['cert_warn'] {
-  const gaps = gapsOf(state, pid, lang);
-  return Object.fromEntries(
-    team.flatMap(({ worker_id, person_id }) => {
-      const own = gaps.filter(gap => gap.person_id === person_id);
-      const items = own.map(({ kind, cert_name, valid_until }) => ({
-        name: cert_name ?? '',
-        missing: kind === 'missing',
-        until: valid_until,
-      }));
-      return own.length
-        ? [[worker_id, { level: own.some(({ kind }) => kind !== 'soon') ? 'bad' : 'soon', items }]]
-        : [];
-    }),
-  );
-}
-
-/** The other records of a day in which someone stands, those of other projects too. */
-function busyOn(state: State, pid: number, key: DayKey, team: Person[]): DayRecord['busy'] {
-  const here = findDay(state, pid, key);
-  const others = state.projects.flatMap(({ id, number, name }) =>
-    days(state, id)
-      .filter(day => day.work_date === key.work_date && day !== here)
-      .map(day => ({ ...day, pid: id, label: [number, name].filter(Boolean).join(' · ') })),
-  );
-  return Object.fromEntries(
-    team.flatMap(({ worker_id }) => {
-      const own = others.flatMap(({ pid, area, site, sub, label, worker_hours }) => {
-        const h = worker_hours[worker_id];
-        return h ? [{ pid, area, site, sub, label, h }] : [];
-      });
-      return own.length ? [[worker_id, own]] : [];
-    }),
-  );
+function headOf({ entries, worker_hours, ...head }: Day): DayRecord['day'] {
+  const isOpen = head.status === 'saved' && Object.keys(worker_hours).length > 0;
+  return { ...head, split_needed: Number(isOpen && !entries.length) };
 }
 
 /** `a=month`: the days up to today that matter for the calendar. */

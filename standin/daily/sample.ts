@@ -37,19 +37,19 @@ const HELPERS: Record<number, { area: Area; id: number; hours: number }> = {
 export const dismantledIn = (pid: number): Record<string, number> =>
   pid === HALL ? { [workday(today(), -15)]: 420, [workday(today(), -14)]: 510 } : {};
 
-/** As many days and people as the recorded progress took. The latest three days wait for approval. */
-export function bookedDays(state: State, pid: number): Day[] {
+/** Writes one record for each company that has people there. The latest three days wait for approval. */
+function recorder(state: State, pid: number) {
   const steel = state.steel(pid);
   const yesterday = workday(today(), -1);
   const sites = sitesOf(state, pid);
   const notes = notesOf(steel);
   const jobsOn = jobFinder(steel);
 
-  /** One record for each company that has people there. */
-  function records(work_date: string, area: Area, crew: Shift[], work?: Job, sub = ''): Day[] {
+  return (work_date: string, area: Area, crew: Shift[], work?: Job, sub = ''): Day[] => {
     const places = new Set(crew.map(([person]) => siteOf(sites, area, person)));
     return [...places].map((site, i): Day => {
       const own = crew.filter(([person]) => siteOf(sites, area, person) === site);
+      const isOwn = ({ item_id }: Job) => !site || makerOf(sites, item_id) === site;
       const isApproved = work_date < workday(yesterday, -2);
       // The last one of yesterday hasn't been asked yet what he did.
       const asked = work_date === yesterday && own.length > 1 ? own.slice(0, -1) : own;
@@ -63,14 +63,19 @@ export function bookedDays(state: State, pid: number): Day[] {
         saved_by: FOREMEN[site] ?? FOREMEN[area] ?? '',
         note: (!work && !i && notes.get(`${work_date} ${area}`)) || '',
         worker_hours: Object.fromEntries(own.map(([{ worker_id }, hours]) => [worker_id, hours])),
-        entries: split(
-          asked,
-          work ? [work] : jobsOn(work_date, area, ({ item_id }) => !site || makerOf(sites, item_id) === site),
-        ),
+        entries: split(asked, work ? [work] : jobsOn(work_date, area, isOwn)),
       };
     });
-  }
+  };
+}
 
+type Recorder = ReturnType<typeof recorder>;
+
+/** As many days and people as the recorded progress took, and what came on top. */
+export function bookedDays(state: State, pid: number): Day[] {
+  const steel = state.steel(pid);
+  const yesterday = workday(today(), -1);
+  const record = recorder(state, pid);
   const days = weeksOf(steel, unitsOf(steel)).flatMap(({ monday, earned }) =>
     AREAS.flatMap(area => {
       const dates = [0, 1, 2, 3, 4].map(day => addDays(monday, day)).filter(date => date <= yesterday);
@@ -82,31 +87,36 @@ export function bookedDays(state: State, pid: number): Day[] {
       const each = Math.min(LONGEST_DAY, Math.ceil((4 * hours) / heads / dates.length) / 4);
       return dates.flatMap(date => {
         const there = crew.filter(({ person_id }) => !absencesOf(state, person_id, date).length).slice(0, heads);
-        return records(
-          date,
-          area,
-          there.map((person): Shift => [person, each]),
-        );
+        const shifts = there.map((person): Shift => [person, each]);
+        return record(date, area, shifts);
       });
     }),
   );
-
-  const shifts = (ids: number[], hours: number) =>
-    people(state).flatMap((person): Shift[] => (ids.includes(person.person_id) ? [[person, hours]] : []));
-  if (pid === HALL) {
-    // One day a week before the drawings were released, by people who have left since.
-    for (let date = addDays(days[0]?.work_date ?? '', -5); date > addDays(yesterday, -365); date = addDays(date, -7)) {
-      days.push(...records(date, 'shop', shifts([124, 125], 8), FIRST_WORK));
-    }
-    for (const date of Object.keys(dismantledIn(pid))) {
-      days.push(...records(date, 'site', shifts([103, 120], 4), DISMANTLING, 'NT-02'));
-    }
-  }
-  const { area, id, hours } = HELPERS[pid] ?? { area: 'shop', id: 0, hours: 0 };
-  const host = days.find(day => day.area === area && day.work_date === workday(yesterday, -1));
-  const helper = shifts([id], hours);
-  for (const [{ worker_id }] of host ? helper : []) Object.assign(host?.worker_hours ?? {}, { [worker_id]: hours });
-  host?.entries.push(...split(helper, [UNLOADING]));
-
+  if (pid === HALL && days[0]) days.push(...extraDays(state, record, days[0].work_date));
+  addHelper(state, pid, days);
   return days.sort((a, b) => (a.work_date < b.work_date ? -1 : 1));
+}
+
+const shiftsOf = (state: State, ids: number[], hours: number) =>
+  people(state).flatMap((person): Shift[] => (ids.includes(person.person_id) ? [[person, hours]] : []));
+
+/** A day a week before the drawings were released, by people who have left since, and two of extra work. */
+function extraDays(state: State, record: Recorder, first: string): Day[] {
+  const extra = Object.keys(dismantledIn(HALL)).flatMap(date =>
+    record(date, 'site', shiftsOf(state, [103, 120], 4), DISMANTLING, 'NT-02'),
+  );
+  for (let date = addDays(first, -5); date > addDays(today(), -365); date = addDays(date, -7)) {
+    extra.push(...record(date, 'shop', shiftsOf(state, [124, 125], 8), FIRST_WORK));
+  }
+  return extra;
+}
+
+function addHelper(state: State, pid: number, days: Day[]) {
+  const helper = HELPERS[pid];
+  const host = days.find(day => day.area === helper?.area && day.work_date === workday(today(), -2));
+  if (!helper || !host) return;
+  const [shift] = shiftsOf(state, [helper.id], helper.hours);
+  if (!shift) return;
+  host.worker_hours[shift[0].worker_id] = helper.hours;
+  host.entries.push(...split([shift], [UNLOADING]));
 }

@@ -3,10 +3,10 @@ import type { ApproveBody, DaySaveBody, DaySaveReply } from '@/features/daily/da
 import { people } from '../people/people';
 import { type Env, refuse } from '../protocol';
 import { absentIn } from './crews';
-import { chiefOf } from './day';
 import { changeDay, days, findDay, hoursOf, unsplitOf } from './days';
 import { coverIn } from './manual';
 import type { Day } from './records';
+import { chiefOf } from './responsible';
 import { checkChange, visit } from './rights';
 
 /** `a=save`: the whole record. What someone else has saved since it was loaded isn't overwritten. */

@@ -11,8 +11,9 @@ import { type Area, nameIn, sum, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { speech } from '../words';
 import { teamOf, workerOf } from './crews';
-import { approverOf, keyOf } from './day';
+import { keyOf } from './day';
 import { days } from './days';
+import { approverOf } from './responsible';
 import { visit } from './rights';
 import { dismantledIn } from './sample';
 

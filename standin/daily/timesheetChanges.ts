@@ -19,7 +19,7 @@ const LONGEST_DAY = 16;
 const USUAL_DAY = 8;
 
 /** What a request changes. An approved day takes a reason. */
-async function changing<Name extends Change>(c: Context<Env>, _: Name) {
+async function changing<Name extends Change>(c: Context<Env>) {
   const visitor = visit(c);
   const { state, user, pid } = visitor;
   const body = await c.req.json<Body<Name>>();
@@ -59,10 +59,10 @@ function assign(day: Day, worker_id: string, types: Record<string, number>, name
   const own = day.entries.filter(entry => entry.worker_id === worker_id);
   const hoursOf = (type: string) => sum(own, entry => (entry.type_key || '') === type && entry.hours);
   const rest = (day.worker_hours[worker_id] ?? 0) - sum(Object.values(types), hours => hours);
-  const wanted = { '': Math.max(0, Math.min(rest, hoursOf(''))), ...types };
+  const wanted: Record<string, number> = { '': Math.max(0, Math.min(rest, hoursOf(''))), ...types };
   const kept = own.map(entry => {
     const type = entry.type_key || '';
-    return { ...entry, hours: (entry.hours * (wanted[type as keyof typeof wanted] ?? 0)) / hoursOf(type) };
+    return { ...entry, hours: (entry.hours * (wanted[type] ?? 0)) / hoursOf(type) };
   });
   const added = Object.entries(types)
     .filter(([type]) => !hoursOf(type))
@@ -76,7 +76,7 @@ function assign(day: Day, worker_id: string, types: Record<string, number>, name
 
 export const timesheetChanges: Record<Change, (c: Context<Env>) => Promise<TimesheetReply>> = {
   async cell(c) {
-    const { state, pid, body, key, change } = await changing(c, 'cell');
+    const { state, pid, body, key, change } = await changing<'cell'>(c);
     const { worker_id, hours } = body;
     if (!(hours >= 0 && hours <= LONGEST_DAY)) refuse('Saat ya da tarih eksik.');
     const { work_date, area, site } = key;
@@ -89,13 +89,13 @@ export const timesheetChanges: Record<Change, (c: Context<Env>) => Promise<Times
     return {};
   },
   async absence_day(c) {
-    const { state, body, key } = await changing(c, 'absence_day');
+    const { state, body, key } = await changing<'absence_day'>(c);
     const person = people(state).find(({ worker_id }) => worker_id === body.worker_id) ?? refuse('Bulunamadı.', 404);
     setAbsence(state, person.person_id, key.work_date, body.kind);
     return {};
   },
   async fill8(c) {
-    const { change, free } = await changing(c, 'fill8');
+    const { change, free } = await changing<'fill8'>(c);
     const crew = free();
     change(day => {
       for (const { worker_id } of crew) day.worker_hours[worker_id] = USUAL_DAY;
@@ -103,7 +103,7 @@ export const timesheetChanges: Record<Change, (c: Context<Env>) => Promise<Times
     return { n: crew.length };
   },
   async copy_prev(c) {
-    const { state, pid, key, change, free } = await changing(c, 'copy_prev');
+    const { state, pid, key, change, free } = await changing<'copy_prev'>(c);
     const before = findDay(state, pid, { ...key, work_date: workday(addDays(key.work_date, -1), 0) });
     const crew = free().filter(({ worker_id }) => before?.worker_hours[worker_id]);
     if (!before || !crew.length) return { n: 0 };
@@ -115,7 +115,7 @@ export const timesheetChanges: Record<Change, (c: Context<Env>) => Promise<Times
     return { n: crew.length };
   },
   async assign(c) {
-    const { state, user, pid, body, key, change } = await changing(c, 'assign');
+    const { state, user, pid, body, key, change } = await changing<'assign'>(c);
     const types = workTypes(state.steel(pid), key.area, user.lang);
     const nameOf = (type: string) => types.find(each => each.key === type)?.name ?? type;
     change(day => {
@@ -125,7 +125,7 @@ export const timesheetChanges: Record<Change, (c: Context<Env>) => Promise<Times
   },
   /** A day on which nobody worked is done too. */
   async day_done(c) {
-    const { change } = await changing(c, 'day_done');
+    const { change } = await changing<'day_done'>(c);
     change(() => {});
     return {};
   },

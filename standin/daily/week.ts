@@ -8,11 +8,11 @@ import { addDays, mondayOf, today, weekOf } from '../steel/days';
 import { AREAS, type Area, sum } from '../steel/figures';
 import { bulkOf } from './bulk';
 import { absentIn } from './crews';
-import { approverOf } from './day';
 import { days, hoursOf } from './days';
 import { coverIn, manualHours, manualIn, manualTotal } from './manual';
 import { typeNames } from './partList';
 import type { Day } from './records';
+import { approverOf } from './responsible';
 import { reader } from './rights';
 import { byArea, headsOf, splitHours, weekSums } from './sums';
 
@@ -30,7 +30,12 @@ export function week(c: Context<Env>): DailyWeek {
   const manual = manualTotal(state, pid);
   const crew = [...new Set(AREAS.flatMap(area => crewOf(state, pid, area)))];
   const texts = <T>(textOf: (area: Area) => T | null) =>
-    Object.fromEntries(areas.flatMap(area => [[area, textOf(area)] as const].filter(([, text]) => text))) as ByArea<T>;
+    Object.fromEntries(
+      areas.flatMap(area => {
+        const text = textOf(area);
+        return text ? [[area, text]] : [];
+      }),
+    );
   return {
     mon,
     sun: addDays(mon, 6),
@@ -67,8 +72,6 @@ export function week(c: Context<Env>): DailyWeek {
     manual: manualHours(state, pid),
   };
 }
-
-type ByArea<T> = Record<Area, T>;
 
 export const weekDays = (all: Day[], mon: string) =>
   all.filter(({ work_date }) => work_date >= mon && work_date <= addDays(mon, 6));
@@ -123,9 +126,7 @@ export function months(c: Context<Env>): DailyMonths {
     };
   };
   const numbers = Array.from({ length: 12 }, (_, i) => `${yr}-${String(i + 1).padStart(2, '0')}`);
-  const totals = Object.fromEntries(
-    numbers.map(ym => [ym, sumsOf(ym)]).filter(([, sums]) => (sums as { total: number }).total),
-  );
+  const totals = Object.fromEntries(numbers.map(ym => [ym, sumsOf(ym)] as const).filter(([, { total }]) => total));
   return {
     yr,
     years,

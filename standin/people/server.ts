@@ -16,7 +16,7 @@ const actions: Actions = {
     const booked = days(state, projectId(c)).filter(
       ({ work_date, worker_hours }) => work_date >= from && work_date <= to && worker_hours[worker_id],
     );
-    return { hours_days: new Set(booked.map(({ work_date }) => work_date)).size };
+    return { ok: true, hours_days: new Set(booked.map(({ work_date }) => work_date)).size || undefined };
   },
   async cert_type_add(c) {
     const { name_tr, validity_months } = await c.req.json<{ name_tr: string; validity_months: number | '' }>();

@@ -62,9 +62,9 @@ onPaper('on paper', print => {
     timesheet: {
       land: true,
       html: reportTable({
-        columns: [{ head: HEAD }, ...days.map(head => ({ head, look: 'n' as const })), { head: 'Σ', look: 'n' }],
-        rows: range(60).map(i => [names[i % 3], ...days.map(() => '10,5'), '325,5']),
-        total: [SUM, ...days.map(() => '630'), '19.530'],
+        columns: [{ head: HEAD }, ...days.map(head => ({ head, look: 'c' as const })), { head: 'Σ', look: 'n' }],
+        rows: range(60).map(i => [names[i % 3], ...days.map(() => '10,5'), '325,75']),
+        total: [SUM, ...days.map(() => '437,75'), '19.545,25'],
       }),
     },
     sixteenColumns: { html: wide },

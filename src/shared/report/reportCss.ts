@@ -85,6 +85,9 @@ const body = `
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td){padding:2px 3px}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) th{font-size:.93em}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td):not(.n,.c){min-width:4.5em;overflow-wrap:anywhere;hyphens:auto}
+.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(24)) :is(.n,.c){padding:2px 1px}
+.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(24)) tfoot :is(.n,.c){font-size:6.5pt}
+.tkdoc :is(.t,.tkdoc-t)+p{break-before:avoid}
 .tkdoc .grp{break-after:avoid}
 .tkdoc .grp :is(th,td){background:${GROUP_TINT};font-weight:700;color:${ACCENT}}
 .tkdoc .ck{width:24px}

@@ -3,10 +3,10 @@ import { QUEUED_MSG } from '@/core/offline/queue';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
-import { W, WT } from '@/shell/kit/tables';
+import { W } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { hh, totalsOf } from './dayForm';
+import { Totals } from './crew/Totals';
 import type { OpenDay } from './useDay';
 import type { DaySaving } from './useDaySave';
 
@@ -31,17 +31,12 @@ export function DayFooter({ open, saving }: Props) {
       </View>
     );
   }
-  const { people, hours, items } = totalsOf(shown.form);
   const isUnsaved = shown.isDirty || !!refused;
   const state = [status, isUnsaved ? wt('day.unsaved') : isWaiting && String(QUEUED_MSG)].filter(Boolean).join(' · ');
   return (
     <>
       <View style={styles.texts}>
-        <TrText style={styles.totals}>
-          {[`${people} ${wt('day.t_people')}`, `${hh(hours)} ${wt('day.h')}`, `${items} ${wt('day.t_jobs')}`].join(
-            ' · ',
-          )}
-        </TrText>
+        <Totals form={shown.form} />
         {state !== '' && (
           <TrText aria-live="polite" style={[styles.state, isUnsaved && styles.unsaved]}>
             {state}
@@ -55,7 +50,6 @@ export function DayFooter({ open, saving }: Props) {
 
 const styles = StyleSheet.create({
   texts: { flex: 1, justifyContent: 'center', gap: 2 },
-  totals: WT.cond,
   state: face(F.sb, 13, 17, W.ok),
   unsaved: { color: W.wtx },
   save: { alignSelf: 'center' },

@@ -25,7 +25,8 @@ export function DayHead({ open }: { open: OpenDay }) {
   }
 
   const ofRecord = months.filter(month => month.area === area && (month.site ?? '') === (site ?? ''));
-  const marks: DayMarks = Object.assign({}, ...ofRecord.map(({ days }) => days));
+  const statuses: DayMarks = Object.assign({}, ...ofRecord.map(({ days }) => days));
+  const marks = Object.fromEntries(Object.entries(statuses).filter(([, status]) => status !== 'ok'));
 
   return (
     <View style={styles.head}>

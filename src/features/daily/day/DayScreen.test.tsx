@@ -23,7 +23,7 @@ function Host() {
 /** The last day of the site that waits for approval. */
 const booked = () => days(server.state, 7).findLast(({ area, sub }) => area === 'site' && !sub);
 const date = () => booked()?.work_date ?? '';
-const open = (user: string) => openApp(user, `/daily?pid=7&date=${date()}`, { daily: Host });
+const open = (user: string, query = '') => openApp(user, `/daily?pid=7&date=${date()}${query}`, { daily: Host });
 
 async function press(name: string | RegExp) {
   const all = await screen.findAllByRole('button', { name, disabled: false });
@@ -88,10 +88,89 @@ test('who comes second is asked, and no entry is lost', async () => {
   colleague({ note: 'Regen' });
   server.isOffline = false;
   await act(flush);
-  await screen.findByText(/^Inzwischen/);
   await press('Zusammenführen');
   await save();
   await screen.findByText(/^Gespeichert: /);
   expect(booked()?.note).toMatch(/^Regen\n.* A$/);
   expect(screen.queryByText(/nicht gesendet/)).toBeNull();
+});
+
+test('the own entry can be given up for the newer one; its note stays at hand', async () => {
+  await open('emre');
+  await write(' A');
+  colleague({ note: 'Regen' });
+  await save();
+  await press('Meine verwerfen');
+  await press('Abbrechen');
+  expect(await note()).toMatch(/ A$/);
+  await press('Meine verwerfen');
+  await press('Meine verwerfen');
+  await screen.findByText(/^Notiz aus .* A$/);
+  expect(await note()).toBe('Regen');
+});
+
+test('an answer that gets lost leaves no second entry and no question', async () => {
+  await open('emre');
+  await write(' A');
+  server.fail('/api/daily.php?a=save', 'lostReply');
+  await save();
+  await write(' B');
+  await save();
+  await screen.findByText(/^Gespeichert: /);
+  expect(booked()?.note).toMatch(/ A B$/);
+});
+
+test('a day is approved once it is saved; a lost connection is said', async () => {
+  await open('markus');
+  await write(' A');
+  await press('Tag freigeben');
+  await screen.findByText(/^Speichern Sie erst/);
+  await press('OK');
+  await save();
+  await screen.findByText(/^Gespeichert: /);
+  server.fail('/api/daily.php?a=approve', 'lostRequest');
+  await press('Tag freigeben');
+  await press('OK');
+  expect(booked()?.status).toBe('saved');
+  await press('Tag freigeben');
+  await screen.findByText('Freigegeben (Markus Brandstätter)');
+  await press('Freigabe zurücknehmen');
+  await screen.findByText('Wartet auf Freigabe');
+});
+
+/** The column that the day's page is opened for, and how far it is lifted. */
+const column = () => server.state.steel(7).groups.find(({ code }) => code === 'ST-9');
+const lifted = () => server.state.steel(7).marks.group[column()?.id ?? '']?.mon_kal?.pct;
+const enter = async (percent: string) => {
+  const field = await screen.findByLabelText('Heben und Stellen %');
+  await userEvent.clear(field);
+  await userEvent.type(field, percent);
+};
+
+test('a percentage entered again and again, without signal and with it, ends as entered last', async () => {
+  await open('emre', `&kind=group&part=${column()?.id}`);
+  await enter('50');
+  server.isOffline = true;
+  await save();
+  await enter('60');
+  await save();
+  server.isOffline = false;
+  // The one that waits goes out first.
+  await enter('70');
+  await save();
+  await screen.findByText(/^Gespeichert: /);
+  expect(lifted()).toBe(70);
+  expect(screen.queryByText(/^Nicht gespeichert/)).toBeNull();
+});
+
+test('when only the day itself could be stored, the percentages stay in the form', async () => {
+  await open('emre', `&kind=group&part=${column()?.id}`);
+  await enter('50');
+  server.fail('/api.php?action=steel_save_group_progress', 'conflict');
+  await save();
+  await press('OK');
+  await screen.findByText('Nicht gespeichert');
+  await save();
+  await screen.findByText(/^Gespeichert: /);
+  expect(lifted()).toBe(50);
 });

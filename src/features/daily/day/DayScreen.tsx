@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -35,6 +35,7 @@ export function DayScreen({ pid, first, hasTimesheet = false, tabs, onDate, onMa
   const open = useDay(pid, { area: '', site: '', sub: '', ...first });
   const saving = useDaySave(open);
   const { asked, day, list, base, shown } = open;
+  const given = useRef(useRoute().params);
   useEffect(() => onDate?.(asked.date), [asked.date]);
 
   return (
@@ -49,7 +50,7 @@ export function DayScreen({ pid, first, hasTimesheet = false, tabs, onDate, onMa
       onRefresh={() => Promise.all([day.refresh(), list.refresh()])}
       footer={canSave(open) && <DayFooter open={open} saving={saving} />}
     >
-      {data => <Day {...data} open={open} saving={saving} hasTimesheet={hasTimesheet} onManual={onManual} />}
+      {data => <Day {...data} {...{ open, saving, hasTimesheet, onManual, given }} />}
     </DataPage>
   );
 }
@@ -66,6 +67,8 @@ type DayProps = Required<Pick<Props, 'hasTimesheet' | 'onManual'>> & {
   shown: ShownDay;
   open: OpenDay;
   saving: DaySaving;
+  /** The part whose page led here, until it has been added. */
+  given: RefObject<{ part?: string; kind?: string }>;
 };
 
 /** The same each time: while a note is typed, neither is drawn anew. */
@@ -76,7 +79,7 @@ const PANELS = (
   </>
 );
 
-function Day({ base, shown, open, saving, hasTimesheet, onManual }: DayProps) {
+function Day({ base, shown, open, saving, hasTimesheet, onManual, given }: DayProps) {
   const { record, list, parts } = base;
   const { form } = shown;
   const { pid, reload } = open;
@@ -99,12 +102,10 @@ function Day({ base, shown, open, saving, hasTimesheet, onManual }: DayProps) {
     [base, form.items, form.work, form.alloc, form.progress, openItem],
   );
 
-  // The part whose page led here.
-  const { part: id, kind } = useRoute().params;
-  const isNew = useRef(id !== undefined);
   useEffect(() => {
-    const part = isNew.current && list.parts.find(each => String(each.id) === id && (!kind || each.kind === kind));
-    isNew.current = false;
+    const { part: id, kind } = given.current;
+    given.current = {};
+    const part = list.parts.find(each => String(each.id) === id && (!kind || each.kind === kind));
     if (!part || !canEdit) return;
     const { label, type_key } = part;
     edit(draft => setOpenItem(addItem(draft, { kind: part.kind, id: part.id, label, type_key }).key));

@@ -52,7 +52,7 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
           />
         </>
       )}
-      {refused && <AlertBox title={`${wt('day.unsaved')}:`}>{refused.error}</AlertBox>}
+      {refused && !shown?.isNews && <AlertBox title={`${wt('day.unsaved')}:`}>{refused.error}</AlertBox>}
       {n0(day?.split_needed) !== 0 && <AlertBox title={wt('day.split_need_t')}>{wt('day.split_need')}</AlertBox>}
       {notes.length > 0 && <NoteBox>{notes.join('\n')}</NoteBox>}
       {erp_cover && <MoreLink title={wt('day.m_see')} onPress={() => leave(onManual)} />}

@@ -5,6 +5,8 @@ import { Button } from '@/shell/kit/Button';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { Select } from '@/shell/kit/Select';
 import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
 import { coS } from './dayForm';
 import type { DayRecord } from './records';
 import type { OpenDay } from './useDay';
@@ -12,7 +14,7 @@ import type { OpenDay } from './useDay';
 type Props = { open: OpenDay; record: DayRecord; approve: (undo: boolean) => Promise<void> };
 
 /** A day has a record for each area, company and request for extra work. Below, whether this one is approved. */
-export function RecordChoice({ open: { asked, go }, record, approve }: Props) {
+export function RecordChoice({ open: { asked, go, day: query }, record, approve }: Props) {
   const { area, areas, site, sites, subs, day, today, date, can_approve } = record;
   const isApproved = day?.status === 'approved';
   const state = isApproved
@@ -49,6 +51,7 @@ export function RecordChoice({ open: { asked, go }, record, approve }: Props) {
       )}
       <View style={styles.state}>
         <Tag tone={isApproved ? 'done' : day ? 'prog' : undefined} text={state} />
+        {query.data?.isCopy && !query.err && <TrText style={WT.r}>…</TrText>}
         {can_approve && day && date <= today && (
           <Button
             kind={isApproved ? 'ghost' : undefined}

@@ -17,13 +17,13 @@ test('a day is booked without signal, left, changed, outlives a restart and is p
   const { page, faults, cutOff } = phone;
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   const note = page.getByLabel('Notiz zum Tag');
-  const footer = page.getByText(/^\d+ Pers\. · /).last();
+  const footer = page.getByText(/^\d+\sPers\.\s·/).last();
   const stored = () => days(app.standin.state, 7).find(day => day.work_date === today() && day.area === 'site');
   const open = () => page.goto(`/daily?pid=7&hash=kayit/${today()}/site`);
   async function save() {
     await press('Tag speichern');
     await press('Trotzdem speichern');
-    await page.getByText(/^Keine Verbindung — Eintrag/).waitFor();
+    await page.getByText('Keine Verbindung — Eintrag').waitFor();
   }
 
   await open();
@@ -69,6 +69,6 @@ test('a day is booked without signal, left, changed, outlives a restart and is p
   await until(() => stored()?.saved_by === 'Emre Çağlayan');
   assert.equal(stored()?.note, 'Abnahme\nKran ab 10 Uhr, dann Regen');
   assert.equal(stored()?.worker_hours.w110, 5);
-  await page.getByText(/nicht gesendet|wartet/).waitFor({ state: 'hidden' });
+  await page.getByText(/gesendet|wartet/).waitFor({ state: 'hidden' });
   assert.deepEqual(faults, []);
 });

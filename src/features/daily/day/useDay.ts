@@ -10,13 +10,13 @@ import { copyOf, type DayForm, pmap, reuse } from './dayForm';
 import { type DayBase, type OwnDay, shownDay, withWaiting } from './ownDay';
 import { type Area, type DayPartList, readDay, readParts } from './records';
 import { recordKey } from './saving';
-import { useKept } from './useKept';
+import { type KeptData, useKept } from './useKept';
 
 /** Which record is asked for; what is empty is the server's choice. */
 export type DayKey = { date: string; area: Area | ''; site: string; sub: string };
 
-type LoadedDay = Pick<DayBase, 'record' | 'waiting'> & { of: string };
-type LoadedList = { of: string; list: DayPartList | null };
+type LoadedDay = KeptData & Pick<DayBase, 'record' | 'waiting'>;
+type LoadedList = KeptData & { list: DayPartList | null };
 
 const ownDays = ownWork<OwnDay | null>(null);
 
@@ -76,7 +76,8 @@ export function useDay(pid: number, first: DayKey) {
   }
 
   const { pending, failed } = useLive(offline);
-  const base = useMemo(() => baseOf(day.data, list.data), [day.data, list.data, pending, name, listName]);
+  const writes = pending.map(({ id, done }) => `${id} ${done}`).join();
+  const base = useMemo(() => baseOf(day.data, list.data), [day.data, list.data, writes, name, listName]);
 
   const key = record ? recordKey(pid, record, asked.sub) : '';
   const store = ownDays(key);

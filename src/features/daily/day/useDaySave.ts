@@ -33,18 +33,18 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
 
   async function save(isOverwrite = false) {
     if (!base || !shown) return;
-    const { isNews: _, ...now } = shown;
-    const { isSure, clear } = await questions(base, now.form, isOverwrite);
-    if (isSure) await send(base, now, clear);
+    const { isSure, clear } = await questions(base, shown.form, isOverwrite);
+    if (isSure) await send(base, clear);
   }
 
-  async function send(to: DayBase, now: OwnDay, clear?: boolean): Promise<void> {
+  async function send(to: DayBase, clear?: boolean): Promise<void> {
+    const { isNews: _, ...now } = shownDay(to, store.read());
+    // Unsaved until the answer, whatever it was before.
+    store.write({ ...now, isDirty: true });
     const request = writeOf(pid, asked.sub, to, now.form, clear);
     const body = bodyIn(request);
     const sent = body ? [...now.sent, body] : now.sent;
     const replaced = (await unsent(key)).map(({ id }) => id);
-    // Unsaved until the answer, whatever it was before.
-    store.write({ ...now, isDirty: true });
 
     const written = await day
       .change(
@@ -85,8 +85,7 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     const now = await reload();
     // With the day itself stored, only percentages are left. They stay in the form.
     if (error.done || !now || stampOf(now.record) === stampOf(to.record)) throw error;
-    const { isNews, ...again } = shownDay(now, store.read());
-    if (!isNews) await send(now, again, clear);
+    if (!shownDay(now, store.read()).isNews) await send(now, clear);
   }
 
   /** Puts the user's entry into the newer one, to be looked at and saved. */

@@ -26,6 +26,13 @@ async function kept(name: string): Promise<unknown> {
 /** `latest` has an answer already when `reload` ends, before the screen shows it. */
 export type KeptQuery<T> = DataQuery<T> & { latest: RefObject<T | null> };
 
+export type KeptData = {
+  /** The name that it was asked for by: until the first answer the data is still that of the last one. */
+  of: string;
+  /** The phone's copy, while the server hasn't answered. */
+  isCopy?: boolean;
+};
+
 type Options<T> = {
   ask: () => Promise<unknown>;
   read: (reply: unknown) => T | Promise<T>;
@@ -34,10 +41,9 @@ type Options<T> = {
 };
 
 /**
- * `useData` for a reply that is also kept on the phone. The copy shows while the server is slow or out of reach. The data
- * says what it is `of`: until the first answer it is still the last name's.
+ * `useData` for a reply that is also kept on the phone. The copy shows while the server is slow or out of reach.
  */
-export function useKept<T extends { of: string }>(name: string, { ask, read, nameOf }: Options<T>): KeptQuery<T> {
+export function useKept<T extends KeptData>(name: string, { ask, read, nameOf }: Options<T>): KeptQuery<T> {
   const wanted = useRef(name);
   wanted.current = name;
   const latest = useRef<T>(null);
@@ -47,7 +53,7 @@ export function useKept<T extends { of: string }>(name: string, { ask, read, nam
     const data = reply ? await read(reply) : null;
     if (!data || wanted.current !== name || latest.current?.of === name) return;
     latest.current = data;
-    query.setData(data);
+    query.setData({ ...data, isCopy: true });
   }
 
   async function load(): Promise<T> {

@@ -1,12 +1,13 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
-import { fmtD } from '@/core/dates';
+import { addMonths, fmtD } from '@/core/dates';
 import { fmtN, sum } from '@/core/figures';
 import { flush } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
 import { standinInTest } from '../../../../standin/inTests';
+import { reminders } from '../../../../standin/reminders/server';
 import Puantaj from './Puantaj';
 
 let server: ReturnType<typeof standinInTest>;
@@ -163,4 +164,50 @@ test('of the days on screen an approver meets those that wait', async () => {
   await waitFor(() => expect(booked().work_date).not.toBe(work_date));
   await press('Gezeigte Tage freigeben');
   await screen.findByText('Kein Tag wartet auf Freigabe.');
+});
+
+test('the hours of a day are split over kinds of work, and the day is closed', async () => {
+  const app = await open('emre');
+  const day = booked();
+  const dismantled = () => day.entries.filter(({ type_key }) => type_key === '_demontaj');
+  await press('Leute zuteilen');
+  await userEvent.press(await screen.findByRole('checkbox', { name: new RegExp(RADU) }));
+  fireEvent.changeText(screen.getByLabelText(`${RADU} Stunden`), '3');
+  server.fail('/api/daily.php?a=assign', 'lostRequest');
+  await press('Speichern');
+  await screen.findByRole('alert');
+  expect(screen.getByLabelText(`${RADU} Stunden`)).toHaveDisplayValue('3');
+  await press('Speichern');
+  await waitFor(() => expect(dismantled()).toEqual([expect.objectContaining({ worker_id: 'w107', hours: 3 })]));
+  await press(`${RADU} entfernen`);
+  await waitFor(() => expect(dismantled()).toEqual([]));
+
+  await enter(RADU, '');
+  await press('Alle 8 Std.');
+  await screen.findByText(/^Eingetragen für/);
+  expect(hoursOf('w107')).toBe(8);
+
+  await press('Später erinnern');
+  await screen.findByText(/^Erinnerung am/);
+  expect(reminders(server.state)).toEqual([
+    expect.objectContaining({ note: expect.stringContaining(`/puantaj.php?pid=7&date=${day.work_date}&area=site`) }),
+  ]);
+  await press('Tag fertig');
+  await press('OK');
+  await waitFor(() => expect(app.getPathname()).toBe('/project'));
+});
+
+test('whoever may only read sees the month, page by page', async () => {
+  await open('friederike');
+  await press(/^Ansicht/);
+  await userEvent.press(screen.getByRole('radio', { name: 'Monat' }));
+  const { work_date } = booked();
+  await press(new RegExp(`^${labelOf(RADU)}`));
+  expect(screen.queryByRole('button', { name: 'Urlaub' })).toBeNull();
+  expect(screen.queryByLabelText(labelOf(RADU))).toBeNull();
+  server.fail('/api/daily.php?a=puantaj', 'broken');
+  await press('Zurück');
+  await press('Erneut versuchen');
+  const before = addMonths(`${work_date.slice(0, 7)}-01`, -1);
+  await screen.findByRole('button', { name: new RegExp(`^${RADU} ${fmtD(before)}`) });
 });

@@ -1,4 +1,4 @@
-import { act, screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { flush } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
@@ -51,6 +51,21 @@ test('a note survives another tab, a refusal and a "no" on the way out; what is 
   await press('Abbrechen');
   await press('Ja');
   expect(screen.queryByLabelText('Text')).toBeNull();
+});
+
+test('a note is deleted once its writer is sure, and is gone also when the answer gets lost', async () => {
+  await open('emre', '&tab=site');
+  const before = await screen.findAllByRole('button', { name: 'Eintrag löschen' });
+  await press('Eintrag löschen');
+  await press('Abbrechen');
+  expect(sent('comment_delete')).toEqual([]);
+  await press('Eintrag löschen');
+  server.fail('/api/part.php', 'lostReply');
+  await press('Löschen');
+  await press('OK');
+  await waitFor(() =>
+    expect(screen.getAllByRole('button', { name: 'Eintrag löschen' })).toHaveLength(before.length - 1),
+  );
 });
 
 test('a refusal finds its writer on another tab', async () => {

@@ -4,17 +4,15 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
 import { NoteBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
 import { useGrow } from '@/shell/kit/useGrow';
 import { openHref } from '@/shell/links/openHref';
-import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
-import { coS, hh, itemsOf, totalsOf } from '../dayForm';
+import { coS, hh, itemsOf } from '../dayForm';
 import { useDayView, useDeeds } from '../view';
 import { CrewTools } from './CrewTools';
 import { type CrewDeeds, crewDeeds } from './crewDeeds';
 import { othersOf, usualHours } from './hours';
 import { SplitPanel } from './SplitPanel';
+import { Totals } from './Totals';
 import { WorkerRow } from './WorkerRow';
 
 /** Who was there, how long, and on what. */
@@ -41,7 +39,9 @@ export function CrewPanel() {
               />
             ))}
             {canEdit && <OtherCrew deeds={deeds} />}
-            <Totals />
+            <View style={styles.totals}>
+              <Totals form={form} />
+            </View>
           </>
         ) : (
           <View style={styles.none}>
@@ -86,20 +86,8 @@ function OtherCrew({ deeds }: { deeds: CrewDeeds }) {
   );
 }
 
-function Totals() {
-  const { people, hours, items, unsplit } = totalsOf(useDayView().form);
-  const texts = [`${people} ${wt('day.t_people')}`, `${hh(hours)} ${wt('day.h')}`, `${items} ${wt('day.t_jobs')}`];
-  return (
-    <TrText style={[WT.bodyB, styles.totals]}>
-      {texts.join(' · ')}
-      {unsplit > 0.01 && <TrText style={styles.unsplit}>{` · ${wt('day.unsplit')} ${hh(unsplit)}`}</TrText>}
-    </TrText>
-  );
-}
-
 const styles = StyleSheet.create({
   none: { gap: 8, alignItems: 'flex-start' },
   others: { alignSelf: 'flex-start', marginTop: 8 },
   totals: { marginTop: 12 },
-  unsplit: { fontFamily: F.b, color: W.red },
 });

@@ -32,6 +32,8 @@ export function addOther(form: DayForm, other: NewItem) {
   if (!item.label.includes(other.label)) item.label += `, ${other.label}`;
 }
 
+export const isPart = ({ kind }: Pick<DayItem, 'kind'>) => kind === 'pos' || kind === 'group';
+
 /** How long all of them together worked on an item. */
 export const hoursOn = ({ alloc }: DayForm, item: string) => round2(sum(Object.values(alloc), own => own[item] ?? 0));
 

@@ -27,8 +27,14 @@ export function CommentRow({ comment, hasArea }: Props) {
   async function remove() {
     const effect = t('Kayıt parça sayfasından kalkar (sistemde iz olarak kalır).');
     if (!(await confirm(t('Kayıt silinsin mi?'), effect, t('Sil'), true))) return;
-    await query.change(() => api(`${base}&a=comment_delete`, { cid: id }).then(readPart), 'reply');
-    say(t('Silindi'));
+    try {
+      await query.change(() => api(`${base}&a=comment_delete`, { cid: id }).then(readPart), 'reply');
+      say(t('Silindi'));
+    } catch (error) {
+      // Perhaps it is gone, and only the answer got lost.
+      query.reload();
+      throw error;
+    }
   }
 
   const [icon, color] = {

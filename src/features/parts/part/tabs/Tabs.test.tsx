@@ -77,6 +77,28 @@ test('an inspection whose answer gets lost is begun once; when it is done, a pre
   await waitFor(() => expect(all).toHaveLength(n + 3));
 });
 
+test('a part of which next to nothing is known has all its tabs', async () => {
+  const known = {
+    unit: { id: 'g16', kind: 'group', label: 'ST-8' },
+    prog: {},
+    steps: [{ key: 'kes', name: 'Sägen' }],
+    pct: { kes: null },
+    ncr: { 'fr:1': {} },
+    qual: { stages: [{ name: 'Maße' }], locked: true },
+  };
+  const lists = ['comments', 'reports', 'inspections', 'log', 'work', 'ship', 'revs'];
+  const reply = { ...known, ...Object.fromEntries(lists.map(name => [name, [{ id: 1, kind: 'defect' }]])) };
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, init) =>
+    /part\.php.*a=get/.test(String(address)) ? Response.json(reply) : fetch(address, init);
+  await open('markus');
+  await screen.findByText('Noch keine Kontrolle');
+  for (const name of [/^Fertigung/, /^Qualität/, /^Baustelle/, /^Verlauf/, /^Allgemein/]) {
+    await goTo(name);
+    expect(screen.getByRole('tab', { name })).toBeSelected();
+  }
+});
+
 test('a worker reads of a part to which nothing has happened yet', async () => {
   await open('mehmet', 'kind=pos&id=m1');
   await screen.findByText('Keine offenen Punkte.');
