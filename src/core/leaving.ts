@@ -68,3 +68,13 @@ export function useLeaveGuard(isDirty: boolean, { question, forget }: Pick<Unsav
 
   return (go: () => unknown) => leave(isDirty ? [own] : [], go);
 }
+
+/** For a way out that the screen offers for all of its parts at once, such as its tabs. */
+export function useLeaveScreen() {
+  const screen = useContext(ScreenCtx);
+  return (go: () => unknown) =>
+    leave(
+      unsaved.read().filter(work => work.screen === screen),
+      go,
+    );
+}

@@ -49,6 +49,8 @@ test.each([
   ['1000000', 'dan', 'a'],
   ['0', 'dan', 'a'],
   ['?', 'dan', 'a'],
+  ['A', 'dan', 'ya'],
+  ['Index B', 'den', 'ye'],
 ])("the endings of %s are '%s and '%s", (value, from, to) => {
   expect(trSfx(value)).toEqual([from, to]);
 });

@@ -95,11 +95,13 @@ export function fromTo(a: string | number, b: string | number): string {
 const UNITS = names('- den,e den,ye ten,e ten,e ten,e dan,ya den,ye den,e dan,a');
 const TENS = names('- dan,a den,ye dan,a tan,a den,ye tan,a ten,ye den,e dan,a');
 
-/** The Turkish endings "from" and "to" for the last number in a text, as it is spoken. */
+/** The Turkish endings "from" and "to" for the last number in a text, or for a letter such as a revision's, as spoken. */
 export function trSfx(value: string | number): [from: string, to: string] {
   const runs = String(value)
     .replace(/\.(?=\d{3}(?!\d))/g, '')
     .match(/\d+/g);
+  const letter = runs ? null : /\p{L}$/u.exec(String(value));
+  if (letter) return /[AIOUaıou]/.test(letter[0]) ? ['dan', 'ya'] : ['den', 'ye'];
   const [, last, zeros = ''] = /([1-9])(0*)$/.exec(runs?.at(-1) ?? '') ?? [];
   const table = zeros.length > 1 ? null : zeros ? TENS : UNITS;
   const pair = !last || zeros.length > 5 ? 'dan,a' : (table?.[Number(last)] ?? 'den,e');

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { LongRows } from '@/shell/kit/LongRows';
 import { CONTROL, W, WT } from '@/shell/kit/tables';
-import { useGrow } from '@/shell/kit/useGrow';
 import { TrText } from '@/ui/TrText';
 
 export type CardColumn<Row> = { key: string; title: string; render: (row: Row, index: number) => ReactNode };
@@ -19,27 +19,29 @@ const idOrPlace = (row: object, index: number) => (row as { id?: string | number
 
 /** A table for a narrow screen: each row is a card, headed by its first column. */
 export function CardTable<Row extends object>({ columns, rows, keyOf = idOrPlace, empty, style }: Props<Row>) {
-  const count = useGrow(rows.length, 8, 8);
   const [head, ...others] = columns;
   if (!rows.length) return empty ? <TrText style={[WT.r, styles.empty]}>{empty}</TrText> : null;
   return (
     <View style={style}>
-      {rows.slice(0, count).map((row, index) => (
-        <View key={keyOf(row, index)} style={styles.card}>
-          {head && (
-            <View style={styles.head}>
-              {head.title !== '' && <TrText style={WT.r}>{head.title}</TrText>}
-              {head.render(row, index)}
-            </View>
-          )}
-          {others.map(column => (
-            <View key={column.key} style={styles.line}>
-              <TrText style={[WT.r, styles.title]}>{column.title}</TrText>
-              <View style={styles.cell}>{column.render(row, index)}</View>
-            </View>
-          ))}
-        </View>
-      ))}
+      <LongRows
+        rows={rows}
+        draw={(row, index) => (
+          <View key={keyOf(row, index)} style={styles.card}>
+            {head && (
+              <View style={styles.head}>
+                {head.title !== '' && <TrText style={WT.r}>{head.title}</TrText>}
+                {head.render(row, index)}
+              </View>
+            )}
+            {others.map(column => (
+              <View key={column.key} style={styles.line}>
+                <TrText style={[WT.r, styles.title]}>{column.title}</TrText>
+                <View style={styles.cell}>{column.render(row, index)}</View>
+              </View>
+            ))}
+          </View>
+        )}
+      />
     </View>
   );
 }

@@ -1,12 +1,10 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { flush } from '@/core/offline/queue';
-import { useWebDict } from '@/core/server/webDict';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { useHere } from '@/shell/nav/route';
 import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
 import { standinInTest } from '../../../../standin/inTests';
-import { DayScreen } from './DayScreen';
+import Daily from '../Daily';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -14,16 +12,11 @@ beforeEach(() => {
   for (const account of server.state.users) account.lang = 'de';
 });
 
-function Host() {
-  const { pid, params } = useHere();
-  const { ready } = useWebDict('day.', 'hg.', 'common.');
-  return ready && <DayScreen pid={pid} first={{ date: params.date ?? '' }} onManual={() => {}} />;
-}
-
 /** The last day of the site that waits for approval. */
 const booked = () => days(server.state, 7).findLast(({ area, sub }) => area === 'site' && !sub);
 const date = () => booked()?.work_date ?? '';
-const open = (user: string, query = '') => openApp(user, `/daily?pid=7&date=${date()}${query}`, { daily: Host });
+const open = (user: string, query = '') =>
+  openApp(user, `/daily?pid=7&hash=/kayit/${date()}${query}`, { daily: Daily });
 
 async function press(name: string | RegExp) {
   const all = await screen.findAllByRole('button', { name, disabled: false });

@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
-import { wt } from '@/core/server/webDict';
+import { useWebDict, wt } from '@/core/server/webDict';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
@@ -23,15 +23,16 @@ type Props = {
   first: { date: string; area?: Area; site?: string };
   /** The project has a timesheet, which is the usual place for hours. */
   hasTimesheet?: boolean;
-  /** The tabs around the day. They lead away through `leave`, which asks when something is unsaved. */
-  tabs?: (leave: OpenDay['leave']) => ReactNode;
+  /** The tabs around the day. */
+  tabs?: ReactNode;
   onDate?: (date: string) => void;
   /** Shows the hours entered by hand. */
-  onManual: () => void;
+  onManual?: () => void;
 };
 
-/** A day's record: who was there, what they worked on and how long. The texts of `day.` are loaded. */
+/** A day's record: who was there, what they worked on and how long. */
 export function DayScreen({ pid, first, hasTimesheet = false, tabs, onDate, onManual }: Props) {
+  const dict = useWebDict('day.', 'hg.', 'common.');
   const open = useDay(pid, { area: '', site: '', sub: '', ...first });
   const saving = useDaySave(open);
   const { asked, day, list, base, shown } = open;
@@ -42,11 +43,12 @@ export function DayScreen({ pid, first, hasTimesheet = false, tabs, onDate, onMa
     <DataPage
       head={
         <PageHead title={wt('hg.nav_puantaj')} pid={pid}>
-          {tabs?.(open.leave)}
+          {tabs}
           <DayHead open={open} />
         </PageHead>
       }
       q={{ ...day, data: base && shown && { base, shown }, err: day.err || list.err }}
+      dict={dict}
       onRefresh={() => Promise.all([day.refresh(), list.refresh()])}
       footer={canSave(open) && <DayFooter open={open} saving={saving} />}
     >
@@ -62,7 +64,8 @@ const mayEdit = ({ can_write, can_approve, date, today, day }: DayRecord) =>
 const canSave = ({ base, shown, refused }: OpenDay) =>
   !!base && (mayEdit(base.record) || shown?.isDirty || shown?.isNews || !!refused);
 
-type DayProps = Required<Pick<Props, 'hasTimesheet' | 'onManual'>> & {
+type DayProps = Pick<Props, 'onManual'> & {
+  hasTimesheet: boolean;
   base: DayBase;
   shown: ShownDay;
   open: OpenDay;

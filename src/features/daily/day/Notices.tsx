@@ -15,7 +15,7 @@ type Props = {
   record: DayRecord;
   canEdit: boolean;
   hasTimesheet: boolean;
-  onManual: () => void;
+  onManual?: () => void;
   droppedNote: string;
 };
 
@@ -55,7 +55,7 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
       {refused && !shown?.isNews && <AlertBox title={`${wt('day.unsaved')}:`}>{refused.error}</AlertBox>}
       {n0(day?.split_needed) !== 0 && <AlertBox title={wt('day.split_need_t')}>{wt('day.split_need')}</AlertBox>}
       {notes.length > 0 && <NoteBox>{notes.join('\n')}</NoteBox>}
-      {erp_cover && <MoreLink title={wt('day.m_see')} onPress={() => leave(onManual)} />}
+      {erp_cover && onManual && <MoreLink title={wt('day.m_see')} onPress={() => leave(onManual)} />}
       {droppedNote !== '' && (
         <NoteBox>
           {t('Atılan kaydınızdaki notunuz (kopyalayıp güne ekleyebilirsiniz): {note}', { note: droppedNote })}

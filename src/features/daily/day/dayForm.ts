@@ -81,6 +81,12 @@ export const itemsOf = ({ items, alloc }: DayForm, worker: string) =>
 export const allocSum = ({ alloc }: DayForm, worker: string) =>
   round2(sum(Object.values(alloc[worker] ?? {}), hours => hours));
 
+/** More hours stand on someone's items than he was there. */
+export function isOver(form: DayForm, worker: string) {
+  const [present, split] = [form.work[worker] ?? 0, allocSum(form, worker)];
+  return split > present && differ(split, present);
+}
+
 /** The crew of the record, with those of the other company who are in the form. */
 export const crewOf = ({ team, team_other }: DayRecord, { work }: DayForm): DayWorker[] => [
   ...team,

@@ -6,7 +6,7 @@ import { wt } from '@/core/server/webDict';
 import { clientKey } from '@/features/parts/part/clientKey';
 import { progressItem, progressOps } from '@/features/steel/progress';
 import type { ProgressItem } from '@/features/steel/records';
-import { allocSum, coS, crewOf, type DayForm, differ, hh, totalsOf } from './dayForm';
+import { allocSum, coS, crewOf, type DayForm, hh, isOver, totalsOf } from './dayForm';
 import { type DayBase, stampOf } from './ownDay';
 import type { DayRecord, DaySaveBody, DaySaveReply } from './records';
 
@@ -28,14 +28,10 @@ export async function questions(base: DayBase, form: DayForm, isOverwrite: boole
   const names = new Map(crewOf(record, form).map(({ worker_id, name }) => [worker_id, name]));
   const nameOf = (worker: string) => names.get(worker) ?? worker;
 
-  const over = Object.entries(form.work).find(([worker, present]) => {
-    const split = allocSum(form, worker);
-    return split > present && differ(split, present);
-  });
+  const over = Object.keys(form.work).find(worker => isOver(form, worker));
   if (over) {
-    const [worker, present] = over;
-    const split = allocSum(form, worker);
-    await say(wt('day.split_t'), wt('day.mismatch', { n: nameOf(worker), a: hh(split), b: hh(present) }));
+    const [a, b] = [hh(allocSum(form, over)), hh(form.work[over] ?? 0)];
+    await say(wt('day.split_t'), wt('day.mismatch', { n: nameOf(over), a, b }));
     return NO;
   }
   if (!people && !progressItems(base, form).length && !record.day) {

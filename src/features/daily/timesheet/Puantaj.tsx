@@ -24,7 +24,8 @@ function firstShown({ gun, ay, date = '', area = '' }: Record<string, string | u
 /** Who worked how long, day by day: a crew's hours are typed in like a spreadsheet. */
 export default function Puantaj() {
   const { pid, params } = useHere();
-  const dict = useWebDict('hg.', 'day.', 'common.');
+  // With the page's help, which would otherwise push everything down when it comes.
+  const dict = useWebDict('hg.', 'day.', 'common.', 'howto.');
   const [shown, setShown] = useState(() => firstShown(params));
   // The same list as long as the same days are shown.
   const list = shownDays(shown.view, shown.day).join();

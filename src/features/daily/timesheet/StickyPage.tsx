@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { FeedbackLink } from '@/shell/frame/FeedbackLink';
 import { W } from '@/shell/kit/tables';
@@ -26,8 +26,10 @@ export const StickyPage = (props: Props) => (
 function Content({ head, bar, body, foot, ...refresh }: Props) {
   const { kb, scrollProps } = useKeyboardFrame();
   const { kbOpen } = useKb();
+  // A new value would have every cell looked at.
+  const own = useMemo(() => ({ ...kb, kbOpen }), [kbOpen]);
   return (
-    <KbCtx value={{ ...kb, kbOpen }}>
+    <KbCtx value={own}>
       <ScrollView
         {...scrollProps}
         stickyHeaderIndices={[1, 3]}

@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { useCallback, useMemo, useRef, useSyncExternalStore } from 'react';
 import { useLeaveGuard } from '@/core/leaving';
 import { flush, offline, QUEUED_MSG, removeItem, write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
@@ -10,11 +10,12 @@ import type { TimesheetChanges, TimesheetMonth, TimesheetReply } from './records
 import { elsewhereText } from './texts';
 import { type View, withValue } from './timesheetModel';
 import type { MonthsQuery } from './useMonths';
+import { useReason } from './useReason';
 
 /** What the user has chosen to see. An empty area leaves it to the server. */
 export type Shown = { view: View; day: string; area: string };
 
-/** An open timesheet, for its parts. */
+/** An open timesheet, for its parts: a new one only when there is something else to see. */
 export type Sheet = {
   pid: number;
   month: TimesheetMonth;
@@ -30,7 +31,7 @@ export type Sheet = {
   isWritable: (day: string) => boolean;
   /** The month once everything typed has gone out; fails with what the server doesn't take. */
   settled: (days: readonly string[]) => Promise<TimesheetMonth>;
-  /** Sends a change of these days after what was typed, and shows what has become of them. */
+  /** Sends a change after what was typed for its days, and shows what has become of them. */
   act: <Name extends Exclude<keyof TimesheetChanges, 'cell' | 'absence_day'>>(
     name: Name,
     body: TimesheetChanges[Name],
@@ -46,55 +47,33 @@ export type TimesheetOptions = {
   onShow: (change: Partial<Shown>) => void;
 };
 
-/** A question why an approved day is changed. */
-type Question = { answer: (reason: string) => void };
-
 const same = <T>(data: T) => data;
 
 export function useTimesheet({ pid, query, month, days, shown, onShow }: TimesheetOptions) {
   const { area, site, today, screen, can_write, can_approve } = month;
-  const [question, setQuestion] = useState<Question | null>(null);
+  const { question, withReason } = useReason();
   const sending = useRef(0);
   const canWrite = !!screen?.write && !!can_write;
   const isApproved = (day: string) => month.days[day]?.status === 'approved';
-  const select = (day: string) => onShow({ day });
+
+  function select(day: string) {
+    if (day !== shown.day) onShow({ day });
+  }
 
   function lockOf(day: string): string {
     if (day > today) return wt('hg.d1_future');
     return !canWrite || (isApproved(day) && !can_approve) ? wt('hg.k17_locked') : '';
   }
 
-  const askReason = () =>
-    new Promise<string>(resolve => {
-      function answer(reason: string) {
-        setQuestion(null);
-        resolve(reason);
-      }
-      setQuestion({ answer });
-    });
-
-  /** The server takes a change of an approved day only with a reason, and says so if the app doesn't know yet. */
-  async function withReason<R>(isNeeded: boolean, send: (reason?: string) => Promise<R>): Promise<R> {
-    if (!isNeeded) {
-      try {
-        return await send();
-      } catch (error) {
-        if ((error as { status?: number }).status !== 409) throw error;
-      }
-    }
-    const reason = await askReason();
-    if (!reason) throw new Error(wt('common.cancel'));
-    return send(reason);
-  }
-
-  async function sendCell(change: CellChange): Promise<string> {
+  /** What is left unsent waits on the phone. */
+  async function send(change: CellChange): Promise<string> {
     const { worker, day, value } = change;
-    const writing = cellWrite(pid, month, change);
-    const refused = offline.read().failed.filter(({ key }) => key === writing.key);
+    const writeWith = (reason?: string) => cellWrite(pid, month, change, reason);
+    const refused = offline.read().failed.filter(({ key }) => key === writeWith().key);
     sending.current++;
     try {
       const written = await query.change(
-        () => withReason(isApproved(day), reason => write(cellWrite(pid, month, change, reason))),
+        () => withReason(isApproved(day), reason => write(writeWith(reason))),
         data => ({ ...data, month: withValue(data.month, worker, day, value) }),
       );
       for (const { id } of refused) await removeItem(id);
@@ -111,18 +90,17 @@ export function useTimesheet({ pid, query, month, days, shown, onShow }: Timeshe
 
   const workers = month.team.map(({ worker_id }) => worker_id);
   const host = useRef({} as CellsHost).current;
-  Object.assign(host, { month, workers, days, select, lockOf, send: sendCell } satisfies CellsHost);
+  Object.assign(host, { month, workers, days, select, lockOf, send } satisfies CellsHost);
   const cells = useMemo(() => openCells(`timesheet ${pid} ${area} ${site}`, host), [pid, area, site]);
-  const { typed, here } = cells;
 
-  const isStuck = useSyncExternalStore(typed.watch, cells.isStuck);
+  const isStuck = useSyncExternalStore(cells.typed.watch, cells.isStuck);
   useLeaveGuard(isStuck, { forget: cells.forget });
   useFocusEffect(
     useCallback(() => {
-      here.isOpen = true;
+      cells.here.isOpen = true;
       return () => {
         cells.saveAll();
-        here.isOpen = false;
+        cells.here.isOpen = false;
       };
     }, [cells]),
   );
@@ -131,26 +109,30 @@ export function useTimesheet({ pid, query, month, days, shown, onShow }: Timeshe
     cells.saveAll();
     await query.change(async () => {}, same);
     const wrong = cells.wrong(touched);
-    if (wrong) throw new Error(`${cells.titleOf(wrong)}: ${typed.read()[wrong]?.error}`);
+    if (wrong) throw new Error(`${cells.titleOf(wrong)}: ${cells.typed.read()[wrong]?.error}`);
     return host.month;
   }
 
-  const sheet: Sheet = {
-    ...{ pid, month, view: shown.view, day: shown.day, days, select, cells, canWrite, settled },
-    isWritable: day => !lockOf(day),
-    show(change) {
-      if (!cells.saveAll()) return;
-      cells.hand.write('');
-      onShow(change);
-    },
-    async act(name, body) {
-      await settled('dates' in body ? body.dates : [body.date]);
-      if (offline.read().pending.some(item => item.pid === pid)) await flush();
-      const reply = await query.change(() =>
-        withReason(false, reason => api<TimesheetReply>(changePath(pid, name), { area, site, ...body, reason })),
-      );
-      return reply ?? {};
-    },
-  };
+  const sheet = useMemo((): Sheet => {
+    const { view, day } = shown;
+    return {
+      ...{ pid, month, view, day, days, select, cells, canWrite, settled },
+      isWritable: each => !lockOf(each),
+      show(change) {
+        if (!cells.saveAll()) return;
+        cells.hand.write('');
+        onShow(change);
+      },
+      async act(name, body) {
+        await settled('dates' in body ? body.dates : [body.date]);
+        if (offline.read().pending.some(item => item.pid === pid)) await flush();
+        const reply = await query.change(() =>
+          withReason(false, reason => api<TimesheetReply>(changePath(pid, name), { area, site, ...body, reason })),
+        );
+        return reply ?? {};
+      },
+    };
+  }, [pid, month, shown, days, cells]);
+
   return { sheet, question };
 }

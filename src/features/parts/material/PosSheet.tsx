@@ -1,3 +1,4 @@
+import type { TextInputProps } from 'react-native';
 import { f2 } from '@/core/figures';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -36,24 +37,19 @@ export function PosSheet({ position, isNew, calc, material, onClose }: Props) {
     onClose();
   }
 
-  const text = (name: keyof typeof TEXTS, label: string) => (
+  const field = (name: keyof PosForm, label: string, kind: Pick<TextInputProps, 'maxLength' | 'keyboardType'>) => (
     <TextField
+      {...kind}
       label={label}
       value={values[name]}
-      maxLength={TEXTS[name]}
       onChangeText={typed => edit({ [name]: typed } as Partial<PosForm>)}
       style={half}
     />
   );
-  const number = (name: keyof typeof NUMBERS, unit = '') => (
-    <TextField
-      label={[ST(NUMBERS[name]), unit].filter(Boolean).join(' ')}
-      value={values[name]}
-      keyboardType="decimal-pad"
-      onChangeText={typed => edit({ [name]: typed } as Partial<PosForm>)}
-      style={half}
-    />
-  );
+  const text = (name: keyof typeof TEXTS, label: string) => field(name, label, { maxLength: TEXTS[name] });
+  const number = (name: keyof typeof NUMBERS, unit = '') =>
+    field(name, `${ST(NUMBERS[name])} ${unit}`.trim(), { keyboardType: 'decimal-pad' });
+
   return (
     <Sheet
       visible

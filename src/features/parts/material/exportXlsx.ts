@@ -9,7 +9,7 @@ import type { Calculator } from './calc';
 const COLUMNS: [title: string, value: (position: Position, calc: Calculator) => string | number][] = [
   ['Montaj', ({ assembly }) => assembly ?? ''],
   ['Poz', ({ pos_no }) => pos_no ?? ''],
-  ['Tür', ({ type_key }, { typeOf }) => nameOf(typeOf(type_key)) || (type_key ?? '')],
+  ['Tür', ({ type_key }, { typeOf }) => nameOf(typeOf(type_key)) ?? type_key ?? ''],
   ['Profil', ({ profile }) => profile ?? ''],
   ['Malzeme', ({ material }) => material ?? ''],
   ['Adet', ({ qty }) => n0(qty)],

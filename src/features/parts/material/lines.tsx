@@ -86,7 +86,6 @@ type PositionProps = Scaled & {
 /** Everything that it shows is handed in by itself, so that a change draws one line. */
 export const PositionLine = memo(function PositionLine(props: PositionProps) {
   const { position, type, hours, pct, scale, isSelected, onTick, onPress } = props;
-  ((globalThis as any).drawn ??= []).push(position.id);
   const { id, pos_no, type_key, profile, material, qty, length_mm, area_m2, weight_unit_kg, weight_total_kg } =
     position;
   const cells = [

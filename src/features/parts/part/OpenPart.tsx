@@ -14,6 +14,7 @@ import { partFacts } from './facts';
 import { PartActions } from './PartActions';
 import { defaultArea, tabCounts, tabOf } from './rules';
 import { PART_TABS, type PartTab } from './tables';
+import { partEvents } from './tabs/events';
 import { HistoryTab } from './tabs/HistoryTab';
 import { OverviewTab } from './tabs/OverviewTab';
 import { ProductionTab } from './tabs/ProductionTab';
@@ -38,12 +39,13 @@ export function OpenPart({ firstTab, ...part }: Props) {
   const [tab, setTab] = useState(() => tabOf(firstTab));
   const [filters, setFilters] = useState<PartFilters>({ notes: 'all', history: '' });
   const X = useMemo(() => partFacts(D), [D]);
+  const events = useMemo(() => partEvents(D), [D]);
   useEffect(() => () => closeEmpty(part.base), [part.base]);
   const counts = tabCounts(D, X);
   const Tab = TABS[tab];
   const defArea = (isResult?: boolean) => defaultArea(tab, me?.user.layout, isResult);
   return (
-    <PartCtx value={{ ...part, X, tab, setTab, filters, setFilters, defArea }}>
+    <PartCtx value={{ ...part, X, events, tab, setTab, filters, setFilters, defArea }}>
       <View style={styles.head}>
         <View>
           <BackLink title={partText('part.back', 'İş takibi')} href={`/project.php?id=${pid}&tab=liste`} />

@@ -5,6 +5,7 @@ import { t } from '@/core/texts';
 import type { PartFacts } from './facts';
 import type { PartArea, PartDetail } from './records';
 import type { PartTab } from './tables';
+import type { PartEvent } from './tabs/events';
 
 export type PartFilters = { notes: PartArea | 'all'; history: string };
 
@@ -18,6 +19,8 @@ export type PartView = {
   base: string;
   D: PartDetail;
   X: PartFacts;
+  /** All that happened to it, the newest first. */
+  events: readonly PartEvent[];
   query: DataQuery<PartDetail>;
   tab: PartTab;
   setTab: Dispatch<SetStateAction<PartTab>>;

@@ -33,7 +33,12 @@ export function PeriodPanel({ period, onChange, err, onRetry }: Props) {
       />
       <Field label={t('Dönem')}>
         <View style={styles.days}>
-          <DatePick label={t('Başlangıç')} value={from} max={to} onChange={day => onChange({ k: '', from: day, to })} />
+          <DatePick
+            label={t('Başlangıç')}
+            value={k === 'all' ? null : from}
+            max={to}
+            onChange={day => onChange({ k: '', from: day, to })}
+          />
           <TrText style={WT.body}>–</TrText>
           <DatePick
             label={t('Bitiş')}

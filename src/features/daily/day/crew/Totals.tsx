@@ -2,18 +2,22 @@ import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { type DayForm, hh, totalsOf } from '../dayForm';
+import { type DayForm, hh, isOver, totalsOf } from '../dayForm';
 
-/** The sums of a day; hours that stand on no item catch the eye. */
+/** The sums of a day; what doesn't add up catches the eye. */
 export function Totals({ form }: { form: DayForm }) {
   const { people, hours, items, unsplit } = totalsOf(form);
   const texts = [`${people} ${wt('day.t_people')}`, `${hh(hours)} ${wt('day.h')}`, `${items} ${wt('day.t_jobs')}`];
+  const wrong = [
+    unsplit > 0.01 && `${wt('day.unsplit')} ${hh(unsplit)}`,
+    Object.keys(form.work).some(worker => isOver(form, worker)) && wt('day.split_bad'),
+  ];
   return (
     <TrText style={WT.cond}>
       {texts.join(' · ')}
-      {unsplit > 0.01 && <TrText style={styles.unsplit}>{` · ${wt('day.unsplit')} ${hh(unsplit)}`}</TrText>}
+      {wrong.map(text => text && <TrText key={text} style={styles.wrong}>{` · ${text}`}</TrText>)}
     </TrText>
   );
 }
 
-const styles = StyleSheet.create({ unsplit: { color: W.red } });
+const styles = StyleSheet.create({ wrong: { color: W.red } });

@@ -18,45 +18,35 @@ type Props = {
 };
 
 /** The days above the grid, which they follow sideways. */
-export function DayHeads({ sheet, sizes, left }: Props) {
+export const DayHeads = memo(({ sheet, sizes, left }: Props) => {
   const { month, days, day: selected, select } = sheet;
+  // The same function for each head, however often the sheet changes.
+  const latest = useRef(select);
+  latest.current = select;
+  const press = useCallback((day: string) => latest.current(day), []);
   return (
     <View style={styles.row}>
       <View style={{ width: sizes.name }} />
       <View style={styles.window}>
         <Animated.View style={[styles.row, { transform: [{ translateX: Animated.multiply(left, -1) }] }]}>
-          {days.map(day => {
-            const isSelected = day === selected;
-            const color = isSelected ? W.onInd : W.ink;
-            const status = month.days[day]?.status;
-            return (
-              <Pressable
-                key={day}
-                role="button"
-                aria-label={[longDay(day), statusText(month, day)].filter(Boolean).join(', ')}
-                aria-selected={isSelected}
-                // Moved as it is, the system takes it for one that the finger has left.
-                pressRetentionOffset={FAR}
-                onPress={() => select(day)}
-                style={[
-                  styles.day,
-                  { width: sizes.day, backgroundColor: isSelected ? W.ind : groundOf(month, day) },
-                  day === month.today && styles.today,
-                ]}
-              >
-                <TrText style={[styles.weekday, isSelected && { color }]}>{wdMin(dayOfWeek(day))}</TrText>
-                <View style={styles.row}>
-                  <TrText style={[styles.number, { color }]}>{Number(day.slice(8))}</TrText>
-                  {status === 'approved' && <WIcon name="check" size={14} color={color} />}
-                </View>
-              </Pressable>
-            );
-          })}
+          {days.map(day => (
+            <Head
+              key={day}
+              day={day}
+              status={statusText(month, day)}
+              isApproved={month.days[day]?.status === 'approved'}
+              isToday={day === month.today}
+              isSelected={day === selected}
+              color={groundOf(month, day)}
+              width={sizes.day}
+              onPress={press}
+            />
+          ))}
         </Animated.View>
       </View>
     </View>
   );
-}
+});
 
 const FAR = { top: 9999, bottom: 9999, left: 9999, right: 9999 };
 

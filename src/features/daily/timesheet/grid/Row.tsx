@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { sum } from '@/core/figures';
+import { isSame } from '@/core/isSame';
 import { W } from '@/shell/kit/tables';
 import { hh } from '../../day/dayForm';
 import { type Cells, cellId } from '../cells';
@@ -15,13 +16,14 @@ type Props = {
   month: TimesheetMonth;
   days: readonly string[];
   cells: Cells;
-  /** Of a cell. */
+  /** Of a day. */
   width: number;
+  /** With the line below. */
   height: number;
 };
 
 /** The cells of a member of the crew. */
-export const Row = memo(function Row({ worker, month, days, ...cell }: Props) {
+export const Row = memo(function Row({ worker, month, days, height, ...cell }: Props) {
   const { worker_id, name } = worker;
   const elsewhere = month.xhours[worker.person_id ?? ''] ?? {};
   return (
@@ -37,6 +39,7 @@ export const Row = memo(function Row({ worker, month, days, ...cell }: Props) {
             text={cellText(value)}
             kind={value.kind}
             elsewhere={others ? hh(sum(others, ([, hours]) => Number(hours))) : ''}
+            height={height - 1}
             {...cell}
           />
         );
@@ -45,16 +48,16 @@ export const Row = memo(function Row({ worker, month, days, ...cell }: Props) {
   );
 }, isSameRow);
 
-/** A change of one cell makes the whole month anew, but only the records of its worker. */
+/** The month is made anew with each change and each answer, mostly with the same records. */
 function isSameRow(before: Props, now: Props) {
-  const recordsOf = ({ worker, month, days, cells, width, height }: Props) => [
-    ...[worker.worker_id, worker.name, days, cells, width, height],
+  const recordsOf = ({ worker, month, days, width, height }: Props) => [
+    ...[worker, days, width, height],
     month.hours[worker.worker_id],
     month.absent[worker.worker_id],
     month.xhours[worker.person_id ?? ''],
   ];
   const next = recordsOf(now);
-  return recordsOf(before).every((record, i) => record === next[i]);
+  return before.cells === now.cells && recordsOf(before).every((record, i) => isSame(record, next[i]));
 }
 
 const styles = StyleSheet.create({

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 
 /** A gloved thumb hits one of these. */
@@ -8,9 +9,11 @@ const NAME = 104;
 /** Measures of the grid: a week fills a usual phone, and larger letters get more room. */
 export function useSizes(days: number) {
   const { width, fontScale } = useWindowDimensions();
-  const scale = Math.min(1.4, Math.max(1, fontScale));
-  const name = NAME * scale;
-  return { name, row: ROW * scale, day: Math.max(DAY * scale, (width - name) / days) };
+  return useMemo(() => {
+    const scale = Math.min(1.4, Math.max(1, fontScale));
+    const name = NAME * scale;
+    return { name, row: ROW * scale, day: Math.max(DAY * scale, (width - name) / days) };
+  }, [width, fontScale, days]);
 }
 
 export type Sizes = ReturnType<typeof useSizes>;

@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
 import { Chips } from '@/shell/kit/Chips';
@@ -9,11 +8,9 @@ import { TrText } from '@/ui/TrText';
 import { PART_HISTORY_KINDS } from '../tables';
 import { usePart } from '../view';
 import { EventRow } from './EventRow';
-import { partEvents } from './events';
 
 export function HistoryTab() {
-  const { D, filters, setFilters } = usePart();
-  const events = useMemo(() => partEvents(D), [D]);
+  const { events, filters, setFilters } = usePart();
   const of = (wanted: string) => (wanted ? events.filter(({ kind }) => kind === wanted) : events);
   const kinds = PART_HISTORY_KINDS.map(([kind, name]) => ({ kind, name, n: of(kind).length }));
   const offered = kinds.filter(({ kind, n }) => !kind || n);

@@ -1,5 +1,6 @@
 import { dtt } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
+import { LongRows } from '@/shell/kit/LongRows';
 import { Panel } from '@/shell/kit/Panel';
 import { Tag } from '@/shell/kit/Tag';
 import { WT } from '@/shell/kit/tables';
@@ -15,24 +16,27 @@ export function IssuesPanel() {
   const issues = openIssues(D, X);
   return (
     <Panel title={t('Açık konular')} flush={issues.length > 0}>
-      {issues.map(({ label, tone, text, at, who, tab }, i) => (
-        <ListRow
-          key={i}
-          first={!i}
-          onPress={() => setTab(tab)}
-          sub={
-            <>
-              <Tag tone={tone} text={label} />
-              {!!text && (
-                <TrText numberOfLines={3} style={WT.sm}>
-                  {text}
-                </TrText>
-              )}
-              {!!(at || who) && <TrText style={WT.r}>{dotted(dtt(at), who)}</TrText>}
-            </>
-          }
-        />
-      ))}
+      <LongRows
+        rows={issues}
+        draw={({ label, tone, text, at, who, tab }, i) => (
+          <ListRow
+            key={i}
+            first={!i}
+            onPress={() => setTab(tab)}
+            sub={
+              <>
+                <Tag tone={tone} text={label} />
+                {!!text && (
+                  <TrText numberOfLines={3} style={WT.sm}>
+                    {text}
+                  </TrText>
+                )}
+                {!!(at || who) && <TrText style={WT.r}>{dotted(dtt(at), who)}</TrText>}
+              </>
+            }
+          />
+        )}
+      />
       {!issues.length && <Fine text={t('Açık konu yok.')} />}
     </Panel>
   );

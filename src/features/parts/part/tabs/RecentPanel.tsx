@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
@@ -7,14 +6,12 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { usePart } from '../view';
 import { EventRow } from './EventRow';
-import { partEvents } from './events';
 
 const MOST = 8;
 
 /** What happened last. */
 export function RecentPanel() {
-  const { D, setTab } = usePart();
-  const events = useMemo(() => partEvents(D), [D]);
+  const { events, setTab } = usePart();
   const n = events.length;
   return (
     <Panel title={t('Son hareketler')} bodyStyle={styles.body}>

@@ -1,0 +1,74 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { days } from '../../../../../standin/daily/days';
+import { standinInTest } from '../../../../../standin/inTests';
+import { today } from '../../../../../standin/steel/days';
+import Daily from '../../Daily';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const find = async (role: 'button' | 'checkbox', name: string | RegExp) => {
+  const all = await screen.findAllByRole(role, { name, disabled: false });
+  return all.at(-1) as (typeof all)[0];
+};
+const press = async (name: string | RegExp) => userEvent.press(await find('button', name));
+const tick = async (name: string) => userEvent.press(await find('checkbox', name));
+async function type(label: string, text: string) {
+  const field = await screen.findByLabelText(label);
+  await userEvent.clear(field);
+  await userEvent.type(field, text);
+}
+const sums = (text: RegExp) => screen.findAllByText(text);
+
+test('a foreman books an evening', async () => {
+  await openApp('emre', `/daily?pid=7&hash=/kayit/${today()}/site`, { daily: Daily });
+
+  await press(/^Wie /);
+  await press('Abbrechen');
+  await sums(/^0 Pers\./);
+  await press(/^Wie /);
+  await press(/^Nur die anderen/);
+  await sums(/^4 Pers\. · 32 Std\. · 0 Arbeiten · nicht aufgeteilt 32$/);
+
+  await tick('Lukas Hinterhuber');
+  await press('Abbrechen');
+  expect(await find('checkbox', 'Lukas Hinterhuber')).not.toBeChecked();
+  await tick('Lukas Hinterhuber');
+  await press('Eintragen');
+  await type('Lukas Hinterhuber · Std.', '7,3');
+  await sums(/^5 Pers\. · 39,25 Std\./);
+
+  await type('Teil suchen', 'st-9');
+  await press(/^ST-9/);
+  await type('Heben und Stellen %', '60');
+  await screen.findByText('von 30 % auf 60 %');
+  expect(await find('checkbox', 'Heben und Stellen · bearbeitet')).toBeChecked();
+
+  await press('Andere Arbeit');
+  await type('Was wurde gemacht?', 'Baustraße');
+  await press('Hinzufügen');
+  await press(/^Baustraße/);
+  await press(/^Lukas Hinterhuber/);
+
+  await press(/^Stunden je Arbeit/);
+  await type('Çağrı Gündoğdu · ST-9', '7');
+  await sums(/Summe passt nicht$/);
+  await press('Tag speichern');
+  await press('OK');
+  await type('Çağrı Gündoğdu · Baustraße', '1');
+  await press('Tag speichern');
+  await screen.findByText(/^Gespeichert: 5 Pers\., 39,25 Std\./);
+
+  await screen.findByText('Heben und Stellen 60%');
+
+  const { entries = [] } = days(server.state, 7).find(day => day.work_date === today() && day.area === 'site') ?? {};
+  const hoursOn = (label: string) => entries.filter(entry => entry.item_label === label).map(({ hours }) => hours);
+  expect([hoursOn('ST-9'), hoursOn('Baustraße')]).toEqual([
+    [4, 7, 4, 4, 7.25],
+    [4, 1, 4, 4],
+  ]);
+});

@@ -1,0 +1,53 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+import { today, workday } from '../../../../standin/steel/days';
+
+const DATE = workday(today(), -1);
+const record = (date: string, area = 'site') => `/daily?pid=7&hash=/kayit/${date}/${area}`;
+const path = record(DATE);
+const DAILY = /\/api\/daily\.php/;
+
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).last().click();
+
+/** The foreman saves a day without signal. */
+async function saveOffline(page: Page) {
+  await page
+    .getByRole('textbox', { name: /^(Notiz zum Tag|Günün notu|Note on the day)$/ })
+    .fill('Kran ab 10 Uhr, dann Regen bis zum Mittag');
+  await page.context().route(DAILY, route => route.abort());
+  await press(page, /^(Tag speichern|Günü kaydet|Save day)$/);
+  await press(page, /^(Trotzdem speichern|Yine de kaydet|Save anyway)$/);
+  await page.getByRole('button', { name: /^(Jetzt senden|Şimdi dene|Send now)$/ }).waitFor();
+}
+
+export const pictures: Picture[] = [
+  { name: 'day', path: record(today(), 'shop') },
+  { name: 'day-foreman', path, user: 'emre' },
+  { name: 'day-approved', path: record(workday(DATE, -9)), user: 'emre' },
+  { name: 'day-saved-offline', path, user: 'emre', steps: saveOffline },
+  {
+    name: 'day-opened-offline',
+    path,
+    user: 'emre',
+    steps: async page => {
+      await saveOffline(page);
+      await page.reload();
+    },
+  },
+  {
+    name: 'day-newer',
+    path,
+    user: 'emre',
+    steps: async page => {
+      await saveOffline(page);
+      await page.context().unroute(DAILY);
+      const { request } = page.context();
+      const { day } = await (await request.get(`/api/daily.php?a=day&pid=7&date=${DATE}&area=site`)).json();
+      const entry = { date: DATE, area: 'site', site: '', sub: '', items: [], alloc: [], work: { w103: 8 }, note: '' };
+      await request.post('/api/daily.php?a=save&pid=7', { data: { ...entry, base_saved_at: day.saved_at } });
+      await press(page, /^(Jetzt senden|Şimdi dene|Send now)$/);
+      await page.getByRole('button', { name: /^(Zusammenführen|Birleştir|Merge)$/ }).waitFor();
+      await page.getByRole('heading').first().scrollIntoViewIfNeeded();
+    },
+  },
+];

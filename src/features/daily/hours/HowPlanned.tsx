@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { f0, n0 } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { Panel } from '@/shell/kit/Panel';
+import { CONTROL, W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import type { Area } from '../day/records';
+import { areaText, unitText } from '../timesheet/texts';
+import type { HoursNorm, HoursSummaryData } from './records';
+import { GROUP_COLORS } from './texts';
+
+const AREAS: Area[] = ['shop', 'site'];
+
+/** Where the planned hours come from, folded away. */
+export function HowPlanned({ data }: { data: HoursSummaryData }) {
+  const [isOpen, setOpen] = useState(false);
+  const { norms, plan, weeks_n, per_week } = data;
+  const period = (area: Area) => data.dates?.[area]?.map(fmtD).join(' – ') || wt('hg.hs_no_dates_s');
+  return (
+    <Panel flush>
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        onPress={() => setOpen(!isOpen)}
+        style={({ pressed }) => [styles.toggle, pressed && styles.pressed]}
+      >
+        <TrText style={[WT.sm, styles.title]}>{wt('hg.hs_how', { a: period('shop'), b: period('site') })}</TrText>
+        <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={16} />
+      </Pressable>
+      {isOpen && (
+        <View style={styles.body}>
+          {norms.map(norm => (
+            <Norm key={norm.key} norm={norm} />
+          ))}
+          <View>
+            <TrText style={WT.bodyB}>{wt('hg.pj_total')}</TrText>
+            {AREAS.map(area => (
+              <Line key={area} area={area}>
+                {`${f0(plan[area])} · ${wt('hg.hs_weeks', { n: n0(weeks_n?.[area]), h: f0(per_week?.[area]) })}`}
+              </Line>
+            ))}
+          </View>
+          <TrText style={WT.r}>{wt('hg.hs_how_note')}</TrText>
+        </View>
+      )}
+    </Panel>
+  );
+}
+
+function Norm({ norm }: { norm: HoursNorm }) {
+  const unit = unitText(norm.unit ?? '');
+  const quantity = n0(norm.qty);
+
+  function rateText(area: Area) {
+    const rate = n0(norm[`rate_${area}`]);
+    if (!rate) return wt('hg.hs_no_norm');
+    // A staircase takes days.
+    const text = num(rate, rate < 1 ? 2 : 1);
+    return `${wt(`hg.hs_rate_${area}`)}: ${text} ${unit}/${wt('hg.pj_hs')}`;
+  }
+
+  return (
+    <View>
+      <TrText style={WT.bodyB}>{norm.name}</TrText>
+      <TrText style={WT.sm}>{`${wt('hg.hs_qty')}: ${num(quantity, quantity % 1 ? 1 : 0)} ${unit}`}</TrText>
+      {AREAS.map(area => (
+        <Line key={area} area={area}>
+          {`${rateText(area)} · ${wt(`hg.hs_plan_${area}`)}: ${f0(norm[`plan_${area}`])}`}
+        </Line>
+      ))}
+    </View>
+  );
+}
+
+const Line = ({ area, children }: { area: Area; children: string }) => (
+  <TrText style={WT.sm}>
+    <TrText style={[styles.area, { color: GROUP_COLORS[area] }]}>{`${areaText(area)}: `}</TrText>
+    {children}
+  </TrText>
+);
+
+const styles = StyleSheet.create({
+  toggle: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: CONTROL,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+  },
+  pressed: { backgroundColor: W.press },
+  title: { flex: 1 },
+  body: { gap: 12, paddingHorizontal: 16, paddingTop: 4, paddingBottom: 14 },
+  area: { fontFamily: F.sb },
+});

@@ -1,0 +1,59 @@
+import { isoWeekOf } from '@/core/dates';
+import { f0, n0, sum } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted, pc } from '@/core/texts';
+import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { Area } from '../day/records';
+import { areaText } from '../timesheet/texts';
+import { hourTotal } from './periods';
+import type { HoursSummaryData } from './records';
+import { diffText, planText } from './texts';
+
+/** How the hours stand: each area so far, the current week, and what is left of the plan. */
+export const hourTiles = (data: HoursSummaryData, areas: readonly Area[]): KpiTile[] => [
+  ...areas.map(area => areaTile(data, area)),
+  weekTile(data, areas),
+  restTile(data, areas),
+];
+
+function areaTile({ rows, this_mon, ...data }: HoursSummaryData, area: Area): KpiTile {
+  const [real, plan, done] = [n0(data.real[area]), n0(data.plan[area]), n0(data.done[area])];
+  const toDate = hourTotal(
+    rows.filter(({ mon }) => mon <= this_mon),
+    area,
+    'plan',
+  );
+  const forecast = done > 0 && `${wt('hg.hs_fc')} ${f0((real / done) * 100)} / ${planText(plan)}`;
+  const [overtime, rework, dismantling] = [n0(data.ot?.[area]), n0(data.rework?.[area]), n0(data.dem?.[area])];
+  return {
+    label: wt('hg.hs_area_h', { a: areaText(area) }),
+    main: [[f0(real), wt('hg.pj_hs')]],
+    subs: [
+      { t: `${wt('hg.hs_to_date', { p: f0(toDate) })} · ${diffText(real, toDate)}` },
+      { t: dotted(wt('hg.hs_done_pct', { p: pc(f0(done)) }), forecast) },
+      { t: overtime && wt('hg.d1_ot', { h: f0(overtime), w: f0(data.ot_we?.[area]) }) },
+      { t: rework && wt('hg.d1_rw', { h: f0(rework) }) },
+      { t: dismantling && wt('hg.d1_dem', { h: f0(dismantling) }) },
+    ].map(({ t }) => ({ t: t || '' })),
+  };
+}
+
+function weekTile({ rows, this_mon, today }: HoursSummaryData, areas: readonly Area[]): KpiTile {
+  const week = rows.filter(({ mon }) => mon === this_mon);
+  const [real, plan] = (['real', 'plan'] as const).map(kind => sum(areas, area => hourTotal(week, area, kind)));
+  return {
+    label: wt('hg.hs_this_week', { w: week[0]?.w ?? isoWeekOf(today).kw }),
+    main: [[f0(real), wt('hg.pj_hs')]],
+    subs: [{ t: `${planText(n0(plan))} · ${diffText(n0(real), n0(plan))}` }],
+  };
+}
+
+function restTile({ plan, real }: HoursSummaryData, areas: readonly Area[]): KpiTile {
+  const planned = sum(areas, area => n0(plan[area]));
+  const rest = planned - sum(areas, area => n0(real[area]));
+  return {
+    label: wt('hg.hs_left'),
+    main: [[f0(Math.max(0, rest)), wt('hg.pj_hs'), rest < 0]],
+    subs: [{ t: dotted(wt('hg.hs_plan_total', { h: f0(planned) }), rest < 0 && wt('hg.hs_more', { h: f0(-rest) })) }],
+  };
+}

@@ -1,0 +1,21 @@
+import { f0, written } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { W } from '@/shell/kit/tables';
+import { areaText } from '../timesheet/texts';
+import type { Group } from './periods';
+
+/** How much more was booked than planned; a dash where there is neither. */
+export function diffText(real: number, plan: number): string {
+  if (!real && !plan) return '—';
+  const diff = Math.round(real - plan);
+  return `${diff > 0 ? '+' : ''}${written(diff)}`;
+}
+
+export const diffColor = (real: number, plan: number) => (real > plan ? W.red : W.ok);
+
+export const groupText = (group: Group) => (group === 'tot' ? wt('hg.pj_total') : areaText(group));
+
+export const GROUP_COLORS: Record<Group, string> = { shop: W.line.muh, site: W.line.atl, tot: W.ink };
+
+/** "Plan 120" */
+export const planText = (hours: number) => `${wt('hg.hs_plan')} ${f0(hours)}`;

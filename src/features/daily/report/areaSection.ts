@@ -1,0 +1,80 @@
+import { f0, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { esc } from '@/shared/report/esc';
+import { reportTable } from '@/shared/report/reportBody';
+import { hh } from '../day/dayForm';
+import type { ReportArea, ReportItem } from '../week/records';
+
+/** A job of a large crew may run on to the next page, which other rows don't: its page would stay half empty. */
+export const SECTION_STYLE = `<style>
+.tkdoc .t+.t{margin-top:8px}
+.tkdoc .t tr:has(.crowd){break-inside:auto}
+</style>`;
+
+const CROWD = 20;
+
+const namesOf = (workers: string[]) =>
+  workers.length < CROWD ? workers.join(', ') : { html: `<span class="crowd">${esc(workers.join(', '))}</span>` };
+
+/** What the workshop or the site did on a day: the parts first, then the people. */
+export function areaSection(area: string, record: ReportArea): string {
+  const { people, items, unsplit, note } = record;
+  return [
+    title(area, record),
+    items.length ? itemTable(items) : '',
+    people.length ? peopleTable(people) : '',
+    n0(unsplit) > 0.01 ? `<p class="mut">${esc(`${wt('day.unsplit')}: ${hh(unsplit)} ${wt('day.h')}`)}</p>` : '',
+    note ? `<p><b>${esc(wt('day.r_note'))}:</b> ${esc(note)}</p>` : '',
+  ].join('');
+}
+
+function title(area: string, { hours, people, kg, status, approved_by: by }: ReportArea): string {
+  const facts = [
+    wt(`common.${area}`),
+    `${hh(n0(hours))} ${wt('day.h')}`,
+    wt('day.people', { n: people.length }),
+    ...(kg >= 0.5 ? [wt('day.r_kg_done', { w: f0(kg) })] : []),
+  ];
+  const state =
+    status === 'approved' ? wt('day.st_approved', { by: by ?? '' }) : wt(status ? 'day.st_draft' : 'day.st_new');
+  return `<h3>${esc(facts.join(' · '))} · <span class="mut">${esc(state)}</span></h3>`;
+}
+
+const itemTable = (items: ReportItem[]) =>
+  reportTable({
+    columns: [
+      { head: wt('day.r_part'), width: '25%' },
+      { head: wt('day.r_steps'), width: '22%' },
+      { head: wt('day.r_part_kg'), look: 'n' },
+      { head: wt('day.h'), look: 'n' },
+      { head: wt('day.r_who'), width: '36%' },
+    ],
+    rows: items.map(({ label, descr, steps, kg, hours, workers }) => [
+      { html: `<b>${esc(label)}</b>${descr ? `<br><span class="mut">${esc(descr)}</span>` : ''}` },
+      { html: steps.map(stepLine).join('<br>') || '<span class="mut">—</span>' },
+      n0(kg) ? f0(kg) : '',
+      n0(hours) ? hh(hours) : '',
+      namesOf(workers),
+    ]),
+  });
+
+function stepLine({ name, old, new: now }: ReportItem['steps'][number]): string {
+  if (now == null) return esc(name);
+  return `${esc(name)} <b style="white-space:nowrap">${f0(old)} → ${f0(now)}\u00A0%</b>`;
+}
+
+const peopleTable = (people: ReportArea['people']) =>
+  reportTable({
+    columns: [
+      { head: wt('day.r_name'), width: '25%' },
+      { head: wt('day.r_trade'), width: '22%' },
+      { head: wt('day.h'), look: 'n' },
+      { head: wt('day.r_jobs'), width: '44%' },
+    ],
+    rows: people.map(({ name, trade, hours, items }) => [
+      name,
+      trade,
+      hh(n0(hours)),
+      items.length ? items.join(', ') : { html: `<span class="mut">${esc(wt('day.no_job'))}</span>` },
+    ]),
+  });

@@ -1,0 +1,124 @@
+import { dayOfWeek, dm, dt, weekday } from '@/core/dates';
+import { f0, n0, sum } from '@/core/figures';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted, lang, wdShort } from '@/core/texts';
+import { esc } from '@/shared/report/esc';
+import { openReport } from '@/shared/report/openReport';
+import type { ReportModel } from '@/shared/report/records';
+import { reportFigures, reportTable } from '@/shared/report/reportBody';
+import { hh } from '../day/dayForm';
+import { isReal, phN, stgN } from '../week/names';
+import { type ReportDay, readWeekReport, type SplitRow, type WeekReportData } from '../week/records';
+import { areaSection, SECTION_STYLE } from './areaSection';
+
+/** Opens the work report of a week. The server's texts "day." and "common." must be there. */
+export async function dailyPdf(pid: number, monday: string) {
+  await openReport(dailyReport(readWeekReport(await api(`/api/daily.php?a=week_report&pid=${pid}&date=${monday}`))));
+}
+
+export function dailyReport(data: WeekReportData): ReportModel {
+  const { project, kw, mon, sun, by, summary } = data;
+  const { number, name, client } = project;
+  const week = `${wt('day.kw')} ${kw}`;
+  const days = data.days.filter(({ areas }) => Object.keys(areas).length);
+  const erp = sum(Object.values(summary.erp ?? {}), n0);
+  return {
+    lang: lang(),
+    title: wt('day.r_title'),
+    sub: dotted(number, name, client),
+    badge: week,
+    meta: [
+      [wt('day.r_project'), dotted(number, name)],
+      [wt('day.r_week'), `${week} · ${dt(mon)} – ${dt(sun)}`],
+      [wt('day.r_total'), withUnit(summary.total)],
+      [wt('day.r_by'), by],
+    ],
+    html: [
+      SECTION_STYLE,
+      figures(data, days),
+      erp > 0.01 ? muted(wt('day.erp_week', { h: hh(erp) })) : '',
+      heading(wt('day.r_matrix')),
+      data.people.length ? hoursByPerson(data) : muted(wt('day.r_none')),
+      split(wt('day.stg_split'), data.by_stage, stgN),
+      split(wt('day.ph_split'), data.by_phase, phN),
+      ...days.flatMap(({ date, areas }) => [
+        heading(`${weekday(date)} ${dt(date)}`),
+        ...Object.entries(areas).map(([area, record]) => areaSection(area, record)),
+      ]),
+      days.length ? '' : muted(wt('day.r_none')),
+    ].join(''),
+    sign: [wt('day.r_sign_chief'), wt('day.r_sign_pm')],
+    foot: dotted(number || name, week),
+  };
+}
+
+const withUnit = (hours: number) => `${hh(hours)} ${wt('day.h')}`;
+const heading = (text: string) => `<h2>${esc(text)}</h2>`;
+const muted = (text: string) => `<p class="mut">${esc(text)}</p>`;
+
+/** A 0 stays empty. */
+const hours = (value: unknown) => (n0(value) ? hh(n0(value)) : '');
+
+function figures({ summary }: WeekReportData, days: ReportDay[]): string {
+  const { total, area, heads } = summary;
+  const unsplit = n0(summary.unsplit?.shop) + n0(summary.unsplit?.site);
+  const records = days.flatMap(({ areas }) => Object.values(areas));
+  const progressed = new Map(
+    records
+      .flatMap(({ items }) => items)
+      .filter(({ steps }) => steps.some(step => step.new != null && step.new > n0(step.old)))
+      .map(({ key, kg }) => [key, n0(kg)]),
+  );
+  const weights = { kg: f0(sum([...progressed.values()], n0)), w: f0(sum(records, ({ kg }) => n0(kg))) };
+  const areas = (['shop', 'site'] as const).map(key => `${wt(`common.${key}`)} ${hh(n0(area[key]))}`);
+  return reportFigures([
+    { label: wt('day.r_total'), value: withUnit(total), note: areas.join(' · ') },
+    { label: wt('day.r_people'), value: heads, note: wt('day.r_people_s') },
+    { label: wt('day.r_parts'), value: progressed.size, note: wt('day.r_parts_s', weights) },
+    unsplit > 0.01
+      ? { label: wt('day.unsplit'), value: withUnit(unsplit), note: wt('day.r_unsplit_s'), isBad: true }
+      : { label: wt('day.r_days'), value: days.length, note: wt('day.r_days_s') },
+  ]);
+}
+
+function hoursByPerson({ days, people }: WeekReportData): string {
+  const sums = days.map(({ date }) => sum(people, person => n0(person.days[date])));
+  return reportTable({
+    columns: [
+      { head: wt('day.r_name') },
+      { head: wt('day.r_trade') },
+      ...days.map(({ date }) => ({
+        head: { html: `${esc(wdShort(dayOfWeek(date)))}<br>${esc(dm(date))}` },
+        look: 'n' as const,
+      })),
+      { head: wt('day.sum'), look: 'n' },
+    ],
+    rows: people.map(({ name, trade, total, ...person }) => [
+      name,
+      trade,
+      ...days.map(({ date }) => hours(person.days[date])),
+      { html: `<b>${hh(total)}</b>` },
+    ]),
+    total: [wt('day.sum'), ...sums.map(hours), hh(sum(sums, n0))],
+  });
+}
+
+/** Only where some hours belong to a real stage or phase. */
+function split(title: string, all: SplitRow[], nameOf: (row: SplitRow) => string): string {
+  const rows = all.filter(({ shop, site }) => n0(shop) + n0(site) > 0);
+  if (!rows.some(isReal)) return '';
+  const table = reportTable({
+    columns: [
+      {},
+      ...['common.shop', 'common.site', 'day.sum'].map(key => ({ head: wt(key), look: 'n' as const, width: '20%' })),
+    ],
+    rows: rows.map(row => [
+      nameOf(row),
+      hours(row.shop),
+      hours(row.site),
+      { html: `<b>${hh(n0(row.shop) + n0(row.site))}</b>` },
+    ]),
+  });
+  return heading(title) + table;
+}

@@ -1,0 +1,96 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { dayOfWeek, dm } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { wdShort } from '@/core/texts';
+import { Panel } from '@/shell/kit/Panel';
+import { CONTROL, W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { coS, hh } from '../day/dayForm';
+import type { TabProps } from '../tab';
+import { cellOf, datesOf, erpOf, rowsOf, sumOf, type WeekRow } from './matrix';
+import { hoursOr, rowName } from './names';
+import type { DailyWeek } from './records';
+
+type Props = { week: DailyWeek; openDay: TabProps['openDay'] };
+
+/** Hours by day, with a column for each area. A press opens the day. */
+export function Matrix({ week, openDay }: Props) {
+  const erp = erpOf(week);
+  const line = (name: string, draw: (row: WeekRow) => ReactNode) => (
+    <View key={name} style={styles.line}>
+      <TrText style={[WT.r, styles.name]}>{name}</TrText>
+      {rowsOf(week).map(row => (
+        <View key={rowName(row)} style={styles.column}>
+          {draw(row)}
+        </View>
+      ))}
+    </View>
+  );
+  return (
+    <Panel flush>
+      {line('', ({ area, site }) => (
+        <>
+          <TrText style={WT.cond}>{wt(`common.${area}`)}</TrText>
+          {site !== '' && <TrText style={WT.cap}>{coS(site)}</TrText>}
+        </>
+      ))}
+      {datesOf(week).map(date =>
+        line(`${wdShort(dayOfWeek(date))} ${dm(date)}`, row => (
+          <Cell
+            {...cellOf(week, row, date)}
+            label={`${rowName(row)} ${dm(date)}`}
+            open={() => openDay(date, row.area, row.site)}
+          />
+        )),
+      )}
+      {line(wt('day.sum'), row => (
+        <TrText style={WT.bodyB}>{hoursOr(sumOf(week, row))}</TrText>
+      ))}
+      {erp > 0.01 && <TrText style={[WT.r, styles.erp]}>{wt('day.erp_week', { h: hh(erp) })}</TrText>}
+    </Panel>
+  );
+}
+
+type CellProps = ReturnType<typeof cellOf> & { label: string; open: () => void };
+
+function Cell({ hours, people, unsplit, isApproved, label, open }: CellProps) {
+  if (!hours) return <TrText style={WT.r}>—</TrText>;
+  const crew = wt('day.people', { n: people });
+  return (
+    <Pressable
+      role="link"
+      aria-label={`${label}: ${hh(hours)} ${wt('day.h')}, ${crew}`}
+      onPress={open}
+      style={({ pressed }) => [styles.cell, pressed && styles.pressed]}
+    >
+      <View style={styles.hours}>
+        {isApproved && <WIcon name="check" size={15} color={W.ok} />}
+        <TrText style={[WT.bodyB, styles.link]}>{hh(hours)}</TrText>
+      </View>
+      <TrText style={WT.cap}>{crew}</TrText>
+      {unsplit > 0.01 && <TrText style={styles.unsplit}>{`${wt('day.unsplit')} ${hh(unsplit)}`}</TrText>}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    minHeight: CONTROL,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: W.ln2,
+  },
+  name: { width: 66 },
+  column: { flex: 1, alignItems: 'flex-end' },
+  cell: { alignSelf: 'stretch', alignItems: 'flex-end', minHeight: CONTROL + 4, paddingVertical: 6 },
+  pressed: { opacity: 0.6 },
+  hours: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  link: { color: W.indT, textDecorationLine: 'underline' },
+  unsplit: { ...WT.cap, textAlign: 'right', color: W.soon },
+  erp: { paddingHorizontal: 16, paddingVertical: 12 },
+});

@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { hoursOr } from './names';
+import type { SplitRow } from './records';
+
+type Props = {
+  title: string;
+  lead: string;
+  /** Hours of the whole project. */
+  rows: readonly SplitRow[];
+  ofWeek: readonly SplitRow[];
+  nameOf: (row: SplitRow) => string;
+};
+
+const NOTHING = { shop: 0, site: 0 };
+
+const both = ({ shop, site }: typeof NOTHING) => n0(shop) + n0(site);
+
+/** Hours by stage or by phase, of the week and in all. The names stand above their figures, so that all of it is seen. */
+export function SplitTable({ title, lead, rows, ofWeek, nameOf }: Props) {
+  const heads = [wt('common.shop'), wt('common.site'), wt('day.ph_week'), wt('day.ph_proj')];
+  return (
+    <Panel flush title={title} lead={lead}>
+      <View style={[styles.row, styles.figures, styles.head]}>
+        {heads.map(head => (
+          <TrText key={head} style={[WT.r, styles.figure]}>
+            {head}
+          </TrText>
+        ))}
+      </View>
+      {rows.map(row => {
+        const week = ofWeek.find(({ key }) => key === row.key) ?? NOTHING;
+        return (
+          <View key={row.key} style={styles.row}>
+            <TrText style={WT.sm}>{nameOf(row)}</TrText>
+            <View style={styles.figures}>
+              {[week.shop, week.site, both(week), both(row)].map((hours, i) => (
+                <TrText key={heads[i]} style={[i === 2 ? WT.bodyB : WT.sm, styles.figure]}>
+                  {hoursOr(hours)}
+                </TrText>
+              ))}
+            </View>
+          </View>
+        );
+      })}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 2, paddingHorizontal: 16, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  head: { backgroundColor: W.quiet },
+  figures: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  figure: { flex: 1, textAlign: 'right' },
+});

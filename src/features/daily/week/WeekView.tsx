@@ -1,0 +1,126 @@
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { addDays, dm } from '@/core/dates';
+import { useLeaveScreen } from '@/core/leaving';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { NoteBox } from '@/shell/kit/notices';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { WeekReportButtons } from '../report/WeekReportButtons';
+import type { TabProps } from '../tab';
+import { Approval } from './Approval';
+import { BulkHours } from './bulk/BulkHours';
+import { useBulk } from './bulk/useBulk';
+import { Doubles } from './Doubles';
+import { Matrix } from './Matrix';
+import { isReal, phN, stgN, weekText } from './names';
+import { useProgress } from './progress/useProgress';
+import { WeekProgress } from './progress/WeekProgress';
+import { readWeek } from './records';
+import { SplitTable } from './SplitTable';
+import { TypeHours } from './TypeHours';
+import { UnsavedBar } from './UnsavedBar';
+import { useNews } from './useNews';
+import { WeekTiles } from './WeekTiles';
+
+/** A week of a project: who worked how long, how far the parts are, and what waits for approval. */
+export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabProps) {
+  const load = () => api(`/api/daily.php?a=week&pid=${pid}&date=${date}`).then(readWeek);
+  const query = useData(load, [pid, date]);
+  const [news, tell] = useNews();
+  const progress = useProgress(pid, query.data, tell);
+  const bulk = useBulk({ pid, query, load, tell });
+  const leave = useLeaveScreen();
+  return (
+    <>
+      <DataPage
+        q={query}
+        head={
+          <PageHead title={wt('hg.nav_puantaj')} pid={pid}>
+            {tabs}
+          </PageHead>
+        }
+        footer={
+          progress.count + bulk.count > 0 && (
+            <View style={styles.foot}>
+              {progress.count > 0 && (
+                <UnsavedBar
+                  {...progress}
+                  text={`${progress.count} ${wt('day.wp_changes')} · ${wt('day.wp_on', { d: dm(progress.date) })}`}
+                  title={wt('day.wp_save')}
+                />
+              )}
+              {bulk.count > 0 && (
+                <UnsavedBar
+                  {...bulk}
+                  text={`${bulk.count} ${wt('day.wp_changes')} · ${wt('day.bulk')}`}
+                  title={wt('common.save')}
+                />
+              )}
+            </View>
+          )
+        }
+      >
+        {week => {
+          const { mon, sun, approver, stages, by_stage, by_stage_project, by_phase, by_phase_project } = week;
+          // Until the next week is there, this one stays.
+          const isLoading = !query.err && (date < mon || date > sun);
+          const turn = (days: number) => leave(() => setDate(addDays(mon, days)));
+          const approvers = [approver?.shop?.text, approver?.site?.text].filter(Boolean).join(' ');
+          return (
+            <>
+              <View style={styles.week}>
+                <Button icon="prev" a11y={wt('day.prev_week')} busy={isLoading} onPress={() => turn(-7)} />
+                <TrText role="heading" style={[WT.bodyB, styles.title]}>
+                  {weekText(week)}
+                </TrText>
+                <Button icon="next" a11y={wt('day.next_week')} busy={isLoading} onPress={() => turn(7)} />
+              </View>
+              {approvers !== '' && <NoteBox>{approvers}</NoteBox>}
+              <Row>
+                <WeekReportButtons pid={pid} week={week} />
+              </Row>
+              {week.can_approve && <Approval {...{ pid, week, query, tell }} />}
+              <WeekTiles week={week} />
+              <Matrix week={week} openDay={openDay} />
+              {week.dup.length > 0 && <Doubles rows={week.dup} />}
+              <WeekProgress week={week} progress={progress} />
+              {bulk.place && <BulkHours {...{ week, bulk, openDay, onManual }} place={bulk.place} />}
+              {stages.length > 0 && (
+                <SplitTable
+                  title={wt('day.stg_split')}
+                  lead={wt('day.stg_hint')}
+                  rows={by_stage_project}
+                  ofWeek={by_stage}
+                  nameOf={stgN}
+                />
+              )}
+              {by_phase_project.some(isReal) && (
+                <SplitTable
+                  title={wt('day.ph_split')}
+                  lead={wt('day.ph_hint')}
+                  rows={by_phase_project}
+                  ofWeek={by_phase}
+                  nameOf={phN}
+                />
+              )}
+              <TypeHours week={week} />
+            </>
+          );
+        }}
+      </DataPage>
+      {news}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  week: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1, textAlign: 'center' },
+  foot: { flex: 1, gap: 8 },
+});

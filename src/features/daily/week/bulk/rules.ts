@@ -1,0 +1,117 @@
+import { dm } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import type { Area } from '../../day/records';
+import { datesOf } from '../matrix';
+import { isWeekend } from '../progress/rules';
+import type { DailyWeek, WeekBulkBody, WeekWorker } from '../records';
+
+const MOST_HOURS = 16;
+
+/** An area, and in a workshop of several companies one of them. */
+export type Place = { area: Area; site: string };
+
+/** Hours typed for someone's day, and those that its user saw. An emptied one has none. */
+type Typed = { worker: string; date: string; hours: number | ''; old: number };
+
+/** By worker and date. */
+export type Hours = Record<string, Typed>;
+
+export const cellId = (worker: string, date: string) => `${worker} ${date}`;
+
+export const areasOf = ({ can_bulk }: DailyWeek) => (['shop', 'site'] as const).filter(area => can_bulk?.[area]);
+
+export const companiesOf = ({ sites }: DailyWeek, area?: Area) => (area === 'shop' && sites.length > 1 ? sites : []);
+
+/** Where the hours are entered: as chosen, as far as that may be. */
+export function placeIn(week: DailyWeek, chosen: Partial<Place>): Place | null {
+  const areas = areasOf(week);
+  const area = areas.find(each => each === chosen.area) ?? areas[0];
+  const sites = companiesOf(week, area);
+  const site = [chosen.site, week.my_site].find(each => each && sites.includes(each)) ?? sites[0] ?? '';
+  return area ? { area, site } : null;
+}
+
+export const crewIn = ({ team, sites }: DailyWeek, { area, site }: Place): WeekWorker[] =>
+  team.filter(worker => (!worker.area || worker.area === area) && (!site || (worker.site || sites[0]) === site));
+
+/** Days that are booked piece by piece, or approved. */
+export const lockedIn = (week: DailyWeek, { area, site }: Place) =>
+  (site ? week.bulk_locked_site[site] : week.bulk_locked[area]) ?? [];
+
+export const openDays = (week: DailyWeek, place: Place) =>
+  datesOf(week).filter(date => date <= week.today && !lockedIn(week, place).includes(date));
+
+export const storedAt = ({ bulk }: DailyWeek, { area }: Place, worker: string, date: string) =>
+  bulk[area]?.[worker]?.[date];
+
+export const absenceAt = ({ absent }: DailyWeek, worker: string, date: string) =>
+  absent[worker]?.find(({ from, to }) => from <= date && date <= to);
+
+/** What counts of the hours someone types. */
+export const dayHours = (hours: number | '') => (hours === '' ? '' : Math.min(MOST_HOURS, Math.max(0, hours)));
+
+export function withHours(
+  typed: Hours,
+  week: DailyWeek,
+  place: Place,
+  worker: string,
+  date: string,
+  hours: number | '',
+) {
+  const id = cellId(worker, date);
+  const { [id]: known, ...others } = typed;
+  const stored = n0(storedAt(week, place, worker, date));
+  return n0(hours) === stored ? others : { ...others, [id]: { worker, date, hours, old: known?.old ?? stored } };
+}
+
+/** Everyone's open working days get a usual day, unless they have hours or he was away. */
+export function filled(typed: Hours, week: DailyWeek, place: Place): Hours {
+  let next = typed;
+  for (const { worker_id: worker } of crewIn(week, place)) {
+    for (const date of openDays(week, place)) {
+      const hours = typed[cellId(worker, date)]?.hours ?? storedAt(week, place, worker, date);
+      if (isWeekend(date) || n0(hours) || absenceAt(week, worker, date)) continue;
+      next = withHours(next, week, place, worker, date, 8);
+    }
+  }
+  return next;
+}
+
+/**
+ * Lays what was typed over the newest week. `taken` has someone else changed meanwhile, `closed` can't be entered this way
+ * any more.
+ */
+export function overWeek(newest: DailyWeek, place: Place, typed: Hours) {
+  const days = openDays(newest, place);
+  const all = Object.values(typed);
+  const now = ({ worker, date }: Typed) => n0(storedAt(newest, place, worker, date));
+  return {
+    closed: all.filter(({ date }) => !days.includes(date)),
+    taken: all.filter(each => days.includes(each.date) && now(each) !== each.old && now(each) !== n0(each.hours)),
+  };
+}
+
+/** The whole grid: the server takes a missing cell for an emptied one. */
+export const gridOf = (newest: DailyWeek, place: Place, typed: Hours): WeekBulkBody['hours'] =>
+  Object.fromEntries(
+    crewIn(newest, place).map(({ worker_id: worker }) => {
+      const hoursOn = (date: string) => n0(typed[cellId(worker, date)]?.hours ?? storedAt(newest, place, worker, date));
+      return [worker, Object.fromEntries(openDays(newest, place).map(date => [date, hoursOn(date)]))];
+    }),
+  );
+
+/** "Radu Ionescu 30.12." for each cell. */
+export function cellNames({ team }: DailyWeek, cells: readonly Pick<Typed, 'worker' | 'date'>[]): string[] {
+  const names = new Map(team.map(({ worker_id, name }) => [worker_id, name]));
+  return cells.map(({ worker, date }) => `${names.get(worker) ?? worker} ${dm(date)}`);
+}
+
+/** What is left once some of it is stored: cells typed anew since, over what was sent. */
+export const leftAfter = (typed: Hours, sent: Hours): Hours =>
+  Object.fromEntries(
+    Object.entries(typed).flatMap(([id, cell]) => {
+      const stored = sent[id];
+      if (stored === cell) return [];
+      return [[id, stored ? { ...cell, old: n0(stored.hours) } : cell]];
+    }),
+  );

@@ -1,0 +1,120 @@
+import { useState, useSyncExternalStore } from 'react';
+import type { DataQuery } from '@/core/data/useData';
+import { ask, confirm, say } from '@/core/dialogs';
+import { useLeaveGuard } from '@/core/leaving';
+import { numCheck } from '@/core/numbers';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { ownWork } from '@/core/session/ownWork';
+import { t } from '@/core/texts';
+import { hh } from '../../day/dayForm';
+import type { DailyWeek, WeekBulkBody, WeekBulkReply } from '../records';
+import {
+  absenceAt,
+  cellNames,
+  filled,
+  gridOf,
+  type Hours,
+  leftAfter,
+  overWeek,
+  type Place,
+  placeIn,
+  storedAt,
+} from './rules';
+
+const hoursOf = ownWork<Hours>({});
+
+type Options = {
+  pid: number;
+  query: DataQuery<DailyWeek>;
+  /** The newest week. */
+  load: () => Promise<DailyWeek>;
+  tell: (text: string) => void;
+};
+
+/** Hours of a crew that are typed into one week. */
+export function useBulk({ pid, query, load, tell }: Options) {
+  const week = query.data;
+  const [chosen, choose] = useState<Partial<Place>>({});
+  const [stage, setStage] = useState('');
+  const place = week && placeIn(week, chosen);
+
+  const typed = hoursOf(`bulk ${pid} ${week?.mon} ${place?.area} ${place?.site}`);
+  const count = useSyncExternalStore(typed.watch, () => Object.keys(typed.read()).length);
+  const drop = () => typed.write({});
+  const leave = useLeaveGuard(count > 0, { forget: drop });
+
+  /** Leaves out what isn't to be sent. */
+  function without(cells: readonly Hours[string][]) {
+    const left = Object.entries(typed.read()).filter(([, cell]) => !cells.includes(cell));
+    typed.write(Object.fromEntries(left));
+  }
+
+  /** Others may have entered hours since the week was loaded: they stay, unless its user has seen them. */
+  async function settle(newest: DailyWeek, at: Place): Promise<boolean> {
+    const { closed, taken } = overWeek(newest, at, typed.read());
+    if (taken.length) {
+      const names = cellNames(newest, taken);
+      const lines = taken.map(
+        ({ worker, date, hours }, i) =>
+          `${names[i]}: ${hh(storedAt(newest, at, worker, date) ?? 0)} → ${hh(Number(hours))}`,
+      );
+      const answer = await ask<string | boolean>({
+        title: t('Bu arada başkası kaydetti'),
+        msg: lines.join('\n'),
+        buttons: [
+          { text: t('Vazgeç'), value: false, kind: 'secondary' },
+          { text: t('Benimkini at'), value: 'drop', kind: 'secondary' },
+          { text: t('Benimkini üzerine yaz'), value: 'send', kind: 'danger' },
+        ],
+      });
+      if (!answer) return false;
+      if (answer === 'drop') without(taken);
+    }
+    if (closed.length) {
+      const lines = cellNames(newest, closed).map((name, i) => `${name}: ${hh(Number(closed[i]?.hours))}`);
+      await say(wt('day.wp_skipped_t', { n: closed.length }), `${wt('day.bulk_locked')}\n${lines.join('\n')}`);
+      without(closed);
+    }
+    return true;
+  }
+
+  async function save() {
+    if (!week || !place) return;
+    const cells = Object.values(typed.read());
+    numCheck(cells.map((cell, i) => [cellNames(week, cells)[i] ?? '', cell.hours]));
+    const newest = await load();
+    query.setData(newest);
+    if (!(await settle(newest, place))) return;
+
+    const sent = typed.read();
+    if (!Object.keys(sent).length) return;
+    const hours = gridOf(newest, place, sent);
+    const away = Object.entries(hours).flatMap(([worker, days]) =>
+      Object.keys(days).flatMap(date => (days[date] && absenceAt(newest, worker, date) ? { worker, date } : [])),
+    );
+    const question = wt('day.w_abs_bulk', { l: cellNames(newest, away).join(', ') });
+    if (away.length && !(await confirm(wt('day.w_title'), question, wt('day.save_anyway')))) return;
+
+    const body: WeekBulkBody = { ...place, mon: newest.mon, hours, stage };
+    const reply = await query.change(() => api<WeekBulkReply>(`/api/daily.php?a=week_bulk&pid=${pid}`, body));
+    typed.write(leftAfter(typed.read(), sent));
+    const saved = wt('day.bulk_saved', { n: reply?.rows ?? 0 });
+    if (reply?.warning) say(saved, reply.warning);
+    else tell(saved);
+  }
+
+  return {
+    place,
+    choose: (next: Partial<Place>) => leave(() => choose({ ...place, ...next })),
+    stage,
+    setStage,
+    typed,
+    count,
+    drop,
+    fill: () => week && place && typed.write(filled(typed.read(), week, place)),
+    save,
+  };
+}
+
+export type Bulk = ReturnType<typeof useBulk>;

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { confirm } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
+import { useLeaveScreen } from '@/core/leaving';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { KpiGrid } from '@/shell/kit/KpiGrid';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { hh } from '../../day/dayForm';
+import type { TabProps } from '../../tab';
+import { type DailyWeek, type ManualHourEntry, readWeek } from '../records';
+import { useNews } from '../useNews';
+import { HoursForm } from './HoursForm';
+import { ManualRow, upTo } from './ManualRow';
+
+/** Hours that come as one figure, for a week, a span or all up to a day. */
+export function ManualView({ pid, date, tabs }: TabProps) {
+  const query = useData(() => api(`/api/daily.php?a=week&pid=${pid}&date=${date}`).then(readWeek), [pid, date]);
+  const [edited, setEdited] = useState<ManualHourEntry['id']>();
+  const [news, tell] = useNews();
+  const leave = useLeaveScreen();
+
+  function end(text: string) {
+    setEdited(undefined);
+    tell(text);
+  }
+
+  async function remove({ id }: ManualHourEntry) {
+    if (!(await confirm(wt('day.m_del_t'), wt('day.m_del_q'), wt('common.delete'), true))) return;
+    await query.change(() => api(`/api/daily.php?a=manual_delete&pid=${pid}`, { id }));
+    setEdited(now => (now === id ? undefined : now));
+  }
+
+  return (
+    <>
+      <DataPage
+        q={query}
+        head={
+          <PageHead title={wt('hg.nav_puantaj')} pid={pid}>
+            {tabs}
+          </PageHead>
+        }
+      >
+        {week => {
+          const entry = week.manual.find(({ id }) => id === edited);
+          return (
+            <>
+              <TrText style={WT.r}>{wt('day.manual_hint2')}</TrText>
+              <KpiGrid style={{ marginBottom: 0 }} items={tilesOf(week)} />
+              {week.can_approve && <HoursForm key={edited} {...{ pid, week, query, entry }} onEnd={end} />}
+              <Panel flush title={wt('day.m_list')}>
+                {week.manual.map(each => (
+                  <ManualRow
+                    key={each.id}
+                    entry={each}
+                    edit={week.can_approve && (() => leave(() => setEdited(each.id)))}
+                    remove={() => remove(each)}
+                  />
+                ))}
+                {!week.manual.length && <EmptyText>{wt('day.m_none')}</EmptyText>}
+              </Panel>
+            </>
+          );
+        }}
+      </DataPage>
+      {news}
+    </>
+  );
+}
+
+function tilesOf({ project_total: { total, src } }: DailyWeek) {
+  const tile = (label: string, hours: unknown, note?: string) => ({
+    label,
+    main: [[hh(n0(hours))] as const],
+    subs: [{ t: note }],
+  });
+  return [
+    tile(wt('day.c_project'), total),
+    tile(wt('day.c_sys'), src?.sys),
+    tile('ERP', src?.erp, src?.erp_to ? upTo(src.erp_to) : ''),
+  ];
+}

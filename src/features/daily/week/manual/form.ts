@@ -1,0 +1,32 @@
+import { decimalText, numParse } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import type { DailyWeek, ManualHourEntry, ManualSaveBody } from '../records';
+
+/** All as texts, as they are typed and sent. */
+export type ManualForm = Omit<ManualSaveBody, 'id'>;
+
+/** The form over an entry; a new one is about the shown week. */
+export function formOf(entry: ManualHourEntry | undefined, week: DailyWeek): ManualForm {
+  const { kw, yr, mon, sun, today } = week;
+  return {
+    kind: entry?.kind ?? 'week',
+    kw: String(entry?.kw ?? kw),
+    yr: String(entry?.yr ?? yr),
+    as_of: entry?.as_of || today,
+    from: entry?.from || mon,
+    to: entry?.to || [sun, today].sort()[0] || today,
+    area: entry ? (entry.area ?? '').replace('all', '') : 'shop',
+    hours: decimalText(entry?.hours),
+    note: entry?.note ?? '',
+  };
+}
+
+/** What is sent; fails with what is missing. */
+export function bodyOf(form: ManualForm): ManualForm {
+  const { kind, as_of, from, to, hours } = form;
+  const number = numParse(hours) ?? 0;
+  if (!(number > 0)) throw new Error(wt('day.m_need_h'));
+  if (kind === 'total' && !as_of) throw new Error(wt('day.m_need_d'));
+  if (kind === 'range' && !(from && to)) throw new Error(wt('day.m_need_r'));
+  return { ...form, hours: String(number) };
+}

@@ -1,0 +1,31 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = (view: string) => `/daily?pid=7&hash=/${view}`;
+
+/** Makes the phone so tall that the whole screen is seen at once. */
+const unroll = (height: number) => (page: Page) => page.setViewportSize({ width: 412, height });
+
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
+
+export const pictures: Picture[] = [
+  { name: 'week', path: path('hafta') },
+  { name: 'week-whole', path: path('hafta'), steps: unroll(8000) },
+  {
+    name: 'week-approve',
+    path: path('hafta'),
+    steps: page => press(page, /^(Woche freigeben|Haftayı onayla|Approve week)$/),
+  },
+  {
+    name: 'week-typed',
+    path: path('hafta'),
+    async steps(page) {
+      await press(page, /^(Mo–Fr mit 8 Std. füllen|Pzt–Cum 8 sa|Fill Mon–Fri with 8 h)$/);
+      await page.getByLabel(/ · /).first().fill('40');
+    },
+  },
+  { name: 'week-foreman', path: path('hafta'), user: 'emre', steps: unroll(6000) },
+  { name: 'week-reader', path: path('hafta'), user: 'friederike', steps: unroll(6000) },
+  { name: 'week-year', path: path('ozet'), steps: unroll(2000) },
+  { name: 'week-manual', path: path('elle'), steps: unroll(1700) },
+];

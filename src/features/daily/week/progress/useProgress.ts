@@ -1,0 +1,92 @@
+import { useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { useData } from '@/core/data/useData';
+import { dt } from '@/core/dates';
+import { say } from '@/core/dialogs';
+import { useLeaveGuard } from '@/core/leaving';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { ownWork } from '@/core/session/ownWork';
+import { refusalNotes, sendProgress } from '@/features/steel/progress';
+import { pmap } from '../../day/dayForm';
+import { type Area, readParts } from '../../day/records';
+import type { DailyWeek } from '../records';
+import { changesOf, type Edits, unsaved, workDate } from './rules';
+
+const MOST_SENT = 200;
+
+const editsOf = ownWork<Edits>({});
+
+/** Percentages that are typed into one week, for the parts of an area. `tell` says that they were saved. */
+export function useProgress(pid: number, week: DailyWeek | null, tell: (text: string) => void) {
+  const { shop, site } = week?.can_bulk ?? {};
+  const [chosen, setArea] = useState<Area>();
+  const area = chosen ?? (site && !shop ? 'site' : 'shop');
+  const mon = week?.mon ?? '';
+  const [picked, setPicked] = useState({ mon, date: '' });
+  const date = picked.mon === mon ? picked.date : week ? workDate(week) : '';
+
+  const of = week ? `${pid} ${area}` : '';
+  const query = useData(
+    async () => ({ of, list: of ? readParts(await api(`/api/daily.php?a=parts&pid=${pid}&area=${area}`)) : null }),
+    [of],
+    { key: `week parts ${of}` },
+  );
+  const list = query.data?.of === of ? query.data.list : null;
+  const parts = useMemo(() => pmap(list), [list]);
+  // Whoever loads the week anew wants this too.
+  useEffect(() => {
+    if (query.err) query.reload();
+  }, [week]);
+
+  const edits = editsOf(`progress ${mon} ${of}`);
+  useEffect(() => {
+    if (list) edits.write(unsaved(parts, edits.read()));
+  }, [list]);
+  const count = useSyncExternalStore(edits.watch, () => Object.keys(edits.read()).length);
+  const drop = () => edits.write({});
+  const leave = useLeaveGuard(count > 0, {
+    question: { title: wt('day.leave_t'), msg: wt('day.wp_leave'), yes: wt('day.leave_ok') },
+    forget: drop,
+  });
+
+  /** How many values would go back: that takes a reason. */
+  const [lowered, setLowered] = useState(0);
+
+  /** What is refused stays, over the values that the server has by then. */
+  async function send(reason?: string) {
+    const { items } = changesOf(parts, edits.read(), date, reason);
+    const sending = query.change(() => sendProgress(pid, items, 'week', MOST_SENT));
+    // Some of it may have got through.
+    const left = await sending.catch(error => query.reload().then(() => Promise.reject(error)));
+    if (!left) return;
+    setLowered(0);
+    const known = Object.entries(edits.read()).map(([id, { old: _, ...edit }]) => [id, edit]);
+    edits.write(Object.fromEntries(known));
+    const saved = items.length - left.n;
+    if (saved > 0) tell(wt('day.wp_saved', { n: saved, d: dt(date) }));
+    if (left.n) say(wt('day.wp_skipped_t', { n: left.n }), [wt('day.wp_skipped_q'), ...refusalNotes(left)].join('\n'));
+  }
+
+  function save() {
+    const back = changesOf(parts, edits.read(), date).lowered;
+    return back ? setLowered(back) : send();
+  }
+
+  return {
+    area,
+    setArea: (next: Area) => next !== area && leave(() => setArea(next)),
+    date,
+    setDate: (next: string) => setPicked({ mon, date: next }),
+    query: { ...query, data: list },
+    edits,
+    count,
+    drop,
+    canEdit: list?.can_progress === true && date !== '',
+    save,
+    send,
+    lowered,
+    keep: () => setLowered(0),
+  };
+}
+
+export type Progress = ReturnType<typeof useProgress>;
