@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { DayPartList } from '@/features/daily/day/records';
 import type { Env } from '../protocol';
-import { nameIn, unitsOf } from '../steel/figures';
+import { AREAS, nameIn, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { rightsOf } from '../steel/rights';
 import { say, type Words } from '../words';
@@ -21,7 +21,8 @@ export function partList(c: Context<Env>): DayPartList {
   const { state, user, pid, areas, sites } = reader(c);
   const { lang } = user;
   const steel = state.steel(pid);
-  const area = areas.find(each => each === c.req.query('area')) ?? areas[0];
+  // Whoever books on site may look at the workshop too.
+  const area = AREAS.find(each => each === c.req.query('area')) ?? areas[0];
   const units = unitsOf(steel);
   const phases = new Map(
     units.flatMap(({ leaves }) =>

@@ -270,7 +270,7 @@ export const hoursSummary: Texts = {
   'hg.hs_plan_c': ['Plan', 'Plan', 'Plan'],
   'hg.hs_real_c': ['Girilen', 'Gebucht', 'Booked'],
   'hg.hs_diff_c': ['Fark', 'Differenz', 'Difference'],
-  'hg.hs_show_all': ['Daha eskileri göster ({n})', 'Ältere zeigen ({n})', 'Show older ones ({n})'],
+  'hg.hs_show_all': ['Hepsini göster ({n} daha)', 'Alle zeigen (noch {n})', 'Show all ({n} more)'],
   'hg.hs_back12': ['Yalnız son 12', 'Nur die letzten 12', 'Only the last 12'],
   'hg.hs_year_total': ['{y} toplamı', 'Summe {y}', 'Total {y}'],
   'hg.hs_all_total': ['Genel toplam', 'Gesamtsumme', 'Grand total'],

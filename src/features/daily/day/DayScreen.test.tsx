@@ -111,6 +111,20 @@ test('an answer that gets lost leaves no second entry and no question', async ()
   await save();
   await screen.findByText(/^Gespeichert: /);
   expect(booked()?.note).toMatch(/ A B$/);
+
+  server.fail('/api/daily.php?a=save', 'lostReply');
+  await write(' C');
+  await save();
+  server.isOffline = true;
+  await write(' D');
+  await save();
+  server.isOffline = false;
+  await act(flush);
+  // It was made over the record from before the lost answer.
+  await screen.findByText('Nicht gespeichert');
+  await save();
+  await waitFor(() => expect(booked()?.note).toMatch(/ C D$/));
+  await screen.findByText(/^Gespeichert: /);
 });
 
 test('a day is approved once it is saved; a lost connection is said', async () => {

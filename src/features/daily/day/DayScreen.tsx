@@ -33,7 +33,7 @@ type Props = {
 /** A day's record: who was there, what they worked on and how long. */
 export function DayScreen({ pid, first, hasTimesheet = false, tabs, onDate, onManual }: Props) {
   const dict = useWebDict('day.', 'hg.', 'common.');
-  const open = useDay(pid, { area: '', site: '', sub: '', ...first });
+  const open = useDay(pid, { date: first.date, area: first.area ?? '', site: first.site ?? '', sub: '' });
   const saving = useDaySave(open);
   const { asked, day, list, base, shown } = open;
   const given = useRef(useRoute().params);

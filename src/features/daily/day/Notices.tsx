@@ -5,7 +5,6 @@ import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { MoreLink } from '@/shell/kit/MoreLink';
 import { AlertBox, NoteBox } from '@/shell/kit/notices';
-import { openHref } from '@/shell/links/openHref';
 import { coS, hh, round2 } from './dayForm';
 import type { DayRecord } from './records';
 import type { OpenDay } from './useDay';
@@ -21,11 +20,12 @@ type Props = {
 
 /** What the user should know before he fills in the day. */
 export function Notices({ open, record, canEdit, hasTimesheet, onManual, droppedNote }: Props) {
-  const { pid, asked, leave, shown, refused } = open;
+  const { pid, asked, shown, refused } = open;
   const { date, area, site, today, day, approver, erp_cover, can_write, my_site } = record;
   const resp = canEdit && record.on_behalf;
   const me = useSession().me?.user.name || t('siz');
   const elsewhere = round2(n0(record.day_total?.[area]) - sum(Object.values(record.worker_hours), n0));
+  const timesheet = `/puantaj.php?pid=${pid}&gun=1&date=${date}&area=${area}` as const;
 
   function whyClosed() {
     if (date > today) return wt('day.future');
@@ -33,6 +33,7 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
   }
 
   const notes = [
+    hasTimesheet && `${wt('day.kayit_t')} ${wt('day.kayit_s')}`,
     !canEdit && whyClosed(),
     approver?.text,
     site && wt(site === my_site ? 'day.site_rec' : 'day.site_rec_other', { s: coS(site) }),
@@ -43,24 +44,6 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
 
   return (
     <View style={styles.list}>
-      {hasTimesheet && (
-        <>
-          <NoteBox>{`${wt('day.kayit_t')} ${wt('day.kayit_s')}`}</NoteBox>
-          <MoreLink
-            title={wt('day.kayit_back')}
-            onPress={() => leave(() => openHref(`/puantaj.php?pid=${pid}&gun=1&date=${date}&area=${area}`))}
-          />
-        </>
-      )}
-      {refused && !shown?.isNews && <AlertBox title={`${wt('day.unsaved')}:`}>{refused.error}</AlertBox>}
-      {n0(day?.split_needed) !== 0 && <AlertBox title={wt('day.split_need_t')}>{wt('day.split_need')}</AlertBox>}
-      {notes.length > 0 && <NoteBox>{notes.join('\n')}</NoteBox>}
-      {erp_cover && onManual && <MoreLink title={wt('day.m_see')} onPress={() => leave(onManual)} />}
-      {droppedNote !== '' && (
-        <NoteBox>
-          {t('Atılan kaydınızdaki notunuz (kopyalayıp güne ekleyebilirsiniz): {note}', { note: droppedNote })}
-        </NoteBox>
-      )}
       {shown?.isNews && (
         <AlertBox title={t('Bu arada başkası kaydetti')}>
           {[
@@ -73,6 +56,16 @@ export function Notices({ open, record, canEdit, hasTimesheet, onManual, dropped
             ),
           ].join('\n\n')}
         </AlertBox>
+      )}
+      {refused && !shown?.isNews && <AlertBox title={`${wt('day.unsaved')}:`}>{refused.error}</AlertBox>}
+      {n0(day?.split_needed) !== 0 && <AlertBox title={wt('day.split_need_t')}>{wt('day.split_need')}</AlertBox>}
+      {notes.length > 0 && <NoteBox>{notes.join('\n')}</NoteBox>}
+      {hasTimesheet && <MoreLink title={wt('day.kayit_back')} href={timesheet} />}
+      {erp_cover && onManual && <MoreLink title={wt('day.m_see')} onPress={onManual} />}
+      {droppedNote !== '' && (
+        <NoteBox>
+          {t('Atılan kaydınızdaki notunuz (kopyalayıp güne ekleyebilirsiniz): {note}', { note: droppedNote })}
+        </NoteBox>
       )}
     </View>
   );

@@ -62,12 +62,12 @@ function progressIn(ops: readonly OfflineOp[]): DayForm['progress'] {
 }
 
 /** The way back from a write to what was entered. */
-function enteredIn(waiting: OfflineItem, { record, parts }: DayBase) {
+function enteredIn(waiting: OfflineItem, { record, parts }: DayBase, before: Booked[] = []) {
   const body = bodyIn(waiting);
   const form = body ? formOf(body) : fromDay(record, parts);
   form.progress = progressIn(waiting.ops);
   const stamp = body ? body.base_saved_at : stampOf(record);
-  return { form, stamp, sent: body ? [body] : [] };
+  return { form, stamp, sent: body ? [...before, body] : before };
 }
 
 /** The day as the user sees it. What was saved on this screen counts until the record is loaded again. */
@@ -77,7 +77,7 @@ export function shownDay(base: DayBase, own: OwnDay | null): ShownDay {
   const stored = { over: record, stamp: stampOf(record), sent: [], isDirty: false };
   const shown: OwnDay = isOwn
     ? own
-    : { ...stored, ...(waiting ? enteredIn(waiting, base) : { form: fromDay(record, parts) }) };
+    : { ...stored, ...(waiting ? enteredIn(waiting, base, own?.sent) : { form: fromDay(record, parts) }) };
   const isNews = shown.stamp !== stampOf(record) && !shown.sent.some(body => isBooked(record, body));
   return { ...shown, isNews };
 }

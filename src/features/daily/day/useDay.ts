@@ -112,14 +112,17 @@ export function useDay(pid: number, first: DayKey) {
     // It was sent, refused or deleted.
     if (before.key === key && !isWaiting && (before.isWaiting || before.refused !== refused)) reload();
   }, [key, isWaiting, refused]);
-  useEffect(() => onSent(item => void (item.pid === pid && item.key !== key && reload())), [key, listName]);
+  useEffect(() => {
+    return onSent(({ kind, pid: project, key: record }) => {
+      if (kind === 'daily' && project === pid && record !== key) reload();
+    });
+  }, [key, listName]);
 
   return {
     pid,
     asked,
     /** Opens another record, unless the user stays with what he has entered. */
     go: (change: Partial<DayKey>) => leave(() => setAsked({ ...asked, site: record?.site ?? asked.site, ...change })),
-    leave,
     day,
     list,
     base,

@@ -23,6 +23,9 @@ const NOTHING = {
   droppedNote: '',
 };
 
+/** A write that failed, and how many of its requests had gone through. */
+type Refusal = Error & { done?: number };
+
 /** What can be done with an open day as a whole, and what has become of it. */
 export function useDaySave({ pid, asked, day, base, shown, store, key, reload }: OpenDay) {
   const [said, setSaid] = useState(NOTHING);
@@ -74,8 +77,6 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     if (body) setStatus(savedText(readSaved(written.results[0]), hasConflicts));
     else if (left.n < progressItems(to, now.form).length) setStatus(progressText(hasConflicts));
   }
-
-  type Refusal = Error & { done?: number };
 
   /** Someone else may have saved, or the user himself, with an answer that got lost: then it can be sent again. */
   async function refused(error: Refusal, to: DayBase, sent: OwnDay['sent'], clear?: boolean) {

@@ -5,25 +5,26 @@ const path = '/hourssummary?pid=7';
 
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 
-/** The page scrolls inside itself: the window grows until all of it shows. */
-async function whole(page: Page) {
-  const height = await page.evaluate(() =>
-    Math.max(...[...document.querySelectorAll('div')].map(box => box.scrollHeight)),
-  );
-  await page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: Math.min(height, 6000) });
-}
+const unroll = (height: number) => (page: Page) => page.setViewportSize({ width: 412, height });
 
 export const pictures: Picture[] = [
-  { name: 'hours', path },
-  { name: 'hours-whole', path, steps: whole },
+  { name: 'hours', path, steps: unroll(3000) },
   {
-    name: 'hours-months',
+    name: 'hours-all',
     path,
     async steps(page) {
       await press(page, /^(Gesamt|Tümü|All)$/);
       await press(page, /^(So entsteht|Plan nasıl|How the plan)/);
-      await whole(page);
+      await unroll(4200)(page);
     },
   },
-  { name: 'hours-plain', path: '/hourssummary?pid=15&area=shop', steps: whole },
+  {
+    name: 'hours-few',
+    path: '/hourssummary?pid=12',
+    async steps(page) {
+      await press(page, /^(Monat|Ay|Month)$/);
+      await unroll(2000)(page);
+    },
+  },
+  { name: 'hours-shop', path: '/hourssummary?pid=15&area=shop', user: 'selin', steps: unroll(2000) },
 ];

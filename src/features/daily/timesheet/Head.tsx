@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
@@ -32,7 +32,7 @@ type Props = {
 };
 
 /** What the timesheet shows, and what can be done with all of it. */
-export function Head({ sheet, project, say }: Props) {
+export const Head = memo(function Head({ sheet, project, say }: Props) {
   const { pid, month, view, day, days, show, canWrite } = sheet;
   const { area, areas, today, screen } = month;
   const [hasLegend, setLegend] = useState(false);
@@ -136,7 +136,7 @@ export function Head({ sheet, project, say }: Props) {
       {month.own_only && <AlertBox>{wt('hg.k17_own_note')}</AlertBox>}
     </>
   );
-}
+});
 
 const styles = StyleSheet.create({
   choices: { flexDirection: 'row', gap: 12 },

@@ -1,4 +1,4 @@
-import { useDeferredValue, useState } from 'react';
+import { useCallback, useDeferredValue, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
@@ -30,7 +30,8 @@ type Props = TimesheetOptions & {
 export function Timesheet({ isCurrent, ...options }: Props) {
   const { pid, query, month } = options;
   const { sheet, question } = useTimesheet(options);
-  const [banner, say] = useFlash();
+  const [banner, flash] = useFlash();
+  const say = useCallback(flash, []);
   const [assigning, setAssigning] = useState('');
   const [left] = useState(() => new Animated.Value(0));
   const sizes = useSizes(sheet.days.length);
@@ -57,13 +58,13 @@ export function Timesheet({ isCurrent, ...options }: Props) {
           isCurrent &&
           hasCrew && (
             <>
-              <CellBar {...sheet} />
+              <CellBar sheet={sheet} />
               {isDay ? <DayHead {...sheet} /> : <DayHeads sheet={sheet} sizes={sizes} left={left} />}
             </>
           )
         }
         body={
-          isCurrent && hasCrew && (isDay ? <DayList {...sheet} /> : <Grid sheet={sheet} sizes={sizes} left={left} />)
+          isCurrent && hasCrew && (isDay ? <DayList sheet={sheet} /> : <Grid sheet={sheet} sizes={sizes} left={left} />)
         }
         foot={
           isCurrent && (

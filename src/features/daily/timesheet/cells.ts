@@ -154,12 +154,20 @@ export function openCells(sheet: string, host: CellsHost) {
     hand,
     note,
     here,
+    select: (day: string) => host.select(day),
     touch,
     open,
     type,
     save,
     go,
     titleOf,
+    /** The days on which something is typed for a worker. */
+    typedDays: (worker: string) =>
+      Object.keys(typed.read())
+        .map(cellOf)
+        .filter(cell => cell.worker === worker)
+        .map(({ day }) => day)
+        .join(),
     /** False when something has to stay. */
     saveAll: () => Object.keys(typed.read()).filter(id => !save(id)).length === 0,
     /** The first cell of these days, or of all, whose text was refused. */

@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useMemo, useRef, useSyncExternalStore } from 'react';
+import { startTransition, useCallback, useMemo, useRef, useSyncExternalStore } from 'react';
 import { useLeaveGuard } from '@/core/leaving';
 import { flush, offline, QUEUED_MSG, removeItem, write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
@@ -56,8 +56,9 @@ export function useTimesheet({ pid, query, month, days, shown, onShow }: Timeshe
   const canWrite = !!screen?.write && !!can_write;
   const isApproved = (day: string) => month.days[day]?.status === 'approved';
 
+  /** Whoever goes from cell to cell doesn't wait for what else shows the day. */
   function select(day: string) {
-    if (day !== shown.day) onShow({ day });
+    if (day !== shown.day) startTransition(() => onShow({ day }));
   }
 
   function lockOf(day: string): string {
@@ -116,7 +117,7 @@ export function useTimesheet({ pid, query, month, days, shown, onShow }: Timeshe
   const sheet = useMemo((): Sheet => {
     const { view, day } = shown;
     return {
-      ...{ pid, month, view, day, days, select, cells, canWrite, settled },
+      ...{ pid, month, view, day, days, select: cells.select, cells, canWrite, settled },
       isWritable: each => !lockOf(each),
       show(change) {
         if (!cells.saveAll()) return;

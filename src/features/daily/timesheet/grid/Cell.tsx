@@ -1,4 +1,4 @@
-import { memo, useSyncExternalStore } from 'react';
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { W } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -13,6 +13,8 @@ type Props = {
   /** Whose it is, and of which day. */
   label: string;
   text: string;
+  /** Someone is typing into it, or what he typed is not saved yet. */
+  isTyped: boolean;
   kind: CellValue['kind'];
   /** Hours on other projects that day. */
   elsewhere: string;
@@ -21,9 +23,7 @@ type Props = {
 };
 
 /** A mere text until it is touched: a month of a large crew has thousands of cells. */
-export const Cell = memo(function Cell({ cells, id, label, text, kind, elsewhere, width, height }: Props) {
-  const { typed, open } = cells;
-  const isTyped = useSyncExternalStore(typed.watch, () => id in typed.read());
+export const Cell = memo(function Cell({ cells, id, label, text, isTyped, kind, elsewhere, width, height }: Props) {
   const size = { width, height };
   if (isTyped) return <CellInput cells={cells} id={id} label={label} style={size} />;
   const lines = text && elsewhere ? 2 : 1;
@@ -32,7 +32,7 @@ export const Cell = memo(function Cell({ cells, id, label, text, kind, elsewhere
     <TrText
       role="button"
       aria-label={text ? `${label}: ${text}` : label}
-      onPress={() => open(id)}
+      onPress={() => cells.open(id)}
       style={[styles.cell, size, { lineHeight, paddingTop: (height - lines * lineHeight) / 2 }, kind && styles[kind]]}
     >
       {text}

@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react';
+import { memo, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
@@ -13,7 +13,8 @@ import type { Sheet } from '../useTimesheet';
  * Stays above the grid: what is wrong with a cell, else whose cell the user has touched, with the absences that his number
  * keys don't have, else how cells are filled in. Its height never changes, so that no cell moves under a finger.
  */
-export function CellBar({ month, cells, isWritable }: Sheet) {
+export const CellBar = memo(function CellBar({ sheet }: { sheet: Sheet }) {
+  const { month, cells, isWritable } = sheet;
   const { typed, hand, note, titleOf, type, open, save, go } = cells;
   const wrong = useSyncExternalStore(typed.watch, () => cells.wrong());
   const error = useSyncExternalStore(typed.watch, () => typed.read()[wrong ?? '']?.error);
@@ -64,7 +65,7 @@ export function CellBar({ month, cells, isWritable }: Sheet) {
         ABSENCES.map(([letter, word]) => <Button key={letter} title={wt(word)} onPress={() => mark(wt(letter))} />)}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   bar: {

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { dayOfWeek } from '@/core/dates';
 import { wdMin } from '@/core/texts';
@@ -18,33 +19,61 @@ type Props = {
 };
 
 /** The days above the grid, which they follow sideways. */
-export const DayHeads = memo(({ sheet, sizes, left }: Props) => {
+export const DayHeads = memo(function DayHeads({ sheet, sizes, left }: Props) {
   const { month, days, day: selected, select } = sheet;
-  // The same function for each head, however often the sheet changes.
-  const latest = useRef(select);
-  latest.current = select;
-  const press = useCallback((day: string) => latest.current(day), []);
   return (
     <View style={styles.row}>
       <View style={{ width: sizes.name }} />
       <View style={styles.window}>
         <Animated.View style={[styles.row, { transform: [{ translateX: Animated.multiply(left, -1) }] }]}>
           {days.map(day => (
-            <Head
+            <Day
               key={day}
               day={day}
               status={statusText(month, day)}
               isApproved={month.days[day]?.status === 'approved'}
               isToday={day === month.today}
               isSelected={day === selected}
-              color={groundOf(month, day)}
+              ground={groundOf(month, day)}
               width={sizes.day}
-              onPress={press}
+              onPress={select}
             />
           ))}
         </Animated.View>
       </View>
     </View>
+  );
+});
+
+type DayProps = {
+  day: string;
+  status: string;
+  isApproved: boolean;
+  isToday: boolean;
+  isSelected: boolean;
+  ground: string;
+  width: number;
+  onPress: (day: string) => void;
+};
+
+const Day = memo(function Day({ day, status, isApproved, isToday, isSelected, ground, width, onPress }: DayProps) {
+  const color = isSelected ? W.onInd : W.ink;
+  return (
+    <Pressable
+      role="button"
+      aria-label={[longDay(day), status].filter(Boolean).join(', ')}
+      aria-selected={isSelected}
+      // Moved as it is, the system takes it for one that the finger has left.
+      pressRetentionOffset={FAR}
+      onPress={() => onPress(day)}
+      style={[styles.day, { width, backgroundColor: isSelected ? W.ind : ground }, isToday && styles.today]}
+    >
+      <TrText style={[styles.weekday, isSelected && { color }]}>{wdMin(dayOfWeek(day))}</TrText>
+      <View style={styles.row}>
+        <TrText style={[styles.number, { color }]}>{Number(day.slice(8))}</TrText>
+        {isApproved && <WIcon name="check" size={14} color={color} />}
+      </View>
+    </Pressable>
   );
 });
 

@@ -1,68 +1,86 @@
+import { memo, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { W, WT } from '@/shell/kit/tables';
 import { useGrow } from '@/shell/kit/useGrow';
 import { TrText } from '@/ui/TrText';
-import { cellId } from '../cells';
+import { type Cells, cellId } from '../cells';
 import { cellText, elsewhereText, withHours } from '../texts';
-import { totalOf, valueAt } from '../timesheetModel';
+import { type CellValue, totalOf, valueAt } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';
 import { Cell } from './Cell';
 
 /** The crew on one day. */
-export function DayList({ month, day, cells }: Sheet) {
+export const DayList = memo(function DayList({ sheet }: { sheet: Sheet }) {
+  const { month, day, cells } = sheet;
   const { team, xproj, xhours } = month;
   const count = useGrow(team.length, 30, 20);
-  const total = totalOf(
-    month,
-    team.map(({ worker_id }) => worker_id),
-    [day],
-  );
+  const workers = team.map(({ worker_id }) => worker_id);
   return (
     <View style={styles.list}>
       {team.slice(0, count).map(({ worker_id, person_id, name, trade, inactive }) => {
-        const value = valueAt(month, worker_id, day);
         const projects = xproj[person_id ?? ''];
         const lines = [
           [trade, inactive && wt('hg.pj_inactive')].filter(Boolean).join(' · '),
           projects?.length && wt('hg.pj_also', { l: projects.join(', ') }),
           elsewhereText(xhours[person_id ?? '']?.[day]),
         ];
+        const value = valueAt(month, worker_id, day);
         return (
-          <View key={worker_id} style={styles.row}>
-            <View style={styles.person}>
-              <TrText style={WT.bodyB}>{name}</TrText>
-              {lines.map(
-                (line, i) =>
-                  !!line && (
-                    <TrText key={i} style={WT.r}>
-                      {line}
-                    </TrText>
-                  ),
-              )}
-            </View>
-            <View style={styles.box}>
-              <Cell
-                cells={cells}
-                id={cellId(worker_id, day)}
-                label={`${name} ${fmtD(day)}`}
-                text={cellText(value)}
-                kind={value.kind}
-                elsewhere=""
-                width={74}
-                height={50}
-              />
-            </View>
-          </View>
+          <Person
+            key={worker_id}
+            name={name}
+            about={lines.filter(Boolean).join('\n')}
+            cells={cells}
+            worker={worker_id}
+            day={day}
+            label={`${name} ${fmtD(day)}`}
+            text={cellText(value)}
+            kind={value.kind}
+          />
         );
       })}
       <View style={[styles.row, styles.total]}>
-        <TrText style={WT.bodyB}>{`${wt('hg.pj_day_total')}: ${withHours(total)}`}</TrText>
+        <TrText style={WT.bodyB}>{`${wt('hg.pj_day_total')}: ${withHours(totalOf(month, workers, [day]))}`}</TrText>
       </View>
     </View>
   );
-}
+});
+
+type PersonProps = {
+  name: string;
+  about: string;
+  cells: Cells;
+  worker: string;
+  day: string;
+  label: string;
+  text: string;
+  kind: CellValue['kind'];
+};
+
+const Person = memo(function Person({ name, about, cells, worker, day, ...cell }: PersonProps) {
+  const typed = useSyncExternalStore(cells.typed.watch, () => cells.typedDays(worker));
+  return (
+    <View style={styles.row}>
+      <View style={styles.person}>
+        <TrText style={WT.bodyB}>{name}</TrText>
+        {!!about && <TrText style={WT.r}>{about}</TrText>}
+      </View>
+      <View style={styles.box}>
+        <Cell
+          {...cell}
+          cells={cells}
+          id={cellId(worker, day)}
+          isTyped={typed.includes(day)}
+          elsewhere=""
+          width={74}
+          height={50}
+        />
+      </View>
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   list: { backgroundColor: W.pan },

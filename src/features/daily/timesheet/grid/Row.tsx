@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { sum } from '@/core/figures';
@@ -23,8 +23,9 @@ type Props = {
 };
 
 /** The cells of a member of the crew. */
-export const Row = memo(function Row({ worker, month, days, height, ...cell }: Props) {
+export const Row = memo(function Row({ worker, month, days, cells, width, height }: Props) {
   const { worker_id, name } = worker;
+  const typed = useSyncExternalStore(cells.typed.watch, () => cells.typedDays(worker_id));
   const elsewhere = month.xhours[worker.person_id ?? ''] ?? {};
   return (
     <View style={styles.row}>
@@ -39,8 +40,10 @@ export const Row = memo(function Row({ worker, month, days, height, ...cell }: P
             text={cellText(value)}
             kind={value.kind}
             elsewhere={others ? hh(sum(others, ([, hours]) => Number(hours))) : ''}
+            isTyped={typed.includes(day)}
+            cells={cells}
+            width={width}
             height={height - 1}
-            {...cell}
           />
         );
       })}

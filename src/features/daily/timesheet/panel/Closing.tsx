@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { fmtD, fmtDM } from '@/core/dates';
 import { say as tell } from '@/core/dialogs';
 import { api } from '@/core/server/client';
@@ -15,7 +16,7 @@ import { reminderAt } from './reminder';
 type Props = { sheet: Sheet /** The project's number, else its name. */; project: string; say: (text: string) => void };
 
 /** What a foreman does when the hours of the day are in, or can't be yet. */
-export function Closing({ sheet, project, say }: Props) {
+export const Closing = memo(function Closing({ sheet, project, say }: Props) {
   const { pid, month, view, day, canWrite, act } = sheet;
   const { area, today, screen } = month;
 
@@ -65,4 +66,4 @@ export function Closing({ sheet, project, say }: Props) {
       )}
     </>
   );
-}
+});

@@ -19,7 +19,7 @@ import { type Edits, partFinder, type Wanted } from './rules';
 import { StepCell } from './StepCell';
 
 /** What lies below stays near until more is asked for. */
-const FEW = 5;
+const FEW = 3;
 const MOST = 250;
 
 type Props = { area: Area; list: DayPartList; edits: LiveStore<Edits>; canEdit: boolean };

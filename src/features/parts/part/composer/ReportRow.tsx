@@ -23,7 +23,7 @@ export function ReportRow({ report }: { report: FieldReport }) {
     photoUrl(`/api.php?action=field_photo_get&pid=${pid}&id=${encodeURIComponent(photo)}&size=thumb`);
 
   function origin() {
-    const inspection = D.inspections.find(each => each.field_report_id === id);
+    const inspection = D.inspections.find(each => Number(each.field_report_id) === Number(id));
     if (inspection) return t('D-{n} denetiminden', { n: inspection.seq });
     return ncr?.origin === 'ncr' ? t('NCR kaydı') : t('Mobil uygulama');
   }

@@ -1,0 +1,139 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { addDays, dm, mondayOf, today } from '@/core/dates';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { days } from '../../../../standin/daily/days';
+import { standinInTest } from '../../../../standin/inTests';
+import Daily from '../Daily';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, query = '') => openApp(user, `/daily?pid=7&hash=/hafta${query}`, { daily: Daily });
+
+async function press(name: string | RegExp, place = -1) {
+  const all = await screen.findAllByRole('button', { name, disabled: false });
+  await userEvent.press(all.at(place) as (typeof all)[0]);
+}
+
+async function enter(label: string, text: string) {
+  const field = await screen.findByLabelText(label);
+  await userEvent.clear(field);
+  await userEvent.type(field, text);
+}
+
+test('an approver closes the week line by line, and opens it again', async () => {
+  const waiting = days(server.state, 7).findLast(({ area, sub }) => area === 'site' && !sub);
+  await open('markus', `&date=${waiting?.work_date}`);
+  await press('Woche freigeben');
+  server.fail('/api/daily.php?a=approve', 'lostRequest');
+  await press('Woche freigeben');
+  await screen.findByRole('alert');
+  expect(waiting?.status).toBe('saved');
+  await press('Woche freigeben');
+  await screen.findByText('Gespeichert.');
+  expect(waiting?.status).toBe('approved');
+
+  await press('Freigabe zurücknehmen');
+  await press('Freigabe zurücknehmen');
+  await screen.findByText('Wählen Sie mindestens eine Zeile.');
+  await userEvent.press(screen.getByRole('checkbox', { name: /^Baustelle/ }));
+  await press('Freigabe zurücknehmen');
+  await waitFor(() => expect(waiting?.status).toBe('saved'));
+});
+
+/** A column, and how far it is lifted. */
+const column = () => server.state.steel(7).groups.find(({ code }) => code === 'ST-9');
+const lifted = () => server.state.steel(7).marks.group[column()?.id ?? '']?.mon_kal;
+const LIFTED = 'ST-9 · Heben und Stellen';
+
+test('a foreman enters how far parts are; what goes back takes a reason', async () => {
+  await open('emre');
+  await userEvent.type(await screen.findByPlaceholderText('Teil suchen'), 'st-9');
+  await enter(LIFTED, '60');
+  server.fail('/api.php?action=steel_save_group_progress', 'lostRequest');
+  await press('Fortschritt speichern');
+  await press('OK');
+  await press('Fortschritt speichern');
+  await screen.findByText(/^Für den .* gespeichert: 1$/);
+  expect(lifted()?.pct).toBe(60);
+
+  await enter(LIFTED, '40');
+  await press('Vorherige Woche');
+  await press('Abbrechen');
+  await press('Fortschritt speichern');
+  await press('Schließen');
+  expect(lifted()?.pct).toBe(60);
+  await press('Fortschritt speichern');
+  await userEvent.type(await screen.findByLabelText(/^Niedriger als bisher: 1/), 'Neu gemessen');
+  await press('Fortschritt speichern', 0);
+  await waitFor(() => expect(lifted()?.pct).toBe(40));
+  expect(server.received.findLast(({ path }) => path.includes('steel_save'))?.body).toMatchObject({
+    source: 'week',
+    items: [{ reason: 'Neu gemessen', base_pct: 60 }],
+  });
+});
+
+test("a colleague's percentage isn't overwritten unseen, and what was typed stays", async () => {
+  await open('emre');
+  await userEvent.type(await screen.findByPlaceholderText('Teil suchen'), 'st-9');
+  await enter(LIFTED, '60');
+  const { marks } = server.state.steel(7);
+  const id = column()?.id ?? '';
+  marks.group[id] = { ...marks.group[id], mon_kal: { pct: 30, done_at: null, hist: [] } };
+  await press('Fortschritt speichern');
+  await new Promise(r => setTimeout(r, 3000)); console.warn(JSON.stringify(server.received.slice(-4)), JSON.stringify(lifted()));
+  await screen.findByText(/^Nicht gespeichert: 1/);
+  await press('OK');
+  expect(lifted()?.pct).toBe(30);
+  expect(screen.getByLabelText(LIFTED)).toHaveDisplayValue('60');
+  await press('Fortschritt speichern');
+  await waitFor(() => expect(lifted()?.pct).toBe(60));
+});
+
+const RADU = `Radu Ionescu ${dm(today())}`;
+const ofToday = () => days(server.state, 7).find(({ area, work_date }) => area === 'site' && work_date === today());
+
+test('a foreman enters the hours of a week; those of others stay', async () => {
+  const app = await open('emre');
+  await enter(RADU, '20');
+  expect(screen.getByLabelText(RADU)).toHaveDisplayValue('16');
+  await enter(RADU, '7,25');
+  act(() => router.back());
+  await press('Abbrechen');
+  expect(app.getPathname()).toBe('/daily');
+
+  server.fail('/api/daily.php?a=week_bulk', 'lostReply');
+  await press('Speichern');
+  await press('OK');
+  // A colleague goes on from there.
+  const day = ofToday();
+  if (day) day.worker_hours.w108 = 5;
+  await press('Speichern');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull());
+  expect(ofToday()?.worker_hours).toEqual({ w107: 7.25, w108: 5 });
+
+  await enter(RADU, '4');
+  if (day) day.worker_hours.w107 = 6;
+  await press('Speichern');
+  await screen.findByText(`${RADU}: 6 → 4`);
+  await press('Abbrechen');
+  expect(ofToday()?.worker_hours.w107).toBe(6);
+  await press('Speichern');
+  await press('Mit meiner überschreiben');
+  await waitFor(() => expect(ofToday()?.worker_hours.w107).toBe(4));
+});
+
+test('whoever may only read goes from week to week and into a day', async () => {
+  const monday = addDays(mondayOf(today()), -7);
+  const app = await open('friederike');
+  await press('Vorherige Woche');
+  const [cell] = await screen.findAllByRole('link', { name: new RegExp(`^Baustelle ${dm(monday)}`) });
+  expect(screen.queryByRole('button', { name: /freigeben|speichern|füllen/ })).toBeNull();
+  if (cell) await userEvent.press(cell);
+  await waitFor(() => expect(app.getPathname()).toBe('/puantaj'));
+  expect(app.getSearchParams()).toMatchObject({ date: monday, area: 'site' });
+});
