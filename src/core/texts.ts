@@ -51,7 +51,7 @@ export const loc = () => ({ tr: 'tr-TR', de: 'de-DE', en: 'en-GB' })[current];
 export const pc = (x: string | number) => (current === 'tr' ? `%${x}` : `${x} %`);
 
 /** Those of the texts that there are, with points between them. */
-export const dotted = (...texts: (string | null | undefined | false)[]) => texts.filter(Boolean).join(' · ');
+export const dotted = (...texts: (string | null | undefined | false | 0)[]) => texts.filter(Boolean).join(' · ');
 
 /** Stands between day, month and year. */
 export const dsep = () => (current === 'en' ? '/' : '.');

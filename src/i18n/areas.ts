@@ -6,3 +6,4 @@ export * from './areas/parts';
 export * from './areas/projects';
 export * from './areas/shared';
 export * from './areas/steel';
+export * from './areas/work';

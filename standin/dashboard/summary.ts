@@ -95,7 +95,7 @@ function qualityOf(state: State, { lang }: Account, pid: number): ProjectSummary
       return [own.length, own.filter(({ status }) => status === 'failed').length] as const;
     };
     const [[n, bad], [n4, bad4], [np, badp]] = [count(), count(month), count(before, month)];
-    const open = reports.filter(ncr => ncr.insp.stage_key === key && isOpen(ncr)).length;
+    const open = reports.filter(ncr => ncr.insp?.stage_key === key && isOpen(ncr)).length;
     return { name: say(...name), n, bad, n4, bad4, np, badp, open };
   };
   const areaOf = (area: Area) => {

@@ -12,6 +12,18 @@ export const STAGES = {
 
 export type Stage = keyof typeof STAGES;
 
+/** The steps that are followed by a check. */
+export const AFTER: Record<string, Stage> = {
+  cat: 'size',
+  kay_tas: 'weld',
+  kap_son: 'paint',
+  mon_civ: 'bolts',
+  mon_hiz: 'plumb',
+};
+
+/** Who makes the checks of an area: the id of a user, and his name. */
+export const INSPECTORS = { shop: [12, 'Ingrid Löwenstein'], site: [4, 'Petra Schönfelder'] } as const;
+
 /** The check of a part. Fields without a value are missing. */
 export type Inspection = {
   id: number;

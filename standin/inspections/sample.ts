@@ -1,16 +1,7 @@
 import { today, workday } from '../steel/days';
 import { labelsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
-import { type Inspection, STAGES, type Stage } from './records';
-
-/** The steps that are followed by a check. */
-const AFTER: Record<string, Stage> = {
-  cat: 'size',
-  kay_tas: 'weld',
-  kap_son: 'paint',
-  mon_civ: 'bolts',
-  mon_hiz: 'plumb',
-};
+import { AFTER, INSPECTORS, type Inspection, STAGES, type Stage } from './records';
 
 type Fault = Pick<Inspection, 'failure_type' | 'result_note' | 'responsible'>;
 
@@ -21,8 +12,6 @@ const FAULTS: Record<Stage, Fault> = {
   bolts: { failure_type: 'assembly', result_note: 'Drei Schrauben nicht angezogen', responsible: 'Emre Çağlayan' },
   plumb: { failure_type: 'assembly', result_note: '14 mm aus dem Lot', responsible: 'Emre Çağlayan' },
 };
-
-const INSPECTORS = { shop: [12, 'Ingrid Löwenstein'], site: [4, 'Petra Schönfelder'] } as const;
 
 /** Working days until a fault is repaired and checked again. */
 const REPAIR = 4;

@@ -50,9 +50,9 @@ const own: Actions = {
 
 type New = 'type' | 'area' | 'stage_key' | 'target_kind' | 'target_id' | 'target_label';
 
-function add(
+export function add(
   all: Inspection[],
-  { id: assigned_to, name }: Account,
+  { id: assigned_to, name }: Pick<Account, 'id' | 'name'>,
   check: Pick<Inspection, New> & Partial<Inspection>,
 ) {
   const id = Math.max(0, ...all.map(each => each.id)) + 1;

@@ -1,13 +1,13 @@
 import { inspections } from '../inspections/inspections';
 import type { Inspection } from '../inspections/records';
 import type { State } from '../state';
-import { workday } from '../steel/days';
+import { stamp, today, workday } from '../steel/days';
 import type { Kind } from '../steel/records';
 import { store } from '../store';
 
 /** A non-conformance. Fields without a value are missing. */
 export type Ncr = {
-  /** "insp:" and the check that it comes from. */
+  /** "insp:" and the check that it comes from, or "ncr:" and a number. */
   key: string;
   code: string;
   origin: 'insp' | 'field' | 'ncr' | 'punch';
@@ -29,7 +29,23 @@ export type Ncr = {
   hours_manual: number;
   /** The customer reads of it in the weekly report. */
   in_report: boolean;
-  insp: Pick<Inspection, 'id' | 'seq' | 'stage_key'>;
+  /** The check that it comes from. */
+  insp?: Pick<Inspection, 'id' | 'seq' | 'stage_key'>;
+  piece?: PieceNcr;
+};
+
+/** What somebody has reported of one piece. */
+export type PieceNcr = {
+  /** From 1. */
+  k: number;
+  /** Which work, and where it was found: "weld", "site". */
+  work: string;
+  at: string;
+  photos: string[];
+  /** Who did it, who had checked it, and with what result. */
+  doers: string[];
+  qc_by?: string | null;
+  qc_res?: string | null;
 };
 
 /** Reports of the first weeks were written on paper. */
@@ -47,7 +63,7 @@ export const ncrs = store((state, pid: number): Ncr[] => {
     const closed_at = repeated.get(id);
     return {
       key: `insp:${id}`,
-      code: `NCR-${String(ON_PAPER + i + 1).padStart(3, '0')}`,
+      code: codeOf(ON_PAPER + i + 1),
       origin: 'insp',
       status: closed_at ? 'closed' : check === repaired || check === begun ? 'in_fix' : 'open',
       area_sel: area,
@@ -68,6 +84,43 @@ export const ncrs = store((state, pid: number): Ncr[] => {
     };
   });
 });
+
+type Found = Pick<Ncr, 'unit_kind' | 'unit_id' | 'label' | 'descr' | 'created_by'> & { piece: PieceNcr };
+
+/** Opens a report on a piece. The same words by the same person are the same report, sent twice. */
+export function raise(state: State, pid: number, found: Found): Ncr {
+  const all = ncrs(state, pid);
+  const { unit_id, descr, created_by, piece } = found;
+  const known = all.find(
+    ncr =>
+      isOpen(ncr) &&
+      ncr.unit_id === unit_id &&
+      ncr.piece?.k === piece.k &&
+      ncr.piece.work === piece.work &&
+      ncr.descr === descr &&
+      ncr.created_by === created_by,
+  );
+  if (known) return known;
+  const number = ON_PAPER + all.length + 1;
+  const ncr: Ncr = {
+    ...found,
+    key: `ncr:${number}`,
+    code: codeOf(number),
+    origin: 'ncr',
+    status: 'open',
+    area_sel: piece.at === 'shop' ? 'shop' : 'site',
+    dtype: piece.work,
+    responsible: '',
+    due_on: workday(today(), 8),
+    created_at: stamp(),
+    hours_manual: 0,
+    in_report: false,
+  };
+  all.push(ncr);
+  return ncr;
+}
+
+const codeOf = (number: number) => `NCR-${String(number).padStart(3, '0')}`;
 
 export const isOpen = ({ status }: Ncr) => status === 'open' || status === 'in_fix';
 

@@ -1,16 +1,17 @@
 import type { Context } from 'hono';
 import type { PartDetail, PartStep, PartUnit, StepValue } from '@/features/parts/part/records';
 import { type Env, projectId } from '../protocol';
+import { countPlaces, placeFinder } from '../shipping/places';
 import type { Account } from '../state';
 import { today } from '../steel/days';
-import { capOf, doneIn, nameIn, sum } from '../steel/figures';
+import { capOf, doneIn, nameIn, piecesOf, sum } from '../steel/figures';
 import { PASSED } from '../steel/progress';
 import { fieldReports } from './fieldReports';
 import { notes } from './notes';
 import { labelOf, type Part, partOf } from './part';
-import { listsOf, piecesOf, placesOf, storage } from './places';
+import { listsOf, storage } from './places';
 import { qualityOf } from './quality';
-import { cancelledBy, revisionsOf } from './revisions';
+import { cancelledParts, revisionsOf } from './revisions';
 import { mayOnPart } from './rights';
 import { workOn } from './work';
 
@@ -22,12 +23,11 @@ export function detailOf(c: Context<Env>): PartDetail {
   const { steel, kind, key, record } = part;
   const log = steel.changes.filter(change => (kind === 'group' ? change.group_id : change.position_id) === record.id);
   const own = <T extends { unit: string }>(records: T[]) => records.filter(({ unit }) => unit === key);
-  const places = placesOf(part);
   return {
     unit: {
       ...unitOf(part, user.lang),
       storage: storage(state, pid).get(key),
-      cancelled: cancelledBy(state, pid, part),
+      cancelled: cancelledParts(state, pid).get(key),
     },
     steps: stepsOf(part, user.lang),
     pct: valuesOf(part, log),
@@ -42,10 +42,7 @@ export function detailOf(c: Context<Env>): PartDetail {
     work: workOn(state, pid, part).reverse(),
     ship: listsOf(part),
     revs: revisionsOf(state, pid, part, user.lang),
-    loc: {
-      c: Object.fromEntries(places.map(({ st }) => [st, sum(places, place => place.st === st)])),
-      n: places.length,
-    },
+    loc: { c: countPlaces(placeFinder(state, pid)(part), piecesOf(part)), n: piecesOf(part) },
     storage_areas: [...new Set(storage(state, pid).values())].filter(Boolean).sort(),
     ...rightsOf(user),
   };

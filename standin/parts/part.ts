@@ -25,4 +25,8 @@ export function findPart(steel: Steel, key: string): Part | undefined {
   return { steel, key, kind: kind as Kind, record, type, leaves: unit?.leaves ?? [], members };
 }
 
+/** The same by the key that records of work give it: "g:g3" is "group:g3". */
+export const partOfKey = (steel: Steel, key: string) =>
+  findPart(steel, key.replace(/^g:/, 'group:').replace(/^p:/, 'pos:'));
+
 export const labelOf = ({ record }: Pick<Part, 'record'>) => record.code ?? record.pos_no ?? '';

@@ -1,7 +1,6 @@
 import { api, upload } from '@/core/server/client';
 import { partFacts } from '@/features/parts/part/facts';
 import { type PartDetail, readPart } from '@/features/parts/part/records';
-import type { ProgressSaveReply } from '@/features/steel/records';
 import { disk } from '@/platform/__mocks__/files';
 import { standinInTest } from '../inTests';
 
@@ -78,19 +77,6 @@ test('a missing part is reported and ordered once, however often its requests ar
   expect(reports[0]).toMatchObject({ status: 'open', pr_ref: `S-${first.request.seq}` });
   const { rows } = await api<{ rows: object[] }>(`/api/fotograflar.php?a=get&pid=${HALL}`);
   expect(rows[0]).toMatchObject({ k: reports[0]?.photos[0]?.id, s: 'field' });
-});
-
-test('a piece that a colleague has recorded meanwhile is not overwritten', async () => {
-  const save = (pcts: number[], prev: number[], step = 'mon_civ') =>
-    api<ProgressSaveReply>(`/api/work.php?a=units_save&pid=${HALL}`, {
-      items: [{ key: 'g:g16', step, pcts, prev, group_pct: 25, date: '2030-05-06' }],
-    });
-  const none = [0, 0, 0, 0];
-  expect(await save([100, 0, 0, 0], none)).toMatchObject({ skipped_n: 0 });
-  expect(await save([0, 100, 0, 0], none)).toMatchObject({ skipped_n: 1, conflicts: [expect.anything()] });
-  expect(await save([100, 0, 0, 0], none, 'kal')).toMatchObject({ skipped_lock: [expect.anything()] });
-  const { areas } = await api<{ areas: { site: object[] } }>(`/api/work.php?a=unit&pid=${HALL}&key=g:g16`);
-  expect(areas.site).toContainEqual(expect.objectContaining({ key: 'mon_civ', units: [100, 0, 0, 0] }));
 });
 
 test('an inspection asked for twice is one', async () => {

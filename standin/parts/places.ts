@@ -16,11 +16,6 @@ export const storage = store((state, pid: number) => {
   return places.set(storyKey(state.steel(pid)), 'Baustelle · neben Kran 2');
 });
 
-const isOnWay = ({ kind }: PackList) => !kind || kind === 'sevkiyat';
-
-/** A piece on a loading list is at the place that the list's state says. */
-const PLACE: Record<string, string> = { hazirlik: 'plan', yuklendi: 'pk', sevk: 'yolda', teslim: 'site' };
-
 /** The lists that the part stands in, with the number of its positions on each. */
 export function listsOf({ steel, members }: Part): (PackList & { n: number })[] {
   const own = new Set(members.map(({ id }) => id));
@@ -28,22 +23,4 @@ export function listsOf({ steel, members }: Part): (PackList & { n: number })[] 
     const n = (steel.packlist_items[list.id] ?? []).filter(({ position_id }) => own.has(position_id)).length;
     return n ? [{ ...list, n }] : [];
   });
-}
-
-/** Pieces that are alike: assemblies under one mark, or the pieces of a position. */
-export const piecesOf = ({ record }: Part) => Math.round(Number(record.qty)) || 1;
-
-/** Where each piece is, the first entry for piece 1. */
-export function placesOf(part: Part): { st: string; no: string }[] {
-  const { steel, kind, members } = part;
-  const [first] = members;
-  const places = listsOf(part)
-    .filter(isOnWay)
-    .flatMap(({ id, no, status }) => {
-      const item = steel.packlist_items[id]?.find(({ position_id }) => position_id === first?.id);
-      const pieces = Number(item?.qty) / (kind === 'group' ? Number(first?.qty) || 1 : 1);
-      const st = item?.recv_status === 'missing' ? 'miss' : (PLACE[status ?? ''] ?? 'plan');
-      return Array.from({ length: Math.round(pieces) || 0 }, () => ({ st, no: no ?? '' }));
-    });
-  return Array.from({ length: piecesOf(part) }, (_, i) => places[i] ?? { st: 'shop', no: '' });
 }

@@ -104,9 +104,12 @@ export function revisionsOf(state: State, pid: number, part: Part, lang?: string
   );
 }
 
-/** Why a part isn't made any more; empty while it is. */
-export function cancelledBy(state: State, pid: number, { key }: Part) {
-  const isGone = ({ unit, kind, applied_at }: RevisionLine) => unit === key && kind === 'remove' && applied_at;
-  const revision = revisions(state, pid).find(({ lines }) => lines.some(isGone));
-  return revision ? `${revision.rev_label}: ${revision.lines.find(isGone)?.text}` : '';
+/** Parts that aren't made any more, by their key, and why. */
+export function cancelledParts(state: State, pid: number) {
+  const gone = revisions(state, pid).flatMap(({ rev_label, lines }) =>
+    lines
+      .filter(({ kind, applied_at }) => kind === 'remove' && applied_at)
+      .map(({ unit, text }) => [unit, `${rev_label}: ${text}`] as const),
+  );
+  return new Map(gone.reverse());
 }

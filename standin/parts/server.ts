@@ -3,7 +3,6 @@ import { type Pages, projectId } from '../protocol';
 import { part } from './changes';
 import { defects } from './defects';
 import { deleteList, deletePositions, listImports } from './lists';
-import { pieces } from './pieces';
 import { listRevisions } from './revisions';
 
 /** The page of a part and the bill of materials. */
@@ -11,7 +10,6 @@ export const pages: Pages = {
   '/api/part.php': part,
   '/api/app_modules.php': defects,
   '/api/partrev.php': { list: listRevisions },
-  '/api/work.php': pieces,
   '/api.php': {
     steel_rev_list: listImports,
     steel_delete_positions: deletePositions,

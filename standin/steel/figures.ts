@@ -39,6 +39,9 @@ export const areaOf = (phase: unknown): Area => (phase === 'saha' ? 'site' : 'sh
 
 export const hoursPerUnit = (type: ProductType | undefined, area: Area) => n(type?.[`norm_hours_${area}`]);
 
+/** Pieces that are alike: assemblies under one mark, or the pieces of a position. */
+export const piecesOf = ({ record }: Pick<Unit, 'record'>) => Math.round(n(record.qty)) || 1;
+
 /** Each step's part of its level. */
 function parts(steps: WorkStep[]): number[] {
   const all = sum(steps, step => step.weight_pct);

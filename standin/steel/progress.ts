@@ -14,6 +14,9 @@ import { rightsOf } from './rights';
 /** The step that an open report holds back and that only quality staff may enter. */
 export const PASSED = 'kal';
 
+/** The step of a part that has left for the site. */
+export const SHIPPED = 'sah';
+
 const isSame = (a: unknown, b: unknown) => Math.abs(Number(a) - Number(b)) < 0.005;
 
 /** `steel_save_progress`, `steel_save_group_progress` */

@@ -4,6 +4,7 @@ export const common: Texts = {
   'common.add': ['Ekle', 'Hinzufügen', 'Add'],
   'common.all': ['Hepsi', 'Alle', 'All'],
   'common.cancel': ['Vazgeç', 'Abbrechen', 'Cancel'],
+  'common.clear_filters': ['Filtreleri temizle', 'Filter zurücksetzen', 'Clear filters'],
   'common.days_late': ['{n} gün gecikti', '{n} Tg. überfällig', '{n} d overdue'],
   'common.delete': ['Sil', 'Löschen', 'Delete'],
   'common.edit': ['Düzenle', 'Bearbeiten', 'Edit'],
@@ -14,5 +15,6 @@ export const common: Texts = {
   'common.saved': ['Kaydedildi.', 'Gespeichert.', 'Saved.'],
   'common.shop': ['Atölye', 'Werkstatt', 'Shop'],
   'common.site': ['Şantiye', 'Baustelle', 'Site'],
+  'common.take_photo': ['Fotoğraf çek', 'Foto aufnehmen', 'Take a photo'],
   'common.today': ['Bugün', 'Heute', 'Today'],
 };

@@ -177,24 +177,16 @@ export const hg: Texts = {
   'hg.ov_tab_work_site': ['Montaj', 'Montage', 'Erection'],
   'hg.ov_tab_q_shop': ['Kalite', 'Qualität', 'Quality'],
   'hg.ov_tab_q_site': ['Kalite', 'Qualität', 'Quality'],
-  'hg.ov_man_t': [
-    'Norm saati olmayan ürün türü: {n}.',
-    'Produktarten ohne Planstunden: {n}.',
-    'Product types without planned hours: {n}.',
-  ],
+  'hg.ov_man_t': ['Payı girilmemiş parça: {n}.', 'Teile ohne Anteil: {n}.', 'Parts without a share: {n}.'],
   'hg.man_counted': [
-    'İlerlemede ağırlıklarıyla sayılıyorlar.',
-    'Sie zählen mit ihrem Gewicht zum Fortschritt.',
-    'They count towards progress by their weight.',
+    'O zamana kadar ağırlıklarıyla sayılırlar.',
+    'Bis dahin zählen sie mit ihrem Gewicht.',
+    'Until then they count by their weight.',
   ],
-  'hg.man_not': [
-    'İlerlemeye katılmıyorlar; saatleri ürün türlerinde girin.',
-    'Sie zählen nicht zum Fortschritt. Planstunden bitte bei den Produktarten eintragen.',
-    'They don’t count towards progress. Enter the hours with the product types.',
-  ],
+  'hg.man_not': ['O zamana kadar sayılmazlar.', 'Bis dahin zählen sie nicht mit.', 'Until then they don’t count.'],
   'hg.man_info': [
-    'Norm saati olmayan {n} ürün türü ilerlemede eksik.',
-    'Produktarten ohne Planstunden, im Fortschritt nicht enthalten: {n}.',
-    'Product types without planned hours, not part of the progress: {n}.',
+    'Payı henüz girilmemiş parça: {n}.',
+    'Teile, die noch keinen Anteil haben: {n}.',
+    'Parts that have no share yet: {n}.',
   ],
 };

@@ -1,7 +1,8 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { AppState } from 'react-native';
 import { messageOf } from '../messageOf';
-import { oneByOne } from '../offline/oneByOne';
+import { oneByOne } from '../oneByOne';
 import { cacheGet, cacheSet } from './cache';
 
 type Loaded<T> = {
@@ -36,9 +37,13 @@ type Take<T, R> = 'reply' | ((data: T, reply: R) => T);
 
 const settled = <T>(data: T): Loaded<T> => ({ data, err: '', loading: false, refreshing: false });
 
+/** So old, an answer is asked for again when the phone comes out of the pocket. A look at the camera takes less. */
+const OLD_MS = 60_000;
+
 /**
  * The data of a screen: loaded when it opens and whenever a dependency changes, with `focus` also on every return to
- * it. With a `key` the last answer shows at once while the fresh one is on its way. Only the load begun last counts.
+ * it or to the app. With a `key` the last answer shows at once while the fresh one is on its way. Only the load begun
+ * last counts.
  */
 export function useData<T>(
   load: () => Promise<T>,
@@ -59,6 +64,7 @@ export function useData<T>(
     /** The number of the load begun last, and of the one that was answered last. */
     latest: 0,
     answered: 0,
+    arrivedAt: 0,
     isMounted: true,
     inTurn: oneByOne(),
     changes: 0,
@@ -78,6 +84,7 @@ export function useData<T>(
   function arrive(data: T) {
     cacheSet(cacheKey, data);
     own.shownKey = cacheKey;
+    own.arrivedAt = Date.now();
     put(settled(data));
   }
 
@@ -150,10 +157,10 @@ export function useData<T>(
   }, [own]);
 
   // A screen never changes its mind about `focus`, so the order of hooks stays the same.
-  const useTrigger = focus ? useFocusEffect : useChange;
+  const useTrigger = focus ? useReturn : useChange;
   useTrigger(
-    useCallback(() => {
-      run(false);
+    useCallback((isBackInApp = false) => {
+      if (!isBackInApp || Date.now() - own.arrivedAt > OLD_MS) run(false);
     }, watched),
   );
 
@@ -168,5 +175,17 @@ export function useData<T>(
   };
 }
 
+type Trigger = (isBackInApp?: boolean) => void;
+
 /** Runs the effect when the screen opens and whenever the effect itself is another one. */
-const useChange = (effect: () => void) => useEffect(effect, [effect]);
+const useChange = (effect: Trigger) => useEffect(() => effect(), [effect]);
+
+/** The same, and on every return to the screen from another one, or from another app. */
+const useReturn = (effect: Trigger) =>
+  useFocusEffect(
+    useCallback(() => {
+      effect();
+      const subscription = AppState.addEventListener('change', state => state === 'active' && effect(true));
+      return () => subscription.remove();
+    }, [effect]),
+  );

@@ -1,8 +1,8 @@
 import { liveStore } from '../liveStore';
+import { oneByOne } from '../oneByOne';
 import type { ApiReply } from '../server/request';
 import { t } from '../texts';
 import { withCopies } from './copies';
-import { oneByOne } from './oneByOne';
 import type { OfflineItem, OfflineState, UserId, WriteRequest, Written } from './records';
 import { advance, afterError, belongsTo, classify, enqueue, newItem, remainder, retried } from './rules';
 import { sendNext } from './sendNext';
@@ -43,6 +43,9 @@ export function openQueue() {
 
   function publish() {
     const own = list.read().filter(item => belongsTo(user, item) && !callers.has(item.id));
+    const shown = state.read();
+    // Nearly always nothing waits: then nobody is drawn again when that is looked into.
+    if (![own, shown.pending, shown.failed, shown.notices].some(items => items.length) && !shown.busy) return;
     const those = (wanted: OfflineItem['state']) => own.filter(item => item.state === wanted);
     try {
       state.write({ pending: those('pending'), failed: those('failed'), notices: those('notice'), busy });

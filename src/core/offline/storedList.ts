@@ -1,5 +1,5 @@
+import { oneByOne } from '../oneByOne';
 import { deleteCopies, sweepCopies } from './copies';
-import { oneByOne } from './oneByOne';
 import { readQueue, saveQueue } from './queueFile';
 import type { OfflineItem } from './records';
 

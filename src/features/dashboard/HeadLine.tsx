@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Tag } from '@/shell/kit/Tag';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -20,7 +21,7 @@ export function HeadLine({ head }: { head: ProjectHead }) {
   return (
     <View style={styles.line}>
       <Tag text={wt(`hg.ov_st_${status}`)} tone={isRunning ? 'done' : undefined} />
-      <TrText style={[WT.r, styles.facts]}>{facts.filter(Boolean).join(' · ')}</TrText>
+      <TrText style={[WT.r, styles.facts]}>{dotted(...facts)}</TrText>
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { LinkList } from '@/shared/rich/LinkList';
 import { AlertBox, NoteBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
@@ -42,7 +43,7 @@ export function NcrFollow({ follow: { n, w, f }, pid }: NcrProps) {
         rows={[
           {
             title: wt('ov.todo_ncr', { n }),
-            sub: parts.filter(Boolean).join(' · '),
+            sub: dotted(...parts),
             onPress: () => openHref(`/ncr.php?pid=${pid}&area=mine`),
             right: (
               <>

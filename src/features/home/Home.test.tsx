@@ -45,10 +45,18 @@ test('a phone that comes out of the pocket shows what has changed', async () => 
   await open('emre');
   await screen.findByText(/offen, 3 überfällig/);
   for (const { waiting } of server.state.users) waiting.tasks.open = 0;
-  act(() => {
-    for (const [, wake] of listen.mock.calls) wake('active');
-  });
+  const wake = () =>
+    act(() => {
+      for (const [, listener] of listen.mock.calls) listener('active');
+    });
+  const loads = () => server.received.filter(({ path }) => path.startsWith('/api/app_home.php')).length;
+  // After a photo, say, everything is still fresh.
+  wake();
+  expect(loads()).toBe(1);
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
+  wake();
   await screen.findByText(/offen, 1 überfällig/);
+  jest.restoreAllMocks();
 });
 
 test('without a forecast the rest of the screen stands', async () => {

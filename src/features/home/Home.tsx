@@ -1,6 +1,5 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useRef, useState } from 'react';
-import { AppState, type View } from 'react-native';
+import { useRef, useState } from 'react';
+import type { View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict } from '@/core/server/webDict';
@@ -23,14 +22,6 @@ export default function Home() {
   );
   const dict = useWebDict('hm.', 'home.', 'pf.', 'sh.', 'nav.');
   const waiting = useRef<View>(null);
-
-  // A phone taken out of the pocket in the morning still shows yesterday.
-  useFocusEffect(
-    useCallback(() => {
-      const subscription = AppState.addEventListener('change', state => state === 'active' && query.reload());
-      return () => subscription.remove();
-    }, [co]),
-  );
 
   const home = dict.ready ? query.data : null;
   const head = <PageHead title={home?.hello || ' '}>{home && <DayLine home={home} waiting={waiting} />}</PageHead>;

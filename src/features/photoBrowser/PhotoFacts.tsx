@@ -1,10 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { dotted } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Tag } from '@/shell/kit/Tag';
 import { WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
-import { areaText, captionOf, joined, type Known, statusOf, timeText } from './captions';
+import { areaText, captionOf, type Known, statusOf, timeText } from './captions';
 import { linksOf } from './links';
 import type { PhotoRow } from './records';
 
@@ -28,10 +29,10 @@ export function PhotoFacts({ photo, known, pid, onLeave }: Props) {
         <TrText style={WT.bodyB}>{captionOf(photo, known)}</TrText>
         {status && <Tag {...status} />}
         {!!area && <Tag text={area} />}
-        {unit && <TrText style={WT.sm}>{joined(unit.code, unit.name)}</TrText>}
+        {unit && <TrText style={WT.sm}>{dotted(unit.code, unit.name)}</TrText>}
       </View>
       {!!c && <TrText style={WT.body}>{c}</TrText>}
-      <TrText style={WT.r}>{joined(by, timeText(at))}</TrText>
+      <TrText style={WT.r}>{dotted(by, timeText(at))}</TrText>
       <View style={styles.row}>
         {linksOf(photo, known, pid).map(({ label, href }, i) => (
           <Button key={i} sm title={label} onPress={() => follow(href)} />

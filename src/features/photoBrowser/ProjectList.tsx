@@ -4,6 +4,7 @@ import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { DataPage } from '@/shell/frame/DataPage';
 import { LongPage } from '@/shell/frame/LongPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -13,7 +14,7 @@ import { SearchBox } from '@/shell/kit/TextField';
 import { W, WT } from '@/shell/kit/tables';
 import type { TextsQuery } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
-import { joined, photoCount } from './captions';
+import { photoCount } from './captions';
 import { isFound } from './content';
 import { type PhotoProjectRow, readPhotoProjects } from './records';
 import { Thumb } from './Thumb';
@@ -69,6 +70,7 @@ export function ProjectList({ dict, onChoose }: Props) {
           <ProjectCard project={row.project} onPress={() => onChoose(row.project.id)} />
         )
       }
+      err={list.err && wt('fo.err_load')}
       refreshing={list.refreshing}
       onRefresh={list.refresh}
     />
@@ -90,7 +92,7 @@ function ProjectCard({ project, onPress }: { project: PhotoProjectRow; onPress: 
       {!!no && <TrText style={WT.r}>{no}</TrText>}
       <TrText style={WT.bodyB}>{name}</TrText>
       <TrText style={WT.sm}>
-        {n ? joined(photoCount(n), last && wt('fo.last', { d: fmtD(last) })) : wt('fo.no_photos')}
+        {n ? dotted(photoCount(n), last && wt('fo.last', { d: fmtD(last) })) : wt('fo.no_photos')}
       </TrText>
       {thumbs.length > 0 && (
         <View style={styles.thumbs}>

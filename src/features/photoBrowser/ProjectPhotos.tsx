@@ -37,14 +37,11 @@ export function ProjectPhotos({ pid, dict }: { pid: number; dict: TextsQuery }) 
     setSelected(key);
   }
 
+  const err = album.err && wt('fo.err_load');
   const isOn = Object.values(album.data?.sources ?? {}).some(Boolean);
   if (!album.data || !dict.ready || !isOn) {
     return (
-      <DataPage
-        q={{ ...album, err: album.err && wt('fo.err_load') }}
-        dict={dict}
-        head={<PageHead pid={pid} title={wt('fo.title') || ' '} />}
-      >
+      <DataPage q={{ ...album, err }} dict={dict} head={<PageHead pid={pid} title={wt('fo.title') || ' '} />}>
         {() => (
           <Panel>
             <EmptyText>{wt('fo.no_src')}</EmptyText>
@@ -69,6 +66,7 @@ export function ProjectPhotos({ pid, dict }: { pid: number; dict: TextsQuery }) 
         query={queries[tab] ?? ''}
         onQuery={query => setQueries({ ...queries, [tab]: query })}
         onOpen={setViewing}
+        err={err}
         refreshing={album.refreshing}
         onRefresh={album.refresh}
       />

@@ -30,6 +30,7 @@ type Props = {
   query: string;
   onQuery: (query: string) => void;
   onOpen: (viewing: Viewing) => void;
+  err: string;
   refreshing: boolean;
   onRefresh: () => void;
 };

@@ -1,6 +1,7 @@
 import { fmtD } from '@/core/dates';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { PhotoBrowserData, PhotoRow } from './records';
 
 /** What the reply knows of the records behind the photos. */
@@ -9,8 +10,6 @@ export type Known = Pick<PhotoBrowserData, 'units' | 'insp' | 'ncr'>;
 export type Mark = { text: string; tone?: 'bad' | 'done' | 'prog' | 'mut' };
 
 export const photoCount = (n: number) => (n === 1 ? wt('fo.n_photo1') : wt('fo.n_photos', { n: num(n) }));
-
-export const joined = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' · ');
 
 /** The day and, when it is known, the time. */
 export function timeText(at = '') {
@@ -40,7 +39,7 @@ export function captionOf(photo: PhotoRow, known: Known): string {
       return x === 'fix' ? wt('fo.s.ncr_fix', { c }) : c;
     }
     case 'aw':
-      return joined(wt('fo.s.aw'), x && wt(`hg.ck_t.${x}`));
+      return dotted(wt('fo.s.aw'), x && wt(`hg.ck_t.${x}`));
     case 'diary':
       return wt('fo.s.diary');
     case 'ship':

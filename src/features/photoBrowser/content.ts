@@ -1,9 +1,10 @@
 import { fmtD } from '@/core/dates';
 import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { partHref } from '@/shell/links/partHref';
 import type { Album, Group, TabKey } from './album';
-import { areaText, inspectionMark, joined, type Mark, ncrCode, ncrMark, photoCount } from './captions';
+import { areaText, inspectionMark, type Mark, ncrCode, ncrMark, photoCount } from './captions';
 import { type GalleryRow, galleryRows, PAGE } from './gallery';
 import { inspectionHref, type Link, ncrHref } from './links';
 import type { PhotoRow } from './records';
@@ -112,7 +113,7 @@ function oneUnit({ ofUnits, units }: Album, key: string, { pid }: Asked) {
     photos,
     back: wt('fo.all_parts'),
     title: unit?.code || wt('fo.unknown_part'),
-    lead: joined(unit?.name, photoCount(photos.length)),
+    lead: dotted(unit?.name, photoCount(photos.length)),
     open: unit && { label: wt('fo.open_part'), href: partHref(pid, key) },
   };
 }
@@ -128,7 +129,7 @@ function allChecks(album: Album, { query }: Asked): Content {
     const { no = '', label = '', area, st, at } = insp[idOf(group.key)] ?? {};
     if (!isFound(`${no} ${label}`, query)) return [];
     const marks = [{ text: areaText(area), tone: 'mut' } as const, inspectionMark(st, 'prog')].filter(isWritten);
-    return groupRow(group, { title: joined(no, label), marks }, at);
+    return groupRow(group, { title: dotted(no, label), marks }, at);
   });
   const ncrs = ofNcrs.flatMap(group => {
     const code = ncrCode(idOf(group.key), album);
@@ -155,7 +156,7 @@ function oneCheck(album: Album, key: string, { pid }: Asked) {
       photos,
       back,
       title: ncrCode(id, album),
-      lead: joined(album.ncr[id] && ncrMark(album.ncr[id].st)?.text, photoCount(photos.length)),
+      lead: dotted(album.ncr[id] && ncrMark(album.ncr[id].st)?.text, photoCount(photos.length)),
       open: { label: wt('fo.open_ncr'), href: ncrHref(pid, id) },
     };
   }
@@ -165,7 +166,7 @@ function oneCheck(album: Album, key: string, { pid }: Asked) {
     photos,
     back,
     title: wt('fo.s.insp', { no }),
-    lead: joined(label, areaText(area), inspectionMark(st)?.text, fmtD(at), photoCount(photos.length)),
+    lead: dotted(label, areaText(area), inspectionMark(st)?.text, fmtD(at), photoCount(photos.length)),
     open: { label: wt('fo.open_insp'), href: inspectionHref(pid, { u }, album) },
   };
 }

@@ -1,8 +1,9 @@
 import { fmtD, isoWeekOf } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { partHref } from '@/shell/links/partHref';
 import type { SiteHref } from '@/shell/nav/records';
-import { captionOf, inspectionText, joined, type Known, ncrCode } from './captions';
+import { captionOf, inspectionText, type Known, ncrCode } from './captions';
 import type { PhotoInspection, PhotoRow } from './records';
 
 export type Link = { label: string; href: SiteHref };
@@ -26,7 +27,7 @@ export function linksOf(photo: PhotoRow, known: Known, pid: number): Link[] {
   const { s, u = '', uk, d = '' } = photo;
   const go = (label: string, href: SiteHref): Link => ({ label: wt('fo.go', { s: label }), href });
   const unit = known.units[u];
-  const part = unit ? [{ label: joined(wt('fo.open_part'), unit.code), href: partHref(pid, u, tabOf(photo)) }] : [];
+  const part = unit ? [{ label: dotted(wt('fo.open_part'), unit.code), href: partHref(pid, u, tabOf(photo)) }] : [];
   switch (s) {
     case 'insp':
       return [go(inspectionText(photo, known), inspectionHref(pid, photo, known)), ...part];

@@ -1,5 +1,5 @@
 import { written } from '@/core/figures';
-import { lang, monthName } from '@/core/texts';
+import { dotted, lang, monthName } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 import type { BarsChartOptions } from './barOptions';
 import { amount, type CostRow, type Costs, costText, currency, defs, money, wholePercent } from './costData';
@@ -149,7 +149,7 @@ export function costMonthly(costs: Costs) {
     const row = rows.find(category => category.code === code);
     return row ? [costText('erp_step', { c: row.name, d: withPoints(date) })] : [];
   });
-  const note = [costText('in_thousands', { c: currency(costs?.cur) }), steps.join(' ')].filter(Boolean).join(' · ');
+  const note = dotted(costText('in_thousands', { c: currency(costs?.cur) }), steps.join(' '));
   return { bars, note };
 }
 

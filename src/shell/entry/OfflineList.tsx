@@ -6,7 +6,7 @@ import { useLive } from '@/core/liveStore';
 import { linesOf } from '@/core/offline/notices';
 import { flush, offline, removeItem, retryItem } from '@/core/offline/queue';
 import type { OfflineItem } from '@/core/offline/records';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Btn } from '@/ui/Btn';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Muted, Txt } from '@/ui/Txt';
@@ -112,9 +112,7 @@ function Row({ item }: { item: OfflineItem }) {
         <View style={styles.texts}>
           <Txt v="bodyB">{label}</Txt>
           <Txt v="cap">
-            {[timeOf(at), done > 0 && done < ops.length && t('{d}/{n} adım gitti', { d: done, n: ops.length })]
-              .filter(Boolean)
-              .join(' · ')}
+            {dotted(timeOf(at), done > 0 && done < ops.length && t('{d}/{n} adım gitti', { d: done, n: ops.length }))}
           </Txt>
           {error !== '' && (
             <Muted style={isFailed && styles.read}>{isFailed ? `${t('Sunucu:')} ${error}` : error}</Muted>

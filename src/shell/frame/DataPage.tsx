@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
 import type { TextsQuery } from '@/ui/Gate';
 import { Loading } from '@/ui/Loading';
-import { LoadFailed } from './LoadFailed';
+import { LoadFailed, ReloadFailed } from './LoadFailed';
 import { NoAccess } from './NoAccess';
 import { Page } from './Page';
 
@@ -22,27 +22,38 @@ type Props<T> = {
 
 /** A page around its data: still loading, failed with a way to try again, refused, or there. */
 export function DataPage<T>({ head, q, dict, onRefresh = q.refresh, footer, children }: Props<T>) {
-  const data = dict?.ready === false ? null : (q.data ?? null);
+  const isRefused = q.status === 403;
+  const data = isRefused || dict?.ready === false ? null : (q.data ?? null);
   const err = q.err || dict?.err;
+  const isOld = !!err && data !== null;
 
   function retry() {
     if (dict?.err) dict.retry();
     if (q.err) return onRefresh();
   }
 
+  const foot = (isOld || footer) && (
+    <View style={styles.foot}>
+      {isOld && <ReloadFailed err={err} onRetry={retry} />}
+      {!!footer && <View style={styles.footer}>{footer}</View>}
+    </View>
+  );
   return (
-    <Page refreshing={q.refreshing} onRefresh={onRefresh} footer={footer}>
+    <Page refreshing={q.refreshing} onRefresh={onRefresh} footer={foot}>
       {head}
-      {q.status === 403 ? (
+      {isRefused ? (
         <NoAccess />
       ) : (
         <View style={styles.panels}>
-          {err ? <LoadFailed err={err} onRetry={retry} /> : data === null && <Loading />}
-          {data !== null && children?.(data)}
+          {data !== null ? children?.(data) : err ? <LoadFailed err={err} onRetry={retry} /> : <Loading />}
         </View>
       )}
     </Page>
   );
 }
 
-const styles = StyleSheet.create({ panels: { gap: 12 } });
+const styles = StyleSheet.create({
+  panels: { gap: 12 },
+  foot: { flex: 1, gap: 8 },
+  footer: { flexDirection: 'row', gap: 8 },
+});

@@ -1,15 +1,35 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
+import { TrText } from '@/ui/TrText';
 import { Button } from '../kit/Button';
 import { AlertBox } from '../kit/notices';
 import { Panel } from '../kit/Panel';
+import { WT } from '../kit/tables';
+
+type Props = { err: string; onRetry: () => unknown };
+
+const reason = () => `${t('Yüklenemedi')}:`;
 
 /** What kept something from loading, with another try. */
-export const LoadFailed = ({ err, onRetry }: { err: string; onRetry: () => unknown }) => (
+export const LoadFailed = ({ err, onRetry }: Props) => (
   <Panel bodyStyle={styles.body}>
-    <AlertBox title={`${t('Yüklenemedi')}:`}>{err}</AlertBox>
+    <AlertBox title={reason()}>{err}</AlertBox>
     <Button title={t('Tekrar dene')} onPress={onRetry} />
   </Panel>
 );
 
-const styles = StyleSheet.create({ body: { gap: 12 } });
+/** The same at the foot of a page that goes on showing what it had: nothing moves under the user's thumb. */
+export const ReloadFailed = ({ err, onRetry }: Props) => (
+  <View aria-live="polite" style={styles.line}>
+    <TrText style={[WT.sm, styles.text]}>
+      {reason()} {err}
+    </TrText>
+    <Button sm title={t('Tekrar dene')} onPress={onRetry} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  body: { gap: 12 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  text: { flex: 1 },
+});

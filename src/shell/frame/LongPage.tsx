@@ -4,6 +4,7 @@ import { RefreshControl, StyleSheet, View } from 'react-native';
 import { W } from '@/shell/kit/tables';
 import { Screen } from '@/ui/Screen';
 import { FeedbackLink } from './FeedbackLink';
+import { ReloadFailed } from './LoadFailed';
 
 type Props<T> = {
   head: ReactNode;
@@ -13,6 +14,8 @@ type Props<T> = {
   foot?: ReactNode;
   /** The key of the row where the page opens; the top without one. */
   start?: string;
+  /** Why the last load failed; the rows are older. */
+  err?: string;
   refreshing: boolean;
   onRefresh: () => void;
 };
@@ -30,10 +33,16 @@ export function LongPage<T extends { is: string; key: string }>({
   draw,
   foot,
   start,
+  err,
   ...refresh
 }: Props<T>) {
+  const failure = err && (
+    <View style={styles.foot}>
+      <ReloadFailed err={err} onRetry={refresh.onRefresh} />
+    </View>
+  );
   return (
-    <Screen pad={false} scroll={false}>
+    <Screen pad={false} scroll={false} footer={failure}>
       <FlashList<T | typeof HEAD>
         data={[HEAD, ...rows]}
         keyExtractor={row => row.key}
@@ -62,5 +71,6 @@ export function LongPage<T extends { is: string; key: string }>({
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 12, paddingBottom: 32 },
   head: { paddingTop: 4 },
+  foot: { flex: 1 },
   feedback: { marginTop: 28, marginHorizontal: -12 },
 });

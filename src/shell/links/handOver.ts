@@ -1,6 +1,6 @@
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
-import { oneByOne } from '@/core/offline/oneByOne';
+import { oneByOne } from '@/core/oneByOne';
 import { t } from '@/core/texts';
 import { fileIn, writeBase64 } from '@/platform/files';
 import { canShare, shareFile } from '@/platform/share';

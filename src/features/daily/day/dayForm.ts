@@ -58,8 +58,13 @@ export const pmap = (list: DayPartList | null | undefined) =>
 
 /** In %: the mean of the steps that the part has. */
 export function completion({ pct, off }: DayPart, steps: DayPartList['steps']): number {
-  const own = steps.filter(({ key }) => !off.includes(key));
-  return own.length ? sum(own, ({ key }) => n0(pct[key])) / own.length : 0;
+  let [all, own] = [0, 0];
+  for (const { key } of steps) {
+    if (off.includes(key)) continue;
+    all += n0(pct[key]);
+    own++;
+  }
+  return own ? all / own : 0;
 }
 
 export const isFinished = (part: DayPart, steps: DayPartList['steps']) => completion(part, steps) >= 99.95;

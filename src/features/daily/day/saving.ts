@@ -1,9 +1,9 @@
+import { clientKey } from '@/core/clientKey';
 import { dt } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
 import { n0, sum } from '@/core/figures';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { wt } from '@/core/server/webDict';
-import { clientKey } from '@/features/parts/part/clientKey';
 import { progressItem, progressOps } from '@/features/steel/progress';
 import type { ProgressItem } from '@/features/steel/records';
 import { allocSum, coS, crewOf, type DayForm, hh, isOver, totalsOf } from './dayForm';

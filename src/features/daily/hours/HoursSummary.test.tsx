@@ -1,4 +1,5 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import HoursSummary from './HoursSummary';
@@ -9,23 +10,27 @@ beforeEach(() => {
   for (const account of server.state.users) account.lang = 'de';
 });
 
-const open = (user: string, url = '/hourssummary?pid=7') => openApp(user, url, { hourssummary: HoursSummary });
+const open = (user: string, url = '/hourssummary?pid=7') =>
+  openApp(user, url, { hourssummary: HoursSummary, docview: () => null });
 
 async function press(name: string | RegExp) {
   const all = await screen.findAllByRole('button', { name });
   await userEvent.press(all.at(-1) as (typeof all)[0]);
 }
 
+/** The head of the app names the current week too. */
+const weeksShown = () => screen.queryAllByText(/^KW \d+$/).length - 1;
+
 test('a manager looks at weeks, months and the whole project, and prints it', async () => {
   server.fail('/api/hours.php', 'lostRequest');
-  const app = await open('markus');
+  await open('markus');
   await press('Erneut versuchen');
   await screen.findByText('Die letzten 12 Wochen');
   screen.getByText('Stunden Werkstatt');
-  expect(screen.getAllByText(/^KW \d+$/)).toHaveLength(13);
+  expect(weeksShown()).toBe(12);
 
   await press(/^Alle zeigen/);
-  expect(screen.getAllByText(/^KW \d+$/).length).toBeGreaterThan(40);
+  expect(weeksShown()).toBeGreaterThan(40);
   await press('Nur die letzten 12');
 
   await press(/^KW \d+ \d+$/);
@@ -34,11 +39,11 @@ test('a manager looks at weeks, months and the whole project, and prints it', as
   screen.getByText(/^Werkstatt: \d+/);
 
   await press('Gesamt');
-  expect(screen.queryByText(/^KW \d+$/)).toBeNull();
+  expect(weeksShown()).toBe(0);
   await press(/^So entsteht der Plan/);
   screen.getByText('Profilstahl');
   await press('PDF');
-  await waitFor(() => expect(app.getPathname()).toBe('/docview'));
+  await waitFor(() => expect(docNow()?.html).toMatch(/<td>Januar \d{4}<.td>/));
 });
 
 test('a foreman sees his own area first, and goes on to the timesheet', async () => {

@@ -55,7 +55,7 @@ function Hours({ pid, data, area: linked }: { pid: number; data: HoursSummaryDat
   const mode = view === 'm' || (view === 'all' && rows.length > MOST_WEEKS) ? 'm' : 'w';
   const periods = hourPeriods(rows, mode);
   const charted = view === 'all' ? periods : latestPeriods(periods, monday);
-  const ends = [charted[0], charted.at(-1)].map(period => period && periodTitle(period));
+  const [first, last] = [charted[0], charted.at(-1)];
 
   return (
     <>
@@ -98,7 +98,10 @@ function Hours({ pid, data, area: linked }: { pid: number; data: HoursSummaryDat
       )}
       <HowPlanned data={data} />
       <KpiGrid style={styles.tiles} items={hourTiles(data, areas)} />
-      <Panel title={wt(view === 'all' ? 'hg.hs_all' : `hg.hs_last12${mode}`)} lead={ends.join(' – ')}>
+      <Panel
+        title={wt(view === 'all' ? 'hg.hs_all' : `hg.hs_last12${mode}`)}
+        lead={first && last && `${periodTitle(first)} – ${periodTitle(last)}`}
+      >
         <HoursChart periods={charted} areas={areas} />
       </Panel>
       <PeriodCards periods={periods} groups={area ? [area] : [...areas, 'tot']} monday={monday} />

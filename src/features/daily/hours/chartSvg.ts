@@ -23,6 +23,7 @@ type Options = { periods: readonly HourPeriod[]; areas: readonly Area[]; width: 
 /** Booked hours as bars, each with a line where its plan is, as SVG text. */
 export function chartSvg({ periods, areas, width, fontScale }: Options): string {
   const size = 13 * fontScale;
+  const axis = { size, weight: 600, fill: W.mut };
   const isDense = periods.length > DENSE;
   // Both areas count even where one is shown: its bars keep their height when the other is chosen.
   const most = Math.max(10, ...periods.flatMap(period => BOTH.flatMap(area => hoursOf(period, area))));
@@ -41,8 +42,7 @@ export function chartSvg({ periods, areas, width, fontScale }: Options): string 
   function grid(share: number) {
     const y = yOf(share * most);
     const line = el('line', { x1: left, x2: right, y1: y, y2: y, stroke: W.ln2 });
-    const look = { size, weight: 600, fill: W.mut, anchor: 'end' } as const;
-    return share % 0.5 ? line : line + label(left - 5, y + 4, f0(share * most), look);
+    return share % 0.5 ? line : line + label(left - 5, y + 4, f0(share * most), { ...axis, anchor: 'end' });
   }
 
   /** A bar, and over it the difference in the middle of its share of the period's place. */
@@ -69,11 +69,10 @@ export function chartSvg({ periods, areas, width, fontScale }: Options): string 
     const share = slot / present.length;
     const isNewYear = i > 0 && period.year !== periods[i - 1]?.year;
     const year = { x1: start, x2: start, y1: 14, y2: BASE, stroke: W.mut, 'stroke-dasharray': '2 3' };
-    const look = { size, weight: 600, fill: W.mut, anchor: 'middle' } as const;
     return [
       ...present.flatMap((area, n) => column(period, area, first + bar * n, start + share * (n + 0.5), share)),
       isNewYear && el('line', year),
-      named.includes(i) && label(start + slot / 2, 232, period.short, look),
+      named.includes(i) && label(start + slot / 2, 232, period.short, { ...axis, anchor: 'middle' }),
     ];
   }
 

@@ -38,13 +38,13 @@ export function hourPeriods(rows: readonly HoursWeek[], mode: Mode): HourPeriod[
   const keys = [...new Set(rows.map(({ thu }) => thu.slice(0, 7)))].sort();
   return keys.map(key => {
     const weeks = rows.filter(({ thu }) => thu.startsWith(key));
-    const [year = '', month] = key.split('-');
-    const name = names[Number(month) - 1] ?? '';
+    const [year = '', month = ''] = key.split('-');
+    const name = names[Number(month) - 1] || month;
     const total = (field: keyof Hours) => sum(weeks, week => n0(week[field]));
     return {
       key,
       year: Number(year),
-      label: `${name} ${year}`.trim(),
+      label: `${name} ${year}`,
       short: name.slice(0, 3),
       mon: weeks[0]?.mon ?? '',
       plan_shop: total('plan_shop'),

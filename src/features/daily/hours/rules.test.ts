@@ -120,7 +120,7 @@ const draw = (count: number, areas = BOTH, hours: Partial<HoursWeek> = {}) =>
   chartSvg({ periods: hourPeriods(weeks(count, hours), 'w'), areas, width: 610, fontScale: 1 });
 
 test.each([
-  [8, BOTH, 8, 3, ['−10', 'ohne Plan']],
+  [8, BOTH, 8, 3, ['−10']],
   [12, BOTH, 12, 3, []],
   [20, BOTH, 20, 3, []],
   [21, BOTH, 0, 2, []],
@@ -149,6 +149,6 @@ onPaper('the printed hours', print => {
     const project = { number: '2417', name: 'Logistikzentrum Regensburg – Halle 3' };
     const periods = hourPeriods(data.rows, 'w');
     const pages = await print(`hours-${count}`, hoursReport(data, { periods, areas, mode: 'w', project }));
-    expect(paperFaults(pages, ['Woche'])).toEqual(count ? [] : ['Page 1 of 1 holds nothing but a total or signatures']);
+    expect(paperFaults(pages, ['Woche'])).toEqual([]);
   });
 });

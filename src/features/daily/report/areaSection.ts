@@ -5,13 +5,15 @@ import { reportTable } from '@/shared/report/reportBody';
 import { hh } from '../day/dayForm';
 import type { ReportArea, ReportItem } from '../week/records';
 
-/** A job of a large crew may run on to the next page, which other rows don't: its page would stay half empty. */
+// The many names of a large crew are set smaller, and may run on to the next page: else this one would stay half empty.
 export const SECTION_STYLE = `<style>
 .tkdoc .t+.t{margin-top:8px}
 .tkdoc .t tr:has(.crowd){break-inside:auto}
+.tkdoc .crowd{font:500 7.5pt/1.3 'Barlow Semi Condensed'}
+@media screen and (max-width:600px){.tkdoc .t td:not(.n){min-width:7em}}
 </style>`;
 
-const CROWD = 20;
+const CROWD = 12;
 
 const namesOf = (workers: string[]) =>
   workers.length < CROWD ? workers.join(', ') : { html: `<span class="crowd">${esc(workers.join(', '))}</span>` };
@@ -43,11 +45,11 @@ function title(area: string, { hours, people, kg, status, approved_by: by }: Rep
 const itemTable = (items: ReportItem[]) =>
   reportTable({
     columns: [
-      { head: wt('day.r_part'), width: '25%' },
-      { head: wt('day.r_steps'), width: '22%' },
+      { head: wt('day.r_part'), width: '24%' },
+      { head: wt('day.r_steps'), width: '31%' },
       { head: wt('day.r_part_kg'), look: 'n' },
       { head: wt('day.h'), look: 'n' },
-      { head: wt('day.r_who'), width: '36%' },
+      { head: wt('day.r_who'), width: '29%' },
     ],
     rows: items.map(({ label, descr, steps, kg, hours, workers }) => [
       { html: `<b>${esc(label)}</b>${descr ? `<br><span class="mut">${esc(descr)}</span>` : ''}` },

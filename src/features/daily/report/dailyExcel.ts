@@ -19,7 +19,7 @@ export const dailyExportLabels: Record<Lang, string[]> = {
 export async function dailyExcel(pid: number, { mon, sun, type_names }: Pick<DailyWeek, 'mon' | 'sun' | 'type_names'>) {
   const { ok, type, bytes } = await download(`/api/daily.php?a=export&pid=${pid}&from=${mon}&to=${sun}`);
   if (!ok || type !== 'text/csv') throw new Error(t('Dosya alınamadı — tekrar deneyin.'));
-  const [sheet] = await readWorkbook(new TextDecoder().decode(bytes));
+  const [sheet] = await readWorkbook(bytes);
   const { utils } = await loadXlsx();
   const workbook = utils.book_new();
   utils.book_append_sheet(workbook, utils.aoa_to_sheet(dailyExportRows(sheet?.rows ?? [], type_names)), 'TAVIK');
@@ -54,7 +54,9 @@ export function dailyExportRows(rows: Rows, typeNames: Record<string, string> = 
   const filled = rows.slice(1).filter(row => row.some(isSet));
   return [
     dailyExportLabels[lang()],
-    ...filled.map(row => dailyExportLabels.tr.map((_, column) => cell(String(row[column] ?? ''), column))),
+    ...filled.map(row =>
+      Array.from({ length: Math.max(10, row.length) }, (_, column) => cell(String(row[column] ?? ''), column)),
+    ),
   ];
 }
 

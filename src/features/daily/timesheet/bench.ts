@@ -9,10 +9,8 @@ const HALL = 7;
 async function work(page: Page) {
   await page.getByRole('button', { name: /^Görünüm/ }).click();
   await page.getByRole('radio', { name: 'Ay', exact: true }).click();
-  await page
-    .getByRole('button', { name: /^.+ 03\.\d\d\.\d{4}: / })
-    .nth(4)
-    .click();
+  // By its attribute: to find it by its role, the browser would work out the names of thousands.
+  await page.locator('[aria-label*=" 03."]').nth(4).click();
   for (const hours of ['8', '7,5', '9', '6', '8,25', '10']) {
     await page.keyboard.type(hours, { delay: 60 });
     await page.keyboard.press('Enter');

@@ -81,14 +81,11 @@ test("a colleague's percentage isn't overwritten unseen, and what was typed stay
   await open('emre');
   await userEvent.type(await screen.findByPlaceholderText('Teil suchen'), 'st-9');
   await enter(LIFTED, '60');
-  const { marks } = server.state.steel(7);
-  const id = column()?.id ?? '';
-  marks.group[id] = { ...marks.group[id], mon_kal: { pct: 30, done_at: null, hist: [] } };
+  Object.assign(lifted() ?? {}, { pct: 45 });
   await press('Fortschritt speichern');
-  await new Promise(r => setTimeout(r, 3000)); console.warn(JSON.stringify(server.received.slice(-4)), JSON.stringify(lifted()));
   await screen.findByText(/^Nicht gespeichert: 1/);
   await press('OK');
-  expect(lifted()?.pct).toBe(30);
+  expect(lifted()?.pct).toBe(45);
   expect(screen.getByLabelText(LIFTED)).toHaveDisplayValue('60');
   await press('Fortschritt speichern');
   await waitFor(() => expect(lifted()?.pct).toBe(60));

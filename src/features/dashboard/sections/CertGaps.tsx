@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { CertGap, CertGapsReply } from '@/features/dashboard/records';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
@@ -27,7 +28,7 @@ export function CertGaps({ gaps, pid }: { gaps: CertGapsReply; pid: number }) {
   return (
     <Panel
       title={wt('cg.title')}
-      lead={lead.filter(Boolean).join(' · ')}
+      lead={dotted(...lead)}
       extra={<Button sm title={wt('cg.register')} onPress={() => openHref(`/certs.php?pid=${pid}`)} />}
     >
       {rows.slice(0, isWhole ? undefined : MOST_ROWS).map((row, i) => (
@@ -57,9 +58,7 @@ function GapRow({ row, isFirst }: { row: CertGap; isFirst: boolean }) {
     <View style={[styles.row, !isFirst && styles.line]}>
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{person_id ? `${name} · ${cert_name}` : cert_name}</TrText>
-        <TrText style={WT.r}>
-          {[reasonOf(row), area && wt(`cg.area.${area}`), req && wt('cg.req_flag')].filter(Boolean).join(' · ')}
-        </TrText>
+        <TrText style={WT.r}>{dotted(reasonOf(row), area && wt(`cg.area.${area}`), req && wt('cg.req_flag'))}</TrText>
       </View>
       <Tag tone={kind === 'soon' ? 'soon' : 'bad'} text={wt(`cg.k.${kind}`)} />
     </View>

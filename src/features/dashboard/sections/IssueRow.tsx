@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { daysBetween, dm } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { IssueGroup, IssueItem } from '@/features/dashboard/records';
 import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
@@ -41,7 +42,7 @@ function subOf(group: IssueGroup, { who, area, descr, status }: IssueItem) {
     insp: [who, inspected],
     ncr: [descr, status === 'in_fix' && wt('ov.i.in_fix'), who],
   };
-  return parts[group].filter(Boolean).join(' · ');
+  return dotted(...parts[group]);
 }
 
 function dueOf({ due, late }: IssueItem, today: string) {

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { dm } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { OverviewContext } from '@/features/dashboard/model';
 import { Chips } from '@/shell/kit/Chips';
 import { Panel } from '@/shell/kit/Panel';
@@ -37,7 +38,7 @@ export function Recent({ context: { overview }, filter, onFilter }: Props) {
           {photos.map(({ thumb, label, at, href }, i) => (
             <Thumb key={i} uri={thumb} w={104} h={78} label={label} onPress={() => openHref(href)}>
               <TrText numberOfLines={1} style={WT.cap}>
-                {[label, dm(at)].filter(Boolean).join(' · ')}
+                {dotted(label, dm(at))}
               </TrText>
             </Thumb>
           ))}

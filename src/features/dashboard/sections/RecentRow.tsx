@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { dm } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { RecentItem } from '@/features/dashboard/records';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon, type WIconName } from '@/shell/kit/WIcon';
@@ -34,7 +35,7 @@ export function RecentRow({ item, today, isFirst }: { item: RecentItem; today: s
           <WIcon name={RECENT_ICONS[kind] ?? 'list'} size={16} color={look.ink} />
         </View>
         <View style={styles.texts}>
-          <TrText style={WT.bodyB}>{[title, kind === 'daily' && dm(day)].filter(Boolean).join(' · ')}</TrText>
+          <TrText style={WT.bodyB}>{dotted(title, kind === 'daily' && dm(day))}</TrText>
           {!!sub && (
             <TrText numberOfLines={2} style={WT.r}>
               {sub}

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { isSet, n0, percentText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { OverviewContext } from '@/features/dashboard/model';
 import { Button } from '@/shell/kit/Button';
 import { MoreLink } from '@/shell/kit/MoreLink';
@@ -52,7 +53,7 @@ const columns = (): DataColumn<OverviewSpeedRow>[] => [
     render: row => (
       <View style={styles.type}>
         <SegLine color={W.area[row.area]} w={8} h={14} />
-        <TrText style={[WT.sm, styles.name]}>{[areaName(row.area), row.name].filter(Boolean).join(' · ')}</TrText>
+        <TrText style={[WT.sm, styles.name]}>{dotted(areaName(row.area), row.name)}</TrText>
       </View>
     ),
   },

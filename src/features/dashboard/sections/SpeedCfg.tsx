@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { isSame } from '@/core/isSame';
 import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { ProjectSpeed } from '@/features/dashboard/records';
 import { Select } from '@/shell/kit/Select';
@@ -59,9 +60,7 @@ function OpenSheet({ speed, onClose, save }: SheetProps) {
         const key = keyOfRow(row);
         return (
           <View key={key} style={styles.block}>
-            <TrText style={[WT.bodyB, styles.name]}>
-              {[areaName(row.area), row.name].filter(Boolean).join(' · ')}
-            </TrText>
+            <TrText style={[WT.bodyB, styles.name]}>{dotted(areaName(row.area), row.name)}</TrText>
             <TextField
               style={styles.field}
               label={`${wt('ov.sp.c_plan')}, ${perHour(row)}`}

@@ -3,6 +3,7 @@ import { dm } from '@/core/dates';
 import { countText, isSet, percentText } from '@/core/figures';
 import { upper } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { WeekItem } from '@/features/dashboard/records';
 import { ProgBar } from '@/shell/kit/ProgBar';
 import { W, WT } from '@/shell/kit/tables';
@@ -58,7 +59,7 @@ function kindOf({ kind, ms }: WeekItem) {
 
 function subOf({ kind, n, kg, descr }: WeekItem) {
   if (kind === 'stage') return wt('ov.w.parts_n', { n, kg: countText(kg) });
-  return [descr, kind !== 'sch' && isSet(kg) && `${countText(kg)} kg`].filter(Boolean).join(' · ');
+  return dotted(descr, kind !== 'sch' && isSet(kg) && `${countText(kg)} kg`);
 }
 
 const styles = StyleSheet.create({

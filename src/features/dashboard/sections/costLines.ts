@@ -1,5 +1,6 @@
 import { countText, n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { ProjectCosts } from '@/features/dashboard/records';
 import { money } from '@/shared/charts/costData';
 import { areaOrder } from './areas';
@@ -24,11 +25,9 @@ export function costLead({ total, budget_total, cur, labour_split: labour, wait 
   const hoursOf = (company: 'tavik_tr' | 'tavik_de') =>
     sum(areaOrder(''), area => n0(labour?.hours?.[company]?.[area]));
   const isSplit = labour?.any_rate && hoursOf('tavik_de') > 0;
-  return [
+  return dotted(
     used,
     isSplit && wt('ov.co.split', { tr: countText(hoursOf('tavik_tr')), de: countText(hoursOf('tavik_de')) }),
     n0(wait?.hours) > 0 && wt('ov.co.wait', { h: countText(wait?.hours), v: money(wait?.cost, cur) }),
-  ]
-    .filter(Boolean)
-    .join(' · ');
+  );
 }

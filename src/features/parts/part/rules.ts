@@ -45,3 +45,10 @@ export function unitState({ unit, prog }: PartDetail, { late, inGroup }: PartFac
   if (inGroup) return { tone: 'prog', text: t('{name} grubunda izleniyor', { name: unit.group?.label }) };
   return { tone: 'mut', text: t('Başlamadı') };
 }
+
+/** What came at the same time keeps its order. */
+export const newestFirst = <T>(records: readonly T[], timeOf: (record: T) => string | null | undefined): T[] =>
+  records
+    .map(record => ({ record, time: timeOf(record) ?? '' }))
+    .sort((a, b) => (a.time === b.time ? 0 : a.time < b.time ? 1 : -1))
+    .map(({ record }) => record);

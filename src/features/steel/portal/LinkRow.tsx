@@ -3,6 +3,7 @@ import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { absUrl } from '@/core/server/site';
 import type { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { shareText } from '@/platform/shareText';
 import { Button } from '@/shell/kit/Button';
 import { Tag } from '@/shell/kit/Tag';
@@ -28,7 +29,7 @@ export function LinkRow({ link, canWrite, T, rotate, revoke }: Props) {
       <View style={styles.line}>
         <TrText style={[WT.bodyB, styles.label, !isActive && styles.muted]}>{link.label}</TrText>
         <Tag text={T(`setup.cl.st.${link.state}`)} tone={isActive ? 'done' : undefined} />
-        <TrText style={WT.r}>{[link.lang?.toUpperCase(), hint].filter(Boolean).join(' · ')}</TrText>
+        <TrText style={WT.r}>{dotted(link.lang?.toUpperCase(), hint)}</TrText>
       </View>
       {address !== '' && (
         <View style={styles.line}>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
@@ -17,7 +17,10 @@ import { WorkerRow } from './WorkerRow';
 
 /** Who was there, how long, and on what. */
 export function CrewPanel() {
-  const { pid, record, crew, form, canEdit } = useDayView();
+  const view = useDayView();
+  const { pid, record, crew, canEdit } = view;
+  // A change of sixty people at once doesn't hold up the next tap.
+  const form = useDeferredValue(view.form);
   const deeds = useDeeds(crewDeeds);
   const count = useGrow(crew.length, 12, 12);
   return (
@@ -40,7 +43,7 @@ export function CrewPanel() {
             ))}
             {canEdit && <OtherCrew deeds={deeds} />}
             <View style={styles.totals}>
-              <Totals form={form} />
+              <Totals form={view.form} />
             </View>
           </>
         ) : (

@@ -1,4 +1,5 @@
 import { screen, userEvent } from '@testing-library/react-native';
+import { dm } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { days } from '../../../../../standin/daily/days';
 import { standinInTest } from '../../../../../standin/inTests';
@@ -24,8 +25,11 @@ async function type(label: string, text: string) {
 }
 const sums = (text: RegExp) => screen.findAllByText(text);
 
+const open = (user: string, area: string) =>
+  openApp(user, `/daily?pid=7&hash=/kayit/${today()}/${area}`, { daily: Daily });
+
 test('a foreman books an evening', async () => {
-  await openApp('emre', `/daily?pid=7&hash=/kayit/${today()}/site`, { daily: Daily });
+  await open('emre', 'site');
 
   await press(/^Wie /);
   await press('Abbrechen');
@@ -71,4 +75,18 @@ test('a foreman books an evening', async () => {
     [4, 7, 4, 4, 7.25],
     [4, 1, 4, 4],
   ]);
+});
+
+test('someone of the other company joins, and an absence shows at once', async () => {
+  await open('markus', 'shop');
+  await press(/^Leute von TAVIK TR/);
+  const [name = ''] = (await screen.findAllByRole('checkbox')).map(box => box.props.accessibilityLabel).slice(-1);
+  await tick(name);
+  await press('Eintragen');
+  await sums(/^1 Pers\. · 8 Std\./);
+
+  await press('Abwesenheit eintragen');
+  await press('Speichern');
+  await screen.findByText(`Krank ${dm(today())}`);
+  await sums(/^1 Pers\. · 8 Std\./);
 });

@@ -1,4 +1,4 @@
-import { memo, useDeferredValue, useMemo, useState } from 'react';
+import { memo, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { dm } from '@/core/dates';
 import { f0, n0 } from '@/core/figures';
@@ -39,6 +39,11 @@ export const PartPicker = memo(function PartPicker({ list, parts, record, items,
   const want = (change: Partial<Wanted>) => setWanted(now => ({ ...now, ...change }));
 
   const picker = useMemo(() => partPicker({ list, parts, record }), [list, parts, record]);
+  // Bit by bit, so that the first key doesn't have to wait for it.
+  useEffect(() => {
+    const timer = setInterval(() => picker.prepare() || clearInterval(timer), 16);
+    return () => clearInterval(timer);
+  }, [picker]);
   // The keys come first, then the rows.
   const asked = useDeferredValue(wanted);
   const { head, parts: found } = useMemo(() => picker.find(asked), [picker, asked]);
@@ -57,12 +62,7 @@ export const PartPicker = memo(function PartPicker({ list, parts, record, items,
 
   return (
     <View style={styles.picker}>
-      <SearchBox
-        placeholder={wt('day.search')}
-        value={search}
-        onChangeText={text => want({ search: text })}
-        onFocus={() => setTimeout(picker.prepare)}
-      />
+      <SearchBox placeholder={wt('day.search')} value={search} onChangeText={text => want({ search: text })} />
       <View style={styles.others}>
         {types.length > 1 && (
           <Select

@@ -2,6 +2,7 @@ import { memo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { W, WT } from '@/shell/kit/tables';
+import { useGrow } from '@/shell/kit/useGrow';
 import { WIcon, type WIconName } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
@@ -15,12 +16,13 @@ import type { ItemDeeds } from './itemDeeds';
 export function People({ item, deeds }: { item: string; deeds: ItemDeeds }) {
   const { crew, form, canEdit } = useDayView();
   const [isAll, setAll] = useState(false);
-  if (!crew.length) return <TrText style={WT.cap}>{wt('day.no_team')}</TrText>;
   const present = crew.filter(({ worker_id }) => worker_id in form.work);
   const shown = isAll || !present.length ? crew : present;
+  const count = useGrow(shown.length, 12, 12);
+  if (!crew.length) return <TrText style={WT.cap}>{wt('day.no_team')}</TrText>;
   return (
     <View style={styles.people}>
-      {shown.map(worker => (
+      {shown.slice(0, count).map(worker => (
         <Person
           key={worker.worker_id}
           item={item}

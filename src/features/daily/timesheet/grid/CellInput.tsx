@@ -1,6 +1,7 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react';
 import {
   type NativeSyntheticEvent,
+  Platform,
   StyleSheet,
   type TextInput,
   type TextInputKeyPressEventData,
@@ -12,6 +13,7 @@ import { F } from '@/ui/theme';
 import type { Cells } from '../cells';
 
 const LONGEST_TEXT = 5;
+const IS_WEB = Platform.OS === 'web';
 
 /** Where the arrow keys of a keyboard lead: days and members further. */
 const ARROWS: Record<string, [days: number, workers: number]> = {
@@ -54,7 +56,10 @@ export function CellInput({ cells, id, label, style }: Props) {
       ref={input}
       value={text}
       onChangeText={next => type(id, next)}
-      onFocus={() => touch(id)}
+      onFocus={event => {
+        touch(id);
+        if (IS_WEB) (event.target as unknown as HTMLInputElement).select();
+      }}
       onBlur={() => save(id)}
       onSubmitEditing={() => leave(0, 1)}
       onSelectionChange={event => {
@@ -66,7 +71,8 @@ export function CellInput({ cells, id, label, style }: Props) {
       returnKeyType="next"
       submitBehavior="submit"
       autoFocus={hand.read() === id}
-      selectTextOnFocus
+      // A browser does it a moment later, when the first key is there already.
+      selectTextOnFocus={!IS_WEB}
       maxLength={LONGEST_TEXT}
       accessibilityLabel={label}
       style={[styles.input, style, sending ? styles.sending : null, error ? styles.error : null]}

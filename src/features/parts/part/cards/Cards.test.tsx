@@ -1,7 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../../standin/inTests';
-import { pieceValues } from '../../../../../standin/parts/pieces';
+import { pieceValues } from '../../../../../standin/work/pieces';
 import { storage } from '../../../../../standin/parts/places';
 import Part from '../Part';
 

@@ -5,7 +5,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { partText, usePart } from '../view';
 import { PieceRow } from './PieceRow';
@@ -46,7 +46,7 @@ function Pieces() {
   return (
     <Panel flush title={title} lead={dotted(done, wt(editable.length ? 'part.pcs_hint' : 'part.pcs_hint_ro'))}>
       {shown.map(piece => (
-        <View key={piece} style={piece > 1 && styles.ruled}>
+        <View key={piece}>
           <PieceRow
             name={`${unit.label}-${piece}`}
             piece={piece}
@@ -79,6 +79,5 @@ function Pieces() {
 }
 
 const styles = StyleSheet.create({
-  ruled: { borderTopWidth: 1, borderTopColor: W.ln2 },
   all: { alignSelf: 'flex-start', marginHorizontal: 16, marginTop: 4, marginBottom: 14 },
 });

@@ -4,6 +4,7 @@ import { t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import type { PartArea } from '../records';
+import { newestFirst } from '../rules';
 import { usePart } from '../view';
 import { Composer } from './Composer';
 import type { ComposerPlace } from './draft';
@@ -47,8 +48,6 @@ export function NotesPanel({ at, area, title, lead, write, notes, hasArea, none,
   );
 }
 
-/** Newest first. */
-export const inOrder = (notes: Note[]) =>
-  [...notes].sort((a, b) => (a.created_at === b.created_at ? 0 : a.created_at < b.created_at ? 1 : -1));
+export const inOrder = (notes: Note[]) => newestFirst(notes, note => note.created_at);
 
 const styles = StyleSheet.create({ body: { gap: 16 } });

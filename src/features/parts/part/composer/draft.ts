@@ -1,8 +1,8 @@
+import { clientKey } from '@/core/clientKey';
 import { decimalParse } from '@/core/numbers';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { t } from '@/core/texts';
 import type { PickedPhoto } from '@/ui/photos';
-import { clientKey } from '../clientKey';
 import type { PartArea } from '../records';
 import { type DefectCategory, PART_AREA_TAB, type PartTab } from '../tables';
 import type { PartView } from '../view';

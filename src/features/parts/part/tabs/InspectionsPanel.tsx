@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { clientKey } from '@/core/clientKey';
 import { api } from '@/core/server/client';
 import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
@@ -8,7 +9,6 @@ import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { push } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
-import { clientKey } from '../clientKey';
 import type { PartInspection } from '../records';
 import { usePart } from '../view';
 import { InspectionRow } from './InspectionRow';

@@ -8,9 +8,9 @@ import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
 import { TrText } from '@/ui/TrText';
 import { ListRow } from '../kit';
+import { ProgressRow } from '../ProgressRow';
 import type { PartDetail } from '../records';
 import { usePart } from '../view';
-import { AreaRow } from './AreaRow';
 import { stepHint } from './steps';
 import { isShipping, listName, resultText } from './words';
 
@@ -30,21 +30,21 @@ export function StatePanel() {
           onPress={() => openHref(partHref(pid, `group:${group.id}`))}
         />
       )}
-      <AreaRow
+      <ProgressRow
         first={!X.inGroup}
         title={t('İmalat')}
         pct={D.prog.shop}
         hint={stepHint(X, X.shop)}
         onPress={() => setTab('imalat')}
       />
-      <AreaRow
+      <ProgressRow
         title={t('Kalite')}
         pct={X.qTops.length ? sum(X.qTops, ({ key }) => X.sp(key)) / X.qTops.length : null}
         hint={X.issues ? t('{n} açık konu', { n: X.issues }) : lastCheck(D)}
         isBad={X.issues > 0}
         onPress={() => setTab('kalite')}
       />
-      <AreaRow
+      <ProgressRow
         title={t('Şantiye')}
         pct={D.prog.site}
         hint={dotted(stepHint(X, X.site), !!loaded && t('Yükleme listesi {no}', { no: loaded }))}

@@ -2,6 +2,7 @@ import { dt } from '@/core/dates';
 import { f0, f1, n0 } from '@/core/figures';
 import { dotted, fromTo, pc, t } from '@/core/texts';
 import type { FieldReport, PartComment, PartDetail, PartInspection, PartLogEntry, PartShipRef } from '../records';
+import { newestFirst } from '../rules';
 import { nameIn, PART_AREAS, type PART_HISTORY_KINDS, PART_WORK_AREAS } from '../tables';
 import { isShipping, listName, resultText } from './words';
 import { stepNames, type WorkDay, workDays } from './workDays';
@@ -32,14 +33,11 @@ export function partEvents({ comments, reports, inspections, log, steps, work, s
     ...workDays(work).map(ofWork),
     ...ship.filter(({ ship_date }) => ship_date).map(ofList),
   ];
-  return events
-    .map(event => ({ event, time: timeOf(event) }))
-    .sort((a, b) => (a.time === b.time ? 0 : a.time < b.time ? 1 : -1))
-    .map(({ event }) => event);
+  return newestFirst(events, timeOf);
 }
 
 /** What has only a day stands at its noon. */
-const timeOf = ({ at }: PartEvent) => (at?.length === 10 ? `${at} 12:00:00` : (at ?? ''));
+const timeOf = ({ at }: PartEvent) => (at?.length === 10 ? `${at} 12:00:00` : at);
 
 const ofComment = ({ check_result, area, body, photos, created_at, created_by }: PartComment): PartEvent => ({
   kind: check_result ? 'check' : 'note',

@@ -10,35 +10,44 @@ import { F } from '@/ui/theme';
 
 type Props = {
   title: string;
-  /** Null when there is nothing to do in the area. */
+  /** Null when there is nothing to do. */
   pct?: Figure;
+  /** What counts as finished. */
+  cap?: number;
+  /** In place of the percentage. */
+  value?: string;
   hint: string;
   isBad?: boolean;
+  /** For a row that opens in place instead of leading elsewhere. */
+  isOpen?: boolean;
   onPress: () => void;
   /** No rule above it. */
   first?: boolean;
 };
 
-/** How far the part is in an area; opens its tab. */
-export function AreaRow({ title, pct, hint, isBad, onPress, first }: Props) {
+/** How far something is, with the way to more about it. */
+export function ProgressRow({ title, pct, cap, value, hint, isBad, isOpen, onPress, first }: Props) {
   const share = asNumber(pct);
   return (
     <Pressable
       role="button"
+      aria-expanded={isOpen}
       onPress={onPress}
       style={({ pressed }) => [styles.row, !first && styles.ruled, pressed && styles.pressed]}
     >
       <View style={styles.content}>
         <View style={styles.head}>
           <TrText style={[WT.bodyB, styles.title]}>{title}</TrText>
-          <TrText style={WT.bodyB}>{share === null ? '—' : pc(f0(share))}</TrText>
+          <TrText style={WT.bodyB}>{value ?? (share === null ? '—' : pc(f0(share)))}</TrText>
         </View>
-        {share !== null && <ProgBar pct={share} />}
-        <TrText numberOfLines={2} style={[WT.r, isBad && styles.bad]}>
-          {hint}
-        </TrText>
+        {share !== null && <ProgBar pct={share} cap={cap} />}
+        {!!hint && (
+          <TrText numberOfLines={2} style={[WT.r, isBad && styles.bad]}>
+            {hint}
+          </TrText>
+        )}
       </View>
-      <WIcon name="next" color={W.mut} />
+      <WIcon name={isOpen === undefined ? 'next' : isOpen ? 'chev-up' : 'chev-down'} color={W.mut} />
     </Pressable>
   );
 }

@@ -1,0 +1,80 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../standin/inTests';
+import { PLAIN } from '../../../standin/sample/projects';
+import Daily from './Daily';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, query: string) => openApp(user, `/daily?pid=${query}`, { daily: Daily });
+
+const choose = async (name: string) => userEvent.press(await screen.findByRole('tab', { name }));
+
+async function press(name: string) {
+  const all = await screen.findAllByRole('button', { name, disabled: false });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+
+test('with a timesheet the day is entered there', async () => {
+  const app = await open('emre', '7&date=2026-11-02&area=site');
+  await waitFor(() => expect(app.getPathname()).toBe('/puantaj'));
+  expect(app.getSearchParams()).toMatchObject({ gun: '1', date: '2026-11-02', area: 'site' });
+});
+
+test('without one all tabs stand here, and a day with unsaved entries holds its user back', async () => {
+  const app = await open('selin', `${PLAIN}`);
+  await userEvent.type(await screen.findByLabelText('Notiz zum Tag'), 'Kran');
+  await choose('Wochenübersicht');
+  await press('Abbrechen');
+  expect(screen.getByLabelText('Notiz zum Tag')).toHaveDisplayValue('Kran');
+  await choose('Wochenübersicht');
+  await press('Verlassen');
+  await screen.findByText('Std. in der Woche');
+  await choose('Jahresübersicht');
+  await screen.findByText('Nach Personen');
+  await choose('ERP-Stunden');
+  await screen.findByText('Stunden eintragen');
+  expect(screen.queryByRole('tab', { name: 'Stundenzettel' })).toBeNull();
+  expect(app.getPathname()).toBe('/daily');
+});
+
+test('hours from elsewhere are added, changed and deleted as one figure', async () => {
+  await open('markus', '7&hash=/elle');
+  const hours = async () => screen.findByLabelText('Stunden');
+  await press('Eintragen');
+  await screen.findByText(/^Geben Sie die Stunden ein/);
+  await press('OK');
+  await userEvent.type(await hours(), '1.250,5');
+  server.fail('/api/daily.php?a=manual_save', 'lostRequest');
+  await press('Eintragen');
+  await press('OK');
+  await press('Eintragen');
+  await screen.findByText('ERP-Eintrag hinzugefügt.');
+  await screen.findByText('1.250,5 Std.');
+  expect(await hours()).toHaveDisplayValue('');
+
+  const [first] = screen.getAllByRole('button', { name: 'Bearbeiten' });
+  if (first) await userEvent.press(first);
+  expect(await hours()).toHaveDisplayValue('1250,5');
+  await userEvent.type(await screen.findByLabelText('Notiz'), 'Kran');
+  await choose('Wochenübersicht');
+  await press('Abbrechen');
+  await press('Speichern');
+  await screen.findByText(/^Kran · Markus/);
+
+  const remove = async () => userEvent.press((await screen.findAllByRole('button', { name: 'Löschen' }))[0] as never);
+  await remove();
+  await press('Abbrechen');
+  await remove();
+  server.fail('/api/daily.php?a=manual_delete', 'lostRequest');
+  await press('Löschen');
+  await press('OK');
+  await screen.findByText(/^Kran · Markus/);
+  await remove();
+  await press('Löschen');
+  await waitFor(() => expect(screen.queryByText(/^Kran · Markus/)).toBeNull());
+});

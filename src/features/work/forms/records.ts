@@ -1,0 +1,140 @@
+import { reader } from '@/core/data/reader';
+import type { Area } from '@/features/daily/day/records';
+import type { Figure } from '@/features/steel/records';
+
+/** GET `/api/work.php?a=sheet`: what a work sheet on paper lists. */
+export type WorkSheetData = {
+  areas: Area[];
+  /** Their names by code, in the order offered. */
+  stages: Record<string, string | null>;
+  /** Those of an area stand together, in the order of `areas`. */
+  cols: SheetColumn[];
+  units: SheetUnit[];
+  /** The sheet's own texts by language, then by key. */
+  docs: Record<string, Record<string, string>>;
+  project: { no?: string | null; name?: string | null };
+};
+
+/** In every language: the sheet can be printed in another one than the app's. */
+export type ByLanguage = { tr?: string | null; de?: string | null; en?: string | null };
+
+export type SheetColumn = {
+  key: string;
+  area: Area;
+  n: ByLanguage;
+  /** Stands before the name. */
+  tn?: ByLanguage | null;
+};
+
+export type SheetUnit = {
+  stage?: string | null;
+  no: string;
+  name?: string | null;
+  prof?: string | null;
+  n: Figure;
+  kg: Figure;
+  /** In %; steps that it doesn't have are missing. */
+  p: Record<string, Figure>;
+};
+
+export const readWorkSheet = reader<WorkSheetData>({
+  areas: [],
+  stages: {},
+  cols: [],
+  units: [reader<SheetUnit>({ p: {} })],
+  docs: { each: {} },
+});
+
+/** GET `/api/steps.php?a=weights`: what each part counts, set by hand. */
+export type PayWeights = { rows: PayWeightRow[] };
+
+export type PayWeightRow = {
+  kind: 'pos' | 'group';
+  id: string;
+  no: string;
+  descr?: string | null;
+  type?: string | null;
+  kg: Figure;
+  /** Its share in %; null while nobody has set one. */
+  w: Figure;
+};
+
+export const readPayWeights = reader<PayWeights>({ rows: [] });
+
+/** POST `/api/steps.php?a=weights_save`: the shares as they were typed. */
+export type PayWeightsBody = { items: (Pick<PayWeightRow, 'kind' | 'id'> & { w: string })[] };
+
+/** POST `/api/ship.php?a=plans`: the loads that could take some parts. */
+export type ShippingPlanChoice = {
+  /** The server's day. */
+  today: string;
+  plans: ShippingPlan[];
+  sel: ShippingSelection;
+  /** In tonnes, by kind of vehicle. */
+  vehicles: Record<string, Figure>;
+  /** What a new load starts with. */
+  cap_t?: Figure;
+  dest?: string | null;
+};
+
+/** What is planned to go on one truck. */
+export type ShippingPlan = {
+  id: string | number;
+  no: string;
+  /** "tir", "kamyon", "kamyonet" or "diger". */
+  vehicle?: string | null;
+  date?: string | null;
+  dest?: string | null;
+  /** On it so far, and what it can carry, in tonnes. */
+  kg: Figure;
+  cap_t?: Figure;
+  parts: Figure;
+  pcs: Figure;
+  over?: boolean;
+};
+
+/** What was asked for, as the server counts it. */
+export type ShippingSelection = {
+  /** 0: there is nothing to plan. */
+  parts: number;
+  pcs: Figure;
+  kg: Figure;
+  /** Texts that name them. */
+  items: string[];
+  /** Parts left out. */
+  skip?: number | null;
+};
+
+export const readShippingPlans = reader<ShippingPlanChoice>({
+  plans: [],
+  sel: reader<ShippingSelection>({ items: [] }),
+  vehicles: {},
+});
+
+/** "pos:p12", "group:g3". `n` takes that many pieces, null all that are still in the workshop. */
+export type ShipPlanRequest = { keys: string[]; n: number | null; early: 0 | 1; from: string | null };
+
+/** POST `/api/ship.php?a=plan_add`: onto an existing load, or a new one. */
+export type ShipPlanBody = ShipPlanRequest & { lean: 1 } & (
+    | { plan: number }
+    | { new: { date: string; vehicle: string; cap_t: number; dest: string } }
+  );
+
+export type ShipPlanReply = { result: { no?: string | null; over?: boolean } };
+
+/** POST `/api/ship.php?a=plan_remove`: without `n` all pieces leave their loads. */
+export type ShipUnplanBody = { keys: string[]; lean: 1; n?: number };
+
+/** GET `/api/awform.php?a=check`: who did a kind of work on a piece, and who checked it. */
+export type WorkNcrCheck = {
+  doers: string[];
+  /** People can be named for this kind of work. */
+  grp?: boolean;
+  /** An empty result: the check isn't complete. */
+  qc?: { by?: string | null; res?: string | null } | null;
+};
+
+export const readNcrCheck = reader<WorkNcrCheck>({ doers: [] });
+
+/** POST `/api/awform.php?a=ncr_create`; answers with the number of the report in `no`. */
+export type NcrBody = { key: string; k: number; work: string; at: string; text: string; photos: string[] };

@@ -1,0 +1,40 @@
+import type { Context } from 'hono';
+import type { LocationMap, OpenItemsMap } from '@/features/work/tracking/records';
+import { inspections } from '../inspections/inspections';
+import { isOpen, ncrs } from '../ncr/ncrs';
+import { revisions } from '../parts/revisions';
+import { type Env, projectId } from '../protocol';
+import { countPlaces, placeFinder } from '../shipping/places';
+import { piecesOf, unitsOf } from '../steel/figures';
+import { steelOf } from '../steel/request';
+
+/** `/api/work.php?a=loc_map` */
+export function locationMap(c: Context<Env>): LocationMap {
+  const placesOf = placeFinder(c.var.state, projectId(c));
+  const places = unitsOf(steelOf(c)).map(unit => [
+    `${unit.kind}:${unit.record.id}`,
+    countPlaces(placesOf(unit), piecesOf(unit)),
+  ]);
+  return { units: Object.fromEntries(places) };
+}
+
+/** `/api/qual.php?a=open_map`: parts with nothing open are missing. */
+export function openMap(c: Context<Env>): OpenItemsMap {
+  const { state } = c.var;
+  const pid = projectId(c);
+  const units: OpenItemsMap['units'] = {};
+  const at = (key: string) => {
+    units[key] ??= { ncr: [] };
+    return units[key];
+  };
+  for (const ncr of ncrs(state, pid)) if (isOpen(ncr)) at(`${ncr.unit_kind}:${ncr.unit_id}`).ncr.push(ncr.code);
+  for (const { status, target_kind, target_id } of inspections(state, pid)) {
+    if (status !== 'open') continue;
+    const open = at(`${target_kind}:${target_id}`);
+    open.insp = Number(open.insp ?? 0) + 1;
+  }
+  for (const { status, lines } of revisions(state, pid)) {
+    if (status === 'taslak') for (const { unit } of lines) at(unit).rev = true;
+  }
+  return { units };
+}

@@ -1,0 +1,40 @@
+import type { Context } from 'hono';
+import { pagesOf } from '../menus';
+import { type Env, projectId, refuse } from '../protocol';
+import { AREAS, type Area, areaOf } from '../steel/figures';
+import { PASSED } from '../steel/progress';
+import { rightsOf } from '../steel/rights';
+
+/** Who asks, about which project, and what he may see and enter of its work. */
+export function visit(c: Context<Env>) {
+  const { state, user } = c.var;
+  const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  const steel = state.steel(pid);
+  const pages = pagesOf(user, pid);
+  const { progress, quality } = rightsOf(user);
+  const isOver = state.projects.some(({ id, completed }) => id === pid && completed);
+
+  const entered = AREAS.filter(
+    area => progress === true || progress?.some(phase => phase !== 'satinalma' && areaOf(phase) === area),
+  );
+  const seen = entered.length ? entered : pages.includes('yapilan_is') ? AREAS : [];
+  const areas = seen.filter(area => (steel.scope !== 'shop' && steel.scope !== 'site') || area === steel.scope);
+  if (!areas.length) refuse('Bu işlem için yetkiniz yok.', 403);
+  return {
+    state,
+    user,
+    pid,
+    steel,
+    areas,
+    pages,
+    writes: (area: Area) => !isOver && entered.includes(area) && areas.includes(area),
+    /** Steps that are somebody else's to enter. */
+    lock: quality ? [] : [PASSED],
+  };
+}
+
+export type Visit = ReturnType<typeof visit>;
+
+/** The area asked for, else the first that the user may see. */
+export const areaIn = (c: Context<Env>, { areas }: Visit) =>
+  areas.find(area => area === c.req.query('area')) ?? (areas[0] as Area);

@@ -1,0 +1,87 @@
+import type { WorkUnit } from '@/features/work/units/records';
+import { cancelledParts } from '../parts/revisions';
+import { placeFinder } from '../shipping/places';
+import { type Area, type Leaf, nameIn, piecesOf, sum, type Unit, unitsOf } from '../steel/figures';
+import { columnsOf } from './columns';
+import { FINISHED, keyOf, MOST_PIECES, round } from './figures';
+import { pieceValues } from './pieces';
+import type { Visit } from './rights';
+import { shares } from './shares';
+
+const stageOf = ({ stage }: Unit['record']) => (stage == null ? '' : String(stage));
+
+/** The parts of a project, or some of them by their keys, as an area sees them. */
+export function workUnits({ state, pid, steel, user }: Visit, area: Area, keys?: Set<string>): WorkUnit[] {
+  const columns = columnsOf(steel);
+  const own = columns.filter(column => column.area === area);
+  const inShop = columns.filter(column => column.area === 'shop');
+  const values = pieceValues(state, pid);
+  const placesOf = placeFinder(state, pid);
+  const cancelled = cancelledParts(state, pid);
+  const byHand = shares(state, pid);
+
+  // Thousands of parts have the same few sets of steps.
+  const scopes = new Map<Leaf[], { off: string[]; shop: typeof inShop }>();
+  function scopeOf(leaves: Leaf[]) {
+    const has = new Set(leaves.map(({ key }) => key));
+    const scope = scopes.get(leaves) ?? {
+      off: own.filter(({ key }) => !has.has(key)).map(({ key }) => key),
+      shop: inShop.filter(({ key }) => has.has(key)),
+    };
+    scopes.set(leaves, scope);
+    return scope;
+  }
+
+  /** How far the workshop is with each piece; nothing when it is through. */
+  function shopOf(unit: Unit, steps: typeof inShop): WorkUnit['shop'] {
+    const marks = steel.marks[unit.kind][unit.record.id];
+    if (steps.every(({ key }) => (marks?.[key]?.pct ?? 0) >= FINISHED)) return [];
+    const weight = sum(steps, step => step.weight);
+    return Array.from({ length: piecesOf(unit) }, (_, piece) => {
+      const pctOf = (step: string) => values.get(`${keyOf(unit)}|${step}`)?.[piece] ?? marks?.[step]?.pct ?? 0;
+      const now = steps.find(({ key }) => pctOf(key) < FINISHED);
+      const p = sum(steps, step => step.weight * pctOf(step.key)) / weight;
+      return { p: round(p), now: now && nameIn(now.step, user.lang) };
+    });
+  }
+
+  function read(unit: Unit): WorkUnit {
+    const { kind, record, leaves } = unit;
+    const key = keyOf(unit);
+    const { off, shop } = scopeOf(leaves);
+    const marks = steel.marks[kind][record.id] ?? {};
+    const n = piecesOf(unit);
+    const pieces = own.flatMap(({ key: step }) => {
+      const each = values.get(`${key}|${step}`);
+      return each ? [[step, each] as const] : [];
+    });
+    const share = byHand ? byHand.get(key) : unit.points;
+    return {
+      key,
+      kind,
+      id: record.id,
+      no: record.code ?? record.pos_no ?? '',
+      name: record.name ?? record.description,
+      prof: record.profile,
+      asm: kind === 'group' ? record.code : record.assembly,
+      stage: stageOf(record),
+      type: record.type_key,
+      zone: record.zone,
+      n,
+      many: n > MOST_PIECES,
+      off,
+      cancelled: cancelled.get(`${kind}:${record.id}`),
+      pct: Object.fromEntries(own.flatMap(({ key }) => (marks[key] ? [[key, marks[key].pct]] : []))),
+      up: Object.fromEntries(pieces),
+      has_shop: shop.length > 0,
+      shop: area === 'site' ? shopOf(unit, shop) : [],
+      ship: placesOf(unit),
+      share: round(share ?? 0),
+      pay_missing: share === undefined,
+      amt: round(unit.qty),
+    };
+  }
+  return unitsOf(steel)
+    .filter(unit => !keys || keys.has(keyOf(unit)))
+    .map(read);
+}

@@ -1,0 +1,133 @@
+import { api } from '@/core/server/client';
+import type { PayWeights, ShipPlanReply, ShippingPlanChoice } from '@/features/work/forms/records';
+import type { WorkLogReply } from '@/features/work/log/records';
+import { readLocations } from '@/features/work/tracking/records';
+import { type PieceProgressItem, readWorkDone, readWorkUnit, type UnitsSaveReply } from '@/features/work/units/records';
+import { standinInTest } from '../inTests';
+import { today } from '../steel/days';
+
+const HALL = 7;
+const TOWER = 12;
+/** Four columns on site, the first of them up. */
+const COLUMNS = 'g16';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(async () => {
+  server = standinInTest();
+  await server.signIn('markus');
+});
+
+const work = <T>(action: string, body?: object, pid = HALL) => api<T>(`/api/work.php?a=${action}&pid=${pid}`, body);
+const get = (area = '', pid = HALL) => work(`get&area=${area}&date=${today()}`, undefined, pid).then(readWorkDone);
+const part = async (no: string, area = 'shop') => {
+  const { units } = await get(area);
+  return units.find(unit => unit.no === no) ?? fail(no);
+};
+
+const saveStep = (group_id: string, step_key: string, pct: number) => {
+  const items = [{ group_id, step_key, pct, work_date: today() }];
+  return api(`/api.php?action=steel_save_group_progress&pid=${HALL}`, { items, source: 'workdone' });
+};
+
+/** As the app does it: the part's own value goes first. */
+async function savePieces(step: string, prev: number[], pcts: number[]) {
+  const group_pct = pcts.reduce((all, pct) => all + pct, 0) / pcts.length;
+  await saveStep(COLUMNS, step, group_pct);
+  const item: PieceProgressItem = { key: `g:${COLUMNS}`, step, pcts, prev, group_pct, date: today() };
+  return work<UnitsSaveReply>('units_save', { items: [item] });
+}
+
+test.each([
+  ['markus', ['shop', 'site'], true, ['kal']],
+  ['ingrid', ['shop', 'site'], true, []],
+  ['emre', ['site'], true, ['kal']],
+  ['friederike', ['shop', 'site'], false, ['kal']],
+])('%s sees %j; may enter: %s', async (user, areas, write, lock) => {
+  await server.signIn(user);
+  expect(await get()).toMatchObject({ areas, lock, can: { write } });
+});
+
+test('who has no part in the work sees none of it', async () => {
+  await server.signIn('ayse');
+  await expect(get()).rejects.toThrow();
+});
+
+test('what is done today counts by its type, and stands in the log', async () => {
+  const { summary } = await get('site');
+  await saveStep(COLUMNS, 'rot', 100);
+  const after = (await get('site')).summary;
+  const kg = Number(after.types[0]?.kg) - Number(summary.types[0]?.kg ?? 0);
+  expect(kg).toBeGreaterThan(100);
+  const { rows } = await work<WorkLogReply>('log&area=site');
+  expect(rows[0]).toMatchObject({ no: 'ST-8', old: 0, new: 100, by: 'Markus Brandstätter', area: 'site' });
+  expect(rows[0]?.kg).toBeCloseTo(kg, 1);
+});
+
+test('a piece that a colleague has recorded meanwhile is not overwritten', async () => {
+  const none = [0, 0, 0, 0];
+  expect(await savePieces('rot', none, [100, 0, 0, 0])).toMatchObject({ skipped_n: 0 });
+  expect(await savePieces('rot', none, [0, 100, 0, 0])).toMatchObject({ skipped_n: 1, conflicts: [expect.anything()] });
+  const { areas } = await work(`unit&key=g:${COLUMNS}`).then(readWorkUnit);
+  expect(areas.site).toContainEqual(expect.objectContaining({ key: 'rot', pct: 25, units: [100, 0, 0, 0] }));
+});
+
+test('what the pieces had is void once the whole part was given another value', async () => {
+  expect((await part('ST-8', 'site')).up.mon_kal).toEqual([100, 20, 0, 0]);
+  await saveStep(COLUMNS, 'mon_kal', 60);
+  expect(await savePieces('mon_kal', [60, 60, 60, 60], [100, 60, 60, 60])).toMatchObject({ skipped_n: 0 });
+});
+
+test('a finished step calls for its check, once', async () => {
+  const pendingOf = async (pcts: number[], prev: number[]) => (await savePieces('mon_hiz', prev, pcts)).pending;
+  const open = async () => {
+    const { units } = await api<{ units: Record<string, { insp?: number }> }>(`/api/qual.php?a=open_map&pid=${HALL}`);
+    return units[`group:${COLUMNS}`]?.insp ?? 0;
+  };
+  const before = await open();
+  expect(await pendingOf([50, 0, 0, 0], [0, 0, 0, 0])).toBe(0);
+  expect(await pendingOf([100, 0, 0, 0], [50, 0, 0, 0])).toBe(1);
+  expect(await pendingOf([100, 100, 0, 0], [100, 0, 0, 0])).toBe(1);
+  expect((await open()) - before).toBeLessThanOrEqual(1);
+});
+
+test('a part gets a step that it did not have', async () => {
+  const { key, off } = await part('AP-1');
+  expect(off).toContain('kap_son');
+  await work('scope_in', { key, step: 'kap' });
+  expect((await part('AP-1')).off).toEqual([]);
+});
+
+test('finished pieces go on a lorry, every piece once', async () => {
+  const ship = <T>(action: string, body: object) => api<T>(`/api/ship.php?a=${action}&pid=${HALL}`, body);
+  const { id, n } = await part('PF-14');
+  const request = { keys: [`pos:${id}`, 'group:g44'], n: null, early: 0 as const, from: null };
+  const stands = async () => (await work('loc_map').then(readLocations)).units[`pos:${id}`];
+  const { shop = 0, plan = 0 } = (await stands()) ?? {};
+  expect(shop + plan).toBe(n);
+
+  const { sel, plans } = await ship<ShippingPlanChoice>('plans', request);
+  expect(sel).toMatchObject({ parts: 1, pcs: shop, skip: 1 });
+  const van = plans.find(({ vehicle }) => vehicle === 'kamyonet');
+  const added = { ...request, n: 1, lean: 1, plan: van?.id };
+  expect(await ship<ShipPlanReply>('plan_add', added)).toMatchObject({ result: { no: van?.no, over: true } });
+  expect(await stands()).toEqual({ shop: shop - 1, plan: plan + 1 });
+  await ship('plan_remove', { keys: request.keys, lean: 1 });
+  expect(await stands()).toEqual({ shop: n });
+
+  await server.signIn('emre');
+  await expect(ship('plan_add', added)).rejects.toThrow();
+});
+
+test('shares by hand are read as they were typed, and the rest is filled in by weight', async () => {
+  const steps = <T>(action: string, body?: object) => api<T>(`/api/steps.php?a=${action}&pid=${TOWER}`, body);
+  const { manual } = await get('', TOWER);
+  expect(manual?.missing).toHaveLength(2);
+  await work('pay_fill', {}, TOWER);
+  const { rows } = await steps<PayWeights>('weights');
+  expect(rows.reduce((all, { w }) => all + Number(w), 0)).toBeCloseTo(100, 0);
+
+  const [{ kind, id } = { kind: 'pos', id: '' }] = rows;
+  await steps('weights_save', { items: [{ kind, id, w: '12,5' }] });
+  await expect(steps('weights_save', { items: [{ kind, id, w: 'viel' }] })).rejects.toThrow();
+  expect((await steps<PayWeights>('weights')).rows[0]?.w).toBe(12.5);
+});
