@@ -48,6 +48,10 @@ test('a note with a photo and a defect are written without signal, outlive a res
   await page.getByText(/^(2 Einträge warten|1 Eintrag wartet)/).waitFor({ state: 'hidden' });
   // The open page loads by itself what has arrived.
   await page.getByText('Kopfplatte gerichtet').first().waitFor();
+
+  // From far down the overview, the next tab shows from its beginning.
+  await page.getByRole('button', { name: /^Gesamter/ }).click();
+  await page.waitForFunction(() => (document.querySelector('[role=tab]')?.getBoundingClientRect().top ?? 0) > 0);
   await page.getByRole('tab', { name: /^Qualität/ }).click();
   await page.getByText('Vier Muttern M24').first().waitFor();
   assert.deepEqual([arrived('upload'), arrived('comment'), arrived('defect')], [1, 1, 1]);

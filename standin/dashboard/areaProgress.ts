@@ -1,7 +1,7 @@
 import type { AreaProgress, SummaryCurves } from '../../src/features/dashboard/summaryRecords';
 import { workNow } from '../daily/days';
 import { paceUntil, progressOf } from '../projects/progress';
-import { deliveriesOf } from '../shipping/delivery';
+import { deliveriesOf, isReady } from '../shipping/delivery';
 import type { State } from '../state';
 import { addDays, daysBetween, mondayOf, today, weekOf } from '../steel/days';
 import { type Area, doneIn, sum, type Unit, unitsOf } from '../steel/figures';
@@ -122,15 +122,10 @@ function spanOf(sums: Sums, projectEnd: string): Span {
 
 /** What stands ready in the yard, and the lorry that is on its way. */
 function shippingOf(steel: Steel, units: Unit[]): AreaProgress['ship'] {
-  const isReady = ({ kind, record, leaves }: Unit) => {
-    const pctOf = (key: string) => steel.marks[kind][record.id]?.[key]?.pct ?? 0;
-    const made = leaves.filter(({ key, area }) => area === 'shop' && key !== 'sah');
-    return made.length > 0 && made.every(({ key }) => pctOf(key) === 100) && pctOf('sah') < 100;
-  };
   const away = deliveriesOf(steel);
   const next = away[0];
   return {
-    pk: units.filter(isReady).length,
+    pk: units.filter(unit => isReady(steel, unit)).length,
     plan: 0,
     way: away.length,
     no: next?.no,

@@ -10,8 +10,9 @@ import { isUnderWay, purchases } from '../purchasing/purchases';
 import type { Purchase as Order } from '../purchasing/records';
 import type { Account, State } from '../state';
 import { addDays, mondayOf, today } from '../steel/days';
-import { type Area, hoursPerUnit, sum } from '../steel/figures';
+import { type Area, sum } from '../steel/figures';
 import { speech } from '../words';
+import { manualShares } from '../work/shares';
 import { areasOf } from './areaProgress';
 import { focusOf } from './focus';
 import { SAFETY } from './safetySample';
@@ -21,6 +22,7 @@ import { speedOf } from './speed';
 export function summaryOf(state: State, user: Account, pid: number): ProjectSummary {
   const pages = pagesOf(user, pid);
   const { scope } = state.steel(pid);
+  const manual = manualShares(state, pid);
   return {
     view: {
       ...focusOf(user),
@@ -34,23 +36,13 @@ export function summaryOf(state: State, user: Account, pid: number): ProjectSumm
       },
     },
     head: headOf(state, pid),
-    manual: withoutHours(state, pid),
+    manual: manual && { missing: manual.missing.length, counted: manual.counted },
     ...areasOf(state, pid),
     speed: outputOf(state, user, pid),
     qual: qualityOf(state, user, pid),
     buy: purchasesOf(state, pid),
     hse: safetyOf(state, pid),
   };
-}
-
-/** Product types in use that nobody has planned hours for. They count only by a share set by hand. */
-function withoutHours(state: State, pid: number): ProjectSummary['manual'] {
-  const { types, positions, groups } = state.steel(pid);
-  const used = new Set([...positions, ...groups].map(({ type_key }) => type_key));
-  const missing = types.filter(
-    type => used.has(type.type_key) && !hoursPerUnit(type, 'shop') && !hoursPerUnit(type, 'site'),
-  );
-  return { missing: missing.length, counted: types.some(type => Number(type.project_weight_pct) > 0) };
 }
 
 function headOf(state: State, pid: number): ProjectSummary['head'] {

@@ -5,7 +5,7 @@ import { type Env, projectId } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
 import { addDays, today } from '../steel/days';
-import { certTypesIn, crewOf } from './people';
+import { certRequests, certTypesIn, crewOf } from './people';
 import { NEEDS, type Person } from './records';
 
 const AREAS = ['site', 'shop'] as const;
@@ -25,6 +25,7 @@ const isValid = ({ certs }: Person, code: string) =>
 /** What the people of a project lack; only the hall asks for certificates. */
 export function gapsOf(state: State, pid: number, lang?: string): CertGap[] {
   if (pid !== HALL) return [];
+  const asked = certRequests(state);
   const names = new Map(certTypesIn(state, lang).map(({ code, name }) => [code, name]));
   return AREAS.flatMap(area => {
     const crew = crewOf(state, pid, area);
@@ -35,7 +36,7 @@ export function gapsOf(state: State, pid: number, lang?: string): CertGap[] {
       if (until && until > addDays(today(), WARNS_DAYS)) return [];
       const kind = !until ? 'missing' : until < today() ? 'expired' : 'soon';
       const gap = { key: `${code}-${person_id}`, person_id, name, cert_name: names.get(code) ?? '', kind, area };
-      return [{ ...gap, valid_until: until, req: !until && area === 'site' }];
+      return [{ ...gap, valid_until: until, req: (!until && area === 'site') || asked.includes(gap.key) }];
     });
     const few = LEAST.filter(([, where]) => where === area).flatMap(([code, , min]): CertGap[] => {
       const have = crew.filter(person => isValid(person, code)).length;

@@ -10,6 +10,9 @@ export const people = store(() => samplePeople());
 export const crewOf = (state: State, pid: number, area: 'shop' | 'site') =>
   people(state).filter(person => person.projects.includes(pid) && (person.area || area) === area);
 
+/** The certificates that were asked for, as "weld_135-102". */
+export const certRequests = store((): string[] => []);
+
 type OwnType = Omit<CertType, 'name'> & { name: Words };
 
 const CERT_TYPES: OwnType[] = [

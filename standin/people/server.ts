@@ -1,10 +1,12 @@
 import type { Context } from 'hono';
+import type { CertRequestBody, CertRequested } from '@/features/work/board/records';
 import type { Certificate } from '@/shared/forms/team/records';
 import { days } from '../daily/days';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
+import { rightsOf } from '../steel/rights';
 import { type Absence, absences } from './absences';
 import { certGaps } from './certGaps';
-import { certTypes, certTypesIn, people } from './people';
+import { certRequests, certTypes, certTypesIn, people } from './people';
 
 const actions: Actions = {
   /** Answers on how many of the days hours are booked all the same. */
@@ -51,6 +53,18 @@ const actions: Actions = {
 
 const certs: Actions = {
   gaps: certGaps,
+  /** Asked for again, it is the same request. */
+  async request(c): Promise<CertRequested> {
+    projectId(c);
+    const { state, user } = c.var;
+    const { person_id, cert_code } = await c.req.json<CertRequestBody>();
+    const { employer } = personOf(c, person_id);
+    if (!rightsOf(user).pack) refuse('Bu işlem için yetkiniz yok.', 403);
+    const all = certRequests(state);
+    const key = `${cert_code}-${person_id}`;
+    if (!all.includes(key)) all.push(key);
+    return { sub: employer === 'sub', seq: all.indexOf(key) + 1 };
+  },
   file(c) {
     const file = c.var.state.files[certOf(c).file_id ?? -1];
     return file ? c.body(file.stream(), 200, { 'Content-Type': file.type }) : refuse('Bulunamadı.', 404);

@@ -88,6 +88,7 @@ export const projectMenu = (id: number): { k: string; rows: Row[] }[] => [
           { k: 'worklog', href: `/work_done.php?pid=${id}&view=log` },
         ],
       },
+      { k: 'atolye_takip', href: `/aw_form.php?pid=${id}` },
       ...(id === PLAIN ? [] : [{ k: 'puantaj', href: `/puantaj.php?pid=${id}&area=shop` }]),
       { k: 'shipping', href: `/sevkiyat.php?pid=${id}` },
     ],

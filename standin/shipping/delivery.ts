@@ -1,7 +1,15 @@
 import { workday } from '../steel/days';
-import { sum } from '../steel/figures';
+import { sum, type Unit } from '../steel/figures';
+import { SHIPPED } from '../steel/progress';
 import type { Steel } from '../steel/records';
 import type { Speech } from '../words';
+
+/** Made, and still in the yard. */
+export function isReady({ marks }: Steel, { kind, record, leaves }: Unit) {
+  const pctOf = (key: string) => marks[kind][record.id]?.[key]?.pct ?? 0;
+  const made = leaves.filter(({ key, area }) => area === 'shop' && key !== SHIPPED);
+  return made.length > 0 && made.every(({ key }) => pctOf(key) === 100) && pctOf(SHIPPED) < 100;
+}
 
 /** What is on its way to the site, as the packing lists know it. The first lorry is the next to arrive. */
 export function deliveriesOf({ packlists, packlist_items, positions }: Steel) {

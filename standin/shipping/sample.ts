@@ -2,14 +2,8 @@ import { today, workday } from '../steel/days';
 import { doneIn, piecesOf, type Unit, unitsOf } from '../steel/figures';
 import { SHIPPED } from '../steel/progress';
 import type { Steel } from '../steel/records';
+import { isReady } from './delivery';
 import type { TruckPlan } from './plans';
-
-/** Made, and still in the yard. */
-export function isReady({ marks }: Steel, { kind, record, leaves }: Unit) {
-  const pctOf = (key: string) => marks[kind][record.id]?.[key]?.pct ?? 0;
-  const made = leaves.filter(({ key, area }) => area === 'shop' && key !== SHIPPED);
-  return made.length > 0 && made.every(({ key }) => pctOf(key) === 100) && pctOf(SHIPPED) < 100;
-}
 
 export const DESTINATION = 'Regensburg, Osthafenstraße 14, Tor 2';
 

@@ -249,11 +249,7 @@ export const dayWeek: Texts = {
     'Please check that the hours are right.',
   ],
   'day.stg_split': ['Aşamalara göre saatler', 'Stunden je Abschnitt', 'Hours by stage'],
-  'day.stg_hint': [
-    'Hafta ve projenin tamamı.',
-    'Diese Woche und im ganzen Projekt.',
-    'This week and on the whole project.',
-  ],
+  'day.stg_hint': ['Saatlerin yazıldığı aşamalar.', 'Wofür die Stunden gebucht sind.', 'What the hours are booked on.'],
   'day.stg_nostage': ['Aşamasız', 'Ohne Abschnitt', 'No stage'],
   'day.ph_split': ['İş adımlarına göre saatler', 'Stunden je Arbeitsgang', 'Hours by phase'],
   'day.ph_hint': [

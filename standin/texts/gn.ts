@@ -31,6 +31,7 @@ export const gn: Texts = {
   'gn.partrev': ['Revizyonlar', 'Revisionen', 'Revisions'],
   'gn.yapilan_is': ['Yapılan iş', 'Ausgeführte Arbeiten', 'Work done'],
   'gn.worklog': ['İş kayıtları', 'Arbeitseinträge', 'Work log'],
+  'gn.atolye_takip': ['Atölye takibi', 'Werkstattverfolgung', 'Workshop tracking'],
   'gn.puantaj': ['Puantaj', 'Stundenzettel', 'Timesheet'],
   'gn.shipping': ['Sevkiyat', 'Versand', 'Shipping'],
   'gn.daily': ['Günlük kayıt', 'Tageserfassung', 'Daily log'],

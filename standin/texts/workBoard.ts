@@ -3,7 +3,6 @@ import type { Texts } from './serverTexts';
 /** Every piece on its way through the workshop. */
 export const workBoard: Texts = {
   'hg.nav_atolye_takip': ['Atölye takibi', 'Werkstattverfolgung', 'Workshop tracking'],
-  'gn.atolye_takip': ['Atölye takibi', 'Werkstattverfolgung', 'Workshop tracking'],
   'hg.aw_pm': ['Proje müdürü {n}', 'Projektleitung {n}', 'Project manager {n}'],
   'hg.excel': ['Excel', 'Excel', 'Excel'],
   'hg.aws_v_steps': ['Adımlar', 'Arbeitsschritte', 'Steps'],

@@ -25,9 +25,9 @@ export const workLog: Texts = {
     'Imported from Excel, so not work of that day.',
   ],
   'hg.wl_nocount_s': [
-    'Parça silindi; ağırlığı bilinmiyor.',
-    'Das Teil wurde gelöscht, sein Gewicht ist nicht mehr bekannt.',
-    'The part was deleted and its weight is no longer known.',
+    'Parça tek başına sayılmıyor.',
+    'Das Teil zählt nicht für sich allein.',
+    'The part isn’t counted by itself.',
   ],
   'hg.wl_gone': ['Silinmiş parça', 'Gelöschtes Teil', 'Deleted part'],
   'hg.wl_empty': ['Henüz kayıt yok.', 'Noch keine Einträge.', 'No entries yet.'],

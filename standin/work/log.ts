@@ -3,7 +3,7 @@ import type { ProgressChange } from '@/features/steel/screenRecords';
 import type { WorkLogEntry, WorkLogReply } from '@/features/work/log/records';
 import type { Env } from '../protocol';
 import { today } from '../steel/days';
-import { nameIn, unitsOf } from '../steel/figures';
+import { labelsOf, nameIn, unitsOf } from '../steel/figures';
 import { columnsOf } from './columns';
 import { round } from './figures';
 import { visit } from './rights';
@@ -34,14 +34,16 @@ export function workLog(c: Context<Env>): WorkLogReply {
 
   const names = new Map(columns.map(({ key, step }) => [key, nameIn(step, user.lang)]));
   const partOf = shareFinder(steel, unitsOf(steel));
+  const labels = labelsOf(steel);
   const row = (change: ProgressChange): WorkLogEntry => {
     const part = partOf(change);
     const isImported = change.source === IMPORTED;
-    const { code, pos_no, name, description } = part?.unit.record ?? {};
+    const { name, description } = part?.unit.record ?? {};
+    const no = labels.get(change.group_id ?? change.position_id ?? '');
     return {
       id: change.id,
-      no: code ?? pos_no,
-      gone: !part,
+      no,
+      gone: no === undefined,
       sub: name ?? description,
       step: names.get(change.step_key) ?? '',
       reason: change.reason,
@@ -51,7 +53,7 @@ export function workLog(c: Context<Env>): WorkLogReply {
       day: change.work_date,
       by: change.changed_by,
       kg: part && !isImported ? round(part.share * part.unit.kg) : null,
-      nc: isImported ? 'src' : part ? '' : 'gone',
+      nc: isImported ? 'src' : part ? '' : 'part',
       area: areaOf.get(change.step_key),
     };
   };

@@ -47,7 +47,7 @@ export const savePieces: Actions[string] = async (c): Promise<UnitsSaveReply> =>
     const refused =
       !part || !fits(part, step, pcts)
         ? 'skipped'
-        : reasonAgainst(c, part.kind, part.record.id, step, Math.max(...(pcts ?? prev))) ||
+        : reasonAgainst(c, part.kind, part.record.id, step, Math.max(...(pcts ?? [group_pct]))) ||
           (stored && isTold(steel, part, step, stored) && !isSame(stored, prev) && !(pcts && isSame(stored, pcts))
             ? 'conflicts'
             : '');

@@ -7,6 +7,7 @@ import { type Env, projectId } from '../protocol';
 import { countPlaces, placeFinder } from '../shipping/places';
 import { piecesOf, unitsOf } from '../steel/figures';
 import { steelOf } from '../steel/request';
+import { FINISHED } from './figures';
 
 /** `/api/work.php?a=loc_map` */
 export function locationMap(c: Context<Env>): LocationMap {
@@ -22,6 +23,7 @@ export function locationMap(c: Context<Env>): LocationMap {
 export function openMap(c: Context<Env>): OpenItemsMap {
   const { state } = c.var;
   const pid = projectId(c);
+  const steel = steelOf(c);
   const units: OpenItemsMap['units'] = {};
   const at = (key: string) => {
     units[key] ??= { ncr: [] };
@@ -35,6 +37,12 @@ export function openMap(c: Context<Env>): OpenItemsMap {
   }
   for (const { status, lines } of revisions(state, pid)) {
     if (status === 'taslak') for (const { unit } of lines) at(unit).rev = true;
+  }
+  for (const { kind, record, leaves } of unitsOf(steel)) {
+    const done = leaves.map(({ key }) => (steel.marks[kind][record.id]?.[key]?.pct ?? 0) >= FINISHED);
+    // What was left open although a later step is finished.
+    const n = done.slice(0, done.lastIndexOf(true) + 1).filter(each => !each).length;
+    if (n) at(`${kind}:${record.id}`).seq = { n };
   }
   return { units };
 }

@@ -1,5 +1,6 @@
 import type { PayWeights, PayWeightsBody } from '@/features/work/forms/records';
 import type { ManualShares } from '@/features/work/units/records';
+import { labelOf } from '../parts/part';
 import { type Actions, refuse } from '../protocol';
 import type { State } from '../state';
 import { nameIn, sum, unitsOf } from '../steel/figures';
@@ -27,7 +28,7 @@ export function manualShares(state: State, pid: number): ManualShares | null {
   const byHand = shares(state, pid);
   if (!byHand) return null;
   const missing = unitsOf(state.steel(pid)).filter(unit => !byHand.has(keyOf(unit)));
-  return { on: true, missing: missing.map(({ record }) => record.code ?? record.pos_no ?? ''), counted: false };
+  return { on: true, missing: missing.map(labelOf), counted: true };
 }
 
 /** `/api/steps.php`, as far as these shares go. */
@@ -41,7 +42,7 @@ export const weights: Actions = {
         return {
           kind,
           id: record.id,
-          no: record.code ?? record.pos_no ?? '',
+          no: labelOf(unit),
           descr: record.name ?? record.description,
           type: type && nameIn(type, user.lang),
           kg,

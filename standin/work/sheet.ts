@@ -1,9 +1,11 @@
 import type { Context } from 'hono';
 import type { WorkSheetData } from '@/features/work/forms/records';
+import { labelOf } from '../parts/part';
 import type { Env } from '../protocol';
-import { AREAS, piecesOf, unitsOf } from '../steel/figures';
+import { piecesOf, unitsOf } from '../steel/figures';
 import { SERVER_TEXTS } from '../texts/serverTexts';
 import { columnsOf } from './columns';
+import { stageOf } from './figures';
 import { visit } from './rights';
 
 const LANGS = ['tr', 'de', 'en'];
@@ -11,9 +13,7 @@ const LANGS = ['tr', 'de', 'en'];
 /** `a=sheet` */
 export function workSheet(c: Context<Env>): WorkSheetData {
   const { state, pid, steel, areas } = visit(c);
-  const columns = AREAS.filter(area => areas.includes(area)).flatMap(area =>
-    columnsOf(steel).filter(column => column.area === area),
-  );
+  const columns = areas.flatMap(area => columnsOf(steel).filter(column => column.area === area));
   const texts = Object.entries(SERVER_TEXTS).filter(([key]) => key.startsWith('hgs.'));
   const project = state.projects.find(({ id }) => id === pid);
   return {
@@ -29,8 +29,8 @@ export function workSheet(c: Context<Env>): WorkSheetData {
       const marks = steel.marks[kind][record.id];
       const has = new Set(leaves.map(({ key }) => key));
       return {
-        stage: record.stage == null ? '' : String(record.stage),
-        no: record.code ?? record.pos_no ?? '',
+        stage: stageOf(unit),
+        no: labelOf(unit),
         name: record.name ?? record.description,
         prof: record.profile,
         n: piecesOf(unit),

@@ -1,14 +1,13 @@
 import type { WorkUnit } from '@/features/work/units/records';
+import { labelOf } from '../parts/part';
 import { cancelledParts } from '../parts/revisions';
 import { placeFinder } from '../shipping/places';
 import { type Area, type Leaf, nameIn, piecesOf, sum, type Unit, unitsOf } from '../steel/figures';
 import { columnsOf } from './columns';
-import { FINISHED, keyOf, MOST_PIECES, round } from './figures';
+import { FINISHED, keyOf, MOST_PIECES, round, stageOf } from './figures';
 import { pieceValues } from './pieces';
 import type { Visit } from './rights';
 import { shares } from './shares';
-
-const stageOf = ({ stage }: Unit['record']) => (stage == null ? '' : String(stage));
 
 /** The parts of a project, or some of them by their keys, as an area sees them. */
 export function workUnits({ state, pid, steel, user }: Visit, area: Area, keys?: Set<string>): WorkUnit[] {
@@ -60,11 +59,11 @@ export function workUnits({ state, pid, steel, user }: Visit, area: Area, keys?:
       key,
       kind,
       id: record.id,
-      no: record.code ?? record.pos_no ?? '',
+      no: labelOf(unit),
       name: record.name ?? record.description,
       prof: record.profile,
       asm: kind === 'group' ? record.code : record.assembly,
-      stage: stageOf(record),
+      stage: stageOf(unit),
       type: record.type_key,
       zone: record.zone,
       n,

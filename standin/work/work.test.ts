@@ -2,7 +2,13 @@ import { api } from '@/core/server/client';
 import type { PayWeights, ShipPlanReply, ShippingPlanChoice } from '@/features/work/forms/records';
 import type { WorkLogReply } from '@/features/work/log/records';
 import { readLocations } from '@/features/work/tracking/records';
-import { type PieceProgressItem, readWorkDone, readWorkUnit, type UnitsSaveReply } from '@/features/work/units/records';
+import {
+  type PieceProgressItem,
+  readWorkDone,
+  readWorkUnit,
+  type UnitsSaveReply,
+  type WorkUnit,
+} from '@/features/work/units/records';
 import { standinInTest } from '../inTests';
 import { today } from '../steel/days';
 
@@ -21,7 +27,7 @@ const work = <T>(action: string, body?: object, pid = HALL) => api<T>(`/api/work
 const get = (area = '', pid = HALL) => work(`get&area=${area}&date=${today()}`, undefined, pid).then(readWorkDone);
 const part = async (no: string, area = 'shop') => {
   const { units } = await get(area);
-  return units.find(unit => unit.no === no) ?? fail(no);
+  return units.find(unit => unit.no === no) as WorkUnit;
 };
 
 const saveStep = (group_id: string, step_key: string, pct: number) => {
@@ -78,7 +84,7 @@ test('what the pieces had is void once the whole part was given another value', 
 });
 
 test('a finished step calls for its check, once', async () => {
-  const pendingOf = async (pcts: number[], prev: number[]) => (await savePieces('mon_hiz', prev, pcts)).pending;
+  const pendingOf = async (pcts: number[], prev: number[]) => (await savePieces('mon_civ', prev, pcts)).pending;
   const open = async () => {
     const { units } = await api<{ units: Record<string, { insp?: number }> }>(`/api/qual.php?a=open_map&pid=${HALL}`);
     return units[`group:${COLUMNS}`]?.insp ?? 0;
@@ -87,7 +93,7 @@ test('a finished step calls for its check, once', async () => {
   expect(await pendingOf([50, 0, 0, 0], [0, 0, 0, 0])).toBe(0);
   expect(await pendingOf([100, 0, 0, 0], [50, 0, 0, 0])).toBe(1);
   expect(await pendingOf([100, 100, 0, 0], [100, 0, 0, 0])).toBe(1);
-  expect((await open()) - before).toBeLessThanOrEqual(1);
+  expect(await open()).toBe(before + 1);
 });
 
 test('a part gets a step that it did not have', async () => {

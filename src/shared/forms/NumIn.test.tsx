@@ -37,6 +37,22 @@ test('a form refuses a box that holds no number', () => {
   expect(() => numCheck([['Stunden', values.at(-1)]])).toThrow(': Stunden');
 });
 
+test('what a form makes of an entry shows once the box is left', () => {
+  const onChange = jest.fn();
+  const quarters = (value: number | '') => Math.round(Number(value) * 4) / 4;
+  const box = () => screen.getByLabelText('Stunden');
+  const form = (value: number) => <NumIn a11y="Stunden" value={value} limit={quarters} onChange={onChange} />;
+  render(form(8));
+  fireEvent.changeText(box(), '7,2');
+  screen.rerender(form(7.25));
+  expect(box().props.value).toBe('7,2');
+  fireEvent.changeText(box(), '7,2,');
+  expect(onChange.mock.calls).toEqual([[7.25]]);
+  fireEvent.changeText(box(), '7,2');
+  fireEvent(box(), 'blur');
+  expect(box().props.value).toBe('7,25');
+});
+
 test('a form that is emptied after saving empties the box too, though it still has the focus', () => {
   const onChange = jest.fn();
   const box = () => screen.getByLabelText('Stunden');

@@ -35,8 +35,12 @@ export function groupFinder({ state, pid, steel, user }: Visit, columns: Column[
       return [{ group, steps, weight, as: begun[0], ae: ended[0] && ended.at(-1) }];
     });
 
+    // Most pieces of a part are alike.
+    let last: { values: AwPiece['st']; works: AwPiece['g'] } | undefined;
     return (k: number, values: AwPiece['st']): AwPiece['g'] => {
-      const works = groups.map(({ group, steps, weight, as, ae }): [AwGroupKey, AwGroupWork] => {
+      const isOwn = groups.some(({ group }) => byHand.has(`${key}|${k}|${group}`));
+      if (!isOwn && last?.values === values) return last.works;
+      const all = groups.map(({ group, steps, weight, as, ae }): [AwGroupKey, AwGroupWork] => {
         const crew = byHand.get(`${key}|${k}|${group}`);
         const chosen = crew?.people?.flatMap(id => persons.get(id) ?? []);
         const team = chosen ?? booked.get(`${key}|${group}`) ?? [];
@@ -55,7 +59,9 @@ export function groupFinder({ state, pid, steel, user }: Visit, columns: Column[
         };
         return [group, work];
       });
-      return Object.fromEntries(works);
+      const works = Object.fromEntries(all);
+      if (!isOwn) last = { values, works };
+      return works;
     };
   };
 }

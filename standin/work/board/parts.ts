@@ -1,11 +1,12 @@
 import type { AwPart } from '@/features/work/board/records';
+import { labelOf } from '../../parts/part';
 import { cancelledParts } from '../../parts/revisions';
 import { refuse } from '../../protocol';
 import { placeFinder } from '../../shipping/places';
 import { piecesOf, unitsOf } from '../../steel/figures';
 import { PASSED } from '../../steel/progress';
 import { columnsOf } from '../columns';
-import { keyOf, MOST_PIECES } from '../figures';
+import { keyOf, MOST_PIECES, stageOf } from '../figures';
 import { isTold, pieceValues } from '../pieces';
 import type { Visit } from '../rights';
 import { groupFinder } from './crews';
@@ -33,7 +34,7 @@ export function boardParts(visitor: Visit, only?: string): BoardPart[] {
     if (only ? key !== only : !own.length) return [];
 
     const n = piecesOf(unit);
-    const no = record.code ?? record.pos_no ?? '';
+    const no = labelOf(unit);
     const gp = Object.fromEntries(own.map(step => [step.key, steel.marks[kind][record.id]?.[step.key]?.pct ?? 0]));
     const told = own.flatMap(step => {
       const each = values.get(`${key}|${step.key}`);
@@ -41,13 +42,14 @@ export function boardParts(visitor: Visit, only?: string): BoardPart[] {
     });
     const away = placesOf(unit);
     const groupsAt = groupsOf(unit, own);
+    const resultsAt = resultsOf(unit);
     const rows = Array.from({ length: n }, (_, i) => {
       const k = i + 1;
       const st = told.length ? { ...gp, ...Object.fromEntries(told.map(([step, each]) => [step, each[i] ?? 0])) } : gp;
       const g = groupsAt(k, st);
       const ship = away[i];
       const locked = !!ship && ship.st !== 'plan';
-      return { k, pos: n > 1 ? `${no}-${k}` : no, smp: pick(k), ship, locked, ...resultsOf(unit, k, g, locked), g, st };
+      return { k, pos: n > 1 ? `${no}-${k}` : no, smp: pick(k), ship, locked, ...resultsAt(k, g, locked), g, st };
     });
     return {
       key,
@@ -57,7 +59,7 @@ export function boardParts(visitor: Visit, only?: string): BoardPart[] {
       prof: record.profile,
       kind,
       id: record.id,
-      stage: record.stage == null ? '' : String(record.stage),
+      stage: stageOf(unit),
       cx: cancelled.has(`${kind}:${record.id}`),
       gp,
       hu: n > 1 && n <= MOST_PIECES && PASSED in gp ? [PASSED] : [],

@@ -10,8 +10,9 @@ import type {
 import { raise } from '../../ncr/ncrs';
 import { type Env, refuse } from '../../protocol';
 import { today } from '../../steel/days';
+import { textIn } from '../../texts/serverTexts';
 import { type Visit, visit } from '../rights';
-import { CHECKS } from './checks';
+import { CHECK_KEYS, CHECKS } from './checks';
 import { historyOf } from './ncrs';
 import { boardParts, pieceIn } from './parts';
 import { reports, resultOf, type StoredReport } from './reports';
@@ -38,7 +39,7 @@ export function readReport(c: Context<Env>): AwReport {
     report,
     edit: !why_ro,
     why_ro,
-    short: !piece.smp,
+    short: report?.isShort ?? !piece.smp,
     short_idx: short,
     items_n: items.length,
     groups: Object.fromEntries(items.flatMap((group, i) => (group ? [[i, group]] : []))),
@@ -66,14 +67,18 @@ export async function saveReport(c: Context<Env>): Promise<AwReportSaved> {
   if (reasonAgainst(visitor, check, piece.locked === true, old)) refuse('Bu rapor değiştirilemez.', 403);
   if (!body.date || body.date > today()) refuse('Bu gün henüz gelmedi.');
 
-  const res = resultOf(body, !piece.smp);
-  all.set(place, { ...body, res, by: old?.by ?? user.name });
+  const isShort = old?.isShort ?? !piece.smp;
+  const res = resultOf(body, isShort);
+  all.set(place, { ...body, res, isShort, by: old?.by ?? user.name });
   if (res !== 'ret' || old?.res === 'ret') return { res };
+  const rejected = Object.keys(body.items).filter(item => body.items[item] === 'ret');
   const ncr = raise(state, pid, {
     unit_kind: part.kind,
     unit_id: part.id,
     label: part.no,
-    descr: body.note,
+    descr: [...rejected.map(item => textIn(user.lang, `hg.ck.${check}.${item}`)), body.note]
+      .filter(Boolean)
+      .join(' · '),
     created_by: user.name,
     piece: { ...historyOf(piece, check), at: 'shop', photos: body.photos },
   });
@@ -86,7 +91,7 @@ export function listReports(visitor: Visit): AwReportList {
   const all = reports(state, pid);
   const rows = boardParts(visitor).flatMap(({ key, rows }) =>
     rows.flatMap(({ k, pos, smp, locked }) =>
-      (Object.keys(CHECKS) as AwCheckKey[]).flatMap((check): AwReportRow[] => {
+      CHECK_KEYS.flatMap((check): AwReportRow[] => {
         const report = all.get(`${key}|${k}|${check}`);
         if (!report) return [];
         const { res, by, date, photos } = report;

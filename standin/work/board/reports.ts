@@ -11,7 +11,13 @@ import { store } from '../../store';
 import { CHECKS } from './checks';
 import { sampleReports } from './sample';
 
-export type StoredReport = AwSavedReport & { res: AwResultCode; by: string; date: string };
+export type StoredReport = AwSavedReport & {
+  res: AwResultCode;
+  by: string;
+  date: string;
+  /** Its questions stay the same, whatever becomes of the piece. */
+  isShort?: boolean;
+};
 
 /** What was found on pieces, by "g:g3|2|weld". */
 export const reports = store((state, pid: number) =>
@@ -19,7 +25,7 @@ export const reports = store((state, pid: number) =>
 );
 
 /** The questions of a report: pieces that weren't picked get fewer. */
-export const itemsOf = (check: AwCheckKey, isShort: boolean) =>
+const itemsOf = (check: AwCheckKey, isShort: boolean) =>
   isShort ? CHECKS[check].short : CHECKS[check].items.map((_, i) => i);
 
 type Answers = Pick<AwReportBody, 'check' | 'items' | 'ndt' | 'dft'>;

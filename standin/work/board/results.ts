@@ -15,22 +15,27 @@ export function resultFinder({ state, pid }: Visit) {
     if (/passed|failed/.test(check.status)) inspected.set(`${check.target_id}|${check.stage_key}`, check);
   }
 
-  return (unit: Unit, k: number, groups: AwPiece['g'], hasLeft: boolean) => {
-    const q: AwPiece['q'] = {};
-    const ready: AwPiece['ready'] = {};
-    for (const check of CHECK_KEYS) {
-      const { after, stage } = CHECKS[check];
-      const work = after ? [groups[after]] : Object.values(groups);
-      const isPossible = work.length > 0 && work.every(each => each);
-      const report = written.get(`${keyOf(unit)}|${k}|${check}`);
-      const inspection = inspected.get(`${unit.record.id}|${stage}`);
-      if (report) q[check] = { res: report.res, by: report.by, date: report.date };
-      else if (inspection) q[check] = fromInspection(inspection);
-      // What left the workshop without a report was checked on paper.
-      else if (!isPossible || hasLeft) q[check] = false;
-      ready[check] = isPossible && work.every(each => Number(each?.pct) >= FINISHED);
-    }
-    return { q, ready, due: !hasLeft && CHECK_KEYS.some(check => ready[check] && q[check] === undefined) };
+  return (unit: Unit) => {
+    const key = keyOf(unit);
+    const found = CHECK_KEYS.map(check => {
+      const inspection = inspected.get(`${unit.record.id}|${CHECKS[check].stage}`);
+      return { check, after: CHECKS[check].after, result: inspection && fromInspection(inspection) };
+    });
+    return (k: number, groups: AwPiece['g'], hasLeft: boolean) => {
+      const q: AwPiece['q'] = {};
+      const ready: AwPiece['ready'] = {};
+      for (const { check, after, result } of found) {
+        const work = after ? [groups[after]] : Object.values(groups);
+        const isPossible = work.length > 0 && work.every(each => each);
+        const report = written.get(`${key}|${k}|${check}`);
+        if (report) q[check] = { res: report.res, by: report.by, date: report.date };
+        else if (result) q[check] = result;
+        // What left the workshop without a report was checked on paper.
+        else if (!isPossible || hasLeft) q[check] = false;
+        ready[check] = isPossible && work.every(each => Number(each?.pct) >= FINISHED);
+      }
+      return { q, ready, due: !hasLeft && CHECK_KEYS.some(check => ready[check] && q[check] === undefined) };
+    };
   };
 }
 

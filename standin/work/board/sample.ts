@@ -11,7 +11,7 @@ const INSPECTOR = 'Ingrid Löwenstein';
 /** The checks of a part's first piece that were written down so far, with the step that each follows. */
 const WRITTEN: [check: AwCheckKey, step: string, more: Partial<StoredReport>][] = [
   ['shape', 'cat', {}],
-  ['weld', 'kay_ana', { res: 'ndt', ndt: { req: 'var', rows: [{ m: 'MT', st: 'wait' }] }, photos: ['se-12'] }],
+  ['weld', 'kay_tas', { res: 'ndt', ndt: { req: 'var', rows: [{ m: 'MT', st: 'wait' }] }, photos: ['se-12'] }],
   [
     'paint',
     'kap_son',
@@ -28,7 +28,7 @@ const WRITTEN: [check: AwCheckKey, step: string, more: Partial<StoredReport>][] 
 /** Of what is still in the workshop: older parts were checked on paper. */
 export function sampleReports(steel: Steel): Map<string, StoredReport> {
   const markOf = ({ kind, record }: Unit, step: string) => steel.marks[kind][record.id]?.[step];
-  const inWork = unitsOf(steel).filter(unit => doneIn(steel, unit, 'shop') && !markOf(unit, SHIPPED));
+  const inWork = unitsOf(steel).filter(unit => doneIn(steel, unit, 'shop') && (markOf(unit, SHIPPED)?.pct ?? 0) < 100);
   return new Map(
     inWork.flatMap(unit =>
       WRITTEN.flatMap(([check, step, more]) => {

@@ -50,8 +50,10 @@ function readBoard(c: Context<Env>): AwBoard {
   const parts = boardParts(visitor);
   const pieces = parts.flatMap(part => part.rows);
   const results = pieces.map(({ q }) => Object.values(q).flatMap(check => (check ? [check.res] : [])));
-  const stages = [...steel.stages.map(({ code, name }) => ({ code: String(code), name })), { code: '', name: '' }]
-    .map(stage => ({ ...stage, parts: parts.filter(part => part.stage === stage.code) }))
+  const known = steel.stages.map(({ code, name }) => [String(code), name] as const);
+  const others = parts.map(({ stage }) => [stage, ''] as const);
+  const stages = [...new Map([...others, ...known])]
+    .map(([code, name]) => ({ code, name, parts: parts.filter(part => part.stage === code) }))
     .filter(stage => stage.parts.length);
   return {
     stages,

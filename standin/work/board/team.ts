@@ -14,7 +14,7 @@ import { stamp, today } from '../../steel/days';
 import { type Visit, visit } from '../rights';
 import { GROUPS } from './checks';
 import { crews, lackOf } from './crews';
-import { pieceIn } from './parts';
+import { boardParts } from './parts';
 import { boardRights, need } from './rights';
 
 const groupIn = (group = '') => (group in GROUPS ? (group as AwGroupKey) : refuse('Bulunamadı.', 404));
@@ -47,8 +47,9 @@ function change(visitor: Visit, { key, units, grp, start, end }: AwDatesBody, ch
   if ([start, end].some(day => day && day > today())) refuse('Bu gün henüz gelmedi.');
   if (start && end && end < start) refuse('Bitiş, başlangıçtan önce olamaz — tarihleri düzeltin.');
   const all = crews(state, pid);
+  const [part] = boardParts(visitor, key);
+  if (!part || units.some(k => !part.rows[k - 1])) refuse('Bulunamadı.', 404);
   for (const k of units) {
-    pieceIn(visitor, key, k);
     const place = `${key}|${k}|${group}`;
     all.set(place, { ...all.get(place), start, end, ...(chosen && { ...chosen, by: user.name, at: stamp() }) });
   }

@@ -58,13 +58,15 @@ export function Timesheet({ isCurrent, ...options }: Props) {
           isCurrent &&
           hasCrew && (
             <>
-              <CellBar sheet={sheet} />
+              <CellBar sheet={sheet} height={sizes.row} />
               {isDay ? <DayHead {...sheet} /> : <DayHeads sheet={sheet} sizes={sizes} left={left} />}
             </>
           )
         }
         body={
-          isCurrent && hasCrew && (isDay ? <DayList sheet={sheet} /> : <Grid sheet={sheet} sizes={sizes} left={left} />)
+          isCurrent &&
+          hasCrew &&
+          (isDay ? <DayList sheet={sheet} sizes={sizes} /> : <Grid sheet={sheet} sizes={sizes} left={left} />)
         }
         foot={
           isCurrent && (

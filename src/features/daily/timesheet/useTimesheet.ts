@@ -1,5 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { startTransition, useCallback, useMemo, useRef, useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
 import { useLeaveGuard } from '@/core/leaving';
 import { flush, offline, QUEUED_MSG, removeItem, write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
@@ -99,7 +100,10 @@ export function useTimesheet({ pid, query, month, days, shown, onShow }: Timeshe
   useFocusEffect(
     useCallback(() => {
       cells.here.isOpen = true;
+      // The system may end an app that isn't in front.
+      const subscription = AppState.addEventListener('change', cells.saveAll);
       return () => {
+        subscription.remove();
         cells.saveAll();
         cells.here.isOpen = false;
       };

@@ -53,7 +53,7 @@ export function SplitTable({ title, lead, rows, ofWeek, nameOf }: Props) {
 
 const styles = StyleSheet.create({
   row: { gap: 2, paddingHorizontal: 16, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: W.ln2 },
-  head: { backgroundColor: W.quiet },
-  figures: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  head: { alignItems: 'flex-end', backgroundColor: W.quiet },
+  figures: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   figure: { flex: 1, textAlign: 'right' },
 });

@@ -26,6 +26,7 @@ export const pictures: Picture[] = [
   },
   { name: 'week-foreman', path: path('hafta'), user: 'emre', steps: unroll(6000) },
   { name: 'week-reader', path: path('hafta'), user: 'friederike', steps: unroll(6000) },
+  { name: 'week-plain', path: '/daily?pid=15&hash=/hafta', user: 'selin', steps: unroll(6000) },
   { name: 'week-year', path: path('ozet'), steps: unroll(2000) },
   { name: 'week-manual', path: path('elle'), steps: unroll(1700) },
 ];

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSession } from '@/core/session/useSession';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -6,6 +6,7 @@ import { Tabs } from '@/shell/kit/Tabs';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
+import { useKb } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { LINK_MARGIN } from '@/ui/theme';
 import { Composer } from './composer/Composer';
@@ -36,13 +37,20 @@ type Props = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'D' | 'query' | 'sa
 export function OpenPart({ firstTab, ...part }: Props) {
   const { pid, D } = part;
   const { me } = useSession();
-  const [tab, setTab] = useState(() => tabOf(firstTab));
+  const [tab, setOpenTab] = useState(() => tabOf(firstTab));
+  const tabs = useRef<View>(null);
+  const { reveal } = useKb();
   const [filters, setFilters] = useState<PartFilters>({ notes: 'all', history: '' });
   const X = useMemo(() => partFacts(D), [D]);
   const events = useMemo(() => partEvents(D), [D]);
   useEffect(() => () => closeEmpty(part.base), [part.base]);
   const counts = tabCounts(D, X);
   const Tab = TABS[tab];
+  /** From far down a tab, the next one shows from its beginning. */
+  const setTab: typeof setOpenTab = next => {
+    setOpenTab(next);
+    reveal(50, tabs.current);
+  };
   const defArea = (isResult?: boolean) => defaultArea(tab, me?.user.layout, isResult);
   return (
     <PartCtx value={{ ...part, X, events, tab, setTab, filters, setFilters, defArea }}>
@@ -55,12 +63,14 @@ export function OpenPart({ firstTab, ...part }: Props) {
         <UnitTags />
       </View>
       <Composer at="top" />
-      <Tabs
-        tight
-        options={PART_TABS.map(([key, name]) => [key, partText(`part.t_${key}`, name), counts[key] || null])}
-        value={tab}
-        onChange={setTab}
-      />
+      <View ref={tabs}>
+        <Tabs
+          tight
+          options={PART_TABS.map(([key, name]) => [key, partText(`part.t_${key}`, name), counts[key] || null])}
+          value={tab}
+          onChange={setTab}
+        />
+      </View>
       <Tab />
     </PartCtx>
   );

@@ -37,7 +37,7 @@ export type WorkLogEntry = {
   by?: string | null;
   /** What it counts, with its sign; null when it doesn't. */
   kg: Figure;
-  /** Why it doesn't: "src" for figures that nobody worked for, such as imports. */
+  /** Why it doesn't: "src" for figures that came in with a spreadsheet, else the part isn't counted by itself. */
   nc?: string | null;
   area?: string | null;
 };

@@ -53,7 +53,7 @@ export type WorkColumn = {
 /** `unit` is "kg", "m2", "m" or "adet" (pieces). */
 export type WorkType = { name: string; unit?: string | null };
 
-/** What has been done of each type. */
+/** What was done on the day asked for, by product type: quantity and weight. */
 export type WorkSummary = {
   types: { key: string; name: string; unit?: string | null; q: Figure; kg: Figure; color?: string | null }[];
   parts: Figure;

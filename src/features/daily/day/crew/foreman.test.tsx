@@ -3,6 +3,7 @@ import { dm } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { days } from '../../../../../standin/daily/days';
 import { standinInTest } from '../../../../../standin/inTests';
+import { people } from '../../../../../standin/people/people';
 import { today } from '../../../../../standin/steel/days';
 import Daily from '../../Daily';
 
@@ -28,7 +29,13 @@ const sums = (text: RegExp) => screen.findAllByText(text);
 const open = (user: string, area: string) =>
   openApp(user, `/daily?pid=7&hash=/kayit/${today()}/${area}`, { daily: Daily });
 
+/** On the site the day before. The second one lacks a certificate. */
+const CREW = ['Çağrı Gündoğdu', 'Radu Ionescu', 'Tomasz Wiśniewski'];
+
 test('a foreman books an evening', async () => {
+  const known = people(server.state).filter(({ name }) => CREW.includes(name));
+  const before = days(server.state, 7).findLast(day => day.area === 'site' && !day.sub);
+  Object.assign(before ?? {}, { worker_hours: Object.fromEntries(known.map(({ worker_id }) => [worker_id, 8])) });
   await open('emre', 'site');
 
   await press(/^Wie /);
@@ -36,7 +43,7 @@ test('a foreman books an evening', async () => {
   await sums(/^0 Pers\./);
   await press(/^Wie /);
   await press(/^Nur die anderen/);
-  await sums(/^4 Pers\. · 32 Std\. · 0 Arbeiten · nicht aufgeteilt 32$/);
+  await sums(/^2 Pers\. · 16 Std\. · 0 Arbeiten · nicht aufgeteilt 16$/);
 
   await tick('Lukas Hinterhuber');
   await press('Abbrechen');
@@ -44,19 +51,19 @@ test('a foreman books an evening', async () => {
   await tick('Lukas Hinterhuber');
   await press('Eintragen');
   await type('Lukas Hinterhuber · Std.', '7,3');
-  await sums(/^5 Pers\. · 39,25 Std\./);
+  await sums(/^3 Pers\. · 23,25 Std\./);
 
   await type('Teil suchen', 'st-9');
   await press(/^ST-9/);
-  await type('Heben und Stellen %', '60');
-  await screen.findByText('von 30 % auf 60 %');
+  await type('Heben und Stellen %', '99');
+  await screen.findByText(/^von \d+ % auf 99 %$/);
   expect(await find('checkbox', 'Heben und Stellen · bearbeitet')).toBeChecked();
 
   await press('Andere Arbeit');
   await type('Was wurde gemacht?', 'Baustraße');
   await press('Hinzufügen');
   await press(/^Baustraße/);
-  await press(/^Lukas Hinterhuber/);
+  await press(/^Lukas Hinterhuber [\d,]+$/);
 
   await press(/^Stunden je Arbeit/);
   await type('Çağrı Gündoğdu · ST-9', '7');
@@ -65,15 +72,15 @@ test('a foreman books an evening', async () => {
   await press('OK');
   await type('Çağrı Gündoğdu · Baustraße', '1');
   await press('Tag speichern');
-  await screen.findByText(/^Gespeichert: 5 Pers\., 39,25 Std\./);
+  await screen.findByText(/^Gespeichert: 3 Pers\., 23,25 Std\./);
 
-  await screen.findByText('Heben und Stellen 60%');
+  await screen.findByText('Heben und Stellen 99%');
 
   const { entries = [] } = days(server.state, 7).find(day => day.work_date === today() && day.area === 'site') ?? {};
   const hoursOn = (label: string) => entries.filter(entry => entry.item_label === label).map(({ hours }) => hours);
   expect([hoursOn('ST-9'), hoursOn('Baustraße')]).toEqual([
-    [4, 7, 4, 4, 7.25],
-    [4, 1, 4, 4],
+    [7, 4, 7.25],
+    [1, 4],
   ]);
 });
 

@@ -27,32 +27,42 @@ export const Cell = memo(function Cell({ cells, id, label, text, isTyped, kind, 
   const size = { width, height };
   if (isTyped) return <CellInput cells={cells} id={id} label={label} style={size} />;
   const lines = text && elsewhere ? 2 : 1;
-  const lineHeight = lines > 1 ? LINE : height;
+  const fontSize = 0.31 * height;
+  const lineHeight = lines > 1 ? 1.15 * fontSize : height;
   return (
     <TrText
       role="button"
       aria-label={text ? `${label}: ${text}` : label}
       onPress={() => cells.open(id)}
-      style={[styles.cell, size, { lineHeight, paddingTop: (height - lines * lineHeight) / 2 }, kind && styles[kind]]}
+      // The cell has grown with the letters already.
+      allowFontScaling={false}
+      style={[
+        styles.cell,
+        size,
+        { fontSize, lineHeight, paddingTop: (height - lines * lineHeight) / 2 },
+        kind && styles[kind],
+      ]}
     >
       {text}
-      {!!elsewhere && <TrText style={styles.elsewhere}>{`${text && '\n'}+${elsewhere}`}</TrText>}
+      {!!elsewhere && (
+        <TrText
+          allowFontScaling={false}
+          style={[styles.elsewhere, { fontSize: 0.75 * fontSize }]}
+        >{`${text && '\n'}+${elsewhere}`}</TrText>
+      )}
     </TrText>
   );
 });
-
-const LINE = 19;
 
 const styles = StyleSheet.create({
   cell: {
     overflow: 'hidden',
     fontFamily: F.csb,
-    fontSize: 17,
     fontVariant: ['tabular-nums'],
     textAlign: 'center',
     color: W.ink,
   },
   leave: { backgroundColor: W.bbg, color: W.btx },
   sick: { backgroundColor: W.rbg, color: W.rtx },
-  elsewhere: { fontFamily: F.cm, fontSize: 13, color: W.mut },
+  elsewhere: { fontFamily: F.cm, color: W.mut },
 });

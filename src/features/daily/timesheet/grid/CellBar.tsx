@@ -5,15 +5,17 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { F, face } from '@/ui/theme';
 import { cellOf } from '../cells';
 import { ABSENCES, absenceKey, elsewhereText, statusText } from '../texts';
 import type { Sheet } from '../useTimesheet';
+import { MOST_SCALE } from './sizes';
 
 /**
  * Stays above the grid: what is wrong with a cell, else whose cell the user has touched, with the absences that his number
  * keys don't have, else how cells are filled in. Its height never changes, so that no cell moves under a finger.
  */
-export const CellBar = memo(function CellBar({ sheet }: { sheet: Sheet }) {
+export const CellBar = memo(function CellBar({ sheet, height }: { sheet: Sheet; height: number }) {
   const { month, cells, isWritable } = sheet;
   const { typed, hand, note, titleOf, type, open, save, go } = cells;
   const wrong = useSyncExternalStore(typed.watch, () => cells.wrong());
@@ -23,8 +25,8 @@ export const CellBar = memo(function CellBar({ sheet }: { sheet: Sheet }) {
 
   if (wrong) {
     return (
-      <View role="alert" style={[styles.bar, styles.wrong]}>
-        <TrText numberOfLines={2} style={[WT.r, styles.text, styles.error]}>
+      <View role="alert" style={[styles.bar, { height }, styles.wrong]}>
+        <TrText maxFontSizeMultiplier={MOST_SCALE} numberOfLines={3} style={[styles.text, styles.error]}>
           {titleOf(wrong)}: {error}
         </TrText>
         <Button title={wt('common.save')} onPress={() => save(wrong)} />
@@ -35,8 +37,10 @@ export const CellBar = memo(function CellBar({ sheet }: { sheet: Sheet }) {
   if (!touched) {
     const words = [`8 = ${wt('hg.pj_hours')}`, ...absenceKey(), wt('hg.pj_empty')];
     return (
-      <View style={styles.bar}>
-        <TrText style={[WT.r, styles.text]}>{words.join(' · ')}</TrText>
+      <View style={[styles.bar, { height }]}>
+        <TrText maxFontSizeMultiplier={MOST_SCALE} style={[WT.r, styles.text]}>
+          {words.join(' · ')}
+        </TrText>
       </View>
     );
   }
@@ -52,12 +56,12 @@ export const CellBar = memo(function CellBar({ sheet }: { sheet: Sheet }) {
   }
 
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, { height }]}>
       <View style={styles.text}>
-        <TrText numberOfLines={1} style={WT.cond}>
+        <TrText maxFontSizeMultiplier={MOST_SCALE} numberOfLines={1} style={WT.cond}>
           {titleOf(touched)}
         </TrText>
-        <TrText aria-live="polite" numberOfLines={1} style={WT.r}>
+        <TrText maxFontSizeMultiplier={MOST_SCALE} aria-live="polite" numberOfLines={1} style={WT.r}>
           {more}
         </TrText>
       </View>
@@ -69,7 +73,6 @@ export const CellBar = memo(function CellBar({ sheet }: { sheet: Sheet }) {
 
 const styles = StyleSheet.create({
   bar: {
-    height: 52,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
@@ -81,5 +84,5 @@ const styles = StyleSheet.create({
   },
   text: { flex: 1 },
   wrong: { borderColor: W.redLn, backgroundColor: W.redBg },
-  error: { color: W.red },
+  error: face(F.r, 13, 16, W.red),
 });

@@ -9,7 +9,7 @@ import { F, face } from '@/ui/theme';
 import { longDay, statusText } from '../texts';
 import type { Sheet } from '../useTimesheet';
 import { groundOf } from './ground';
-import type { Sizes } from './sizes';
+import { MOST_SCALE, type Sizes } from './sizes';
 
 type Props = {
   sheet: Sheet;
@@ -68,9 +68,13 @@ const Day = memo(function Day({ day, status, isApproved, isToday, isSelected, gr
       onPress={() => onPress(day)}
       style={[styles.day, { width, backgroundColor: isSelected ? W.ind : ground }, isToday && styles.today]}
     >
-      <TrText style={[styles.weekday, isSelected && { color }]}>{wdMin(dayOfWeek(day))}</TrText>
+      <TrText maxFontSizeMultiplier={MOST_SCALE} style={[styles.weekday, isSelected && { color }]}>
+        {wdMin(dayOfWeek(day))}
+      </TrText>
       <View style={styles.row}>
-        <TrText style={[styles.number, { color }]}>{Number(day.slice(8))}</TrText>
+        <TrText maxFontSizeMultiplier={MOST_SCALE} style={[styles.number, { color }]}>
+          {Number(day.slice(8))}
+        </TrText>
         {isApproved && <WIcon name="check" size={14} color={color} />}
       </View>
     </Pressable>
@@ -82,7 +86,13 @@ const FAR = { top: 9999, bottom: 9999, left: 9999, right: 9999 };
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   window: { flex: 1, overflow: 'hidden' },
-  day: { height: 48, alignItems: 'center', justifyContent: 'center', borderTopWidth: 3, borderTopColor: 'transparent' },
+  day: {
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: 3,
+    borderTopColor: 'transparent',
+  },
   today: { borderTopColor: W.red },
   weekday: face(F.cm, 13, 16, W.mut),
   number: face(F.cb, 17, 21, W.ink, true),

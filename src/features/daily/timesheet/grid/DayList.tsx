@@ -10,9 +10,10 @@ import { cellText, elsewhereText, withHours } from '../texts';
 import { type CellValue, totalOf, valueAt } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';
 import { Cell } from './Cell';
+import type { Sizes } from './sizes';
 
 /** The crew on one day. */
-export const DayList = memo(function DayList({ sheet }: { sheet: Sheet }) {
+export const DayList = memo(function DayList({ sheet, sizes }: { sheet: Sheet; sizes: Sizes }) {
   const { month, day, cells } = sheet;
   const { team, xproj, xhours } = month;
   const count = useGrow(team.length, 30, 20);
@@ -38,6 +39,7 @@ export const DayList = memo(function DayList({ sheet }: { sheet: Sheet }) {
             label={`${name} ${fmtD(day)}`}
             text={cellText(value)}
             kind={value.kind}
+            height={sizes.row - 6}
           />
         );
       })}
@@ -57,6 +59,7 @@ type PersonProps = {
   label: string;
   text: string;
   kind: CellValue['kind'];
+  height: number;
 };
 
 const Person = memo(function Person({ name, about, cells, worker, day, ...cell }: PersonProps) {
@@ -74,8 +77,7 @@ const Person = memo(function Person({ name, about, cells, worker, day, ...cell }
           id={cellId(worker, day)}
           isTyped={typed.includes(day)}
           elsewhere=""
-          width={74}
-          height={50}
+          width={1.5 * cell.height}
         />
       </View>
     </View>

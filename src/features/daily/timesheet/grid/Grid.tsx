@@ -11,7 +11,7 @@ import { totalOf } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';
 import { groundOf } from './ground';
 import { Row } from './Row';
-import type { Sizes } from './sizes';
+import { MOST_SCALE, type Sizes } from './sizes';
 
 type Props = {
   sheet: Sheet;
@@ -89,10 +89,12 @@ type NameProps = { name: string; total: string; isMuted?: boolean; height: numbe
 
 const Name = memo(({ name, total, isMuted, height }: NameProps) => (
   <View style={[styles.name, { height }]}>
-    <TrText numberOfLines={2} style={[styles.nameText, isMuted && styles.muted]}>
+    <TrText maxFontSizeMultiplier={MOST_SCALE} numberOfLines={2} style={[styles.nameText, isMuted && styles.muted]}>
       {name}
     </TrText>
-    <TrText style={styles.sum}>{total}</TrText>
+    <TrText maxFontSizeMultiplier={MOST_SCALE} style={styles.sum}>
+      {total}
+    </TrText>
   </View>
 ));
 
@@ -101,7 +103,11 @@ const Ground = memo(({ width, color }: { width: number; color: string }) => (
 ));
 
 const Total = memo(({ hours, width, height }: { hours: number; width: number; height: number }) => (
-  <TrText style={[styles.total, { width, lineHeight: height }]}>{hours ? hh(hours) : ''}</TrText>
+  <View style={[styles.total, { width, height }]}>
+    <TrText maxFontSizeMultiplier={MOST_SCALE} style={styles.totalText}>
+      {hours ? hh(hours) : ''}
+    </TrText>
+  </View>
 ));
 
 const styles = StyleSheet.create({
@@ -113,5 +119,6 @@ const styles = StyleSheet.create({
   sum: face(F.cm, 13, 16, W.mut, true),
   row: { flexDirection: 'row' },
   ground: { borderRightWidth: 1, borderRightColor: W.ln },
-  total: { ...face(F.cb, 15, 19, W.ink, true), textAlign: 'center', backgroundColor: W.quiet },
+  total: { alignItems: 'center', justifyContent: 'center', backgroundColor: W.quiet },
+  totalText: face(F.cb, 15, 19, W.ink, true),
 });

@@ -27,23 +27,24 @@ export function MonthsTable({ title, lead, months, lines }: Props) {
         keyOf={({ key }) => key}
         columns={[
           { key: 'name', title: '', width: 132, render: line => <Name {...line} /> },
-          ...months.map(month => ({
-            key: month,
-            title: monthName(Number(month.slice(5)) - 1).slice(0, 3),
-            width: 92,
-            num: true,
-            render: (line: MonthsLine) => <MonthCell line={line} month={month} />,
-          })),
-          ...sums,
+          // In view without scrolling.
           {
             key: 'total',
             title: wt('day.sum'),
-            width: 104,
+            width: 92,
             num: true,
             render: ({ kind, total }) => (
               <TrText style={WT.bodyB}>{kind === 'person' ? hh(total) : hoursOr(total)}</TrText>
             ),
           },
+          ...months.map(month => ({
+            key: month,
+            title: monthName(Number(month.slice(5)) - 1).slice(0, 3),
+            width: 80,
+            num: true,
+            render: (line: MonthsLine) => <MonthCell line={line} month={month} />,
+          })),
+          ...sums,
         ]}
       />
     </Panel>

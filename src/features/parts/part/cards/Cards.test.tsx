@@ -1,8 +1,8 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../../standin/inTests';
-import { pieceValues } from '../../../../../standin/work/pieces';
 import { storage } from '../../../../../standin/parts/places';
+import { pieceValues } from '../../../../../standin/work/pieces';
 import Part from '../Part';
 
 let server: ReturnType<typeof standinInTest>;

@@ -5,6 +5,7 @@ import { photoUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
 import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
+import type { WIconName } from '@/shell/kit/WIcon';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import { Entry } from '../kit';
@@ -37,11 +38,7 @@ export function CommentRow({ comment, hasArea }: Props) {
     }
   }
 
-  const [icon, color] = {
-    ok: ['check', W.ok] as const,
-    nok: ['x', isOpen ? W.red : W.mut] as const,
-    '': ['msg', W.indT] as const,
-  }[check || ''];
+  const [icon, color] = lookOf(check, isOpen);
   return (
     <Entry
       icon={icon}
@@ -68,4 +65,10 @@ export function CommentRow({ comment, hasArea }: Props) {
       />
     </Entry>
   );
+}
+
+function lookOf(check: PartComment['check_result'], isOpen: boolean): [icon: WIconName, color: string] {
+  if (check === 'ok') return ['check', W.ok];
+  if (check === 'nok') return ['x', isOpen ? W.red : W.mut];
+  return ['msg', W.indT];
 }

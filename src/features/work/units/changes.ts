@@ -1,0 +1,102 @@
+import { n0, sum } from '@/core/figures';
+import { progressItem } from '@/features/steel/progress';
+import type { Figure, ProgressItem } from '@/features/steel/records';
+import { DONE, pieceList, workMany, workPct, workSiteOpen, workUnits } from './model';
+import type { PieceProgressItem, WorkDoneData, WorkUnit } from './records';
+
+/** A new value for a step of a part, or of some of its pieces. Without `ks` it is for all that may be changed. */
+export type WorkChange = { key: string; sk: string; ks?: readonly number[] | null; v: number };
+
+/** What a step had before, with the values of its pieces where they were told apart. */
+export type WorkUndoRecord = { key: string; sk: string; pct: number; up: readonly Figure[] | null };
+
+/**
+ * The saving of one step of one part. It holds what the user saw when he pressed and what he wants, so it can be sent
+ * again at any time: the server refuses it where a colleague was faster, and nothing is counted twice.
+ */
+export type StepSave = {
+  item: ProgressItem;
+  pieces: PieceProgressItem | null;
+  undo: WorkUndoRecord;
+};
+
+const round2 = (value: number) => Math.round(value * 100) / 100;
+
+const isSameList = (a: readonly Figure[] | null, b: readonly Figure[] | null) =>
+  a === b || (a?.length === b?.length && !!a?.every((pct, i) => n0(pct) === n0(b?.[i])));
+
+function stepSave({ chk }: WorkDoneData, unit: WorkUnit, sk: string, pct: number, up: number[] | null, date: string) {
+  const { key } = unit;
+  const old = workPct(unit, sk);
+  const prev = workUnits(unit).map(piece => workPct(unit, sk, piece));
+  // The server sends a finished piece to its check.
+  const isDue = chk.includes(sk) && prev.some((before, i) => before < DONE && (up?.[i] ?? pct) >= DONE);
+  return {
+    item: progressItem(unit, { step_key: sk, pct, old }, { work_date: date }),
+    pieces: up || unit.up[sk] || isDue ? { key, step: sk, pcts: up, group_pct: pct, prev, date } : null,
+    undo: { key, sk, pct: old, up: pieceList(unit, sk) },
+  };
+}
+
+/** The part as it is once this is saved. */
+function withSave(unit: WorkUnit, { item, pieces, undo: { sk } }: StepSave): WorkUnit {
+  const { [sk]: _, ...others } = unit.up;
+  const up = pieces?.pcts ? { ...others, [sk]: pieces.pcts } : others;
+  return { ...unit, pct: { ...unit.pct, [sk]: item.pct }, up };
+}
+
+/** The data as it is once these are saved. All other parts stay the same objects, so only the changed cards are drawn. */
+export function withSaves(data: WorkDoneData, saves: readonly StepSave[]): WorkDoneData {
+  if (!saves.length) return data;
+  const byPart = new Map<string, StepSave[]>();
+  for (const save of saves) byPart.set(save.undo.key, [...(byPart.get(save.undo.key) ?? []), save]);
+  return { ...data, units: data.units.map(unit => byPart.get(unit.key)?.reduce(withSave, unit) ?? unit) };
+}
+
+/** Whether the part stands at what was wanted. */
+export function isStored(unit: WorkUnit | undefined, { item, pieces, undo: { sk } }: StepSave): boolean {
+  const isSamePct = Math.abs(n0(unit?.pct[sk]) - item.pct) < 0.005;
+  return !!unit && isSamePct && isSameList(pieceList(unit, sk), pieces?.pcts ?? null);
+}
+
+/** Goes through the wanted changes of parts, each seeing the effect of those before it. */
+function collect<Wanted extends { key: string; sk: string }>(
+  data: WorkDoneData,
+  wanted: readonly Wanted[],
+  saveOf: (unit: WorkUnit, change: Wanted) => StepSave | null,
+): StepSave[] {
+  const keys = new Set(wanted.map(({ key }) => key));
+  const units = new Map(data.units.flatMap(unit => (keys.has(unit.key) ? [[unit.key, unit]] : [])));
+  return wanted.flatMap(change => {
+    const unit = units.get(change.key);
+    const { sk } = change;
+    if (!unit || !data.can.write || unit.cancelled || unit.off.includes(sk) || data.lock.includes(sk)) return [];
+    const save = saveOf(unit, change);
+    if (!save) return [];
+    units.set(unit.key, withSave(unit, save));
+    return save;
+  });
+}
+
+/** What has to be saved for these changes. Pieces that the area has no work on keep their values. */
+export function workChanges(data: WorkDoneData, changes: readonly WorkChange[], date: string): StepSave[] {
+  return collect(data, changes, (unit, { sk, ks, v }) => {
+    if (!data.cols.some(({ key }) => key === sk) || !(v >= 0 && v <= 100)) return null;
+    const pieces = workUnits(unit);
+    const isOpen = (piece: number) => data.area === 'shop' || workSiteOpen(unit, piece);
+    const chosen = pieces.filter(piece => isOpen(piece) && (!workMany(unit) || !ks || ks.includes(piece)));
+    if (!chosen.length) return null;
+
+    const before = pieceList(unit, sk);
+    const each = pieces.map(piece => (chosen.includes(piece) ? v : workPct(unit, sk, piece)));
+    const isTold = workMany(unit) && (before || each.some(pct => pct !== each[0]));
+    const up = isTold ? each : null;
+    const pct = round2(sum(each, value => value) / each.length);
+    const isKept = Math.abs(pct - workPct(unit, sk)) < 0.005 && isSameList(up, before);
+    return isKept ? null : stepSave(data, unit, sk, pct, up, date);
+  });
+}
+
+/** What has to be saved to bring back what steps had before. */
+export const workRestoreBatch = (data: WorkDoneData, records: readonly WorkUndoRecord[], date: string): StepSave[] =>
+  collect(data, records, (unit, { sk, pct, up }) => stepSave(data, unit, sk, pct, up?.map(n0) ?? null, date));

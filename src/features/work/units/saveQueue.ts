@@ -1,0 +1,117 @@
+import type { DataQuery } from '@/core/data/useData';
+import { messageOf } from '@/core/messageOf';
+import { classify } from '@/core/offline/rules';
+import { ownWork } from '@/core/session/ownWork';
+import type { Area } from '@/features/daily/day/records';
+import { refusedBy } from '@/features/steel/progress';
+import { type StepSave, withSaves } from './changes';
+import type { WorkDoneData, WorkRowsReply } from './records';
+import { loadRows, notStored, type Sent, sendSaves, withRows } from './sendSaves';
+
+/** One press, with all that it changes. */
+export type WorkJob = { id: number; saves: readonly StepSave[]; area: Area; date: string; isUndo: boolean };
+
+/**
+ * The presses that aren't saved yet, in their order. Without an error they are on their way, and the screen shows them
+ * as done. With one it shows the old values again, and they go out before the next press.
+ */
+export type WorkJobs = { jobs: readonly WorkJob[]; error: string };
+
+const NONE: WorkJobs = { jobs: [], error: '' };
+
+const jobsOf = ownWork(NONE);
+
+export type WorkOutcome = Sent & {
+  job: WorkJob;
+  /** Why the server took nothing of it. */
+  refusal?: string;
+};
+
+type Options = {
+  pid: number;
+  /** The parts as the server has them, and how `useData` changes them: one request after the other. */
+  get: () => WorkDoneData | null;
+  change: DataQuery<WorkDoneData>['change'];
+  onDone: (outcome: WorkOutcome) => void;
+};
+
+type Build = (data: WorkDoneData) => StepSave[];
+
+let lastId = 0;
+
+/** Saves presses strictly one after the other, while the user goes on. */
+export function createWorkQueue({ pid, get, change, onDone }: Options) {
+  const state = jobsOf(pid);
+
+  /** Saves what `build` makes of the parts as they are once all before it is saved. */
+  function enqueue(date: string, build: Build, isUndo = false) {
+    const data = get();
+    if (!data) return;
+    const { jobs, error } = state.read();
+    const saves = build(withJobs(data, jobs));
+    const added = saves.length ? [{ id: ++lastId, saves, area: data.area, date, isUndo }] : [];
+    start([...jobs, ...added], error ? jobs : [], added);
+  }
+
+  const retry = () => start(state.read().jobs, state.read().jobs);
+
+  function start(jobs: readonly WorkJob[], ...due: (readonly WorkJob[])[]) {
+    state.write({ jobs, error: '' });
+    for (const { id } of due.flat()) run(id);
+  }
+
+  async function run(id: number) {
+    const reply = await change(
+      () => send(id),
+      (data, { rows, outcome }) =>
+        rows ? withRows(data, rows) : outcome && !outcome.refusal ? withJobs(data, [outcome.job]) : data,
+    );
+    if (!reply?.outcome) return;
+    const { jobs, error } = state.read();
+    state.write({ jobs: jobs.filter(job => job.id !== id), error });
+    onDone(reply.outcome);
+  }
+
+  async function send(id: number): Promise<{ rows: WorkRowsReply | null; outcome?: WorkOutcome }> {
+    const { jobs, error } = state.read();
+    const job = jobs.find(each => each.id === id);
+    // Without a connection those after the first would fail as well, one after the other.
+    if (!job || error) return { rows: null };
+    const place = { pid, ...job };
+    try {
+      const sent = await sendSaves(place, job.saves);
+      if (sent.refused.n) dropBuiltOn(job, sent.rows);
+      return { rows: sent.rows, outcome: { ...sent, job } };
+    } catch (failure) {
+      const rows = await loadRows(place, job.saves).catch(() => null);
+      const refusal = messageOf(failure);
+      if (classify(failure) !== 'reject') {
+        state.write({ ...state.read(), error: refusal });
+        return { rows };
+      }
+      dropBuiltOn(job, rows);
+      return { rows, outcome: { job, rows, pending: 0, refused: refusedBy([]), refusal } };
+    }
+  }
+
+  /** Later presses on a step that was refused have seen a value that isn't there. */
+  function dropBuiltOn({ id, saves }: WorkJob, rows: WorkRowsReply | null) {
+    const lost = new Set((rows ? notStored(rows, saves) : saves).map(stepOf));
+    const { jobs, error } = state.read();
+    const others = jobs.map(job =>
+      job.id === id ? job : { ...job, saves: job.saves.filter(save => !lost.has(stepOf(save))) },
+    );
+    state.write({ jobs: others.filter(job => job.saves.length), error });
+  }
+
+  return { state, enqueue, retry, forget: () => state.write(NONE) };
+}
+
+const stepOf = ({ undo: { key, sk } }: StepSave) => `${key}|${sk}`;
+
+/** The data as it is once these are saved. */
+export const withJobs = (data: WorkDoneData, jobs: readonly WorkJob[]) =>
+  withSaves(
+    data,
+    jobs.flatMap(({ saves }) => saves),
+  );
