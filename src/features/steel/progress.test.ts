@@ -1,6 +1,7 @@
 import { setLang } from '@/core/session/session';
 import { setLang as setTextLang } from '@/core/texts';
 import { standinInTest } from '../../../standin/inTests';
+import { record } from '../../../standin/steel/marks';
 import { loadBase } from './base';
 import type { SteelBase } from './model';
 import { refusalNotes, refusedBy, type StepChange, saveProgress } from './progress';
@@ -18,6 +19,8 @@ beforeEach(async () => {
   await server.signIn('markus');
   server.received.length = 0;
 });
+
+const lastSave = () => server.received.findLast(({ path }) => path.includes('steel_save'));
 
 test('one load serves every screen for five minutes', async () => {
   const base = await loadBase(HALL);
@@ -60,12 +63,12 @@ test.each([
   const { step_key, pct } = step;
   const item = { step_key, pct, done_at, base_pct, work_date: '2030-05-07', reason: '' };
   await saveProgress(HALL, unit, [step], '2030-05-07');
-  expect(server.received.at(-1)).toMatchObject({
+  expect(lastSave()).toMatchObject({
     path: `${SAVE}&pid=7`,
     body: { source: 'app', items: [{ ...item, group_id: 'g1' }] },
   });
   await saveProgress(HALL, { ...unit, kind: 'pos', id: 'p1' }, [step], '2030-05-07', 'Ölçüm');
-  expect(server.received.at(-1)).toMatchObject({
+  expect(lastSave()).toMatchObject({
     path: '/api.php?action=steel_save_progress&pid=7',
     body: { items: [{ ...item, position_id: 'p1', reason: 'Ölçüm' }] },
   });
@@ -99,6 +102,23 @@ test('after a save the held base says what a new load would, and all other units
     units.map(each => each?.key),
   );
   expect(told(held)).toEqual(told(await loadBase(HALL, true)));
+});
+
+test('after a refusal the held base has what the server kept, without a new load', async () => {
+  const base = await loadBase(HALL);
+  const open = base.units.find(each => each.kind === 'group' && !each.done) as TrackingUnit;
+  const old = (step_key: string) => Number(open.pct[step_key] ?? 0);
+  // A colleague is faster with the first step; the last one is for quality staff only.
+  const [first, second] = base.editable(open).filter(({ step_key }) => step_key !== 'kal' && old(step_key) < 50);
+  const [taken, kept] = [first?.step_key ?? '', second?.step_key ?? ''];
+  const when = { work_date: '2030-05-06', changed_at: '2030-05-06 10:00' };
+  record(server.state.steel(HALL), 'group', open.id, { step_key: kept, pct: 71, done_at: null, ...when, changed_by: 'Emre' });
+  const changes = [taken, kept, 'kal'].map(step_key => ({ step_key, pct: 80, old: old(step_key) }));
+  const reply = await saveProgress(HALL, open, changes, '2030-05-07');
+  expect([reply.taken, refusedBy([reply]).n]).toEqual([[taken], 2]);
+  const now = (await loadBase(HALL)).units.find(({ key }) => key === open.key);
+  expect([taken, kept, 'kal'].map(step => Number(now?.pct[step] ?? 0))).toEqual([80, 71, old('kal')]);
+  expect(server.received.filter(({ path }) => path.startsWith(GET))).toHaveLength(1);
 });
 
 test('refused values are counted once and named by reason', () => {

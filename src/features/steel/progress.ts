@@ -2,6 +2,7 @@ import { n0, sum } from '@/core/figures';
 import type { OfflineOp } from '@/core/offline/records';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
+import { readWorkUnit } from '@/features/work/units/records';
 import { dropBase, patchBase } from './base';
 import { withProgress } from './model';
 import type { ProgressBody, ProgressItem, ProgressSaveReply } from './records';
@@ -45,9 +46,12 @@ function requestsOf(items: readonly ProgressItem[], source: string, most = items
   return [...inBatches('steel_save_group_progress', groups), ...inBatches('steel_save_progress', positions)];
 }
 
+/** How the records of the work name a part. */
+export const workKey = ({ kind, id }: Pick<TrackingUnit, 'kind' | 'id'>) => `${kind === 'group' ? 'g' : 'p'}:${id}`;
+
 /**
- * Saves step values of one unit. When all were taken, the held base follows without a new load. What the server refused
- * stands in its reply.
+ * Saves step values of one unit, and the held base follows without a new load. What the server refused stands in its
+ * reply; `taken` are the steps that are known to stand at what was sent.
  */
 export async function saveProgress(
   pid: number,
@@ -55,7 +59,7 @@ export async function saveProgress(
   changes: readonly StepChange[],
   work_date: string,
   reason = '',
-): Promise<ProgressSaveReply> {
+): Promise<ProgressSaveReply & { taken: string[] }> {
   const items = changes.map(change => {
     // A step that was finished before keeps its day.
     const finished = unit.dates[change.step_key]?.slice(0, 10) || work_date;
@@ -67,9 +71,24 @@ export async function saveProgress(
   });
   const action = unit.kind === 'group' ? 'steel_save_group_progress' : 'steel_save_progress';
   const reply = await api<ProgressSaveReply>(`/api.php?action=${action}&pid=${pid}`, { items, source: 'app' });
-  if (refusedBy([reply]).n) dropBase(pid);
-  else patchBase(pid, base => withProgress(base, unit, items));
-  return reply;
+  const stored = refusedBy([reply]).n ? await storedOf(pid, unit, items) : items;
+  if (stored) patchBase(pid, base => withProgress(base, unit, stored));
+  else dropBase(pid);
+  return { ...reply, taken: items.filter(item => stored?.includes(item)).map(item => item.step_key) };
+}
+
+/** What has become of items of which some were refused: the reply names those in prose only. Null when nobody can tell. */
+async function storedOf(pid: number, unit: Pick<TrackingUnit, 'kind' | 'id'>, items: readonly ProgressItem[]) {
+  const path = `/api/work.php?a=unit&pid=${pid}&key=${encodeURIComponent(workKey(unit))}`;
+  const part = await api(path).then(readWorkUnit, () => null);
+  const steps = Object.values(part?.areas ?? {}).flat();
+  const now = new Map(steps.map(({ key, pct }) => [key, n0(pct)]));
+  if (!items.every(({ step_key }) => now.has(step_key))) return null;
+  return items.flatMap(item => {
+    const pct = now.get(item.step_key) ?? 0;
+    if (Math.abs(pct - item.pct) < 0.005) return item;
+    return pct === item.base_pct ? [] : { ...item, pct, done_at: pct >= FINISHED_PCT ? item.work_date : null };
+  });
 }
 
 /**

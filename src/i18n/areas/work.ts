@@ -1,6 +1,8 @@
 import type { Dictionary } from '../format';
 
 export const work: Dictionary = {
+  'Henüz kaydedilmedi: {n}.': { de: 'Noch nicht gespeichert: {n}.', en: 'Not saved yet: {n}.' },
+
   // The server refuses a change
   'Pay 0 ile 100 arasında bir sayı olmalı.': {
     de: 'Ein Anteil ist eine Zahl von 0 bis 100.',
@@ -22,4 +24,6 @@ export const work: Dictionary = {
     de: 'Die Nutzlast liegt zwischen 0,5 und 100 t.',
     en: 'The capacity is between 0.5 and 100 t.',
   },
+  // Tracking
+  Rev: { de: 'Rev.', en: 'Rev.' },
 };

@@ -15,6 +15,9 @@ type Props<Row> = {
   style?: StyleProp<ViewStyle>;
 };
 
+/** About so many are drawn at a time. */
+const FIELDS = 25;
+
 const idOrPlace = (row: object, index: number) => (row as { id?: string | number | null }).id ?? index;
 
 /** A table for a narrow screen: each row is a card, headed by its first column. */
@@ -25,6 +28,7 @@ export function CardTable<Row extends object>({ columns, rows, keyOf = idOrPlace
     <View style={style}>
       <LongRows
         rows={rows}
+        stretch={Math.ceil(FIELDS / columns.length)}
         draw={(row, index) => (
           <View key={keyOf(row, index)} style={styles.card}>
             {head && (

@@ -26,7 +26,7 @@ export function FlowLine({ pid, month, day, show }: Sheet) {
 
 type StepProps = { n: number; title: string; isActive?: boolean; onPress: () => void };
 
-const Step = ({ n, title, isActive, onPress }: StepProps) => (
+export const Step = ({ n, title, isActive, onPress }: StepProps) => (
   <Pressable
     role="link"
     aria-current={isActive ? 'step' : undefined}

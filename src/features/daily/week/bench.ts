@@ -5,7 +5,7 @@ import { steelStore } from '../../../../standin/steel/store';
 
 /** A part is searched and gets ahead; the list is looked through; everyone gets his hours. */
 async function work(page: Page) {
-  await page.getByPlaceholder('Parça ara').pressSequentially('st-1', { delay: 200 });
+  await page.getByPlaceholder('Parça ara').pressSequentially('bt-1', { delay: 200 });
   const percent = page.locator('input[aria-label*=" · "]').first();
   await percent.click();
   await page.keyboard.type('55', { delay: 60 });

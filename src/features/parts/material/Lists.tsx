@@ -41,7 +41,7 @@ export function Lists({ calc, material, onShow, place }: Props) {
         <TrText style={WT.cap}>{t('PDF ayrıştırma ve önizleme sitede yapılır — dokununca site açılır.')}</TrText>
       </Panel>
       <ListsPanel calc={calc} canEdit={material.canEdit} onShow={show} onDelete={material.removeList} />
-      <HistoryPanel history={material.history} lists={calc.reply.listen ?? []} onPdf={openImport} />
+      <HistoryPanel history={material.history} lists={calc.lists} onPdf={openImport} />
     </>
   );
 }

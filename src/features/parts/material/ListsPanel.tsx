@@ -40,8 +40,7 @@ type Props = {
 };
 
 /** The imported parts lists. */
-export function ListsPanel({ calc: { reply, positions }, canEdit, onShow, onDelete }: Props) {
-  const lists = reply.listen ?? [];
+export function ListsPanel({ calc: { lists, positions }, canEdit, onShow, onDelete }: Props) {
   const figures = useMemo(() => listFigures(positions), [positions]);
 
   async function remove({ id, name }: Stueckliste) {

@@ -98,9 +98,15 @@ test('positions are found, given a type and an assembly, copied and deleted', as
   await press('Löschen');
   await press('Abbrechen');
   expect(named('7')).toHaveLength(4);
+  server.fail('/api.php?action=steel_delete_positions', 'lostReply');
   await press('Löschen');
   await press('Löschen');
-  await waitFor(() => expect(named('7')).toHaveLength(3));
+  await screen.findByText(/Keine Verbindung/);
+  await press('OK');
+  await press('Löschen');
+  await press('Löschen');
+  await waitFor(() => expect(screen.queryByText('1 ausgewählt')).toBeNull());
+  expect(named('7')).toHaveLength(3);
 });
 
 test('a pasted table is shown as it was understood, and saved once', async () => {
@@ -108,7 +114,14 @@ test('a pasted table is shown as it was understood, and saved once', async () =>
   await press('Mehrere einfügen');
   await press('Weiter');
   await screen.findByText('Nichts eingefügt');
-  const table = 'Pos\tAnzahl\tProfil\tkg\nZ-1\t2\tIPE 300\t5,5\nZ-2\tca. 3\tL 60\t4\nSumme\t\t\t9,5';
+  const table = [
+    ['Pos', 'Anzahl', 'Profil', 'Baugruppe', 'kg'],
+    ['Z-1', '2', 'IPE 300', 'ST-1', '5,5'],
+    ['Z-2', 'ca. 3', 'L 60', '', '4'],
+    ['Summe', '', '', '', '9,5'],
+  ]
+    .map(row => row.join('\t'))
+    .join('\n');
   await userEvent.paste(screen.getByPlaceholderText(/^Poz/), table);
   await press('Weiter');
   await screen.findByText('ca. 3');
@@ -144,8 +157,12 @@ test('a list shows its positions and is deleted with them', async () => {
   await screen.findByText('Liste „Cephe taşıyıcıları“ wird gelöscht.');
   await press('Abbrechen');
   expect(server.state.steel(TOWER).listen).toHaveLength(2);
+  server.fail('/api.php?action=steel_delete_stueckliste', 'lostReply');
   await remove();
   await press('Löschen');
+  // Only the answer is lost: the list is gone, and the page says so.
+  await screen.findByText(/Keine Verbindung/);
+  await press('OK');
   await screen.findByText('MK-1');
   await screen.findByText('Gelöscht');
   expect(server.state.steel(TOWER).listen).toHaveLength(1);

@@ -1,7 +1,8 @@
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
 import { ST } from '@/features/steel/texts';
+import { preloadXlsx } from '@/platform/xlsx';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
@@ -22,6 +23,13 @@ export default function Material() {
   const rows = useRows(calc);
   const [isActing, setActing] = useState(false);
   const positions = useRef<View>(null);
+  useEffect(preloadXlsx, []);
+
+  /** What a lost answer has left unknown shows, and what others have changed long ago. */
+  function stopActing() {
+    setActing(false);
+    steel.reload();
+  }
 
   const selected = canEdit && rows.filter.view === 'asm' ? rows.picked.length : 0;
 
@@ -30,7 +38,7 @@ export default function Material() {
     () => calc && <Lists calc={calc} material={material} place={positions} onShow={list => rows.show({ list })} />,
     [calc, canEdit, history.data, history.err],
   );
-  const n = calc?.reply.listen?.length;
+  const n = calc?.lists.length;
   return (
     <DataPage
       q={{ ...steel, data: calc }}
@@ -61,13 +69,7 @@ export default function Material() {
             </TrText>
             <PositionsPanel calc={calc} material={material} rows={rows} />
           </View>
-          <SelectionSheet
-            visible={isActing}
-            material={material}
-            calc={calc}
-            rows={rows}
-            onClose={() => setActing(false)}
-          />
+          <SelectionSheet visible={isActing} material={material} calc={calc} rows={rows} onClose={stopActing} />
         </>
       )}
     </DataPage>

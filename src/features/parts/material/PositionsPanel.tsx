@@ -29,7 +29,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
   const [isPasting, setPasting] = useState(false);
   const { canEdit, steel } = material;
   const { filter, visible, show } = rows;
-  const { types, reply } = calc;
+  const { types, lists } = calc;
 
   const open = useCallback((position: Position) => {
     if (position.stueckliste_id) say(position.pos_no || ST('c_pos'), ST('imported_readonly'));
@@ -55,7 +55,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
 
   async function addPasted(positions: Position[]) {
     await material.add(positions);
-    setPasting(false);
+    close();
     say(ST('poz_bulk_paste'), t('{n} poz eklendi', { n: positions.length }));
   }
 
@@ -66,7 +66,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
         <Row>
           <Select
             value={filter.list}
-            options={[['', ST('f_all_lists')], ...(reply.listen ?? []).map(({ id, name }): Option => [id, name ?? ''])]}
+            options={[['', ST('f_all_lists')], ...lists.map(({ id, name }): Option => [id, name ?? ''])]}
             onChange={list => show({ list })}
             style={half}
           />

@@ -26,6 +26,8 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
   const [chosen, setChosen] = useState('');
   const [assembly, setAssembly] = useState('');
   const { picked } = rows;
+  // Positions are sent whole: a second change must begin with what the first has made of them.
+  const disabled = material.steel.busy;
   const n = picked.length;
   const type_key = chosen || calc.types[0]?.[0] || '';
 
@@ -63,6 +65,7 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
       <View style={styles.row}>
         <Select label={ST('c_type')} value={type_key} options={calc.types} onChange={setChosen} style={styles.field} />
         <Button
+          disabled={disabled}
           title={ST('b_assign_type')}
           onPress={() => assign({ type_key }, ST('b_assign_type'), t('{n} satıra tür atandı', { n }))}
         />
@@ -75,11 +78,18 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
           onChangeText={setAssembly}
           style={styles.field}
         />
-        <Button title={ST('b_assign_asm')} onPress={assignAssembly} />
+        <Button disabled={disabled} title={ST('b_assign_asm')} onPress={assignAssembly} />
       </View>
       <View style={styles.row}>
-        <Button title={ST('b_duplicate')} onPress={duplicate} style={styles.field} />
-        <Button icon="trash" kind="danger" title={ST('b_delete_x')} onPress={remove} style={styles.field} />
+        <Button disabled={disabled} title={ST('b_duplicate')} onPress={duplicate} style={styles.field} />
+        <Button
+          disabled={disabled}
+          icon="trash"
+          kind="danger"
+          title={ST('b_delete_x')}
+          onPress={remove}
+          style={styles.field}
+        />
       </View>
     </Sheet>
   );

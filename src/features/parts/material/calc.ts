@@ -31,8 +31,10 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
   }
 
   return {
-    reply: raw,
+    project: raw.project?.name ?? '',
     positions,
+    /** The imported parts lists. */
+    lists: (raw.listen ?? []).map(list => ({ ...list, id: String(list.id) })),
     /** For a choice of one. */
     types: (raw.types ?? []).map((type): [key: string, name: string] => [type.type_key, typeName(type)]),
     typeOf,
@@ -125,7 +127,7 @@ export type RollupEntry = {
 export function rollup(rows: readonly Position[], { assemblies }: Pick<Calculator, 'assemblies'>): RollupEntry[] {
   const entries = new Map<string, RollupEntry>();
   for (const row of rows) {
-    const pos_no = row.pos_no?.trim() || t('(poz no yok)');
+    const pos_no = String(row.pos_no ?? '').trim() || t('(poz no yok)');
     const profile = row.profile ?? '';
     const length_mm = n0(row.length_mm);
     const unit_kg = n0(row.weight_unit_kg);

@@ -33,5 +33,5 @@ export async function exportXlsx(rows: readonly Position[], calc: Calculator) {
     utils.aoa_to_sheet([COLUMNS.map(([title]) => title), ...cells], { dense: true }),
     'Pozlar',
   );
-  await saveXlsx(book, `${calc.reply.project?.name || 'proje'}-pozlar.xlsx`);
+  await saveXlsx(book, `${calc.project || 'proje'}-pozlar.xlsx`);
 }

@@ -10,10 +10,22 @@ function withoutThousands(text: string) {
 /** What was typed into a field: null when it is empty, NaN when it is no number. */
 export const typedNumber = (text: string) => decimalParse(withoutThousands(text));
 
-/** The number that a pasted cell begins with, whatever follows, such as its unit. Null without one. */
-export function cellNumber(text: string): number | null {
-  const number = Number.parseFloat(withoutThousands(text).replace(',', '.'));
-  return Number.isFinite(number) ? number : null;
+const DECIMAL_COMMA = /^-?\d[\d.\s]*,(\d{1,2}|\d{4,})(?!\d)/;
+const DECIMAL_POINT = /^-?\d[\d,\s]*\.(\d{1,2}|\d{4,})(?!\d)/;
+
+/** What stands between thousands in the cells of a table. Beside 73,9 kg a length of 6.000 is six metres; empty in doubt. */
+export function thousandsMark(cells: readonly string[]): '.' | ',' | '' {
+  const hasCommas = cells.some(cell => DECIMAL_COMMA.test(cell));
+  const hasPoints = cells.some(cell => DECIMAL_POINT.test(cell));
+  return hasCommas === hasPoints ? '' : hasCommas ? '.' : ',';
 }
 
-export const pasteNumber = (text: string) => cellNumber(text) ?? 0;
+const GROUPED = /^-?[1-9]\d{0,2}([.,]\d{3})+(?![\d.,])/;
+
+/** The number that a pasted cell begins with, whatever follows, such as its unit. Null without one. */
+export function cellNumber(text: string, thousands: ReturnType<typeof thousandsMark> = ''): number | null {
+  const cell = text.replace(/\s/g, '');
+  const digits = GROUPED.test(cell) ? cell.replaceAll(thousands, '') : cell;
+  const number = Number.parseFloat(withoutThousands(digits).replace(',', '.'));
+  return Number.isFinite(number) ? number : null;
+}

@@ -2,14 +2,14 @@ import { setLang } from '@/core/texts';
 import { buildBase } from '@/features/steel/model';
 import type { Position } from '@/features/steel/records';
 import { calculator } from './calc';
-import { pasteNumber, typedNumber } from './numbers';
+import { cellNumber, typedNumber } from './numbers';
 import { checkForm, formOf, fromForm, type PosForm } from './posForm';
 
 beforeEach(() => setLang('de'));
 
 const NO = Number.NaN;
 
-test.each<[text: string, typed: number | null, pasted: number]>([
+test.each<[text: string, typed: number | null, pasted: number | null]>([
   ['2,5', 2.5, 2.5],
   ['1.200', 1.2, 1.2],
   ['1.234,5', 1234.5, 1234.5],
@@ -17,13 +17,13 @@ test.each<[text: string, typed: number | null, pasted: number]>([
   ['1.234.567,8', 1_234_567.8, 1_234_567.8],
   ['1 200', 1200, 1200],
   ['-3', -3, -3],
-  ['', null, 0],
+  ['', null, null],
   // Only a cell of somebody else's table may say more than its number.
   ['73,9 kg', NO, 73.9],
   ['1,2,3', NO, 1.2],
-  ['ca. 5', NO, 0],
+  ['ca. 5', NO, null],
 ])('"%s" is %p when typed and %p when pasted', (text, typed, pasted) => {
-  expect([typedNumber(text), pasteNumber(text)]).toEqual([typed, pasted]);
+  expect([typedNumber(text), cellNumber(text)]).toEqual([typed, pasted]);
 });
 
 const { recalc } = calculator(buildBase({ groups: [{ id: 'g4', qty: 4 }] }));

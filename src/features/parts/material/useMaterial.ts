@@ -4,7 +4,7 @@ import { api } from '@/core/server/client';
 import { NetError } from '@/core/server/request';
 import { dropBase, loadBase, patchBase } from '@/features/steel/base';
 import { changedBase, type SteelBase } from '@/features/steel/model';
-import { loadCan } from '@/features/steel/packRights';
+import { askCan } from '@/features/steel/packRights';
 import type { Position } from '@/features/steel/records';
 import { newId, posPayload } from '@/features/steel/save';
 import { calculator } from './calc';
@@ -13,7 +13,7 @@ import { readRevisions } from './records';
 /** The bill of materials of a project, and what can be done to it. */
 export function useMaterial(pid: number) {
   const steel = useData(() => loadBase(pid), [pid], { focus: true });
-  const rights = useData(() => loadCan(pid), [pid], { focus: true });
+  const rights = useData(() => askCan(pid), [pid], { focus: true });
   const action = (name: string) => `/api.php?action=${name}&pid=${pid}`;
   const history = useData(() => api(action('steel_rev_list'), {}).then(readRevisions), [pid]);
   // A change of one among thousands of positions doesn't hold up the user's next tap.
@@ -23,9 +23,11 @@ export function useMaterial(pid: number) {
   /** The ids of new positions, by that of the row they are made from. */
   const made = useRef(new Map<string, string>()).current;
 
+  const load = () => Promise.all([steel.refresh(), rights.reload(), history.reload()]);
+
   function refresh() {
     dropBase(pid);
-    return Promise.all([steel.refresh(), rights.reload(), history.reload()]);
+    return load();
   }
 
   async function send(name: string, body: object) {
@@ -79,7 +81,12 @@ export function useMaterial(pid: number) {
 
     /** With its positions, their assemblies and all that was recorded for them. */
     async removeList(id: string) {
-      await send('steel_delete_stueckliste', { id });
+      try {
+        await send('steel_delete_stueckliste', { id });
+      } catch (error) {
+        load();
+        throw error;
+      }
       await refresh();
     },
   };

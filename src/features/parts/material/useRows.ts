@@ -9,7 +9,7 @@ const NONE: ReadonlySet<string> = new Set();
 export function useRows(calc: Calculator | null) {
   const [chosen, setChosen] = useState<Shown>({ text: '', list: '', type: '', view: 'asm' });
   // A deleted list holds nothing back.
-  const list = calc?.reply.listen?.some(({ id }) => id === chosen.list) ? chosen.list : '';
+  const list = calc?.lists.some(({ id }) => id === chosen.list) ? chosen.list : '';
   const filter = useMemo(() => ({ ...chosen, list }), [chosen, list]);
   const [selected, setSelected] = useState(NONE);
   const visible = useMemo(() => (calc ? visibleRows(calc, filter) : []), [calc, filter]);

@@ -37,20 +37,23 @@ type Props = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'D' | 'query' | 'sa
 export function OpenPart({ firstTab, ...part }: Props) {
   const { pid, D } = part;
   const { me } = useSession();
-  const [tab, setOpenTab] = useState(() => tabOf(firstTab));
-  const tabs = useRef<View>(null);
-  const { reveal } = useKb();
+  const [tab, setTab] = useState(() => tabOf(firstTab));
   const [filters, setFilters] = useState<PartFilters>({ notes: 'all', history: '' });
   const X = useMemo(() => partFacts(D), [D]);
   const events = useMemo(() => partEvents(D), [D]);
   useEffect(() => () => closeEmpty(part.base), [part.base]);
+
+  // From far down a tab, the next one shows from its beginning.
+  const tabs = useRef<View>(null);
+  const shown = useRef(tab);
+  const { reveal } = useKb();
+  useEffect(() => {
+    if (tab !== shown.current) reveal(50, tabs.current);
+    shown.current = tab;
+  }, [tab]);
+
   const counts = tabCounts(D, X);
   const Tab = TABS[tab];
-  /** From far down a tab, the next one shows from its beginning. */
-  const setTab: typeof setOpenTab = next => {
-    setOpenTab(next);
-    reveal(50, tabs.current);
-  };
   const defArea = (isResult?: boolean) => defaultArea(tab, me?.user.layout, isResult);
   return (
     <PartCtx value={{ ...part, X, events, tab, setTab, filters, setFilters, defArea }}>

@@ -32,7 +32,7 @@ export function boardTiles({ kpi }: Pick<ProjectOverview, 'kpi'>, steel: Steel):
 }
 
 /** A phase's part of the weight of all work steps; null while they have none. */
-function shareOf(phase: string, steel: Steel): number | null {
+export function shareOf(phase: string, steel: Steel): number | null {
   const steps = (steel?.cols ?? []).filter(step => n0(step.weight_pct) > 0);
   const weightOf = (some: typeof steps) => sum(some, step => n0(step.weight_pct));
   return steps.length ? weightOf(steps.filter(step => phaseOf(step) === phase)) / weightOf(steps) : null;

@@ -20,7 +20,12 @@ export type WorkBanner = {
  * What stands in place of the steps of a part (or piece) that the area has no work on: the workshop is through with it,
  * or it hasn't come to the site. Null when its steps are to be shown.
  */
-export function workBanner(data: WorkDoneData, unit: WorkUnit, piece = 0, reopened = false): WorkBanner | null {
+export function workBanner(
+  data: Pick<WorkDoneData, 'area' | 'cols'>,
+  unit: WorkUnit,
+  piece = 0,
+  reopened = false,
+): WorkBanner | null {
   if (unit.cancelled) return null;
   const isShop = data.area === 'shop';
   const pieces = piece ? [piece] : workUnits(unit);

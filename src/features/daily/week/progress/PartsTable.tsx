@@ -74,21 +74,7 @@ export const PartsTable = memo(function PartsTable({ area, list, edits, canEdit 
         <Check label={wt('day.wp_open')} value={wanted.isOpen} onChange={isOpen => want({ isOpen })} />
         {!steps.length && <NoteBox>{wt('day.wp_nosteps')}</NoteBox>}
       </View>
-      {steps.length > 0 && (
-        <CardTable
-          rows={shown}
-          keyOf={partKey}
-          empty={wt(parts.length ? 'common.empty_filter' : 'day.no_parts')}
-          columns={[
-            { key: 'part', title: '', render: part => <PartHead part={part} types={type_names} /> },
-            ...steps.map(step => ({
-              key: step.key,
-              title: step.name,
-              render: (part: DayPart) => <StepCell {...{ part, step, edits, canEdit }} />,
-            })),
-          ]}
-        />
-      )}
+      {steps.length > 0 && <PartRows {...{ shown, list, edits, canEdit }} />}
       {left > 0 && steps.length > 0 && (
         <View style={styles.more}>
           {isLong ? (
@@ -99,6 +85,27 @@ export const PartsTable = memo(function PartsTable({ area, list, edits, canEdit 
         </View>
       )}
     </>
+  );
+});
+
+type RowsProps = Omit<Props, 'area'> & { shown: DayPart[] };
+
+/** Stands still while the search is typed. */
+const PartRows = memo(function PartRows({ shown, list: { parts, steps, type_names }, edits, canEdit }: RowsProps) {
+  return (
+    <CardTable
+      rows={shown}
+      keyOf={partKey}
+      empty={wt(parts.length ? 'common.empty_filter' : 'day.no_parts')}
+      columns={[
+        { key: 'part', title: '', render: part => <PartHead part={part} types={type_names} /> },
+        ...steps.map(step => ({
+          key: step.key,
+          title: step.name,
+          render: (part: DayPart) => <StepCell {...{ part, step, edits, canEdit }} />,
+        })),
+      ]}
+    />
   );
 });
 

@@ -2,6 +2,7 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { useLeaveGuard } from '@/core/leaving';
 import { t } from '@/core/texts';
 import type { Position } from '@/features/steel/records';
+import { newId } from '@/features/steel/save';
 import { ST } from '@/features/steel/texts';
 import { half, Row } from '@/shared/forms/Row';
 import { Check } from '@/shell/kit/Check';
@@ -11,7 +12,7 @@ import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { analyse, type Pasted } from './analyse';
+import { analyse, type Pasted, titlesIn } from './analyse';
 import { ColumnMap } from './ColumnMap';
 import { Preview } from './Preview';
 import { previewOf } from './toPos';
@@ -29,15 +30,25 @@ export function BulkSheet({ types, onApply, onClose }: Props) {
   const [text, setText] = useState('');
   const [pasted, setPasted] = useState<Pasted | null>(null);
   const [all, setAll] = useState({ assembly: '', type_key: types[0]?.[0] ?? '' });
+  /** Tells these rows from those of another paste. */
+  const [paste] = useState(newId);
   const leave = useLeaveGuard(text.trim() !== '');
   const close = () => leave(onClose);
 
   // The fields answer at once, thousands of rows follow.
-  const [shown, shownAll] = [useDeferredValue(pasted), useDeferredValue(all)];
-  const rows = useMemo(() => (shown ? previewOf(shown, shownAll) : []), [shown, shownAll]);
+  const shown = useDeferredValue(pasted);
+  const rows = useMemo(() => (shown ? previewOf(shown) : []), [shown]);
+  const assembly = all.assembly.trim();
 
   function apply() {
-    const positions = pasted ? previewOf(pasted, all).flatMap(row => (row.skipped ? [] : row.position)) : [];
+    const positions = (pasted ? previewOf(pasted) : [])
+      .filter(({ skipped }) => !skipped)
+      .map(({ id, position }) => ({
+        ...position,
+        id: `${paste} ${id}`,
+        assembly: assembly || position.assembly,
+        type_key: all.type_key,
+      }));
     if (!positions.length) throw new Error(t('Aktarılacak geçerli satır yok'));
     return onApply(positions);
   }
@@ -80,8 +91,8 @@ export function BulkSheet({ types, onApply, onClose }: Props) {
       <ColumnMap pasted={pasted} onChange={columns => setPasted({ ...pasted, columns })} />
       <Check
         label={t('İlk satır başlık')}
-        value={pasted.hasTitles}
-        onChange={hasTitles => setPasted({ ...pasted, hasTitles })}
+        value={pasted.titles >= 0}
+        onChange={has => setPasted({ ...pasted, titles: has ? titlesIn(pasted.rows) : -1 })}
       />
       <Row>
         <TextField
@@ -100,7 +111,7 @@ export function BulkSheet({ types, onApply, onClose }: Props) {
           style={half}
         />
       </Row>
-      <Preview rows={rows} />
+      <Preview rows={rows} assembly={assembly} />
     </Sheet>
   );
 }

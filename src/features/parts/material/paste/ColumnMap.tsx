@@ -9,9 +9,8 @@ import { PASTE_FIELDS, type PasteField } from './columns';
 type Props = { pasted: Pasted; onChange: (columns: PasteField[]) => void };
 
 /** What each column holds, with its title and its first cell. */
-export function ColumnMap({ pasted: { rows, hasTitles, columns }, onChange }: Props) {
-  const titles = hasTitles ? rows[0] : [];
-  const first = rows[hasTitles ? 1 : 0];
+export function ColumnMap({ pasted: { rows, titles, columns }, onChange }: Props) {
+  const first = rows[titles + 1];
   const options: Option<PasteField>[] = [
     ['', t('— aktarma —')],
     ...Object.entries(PASTE_FIELDS).map(([field, key]): Option<PasteField> => [field as PasteField, ST(key)]),
@@ -21,7 +20,7 @@ export function ColumnMap({ pasted: { rows, hasTitles, columns }, onChange }: Pr
       {columns.map((field, i) => (
         <Select
           key={i}
-          label={(titles?.[i]?.trim() || t('Sütun {n}', { n: i + 1 })).slice(0, 18)}
+          label={(rows[titles]?.[i]?.trim() || t('Sütun {n}', { n: i + 1 })).slice(0, 18)}
           hint={first?.[i]?.trim().slice(0, 20)}
           value={field}
           options={options}

@@ -9,9 +9,9 @@ import { TrText } from '@/ui/TrText';
 import type { NumberField } from './columns';
 import type { PastedRow } from './toPos';
 
-/** The pasted rows as they would be saved; what won't be, or couldn't be read, is red. */
-export function Preview({ rows }: { rows: readonly PastedRow[] }) {
-  const columns = useMemo(columnsOf, []);
+/** The pasted rows as they would be saved, all in one assembly if it is given; what is left out or unread is red. */
+export function Preview({ rows, assembly }: { rows: readonly PastedRow[]; assembly: string }) {
+  const columns = useMemo(() => columnsOf(assembly), [assembly]);
   const imported = rows.filter(({ skipped }) => !skipped);
   const skipped = rows.length - imported.length;
   const unread = sum(imported, row => Object.values(row.unread).filter(Boolean).length);
@@ -31,12 +31,12 @@ export function Preview({ rows }: { rows: readonly PastedRow[] }) {
 
 const styles = { red: { color: W.red } };
 
-function columnsOf(): DataColumn<PastedRow>[] {
-  const text = (key: 'assembly' | 'profile' | 'material', width: number): DataColumn<PastedRow> => ({
+function columnsOf(assembly: string): DataColumn<PastedRow>[] {
+  const text = (key: 'assembly' | 'profile' | 'material', width: number, forAll = ''): DataColumn<PastedRow> => ({
     key,
     title: ST(`c_${key}`),
     width,
-    render: ({ position }) => position[key],
+    render: ({ position }) => forAll || position[key],
   });
   const number = (key: NumberField, title: string, width: number, write: typeof f0): DataColumn<PastedRow> => ({
     key,
@@ -48,7 +48,7 @@ function columnsOf(): DataColumn<PastedRow>[] {
   });
   return [
     { key: 'pos_no', title: ST('c_pos'), width: 110, render: PosNo },
-    text('assembly', 106),
+    text('assembly', 106, assembly),
     text('profile', 130),
     text('material', 104),
     number('qty', 'c_qty', 76, f0),

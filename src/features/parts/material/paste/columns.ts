@@ -1,6 +1,5 @@
 import { foldTr } from '@/core/order';
 
-/** Numbers are read by `pasteNumber`. */
 export const NUMBER_FIELDS = ['qty', 'length_mm', 'area_m2', 'weight_unit_kg', 'weight_total_kg'] as const;
 
 export type NumberField = (typeof NUMBER_FIELDS)[number];
@@ -35,14 +34,24 @@ const HEADER_PATTERNS: [PasteField, RegExp][] = [
   ['weight_unit_kg', /^(gewicht|agirlik|kg)$/],
 ];
 
-/** Of a table without titles. */
-const USUAL: PasteField[] = ['pos_no', 'qty', 'profile', 'material', 'length_mm', 'weight_unit_kg', 'weight_total_kg'];
+export const fieldOf = (title: string): PasteField => {
+  const folded = foldTr(title.trim());
+  return HEADER_PATTERNS.find(([, pattern]) => pattern.test(folded))?.[0] ?? '';
+};
 
 /** What the columns under these titles hold. Each field is found once: a second "kg" column means something else. */
-export function columnsOf(titles: readonly string[], hasTitles: boolean): PasteField[] {
-  if (!hasTitles) return titles.map((_, i) => USUAL[i] ?? '');
-  const found = titles.map(
-    title => HEADER_PATTERNS.find(([, pattern]) => pattern.test(foldTr(title.trim())))?.[0] ?? '',
-  );
+export function fieldsOf(titles: readonly string[]): PasteField[] {
+  const found = titles.map(fieldOf);
   return found.map((field, i) => (found.indexOf(field) === i ? field : ''));
 }
+
+/** Of a table without titles. */
+export const USUAL: readonly PasteField[] = [
+  'pos_no',
+  'qty',
+  'profile',
+  'material',
+  'length_mm',
+  'weight_unit_kg',
+  'weight_total_kg',
+];

@@ -4,14 +4,12 @@ import { previewOf } from './toPos';
 
 beforeEach(() => setLang('de'));
 
-const ALL = { assembly: '', type_key: 'profil' };
-
 /** A table as people copy it; columns are told by "|" here, and by a tab in the clipboard. */
 const tabs = (...lines: string[]) => lines.map(line => line.replaceAll('|', '\t')).join('\r\n');
 
 /** Number, pieces, profile, length, kg each and in total of every row; its reason for one that is left out. */
 const read = (text: string) =>
-  previewOf(analyse(text), ALL).map(({ position: row, skipped }) =>
+  previewOf(analyse(text)).map(({ position: row, skipped }) =>
     skipped ? skipped : [row.pos_no, row.qty, row.profile, row.length_mm, row.weight_unit_kg, row.weight_total_kg],
   );
 
@@ -59,9 +57,30 @@ test.each<[what: string, text: string, rows: unknown[]]>([
     ],
   ],
   [
-    'assemblies above their parts, and a sum',
-    tabs('Pos|Anzahl|Profil|Länge|kg', 'Stütze ST-1||||', 'P1|2|HEB 200|1200|73,9', '|||Summe:|147,8'),
-    ['heading', P1, 'total'],
+    'without titles, copied with its empty columns',
+    tabs('P1|2|HEB 200|S355|1200|73,9||||', 'P2|4|IPE 300|S355|6000|253||||'),
+    [P1, P2],
+  ],
+  [
+    'under its name, a date and a divided head',
+    tabs('MALZEME LİSTESİ||||12.03.2030', '||||Ağırlık', 'POZ|ADET|PROFİL|BOY (mm)|KG', 'P1|2|HEB 200|1.200|73,9'),
+    ['heading', 'heading', P1],
+  ],
+  [
+    'on two pages, with assemblies above their parts, and sums',
+    tabs(
+      ...['Pos|Anzahl|Profil|Länge|kg', 'Stütze ST-1||||', 'P1|2|HEB 200|1200|73,9', '|||Zwischensumme:|147,8'],
+      ...['Pos|Anzahl|Profil|Länge|kg', 'P2|4|IPE 300|6000|253', 'Gesamtgewicht||||1.159,8', 'Erstellt: Emre||||'],
+    ),
+    ['heading', P1, 'total', 'heading', P2, 'total', 'heading'],
+  ],
+  [
+    'where a quote stands for "as above"',
+    tabs('Pos|Anzahl|Profil|kg', '1|2|"|5', '2|2|"|5'),
+    [
+      ['1', 2, '"', 0, 5, 10],
+      ['2', 2, '"', 0, 5, 10],
+    ],
   ],
   [
     'a sum in the first column, and a part with such a name',
@@ -77,25 +96,33 @@ test.each<[what: string, text: string, rows: unknown[]]>([
   expect(read(text)).toEqual(rows);
 });
 
-test.each<[text: string, hasTitles: boolean, columns: string[]]>([
+test.each<[text: string, titles: number, columns: string[]]>([
   // What looks like no number may be a title: the user sees it and sets it right.
-  [tabs('A1|HEB 200|S355|4', 'A2|HEB 200|S355|4'), true, ['', '', '', '']],
-  [tabs('Pos|Qty|Profile|Weight', '1|2|HEB 200|73'), true, ['pos_no', '', 'profile', '']],
+  [tabs('A1|HEB 200|S355|4', 'A2|HEB 200|S355|4'), 0, ['', '', '', '']],
+  [tabs('Pos|Qty|Profile|Weight', '1|2|HEB 200|73'), 0, ['pos_no', '', 'profile', '']],
   // A double blank within a profile spoils the columns.
-  ['Pos  Anzahl  Profil\n1  2  HEB  200', true, ['']],
-  ['P1\nP2\nP3', true, ['']],
-])('of %j the first row holds titles: %p', (text, hasTitles, columns) => {
-  expect(analyse(text)).toMatchObject({ hasTitles, columns });
+  ['Pos  Anzahl  Profil\n1  2  HEB  200', 0, ['']],
+  ['P1\nP2\nP3', 0, ['']],
+])('%j has its titles in row %p', (text, titles, columns) => {
+  expect(analyse(text)).toMatchObject({ titles, columns });
 });
 
-test('a text where a number belongs is told, a dash is nothing', () => {
-  const [row] = previewOf(analyse(tabs('Poz|Adet|Uzunluk|kg', 'P1|ca. 5|-|2')), ALL);
-  expect(row).toMatchObject({ unread: { qty: 'ca. 5', length_mm: undefined }, position: { qty: 1, length_mm: 0 } });
+test('what is no number is told, a dash is nothing', () => {
+  // A spreadsheet copies "###" from a column that is too narrow for its figures.
+  const [row] = previewOf(analyse(tabs('Poz|Adet|Uzunluk|kg', 'P1|ca. 5|-|####')));
+  const unread = { qty: 'ca. 5', length_mm: undefined, weight_unit_kg: '####' };
+  expect(row).toMatchObject({ unread, position: { qty: 1, length_mm: 0 } });
   expect(() => analyse(' \n ')).toThrow('Nichts eingefügt');
 });
 
-test('one assembly for all rows stands above their own', () => {
-  const pasted = analyse(tabs('Poz|Montaj', 'P1|ST-1'));
-  const assemblyOf = (assembly: string) => previewOf(pasted, { ...ALL, assembly })[0]?.position.assembly;
-  expect([assemblyOf(' '), assemblyOf(' ST-2 ')]).toEqual(['ST-1', 'ST-2']);
+test.each([
+  ['comma', '6.000', '73,9', 6000],
+  ['point', '6,000', '73.9', 6000],
+  ['comma', '0.125', '73,9', 0.125],
+  // Nothing tells the marks apart, or each cell something else.
+  ['unknown', '6.000', '73', 6],
+  ['mixed', '1200.5', '73,9', 1200.5],
+])('decimals (%s): a length of %s beside %s kg is %p', (_decimals, length, kg, length_mm) => {
+  const [row] = previewOf(analyse(tabs('Poz|Uzunluk|kg', `P1|${length}|${kg}`)));
+  expect(row?.position.length_mm).toBe(length_mm);
 });

@@ -1,6 +1,9 @@
-/** A cell in quotes may hold line breaks and separators, and its own quotes twice. */
+/**
+ * A cell in quotes may hold line breaks and semicolons, and its own quotes twice. It holds no tab: a lone quote stands for
+ * "as above", and the next one is another cell's.
+ */
 const cellsBetween = (separator: string) =>
-  new RegExp(`(?:"([^"]*(?:""[^"]*)*)"(?=[${separator}\\n]|$)|([^${separator}\\n]*))(${separator}|\\n|$)`, 'g');
+  new RegExp(`(?:"([^"\\t]*(?:""[^"\\t]*)*)"(?=[${separator}\\n]|$)|([^${separator}\\n]*))(${separator}|\\n|$)`, 'g');
 
 function split(text: string, separator: string): string[][] {
   const rows: string[][] = [[]];
@@ -36,7 +39,8 @@ function isTable(rows: readonly string[][]) {
 
 /** The rows of a pasted text without the blank ones. What is no table has one cell in each row. */
 export function tableOf(pasted: string): string[][] {
-  const text = pasted.replace(/\r\n?/g, '\n');
+  // A PDF may hold "ä" in two pieces, and a spreadsheet is copied with its empty columns.
+  const text = pasted.normalize().replace(/\r\n?/g, '\n').replace(/\t+$/gm, '');
   if (text.includes('\t')) return split(text, '\t');
   const rows = [split(text, ';'), aligned(text)].find(isTable);
   if (!rows) return text.split('\n').flatMap(line => (line.trim() ? [[line.trim()]] : []));

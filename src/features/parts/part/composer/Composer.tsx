@@ -7,6 +7,7 @@ import { Panel } from '@/shell/kit/Panel';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { Field, TextField } from '@/shell/kit/TextField';
 import { W, WT } from '@/shell/kit/tables';
+import { useRevealed } from '@/ui/keyboard';
 import { PhotoButtons } from '@/ui/PhotoButtons';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
@@ -24,82 +25,86 @@ export function Composer({ at }: { at: ComposerPlace }) {
   const { D } = usePart();
   const { draft, edit, close, addPhotos, send } = useComposer();
   const leave = useLeaveGuard(isWritten(draft) && !draft.isSending, { forget: close });
+  // On a small phone the buttons that open it leave little room below them.
+  const view = useRevealed(at === 'top' && draft.at === at);
   if (draft.at !== at) return null;
 
   const { area, check, body, photos, error, isSending } = draft;
   const [title, placeholder] = words(check);
   const n = photos.length;
   return (
-    <Panel
-      compactHeader
-      title={title}
-      lead={D.unit.label}
-      extra={<Button kind="ghost" icon="x" a11y={t('Kapat')} disabled={isSending} onPress={() => leave(close)} />}
-      style={at !== 'top' && styles.inPanel}
-      bodyStyle={styles.body}
-    >
-      {check === 'defect' ? (
-        <DefectFields draft={draft} edit={edit} />
-      ) : (
-        <>
-          <Field label={t('Alan')}>
-            <SegTabs
-              full
-              options={AREAS.map(([key, name]) => [key, t(name)] as const)}
-              value={area}
-              onChange={next => edit({ area: next })}
-            />
-          </Field>
-          {D.can_check && (
-            <Field label={t('Tür')}>
-              <Chips
-                items={(['', 'ok', 'nok'] as const).map(key => [key, t(CHECK_NAMES[key])] as const)}
-                value={check}
-                onChange={next => edit({ check: next })}
+    <View ref={view}>
+      <Panel
+        compactHeader
+        title={title}
+        lead={D.unit.label}
+        extra={<Button kind="ghost" icon="x" a11y={t('Kapat')} disabled={isSending} onPress={() => leave(close)} />}
+        style={at !== 'top' && styles.inPanel}
+        bodyStyle={styles.body}
+      >
+        {check === 'defect' ? (
+          <DefectFields draft={draft} edit={edit} />
+        ) : (
+          <>
+            <Field label={t('Alan')}>
+              <SegTabs
+                full
+                options={AREAS.map(([key, name]) => [key, t(name)] as const)}
+                value={area}
+                onChange={next => edit({ area: next })}
               />
             </Field>
-          )}
-        </>
-      )}
-      <TextField
-        multiline
-        accessibilityLabel={t('Metin')}
-        placeholder={placeholder}
-        maxLength={4000}
-        value={body}
-        onChangeText={text => edit({ body: text })}
-      />
-      {D.can_check ? (
-        <>
-          <PhotoButtons onPicked={addPhotos} disabled={n >= MOST_PHOTOS} />
-          <Thumbs
-            photos={photos.map(photo => ({
-              uri: photo.uri,
-              onRemove: () => edit({ photos: photos.filter(each => each !== photo) }),
-            }))}
-          />
-        </>
-      ) : (
-        <TrText style={WT.r}>
-          {t('Not yazabilirsiniz. Kontrol sonucu ve fotoğrafı atölye, şantiye ve kalite girer.')}
-        </TrText>
-      )}
-      {!!error && (
-        <TrText role="alert" style={styles.error}>
-          {error}
-        </TrText>
-      )}
-      <View style={styles.buttons}>
-        <Button title={t('Vazgeç')} disabled={isSending} onPress={() => leave(close)} />
-        <Button
-          kind="pri"
-          title={n ? t('Kaydet ({n} fotoğraf)', { n }) : t('Kaydet')}
-          busy={isSending}
-          onPress={send}
-          style={styles.save}
+            {D.can_check && (
+              <Field label={t('Tür')}>
+                <Chips
+                  items={(['', 'ok', 'nok'] as const).map(key => [key, t(CHECK_NAMES[key])] as const)}
+                  value={check}
+                  onChange={next => edit({ check: next })}
+                />
+              </Field>
+            )}
+          </>
+        )}
+        <TextField
+          multiline
+          accessibilityLabel={t('Metin')}
+          placeholder={placeholder}
+          maxLength={4000}
+          value={body}
+          onChangeText={text => edit({ body: text })}
         />
-      </View>
-    </Panel>
+        {D.can_check ? (
+          <>
+            <PhotoButtons onPicked={addPhotos} disabled={n >= MOST_PHOTOS} />
+            <Thumbs
+              photos={photos.map(photo => ({
+                uri: photo.uri,
+                onRemove: () => edit({ photos: photos.filter(each => each !== photo) }),
+              }))}
+            />
+          </>
+        ) : (
+          <TrText style={WT.r}>
+            {t('Not yazabilirsiniz. Kontrol sonucu ve fotoğrafı atölye, şantiye ve kalite girer.')}
+          </TrText>
+        )}
+        {!!error && (
+          <TrText role="alert" style={styles.error}>
+            {error}
+          </TrText>
+        )}
+        <View style={styles.buttons}>
+          <Button title={t('Vazgeç')} disabled={isSending} onPress={() => leave(close)} />
+          <Button
+            kind="pri"
+            title={n ? t('Kaydet ({n} fotoğraf)', { n }) : t('Kaydet')}
+            busy={isSending}
+            onPress={send}
+            style={styles.save}
+          />
+        </View>
+      </Panel>
+    </View>
   );
 }
 

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/shell/kit/Button';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { PercentButtons } from './PercentButtons';
+import type { Setting } from './setting';
+import { openSteps } from './WorkGroupHead';
+
+type Props = {
+  setting: Setting;
+  n: number;
+  onSave: (step: string, pct: number) => void;
+  /** Starts one inspection for all of them. */
+  onLot: () => void;
+  isSaving: boolean;
+  onClose: () => void;
+};
+
+/** One step of all selected parts. */
+export function BulkSheet({ setting, n, onSave, onLot, isSaving, onClose }: Props) {
+  const steps = openSteps(setting);
+  const [step = '', setStep] = useState(steps[0]?.[0]);
+  return (
+    <Sheet visible title={wt('hg.bulk_n', { n })} onClose={onClose}>
+      <Select label={wt('hg.step')} value={step} options={steps} onChange={setStep} />
+      <PercentButtons onPress={pct => onSave(step, pct)} />
+      {setting.can.lot && <Button title={wt('hg.bulk_lot')} disabled={isSaving} onPress={onLot} />}
+    </Sheet>
+  );
+}

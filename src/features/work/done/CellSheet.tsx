@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { decimalParse } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { workMany, workPct } from '../units/model';
+import type { WorkColumn, WorkUnit } from '../units/records';
+import { PercentButtons } from './PercentButtons';
+import { pieceNo } from './setting';
+
+export type Cell = { unit: WorkUnit; column: WorkColumn; piece: number };
+
+type Props = {
+  cell: Cell;
+  onSave: (pct: number) => void;
+  onPieces: () => void;
+  onClose: () => void;
+};
+
+/** How far a step is. */
+export function CellSheet({ cell, onSave, onPieces, onClose }: Props) {
+  const { unit, column, piece } = cell;
+  const [typed, setTyped] = useState(String(Math.round(workPct(unit, column.key, piece))));
+  const isAll = !piece && workMany(unit);
+
+  // An emptied field is no 0: that would take back what was done.
+  const entered = decimalParse(typed) ?? Number.NaN;
+  const isValid = !Number.isNaN(entered);
+  const saveTyped = () => isValid && onSave(Math.min(100, Math.max(0, Math.round(entered))));
+
+  return (
+    <Sheet visible title={dotted(pieceNo(unit, piece), column.name)} onClose={onClose}>
+      {isAll && <TrText style={WT.sm}>{wt('hg.all_units', { n: unit.n })}</TrText>}
+      <PercentButtons onPress={onSave} />
+      <Row style={styles.typed}>
+        <TextField
+          label={wt('hg.pct')}
+          value={typed}
+          onChangeText={setTyped}
+          keyboardType="decimal-pad"
+          selectTextOnFocus
+          onSubmitEditing={saveTyped}
+          style={styles.field}
+        />
+        <Button kind="pri" title={wt('hg.ok')} disabled={!isValid} onPress={saveTyped} />
+      </Row>
+      {isAll && (
+        <View>
+          <Button title={wt('hg.unit_by_unit', { a: pieceNo(unit, 1), b: pieceNo(unit, unit.n) })} onPress={onPieces} />
+        </View>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  typed: { alignItems: 'flex-end' },
+  field: { flex: 1 },
+});

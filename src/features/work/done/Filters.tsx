@@ -1,0 +1,85 @@
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { half, Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import type { Option } from '@/shell/kit/choices';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Select } from '@/shell/kit/Select';
+import { SearchBox } from '@/shell/kit/TextField';
+import { workZones } from '../units/model';
+import type { WorkUnit } from '../units/records';
+import { NO_FILTER, type QuickFilter, type WorkFilter } from '../units/rows';
+import type { Setting } from './setting';
+import { stageText } from './WorkGroupHead';
+
+type Props = {
+  setting: Setting;
+  units: readonly WorkUnit[];
+  filter: WorkFilter;
+  onChange: (change: Partial<WorkFilter>) => void;
+};
+
+export function Filters({ setting, units, filter, onChange }: Props) {
+  const { stages, types, area } = setting;
+  // They don't change with what is ticked off.
+  const zones = useMemo(() => [...new Set(units.flatMap(workZones))].sort(), [setting]);
+  const packs = useMemo(() => (area === 'site' ? packsOf(units) : []), [setting]);
+  const select = (field: 'stage' | 'type' | 'zone' | 'pack', label: string, all: string, options: Option[]) =>
+    options.length > 0 && (
+      <Select
+        label={wt(label)}
+        value={filter[field]}
+        options={[['', wt(all)], ...options]}
+        onChange={value => onChange({ [field]: value })}
+        style={half}
+      />
+    );
+  return (
+    <View style={styles.filters}>
+      <SearchBox placeholder={wt('hg.search_part')} value={filter.q} onChangeText={q => onChange({ q })} />
+      <Row>
+        {select(
+          'stage',
+          'hg.stage',
+          'hg.all_stages',
+          stages.map(stage => [stage.code, stageText(stage)]),
+        )}
+        {select(
+          'type',
+          'hg.type',
+          'hg.all_types',
+          Object.entries(types).map(([key, { name }]) => [key, name]),
+        )}
+        {select(
+          'zone',
+          'hg.zone',
+          'hg.all_zones',
+          zones.map(zone => [zone, zone]),
+        )}
+        {select('pack', 'hg.pack', 'hg.all_packs', packs)}
+      </Row>
+      <SegTabs<QuickFilter>
+        full
+        value={filter.quick}
+        options={(['half', 'open', 'done'] as const).map(quick => [quick, wt(`hg.q_${quick}`)])}
+        onChange={quick => onChange({ quick: quick === filter.quick ? '' : quick })}
+      />
+      {Object.values(filter).some(Boolean) && (
+        <Button kind="ghost" icon="x" title={wt('common.clear_filters')} onPress={() => onChange(NO_FILTER)} />
+      )}
+    </View>
+  );
+}
+
+/** The deliveries that have come, or are on their way. */
+function packsOf(units: readonly WorkUnit[]): Option[] {
+  const packs = new Map<string, string>();
+  for (const { st, no } of units.flatMap(({ ship }) => ship)) {
+    if (no && (st === 'site' || st === 'yolda')) packs.set(no, wt(st === 'site' ? 'hg.pack_recv' : 'hg.pack_way'));
+  }
+  return [...packs].map(([no, state]) => [no, dotted(no, state)]);
+}
+
+const styles = StyleSheet.create({ filters: { gap: 8 } });

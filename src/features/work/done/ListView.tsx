@@ -1,0 +1,97 @@
+import { type ReactNode, useMemo } from 'react';
+import { fmtD } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { Step } from '@/features/daily/timesheet/FlowLine';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { AlertBox } from '@/shell/kit/notices';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { workAreaPct } from '../units/model';
+import { rememberWorkQuick } from '../units/prefs';
+import type { WorkDoneData, WorkUnit } from '../units/records';
+import type { WorkFilter } from '../units/rows';
+import { Filters } from './Filters';
+import { ManualShares } from './ManualShares';
+import type { Setting } from './setting';
+import type { Cards } from './useCards';
+import type { Chosen, List } from './useList';
+import type { Work } from './useWork';
+import { WorkList } from './WorkList';
+import { WorkSummary } from './WorkSummary';
+
+type Props = {
+  work: Work;
+  data: WorkDoneData;
+  setting: Setting;
+  list: List;
+  chosen: Chosen;
+  cards: Cards;
+  detailOf: (unit: WorkUnit) => ReactNode;
+  onArea: (area: string) => void;
+};
+
+/** All parts of the area, with what was done on the day and what finds them. */
+export function ListView({ work, data, setting, list, chosen, cards, detailOf, onArea }: Props) {
+  const { pid, date, isSaving } = work;
+  const { area, areas, can } = setting;
+  const { selected, setSelected } = cards;
+  const used = useMemo(() => new Set(data.units.flatMap(({ type }) => type ?? [])), [setting]);
+  const idle = useMemo(() => data.units.filter(unit => workAreaPct(data, unit) === null).length, [setting]);
+  const pickable = list.open.filter(({ cancelled }) => !cancelled);
+  const day = fmtD(date);
+
+  const openHours = () => openHref(`/puantaj.php?pid=${pid}&date=${date}&area=${area}`);
+  const hasHours = can.flow && can.puantaj;
+
+  function change(next: Partial<WorkFilter>) {
+    chosen.setFilter(now => ({ ...now, ...next }));
+    if (next.quick !== undefined) rememberWorkQuick(next.quick);
+  }
+
+  function pickAll() {
+    const keys = pickable.map(({ key }) => key);
+    const isAll = keys.every(key => selected.has(key));
+    setSelected(new Set(isAll ? [...selected].filter(key => !keys.includes(key)) : [...selected, ...keys]));
+  }
+
+  return (
+    <>
+      {hasHours && (
+        <Row>
+          <Step n={1} title={wt('hg.nav_yapilan_is')} isActive onPress={() => {}} />
+          <Step n={2} title={wt('hg.flow_hours')} onPress={openHours} />
+        </Row>
+      )}
+      {areas.length > 1 ? (
+        <SegTabs
+          full
+          value={area}
+          options={areas.map(each => [each, wt(`common.${each}`)])}
+          disabled={isSaving}
+          onChange={next => next !== area && onArea(next)}
+        />
+      ) : (
+        <TrText style={WT.cond}>{wt(`common.${area}`)}</TrText>
+      )}
+      {!can.write && <TrText style={WT.r}>{wt('hg.readonly')}</TrText>}
+      {date !== data.today && <AlertBox>{wt('hg.past_warn', { d: day })}</AlertBox>}
+      <ManualShares {...{ work, setting }} />
+      <WorkSummary summary={data.summary} used={used} />
+      <Filters setting={setting} units={data.units} filter={chosen.filter} onChange={change} />
+      {idle > 0 && <TrText style={WT.r}>{wt('hg.kp_hidden', { n: idle })}</TrText>}
+      {can.write && pickable.length > 0 && (
+        <Button title={wt('hg.pick_vis', { n: pickable.length })} onPress={pickAll} />
+      )}
+      <WorkList {...{ work, setting, list, chosen, selected, detailOf }} actions={cards.actions} open={cards.detail} />
+      {hasHours && (
+        <>
+          <TrText style={WT.r}>{wt('hg.next_hours', { d: day })}</TrText>
+          <Button kind="pri" title={wt('hg.next_go')} disabled={isSaving} onPress={openHours} />
+        </>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import { StyleSheet } from 'react-native';
+import { confirm } from '@/core/dialogs';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { Setting } from './setting';
+import type { Work } from './useWork';
+
+/** Says which parts have no share of the project yet, where shares are set by hand. */
+export function ManualShares({ work, setting }: { work: Work; setting: Setting }) {
+  const { manual, can } = setting;
+  if (!manual?.on || !manual.missing.length) return null;
+  const n = manual.missing.length;
+
+  async function fill() {
+    if (!(await confirm(wt('hg.man_fill_q'), '', wt('hg.man_fill')))) return;
+    await api(`/api/work.php?a=pay_fill&pid=${work.pid}`, {});
+    await work.q.reload();
+  }
+
+  if (!can.pay) return <TrText style={WT.r}>{wt('hg.man_info', { n })}</TrText>;
+  return (
+    <Panel bodyStyle={styles.body}>
+      <TrText style={WT.sm}>{wt('hg.man_t', { n })}</TrText>
+      <TrText style={WT.r}>
+        {dotted(manual.missing.join(', '), wt(manual.counted ? 'hg.man_counted' : 'hg.man_not'))}
+      </TrText>
+      <Button title={wt('hg.man_fill')} disabled={work.isSaving} onPress={fill} />
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ body: { gap: 8 } });

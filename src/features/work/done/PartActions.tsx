@@ -1,0 +1,24 @@
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { openHref } from '@/shell/links/openHref';
+import { partHref } from '@/shell/links/partHref';
+import { workShipKey } from '../units/model';
+import type { WorkUnit } from '../units/records';
+import type { Setting } from './setting';
+
+/** Where else a part is worked on. */
+export function PartActions({ pid, setting, unit }: { pid: number; setting: Setting; unit: WorkUnit }) {
+  const key = workShipKey(unit.key);
+  const open = (tab?: string) => openHref(partHref(pid, key, tab), unit.no);
+  return (
+    <Row>
+      {setting.can.part && <Button title={wt('hg.part_page')} onPress={() => open()} />}
+      {setting.can.part && <Button icon="cam" title={wt('hg.add_photo')} onPress={() => open('foto')} />}
+      <Button
+        title={wt('hg.rev_enter')}
+        onPress={() => openHref(`/revizyon.php?pid=${pid}&unit=${unit.kind}:${encodeURIComponent(unit.id)}`)}
+      />
+    </Row>
+  );
+}

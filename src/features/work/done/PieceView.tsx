@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+import { n0 } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { workBanner } from '../units/banner';
+import { workUnits } from '../units/model';
+import { workPercent } from '../units/prefs';
+import type { WorkUnit } from '../units/records';
+import { PartActions } from './PartActions';
+import { type CardActions, pieceNo, type Setting } from './setting';
+import { WorkStatus } from './WorkStatus';
+import { WorkSteps } from './WorkSteps';
+
+type Props = {
+  pid: number;
+  setting: Setting;
+  unit: WorkUnit;
+  isReopened: boolean;
+  actions: CardActions;
+  onBack: () => void;
+};
+
+/** A part of several pieces, each with its own steps. */
+export function PieceView({ pid, setting, unit, isReopened, actions, onBack }: Props) {
+  const { no, name, n, amt, type, share, cancelled } = unit;
+  const { name: typeName = type, unit: counted } = setting.types[type ?? ''] ?? {};
+
+  function draw(piece: number) {
+    const banner = workBanner(setting, unit, piece, isReopened);
+    const common = { setting, unit, piece, actions };
+    return (
+      <Panel key={piece} title={piece ? pieceNo(unit, piece) : wt('hg.all_at_once')}>
+        {banner ? <WorkStatus banner={banner} {...common} /> : <WorkSteps {...common} />}
+      </Panel>
+    );
+  }
+
+  return (
+    <>
+      <Button icon="back" title={wt('hg.back_list')} onPress={onBack} style={styles.back} />
+      <View>
+        <TrText role="heading" style={WT.h2}>
+          {dotted(no, name)}
+        </TrText>
+        <TrText style={WT.r}>
+          {dotted(
+            wt('hg.n_units', { n }),
+            wt('hg.per_unit', { a: `${num(n0(amt) / n, 1)} ${wt(`hg.u_${counted || 'kg'}`)}` }),
+            typeName,
+            `${wt('hg.share')} ${workPercent(share)}`,
+          )}
+        </TrText>
+        {!!cancelled && <TrText style={[WT.sm, styles.cancelled]}>{wt('hg.cancelled', { r: cancelled })}</TrText>}
+      </View>
+      <LongRows gap={12} rows={[0, ...workUnits(unit)]} draw={draw} />
+      <PartActions {...{ pid, setting, unit }} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  back: { alignSelf: 'flex-start' },
+  cancelled: { color: W.red },
+});

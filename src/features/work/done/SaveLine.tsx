@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { CONTROL, W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { Work } from './useWork';
+
+/** What has become of the last presses, in view wherever on the page they were made. */
+export const SaveLine = ({ work, note }: { work: Work; note: string }) => (
+  <View style={styles.line}>
+    <TrText
+      role={work.hasFailed ? 'alert' : 'status'}
+      style={[WT.sm, styles.text, work.hasFailed ? styles.failed : !work.isSaving && styles.saved]}
+    >
+      {note}
+    </TrText>
+    {work.hasFailed && (
+      <>
+        <Button icon="trash" a11y={t('Sil')} onPress={() => work.leave(() => {})} />
+        <Button kind="pri" title={t('Tekrar dene')} onPress={work.retry} />
+      </>
+    )}
+    {work.canUndo && <Button icon="undo" title={wt('hg.undo')} onPress={work.undo} />}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  // As high with its button as without: the page above must not move under the thumb.
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: CONTROL },
+  text: { flex: 1 },
+  failed: { color: W.red },
+  saved: { color: W.ok },
+});

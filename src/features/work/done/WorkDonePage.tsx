@@ -1,0 +1,167 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { CalModal } from '@/shared/forms/calendar/CalModal';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { setLotSelection } from '../units/lotSelection';
+import { workShipKey } from '../units/model';
+import type { WorkUnit } from '../units/records';
+import { BulkSheet } from './BulkSheet';
+import { CellSheet } from './CellSheet';
+import { ListView } from './ListView';
+import { PartActions } from './PartActions';
+import { PieceView } from './PieceView';
+import { SaveLine } from './SaveLine';
+import { useCards } from './useCards';
+import { type Chosen, useList } from './useList';
+import { useWork } from './useWork';
+import { WorkDetail } from './WorkDetail';
+
+/** An empty area is the server's choice. The part is the one to open at first. */
+export type Place = { area: string; date: string; part: string };
+
+type Props = { pid: number; place: Place; chosen: Chosen; onPlace: (place: Partial<Place>) => void };
+
+export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
+  const { date } = place;
+  const dict = useWebDict('hg.', 'shp.', 'prv.', 'common.');
+  const work = useWork(pid, place.area, date);
+  const { data } = work.q;
+  const list = useList(data, chosen);
+  const cards = useCards(work, chosen, place.part);
+  const { actions, selected, setSelected, cell, setCell } = cards;
+  const [open, setOpen] = useState<'calendar' | 'bulk' | null>(null);
+
+  // Only a new load changes it: a press must not draw all cards.
+  const setting = useMemo(() => data, [data?.cols]);
+  const piecewise = data?.units.find(({ key }) => key === cards.pieces);
+  const goTo = (next: Partial<Place>) => work.leave(() => onPlace(next));
+
+  function saveSelected(sk: string, v: number) {
+    setOpen(null);
+    setSelected(new Set());
+    work.save([...selected].map(key => ({ key, sk, v })));
+  }
+
+  function inspectSelected() {
+    setOpen(null);
+    setLotSelection(pid, [...selected].map(workShipKey));
+    openHref(`/inspections.php?pid=${pid}&iq=lot`);
+  }
+
+  const detailOf = (unit: WorkUnit) =>
+    setting && (
+      <WorkDetail
+        key="detail"
+        pid={pid}
+        unitKey={unit.key}
+        version={work.saved}
+        actions={<PartActions {...{ pid, setting, unit }} />}
+      />
+    );
+
+  return (
+    <DataPage
+      q={work.q}
+      dict={dict}
+      onRefresh={() => !work.isSaving && work.q.refresh()}
+      head={
+        <PageHead
+          pid={pid}
+          title={wt('hg.nav_yapilan_is')}
+          help="work_done"
+          right={
+            data &&
+            !piecewise && (
+              <Button
+                icon="cal"
+                title={wt(date === data.today ? 'hg.today_d' : 'hg.past_d', { d: fmtD(date) })}
+                disabled={work.isSaving}
+                onPress={() => setOpen('calendar')}
+              />
+            )
+          }
+        />
+      }
+      footer={
+        (work.note || selected.size > 0) && (
+          <View style={styles.footer}>
+            {!!work.note && <SaveLine work={work} note={work.note} />}
+            {selected.size > 0 && (
+              <View style={styles.selection}>
+                <TrText style={[WT.bodyB, styles.count]}>{wt('hg.bulk_n', { n: selected.size })}</TrText>
+                <Button kind="ghost" title={wt('hg.bulk_clear')} onPress={() => setSelected(new Set())} />
+                <Button kind="dark" title={wt('hg.step')} onPress={() => setOpen('bulk')} />
+              </View>
+            )}
+          </View>
+        )
+      }
+    >
+      {data =>
+        setting && (
+          <>
+            {piecewise ? (
+              <PieceView
+                {...{ pid, setting, actions }}
+                unit={piecewise}
+                isReopened={chosen.reopened.has(piecewise.key)}
+                onBack={() => cards.setPieces('')}
+              />
+            ) : (
+              <ListView {...{ work, data, setting, list, chosen, cards, detailOf }} onArea={area => goTo({ area })} />
+            )}
+            <CalModal
+              open={open === 'calendar'}
+              title={wt('hg.pick_date')}
+              value={date}
+              min={data.floor}
+              max={data.today}
+              onPick={day => {
+                setOpen(null);
+                goTo({ area: data.area, date: day });
+              }}
+              onClose={() => setOpen(null)}
+            />
+            {open === 'bulk' && (
+              <BulkSheet
+                setting={setting}
+                n={selected.size}
+                isSaving={work.isSaving}
+                onSave={saveSelected}
+                onLot={inspectSelected}
+                onClose={() => setOpen(null)}
+              />
+            )}
+            {cell && (
+              <CellSheet
+                cell={cell}
+                onClose={() => setCell(null)}
+                onSave={v => {
+                  setCell(null);
+                  work.save([{ key: cell.unit.key, sk: cell.column.key, ks: cell.piece ? [cell.piece] : null, v }]);
+                }}
+                onPieces={() => {
+                  setCell(null);
+                  actions.onPieces(cell.unit);
+                }}
+              />
+            )}
+          </>
+        )
+      }
+    </DataPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { flex: 1, gap: 8 },
+  selection: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  count: { flex: 1 },
+});

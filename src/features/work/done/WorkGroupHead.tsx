@@ -1,0 +1,71 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { sum } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { CONTROL, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { workAreaPct } from '../units/model';
+import { workPercent } from '../units/prefs';
+import type { WorkGroup } from '../units/rows';
+import type { Setting } from './setting';
+
+type Props = {
+  setting: Setting;
+  group: WorkGroup;
+  byAssembly: boolean;
+  isClosed: boolean;
+  onFold: () => void;
+  /** Finishes a step of the whole stage. */
+  onStage: (step: string) => void;
+};
+
+/** Stands over the parts of a stage or an assembly. */
+export function WorkGroupHead({ setting, group, byAssembly, isClosed, onFold, onStage }: Props) {
+  const { key, rows } = group;
+  const far = rows.flatMap(unit => (unit.cancelled ? [] : (workAreaPct(setting, unit) ?? [])));
+  const mean = far.length ? sum(far, pct => pct) / far.length : 0;
+  const title = byAssembly ? key || wt('hg.d1_no_asm') : stageTitle(setting, key);
+  const steps = openSteps(setting).map(([step, name]): Option => [step, wt('hg.step_done', { s: name })]);
+  return (
+    <View style={styles.head}>
+      <Pressable role="button" aria-expanded={!isClosed} onPress={onFold} style={styles.fold}>
+        <View style={styles.titles}>
+          <TrText role="heading" style={WT.h2}>
+            {title}
+          </TrText>
+          <TrText style={WT.r}>{dotted(wt('hg.n_parts', { n: rows.length }), workPercent(mean, true))}</TrText>
+        </View>
+        <WIcon name={isClosed ? 'chev-down' : 'chev-up'} />
+      </Pressable>
+      {setting.can.write && !byAssembly && !isClosed && (
+        <Select
+          label={wt('hg.stage_all')}
+          placeholder={wt('hg.pick_step')}
+          value=""
+          options={steps}
+          onChange={onStage}
+        />
+      )}
+    </View>
+  );
+}
+
+function stageTitle({ stages }: Setting, code: string): string {
+  const stage = stages.find(each => each.code === code);
+  return stage ? stageText(stage) : code || wt('hg.no_stage');
+}
+
+export const stageText = ({ code, name }: Setting['stages'][0]) => dotted(code, name !== code && name);
+
+/** The steps that the user may enter. */
+export const openSteps = ({ cols, lock }: Setting) =>
+  cols.flatMap(({ key, name }): Option[] => (lock.includes(key) ? [] : [[key, name]]));
+
+const styles = StyleSheet.create({
+  head: { gap: 8, paddingTop: 8 },
+  fold: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: CONTROL },
+  titles: { flex: 1 },
+});

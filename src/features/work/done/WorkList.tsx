@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react';
+import { confirm } from '@/core/dialogs';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import type { WorkUnit } from '../units/records';
+import type { CardActions, Setting } from './setting';
+import { type Chosen, type List, toggled } from './useList';
+import type { Work } from './useWork';
+import { WorkCard } from './WorkCard';
+import { WorkGroupHead } from './WorkGroupHead';
+
+type Props = {
+  work: Work;
+  setting: Setting;
+  list: List;
+  chosen: Chosen;
+  selected: ReadonlySet<string>;
+  actions: CardActions;
+  /** The part whose details show, and they. */
+  open: string;
+  detailOf: (unit: WorkUnit) => ReactNode;
+};
+
+/** The parts under their stages or assemblies. */
+export function WorkList({ work, setting, list, chosen, selected, actions, open, detailOf }: Props) {
+  const { folded, setFolded, reopened } = chosen;
+
+  async function finishStage(stage: string, step: string) {
+    const units = list.rows.filter(unit => (unit.stage ?? '') === stage && !unit.off.includes(step) && !unit.cancelled);
+    const s = setting.cols.find(({ key }) => key === step)?.name;
+    const yes = wt('hg.step_done', { s });
+    if (await confirm(wt('hg.stage_all_q', { n: units.length, s }), wt('hg.stage_all_t', { s: stage }), yes)) {
+      work.save(units.map(({ key }) => ({ key, sk: step, v: 100 })));
+    }
+  }
+
+  const lines = list.groups.flatMap(group => [group, ...group.shown]);
+  const draw = (line: (typeof lines)[0]) =>
+    'shown' in line ? (
+      <WorkGroupHead
+        key={`group ${line.key}`}
+        setting={setting}
+        group={line}
+        byAssembly={list.byAssembly}
+        isClosed={folded.has(line.key)}
+        onFold={() => setFolded(toggled(folded, line.key))}
+        onStage={step => finishStage(line.key, step)}
+      />
+    ) : (
+      [
+        <WorkCard
+          key={line.key}
+          setting={setting}
+          unit={line}
+          actions={actions}
+          isSelected={selected.has(line.key)}
+          isReopened={reopened.has(line.key)}
+          isDetailOpen={open === line.key}
+        />,
+        open === line.key && detailOf(line),
+      ]
+    );
+
+  if (!lines.length) {
+    const { units } = work.q.data ?? { units: [] };
+    const why = !setting.cols.length ? 'hg.no_steps' : !units.length ? 'hg.d1_no_parts' : 'common.empty_filter';
+    return <EmptyText>{wt(why)}</EmptyText>;
+  }
+  return (
+    <>
+      <LongRows gap={10} rows={lines} draw={draw} />
+      {list.hidden > 0 && <Button title={wt('hg.d1_more', { n: list.hidden })} onPress={list.showMore} />}
+    </>
+  );
+}

@@ -1,0 +1,98 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F, face } from '@/ui/theme';
+import { DONE, workDoneN, workMany, workPct } from '../units/model';
+import { workPercent } from '../units/prefs';
+import type { WorkColumn, WorkUnit } from '../units/records';
+import { type CardActions, pieceNo, type Setting } from './setting';
+
+type Props = { setting: Setting; unit: WorkUnit; piece?: number; actions: CardActions };
+
+/** The steps of a part or a piece, each to be pressed. */
+export function WorkSteps({ setting, unit, piece = 0, actions }: Props) {
+  return (
+    <View style={styles.grid}>
+      {setting.cols.map(column =>
+        unit.off.includes(column.key) ? (
+          <View key={column.key} style={[styles.cell, styles.off]}>
+            <View>
+              <TrText style={WT.r}>{column.name}</TrText>
+              <TrText style={WT.cap}>{wt('hg.off')}</TrText>
+            </View>
+            {!piece && setting.can.write && !unit.cancelled && (
+              <Button sm title={wt('hg.scope_in')} onPress={() => actions.onScope(unit, column)} />
+            )}
+          </View>
+        ) : (
+          <Cell key={column.key} column={column} {...{ setting, unit, piece, actions }} />
+        ),
+      )}
+    </View>
+  );
+}
+
+function Cell({ setting, unit, piece, column, actions }: Required<Props> & { column: WorkColumn }) {
+  const { key, name } = column;
+  const pct = workPct(unit, key, piece);
+  const isDone = pct >= DONE;
+  const isLocked = setting.lock.includes(key);
+  const isOff = !setting.can.write || isLocked || !!unit.cancelled;
+  const value = workPercent(pct);
+  const note = dotted(
+    !piece && workMany(unit) && wt('hg.n_done', { a: workDoneN(unit, key), n: unit.n }),
+    isLocked && wt('hg.q_lock'),
+  );
+  return (
+    <Pressable
+      role="button"
+      aria-label={dotted(pieceNo(unit, piece), `${name}: ${value}`, isLocked && wt('hg.q_lock'))}
+      disabled={isOff}
+      onPress={() => actions.onCell(unit, column, piece)}
+      style={({ pressed }) => [
+        styles.cell,
+        isDone && styles.done,
+        isOff && !isDone && styles.disabled,
+        pressed && styles.pressed,
+      ]}
+    >
+      <View style={styles.names}>
+        <TrText style={WT.sm}>{name}</TrText>
+        {!!note && <TrText style={WT.cap}>{note}</TrText>}
+      </View>
+      <TrText style={[styles.value, isDone && styles.doneValue, !pct && styles.none]}>{value}</TrText>
+      {pct > 0 && !isDone && <View style={[styles.bar, { width: `${pct}%` }]} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  cell: {
+    flexGrow: 1,
+    flexBasis: '46%',
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    overflow: 'hidden',
+    paddingHorizontal: 10,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderColor: W.fld,
+    borderRadius: W.r.ctl,
+    backgroundColor: W.pan,
+  },
+  off: { flexWrap: 'wrap', justifyContent: 'space-between', borderStyle: 'dashed', borderColor: W.ln },
+  done: { borderColor: W.okLn, backgroundColor: W.okLn },
+  disabled: { borderColor: W.ln, backgroundColor: W.quiet },
+  pressed: { backgroundColor: W.press },
+  names: { flex: 1 },
+  value: face(F.cb, 17, 21, W.ink, true),
+  doneValue: { color: W.ok },
+  none: { color: W.mut },
+  bar: { position: 'absolute', left: 0, bottom: 0, height: 4, backgroundColor: W.indT },
+});

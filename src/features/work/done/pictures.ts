@@ -1,0 +1,59 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/workdone?pid=7';
+
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
+const find = (page: Page, text: string) => page.getByRole('textbox').first().fill(text);
+
+/** To the first card. */
+async function toCards(page: Page) {
+  await page.getByRole('checkbox').first().scrollIntoViewIfNeeded();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 500);
+}
+
+export const pictures: Picture[] = [
+  { name: 'workdone', path },
+  { name: 'workdone-cards', path, steps: toCards },
+  {
+    name: 'workdone-cell',
+    path: `${path}&area=site`,
+    async steps(page) {
+      await find(page, 'ST-8');
+      await press(page, /^ST-8 · /);
+    },
+  },
+  {
+    name: 'workdone-saved',
+    path: `${path}&area=site`,
+    async steps(page) {
+      await find(page, 'ST-8');
+      await press(page, /^ST-8 · /);
+      await press(page, /^50/);
+      await toCards(page);
+    },
+  },
+  {
+    name: 'workdone-selected',
+    path,
+    async steps(page) {
+      await toCards(page);
+      await page.getByRole('checkbox').nth(1).click();
+      await page.getByRole('checkbox').nth(2).click();
+      await press(page, /^(Arbeitsschritt|Adım|Step)$/);
+    },
+  },
+  { name: 'workdone-pieces', path: `${path}&area=site&part=g16` },
+  {
+    name: 'workdone-detail',
+    path: `${path}&area=site&part=g16`,
+    async steps(page) {
+      await press(page, /^(Zurück zur Liste|Listeye dön|Back to the list)$/);
+      await find(page, 'ST-8');
+      await page.getByText(/^(Verlauf|İlerleme geçmişi|History)$/).scrollIntoViewIfNeeded();
+    },
+  },
+  { name: 'workdone-past', path: `${path}&date=2020-01-01`, user: 'friederike' },
+  { name: 'workdone-shares', path: '/workdone?pid=12' },
+];

@@ -1,0 +1,22 @@
+import type { WorkColumn, WorkDoneData, WorkUnit } from '../units/records';
+
+/** What all cards share. It stays the same object while parts change, so that a press draws one card. */
+export type Setting = Omit<WorkDoneData, 'units' | 'summary'>;
+
+/** What can be done on a card. The object stays the same for good. */
+export type CardActions = {
+  /** Enters a step; piece 0 is the part as a whole. */
+  onCell: (unit: WorkUnit, column: WorkColumn, piece: number) => void;
+  /** Gives the part a step that it doesn't have. */
+  onScope: (unit: WorkUnit, column: WorkColumn) => unknown;
+  onUnplan: (unit: WorkUnit, piece: number) => unknown;
+  onReopen: (unit: WorkUnit) => unknown;
+  onReclose: (unit: WorkUnit) => void;
+  onReceive: () => void;
+  onSelect: (unit: WorkUnit) => void;
+  onPieces: (unit: WorkUnit) => void;
+  onDetail: (unit: WorkUnit) => void;
+};
+
+/** "ST-8-2": a piece of a part. */
+export const pieceNo = ({ no }: Pick<WorkUnit, 'no'>, piece: number) => (piece ? `${no}-${piece}` : no);

@@ -1,0 +1,70 @@
+import { useEffect, useRef, useState } from 'react';
+import { confirm } from '@/core/dialogs';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import type { ShipUnplanBody } from '@/features/work/forms/records';
+import { openHref } from '@/shell/links/openHref';
+import { workMany, workShip, workShipKey, workUnits } from '../units/model';
+import type { WorkUnit } from '../units/records';
+import type { Cell } from './CellSheet';
+import { type CardActions, pieceNo } from './setting';
+import { type Chosen, toggled } from './useList';
+import type { Work } from './useWork';
+
+/** What is selected and opened, and what can be done on the cards. */
+export function useCards(work: Work, { reopened, setReopened }: Chosen, part: string) {
+  const { pid, q } = work;
+  const [selected, setSelected] = useState<ReadonlySet<string>>(new Set());
+  /** The part whose details show, and the one shown piece by piece. */
+  const [detail, setDetail] = useState('');
+  const [pieces, setPieces] = useState('');
+  const [cell, setCell] = useState<Cell | null>(null);
+
+  const isHere = q.data !== null;
+  useEffect(() => {
+    const units = part ? (q.data?.units ?? []) : [];
+    const wanted = units.find(({ key }) => [part, `p:${part}`, `g:${part}`].includes(key));
+    const unit = wanted ?? units.find(({ no }) => no === part);
+    if (unit) setDetail(unit.key);
+    if (unit && workMany(unit)) setPieces(unit.key);
+  }, [isHere]);
+
+  async function unplan(unit: WorkUnit, piece = 0) {
+    const body: ShipUnplanBody = { keys: [workShipKey(unit.key)], lean: 1, ...(piece && { n: 1 }) };
+    await api(`/api/ship.php?a=plan_remove&pid=${pid}`, body);
+    await q.reload();
+  }
+
+  const latest: CardActions = {
+    onCell: (unit, column, piece) => setCell({ unit, column, piece }),
+    async onScope(unit, { key, name, top }) {
+      if (work.isSaving) return;
+      const yes = wt('hg.scope_in');
+      if (!(await confirm(wt('hg.scope_in_q', { p: unit.no, s: name }), '', yes))) return;
+      await api(`/api/work.php?a=scope_in&pid=${pid}`, { key: unit.key, step: top || key });
+      work.setMessage(wt('hg.scope_in_ok'));
+      await q.reload();
+    },
+    async onUnplan(unit, piece) {
+      await unplan(unit, piece);
+      work.setMessage(wt('hg.ship_unplanned', { p: pieceNo(unit, piece) }));
+    },
+    async onReopen(unit) {
+      const isPlanned = workUnits(unit).some(piece => workShip(unit, piece).st === 'plan');
+      if (isPlanned && q.data?.can.ship) await unplan(unit);
+      setReopened(now => new Set([...now, unit.key]));
+    },
+    onReclose: unit => setReopened(toggled(reopened, unit.key)),
+    onReceive: () => openHref(`/sevkiyat.php?pid=${pid}`),
+    onSelect: ({ key }) => setSelected(now => toggled(now, key)),
+    onPieces: ({ key }) => setPieces(key),
+    onDetail: ({ key }) => setDetail(now => (now === key ? '' : key)),
+  };
+  // The cards hold this object for good, or every press would draw them all.
+  const actions = useRef(latest).current;
+  Object.assign(actions, latest);
+
+  return { actions, selected, setSelected, detail, pieces, setPieces, cell, setCell };
+}
+
+export type Cards = ReturnType<typeof useCards>;

@@ -1,0 +1,88 @@
+import { useMemo, useRef, useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
+import { useLeaveGuard } from '@/core/leaving';
+import { useLive } from '@/core/liveStore';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { refusalNotes } from '@/features/steel/progress';
+import { type WorkChange, type WorkUndoRecord, workChanges, workRestoreBatch } from '../units/changes';
+import { readWorkDone } from '../units/records';
+import { inListOrder } from '../units/rows';
+import { createWorkQueue, type WorkOutcome, withJobs } from '../units/saveQueue';
+
+/** The work of an area on a day, and the saving of what is ticked off. */
+export function useWork(pid: number, area: string, date: string) {
+  const q = useData(
+    async () => inListOrder(readWorkDone(await api(`/api/work.php?a=get&pid=${pid}&area=${area}&date=${date}`))),
+    [pid, area, date],
+    { focus: true },
+  );
+  const [message, setMessage] = useState('');
+  const [undoable, setUndoable] = useState<WorkUndoRecord[]>([]);
+  /** Counts what was saved: whoever shows more of a part than its card reads it again. */
+  const [saved, setSaved] = useState(0);
+
+  const latest = useRef(q);
+  latest.current = q;
+  const queue = useMemo(
+    () =>
+      createWorkQueue({
+        pid,
+        get: () => latest.current.data,
+        change: (request, take) => latest.current.change(request, take),
+        onDone: tell,
+      }),
+    [pid],
+  );
+  const { jobs, error } = useLive(queue.state);
+  const isSaving = jobs.length > 0 && !error;
+  const shown = useMemo(() => q.data && (error ? q.data : withJobs(q.data, jobs)), [q.data, jobs, error]);
+  const leave = useLeaveGuard(jobs.length > 0, { forget: queue.forget });
+
+  function tell({ job, refused, refusal, pending }: WorkOutcome) {
+    const isWhole = !refusal && !refused.n;
+    setSaved(count => count + 1);
+    setUndoable(isWhole && !job.isUndo ? job.saves.map(({ undo }) => undo) : []);
+    setMessage(
+      !isWhole ? '' : pending ? wt('hg.pending_sent', { n: pending }) : wt(job.isUndo ? 'hg.undone' : 'common.saved'),
+    );
+    if (refusal) say(t('İşlem tamamlanamadı'), refusal);
+    else if (refused.n) say(wt('hg.skip_t', { n: refused.n }), refusalNotes(refused).join('\n\n'));
+  }
+
+  function begin() {
+    setMessage('');
+    setUndoable([]);
+  }
+
+  return {
+    pid,
+    date,
+    q: { ...q, data: shown },
+    /** What has become of the last presses. */
+    note: error
+      ? `${t('Henüz kaydedilmedi: {n}.', { n: jobs.length })} ${error}`
+      : isSaving
+        ? wt('hg.wl_saving')
+        : message,
+    setMessage,
+    saved,
+    isSaving,
+    hasFailed: !!error,
+    retry: queue.retry,
+    leave,
+    canUndo: undoable.length > 0 && !jobs.length,
+    save(changes: readonly WorkChange[]) {
+      begin();
+      queue.enqueue(date, data => workChanges(data, changes, date));
+    },
+    undo() {
+      begin();
+      queue.enqueue(date, data => workRestoreBatch(data, undoable, date), true);
+    },
+  };
+}
+
+export type Work = ReturnType<typeof useWork>;

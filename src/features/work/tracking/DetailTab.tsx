@@ -1,0 +1,101 @@
+import { memo, useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { qtyTxt } from '@/core/figures';
+import { dotted, t } from '@/core/texts';
+import { coatingName } from '@/features/steel/names';
+import type { TrackingUnit } from '@/features/steel/units';
+import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText, NoteBox } from '@/shell/kit/notices';
+import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { Editor } from './entry/Editor';
+import type { EntryProps } from './entry/useEntry';
+import type { OpenItemsMap, UnitOpenItems } from './records';
+import { UnitRow } from './UnitRow';
+import { UnitTags } from './UnitTags';
+import { kindText, unitTitle } from './words';
+
+type Props = Omit<EntryProps, 'unit'> & {
+  unit?: TrackingUnit;
+  units: readonly TrackingUnit[];
+  open: OpenItemsMap['units'];
+  /** Stays the same function. */
+  onChoose: (unit: TrackingUnit) => void;
+};
+
+/** One part with its dates and steps, and below it all others to go on with. */
+export function DetailTab({ unit, units, open, onChoose, ...entry }: Props) {
+  return (
+    <>
+      <View style={styles.detail}>
+        {unit ? (
+          <UnitDetail key={unit.key} {...entry} unit={unit} items={open[unit.key]} />
+        ) : (
+          <NoteBox>{t('Ayrıntısını görmek ve ilerleme girmek için bir parça seçin.')}</NoteBox>
+        )}
+      </View>
+      <UnitList units={units} chosen={unit?.key} onChoose={onChoose} />
+    </>
+  );
+}
+
+function UnitDetail({ items, ...entry }: EntryProps & { items?: UnitOpenItems }) {
+  const { unit, base, onPart } = entry;
+  const { stage, type_name, qty, coating, pstart, pend, started, done } = unit;
+  return (
+    <>
+      <TrText role="heading" style={WT.h2}>
+        {unitTitle(unit)}
+      </TrText>
+      <Tag {...stateOf(unit)} />
+      <UnitTags items={items} />
+      <TrText style={WT.sm}>
+        {dotted(
+          kindText(unit),
+          stage && t('Aşama {n}', { n: stage }),
+          type_name,
+          qtyTxt(qty, unit.unit),
+          t('Kaplama: {c}', { c: coatingName(coating) || '—' }),
+        )}
+      </TrText>
+      <TrText style={WT.sm}>
+        {dotted(
+          t('Plan {a} – {b}', { a: fmtD(pstart) || '…', b: fmtD(pend) || '…' }),
+          started && t('Gerçekleşen {a} – {b}', { a: fmtD(started), b: done ? '' : '…' }),
+        )}
+      </TrText>
+      {base.canProgress ? <Editor {...entry} /> : <Button title={t('Parça sayfası')} onPress={onPart} />}
+    </>
+  );
+}
+
+function stateOf({ done, late, total }: TrackingUnit) {
+  if (done) return { text: t('Bitti'), tone: 'done' };
+  if (late) return { text: t('Gecikti'), tone: 'late' };
+  return total > 0 ? { text: t('Devam ediyor'), tone: 'prog' } : { text: t('Başlamadı'), tone: 'mut' };
+}
+
+type ListProps = Pick<Props, 'units' | 'onChoose'> & { chosen?: string };
+
+/** Typing above it leaves it alone. */
+const UnitList = memo(function UnitList({ units, chosen, onChoose }: ListProps) {
+  const draw = useCallback(
+    (unit: TrackingUnit) => (
+      <UnitRow
+        key={unit.key}
+        unit={unit}
+        facts={dotted(unit.stage && t('Aşama {n}', { n: unit.stage }), unit.type_name, qtyTxt(unit.qty, unit.unit))}
+        isChosen={unit.key === chosen}
+        onPress={onChoose}
+      />
+    ),
+    [chosen, onChoose],
+  );
+  if (!units.length) return <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>;
+  return <LongRows rows={units} draw={draw} />;
+});
+
+const styles = StyleSheet.create({ detail: { gap: 10, padding: 12 } });

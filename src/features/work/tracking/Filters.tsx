@@ -1,0 +1,61 @@
+import { useMemo, useState } from 'react';
+import { t } from '@/core/texts';
+import type { SteelBase } from '@/features/steel/model';
+import { Button } from '@/shell/kit/Button';
+import type { Option } from '@/shell/kit/choices';
+import { FilterBar } from '@/shell/kit/FilterBar';
+import { type Filter, placeOptions, type QuickFilter, stageOptions } from './filter';
+import type { LocationMap } from './records';
+
+type Props = {
+  base: SteelBase;
+  places: LocationMap['units'];
+  filter: Filter;
+  onChange: (change: Partial<Filter>) => void;
+};
+
+export function Filters({ base: { units, typeRows }, places, filter, onChange }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const stages = useMemo(() => (isOpen ? stageOptions(units) : []), [isOpen, units]);
+  const locations = useMemo(() => (isOpen ? placeOptions(units, places) : []), [isOpen, units, places]);
+  const { text, quick, stage, type, place } = filter;
+  const selects = [
+    { label: t('Aşama'), value: stage, options: stages, onChange: (next: string | null) => onChange({ stage: next }) },
+    {
+      label: t('İş türü'),
+      value: type,
+      options: [['', t('Tüm iş türleri')] as const, ...typeRows.map(({ key, name }): Option => [key, name])],
+      onChange: (next: string) => onChange({ type: next }),
+    },
+    locations.length > 1 && {
+      label: t('Konum'),
+      value: place,
+      options: locations,
+      onChange: (next: Filter['place']) => onChange({ place: next }),
+    },
+  ];
+  return (
+    <FilterBar<QuickFilter>
+      selects={isOpen ? selects.filter(select => !!select) : []}
+      search={text}
+      onSearch={typed => onChange({ text: typed })}
+      placeholder={t('Poz, grup, profil, bölge ara..')}
+      right={
+        <Button
+          title={t('Süzgeçler')}
+          kind={isOpen || stage !== '' || type || place ? 'ind' : undefined}
+          onPress={() => setOpen(!isOpen)}
+        />
+      }
+      chipsLabel={t('Hızlı:')}
+      chips={[
+        ['today', t('Bugün çalışılacaklar')],
+        ['ship', t('Atölyesi bitmiş, sevk bekleyen')],
+        ['ncr', t("Açık NCR'li")],
+        ['late', t('Gecikenler')],
+      ]}
+      chipValue={quick}
+      onChip={pressed => onChange({ quick: pressed === quick ? '' : pressed })}
+    />
+  );
+}

@@ -1,0 +1,80 @@
+import { memo, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { qtyTxt, sum } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { dotted, t } from '@/core/texts';
+import type { SteelBase } from '@/features/steel/model';
+import type { TrackingUnit } from '@/features/steel/units';
+import { EmptyText } from '@/shell/kit/notices';
+import { ScrollTable } from '@/shell/kit/ScrollTable';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { columnsOf } from './columns';
+import type { OpenItemsMap } from './records';
+
+type Props = {
+  base: SteelBase;
+  units: readonly TrackingUnit[];
+  open: OpenItemsMap['units'];
+  /** Stays the same function. */
+  onPress: (unit: TrackingUnit) => void;
+};
+
+/** The parts with how far they are, one row each. */
+export const TableTab = memo(function TableTab({ base, units, open, onPress }: Props) {
+  const [isDetailed, setDetailed] = useState(false);
+  // A change of progress leaves the steps alone, and with them all rows but one.
+  const columns = useMemo(() => columnsOf(base, open, isDetailed), [base.raw.steps, open, isDetailed]);
+  const total = useMemo(() => totalOf(units), [units]);
+  return (
+    <View style={styles.table}>
+      <View style={styles.head}>
+        <TrText style={[WT.sm, styles.count]}>
+          <TrText style={WT.bodyB}>{num(units.length)}</TrText> {t('satır')}
+        </TrText>
+        <SegTabs
+          sm
+          value={isDetailed}
+          onChange={setDetailed}
+          options={[
+            [false, t('Sade')],
+            [true, t('Ayrıntılı')],
+          ]}
+        />
+      </View>
+      {units.length ? (
+        <>
+          <ScrollTable columns={columns} rows={units} keyOf={({ key }) => key} onRowPress={onPress} />
+          <View style={styles.foot}>
+            <TrText style={WT.bodyB}>{total}</TrText>
+            <TrText style={WT.r}>
+              {t(
+                'Hızlı giriş: satıra dokunun, adımların yüzdesini yazın. Girilen yüzde toplam (kümülatif) gerçekleşmedir: %30 olan kaynak %50 olduysa 50 yazın.',
+              )}
+            </TrText>
+          </View>
+        </>
+      ) : (
+        <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>
+      )}
+    </View>
+  );
+});
+
+function totalOf(units: readonly TrackingUnit[]) {
+  const amounts = new Map<string, number>();
+  for (const { unit, qty } of units) amounts.set(unit, (amounts.get(unit) ?? 0) + qty);
+  return dotted(
+    t('Toplam · {n} satır', { n: num(units.length) }),
+    t('{n} adet', { n: num(sum(units, ({ count }) => count)) }),
+    ...[...amounts].map(([unit, qty]) => qtyTxt(qty, unit)),
+  );
+}
+
+const styles = StyleSheet.create({
+  table: { gap: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
+  count: { flex: 1 },
+  foot: { gap: 4, padding: 12 },
+});

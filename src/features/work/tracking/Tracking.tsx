@@ -1,0 +1,49 @@
+import { useMemo } from 'react';
+import { pct } from '@/core/figures';
+import { useWebDict } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import type { OverviewKpi } from '@/features/dashboard/records';
+import { serverText } from '@/features/steel/board/serverText';
+import type { SteelBase } from '@/features/steel/model';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { KpiGrid } from '@/shell/kit/KpiGrid';
+import { WT } from '@/shell/kit/tables';
+import { useHere } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import { TrackingPanel } from './TrackingPanel';
+import { trackingTiles } from './tiles';
+import { useTracking } from './useTracking';
+
+/** How far each part of a project is. */
+export default function Tracking() {
+  const { pid } = useHere();
+  const dict = useWebDict('gn.', 'ov.');
+  const tracking = useTracking(pid);
+  const { steel, kpi, refresh } = tracking;
+  return (
+    <DataPage
+      q={steel}
+      dict={dict}
+      onRefresh={refresh}
+      head={
+        <PageHead
+          title={serverText('gn.tracking', t('İş takibi'))}
+          right={kpi && <TrText style={WT.h2}>{pct(kpi.pct, 2)}</TrText>}
+        />
+      }
+    >
+      {base => (
+        <>
+          {kpi && <Tiles kpi={kpi} base={base} />}
+          <TrackingPanel pid={pid} base={base} tracking={tracking} />
+        </>
+      )}
+    </DataPage>
+  );
+}
+
+function Tiles({ kpi, base }: { kpi: OverviewKpi; base: SteelBase }) {
+  const tiles = useMemo(() => trackingTiles(kpi, base), [kpi, base]);
+  return <KpiGrid items={tiles} style={{ marginBottom: 0 }} />;
+}

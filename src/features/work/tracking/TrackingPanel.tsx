@@ -1,0 +1,158 @@
+import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fmtD, today } from '@/core/dates';
+import { useLeaveScreen } from '@/core/leaving';
+import { t } from '@/core/texts';
+import type { SteelBase } from '@/features/steel/model';
+import type { TrackingUnit } from '@/features/steel/units';
+import { DatePick } from '@/shared/forms/calendar/DatePick';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { Tabs } from '@/shell/kit/Tabs';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { partHref } from '@/shell/links/partHref';
+import { TrText } from '@/ui/TrText';
+import { NewSheet } from './create/NewSheet';
+import type { NewKind } from './create/newUnit';
+import { DetailTab } from './DetailTab';
+import { EditSheet } from './entry/EditSheet';
+import { Filters } from './Filters';
+import { type Filter, listed, NO_FILTER } from './filter';
+import { NewMenu } from './NewMenu';
+import { TableTab } from './TableTab';
+import type { useTracking } from './useTracking';
+import { WeekTab } from './week/WeekTab';
+
+type Props = { pid: number; base: SteelBase; tracking: ReturnType<typeof useTracking> };
+
+/** Finds parts, shows them in three ways, and opens one to enter its progress. */
+export function TrackingPanel({ pid, base, tracking: { open, places, reload } }: Props) {
+  const [tab, setTab] = useState<'table' | 'week' | 'detail'>('table');
+  const [chosenDay, setChosenDay] = useState('');
+  const [filter, setFilter] = useState(NO_FILTER);
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const [newKind, setNewKind] = useState<NewKind>();
+  /** The keys of the part in the sheet and of the one in the details. */
+  const [entered, setEntered] = useState('');
+  const [chosen, setChosen] = useState('');
+  const [week, setWeek] = useState('');
+  const leaveScreen = useLeaveScreen();
+
+  const day = today();
+  const workDate = chosenDay || day;
+  // The search field answers at once, and thousands of parts follow.
+  const shown = useDeferredValue(filter);
+  const units = useMemo(
+    () => listed(base.units, shown, { open, places, today: day }),
+    [base.units, shown, open, places, day],
+  );
+  const byKey = useMemo(() => new Map(base.units.map(unit => [unit.key, unit])), [base.units]);
+
+  const { canProgress } = base;
+  const openPart = useCallback(({ key }: TrackingUnit) => openHref(partHref(pid, key)), [pid]);
+  const pressRow = useCallback(
+    (unit: TrackingUnit) => (canProgress ? setEntered(unit.key) : openPart(unit)),
+    [openPart, canProgress],
+  );
+  const choose = useCallback(({ key }: TrackingUnit) => leaveScreen(() => setChosen(key)), []);
+
+  const entry = (key: string) => ({ base, pid, workDate, reload, unit: byKey.get(key) });
+  const { unit: inSheet, ...sheet } = entry(entered);
+  const { unit: inDetail, ...detail } = entry(chosen);
+  const closeSheet = () => setEntered('');
+
+  return (
+    <Panel flush>
+      <Tabs
+        value={tab}
+        onChange={next => leaveScreen(() => setTab(next))}
+        options={[
+          ['table', t('Takip tablosu')],
+          ['week', t('Haftalık program')],
+          ['detail', t('Parça ayrıntısı')],
+        ]}
+      />
+      <View style={styles.controls}>
+        <Row>
+          <DatePick
+            label={t('İlerleme tarihi: bugün')}
+            title={t('İlerleme tarihi')}
+            value={chosenDay}
+            max={day}
+            onChange={setChosenDay}
+          />
+          {base.canEdit && <Button icon="plus" title={t('Yeni')} onPress={() => setMenuOpen(!isMenuOpen)} />}
+        </Row>
+        {workDate !== day && (
+          <TrText style={[WT.sm, styles.late]}>
+            {t('Girilen ilerleme {d} tarihine yazılır', { d: fmtD(workDate) })}
+          </TrText>
+        )}
+      </View>
+      {isMenuOpen && (
+        <NewMenu
+          onChoose={kind => {
+            setMenuOpen(false);
+            setNewKind(kind);
+          }}
+        />
+      )}
+      <View style={styles.controls}>
+        <Filters
+          base={base}
+          places={places}
+          filter={filter}
+          onChange={(change: Partial<Filter>) => setFilter(now => ({ ...now, ...change }))}
+        />
+      </View>
+
+      {tab === 'table' && <TableTab base={base} units={units} open={open} onPress={pressRow} />}
+      {tab === 'week' && (
+        <WeekTab base={base} units={units} open={open} start={week} onStart={setWeek} onPress={openPart} />
+      )}
+      {tab === 'detail' && (
+        <DetailTab
+          {...detail}
+          unit={inDetail}
+          units={units}
+          open={open}
+          onChoose={choose}
+          onPart={() => inDetail && openPart(inDetail)}
+        />
+      )}
+
+      {inSheet && (
+        <EditSheet
+          {...sheet}
+          unit={inSheet}
+          onClose={closeSheet}
+          onPart={() => {
+            closeSheet();
+            openPart(inSheet);
+          }}
+        />
+      )}
+      {newKind && (
+        <NewSheet
+          kind={newKind}
+          base={base}
+          pid={pid}
+          stage={filter.stage ?? ''}
+          type={filter.type}
+          onClose={() => setNewKind(undefined)}
+          onSaved={() => {
+            setNewKind(undefined);
+            reload();
+          }}
+        />
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  controls: { gap: 8, padding: 12, paddingBottom: 0 },
+  late: { color: W.red },
+});

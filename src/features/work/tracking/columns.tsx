@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import { pct, qtyTxt } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { t } from '@/core/texts';
+import type { SteelBase } from '@/features/steel/model';
+import { stepName } from '@/features/steel/names';
+import type { TrackingUnit } from '@/features/steel/units';
+import { PHASES } from '@/features/steel/workSteps';
+import { ProgBar } from '@/shell/kit/ProgBar';
+import type { DataColumn } from '@/shell/kit/tableLines';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { OpenItemsMap } from './records';
+import { UnitTags } from './UnitTags';
+import { kindText, phaseTitle, unitPct } from './words';
+
+type Column = DataColumn<TrackingUnit>;
+
+/** The columns of the table: of the progress, each phase or each step. */
+export function columnsOf(
+  { cols, stepPct }: Pick<SteelBase, 'cols' | 'stepPct'>,
+  open: OpenItemsMap['units'],
+  isDetailed: boolean,
+): Column[] {
+  const bar = (value: number) => <ProgBar width={86} pct={value} text={pct(value, 0)} />;
+  const phases = PHASES.map(
+    (phase): Column => ({
+      key: phase,
+      title: phaseTitle(phase),
+      render: ({ ph }) => (ph[phase] === null ? <TrText style={styles.none}>–</TrText> : bar(ph[phase])),
+    }),
+  );
+  const steps = cols.map(
+    (step): Column => ({
+      key: step.step_key,
+      title: stepName(step),
+      width: 110,
+      render: unit => (unit.tops.includes(step) ? bar(stepPct(unit, step)) : ''),
+    }),
+  );
+  return [
+    {
+      key: 'no',
+      title: t('PARÇA NO'),
+      width: 128,
+      render: unit => (
+        <View style={styles.part}>
+          <TrText style={WT.id}>{unit.label}</TrText>
+          {!!unit.descr && (
+            <TrText numberOfLines={1} style={WT.r}>
+              {unit.descr}
+            </TrText>
+          )}
+          <TrText style={WT.cap}>{kindText(unit)}</TrText>
+          <UnitTags items={open[unit.key]} />
+        </View>
+      ),
+    },
+    { key: 'type_name', title: t('İŞ TÜRÜ'), width: 92 },
+    { key: 'cnt', title: t('ADET'), width: 64, num: true, render: ({ count }) => num(count, count % 1 ? 1 : 0) },
+    { key: 'qty', title: t('MİKTAR'), width: 104, num: true, render: ({ qty, unit }) => qtyTxt(qty, unit) },
+    ...(isDetailed ? steps : phases),
+    {
+      key: 'total',
+      title: t('İLERLEME'),
+      width: 96,
+      num: true,
+      render: unit => <TrText style={[WT.bodyB, unit.late && styles.late]}>{unitPct(unit, 1)}</TrText>,
+    },
+  ];
+}
+
+const styles = StyleSheet.create({
+  part: { gap: 2 },
+  none: { color: W.mut },
+  late: { color: W.red },
+});

@@ -1,0 +1,158 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { NetError } from '@/core/server/request';
+import { dotted, t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { TEXTS } from '@/features/parts/material/posForm';
+import { loadBase } from '@/features/steel/base';
+import type { SteelBase } from '@/features/steel/model';
+import { coatingName, stepName } from '@/features/steel/names';
+import { newId, saveGroup, savePosition } from '@/features/steel/save';
+import { typeName } from '@/features/steel/settings/typeList';
+import { DatePick } from '@/shared/forms/calendar/DatePick';
+import { half, Row } from '@/shared/forms/Row';
+import { Check } from '@/shell/kit/Check';
+import { Chips } from '@/shell/kit/Chips';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { activeTypes, emptyUnit, groupFrom, type NewKind, type NewUnit, numberNames, positionFrom } from './newUnit';
+
+type Props = {
+  kind: NewKind;
+  base: SteelBase;
+  pid: number;
+  /** What the list is filtered by; empty without. */
+  stage: string;
+  type: string;
+  onClose: () => void;
+  onSaved: () => void;
+};
+
+type TextName = { [Name in keyof NewUnit]: NewUnit[Name] extends string ? Name : never }[keyof NewUnit];
+
+/** Makes a position, or a group that follows several parts as one. */
+export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onSaved }: Props) {
+  const isGroup = kind === 'group';
+  const { values, edit, save, leave } = useDraft(`new ${kind} ${pid}`, emptyUnit(base, stage, givenType));
+  // Sent again after a lost answer, it is still the same one.
+  const [id] = useState(newId);
+  /** A group gets its id from the server: the code of one that may have got there, though the answer was lost. */
+  const unsure = useRef<string | null>(null);
+  const type = base.types.get(values.type);
+  const numbers = numberNames(type);
+
+  async function send() {
+    const request = isGroup ? groupRequest() : positionRequest();
+    await save(async changes => {
+      await request();
+      return changes;
+    });
+    onSaved();
+  }
+
+  function positionRequest() {
+    const position = positionFrom(id, values, type);
+    return () => savePosition(pid, position);
+  }
+
+  function groupRequest() {
+    const group = groupFrom(values, type);
+    const isThere = ({ raw }: SteelBase) => raw.groups?.some(({ code }) => code === group.code);
+    return async () => {
+      if (unsure.current === group.code && isThere(await loadBase(pid, true))) return;
+      await saveGroup(pid, group).catch(error => {
+        if (error instanceof NetError && !isThere(base)) unsure.current = group.code ?? null;
+        throw error;
+      });
+    };
+  }
+
+  const text = (name: TextName, label: string, more?: object) => (
+    <TextField
+      {...more}
+      label={label}
+      value={values[name]}
+      onChangeText={typed => edit({ [name]: typed })}
+      style={half}
+    />
+  );
+  const number = (name: keyof typeof numbers) => text(name, numbers[name], { keyboardType: 'decimal-pad' });
+  const choice = (name: TextName, label: string, options: Option[]) => (
+    <Select
+      label={label}
+      value={values[name]}
+      options={options}
+      onChange={chosen => edit({ [name]: chosen })}
+      style={half}
+    />
+  );
+
+  const types = activeTypes(base).map((each): Option => [each.type_key, typeName(each)]);
+  const lists = (base.raw.listen ?? []).map(({ id, name }): Option => [id, name ?? '']);
+  const stages = base.stages.map(({ code, name }): Option => [String(code), dotted(String(code), name?.slice(0, 18))]);
+  const toggle = (key: string) =>
+    edit({ off: values.off.includes(key) ? values.off.filter(other => other !== key) : [...values.off, key] });
+
+  return (
+    <Sheet
+      visible
+      title={isGroup ? t('Yeni takip grubu') : t('Yeni poz')}
+      onClose={() => leave(onClose)}
+      actions={[
+        { label: t('Vazgeç'), onPress: () => leave(onClose) },
+        { label: t('Kaydet'), primary: true, onPress: send },
+      ]}
+    >
+      <Row>
+        {text('no', isGroup ? t('Kod') : t('Poz no'), { autoCapitalize: 'characters', maxLength: TEXTS.pos_no })}
+        {text('name', isGroup ? t('Ad') : t('Tanım'))}
+        {!isGroup && text('profile', t('Profil'), { maxLength: TEXTS.profile })}
+        {choice('type', t('İş türü'), types)}
+      </Row>
+      {isGroup ? (
+        <>
+          {choice('coating', t('Kaplama'), [
+            ['', t('Proje varsayılanı')],
+            ...['boya', 'galvaniz', 'yok'].map((key): Option => [key, coatingName(key)]),
+          ])}
+          <View style={styles.part}>
+            <TrText style={WT.r}>{t('Kapsam dışı adımlar')}</TrText>
+            <Chips
+              items={base.cols.map((step): Option => [step.step_key, stepName(step)])}
+              value={values.off}
+              onChange={toggle}
+            />
+          </View>
+        </>
+      ) : (
+        <>
+          <Row>
+            {choice('list', t('Stückliste'), [['', t('Listesiz')], ...lists])}
+            {choice('stage', t('Aşama'), [['', t('Aşamasız')], ...stages])}
+            {number('count')}
+            {number('total')}
+            {(type?.unit || 'kg') !== 'kg' && number('kg')}
+          </Row>
+          <Check label={t('Kesim dahil')} value={values.hasCut} onChange={hasCut => edit({ hasCut })} />
+        </>
+      )}
+      <Row>
+        {text('zone', t('Bölge'))}
+        {text('tags', t('Etiketler (virgülle)'))}
+      </Row>
+      <View style={styles.part}>
+        <TrText style={WT.r}>{t('Plan')}</TrText>
+        <Row>
+          <DatePick label={t('Başlangıç')} value={values.start} onChange={start => edit({ start })} />
+          <DatePick label={t('Bitiş')} value={values.end} min={values.start} onChange={end => edit({ end })} />
+        </Row>
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ part: { gap: 6 } });

@@ -1,0 +1,74 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/tracking?pid=7';
+
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
+const tab = (page: Page, place: number) => page.getByRole('tab').nth(place).click();
+/** A group of several pieces, and a position with a long name. */
+const open = async (page: Page, label: string) => {
+  await page.getByRole('textbox').first().fill(label);
+  await page.getByText(label, { exact: true }).first().click();
+};
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
+
+async function list(page: Page) {
+  await page.getByRole('tab').first().waitFor();
+}
+
+export const pictures: Picture[] = [
+  { name: 'tracking', path, steps: list },
+  {
+    name: 'tracking-table',
+    path,
+    async steps(page) {
+      await tall(page);
+      await press(page, /^(Filter|Süzgeçler|Filters)$/);
+      await press(page, /^(Neu|Yeni|New)$/);
+    },
+  },
+  { name: 'tracking-entry', path, steps: page => open(page, 'DB-1') },
+  {
+    name: 'tracking-piece',
+    path,
+    async steps(page) {
+      await open(page, 'DB-1');
+      await press(page, /^DB-1-2$/);
+      await press(page, /: 100$/);
+    },
+  },
+  {
+    name: 'tracking-week',
+    path,
+    async steps(page) {
+      await tall(page);
+      await tab(page, 1);
+    },
+  },
+  {
+    name: 'tracking-detail',
+    path,
+    async steps(page) {
+      await tall(page);
+      await tab(page, 2);
+      await open(page, 'DB-1');
+    },
+  },
+  {
+    name: 'tracking-new',
+    path,
+    async steps(page) {
+      await press(page, /^(Neu|Yeni|New)$/);
+      await press(page, /^(Neue Position|Yeni poz|New position)/);
+    },
+  },
+  {
+    name: 'tracking-group',
+    path,
+    async steps(page) {
+      await press(page, /^(Neu|Yeni|New)$/);
+      await press(page, /^(Neue Verfolgungsgruppe|Yeni takip grubu|New tracking group)/);
+    },
+  },
+  { name: 'tracking-plain', path: '/tracking?pid=15', user: 'selin', steps: list },
+];

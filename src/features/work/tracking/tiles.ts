@@ -1,0 +1,34 @@
+import { n0, pct, qtyTxt, tonnesText } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { upper } from '@/core/order';
+import { dotted, t } from '@/core/texts';
+import type { Area, OverviewKpi } from '@/features/dashboard/records';
+import { shareOf } from '@/features/steel/board/tiles';
+import type { SteelBase, TypeRow } from '@/features/steel/model';
+import { areaPct, areaTile, overallTile, phaseFor } from '@/features/steel/overviewTiles';
+import type { KpiTile } from '@/shell/kit/KpiGrid';
+
+/** How far the project is, each of its product types, and each area. */
+export function trackingTiles(kpi: OverviewKpi, base: Pick<SteelBase, 'typeRows' | 'cols' | 'units'>): KpiTile[] {
+  const { typeRows } = base;
+  const types = typeRows.length > 1 ? typeRows : typeRows.filter(({ weight }) => weight > 0);
+  const areas = (['shop', 'site'] as const).filter(area => areaPct(kpi, area) !== undefined);
+  return [
+    overallTile(kpi),
+    ...[...types].sort((a, b) => b.weight - a.weight).map(typeTile),
+    ...areas.map(area => ({ ...areaTile(kpi, area), subs: [{ t: contribution(kpi, area, base) }] })),
+  ];
+}
+
+const typeTile = ({ name, pct: done, qty, unit, weight }: TypeRow): KpiTile => ({
+  label: upper(name),
+  main: [[pct(done)]],
+  subs: [{ t: dotted(qtyTxt(qty, unit), weight ? t('projedeki payı {p}', { p: pct(weight, 0) }) : '') }],
+});
+
+const contribution = (kpi: OverviewKpi, area: Area, base: Pick<SteelBase, 'cols' | 'units'>) =>
+  t('{a} / {b} t bitti · genel ilerlemeye katkı {c} puan', {
+    a: tonnesText(kpi.area_kg_done?.[area]),
+    b: tonnesText(kpi.area_kg_total?.[area]),
+    c: num(n0(areaPct(kpi, area)) * (shareOf(phaseFor(area), base) ?? 0), 1),
+  });

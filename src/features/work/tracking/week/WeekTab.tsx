@@ -1,0 +1,78 @@
+import { memo, useCallback, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { dotted, t } from '@/core/texts';
+import type { SteelBase } from '@/features/steel/model';
+import { stepName } from '@/features/steel/names';
+import type { SteelStage } from '@/features/steel/records';
+import type { TrackingUnit } from '@/features/steel/units';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { stageTitle } from '../filter';
+import type { OpenItemsMap } from '../records';
+import { UnitRow } from '../UnitRow';
+import { inWeekOrder, type Line } from './inWeekOrder';
+import { WeekSummary } from './WeekSummary';
+
+type Props = {
+  base: SteelBase;
+  units: readonly TrackingUnit[];
+  open: OpenItemsMap['units'];
+  start: string;
+  onStart: (monday: string) => void;
+  /** Stays the same function. */
+  onPress: (unit: TrackingUnit) => void;
+};
+
+/** What is to do next, by stage, under the figures of three weeks. */
+export const WeekTab = memo(function WeekTab({ base, units, open, start, onStart, onPress }: Props) {
+  const lines = useMemo(() => inWeekOrder(units), [units]);
+  const stages = useMemo(() => new Map(base.stages.map(stage => [String(stage.code), stage])), [base.stages]);
+  const draw = useCallback(
+    (line: Line) =>
+      'parts' in line ? (
+        <StageHead key={`stage ${line.stage}`} {...line} record={stages.get(line.stage)} />
+      ) : (
+        <UnitRow key={line.key} unit={line} facts={stateOf(line)} hasBar items={open[line.key]} onPress={onPress} />
+      ),
+    [stages, open, onPress],
+  );
+  if (!units.length) return <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>;
+  return (
+    <>
+      <WeekSummary base={base} units={units} start={start} onStart={onStart} />
+      <LongRows rows={lines} draw={draw} />
+    </>
+  );
+});
+
+const stateOf = ({ done, next, total, pend }: TrackingUnit) =>
+  dotted(
+    done ? t('Bitti') : next ? (total > 0 ? stepName(next) : t('Başlamadı')) : '—',
+    pend && t('plan bitiş {d}', { d: fmtD(pend) }),
+  );
+
+type HeadProps = { stage: string; parts: readonly TrackingUnit[]; record?: SteelStage };
+
+function StageHead({ stage, parts, record }: HeadProps) {
+  const { name, start_date: a, end_date: b } = record ?? {};
+  return (
+    <View style={styles.stage}>
+      <TrText role="heading" style={WT.bodyB}>
+        {dotted(stageTitle(stage), name)}
+      </TrText>
+      <TrText style={WT.r}>
+        {dotted(
+          (a || b) && t('Plan {a} – {b}', { a: fmtD(a), b: fmtD(b) }),
+          t('{d}/{n} bitti', { d: parts.filter(({ done }) => done).length, n: parts.length }),
+        )}
+      </TrText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { paddingHorizontal: 12, paddingVertical: 10, backgroundColor: W.quiet },
+});
