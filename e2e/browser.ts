@@ -44,11 +44,17 @@ export async function openPhone(browser: Browser, options: BrowserContextOptions
   page.on('requestfinished', request => running.delete(request));
   page.on('requestfailed', request => running.delete(request));
 
-  /** Waits until nothing loads or changes any more, ten seconds at most: some pictures show a page that waits. */
+  /**
+   * Waits until the page is there and nothing loads or changes any more, ten seconds at most: some pictures show a page
+   * that waits.
+   */
   async function settled() {
     const look = () =>
       page
-        .evaluate(() => (document.querySelector('[role=progressbar]') ? '' : document.body.innerHTML))
+        .evaluate(() => {
+          const isThere = document.body.innerText.trim() && !document.querySelector('[role=progressbar]');
+          return isThere ? document.body.innerHTML : '';
+        })
         .catch(() => '');
     for (let tries = 0, before = ''; tries < 25; tries++) {
       const now = running.size ? '' : await look();

@@ -80,14 +80,7 @@ export const projectMenu = (id: number): { k: string; rows: Row[] }[] => [
   {
     k: 'sh.g_shop',
     rows: [
-      {
-        k: 'yapilan_is',
-        href: `/work_done.php?pid=${id}&area=shop`,
-        tabs: [
-          { k: 'yapilan_is', href: `/work_done.php?pid=${id}&area=shop` },
-          { k: 'worklog', href: `/work_done.php?pid=${id}&view=log` },
-        ],
-      },
+      { k: 'yapilan_is', href: `/work_done.php?pid=${id}&area=shop` },
       { k: 'atolye_takip', href: `/aw_form.php?pid=${id}` },
       ...(id === PLAIN ? [] : [{ k: 'puantaj', href: `/puantaj.php?pid=${id}&area=shop` }]),
       { k: 'shipping', href: `/sevkiyat.php?pid=${id}` },

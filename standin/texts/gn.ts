@@ -30,7 +30,6 @@ export const gn: Texts = {
   'gn.productivity': ['Verimlilik', 'Produktivität', 'Productivity'],
   'gn.partrev': ['Revizyonlar', 'Revisionen', 'Revisions'],
   'gn.yapilan_is': ['Yapılan iş', 'Ausgeführte Arbeiten', 'Work done'],
-  'gn.worklog': ['İş kayıtları', 'Arbeitseinträge', 'Work log'],
   'gn.atolye_takip': ['Atölye takibi', 'Werkstattverfolgung', 'Workshop tracking'],
   'gn.puantaj': ['Puantaj', 'Stundenzettel', 'Timesheet'],
   'gn.shipping': ['Sevkiyat', 'Versand', 'Shipping'],

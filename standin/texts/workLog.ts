@@ -17,7 +17,7 @@ export const workLog: Texts = {
   'hg.wl_new': ['Sonra', 'Nachher', 'After'],
   'hg.wl_at': ['Girildi', 'Eingetragen', 'Entered'],
   'hg.wl_day_v': ['Çalışma günü: {d}', 'Für den {d}', 'For {d}'],
-  'hg.wl_kg': ['Sayılan', 'Zählt', 'Counts'],
+  'hg.wl_kg': ['Ağırlık', 'Gewicht', 'Weight'],
   'hg.wl_nocount': ['sayılmaz', 'zählt nicht', 'not counted'],
   'hg.wl_nocount_t': [
     'Excel’den aktarıldı; o gün yapılmış iş değildir.',

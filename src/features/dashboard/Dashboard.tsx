@@ -27,8 +27,9 @@ export default function Dashboard() {
   const err = data ? '' : overview.err || (overview.data && summary.err) || '';
 
   async function saveSpeed(draft: SpeedDraft) {
-    await overview.change(() => api(path('speed_cfg'), draft).then(readOverview), 'reply');
+    const reply = await overview.change(() => api(path('speed_cfg'), draft).then(readOverview), 'reply');
     summary.reload();
+    return reply;
   }
 
   return (

@@ -30,7 +30,7 @@ type Props = {
   overview: ProjectOverview;
   summary: ProjectSummary | null;
   gaps: CertGapsReply | null;
-  saveSpeed: (draft: SpeedDraft) => Promise<void>;
+  saveSpeed: (draft: SpeedDraft) => Promise<object | undefined>;
 };
 
 /** The dashboard once everything is there, as the viewer's focus arranges it. */

@@ -1,7 +1,6 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { W, WT } from '@/shell/kit/tables';
@@ -17,10 +16,10 @@ type Props = { held: HeldClosing; onClose: () => void; context: ListContext };
 
 /** Asks why a project is completed though something in it is open. */
 export function CloseBlock({ held: { pid, on, items }, onClose, context: { list, after } }: Props) {
-  const [reason, setReason] = useState('');
+  const draft = useDraft(`completion ${pid}`, { reason: '' });
+  const { reason } = draft.values;
   const { no } = [...list.active, ...list.done].find(({ id }) => id === pid) ?? {};
-  const leave = useLeaveGuard(reason !== '');
-  const close = (then = onClose) => leave(then);
+  const close = (then = onClose) => draft.leave(then);
 
   const open = ({ url }: OpenItem) =>
     close(() => {
@@ -31,15 +30,10 @@ export function CloseBlock({ held: { pid, on, items }, onClose, context: { list,
   async function complete() {
     const close_reason = reason.trim();
     if (close_reason.length < SHORTEST_REASON) throw new Error(wt('pl.cb.reason_ph') || wt('pl.cb.reason'));
-    const reply = await post({
-      action: 'complete',
-      id: pid,
-      completed_on: on,
-      back: '/projects.php?tab=done',
-      close_reason,
-    });
+    const fields = { id: pid, completed_on: on, back: '/projects.php?tab=done', close_reason };
+    const reply = await draft.save(() => post({ action: 'complete', ...fields }));
     onClose();
-    after(reply);
+    if (reply) after(reply);
   }
 
   return (
@@ -75,7 +69,7 @@ export function CloseBlock({ held: { pid, on, items }, onClose, context: { list,
         label={wt('pl.cb.reason')}
         placeholder={wt('pl.cb.reason_ph')}
         value={reason}
-        onChangeText={setReason}
+        onChangeText={text => draft.edit({ reason: text })}
       />
     </Sheet>
   );

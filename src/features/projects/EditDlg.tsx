@@ -1,12 +1,10 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
-import { isSame } from '@/core/isSame';
-import { useLeaveGuard } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
 import { half, Row } from '@/shared/forms/Row';
 import { Select } from '@/shell/kit/Select';
@@ -14,18 +12,15 @@ import { Sheet } from '@/shell/kit/Sheet';
 import { Field, TextField } from '@/shell/kit/TextField';
 import { type ListContext, post } from './context';
 import { ClientField, NameField, PriceField, QuoteField } from './fields';
-import { completes, type EditForm, editFields, editForm } from './forms';
+import { completes, editFields, editForm } from './forms';
 import { type ProjectEdit, readOpenItems } from './records';
 
 type Props = { project: ProjectEdit; onClose: () => void; context: ListContext };
 
 /** The data of a project. A change of its phase may complete it. */
 export function EditDlg({ project, onClose, context: { list, after } }: Props) {
-  const [first] = useState(() => editForm(project, today()));
-  const [form, setForm] = useState(first);
-  const set = (change: Partial<EditForm>) => setForm(old => ({ ...old, ...change }));
-  const leave = useLeaveGuard(!isSame(form, first));
-  const close = () => leave(onClose);
+  const { values: form, edit: set, ...draft } = useDraft(`project ${project.id}`, editForm(project, today()));
+  const close = () => draft.leave(onClose);
 
   async function save() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
@@ -33,9 +28,9 @@ export function EditDlg({ project, onClose, context: { list, after } }: Props) {
     if (completes(form, project) && !(await hasOpenItems(project.id))) {
       if (!(await confirm(wt('pl.cb.confirm'), '', t('Kaydet')))) return;
     }
-    const reply = await post({ action: 'update', ...editFields(form, project) });
+    const reply = await draft.save(() => post({ action: 'update', ...editFields(form, project) }));
     onClose();
-    after(reply);
+    if (reply) after(reply);
   }
 
   return (

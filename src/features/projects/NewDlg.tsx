@@ -1,7 +1,5 @@
-import { useState } from 'react';
-import { isSame } from '@/core/isSame';
-import { useLeaveGuard } from '@/core/leaving';
 import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
 import { half, Row } from '@/shared/forms/Row';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
@@ -16,16 +14,14 @@ type Props = { first: NewProject; onClose: () => void; context: ListContext };
 
 /** Creates a project, which then goes on to its set-up. */
 export function NewDlg({ first, onClose, context: { list, after } }: Props) {
-  const [form, setForm] = useState(first);
-  const set = (change: Partial<NewProject>) => setForm(old => ({ ...old, ...change }));
-  const leave = useLeaveGuard(!isSame(form, first));
-  const close = () => leave(onClose);
+  const { values: form, edit: set, ...draft } = useDraft('new project', first);
+  const close = () => draft.leave(onClose);
 
   async function create() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
-    const reply = await post({ action: 'create', ...newFields(form, list.price_new) });
+    const reply = await draft.save(() => post({ action: 'create', ...newFields(form, list.price_new) }));
     onClose();
-    after(reply);
+    if (reply) after(reply);
   }
 
   return (

@@ -3,6 +3,7 @@ import { clearDataCache } from '@/core/data/cache';
 import Home from '@/features/home/Home';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../standin/inTests';
+import { filesOf } from '../../../standin/projects/office';
 import { PASSWORD } from '../../../standin/sample/users';
 import Projects from './Projects';
 
@@ -47,9 +48,10 @@ test('a new project goes on to its set-up, and a stray tap loses nothing of it',
   expect(project('2701')).toMatchObject({ name: 'Recyclinghof Straubing', phase: 'hazirlik' });
 });
 
-test('what is changed of a project shows in the list and on the home screen', async () => {
+test('what is changed of a project shows in the list and on the home screen, and undoes nothing of a colleague', async () => {
   await open('markus');
   const row = within(await screen.findByRole('link', { name: /^2417/ }));
+  Object.assign(filesOf(server.state)[0] ?? {}, { shop_chief_name: 'Tuğba Öztürk' });
   await userEvent.press(row.getByRole('button', { name: 'Bearbeiten' }));
   await press(/^Auftraggeber/);
   await press('+ Neuer Kunde', 'radio');
@@ -60,6 +62,7 @@ test('what is changed of a project shows in the list and on the home screen', as
   await press('Speichern');
 
   await screen.findByText('Gespeichert.');
+  expect(filesOf(server.state)[0]?.shop_chief_name).toBe('Tuğba Öztürk');
   await screen.findByText(/^Hafenverwaltung Regensburg · /);
   await press('Start', 'tab');
   await screen.findByText('Hafenverwaltung Regensburg');

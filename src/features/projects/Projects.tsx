@@ -56,6 +56,12 @@ export default function Projects() {
     query.reload();
   }
 
+  /** The list may be hours old: what others have changed since must not be saved back. */
+  function edit(project: ProjectEdit) {
+    openEditor(project);
+    query.reload();
+  }
+
   function choose(next: ListTab) {
     setTab(next);
     setNotice(null);
@@ -79,7 +85,8 @@ export default function Projects() {
       head={<PageHead title={title} right={dict.ready && query.data && buttons(query.data)} />}
     >
       {list => {
-        const context: ListContext = { list, openEditor, askDeletion, after };
+        const context: ListContext = { list, openEditor: edit, askDeletion, after };
+        const current = list.active.find(({ id }) => id === edited?.id)?.edit ?? edited;
         return (
           <>
             {notice && (
@@ -90,7 +97,7 @@ export default function Projects() {
             <Tabs label={title} options={tabsOf(list, tab)} value={tab} onChange={choose} />
             <TabList key={tab} tab={tab} tur={tur} onTur={setTur} context={context} />
             {draft && <NewDlg first={draft} onClose={closeDraft} context={context} />}
-            {edited && <EditDlg project={edited} onClose={closeEdited} context={context} />}
+            {current && <EditDlg project={current} onClose={closeEdited} context={context} />}
             {deletion && <DelDlg deletion={deletion} onClose={closeDeletion} context={context} />}
             {held && <CloseBlock held={held} onClose={dropHeld} context={context} />}
           </>

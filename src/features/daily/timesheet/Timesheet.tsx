@@ -66,7 +66,11 @@ export function Timesheet({ isCurrent, ...options }: Props) {
         body={
           isCurrent &&
           hasCrew &&
-          (isDay ? <DayList sheet={sheet} sizes={sizes} /> : <Grid sheet={sheet} sizes={sizes} left={left} />)
+          (isDay ? (
+            <DayList sheet={sheet} sizes={sizes} />
+          ) : (
+            <Grid key={sheet.days.join()} sheet={sheet} sizes={sizes} left={left} />
+          ))
         }
         foot={
           isCurrent && (

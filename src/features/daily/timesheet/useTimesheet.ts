@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { startTransition, useCallback, useMemo, useRef, useSyncExternalStore } from 'react';
+import { startTransition, useCallback, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
 import { useLeaveGuard } from '@/core/leaving';
 import { flush, offline, QUEUED_MSG, removeItem, write } from '@/core/offline/queue';
@@ -48,12 +48,17 @@ export type TimesheetOptions = {
   onShow: (change: Partial<Shown>) => void;
 };
 
+/** After the last cell, before the month is loaded again: it is large, and there is mostly another cell. */
+const PAUSE_MS = 1500;
+
 const same = <T>(data: T) => data;
 
 export function useTimesheet({ pid, query, month, days, shown, onShow }: TimesheetOptions) {
   const { area, site, today, screen, can_write, can_approve } = month;
   const { question, withReason } = useReason();
   const sending = useRef(0);
+  const reloading = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(reloading.current), []);
   const canWrite = !!screen?.write && !!can_write;
   const isApproved = (day: string) => month.days[day]?.status === 'approved';
 
@@ -72,6 +77,7 @@ export function useTimesheet({ pid, query, month, days, shown, onShow }: Timeshe
     const { worker, day, value } = change;
     const writeWith = (reason?: string) => cellWrite(pid, month, change, reason);
     const refused = offline.read().failed.filter(({ key }) => key === writeWith().key);
+    clearTimeout(reloading.current);
     sending.current++;
     try {
       const written = await query.change(
@@ -84,7 +90,7 @@ export function useTimesheet({ pid, query, month, days, shown, onShow }: Timeshe
       sending.current--;
     }
     // The day itself may be new, and its kinds of work have other hours.
-    if (!sending.current) query.reload();
+    if (!sending.current) reloading.current = setTimeout(query.reload, PAUSE_MS);
     const person = month.team.find(({ worker_id }) => worker_id === worker);
     const elsewhere = value.hours ? elsewhereText(month.xhours[person?.person_id ?? '']?.[day]) : '';
     return [wt('common.saved'), elsewhere && `${person?.name}: ${elsewhere}`].filter(Boolean).join(' · ');

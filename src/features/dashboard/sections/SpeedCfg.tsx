@@ -1,9 +1,7 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isSame } from '@/core/isSame';
-import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { ProjectSpeed } from '@/features/dashboard/records';
 import { Select } from '@/shell/kit/Select';
@@ -18,27 +16,24 @@ type Props = {
   context: OverviewContext;
   open: boolean;
   onClose: () => void;
-  save: (draft: SpeedDraft) => Promise<void>;
+  save: (draft: SpeedDraft) => Promise<object | undefined>;
 };
 
 /** Planned speeds, and how hours without a product type are spread. */
-export function SpeedCfg({ context, open, ...props }: Props) {
-  const { speed } = context.overview;
-  return open && speed ? <OpenSheet {...props} speed={speed} /> : null;
+export function SpeedCfg({ context: { overview, pid }, open, ...props }: Props) {
+  const { speed } = overview;
+  return open && speed ? <OpenSheet {...props} pid={pid} speed={speed} /> : null;
 }
 
-type SheetProps = Pick<Props, 'onClose' | 'save'> & { speed: ProjectSpeed };
+type SheetProps = Pick<Props, 'onClose' | 'save'> & { pid: number; speed: ProjectSpeed };
 
-function OpenSheet({ speed, onClose, save }: SheetProps) {
-  // Until something is changed, the sheet follows the overview.
-  const [changed, setChanged] = useState<SpeedDraft | null>(null);
-  const draft = changed ?? speedDraft(speed);
-  const leave = useLeaveGuard(!isSame(draft, speedDraft(speed)));
+function OpenSheet({ pid, speed, onClose, save }: SheetProps) {
+  const { values: draft, edit, ...form } = useDraft(`speed ${pid}`, speedDraft(speed));
   const type = (field: 'targets' | 'split', key: string) => (text: string) =>
-    setChanged({ ...draft, [field]: { ...draft[field], [key]: text } });
+    edit({ [field]: { ...draft[field], [key]: text } });
 
   async function saveAndClose() {
-    await save(draft);
+    await form.save(() => save(draft));
     onClose();
   }
 
@@ -46,14 +41,14 @@ function OpenSheet({ speed, onClose, save }: SheetProps) {
     <Sheet
       visible
       title={wt('ov.sp.cfg')}
-      onClose={() => leave(onClose)}
+      onClose={() => form.leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: saveAndClose }]}
     >
       <Select
         label={wt('ov.sp.mode')}
         value={draft.mode}
         options={SPEED_MODES.map(mode => [mode, wt(`ov.sp.m_${mode}`)])}
-        onChange={mode => setChanged({ ...draft, mode })}
+        onChange={mode => edit({ mode })}
         hint={wt(`ov.sp.h_${draft.mode}`)}
       />
       {speed.rows.map(row => {

@@ -4,11 +4,11 @@ import { wt } from '@/core/server/webDict';
 import { Step } from '@/features/daily/timesheet/FlowLine';
 import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
-import { AlertBox } from '@/shell/kit/notices';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
+import { WorkTabs } from '../log/WorkTabs';
 import { workAreaPct } from '../units/model';
 import { rememberWorkQuick } from '../units/prefs';
 import type { WorkDoneData, WorkUnit } from '../units/records';
@@ -59,6 +59,7 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
 
   return (
     <>
+      <WorkTabs pid={pid} page="entry" disabled={isSaving} />
       {hasHours && (
         <Row>
           <Step n={1} title={wt('hg.nav_yapilan_is')} isActive onPress={() => {}} />
@@ -77,7 +78,6 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
         <TrText style={WT.cond}>{wt(`common.${area}`)}</TrText>
       )}
       {!can.write && <TrText style={WT.r}>{wt('hg.readonly')}</TrText>}
-      {date !== data.today && <AlertBox>{wt('hg.past_warn', { d: day })}</AlertBox>}
       <ManualShares {...{ work, setting }} />
       <WorkSummary summary={data.summary} used={used} />
       <Filters setting={setting} units={data.units} filter={chosen.filter} onChange={change} />

@@ -1,12 +1,11 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import type { ProgressBody } from '@/features/steel/records';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import WorkDone from './WorkDone';
 
 const HALL = 7;
-/** Four columns on site, the first of them up. */
-const COLUMNS = 'g16';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -16,7 +15,7 @@ beforeEach(() => {
 
 const open = async (user: string, query = '') => {
   const app = await openApp(user, `/workdone?pid=${HALL}${query}`, { workdone: WorkDone });
-  await screen.findByText('bearbeitete Teile');
+  await screen.findByText(/^(bearbeitete Teile|Zurück zur Liste)$/);
   return app;
 };
 /** The last is the one in front. */
@@ -27,7 +26,6 @@ const find = async (text: string) => {
   await userEvent.clear(field);
   await userEvent.type(field, text);
 };
-const group = (id = COLUMNS) => server.state.steel(HALL).marks.group[id] ?? {};
 const saves = () => server.received.filter(({ path }) => path.includes('action=steel_save_group_progress'));
 
 test('the site ticks off columns, piece by piece, takes one back, and loses nothing without a connection', async () => {
@@ -40,7 +38,6 @@ test('the site ticks off columns, piece by piece, takes one back, and loses noth
   await screen.findByText('Gespeichert.');
   await press('Rückgängig');
   await screen.findByText('Rückgängig gemacht.');
-  expect(group().ver ?? group()).toBeTruthy();
 
   await press(/^Stück für Stück/);
   server.isOffline = true;
@@ -57,21 +54,42 @@ test('the site ticks off columns, piece by piece, takes one back, and loses noth
   await press('Abbrechen');
   server.isOffline = false;
   await press('Erneut versuchen');
-  await screen.findByText('Gespeichert.');
+  await screen.findByText('Zur Prüfung gemeldet: 1.');
   await screen.findByRole('button', { name: /^ST-8-2 · Verschrauben: 100 %/ });
   await screen.findByRole('button', { name: /^ST-8 · Verschrauben: 50 %/ });
 });
 
-test('the workshop finishes steps of several parts; quality steps stay closed, and refusals are told', async () => {
-  const app = await open('jonas');
-  expect(screen.queryByRole('button', { name: 'Baustelle' })).toBeNull();
+test('the workshop finishes a step of several parts, and a colleague is not overwritten', async () => {
+  for (const account of server.state.users) account.must_change_pw = false;
+  await open('jonas');
   await press('Offen');
   const boxes = await screen.findAllByRole('checkbox');
   for (const box of boxes.slice(0, 2)) await userEvent.press(box);
   await screen.findByText('Ausgewählt: 2');
   await press('Arbeitsschritt');
-  await press('100 %');
+  await press('75 %');
   await screen.findByText('Gespeichert.');
-  expect(saves()).toHaveLength(1);
-  app.unmount();
+  const items = saves().flatMap(({ body }) => (body as ProgressBody).items);
+  expect(items).toMatchObject([{ pct: 75 }, { pct: 75 }]);
+
+  const [{ group_id, step_key }] = items as unknown as [{ group_id: string; step_key: string }];
+  const { marks } = server.state.steel(HALL);
+  const mark = marks.group[group_id]?.[step_key];
+  if (mark) mark.pct = 90;
+  await userEvent.press((await screen.findAllByRole('button', { name: /: 75 %$/ }))[0] as ReactTestInstance);
+  await press('100 %');
+  await screen.findByText('Nicht gespeicherte Schritte: 1.');
+  await press('OK');
+  expect(mark?.pct).toBe(90);
+  await screen.findByRole('button', { name: /: 90 %$/ });
+  expect(screen.queryByRole('button', { name: 'Rückgängig' })).toBeNull();
+});
+
+test('who may only look sees how far the parts are', async () => {
+  await open('friederike', '&area=site&date=2020-01-01&part=ST-8');
+  expect(screen.getByRole('button', { name: /^ST-8-2 · Verschrauben/ })).toBeDisabled();
+  await press('Zurück zur Liste');
+  screen.getByText('Nur zur Ansicht');
+  await screen.findByText('Verlauf');
+  screen.getByText(/^Was Sie eingeben, zählt für den 01\.01\.2020/);
 });

@@ -6,6 +6,7 @@ import { CalModal } from '@/shared/forms/calendar/CalModal';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
+import { AlertBox } from '@/shell/kit/notices';
 import { WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
@@ -107,6 +108,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
       {data =>
         setting && (
           <>
+            {date !== data.today && <AlertBox>{wt('hg.past_warn', { d: fmtD(date) })}</AlertBox>}
             {piecewise ? (
               <PieceView
                 {...{ pid, setting, actions }}

@@ -5,10 +5,12 @@ const path = '/tracking?pid=7';
 
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
 const tab = (page: Page, place: number) => page.getByRole('tab').nth(place).click();
-/** A group of several pieces, and a position with a long name. */
 const open = async (page: Page, label: string) => {
   await page.getByRole('textbox').first().fill(label);
-  await page.getByText(label, { exact: true }).first().click();
+  await page
+    .getByText(new RegExp(`^${label}( —|$)`))
+    .first()
+    .click();
 };
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
 

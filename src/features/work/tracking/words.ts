@@ -15,4 +15,9 @@ export const unitPct = ({ total, cap }: Pick<TrackingUnit, 'total' | 'cap'>, dec
   pct((total / cap) * 100, decimals);
 
 export const phaseTitle = (phase: string) =>
-  ({ imalat: t('İMALAT'), kaplama: t('BOYA / KAPLAMA'), saha: t('SAHA MONTAJI') })[phase] ?? upper(phase);
+  ({
+    satinalma: upper(t('Satın alma')),
+    imalat: t('İMALAT'),
+    kaplama: t('BOYA / KAPLAMA'),
+    saha: t('SAHA MONTAJI'),
+  })[phase] ?? upper(phase);

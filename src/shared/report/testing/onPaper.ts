@@ -47,7 +47,7 @@ export function paperFaults(pages: PdfPage[], followers: string[]): string[] {
     const body = lines.filter(({ bottom }) => bottom < end);
     const lowest = Math.max(...[...body, ...photos].map(({ bottom }) => bottom));
     const isSaying = photos.length || body.some(({ text }) => !followers.some(word => text.startsWith(word)));
-    const [title] = lines;
+    const [title] = body;
     const faults = {
       'is nearly empty': i < pages.length - 1 && lowest < end * 0.6,
       'holds nothing but a total or signatures': !isSaying,

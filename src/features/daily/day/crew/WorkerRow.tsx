@@ -1,19 +1,18 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { NumIn } from '@/shared/forms/NumIn';
-import { SegTabs } from '@/shell/kit/SegTabs';
 import { Tag } from '@/shell/kit/Tag';
-import { CONTROL, W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
-import { coS, differ, hh } from '../dayForm';
+import { coS } from '../dayForm';
 import type { DayRecord, DayWorker } from '../records';
 import type { CrewDeeds } from './crewDeeds';
 import { flagsOf } from './flags';
-import { quarters, usualHours } from './hours';
+import { HoursField } from './HoursField';
+import { usualHours } from './hours';
 
 type Props = {
   pid: number;
@@ -58,24 +57,14 @@ export const WorkerRow = memo(function WorkerRow({ pid, record, worker, hours, j
           </View>
         </Pressable>
         {isPresent && (
-          <View style={styles.hours}>
-            {canEdit && (
-              <UsualHours
-                usual={usualHours(record)}
-                hours={hours}
-                onChange={value => deeds.setHours(worker_id, value)}
-              />
-            )}
-            <NumIn
-              width={54}
-              value={hours}
-              limit={quarters}
-              disabled={!canEdit}
-              a11y={`${name} · ${wt('day.h')}`}
-              onChange={value => deeds.setHours(worker_id, Number(value))}
-            />
-            <TrText style={WT.r}>{wt('day.h')}</TrText>
-          </View>
+          <HoursField
+            worker={worker_id}
+            name={name}
+            hours={hours}
+            usual={usualHours(record)}
+            canEdit={canEdit}
+            deeds={deeds}
+          />
         )}
       </View>
       {flags.length > 0 && (
@@ -98,17 +87,6 @@ function Caption({ trade, jobs }: { trade?: string | null; jobs?: number }) {
       {jobs === 0 && <TrText style={styles.idle}>{`${trade ? ' · ' : ''}${wt('day.no_job')}`}</TrText>}
     </TrText>
   );
-}
-
-type UsualProps = { usual: number; hours: number; onChange: (hours: number) => void };
-
-/** The whole day, or half of it. */
-function UsualHours({ usual, hours, onChange }: UsualProps) {
-  const choices = [
-    [usual, hh(usual)],
-    [usual / 2, '½'],
-  ] as const;
-  return <SegTabs options={choices} value={choices.find(([each]) => !differ(each, hours))?.[0]} onChange={onChange} />;
 }
 
 /** Where the text of a row begins. */
@@ -142,7 +120,6 @@ const styles = StyleSheet.create({
   checked: { borderColor: W.ind, backgroundColor: W.ind },
   names: { flex: 1 },
   idle: { fontFamily: F.b, color: W.red },
-  hours: { minHeight: CONTROL, flexDirection: 'row', alignItems: 'center', gap: 6 },
   flags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginLeft: INDENT, marginBottom: 4 },
   details: { marginLeft: INDENT, marginBottom: 4 },
 });

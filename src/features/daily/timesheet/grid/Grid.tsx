@@ -20,23 +20,25 @@ type Props = {
   left: Animated.Value;
 };
 
-/** A week or a month of the crew. The names stay in view, the days scroll sideways. */
+/** A week or a month of the crew. The names stay in view, the days scroll sideways. Each period has a grid of its own. */
 export const Grid = memo(function Grid({ sheet, sizes, left }: Props) {
   const { month, days, day: selected, cells } = sheet;
   const { team } = month;
   const count = useGrow(team.length, 8, 2);
   const scroll = useRef<ScrollView>(null);
+  const rest = <View style={{ height: sizes.row * (team.length - count) }} />;
   const workers = team.map(({ worker_id }) => worker_id);
 
   // The selected day comes into view with some of those before it.
   useEffect(() => {
+    left.setValue(0);
     scroll.current?.scrollTo({ x: Math.max(0, (days.indexOf(selected) - 2) * sizes.day), animated: false });
-  }, [days]);
+  }, []);
 
   return (
     <View style={styles.grid}>
       <View style={[styles.names, { width: sizes.name }]}>
-        {team.map(({ worker_id, name, inactive }) => (
+        {team.slice(0, count).map(({ worker_id, name, inactive }) => (
           <Name
             key={worker_id}
             name={name}
@@ -45,6 +47,7 @@ export const Grid = memo(function Grid({ sheet, sizes, left }: Props) {
             height={sizes.row}
           />
         ))}
+        {rest}
         <Name name={wt('hg.pj_day_total')} total={withHours(totalOf(month, workers, days))} height={sizes.row} />
       </View>
       <Animated.ScrollView
@@ -73,7 +76,7 @@ export const Grid = memo(function Grid({ sheet, sizes, left }: Props) {
               height={sizes.row}
             />
           ))}
-          <View style={{ height: sizes.row * (team.length - count) }} />
+          {rest}
           <View style={[styles.row, { height: sizes.row }]}>
             {days.map(day => (
               <Total key={day} hours={totalOf(month, workers, [day])} width={sizes.day} height={sizes.row} />

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { NetError } from '@/core/server/request';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -16,9 +15,7 @@ import { Chips } from '@/shell/kit/Chips';
 import type { Option } from '@/shell/kit/choices';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
-import { TrText } from '@/ui/TrText';
+import { Field, TextField } from '@/shell/kit/TextField';
 import { activeTypes, emptyUnit, groupFrom, type NewKind, type NewUnit, numberNames, positionFrom } from './newUnit';
 
 type Props = {
@@ -73,11 +70,11 @@ export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onS
 
   const text = (name: TextName, label: string, more?: object) => (
     <TextField
-      {...more}
       label={label}
       value={values[name]}
       onChangeText={typed => edit({ [name]: typed })}
       style={half}
+      {...more}
     />
   );
   const number = (name: keyof typeof numbers) => text(name, numbers[name], { keyboardType: 'decimal-pad' });
@@ -112,22 +109,20 @@ export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onS
         {text('name', isGroup ? t('Ad') : t('Tanım'))}
         {!isGroup && text('profile', t('Profil'), { maxLength: TEXTS.profile })}
         {choice('type', t('İş türü'), types)}
-      </Row>
-      {isGroup ? (
-        <>
-          {choice('coating', t('Kaplama'), [
+        {isGroup &&
+          choice('coating', t('Kaplama'), [
             ['', t('Proje varsayılanı')],
             ...['boya', 'galvaniz', 'yok'].map((key): Option => [key, coatingName(key)]),
           ])}
-          <View style={styles.part}>
-            <TrText style={WT.r}>{t('Kapsam dışı adımlar')}</TrText>
-            <Chips
-              items={base.cols.map((step): Option => [step.step_key, stepName(step)])}
-              value={values.off}
-              onChange={toggle}
-            />
-          </View>
-        </>
+      </Row>
+      {isGroup ? (
+        <Field label={t('Kapsam dışı adımlar')}>
+          <Chips
+            items={base.cols.map((step): Option => [step.step_key, stepName(step)])}
+            value={values.off}
+            onChange={toggle}
+          />
+        </Field>
       ) : (
         <>
           <Row>
@@ -140,19 +135,14 @@ export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onS
           <Check label={t('Kesim dahil')} value={values.hasCut} onChange={hasCut => edit({ hasCut })} />
         </>
       )}
-      <Row>
-        {text('zone', t('Bölge'))}
-        {text('tags', t('Etiketler (virgülle)'))}
-      </Row>
-      <View style={styles.part}>
-        <TrText style={WT.r}>{t('Plan')}</TrText>
+      {text('zone', t('Bölge'), { style: undefined })}
+      {text('tags', t('Etiketler (virgülle)'), { style: undefined })}
+      <Field label={t('Plan')}>
         <Row>
           <DatePick label={t('Başlangıç')} value={values.start} onChange={start => edit({ start })} />
           <DatePick label={t('Bitiş')} value={values.end} min={values.start} onChange={end => edit({ end })} />
         </Row>
-      </View>
+      </Field>
     </Sheet>
   );
 }
-
-const styles = StyleSheet.create({ part: { gap: 6 } });
