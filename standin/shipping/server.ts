@@ -11,6 +11,7 @@ import { type Env, type Pages, refuse } from '../protocol';
 import { today } from '../steel/days';
 import { sum } from '../steel/figures';
 import { rightsOf } from '../steel/rights';
+import { store } from '../store';
 import { visit } from '../work/rights';
 import { nameOf, type TruckPlan, truckPlans } from './plans';
 import { DESTINATION } from './sample';
@@ -18,6 +19,9 @@ import { chosenBy, inWords, weightsOf } from './selection';
 
 /** In tonnes. */
 const VEHICLES = { tir: 24, kamyon: 12, kamyonet: 1.2 };
+
+/** For whoever asks again because the answer was lost. */
+const answers = store((_state, _pid: number) => new Map<string | undefined, ShipPlanReply>());
 
 function planner(c: Context<Env>) {
   const visitor = visit(c);
@@ -60,7 +64,10 @@ export const pages: Pages = {
     async plan_add(c): Promise<ShipPlanReply> {
       const visitor = planner(c);
       const { plans } = visitor;
-      const body = await c.req.json<ShipPlanBody>();
+      const body = await c.req.json<ShipPlanBody & { client_key?: string }>();
+      const known = answers(visitor.state, visitor.pid);
+      const answer = known.get(body.client_key);
+      if (answer) return answer;
       const chosen = chosenBy(visitor, body, plans);
       if (!chosen.length) refuse('Planlanacak parça yok: zaten planda, atölyede bitmemiş ya da açık NCR var.');
       const plan = 'new' in body ? open(plans, body.new) : plans.find(({ id }) => id === body.plan);
@@ -71,7 +78,9 @@ export const pages: Pages = {
         plan.pieces.set(key, (plan.pieces.get(key) ?? 0) + n);
       }
       const { no, over } = loaded(plan, weightsOf(visitor));
-      return { result: { no, over } };
+      const reply = { result: { no, over } };
+      if (body.client_key) known.set(body.client_key, reply);
+      return reply;
     },
     async plan_remove(c) {
       const { plans } = planner(c);

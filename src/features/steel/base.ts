@@ -1,6 +1,6 @@
 import { onDataCleared } from '@/core/data/cache';
 import { api } from '@/core/server/client';
-import { buildBase, type SteelBase } from './model';
+import { building, type SteelBase } from './model';
 import { readSteel } from './records';
 
 const isOld = (at: number) => Date.now() - at >= 5 * 60_000;
@@ -33,12 +33,20 @@ export function patchBase(pid: number, patch: (base: SteelBase) => SteelBase): S
   return base;
 }
 
+async function unhurried<T>(work: Generator<void, T>): Promise<T> {
+  for (;;) {
+    const { done, value } = work.next();
+    if (done) return value;
+    await new Promise(resolve => setTimeout(resolve));
+  }
+}
+
 /** A project's steel, at most five minutes old; `force` asks the server in any case. */
 export async function loadBase(pid: number, force = false): Promise<SteelBase> {
   const cached = bases.get(pid);
   if (cached && !force && !isOld(cached.at)) return cached;
   const asked = changes;
-  const base = buildBase(readSteel(await api(`/api.php?action=steel_get_all&pid=${pid}`)));
+  const base = await unhurried(building(readSteel(await api(`/api.php?action=steel_get_all&pid=${pid}`))));
   if (asked === changes) {
     for (const [id, { at }] of bases) if (isOld(at)) bases.delete(id);
     bases.set(pid, base);

@@ -87,7 +87,23 @@ export function withProgress(
   });
 }
 
-export function buildBase(reply: SteelBaseReply, at = Date.now(), known?: Map<string, TrackingUnit>): SteelBase {
+export function buildBase(...args: Parameters<typeof building>): SteelBase {
+  const work = building(...args);
+  for (;;) {
+    const { done, value } = work.next();
+    if (done) return value;
+  }
+}
+
+/** Units made at once. */
+const HANDFUL = 300;
+
+/** The same with pauses, in which the screen can answer while thousands of units are made. */
+export function* building(
+  reply: SteelBaseReply,
+  at = Date.now(),
+  known?: Map<string, TrackingUnit>,
+): Generator<void, SteelBase> {
   const steps = activeSteps(reply.steps ?? []);
   const tops = [...steps.values()].filter(step => !step.record.parent_key);
   const types = new Map(reply.types?.map(type => [type.type_key, type]));
@@ -95,10 +111,11 @@ export function buildBase(reply: SteelBaseReply, at = Date.now(), known?: Map<st
   const weight = sum(tops, step => step.weight);
   const cap = byWeight && weight > 0 ? Math.min(100, weight) : 100;
   const makeUnit = unitMaker({ reply, types, tops, cap, today: today(new Date(at)) });
-  const units = partsOf(reply).map(part => {
+  const units: TrackingUnit[] = [];
+  for (const part of partsOf(reply)) {
     const unit = known?.get(unitKey(part));
-    return unit && isMadeOf(unit, part, reply) ? unit : makeUnit(part);
-  });
+    if (units.push(unit && isMadeOf(unit, part, reply) ? unit : makeUnit(part)) % HANDFUL === 0) yield;
+  }
   const typeRows = rowsOf(units, typeWeights(reply.types ?? [], units, byWeight), byWeight);
 
   return {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useLeaveGuard } from '@/core/leaving';
 import { api, type PickedFile } from '@/core/server/client';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
 import { appendFile } from '@/platform/http';
 import { pickPhotos } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
@@ -15,16 +15,17 @@ import { useRoute } from '../nav/route';
 import { sideRecord } from '../nav/side';
 import { feedbackPage } from './feedbackPage';
 
+const NOTHING = { body: '', shot: null as PickedFile | null };
+
 /** What was hard, missing or wrong, in the user's own words; the page and the project are added by themselves. */
 export function FeedbackSheet({ onClose }: { onClose: () => void }) {
   const { me } = useSession();
   const route = useRoute();
   const { url, label, page } = feedbackPage(sideRecord(), route);
-  const [body, setBody] = useState('');
-  const [shot, setShot] = useState<PickedFile | null>(null);
+  const { values, edit, ...draft } = useDraft('feedback', NOTHING);
+  const { body, shot } = values;
   const [isSent, setSent] = useState(false);
-  const leave = useLeaveGuard(!isSent && (body.trim() !== '' || shot !== null));
-  const close = () => leave(onClose);
+  const close = () => draft.leave(onClose);
 
   async function send() {
     if (!body.trim()) throw new Error(t('Ne olduğunu kısaca yazın.'));
@@ -37,7 +38,7 @@ export function FeedbackSheet({ onClose }: { onClose: () => void }) {
       const { uri, fileName, mimeType } = shot;
       await appendFile(form, 'shot', { uri, name: fileName || 'ekran.jpg', type: mimeType || 'image/jpeg' });
     }
-    await api('/api/feedback.php?a=send', form);
+    await draft.save(() => api('/api/feedback.php?a=send', form));
     setSent(true);
   }
 
@@ -62,16 +63,22 @@ export function FeedbackSheet({ onClose }: { onClose: () => void }) {
       <TrText style={WT.sm}>
         {t('Bu ekranda ne zor geldi, ne eksik ya da ne yanlış? Sayfa, proje ve cihaz bilgisi kendiliğinden eklenir.')}
       </TrText>
-      <TextField multiline label={t('Ne oldu?')} value={body} onChangeText={setBody} maxLength={4000} />
+      <TextField
+        multiline
+        label={t('Ne oldu?')}
+        value={body}
+        onChangeText={text => edit({ body: text })}
+        maxLength={4000}
+      />
       <TrText style={WT.h3}>{t('Ekran görüntüsü (isteğe bağlı)')}</TrText>
       {shot ? (
-        <Thumbs photos={[{ uri: shot.uri, onRemove: () => setShot(null) }]} />
+        <Thumbs photos={[{ uri: shot.uri, onRemove: () => edit({ shot: null }) }]} />
       ) : (
         <Button
           sm
           icon="cam"
           title={t('Ekran görüntüsü ekle')}
-          onPress={async () => setShot((await pickPhotos(false))[0] ?? null)}
+          onPress={async () => edit({ shot: (await pickPhotos(false))[0] ?? null })}
           style={{ alignSelf: 'flex-start' }}
         />
       )}

@@ -17,23 +17,36 @@ export function useNearby(isLong: boolean) {
   const [near, setNear] = useState(ALL);
   const heightOf = (stretch: number) => heights[stretch] ?? heights[0] ?? GUESS;
 
+  /** The stretches between two heights of the window, for a table that begins at `top`. */
+  function between(start: number, end: number, top: number) {
+    let from = 0;
+    while (top + heightOf(from) < start) top += heightOf(from++);
+    let to = from;
+    while (top < end) top += heightOf(to++);
+    return { from, to };
+  }
+
   function look() {
     if (!isLong) return;
     table.current?.measureInWindow((_x, top, _width, height) => {
       // A screen that lies under another one may have no height.
       if (!height) return;
-      const reach = 2 * Dimensions.get('window').height;
-      let end = top;
-      let from = 0;
-      while (end + heightOf(from) < -reach) end += heightOf(from++);
-      let to = from;
-      while (end < 1.5 * reach) end += heightOf(to++);
-      startTransition(() => setNear(now => (now.from === from && now.to === to ? now : { from, to })));
+      const screen = Dimensions.get('window').height;
+      const shown = between(0, screen, top);
+      const nearby = between(-2 * screen, 3 * screen, top);
+      startTransition(() =>
+        setNear(now => {
+          // After a long jump what shows comes first, and the next look draws the rest.
+          const next = now.from <= shown.from && shown.to <= now.to ? nearby : shown;
+          return now.from === next.from && now.to === next.to ? now : next;
+        }),
+      );
     });
   }
 
   const { scrolled } = useKb();
   useEffect(() => (isLong ? scrolled.watch(look) : undefined), [isLong]);
+  useEffect(look, [near]);
 
   return {
     ...(isLong ? near : ALL),

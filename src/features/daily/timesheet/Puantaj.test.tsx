@@ -91,14 +91,15 @@ test('without signal hours wait on the phone, outlive the screen and arrive once
   await enter(RADU, '5');
   await screen.findByText(/^Keine Verbindung — Eintrag/);
   await enter(RADU, '5,5');
-  await screen.findByLabelText(`${labelOf(RADU)}: 5,5`);
+  await screen.findByLabelText(`${labelOf(RADU)}: 5,5, Warteschlange`);
   app.unmount();
 
   server.isOffline = false;
   await open('emre');
-  await screen.findByLabelText(`${labelOf(RADU)}: 5,5`);
+  await screen.findByLabelText(new RegExp(`^${labelOf(RADU)}: 5,5`));
   await act(flush);
-  await waitFor(() => expect(hoursOf('w107')).toBe(5.5));
+  await screen.findByLabelText(`${labelOf(RADU)}: 5,5`);
+  expect(hoursOf('w107')).toBe(5.5);
   expect(changes().map(([, { hours }]) => hours)).toEqual([5.5]);
 });
 

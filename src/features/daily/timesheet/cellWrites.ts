@@ -31,13 +31,17 @@ export function cellWrite(pid: number, month: TimesheetMonth, change: CellChange
 
 type Body = { worker_id: string; date: string } & Partial<CellValue>;
 
-/** The month as it will be once these writes have gone out. */
-export function withWaiting(pid: number, month: TimesheetMonth, items: readonly OfflineItem[]): TimesheetMonth {
+/** The cells of the month that these writes will change. */
+export function cellsIn(items: readonly OfflineItem[], pid: number, month: TimesheetMonth) {
   const own = items.filter(({ key }) => key.startsWith(sheetKey(pid, month)));
-  return own.reduce((all, { ops }) => {
+  return own.map(({ ops }) => {
     const bodies = ops.map(({ body }) => body as Body);
-    const [{ worker_id, date }] = bodies as [Body];
+    const [{ worker_id: worker, date: day }] = bodies as [Body];
     const kind = bodies.find(body => body.kind)?.kind ?? '';
-    return withValue(all, worker_id, date, { kind, hours: bodies.at(-1)?.hours ?? 0 });
-  }, month);
+    return { worker, day, value: { kind, hours: bodies.at(-1)?.hours ?? 0 } };
+  });
 }
+
+/** The month as it will be once these writes have gone out. */
+export const withWrites = (items: readonly OfflineItem[], pid: number, month: TimesheetMonth): TimesheetMonth =>
+  cellsIn(items, pid, month).reduce((all, { worker, day, value }) => withValue(all, worker, day, value), month);

@@ -20,6 +20,8 @@ type Typed = {
   error?: string;
 };
 
+const NOTE_MS = 3500;
+
 const typedIn = ownWork<Record<string, Typed>>({});
 
 /** What the cells need of their screen, as it is at the moment. */
@@ -123,6 +125,7 @@ export function openCells(sheet: string, host: CellsHost) {
       return '';
     });
     note.write(said);
+    setTimeout(() => note.read() === said && note.write(''), NOTE_MS);
     const entry = typed.read()[id];
     if (!entry) return;
     const sending = entry.sending - 1;
@@ -161,6 +164,7 @@ export function openCells(sheet: string, host: CellsHost) {
     save,
     go,
     titleOf,
+    drop: (id: string) => put(id, null),
     /** The days on which something is typed for a worker. */
     typedDays: (worker: string) =>
       Object.keys(typed.read())

@@ -67,5 +67,40 @@ export const pictures: Picture[] = [
       await cell(page, 'Radu Ionescu').nth(3).click();
     },
   },
+  {
+    name: 'puantaj-legend',
+    path: '/puantaj?pid=12&area=shop&ay=1',
+    steps: page => press(page, /^(Beschreibung|Açıklama|Description)$/),
+  },
+  {
+    name: 'puantaj-assign',
+    path,
+    async steps(page) {
+      await back(page);
+      await press(page, /^(Leute zuteilen|Kişi ata|Assign people)$/);
+    },
+  },
+  {
+    name: 'puantaj-reason',
+    path,
+    async steps(page) {
+      await show(page, MONTH);
+      await back(page);
+      await cell(page, 'Radu Ionescu').nth(6).click();
+      await page.keyboard.type('4');
+      await page.keyboard.press('Enter');
+    },
+  },
+  {
+    name: 'puantaj-offline',
+    path,
+    async steps(page) {
+      await show(page, WEEK);
+      await page.route('**/api/daily.php**', route => route.abort());
+      await cell(page, 'Radu Ionescu').nth(2).click();
+      await page.keyboard.type('6,5');
+      await page.keyboard.press('Enter');
+    },
+  },
   { name: 'puantaj-reader', path, user: 'friederike', steps: page => show(page, WEEK) },
 ];

@@ -2,7 +2,7 @@ import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { type DataQuery, useData } from '@/core/data/useData';
 import { offline, onSent } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
-import { withWaiting } from './cellWrites';
+import { withWrites } from './cellWrites';
 import { readTimesheet, type TimesheetMonth } from './records';
 import { mergeMonths } from './timesheetModel';
 
@@ -22,25 +22,27 @@ export function useMonths(pid: number, area: string, days: readonly string[]) {
     { focus: true },
   );
 
-  const waiting = useSyncExternalStore(offline.watch, () =>
-    waitingFor(pid)
-      .map(({ id }) => id)
+  // The list is made anew with every request of the queue.
+  const ids = useSyncExternalStore(offline.watch, () =>
+    offline
+      .read()
+      .pending.map(({ id }) => id)
       .join(),
   );
+  const waiting = useMemo(() => offline.read().pending, [ids]);
   const held = query.data?.month;
-  const month = useMemo(() => held && withWaiting(pid, held, waitingFor(pid)), [held, waiting]);
+  const month = useMemo(() => held && withWrites(waiting, pid, held), [held, waiting]);
 
   // What was entered without a connection has arrived.
   useEffect(
     () =>
       onSent(item => {
-        query.setData(data => (data && { ...data, month: withWaiting(pid, data.month, [item]) }) as Months);
-        if (!waitingFor(pid).length) query.reload();
+        if (item.pid !== pid) return;
+        query.setData(data => (data && { ...data, month: withWrites([item], pid, data.month) }) as Months);
+        if (!offline.read().pending.some(each => each.pid === pid)) query.reload();
       }),
     [pid],
   );
 
-  return { query, month, isCurrent: query.data?.of === of };
+  return { query, month, waiting, isCurrent: query.data?.of === of };
 }
-
-const waitingFor = (project: number) => offline.read().pending.filter(({ pid }) => pid === project);

@@ -3,10 +3,11 @@ import { startTransition, useCallback, useEffect, useMemo, useRef, useSyncExtern
 import { AppState } from 'react-native';
 import { useLeaveGuard } from '@/core/leaving';
 import { flush, offline, QUEUED_MSG, removeItem, write } from '@/core/offline/queue';
+import type { OfflineItem } from '@/core/offline/records';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { type Cells, type CellsHost, openCells } from './cells';
-import { type CellChange, cellWrite, changePath } from './cellWrites';
+import { type Cells, type CellsHost, cellId, openCells } from './cells';
+import { type CellChange, cellsIn, cellWrite, changePath } from './cellWrites';
 import type { TimesheetChanges, TimesheetMonth, TimesheetReply } from './records';
 import { elsewhereText } from './texts';
 import { type View, withValue } from './timesheetModel';
@@ -24,6 +25,8 @@ export type Sheet = {
   /** The one that the panel below is about. */
   day: string;
   days: readonly string[];
+  /** Cells that wait on the phone for a connection. */
+  waiting: ReadonlySet<string>;
   /** Shows other days or another area, unless something typed has to stay. */
   show: (change: Partial<Shown>) => void;
   select: (day: string) => void;
@@ -44,6 +47,8 @@ export type TimesheetOptions = {
   query: MonthsQuery;
   month: TimesheetMonth;
   days: readonly string[];
+  /** What the phone has still to send. */
+  waiting: readonly OfflineItem[];
   shown: Shown;
   onShow: (change: Partial<Shown>) => void;
 };
@@ -53,7 +58,7 @@ const PAUSE_MS = 1500;
 
 const same = <T>(data: T) => data;
 
-export function useTimesheet({ pid, query, month, days, shown, onShow }: TimesheetOptions) {
+export function useTimesheet({ pid, query, month, waiting, days, shown, onShow }: TimesheetOptions) {
   const { area, site, today, screen, can_write, can_approve } = month;
   const { question, withReason } = useReason();
   const sending = useRef(0);
@@ -72,16 +77,19 @@ export function useTimesheet({ pid, query, month, days, shown, onShow }: Timeshe
     return !canWrite || (isApproved(day) && !can_approve) ? wt('hg.k17_locked') : '';
   }
 
-  /** What is left unsent waits on the phone. */
   async function send(change: CellChange): Promise<string> {
     const { worker, day, value } = change;
-    const writeWith = (reason?: string) => cellWrite(pid, month, change, reason);
-    const refused = offline.read().failed.filter(({ key }) => key === writeWith().key);
+    const writeWith = (reason?: string) => write(cellWrite(pid, month, change, reason));
+    const { key } = cellWrite(pid, month, change);
+    const refused = offline.read().failed.filter(item => item.key === key);
+    // At once, though the cells before it may still be on their way: where the connection is slow, it is kept on the phone.
+    const first = isApproved(day) ? null : writeWith();
+    first?.catch(() => {});
     clearTimeout(reloading.current);
     sending.current++;
     try {
       const written = await query.change(
-        () => withReason(isApproved(day), reason => write(writeWith(reason))),
+        () => withReason(!first, async reason => (reason || !first ? writeWith(reason) : first)),
         data => ({ ...data, month: withValue(data.month, worker, day, value) }),
       );
       for (const { id } of refused) await removeItem(id);
@@ -128,6 +136,7 @@ export function useTimesheet({ pid, query, month, days, shown, onShow }: Timeshe
     const { view, day } = shown;
     return {
       ...{ pid, month, view, day, days, select: cells.select, cells, canWrite, settled },
+      waiting: new Set(cellsIn(waiting, pid, month).map(cell => cellId(cell.worker, cell.day))),
       isWritable: each => !lockOf(each),
       show(change) {
         if (!cells.saveAll()) return;
@@ -143,7 +152,7 @@ export function useTimesheet({ pid, query, month, days, shown, onShow }: Timeshe
         return reply ?? {};
       },
     };
-  }, [pid, month, shown, days, cells]);
+  }, [pid, month, shown, days, waiting, cells]);
 
   return { sheet, question };
 }

@@ -46,19 +46,23 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
           </PageHead>
         }
         footer={
-          progress.count + bulk.count > 0 && (
+          (progress.isTyped || bulk.isTyped) && (
             <View style={styles.foot}>
-              {progress.count > 0 && (
+              {progress.isTyped && (
                 <UnsavedBar
-                  {...progress}
-                  text={`${progress.count} ${wt('day.wp_changes')} · ${wt('day.wp_on', { d: dm(progress.date) })}`}
+                  typed={progress.edits}
+                  save={progress.save}
+                  drop={progress.drop}
+                  text={wt('day.wp_on', { d: dm(progress.date) })}
                   title={wt('day.wp_save')}
                 />
               )}
-              {bulk.count > 0 && (
+              {bulk.isTyped && (
                 <UnsavedBar
-                  {...bulk}
-                  text={`${bulk.count} ${wt('day.wp_changes')} · ${wt('day.bulk')}`}
+                  typed={bulk.typed}
+                  save={bulk.save}
+                  drop={bulk.drop}
+                  text={wt('day.bulk')}
                   title={wt('common.save')}
                 />
               )}

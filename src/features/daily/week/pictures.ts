@@ -24,6 +24,16 @@ export const pictures: Picture[] = [
       await page.getByLabel(/ · /).first().fill('40');
     },
   },
+  {
+    name: 'week-saved',
+    path: path('hafta'),
+    user: 'emre',
+    async steps(page) {
+      await press(page, /^(Mo–Fr mit 8 Std. füllen|Pzt–Cum 8 sa|Fill Mon–Fri with 8 h)$/);
+      await press(page, /^(Speichern|Kaydet|Save)$/);
+      await page.getByText(/^(Gespeicherte|Kaydedildi|Entries)/).waitFor();
+    },
+  },
   { name: 'week-foreman', path: path('hafta'), user: 'emre', steps: unroll(6000) },
   { name: 'week-reader', path: path('hafta'), user: 'friederike', steps: unroll(6000) },
   { name: 'week-plain', path: '/daily?pid=15&hash=/hafta', user: 'selin', steps: unroll(6000) },

@@ -13,18 +13,22 @@ type Props = {
   onSave: (step: string, pct: number) => void;
   /** Starts one inspection for all of them. */
   onLot: () => void;
+  onShip: () => void;
   isSaving: boolean;
   onClose: () => void;
 };
 
 /** One step of all selected parts. */
-export function BulkSheet({ setting, n, onSave, onLot, isSaving, onClose }: Props) {
+export function BulkSheet({ setting, n, onSave, onLot, onShip, isSaving, onClose }: Props) {
   const steps = openSteps(setting);
   const [step = '', setStep] = useState(steps[0]?.[0]);
   return (
     <Sheet visible title={wt('hg.bulk_n', { n })} onClose={onClose}>
       <Select label={wt('hg.step')} value={step} options={steps} onChange={setStep} />
       <PercentButtons onPress={pct => onSave(step, pct)} />
+      {setting.area === 'shop' && setting.can.ship && (
+        <Button title={wt('hg.ship_plan')} disabled={isSaving} onPress={onShip} />
+      )}
       {setting.can.lot && <Button title={wt('hg.bulk_lot')} disabled={isSaving} onPress={onLot} />}
     </Sheet>
   );

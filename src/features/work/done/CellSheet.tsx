@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { type LiveStore, useLive } from '@/core/liveStore';
 import { decimalParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -9,22 +10,27 @@ import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import type { WorkChange } from '../units/changes';
 import { workMany, workPct } from '../units/model';
 import type { WorkColumn, WorkUnit } from '../units/records';
 import { PercentButtons } from './PercentButtons';
-import { pieceNo } from './setting';
+import { pieceNo, piecesTitle } from './setting';
 
 export type Cell = { unit: WorkUnit; column: WorkColumn; piece: number };
 
 type Props = {
-  cell: Cell;
-  onSave: (pct: number) => void;
-  onPieces: () => void;
-  onClose: () => void;
+  store: LiveStore<Cell | null>;
+  onSave: (change: WorkChange) => void;
+  onPieces: (unit: WorkUnit) => void;
 };
 
-/** How far a step is. */
-export function CellSheet({ cell, onSave, onPieces, onClose }: Props) {
+/** How far a step is. It shows for the cell in the store. */
+export function CellSheet({ store, ...props }: Props) {
+  const cell = useLive(store);
+  return cell && <OpenSheet cell={cell} onClose={() => store.write(null)} {...props} />;
+}
+
+function OpenSheet({ cell, onSave, onPieces, onClose }: Omit<Props, 'store'> & { cell: Cell; onClose: () => void }) {
   const { unit, column, piece } = cell;
   const [typed, setTyped] = useState(String(Math.round(workPct(unit, column.key, piece))));
   const isAll = !piece && workMany(unit);
@@ -32,12 +38,17 @@ export function CellSheet({ cell, onSave, onPieces, onClose }: Props) {
   // An emptied field is no 0: that would take back what was done.
   const entered = decimalParse(typed) ?? Number.NaN;
   const isValid = !Number.isNaN(entered);
-  const saveTyped = () => isValid && onSave(Math.min(100, Math.max(0, Math.round(entered))));
+  const saveTyped = () => isValid && save(Math.min(100, Math.max(0, Math.round(entered))));
+
+  function save(v: number) {
+    onClose();
+    onSave({ key: unit.key, sk: column.key, ks: piece ? [piece] : null, v });
+  }
 
   return (
     <Sheet visible title={dotted(pieceNo(unit, piece), column.name)} onClose={onClose}>
       {isAll && <TrText style={WT.sm}>{wt('hg.all_units', { n: unit.n })}</TrText>}
-      <PercentButtons onPress={onSave} />
+      <PercentButtons onPress={save} />
       <Row style={styles.typed}>
         <TextField
           label={wt('hg.pct')}
@@ -52,7 +63,13 @@ export function CellSheet({ cell, onSave, onPieces, onClose }: Props) {
       </Row>
       {isAll && (
         <View>
-          <Button title={wt('hg.unit_by_unit', { a: pieceNo(unit, 1), b: pieceNo(unit, unit.n) })} onPress={onPieces} />
+          <Button
+            title={piecesTitle(unit)}
+            onPress={() => {
+              onClose();
+              onPieces(unit);
+            }}
+          />
         </View>
       )}
     </Sheet>

@@ -40,7 +40,7 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
   const { selected, setSelected } = cards;
   const used = useMemo(() => new Set(data.units.flatMap(({ type }) => type ?? [])), [setting]);
   const idle = useMemo(() => data.units.filter(unit => workAreaPct(data, unit) === null).length, [setting]);
-  const pickable = list.open.filter(({ cancelled }) => !cancelled);
+  const { pickable } = list;
   const day = fmtD(date);
 
   const openHours = () => openHref(`/puantaj.php?pid=${pid}&date=${date}&area=${area}`);
@@ -52,9 +52,9 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
   }
 
   function pickAll() {
-    const keys = pickable.map(({ key }) => key);
-    const isAll = keys.every(key => selected.has(key));
-    setSelected(new Set(isAll ? [...selected].filter(key => !keys.includes(key)) : [...selected, ...keys]));
+    const others = [...selected].filter(key => !pickable.includes(key));
+    const isAll = selected.size - others.length === pickable.length;
+    setSelected(new Set(isAll ? others : [...others, ...pickable]));
   }
 
   return (
@@ -78,7 +78,8 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
         <TrText style={WT.cond}>{wt(`common.${area}`)}</TrText>
       )}
       {!can.write && <TrText style={WT.r}>{wt('hg.readonly')}</TrText>}
-      <ManualShares {...{ work, setting }} />
+      <Button icon="doc" title={wt('hg.sheet_btn')} onPress={() => cards.actions.onForm({ name: 'sheet' })} />
+      <ManualShares {...{ work, setting }} onEnter={() => cards.actions.onForm({ name: 'pay' })} />
       <WorkSummary summary={data.summary} used={used} />
       <Filters setting={setting} units={data.units} filter={chosen.filter} onChange={change} />
       {idle > 0 && <TrText style={WT.r}>{wt('hg.kp_hidden', { n: idle })}</TrText>}

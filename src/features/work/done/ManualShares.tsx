@@ -3,6 +3,7 @@ import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { half, Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
@@ -11,7 +12,7 @@ import type { Setting } from './setting';
 import type { Work } from './useWork';
 
 /** Says which parts have no share of the project yet, where shares are set by hand. */
-export function ManualShares({ work, setting }: { work: Work; setting: Setting }) {
+export function ManualShares({ work, setting, onEnter }: { work: Work; setting: Setting; onEnter: () => void }) {
   const { manual, can } = setting;
   if (!manual?.on || !manual.missing.length) return null;
   const n = manual.missing.length;
@@ -29,7 +30,10 @@ export function ManualShares({ work, setting }: { work: Work; setting: Setting }
       <TrText style={WT.r}>
         {dotted(manual.missing.join(', '), wt(manual.counted ? 'hg.man_counted' : 'hg.man_not'))}
       </TrText>
-      <Button title={wt('hg.man_fill')} disabled={work.isSaving} onPress={fill} />
+      <Row>
+        <Button title={wt('hg.man_fill')} disabled={work.isSaving} onPress={fill} style={half} />
+        <Button title={wt('hg.man_enter')} disabled={work.isSaving} onPress={onEnter} style={half} />
+      </Row>
     </Panel>
   );
 }

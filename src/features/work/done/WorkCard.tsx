@@ -12,7 +12,7 @@ import { workBanner } from '../units/banner';
 import { DONE, workAreaPct, workMany, workShip, workUnits } from '../units/model';
 import { workPercent } from '../units/prefs';
 import type { WorkUnit } from '../units/records';
-import { type CardActions, pieceNo, type Setting } from './setting';
+import { type CardActions, piecesTitle, type Setting } from './setting';
 import { WorkStatus } from './WorkStatus';
 import { WorkSteps } from './WorkSteps';
 
@@ -70,17 +70,13 @@ export const WorkCard = memo(function WorkCard({ setting, unit, actions, ...stat
       <Row style={styles.more}>
         {state.isReopened && <Button title={wt('hg.back_ship')} onPress={() => actions.onReclose(unit)} />}
         {workMany(unit) && (
-          <Button
-            title={wt('hg.unit_by_unit', { a: pieceNo(unit, 1), b: pieceNo(unit, n) })}
-            onPress={() => actions.onPieces(unit)}
-            style={styles.pieces}
-          />
+          <Button title={piecesTitle(unit)} onPress={() => actions.onPieces(unit)} style={styles.pieces} />
         )}
         <Button
           kind="ghost"
-          icon={state.isDetailOpen ? 'chev-up' : 'chev-down'}
           title={wt(state.isDetailOpen ? 'hg.det_hide' : 'hg.det_show')}
           onPress={() => actions.onDetail(unit)}
+          style={styles.details}
         />
       </Row>
     </View>
@@ -115,7 +111,9 @@ const styles = StyleSheet.create({
   names: { flex: 1 },
   box: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   more: { flexWrap: 'nowrap' },
-  pieces: { flex: 1 },
+  pieces: { flexShrink: 1 },
+  // Beside the numbers of the pieces, which are long.
+  details: { flexShrink: 0, paddingHorizontal: 6 },
   no: face(F.cb, 18, 22, W.indT),
   pct: face(F.cb, 24, 28, W.ink, true),
   done: { color: W.ok },

@@ -15,6 +15,7 @@ import { workShipKey } from '../units/model';
 import type { WorkUnit } from '../units/records';
 import { BulkSheet } from './BulkSheet';
 import { CellSheet } from './CellSheet';
+import { Forms } from './Forms';
 import { ListView } from './ListView';
 import { PartActions } from './PartActions';
 import { PieceView } from './PieceView';
@@ -36,7 +37,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
   const { data } = work.q;
   const list = useList(data, chosen);
   const cards = useCards(work, chosen, place.part);
-  const { actions, selected, setSelected, cell, setCell } = cards;
+  const { actions, selected, setSelected } = cards;
   const [open, setOpen] = useState<'calendar' | 'bulk' | null>(null);
 
   // Only a new load changes it: a press must not draw all cards.
@@ -63,7 +64,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
         pid={pid}
         unitKey={unit.key}
         version={work.saved}
-        actions={<PartActions {...{ pid, setting, unit }} />}
+        actions={<PartActions {...{ pid, setting, unit, actions }} />}
       />
     );
 
@@ -138,23 +139,27 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
                 isSaving={work.isSaving}
                 onSave={saveSelected}
                 onLot={inspectSelected}
+                onShip={() => {
+                  setOpen(null);
+                  actions.onForm({ name: 'ship', keys: [...selected].map(workShipKey) });
+                }}
                 onClose={() => setOpen(null)}
               />
             )}
-            {cell && (
-              <CellSheet
-                cell={cell}
-                onClose={() => setCell(null)}
-                onSave={v => {
-                  setCell(null);
-                  work.save([{ key: cell.unit.key, sk: cell.column.key, ks: cell.piece ? [cell.piece] : null, v }]);
-                }}
-                onPieces={() => {
-                  setCell(null);
-                  actions.onPieces(cell.unit);
+            {cards.form && (
+              <Forms
+                pid={pid}
+                area={data.area}
+                form={cards.form}
+                onClose={cards.closeForm}
+                onDone={message => {
+                  cards.closeForm();
+                  work.setMessage(message);
+                  work.q.reload();
                 }}
               />
             )}
+            <CellSheet store={cards.cell} onSave={change => work.save([change])} onPieces={actions.onPieces} />
           </>
         )
       }

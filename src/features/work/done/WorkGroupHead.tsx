@@ -1,5 +1,4 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Option } from '@/shell/kit/choices';
@@ -7,7 +6,6 @@ import { Select } from '@/shell/kit/Select';
 import { CONTROL, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
-import { workAreaPct } from '../units/model';
 import { workPercent } from '../units/prefs';
 import type { WorkGroup } from '../units/rows';
 import type { Setting } from './setting';
@@ -24,9 +22,7 @@ type Props = {
 
 /** Stands over the parts of a stage or an assembly. */
 export function WorkGroupHead({ setting, group, byAssembly, isClosed, onFold, onStage }: Props) {
-  const { key, rows } = group;
-  const far = rows.flatMap(unit => (unit.cancelled ? [] : (workAreaPct(setting, unit) ?? [])));
-  const mean = far.length ? sum(far, pct => pct) / far.length : 0;
+  const { key, rows, mean } = group;
   const title = byAssembly ? key || wt('hg.d1_no_asm') : stageTitle(setting, key);
   const steps = openSteps(setting).map(([step, name]): Option => [step, wt('hg.step_done', { s: name })]);
   return (

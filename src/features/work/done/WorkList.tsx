@@ -36,9 +36,9 @@ export function WorkList({ work, setting, list, chosen, selected, actions, open,
     }
   }
 
-  const lines = list.groups.flatMap(group => [group, ...group.shown]);
+  const { lines } = list;
   const draw = (line: (typeof lines)[0]) =>
-    'shown' in line ? (
+    'rows' in line ? (
       <WorkGroupHead
         key={`group ${line.key}`}
         setting={setting}

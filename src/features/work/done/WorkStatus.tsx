@@ -7,6 +7,7 @@ import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Place, WorkBanner } from '../units/banner';
+import { workShipKey } from '../units/model';
 import { workPercent } from '../units/prefs';
 import type { WorkUnit } from '../units/records';
 import type { CardActions, Setting } from './setting';
@@ -30,6 +31,12 @@ export function WorkStatus({ banner, setting, unit, piece = 0, actions }: Props)
       <TrText style={WT.bodyB}>{wt(title)}</TrText>
       <TrText style={WT.r}>{dotted(...lines)}</TrText>
       <Row>
+        {isShop && can.ship && places.has('ready') && (
+          <Button
+            title={wt('hg.ship_plan')}
+            onPress={() => actions.onForm({ name: 'ship', keys: [workShipKey(unit.key)], n: piece && 1 })}
+          />
+        )}
         {isShop && can.ship && places.has('plan') && (
           <Button title={wt('hg.ship_unplan')} onPress={() => actions.onUnplan(unit, piece)} />
         )}

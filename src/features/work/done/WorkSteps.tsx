@@ -19,13 +19,13 @@ export function WorkSteps({ setting, unit, piece = 0, actions }: Props) {
       {setting.cols.map(column =>
         unit.off.includes(column.key) ? (
           <View key={column.key} style={[styles.cell, styles.off]}>
-            <View>
-              <TrText style={WT.r}>{column.name}</TrText>
+            <TrText style={WT.r}>{column.name}</TrText>
+            <View style={[styles.figures, styles.wrapped]}>
               <TrText style={WT.cap}>{wt('hg.off')}</TrText>
+              {!piece && setting.can.write && !unit.cancelled && (
+                <Button sm title={wt('hg.scope_in')} onPress={() => actions.onScope(unit, column)} />
+              )}
             </View>
-            {!piece && setting.can.write && !unit.cancelled && (
-              <Button sm title={wt('hg.scope_in')} onPress={() => actions.onScope(unit, column)} />
-            )}
           </View>
         ) : (
           <Cell key={column.key} column={column} {...{ setting, unit, piece, actions }} />
@@ -59,11 +59,11 @@ function Cell({ setting, unit, piece, column, actions }: Required<Props> & { col
         pressed && styles.pressed,
       ]}
     >
-      <View style={styles.names}>
-        <TrText style={WT.sm}>{name}</TrText>
-        {!!note && <TrText style={WT.cap}>{note}</TrText>}
+      <TrText style={WT.sm}>{name}</TrText>
+      <View style={styles.figures}>
+        <TrText style={[WT.cap, styles.note]}>{note}</TrText>
+        <TrText style={[styles.value, isDone && styles.doneValue, !pct && styles.none]}>{value}</TrText>
       </View>
-      <TrText style={[styles.value, isDone && styles.doneValue, !pct && styles.none]}>{value}</TrText>
       {pct > 0 && !isDone && <View style={[styles.bar, { width: `${pct}%` }]} />}
     </Pressable>
   );
@@ -75,9 +75,8 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     flexBasis: '46%',
     minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
+    justifyContent: 'space-between',
+    gap: 2,
     overflow: 'hidden',
     paddingHorizontal: 10,
     paddingVertical: 8,
@@ -86,11 +85,13 @@ const styles = StyleSheet.create({
     borderRadius: W.r.ctl,
     backgroundColor: W.pan,
   },
-  off: { flexWrap: 'wrap', justifyContent: 'space-between', borderStyle: 'dashed', borderColor: W.ln },
+  off: { borderStyle: 'dashed', borderColor: W.ln },
   done: { borderColor: W.okLn, backgroundColor: W.okLn },
   disabled: { borderColor: W.ln, backgroundColor: W.quiet },
   pressed: { backgroundColor: W.press },
-  names: { flex: 1 },
+  figures: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
+  wrapped: { flexWrap: 'wrap', justifyContent: 'space-between' },
+  note: { flex: 1 },
   value: face(F.cb, 17, 21, W.ink, true),
   doneValue: { color: W.ok },
   none: { color: W.mut },

@@ -1,13 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { confirm } from '@/core/dialogs';
+import { liveStore } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import type { ShipUnplanBody } from '@/features/work/forms/records';
+import { useSheet } from '@/shared/forms/useSheet';
 import { openHref } from '@/shell/links/openHref';
 import { workMany, workShip, workShipKey, workUnits } from '../units/model';
 import type { WorkUnit } from '../units/records';
 import type { Cell } from './CellSheet';
-import { type CardActions, pieceNo } from './setting';
+import { type CardActions, pieceNo, type WorkForm } from './setting';
 import { type Chosen, toggled } from './useList';
 import type { Work } from './useWork';
 
@@ -18,7 +20,9 @@ export function useCards(work: Work, { reopened, setReopened }: Chosen, part: st
   /** The part whose details show, and the one shown piece by piece. */
   const [detail, setDetail] = useState('');
   const [pieces, setPieces] = useState('');
-  const [cell, setCell] = useState<Cell | null>(null);
+  // Not a state of the page: opening a step draws its sheet alone.
+  const [cell] = useState(() => liveStore<Cell | null>(null));
+  const [form, openForm, closeForm] = useSheet<WorkForm>();
 
   const isHere = q.data !== null;
   useEffect(() => {
@@ -36,7 +40,7 @@ export function useCards(work: Work, { reopened, setReopened }: Chosen, part: st
   }
 
   const latest: CardActions = {
-    onCell: (unit, column, piece) => setCell({ unit, column, piece }),
+    onCell: (unit, column, piece) => cell.write({ unit, column, piece }),
     async onScope(unit, { key, name, top }) {
       if (work.isSaving) return;
       const yes = wt('hg.scope_in');
@@ -55,6 +59,7 @@ export function useCards(work: Work, { reopened, setReopened }: Chosen, part: st
       setReopened(now => new Set([...now, unit.key]));
     },
     onReclose: unit => setReopened(toggled(reopened, unit.key)),
+    onForm: openForm,
     onReceive: () => openHref(`/sevkiyat.php?pid=${pid}`),
     onSelect: ({ key }) => setSelected(now => toggled(now, key)),
     onPieces: ({ key }) => setPieces(key),
@@ -64,7 +69,7 @@ export function useCards(work: Work, { reopened, setReopened }: Chosen, part: st
   const actions = useRef(latest).current;
   Object.assign(actions, latest);
 
-  return { actions, selected, setSelected, detail, pieces, setPieces, cell, setCell };
+  return { actions, selected, setSelected, detail, pieces, setPieces, cell, form, closeForm };
 }
 
 export type Cards = ReturnType<typeof useCards>;

@@ -1,7 +1,7 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { workByAssembly } from '../units/model';
 import { workQuick } from '../units/prefs';
-import type { WorkDoneData } from '../units/records';
+import type { WorkDoneData, WorkUnit } from '../units/records';
 import { NO_FILTER, type WorkFilter, type WorkGroup, workRows, workVisibleGroups } from '../units/rows';
 
 const FIRST = 60;
@@ -28,25 +28,26 @@ export function useList(data: WorkDoneData | null, { filter, folded }: Pick<Chos
   const [most, setMost] = useState({ filter, n: FIRST });
   const wanted = useDeferredValue(filter);
   const rows = useMemo(() => (data ? workRows(data, wanted) : []), [data, wanted]);
-  const groups = useMemo(() => (data ? workVisibleGroups(data, rows) : []), [data, rows]);
   const n = most.filter === filter ? most.n : FIRST;
-
-  const open = groups.flatMap(({ key, rows }) => (folded.has(key) ? [] : rows));
-  let left = n;
-  const shown = groups.flatMap((group): (WorkGroup & { shown: WorkGroup['rows'] })[] => {
-    const own = folded.has(group.key) ? [] : group.rows.slice(0, left);
-    left -= own.length;
-    return own.length || folded.has(group.key) ? [{ ...group, shown: own }] : [];
-  });
-  return {
-    rows,
-    /** Those that can be selected. */
-    open,
-    groups: shown,
-    byAssembly: useMemo(() => !!data && workByAssembly(data), [data]),
-    hidden: Math.max(0, open.length - n),
-    showMore: () => setMost({ filter, n: n + MORE }),
-  };
+  const byAssembly = useMemo(() => !!data && workByAssembly(data), [data]);
+  const groups = useMemo(() => (data ? workVisibleGroups(data, rows, byAssembly) : []), [data, rows]);
+  const lists = useMemo(() => {
+    const open = groups.filter(({ key }) => !folded.has(key)).flatMap(group => group.rows);
+    let left = n;
+    const lines = groups.flatMap((group): (WorkGroup | WorkUnit)[] => {
+      const own = folded.has(group.key) ? [] : group.rows.slice(0, left);
+      left -= own.length;
+      return own.length || folded.has(group.key) ? [group, ...own] : [];
+    });
+    return {
+      /** The heads of the groups, each with its parts after it. */
+      lines,
+      /** Those that can be selected. */
+      pickable: open.filter(({ cancelled }) => !cancelled).map(({ key }) => key),
+      hidden: Math.max(0, open.length - n),
+    };
+  }, [groups, folded, n]);
+  return { ...lists, rows, byAssembly, showMore: () => setMost({ filter, n: n + MORE }) };
 }
 
 export type List = ReturnType<typeof useList>;

@@ -5,20 +5,28 @@ import { esc } from '@/shared/report/esc';
 import type { ByLanguage, SheetColumn, SheetUnit } from '../forms/records';
 import type { WorkSheetOptions } from './workSheet';
 
-// The pages are counted in their margin: sheets of several pages go from hand to hand.
+// The pages are counted in their margin: sheets of several pages go from hand to hand. Each cell has its own borders:
+// with collapsed ones, Chromium needs half a minute and 20 MB for 300 parts. In narrow columns the steps' names are
+// turned, or hardly a word would stay whole.
 export const SHEET_STYLE = `<style>
 @page land{margin:0 0 9mm;@bottom-right{content:counter(page) " / " counter(pages);padding-right:14mm;
   font:600 8pt Barlow,Arial,sans-serif;color:#6B6680}}
 .tkdoc-frame>tfoot>tr>td{height:8mm}
 .tkdoc-foot{padding-bottom:0}
 .tkdoc-meta{grid-template-columns:2fr 1.2fr .5fr 1.2fr 1.2fr}
-.work-sheet{width:100%;table-layout:fixed;border-collapse:collapse;print-color-adjust:exact}
+.work-sheet{width:100%;table-layout:fixed;border-spacing:0;print-color-adjust:exact}
 .work-sheet thead{display:table-header-group}
 .work-sheet tr{break-inside:avoid}
-.work-sheet :is(th,td){box-sizing:border-box;border:1px solid #9a97a8;padding:1px 3px;vertical-align:middle}
+.work-sheet :is(th,td){box-sizing:border-box;border:solid #9a97a8;border-width:0 1px 1px 0;padding:1px 3px;
+  vertical-align:middle}
+.work-sheet :is(th,td):first-child:not(.step){border-left-width:1px}
+.work-sheet tr:first-child>th{border-top-width:1px}
 .work-sheet th{background:#efeef6;text-align:center;overflow-wrap:anywhere;hyphens:auto}
 .work-sheet th.area{background:#24116B;color:#fff;letter-spacing:.06em}
-.work-sheet th.step{padding:1px 0;font-family:'Barlow Semi Condensed';font-size:calc(1em - 1.2pt)}
+.work-sheet th.step{padding:1px;font-size:calc(1em - 1.2pt)}
+.work-sheet.narrow th.step{padding:3px 0;font-size:1em}
+.work-sheet.narrow .step span{display:inline-block;max-height:24mm;writing-mode:vertical-rl;transform:rotate(180deg);
+  text-align:left}
 .work-sheet .stage{break-after:avoid}
 .work-sheet .stage td{border-top:2px solid #24116B;background:#f6f5fb;font-weight:700}
 .work-sheet :is(.no,.part,.kg){overflow:hidden;text-overflow:ellipsis;white-space:nowrap}
@@ -55,7 +63,7 @@ export function sheetTable({ units, columns, areas, options, text, stageText }: 
     return n ? `<th class="area" colspan="${n}">${esc(text(area === 'site' ? 'hgs.site' : 'hgs.shop'))}</th>` : '';
   });
   const stepHeads = columns.map(
-    ({ key, n, tn }) => `<th class="step">${esc(dotted(inLanguage(tn), inLanguage(n) || key))}</th>`,
+    ({ key, n, tn }) => `<th class="step"><span>${esc(dotted(inLanguage(tn), inLanguage(n) || key))}</span></th>`,
   );
 
   function stepCell(value: SheetUnit['p'][string] | undefined): string {
@@ -86,7 +94,7 @@ export function sheetTable({ units, columns, areas, options, text, stageText }: 
   }
 
   return [
-    `<table class="work-sheet" style="font-size:${size}pt"><thead><tr>`,
+    `<table class="work-sheet${columns.length > 10 ? ' narrow' : ''}" style="font-size:${size}pt"><thead><tr>`,
     head('hgs.nr', 9) + head('hgs.pos', 22) + head('hgs.part', 30) + head('hgs.qty', 10) + head('kg', 15),
     ...areaHeads,
     `${head('hgs.note', 22)}</tr><tr>${stepHeads.join('')}</tr></thead>`,

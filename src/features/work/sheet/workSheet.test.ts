@@ -81,7 +81,7 @@ onPaper('the printed sheet', print => {
   test.each<[number, Lang]>([
     [3, 'de'],
     [30, 'tr'],
-    [300, 'en'],
+    [12, 'en'],
     [300, 'de'],
   ])('%i parts in %s', async (n, lang) => {
     const model = workSheet({ ...sample, units: many(n) }, { ...all, lang, done: true, pct: n < 300 });

@@ -8,7 +8,7 @@ const tab = (page: Page, place: number) => page.getByRole('tab').nth(place).clic
 const open = async (page: Page, label: string) => {
   await page.getByRole('textbox').first().fill(label);
   await page
-    .getByText(new RegExp(`^${label}( —|$)`))
+    .getByText(new RegExp(`^${label}(\\W|$)`))
     .first()
     .click();
 };

@@ -1,3 +1,4 @@
+import { sum } from '@/core/figures';
 import { lower, sortNatural } from '@/core/order';
 import { DONE, workAreaPct, workByAssembly, workZones } from './model';
 import type { WorkDoneData, WorkUnit } from './records';
@@ -17,6 +18,16 @@ export type WorkFilter = {
 
 export const NO_FILTER: WorkFilter = { q: '', stage: '', type: '', zone: '', pack: '', quick: '' };
 
+/** Made once for each part: a search looks at all of them with every letter. */
+const texts = new WeakMap<WorkUnit, string>();
+
+function textOf(unit: WorkUnit): string {
+  const { no, name, prof, asm } = unit;
+  const text = texts.get(unit) ?? [no, name, prof, asm].map(plain).join('\n');
+  texts.set(unit, text);
+  return text;
+}
+
 const plain = (text: string | null | undefined) => lower(text ?? '').replace(/\s/g, '');
 
 /** "b12", "ab12cd-3" */
@@ -26,8 +37,8 @@ const PART_NUMBER = /^[a-zçğıöşü]{1,2}\d+[a-z]{0,2}(-\d+)?$/;
 function searchFor(typed: string): (unit: WorkUnit) => boolean {
   const q = plain(typed);
   if (!q) return () => true;
-  if (PART_NUMBER.test(q)) return ({ no }) => plain(no).startsWith(q);
-  return ({ no, name, prof, asm }) => [no, name, prof, asm].some(text => plain(text).includes(q));
+  if (PART_NUMBER.test(q)) return unit => textOf(unit).startsWith(q);
+  return unit => textOf(unit).includes(q);
 }
 
 const QUICK: Record<QuickFilter, (pct: number) => boolean> = {
@@ -58,17 +69,29 @@ export function inListOrder(data: WorkDoneData): WorkDoneData {
   return { ...data, units: [...sortNatural(named, ({ asm }) => asm ?? ''), ...others] };
 }
 
-export type WorkGroup = { key: string; rows: WorkUnit[] };
+export type WorkGroup = {
+  /** The code of the stage, or the mark of the assembly. */
+  key: string;
+  rows: WorkUnit[];
+  /** How far they are, cancelled parts left out. */
+  mean: number;
+};
 
 /** The rows by their stage or assembly, in the order in which those appear. */
-export function workVisibleGroups(data: WorkDoneData, rows: readonly WorkUnit[]): WorkGroup[] {
-  const field = workByAssembly(data) ? 'asm' : 'stage';
-  const groups = new Map<string, WorkGroup>();
+export function workVisibleGroups(
+  data: WorkDoneData,
+  rows: readonly WorkUnit[],
+  byAssembly = workByAssembly(data),
+): WorkGroup[] {
+  const groups = new Map<string, WorkUnit[]>();
   for (const row of rows) {
-    const key = row[field] ?? '';
-    const group = groups.get(key) ?? { key, rows: [] };
-    groups.set(key, group);
-    group.rows.push(row);
+    const key = (byAssembly ? row.asm : row.stage) ?? '';
+    const group = groups.get(key);
+    if (group) group.push(row);
+    else groups.set(key, [row]);
   }
-  return [...groups.values()];
+  return [...groups].map(([key, rows]) => {
+    const counted = rows.filter(({ cancelled }) => !cancelled);
+    return { key, rows, mean: sum(counted, row => workAreaPct(data, row) ?? 0) / (counted.length || 1) };
+  });
 }

@@ -12,7 +12,7 @@ import type { DayPart } from '../records';
 import { type DayView, useDayView } from '../view';
 import { ItemDetails } from './ItemDetails';
 import type { ItemDeeds } from './itemDeeds';
-import { hoursOn, isPart, typeName } from './itemRules';
+import { hoursOn, isPart, partText, typeName } from './itemRules';
 import { changeText } from './StepRow';
 
 type Props = { item: DayItem; deeds: ItemDeeds };
@@ -68,17 +68,14 @@ export function ItemCard({ item, deeds }: Props) {
   );
 }
 
-function captionOf(item: DayItem, part: DayPart | undefined, { record, list }: DayView): string {
-  const { kind, id, type_key } = item;
+function captionOf({ kind, id, type_key }: DayItem, part: DayPart | undefined, { record, list }: DayView): string {
   const type = record.types.find(each => each.type_key === type_key);
   const typeText = list.type_names[type_key] ?? (type ? typeName(type) : type_key);
-  const texts = {
-    pos: [part?.descr, typeText, n0(part?.kg) > 0 && `${f0(part?.kg)} kg`],
-    other: [wt('day.k_other'), typeText],
-    type: [wt('day.k_type')],
-    wait: [wt('day.k_wait'), record.hinds.find(hind => hind.id === id)?.label],
-  };
-  return texts[kind === 'group' ? 'pos' : kind].filter(Boolean).join(' · ');
+  if (part) return partText(part, list);
+  if (kind === 'type') return wt('day.k_type');
+  if (kind === 'other') return [wt('day.k_other'), typeText].filter(Boolean).join(' · ');
+  if (kind !== 'wait') return typeText;
+  return [wt('day.k_wait'), record.hinds.find(hind => hind.id === id)?.label].filter(Boolean).join(' · ');
 }
 
 /** The steps that were worked on, or whose progress is changed. */
@@ -92,12 +89,10 @@ function StepTags({ item, part }: { item: DayItem; part?: DayPart }) {
       {keys.map(key => {
         const name = list.steps.find(step => step.key === key)?.name || key;
         const before = n0(part?.pct[key]);
-        const changed = next[key];
-        return changed === undefined ? (
-          <Tag key={key} text={`${name} ${f0(before)}%`} />
-        ) : (
-          <Tag key={key} tone="prog" text={`${name} ${changeText(before, changed)}`} />
-        );
+        const percent = next[key] ?? before;
+        const isChanged = percent !== before;
+        const progress = isChanged ? changeText(before, percent) : `${f0(before)}%`;
+        return <Tag key={key} tone={isChanged ? 'prog' : undefined} text={`${name} ${progress}`} />;
       })}
     </View>
   );

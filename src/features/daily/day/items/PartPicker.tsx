@@ -1,7 +1,7 @@
 import { memo, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { dm } from '@/core/dates';
-import { f0, n0 } from '@/core/figures';
+import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
@@ -16,6 +16,7 @@ import { TrText } from '@/ui/TrText';
 import { completion, coS, type DayItem, type NewItem, partKey } from '../dayForm';
 import type { DayPart } from '../records';
 import type { DayView } from '../view';
+import { partText } from './itemRules';
 import { OtherWorkForm } from './OtherWorkForm';
 import { partPicker, type Wanted } from './picker';
 
@@ -109,7 +110,7 @@ type RowProps = Pick<DayView, 'list' | 'record'> & {
 };
 
 function PartRow({ part, date, list, record, isPicked, onPress }: RowProps) {
-  const { label, descr, type_key, kg, site } = part;
+  const { label, site } = part;
   const done = completion(part, list.steps);
   const lately = date && (date === record.today ? wt('day.today') : dm(date));
   const maker = record.site && site !== record.site && coS(site);
@@ -127,9 +128,7 @@ function PartRow({ part, date, list, record, isPicked, onPress }: RowProps) {
           <TrText style={WT.r}>{remark.join('')}</TrText>
         </TrText>
         <TrText numberOfLines={2} style={WT.cap}>
-          {[descr, list.type_names[type_key ?? ''] ?? type_key, n0(kg) > 0 && `${f0(kg)} kg`]
-            .filter(Boolean)
-            .join(' · ')}
+          {partText(part, list)}
         </TrText>
       </View>
       <ProgBar width={76} pct={done} text={`${f0(done)}%`} />

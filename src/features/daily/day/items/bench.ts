@@ -24,6 +24,7 @@ export const bench: Opening[] = [
     user: 'markus',
     until: '[role=checkbox]',
     prepare({ state }) {
+      // Positions of an assembly are no parts of their own here.
       state.steel = steelStore(93_000);
       crowd(state, 7);
     },

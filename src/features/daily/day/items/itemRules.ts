@@ -1,8 +1,8 @@
-import { n0, sum } from '@/core/figures';
+import { f0, n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { nameOf } from '@/features/steel/names';
 import { addItem, type DayForm, type DayItem, equalSplit, type NewItem, partKey, round2, withSteps } from '../dayForm';
-import type { DayPart, DayStep, WorkType } from '../records';
+import type { DayPart, DayPartList, DayStep, WorkType } from '../records';
 
 export const typeName = (type: WorkType) => nameOf(type, ['tr', 'de']) || type.type_key;
 
@@ -31,6 +31,10 @@ export function addOther(form: DayForm, other: NewItem) {
   const item = addItem(form, other);
   if (!item.label.includes(other.label)) item.label += `, ${other.label}`;
 }
+
+/** "Hallenstütze · Profilstahl · 4.517 kg" */
+export const partText = ({ descr, type_key, kg }: DayPart, { type_names }: DayPartList) =>
+  [descr, type_names[type_key ?? ''] ?? type_key, n0(kg) > 0 && `${f0(kg)} kg`].filter(Boolean).join(' · ');
 
 export const isPart = ({ kind }: Pick<DayItem, 'kind'>) => kind === 'pos' || kind === 'group';
 

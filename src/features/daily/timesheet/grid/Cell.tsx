@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
+import { t } from '@/core/texts';
 import { W } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
@@ -15,6 +16,8 @@ type Props = {
   text: string;
   /** Someone is typing into it, or what he typed is not saved yet. */
   isTyped: boolean;
+  /** It is still on the phone. */
+  isWaiting: boolean;
   kind: CellValue['kind'];
   /** Hours on other projects that day. */
   elsewhere: string;
@@ -23,7 +26,18 @@ type Props = {
 };
 
 /** A mere text until it is touched: a month of a large crew has thousands of cells. */
-export const Cell = memo(function Cell({ cells, id, label, text, isTyped, kind, elsewhere, width, height }: Props) {
+export const Cell = memo(function Cell({
+  cells,
+  id,
+  label,
+  text,
+  isTyped,
+  isWaiting,
+  kind,
+  elsewhere,
+  width,
+  height,
+}: Props) {
   const size = { width, height };
   if (isTyped) return <CellInput cells={cells} id={id} label={label} style={size} />;
   const lines = text && elsewhere ? 2 : 1;
@@ -32,7 +46,7 @@ export const Cell = memo(function Cell({ cells, id, label, text, isTyped, kind, 
   return (
     <TrText
       role="button"
-      aria-label={text ? `${label}: ${text}` : label}
+      aria-label={[text ? `${label}: ${text}` : label, isWaiting && t('Sırada')].filter(Boolean).join(', ')}
       onPress={() => cells.open(id)}
       // The cell has grown with the letters already.
       allowFontScaling={false}
@@ -64,5 +78,6 @@ const styles = StyleSheet.create({
   },
   leave: { backgroundColor: W.bbg, color: W.btx },
   sick: { backgroundColor: W.rbg, color: W.rtx },
+  waiting: { color: W.mut, textDecorationLine: 'underline' },
   elsewhere: { fontFamily: F.cm, color: W.mut },
 });

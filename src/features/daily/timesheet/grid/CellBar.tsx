@@ -1,6 +1,7 @@
 import { memo, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLive } from '@/core/liveStore';
+import { QUEUED_MSG } from '@/core/offline/queue';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
@@ -11,65 +12,79 @@ import { ABSENCES, absenceKey, elsewhereText, statusText } from '../texts';
 import type { Sheet } from '../useTimesheet';
 import { MOST_SCALE } from './sizes';
 
+type Props = { sheet: Sheet; height: number };
+
 /**
- * Stays above the grid: what is wrong with a cell, else whose cell the user has touched, with the absences that his number
- * keys don't have, else how cells are filled in. Its height never changes, so that no cell moves under a finger.
+ * Stays above the grid: what is wrong with a cell, else whose cell the user has touched, else how cells are filled in. Its
+ * height never changes, so that no cell moves under a finger.
  */
-export const CellBar = memo(function CellBar({ sheet, height }: { sheet: Sheet; height: number }) {
-  const { month, cells, isWritable } = sheet;
-  const { typed, hand, note, titleOf, type, open, save, go } = cells;
-  const wrong = useSyncExternalStore(typed.watch, () => cells.wrong());
-  const error = useSyncExternalStore(typed.watch, () => typed.read()[wrong ?? '']?.error);
+export const CellBar = memo(function CellBar({ sheet, height }: Props) {
+  const { typed, hand, wrong } = sheet.cells;
+  const refused = useSyncExternalStore(typed.watch, () => wrong());
   const touched = useLive(hand);
-  const said = useLive(note);
-
-  if (wrong) {
-    return (
-      <View role="alert" style={[styles.bar, { height }, styles.wrong]}>
-        <TrText maxFontSizeMultiplier={MOST_SCALE} numberOfLines={3} style={[styles.text, styles.error]}>
-          {titleOf(wrong)}: {error}
-        </TrText>
-        <Button title={wt('common.save')} onPress={() => save(wrong)} />
-      </View>
-    );
-  }
-
-  if (!touched) {
-    const words = [`8 = ${wt('hg.pj_hours')}`, ...absenceKey(), wt('hg.pj_empty')];
-    return (
-      <View style={[styles.bar, { height }]}>
+  return (
+    <View style={[styles.bar, { height }, refused && styles.refused]}>
+      {refused ? (
+        <Refused sheet={sheet} id={refused} />
+      ) : touched ? (
+        <Touched sheet={sheet} id={touched} />
+      ) : (
         <TrText maxFontSizeMultiplier={MOST_SCALE} style={[WT.r, styles.text]}>
-          {words.join(' · ')}
+          {[`8 = ${wt('hg.pj_hours')}`, ...absenceKey(), wt('hg.pj_empty')].join(' · ')}
         </TrText>
-      </View>
-    );
-  }
+      )}
+    </View>
+  );
+});
 
-  const { worker, day } = cellOf(touched);
+type CellProps = { sheet: Sheet; id: string };
+
+function Refused({ sheet, id }: CellProps) {
+  const { typed, titleOf, save, drop } = sheet.cells;
+  const error = useSyncExternalStore(typed.watch, () => typed.read()[id]?.error);
+  return (
+    <>
+      <TrText role="alert" maxFontSizeMultiplier={MOST_SCALE} numberOfLines={3} style={[styles.text, styles.error]}>
+        {titleOf(id)}: {error}
+      </TrText>
+      {sheet.isWritable(cellOf(id).day) ? (
+        <Button title={wt('common.save')} onPress={() => save(id)} />
+      ) : (
+        <Button title={wt('common.cancel')} onPress={() => drop(id)} />
+      )}
+    </>
+  );
+}
+
+/** The absences are buttons: number keys have no letters. */
+function Touched({ sheet, id }: CellProps) {
+  const { month, cells, waiting, isWritable } = sheet;
+  const said = useLive(cells.note);
+  const { worker, day } = cellOf(id);
   const person = month.team.find(({ worker_id }) => worker_id === worker);
-  const more = said || elsewhereText(month.xhours[person?.person_id ?? '']?.[day]) || statusText(month, day);
+  const elsewhere = elsewhereText(month.xhours[person?.person_id ?? '']?.[day]);
 
   function mark(letter: string) {
-    open(touched);
-    type(touched, letter);
-    if (save(touched)) go(touched, 0, 1);
+    cells.open(id);
+    cells.type(id, letter);
+    if (cells.save(id)) cells.go(id, 0, 1);
   }
 
   return (
-    <View style={[styles.bar, { height }]}>
+    <>
       <View style={styles.text}>
         <TrText maxFontSizeMultiplier={MOST_SCALE} numberOfLines={1} style={WT.cond}>
-          {titleOf(touched)}
+          {cells.titleOf(id)}
         </TrText>
-        <TrText maxFontSizeMultiplier={MOST_SCALE} aria-live="polite" numberOfLines={1} style={WT.r}>
-          {more}
+        <TrText aria-live="polite" maxFontSizeMultiplier={MOST_SCALE} numberOfLines={2} style={styles.more}>
+          {said || (waiting.has(id) && String(QUEUED_MSG)) || elsewhere || statusText(month, day)}
         </TrText>
       </View>
       {isWritable(day) &&
         ABSENCES.map(([letter, word]) => <Button key={letter} title={wt(word)} onPress={() => mark(wt(letter))} />)}
-    </View>
+    </>
   );
-});
+}
 
 const styles = StyleSheet.create({
   bar: {
@@ -82,7 +97,8 @@ const styles = StyleSheet.create({
     borderColor: W.ln,
     backgroundColor: W.quiet,
   },
+  refused: { borderColor: W.redLn, backgroundColor: W.redBg },
   text: { flex: 1 },
-  wrong: { borderColor: W.redLn, backgroundColor: W.redBg },
   error: face(F.r, 13, 16, W.red),
+  more: face(F.r, 13, 16, W.mut),
 });

@@ -14,7 +14,7 @@ import type { Sizes } from './sizes';
 
 /** The crew on one day. */
 export const DayList = memo(function DayList({ sheet, sizes }: { sheet: Sheet; sizes: Sizes }) {
-  const { month, day, cells } = sheet;
+  const { month, day, waiting, cells } = sheet;
   const { team, xproj, xhours } = month;
   const count = useGrow(team.length, 30, 20);
   const workers = team.map(({ worker_id }) => worker_id);
@@ -39,6 +39,7 @@ export const DayList = memo(function DayList({ sheet, sizes }: { sheet: Sheet; s
             label={`${name} ${fmtD(day)}`}
             text={cellText(value)}
             kind={value.kind}
+            isWaiting={waiting.has(cellId(worker_id, day))}
             height={sizes.row - 6}
           />
         );
@@ -59,6 +60,7 @@ type PersonProps = {
   label: string;
   text: string;
   kind: CellValue['kind'];
+  isWaiting: boolean;
   height: number;
 };
 

@@ -22,7 +22,7 @@ type Props = {
 
 /** A week or a month of the crew. The names stay in view, the days scroll sideways. Each period has a grid of its own. */
 export const Grid = memo(function Grid({ sheet, sizes, left }: Props) {
-  const { month, days, day: selected, cells } = sheet;
+  const { month, days, day: selected, waiting, cells } = sheet;
   const { team } = month;
   const count = useGrow(team.length, 8, 2);
   const scroll = useRef<ScrollView>(null);
@@ -71,6 +71,7 @@ export const Grid = memo(function Grid({ sheet, sizes, left }: Props) {
               worker={worker}
               month={month}
               days={days}
+              waiting={waiting}
               cells={cells}
               width={sizes.day}
               height={sizes.row}

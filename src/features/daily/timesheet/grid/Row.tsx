@@ -15,6 +15,7 @@ type Props = {
   worker: TimesheetWorker;
   month: TimesheetMonth;
   days: readonly string[];
+  waiting: ReadonlySet<string>;
   cells: Cells;
   /** Of a day. */
   width: number;
@@ -23,7 +24,7 @@ type Props = {
 };
 
 /** The cells of a member of the crew. */
-export const Row = memo(function Row({ worker, month, days, cells, width, height }: Props) {
+export const Row = memo(function Row({ worker, month, days, waiting, cells, width, height }: Props) {
   const { worker_id, name } = worker;
   const typed = useSyncExternalStore(cells.typed.watch, () => cells.typedDays(worker_id));
   const elsewhere = month.xhours[worker.person_id ?? ''] ?? {};
@@ -41,6 +42,7 @@ export const Row = memo(function Row({ worker, month, days, cells, width, height
             kind={value.kind}
             elsewhere={others ? hh(sum(others, ([, hours]) => Number(hours))) : ''}
             isTyped={typed.includes(day)}
+            isWaiting={waiting.has(cellId(worker_id, day))}
             cells={cells}
             width={width}
             height={height - 1}
@@ -53,8 +55,9 @@ export const Row = memo(function Row({ worker, month, days, cells, width, height
 
 /** The month is made anew with each change and each answer, mostly with the same records. */
 function isSameRow(before: Props, now: Props) {
-  const recordsOf = ({ worker, month, days, width, height }: Props) => [
+  const recordsOf = ({ worker, month, days, waiting, width, height }: Props) => [
     ...[worker, days, width, height],
+    days.map(day => waiting.has(cellId(worker.worker_id, day))),
     month.hours[worker.worker_id],
     month.absent[worker.worker_id],
     month.xhours[worker.person_id ?? ''],

@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
 import type { DataQuery } from '@/core/data/useData';
 import { ask, confirm, say } from '@/core/dialogs';
 import { useLeaveGuard } from '@/core/leaving';
@@ -9,6 +9,7 @@ import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { hh } from '../../day/dayForm';
 import type { DailyWeek, WeekBulkBody, WeekBulkReply } from '../records';
+import { useIsTyped } from '../UnsavedBar';
 import {
   absenceAt,
   cellNames,
@@ -40,9 +41,9 @@ export function useBulk({ pid, query, load, tell }: Options) {
   const place = week && placeIn(week, chosen);
 
   const typed = hoursOf(`bulk ${pid} ${week?.mon} ${place?.area} ${place?.site}`);
-  const count = useSyncExternalStore(typed.watch, () => Object.keys(typed.read()).length);
+  const isTyped = useIsTyped(typed);
   const drop = () => typed.write({});
-  const leave = useLeaveGuard(count > 0, { forget: drop });
+  const leave = useLeaveGuard(isTyped, { forget: drop });
 
   /** Leaves out what isn't to be sent. */
   function without(cells: readonly Hours[string][]) {
@@ -110,7 +111,7 @@ export function useBulk({ pid, query, load, tell }: Options) {
     stage,
     setStage,
     typed,
-    count,
+    isTyped,
     drop,
     fill: () => week && place && typed.write(filled(typed.read(), week, place)),
     save,

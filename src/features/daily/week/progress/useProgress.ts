@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { dt } from '@/core/dates';
 import { say } from '@/core/dialogs';
@@ -10,6 +10,7 @@ import { refusalNotes, sendProgress } from '@/features/steel/progress';
 import { pmap } from '../../day/dayForm';
 import { type Area, readParts } from '../../day/records';
 import type { DailyWeek } from '../records';
+import { useIsTyped } from '../UnsavedBar';
 import { changesOf, type Edits, unsaved, workDate } from './rules';
 
 const MOST_SENT = 200;
@@ -42,9 +43,9 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
   useEffect(() => {
     if (list) edits.write(unsaved(parts, edits.read()));
   }, [list]);
-  const count = useSyncExternalStore(edits.watch, () => Object.keys(edits.read()).length);
+  const isTyped = useIsTyped(edits);
   const drop = () => edits.write({});
-  const leave = useLeaveGuard(count > 0, {
+  const leave = useLeaveGuard(isTyped, {
     question: { title: wt('day.leave_t'), msg: wt('day.wp_leave'), yes: wt('day.leave_ok') },
     forget: drop,
   });
@@ -79,7 +80,7 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
     setDate: (next: string) => setPicked({ mon, date: next }),
     query: { ...query, data: list },
     edits,
-    count,
+    isTyped,
     drop,
     canEdit: list?.can_progress === true && date !== '',
     save,

@@ -1,0 +1,102 @@
+import { useRef } from 'react';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { PhotoPick } from '@/shared/forms/PhotoPick';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import type { PickedPhoto } from '@/ui/photos';
+import { Thumbs } from '@/ui/Thumbs';
+import { KnownOfWork } from './KnownOfWork';
+import { type NcrBody, readNcrCheck } from './records';
+import { sendNew } from './sendNew';
+import { type SentPhotos, sendPhotos } from './sendPhotos';
+
+const PLACES = ['shop', 'site', 'client'];
+const WORKS = ['shape', 'measure', 'weld', 'paint', 'mont', 'other'];
+
+type Props = {
+  pid: number;
+  /** `n` is how many pieces it has. */
+  unit: { key: string; no: string; n: number };
+  /** Where it was found, until the user says otherwise. */
+  area: string;
+  piece?: number;
+  work?: string;
+  onClose: () => void;
+  onDone: (message: string) => void;
+};
+
+type Form = Pick<NcrBody, 'k' | 'work' | 'at' | 'text'> & { photos: PickedPhoto[] };
+
+/** Reports that a piece isn't as it should be. */
+export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose, onDone }: Props) {
+  const { key, no, n } = unit;
+  const first: Form = { k: piece, work, at: area, text: '', photos: [] };
+  const { values, edit, save, leave } = useDraft(`ncr ${pid} ${key}`, first);
+  const sent = useRef<SentPhotos>(new Map()).current;
+  const { k, photos } = values;
+  const about = `key=${encodeURIComponent(key)}&k=${k}&work=${values.work}`;
+  const q = useData(
+    async () => ({ about, check: readNcrCheck(await api(`/api/awform.php?a=check&pid=${pid}&${about}`)) }),
+    [pid, about],
+  );
+
+  async function send() {
+    const reply = await save(async () => {
+      const body: NcrBody = { ...values, key, photos: await sendPhotos(pid, photos, sent) };
+      return sendNew<{ no: string }>(`/api/awform.php?a=ncr_create&pid=${pid}`, body);
+    });
+    onDone(wt('hg.ncr_done', { no: reply?.no }));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('hg.ncr_report')}
+      sub={no}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('hg.ncr_open'), primary: true, onPress: send }]}
+    >
+      {n > 1 && (
+        <Select
+          label={wt('hg.ncr_pos')}
+          value={k}
+          options={Array.from({ length: n }, (_, i): Option<number> => [i + 1, `${no}-${i + 1}`])}
+          onChange={next => edit({ k: next })}
+        />
+      )}
+      <Select
+        label={wt('hg.ncr_where')}
+        value={values.at}
+        options={PLACES.map(place => [place, wt(`hg.ncr_at_${place}`)] as const)}
+        onChange={at => edit({ at })}
+      />
+      <Select
+        label={wt('hg.ncr_work')}
+        value={values.work}
+        options={WORKS.map(each => [each, wt(`hg.ncr_w_${each}`)] as const)}
+        onChange={next => edit({ work: next })}
+      />
+      <TextField
+        label={wt('hg.ncr_text')}
+        placeholder={wt('hg.ncr_text_ph')}
+        multiline
+        value={values.text}
+        onChangeText={text => edit({ text })}
+      />
+      <KnownOfWork q={{ ...q, data: q.data?.about === about ? q.data.check : null }} />
+      <PhotoPick onPicked={picked => edit({ photos: [...photos, ...picked] })} />
+      <Thumbs
+        size={64}
+        photos={photos.map(photo => ({
+          uri: photo.uri,
+          onRemove: () => edit({ photos: photos.filter(other => other !== photo) }),
+        }))}
+      />
+    </Sheet>
+  );
+}

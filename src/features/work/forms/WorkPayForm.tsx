@@ -1,0 +1,108 @@
+import { memo, useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { n0, sum } from '@/core/figures';
+import { decimalParse, decimalText, num } from '@/core/numbers';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { LongRows } from '@/shell/kit/LongRows';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { Gate } from '@/ui/Gate';
+import { TrText } from '@/ui/TrText';
+import { workPercent } from '../units/prefs';
+import { type PayWeightRow, type PayWeightsBody, readPayWeights } from './records';
+
+type Props = { pid: number; onClose: () => void; onDone: (message: string) => void };
+
+/** What is in the fields, by part. */
+type Shares = Record<string, string>;
+
+const keyOf = ({ kind, id }: PayWeightRow) => `${kind}|${id}`;
+const stored = (rows: readonly PayWeightRow[] = []): Shares =>
+  Object.fromEntries(rows.map(row => [keyOf(row), decimalText(row.w)]));
+
+/** What each part counts, where people decide that. */
+export function WorkPayForm({ pid, onClose, onDone }: Props) {
+  const load = () => api(`/api/steps.php?a=weights&pid=${pid}`).then(readPayWeights);
+  const q = useData(load, [pid]);
+  const rows = q.data?.rows;
+  const record = useMemo(() => stored(rows), [rows]);
+  const { values, edit, save, leave } = useDraft<Shares>(`shares ${pid}`, record);
+  const total = sum(Object.values(values), text => n0(decimalParse(text)));
+
+  async function saveShares() {
+    await save(async changes => {
+      // All shares are sent: those that a colleague has entered meanwhile go back as they are.
+      const { rows } = await load();
+      const shares = { ...stored(rows), ...changes };
+      const items = rows.map(row => ({ kind: row.kind, id: row.id, w: shares[keyOf(row)] ?? '' }));
+      return api(`/api/steps.php?a=weights_save&pid=${pid}`, { items } satisfies PayWeightsBody);
+    });
+    onDone(wt('common.saved'));
+  }
+
+  // The rows hold one function for good: typing draws one of them.
+  const latest = useRef(edit);
+  latest.current = edit;
+  const type = useRef((key: string, text: string) => latest.current({ [key]: text })).current;
+
+  return (
+    <Sheet
+      visible
+      title={wt('hg.man_enter')}
+      sub={wt('hg.pay_hint')}
+      onClose={() => leave(onClose)}
+      actions={rows ? [{ label: wt('common.save'), primary: true, onPress: saveShares }] : []}
+      foot={
+        rows && (
+          <TrText style={[WT.bodyB, { color: Math.abs(total - 100) > 0.05 ? W.red : W.ok }]}>
+            {wt('hg.pay_sum', { p: workPercent(total) })}
+          </TrText>
+        )
+      }
+    >
+      <Gate q={q}>
+        {({ rows }) => (
+          <LongRows
+            gap={12}
+            rows={rows}
+            draw={row => <Share key={keyOf(row)} row={row} text={values[keyOf(row)] ?? ''} onType={type} />}
+          />
+        )}
+      </Gate>
+    </Sheet>
+  );
+}
+
+type ShareProps = { row: PayWeightRow; text: string; onType: (key: string, text: string) => void };
+
+const Share = memo(function Share({ row, text, onType }: ShareProps) {
+  const { no, descr, type, kg } = row;
+  return (
+    <View style={styles.row}>
+      <View style={styles.part}>
+        <TrText style={WT.bodyB}>{no}</TrText>
+        <TrText style={WT.r}>{dotted(descr, type, `${num(n0(kg))} kg`)}</TrText>
+      </View>
+      <TextField
+        accessibilityLabel={`${no} ${wt('hg.share')}`}
+        value={text}
+        onChangeText={typed => onType(keyOf(row), typed)}
+        keyboardType="decimal-pad"
+        selectTextOnFocus
+        left={<TrText style={WT.r}>%</TrText>}
+        style={styles.field}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  part: { flex: 1 },
+  field: { width: 110 },
+});

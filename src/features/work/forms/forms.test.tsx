@@ -1,0 +1,124 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { phone } from '@/platform/__mocks__/images';
+import { printed } from '@/platform/__mocks__/print';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { ncrs } from '../../../../standin/ncr/ncrs';
+import { truckPlans } from '../../../../standin/shipping/plans';
+import { shares } from '../../../../standin/work/shares';
+import WorkDone from '../done/WorkDone';
+import type { NcrBody, PayWeightsBody } from './records';
+
+const HALL = 7;
+const TOWER = 12;
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (query: string) => openApp('markus', `/workdone?${query}`, { workdone: WorkDone });
+/** The last is the one in front. */
+const press = async (name: string | RegExp) =>
+  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
+const choose = async (field: RegExp, name: string | RegExp) => {
+  await press(field);
+  await userEvent.press(screen.getByRole('radio', { name }));
+};
+const sent = <T,>(action: string) =>
+  server.received.filter(({ path }) => path.includes(`a=${action}&`)).map(({ body }) => body as T);
+
+test('the open steps are printed in another language, which is the first one next time', async () => {
+  await open(`pid=${HALL}`);
+  await press('Arbeitszettel');
+  await choose(/^Sprache des Zettels/, 'Türkçe');
+  await choose(/^Arbeitsschritte: /, 'Baustelle');
+  await press('Drucken');
+  await screen.findByText(/^Das Dokument ist fertig|^Dokument/);
+  await press('Drucken');
+  await waitFor(() => expect(printed).toHaveLength(1));
+  expect(printed[0]?.html).toMatch(/İş kâğıdı.*Şantiye/s);
+  expect(printed[0]?.html).not.toContain('>Atölye<');
+  await press('Schließen');
+  await press('Arbeitszettel');
+  await screen.findByRole('button', { name: 'Sprache des Zettels: Türkçe' });
+});
+
+test('a report keeps its text and photos until the server has them, once', async () => {
+  await open(`pid=${HALL}&area=shop&part=g16`);
+  await press('NCR melden');
+  await choose(/^Welches Stück/, 'ST-8-3');
+  await screen.findByText(/^Ausgeführt von/);
+  await userEvent.type(screen.getByLabelText('Was stimmt nicht?'), 'Bohrung versetzt');
+  phone.picks = ['a', 'b'].map(uri => ({ uri, width: 400, height: 300, fileName: `${uri}.heic` }));
+  await press('Aus Galerie');
+
+  await press('Schließen');
+  await screen.findByText('Ihre Eingaben verwerfen?');
+  await press('Abbrechen');
+
+  server.fail('/api/awform.php?a=photo_up', 'lostRequest');
+  await press('NCR anlegen');
+  await screen.findByRole('alert');
+  server.fail('/api/awform.php?a=ncr_create', 'lostReply');
+  await press('NCR anlegen');
+  await screen.findByRole('alert');
+  const before = ncrs(server.state, HALL).length;
+  await press('NCR anlegen');
+  await screen.findByText(/^NCR-\d+ ist angelegt/);
+  expect(ncrs(server.state, HALL)).toHaveLength(before);
+  const bodies = sent<NcrBody>('ncr_create');
+  expect(bodies.at(-1)).toEqual(bodies[0]);
+  expect(bodies[0]).toMatchObject({ k: 3, at: 'shop', work: 'weld', text: 'Bohrung versetzt' });
+  expect(bodies[0]?.photos).toHaveLength(2);
+});
+
+test('shares are added up as they are typed, and those of a colleague stay', async () => {
+  await open(`pid=${TOWER}`);
+  await press('Anteile eintragen');
+  const fields = await screen.findAllByLabelText(/ Anteil$/);
+  const before = (await screen.findByText(/^Summe: /)).props.children;
+  const [first, second] = fields as [ReactTestInstance, ReactTestInstance];
+  await userEvent.clear(first);
+  await userEvent.type(first, '12,5');
+  expect(screen.queryByText(before)).toBeNull();
+
+  const byHand = shares(server.state, TOWER);
+  const [, other = ''] = [...(byHand?.keys() ?? [])];
+  byHand?.set(other, 7);
+  expect(second).not.toHaveDisplayValue('7');
+  server.fail('/api/steps.php?a=weights_save', 'lostRequest');
+  await press('Speichern');
+  await screen.findByRole('alert');
+  expect(first).toHaveDisplayValue('12,5');
+  await press('Speichern');
+  await screen.findByText('Gespeichert.');
+  expect(byHand?.get(other)).toBe(7);
+  expect(sent<PayWeightsBody>('weights_save').at(-1)?.items[0]).toMatchObject({ w: '12,5' });
+});
+
+test('a piece goes on a new truck once, however often it is sent', async () => {
+  const [key = ''] = truckPlans(server.state, HALL)[0]?.pieces.keys() ?? [];
+  await open(`pid=${HALL}&area=shop&part=${key.replace(/^.*:/, '')}`);
+  await press('Versand planen');
+  await screen.findByText(/^Teile: 1/);
+  await choose(/^Versandplan: /, 'Neuer Plan');
+  const capacity = screen.getByLabelText('Nutzlast (t)');
+  await userEvent.clear(capacity);
+  await userEvent.type(capacity, '0,4');
+  await press(/inplanen$/);
+  await screen.findByText('Die Nutzlast liegt zwischen 0,5 und 100 t.');
+  await userEvent.clear(capacity);
+  await userEvent.type(capacity, '0,5');
+  await screen.findByText(/zu viel/);
+
+  const before = truckPlans(server.state, HALL).length;
+  server.fail('/api/ship.php?a=plan_add', 'lostReply');
+  await press('Trotzdem einplanen');
+  await screen.findByRole('alert');
+  await press('Trotzdem einplanen');
+  await screen.findByText(/eingeplant\. Das Fahrzeug ist überladen/);
+  expect(truckPlans(server.state, HALL)).toHaveLength(before + 1);
+});
