@@ -45,7 +45,10 @@ async function type(name: string, text: string, day = booked()) {
 }
 
 /** Leaves the cell with the key for the next one. */
-const enter = async (...cell: Parameters<typeof type>) => fireEvent(await type(...cell), 'submitEditing');
+async function enter(...cell: Parameters<typeof type>) {
+  const input = await type(...cell);
+  await act(async () => fireEvent(input, 'submitEditing'));
+}
 
 const changes = () =>
   server.received
@@ -96,7 +99,6 @@ test('without signal hours wait on the phone, outlive the screen and arrive once
 
   server.isOffline = false;
   await open('emre');
-  await screen.findByLabelText(new RegExp(`^${labelOf(RADU)}: 5,5`));
   await act(flush);
   await screen.findByLabelText(`${labelOf(RADU)}: 5,5`);
   expect(hoursOf('w107')).toBe(5.5);
@@ -116,7 +118,8 @@ test('an approved day changes only with a reason', async () => {
   await screen.findByText('Grund der Änderung');
   await userEvent.type(screen.getAllByLabelText('Grund der Änderung').at(-1) as Node, ' Zettel gefunden ');
   await press('Speichern');
-  await waitFor(() => expect(hoursOf('w107', approved)).toBe(3));
+  await screen.findByText('Gespeichert.');
+  expect(hoursOf('w107', approved)).toBe(3);
   expect(changes()).toEqual([['cell', expect.objectContaining({ reason: 'Zettel gefunden' })]]);
 });
 

@@ -47,7 +47,14 @@ export function cellOf(id: string) {
 
 const read = (text: string) => readCell(text, wt('hg.pj_i'), wt('hg.pj_r'));
 
-const isStuck = ({ text, error }: Typed) => !!error || !read(text);
+/** As the cell itself would write it: 7.5 is 7,5. */
+function written(text: string): string {
+  const value = read(text);
+  return value ? cellText(value) : text;
+}
+
+/** Whether it would be lost with the screen. */
+const isStuck = ({ text, known, error }: Typed) => !!error || (text !== known && !read(text));
 
 export type Cells = ReturnType<typeof openCells>;
 
@@ -92,27 +99,30 @@ export function openCells(sheet: string, host: CellsHost) {
   function save(id: string): boolean {
     const entry = typed.read()[id];
     if (!entry) return true;
-    function keep(error: string, known = entry?.known) {
-      put(id, { ...entry, known, error } as Typed);
+    const { known, sending } = entry;
+    function keep(error: string, seen = known) {
+      put(id, { ...entry, known: seen, error } as Typed);
       return false;
     }
-    const value = read(entry.text);
-    if (!value) return keep(wt('hg.pj_max'));
-    const text = cellText(value);
+
     const { worker, day } = cellOf(id);
     const { month, days, lockOf } = host;
-    const isHeld = !entry.sending && days.includes(day);
-    const before = (isHeld ? valueAt(month, worker, day) : read(entry.known)) ?? { hours: 0, kind: '' };
+    // While a value is on its way, the cell holds that one.
+    const isHeld = !sending && days.includes(day);
+    const before = (isHeld ? valueAt(month, worker, day) : read(known)) ?? { hours: 0, kind: '' };
     const shown = cellText(before);
-    if (text === entry.known || text === shown) {
-      if (!entry.sending) put(id, null);
+    const value = read(entry.text);
+    const text = written(entry.text);
+    if (text === known || text === shown) {
+      if (!sending) put(id, null);
       return true;
     }
+    if (!value) return keep(wt('hg.pj_max'));
     const lock = lockOf(day);
     if (lock) return keep(lock);
-    // A second try replaces it.
-    if (shown !== entry.known) return keep(`${t('Bu arada başkası kaydetti')}: ${shown || '—'}`, shown);
-    put(id, { ...entry, known: text, sending: entry.sending + 1, error: undefined });
+    // With a second try he means to replace it.
+    if (shown !== known) return keep(`${t('Bu arada başkası kaydetti')}: ${shown || '—'}`, shown);
+    put(id, { ...entry, known: text, sending: sending + 1, error: undefined });
     send(id, { worker, day, value, before });
     return true;
   }
@@ -129,10 +139,9 @@ export function openCells(sheet: string, host: CellsHost) {
     const entry = typed.read()[id];
     if (!entry) return;
     const sending = entry.sending - 1;
-    const value = read(entry.text);
-    if (error && !sending) put(id, { ...entry, sending, known: cellText(change.before), error });
-    else if (sending || !value || cellText(value) !== entry.known) put(id, { ...entry, sending });
-    else put(id, null);
+    const isDone = !error && !sending && written(entry.text) === entry.known;
+    const failed = error && !sending && { known: cellText(change.before), error };
+    put(id, isDone ? null : { ...entry, sending, ...failed });
     if (error && !here.isOpen) say(t('İşlem tamamlanamadı'), `${titleOf(id)}: ${error}`);
   }
 
@@ -177,7 +186,6 @@ export function openCells(sheet: string, host: CellsHost) {
     /** The first cell of these days, or of all, whose text was refused. */
     wrong: (days?: readonly string[]) =>
       Object.keys(typed.read()).find(id => typed.read()[id]?.error && (!days || days.includes(cellOf(id).day))),
-    /** Whether something typed would be lost with the screen. */
     isStuck: () => Object.values(typed.read()).some(isStuck),
     forget: () => typed.write(Object.fromEntries(Object.entries(typed.read()).filter(([, entry]) => !isStuck(entry)))),
   };

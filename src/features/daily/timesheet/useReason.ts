@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 
 type Question = { answer: (reason: string) => void };
@@ -6,6 +6,16 @@ type Question = { answer: (reason: string) => void };
 /** Asks why an approved day is changed: the server takes such a change only with a reason. */
 export function useReason() {
   const [question, setQuestion] = useState<Question | null>(null);
+  /** Nobody answers once the screen is gone. */
+  const screen = useRef({ isHere: true, question }).current;
+  screen.question = question;
+  useEffect(() => {
+    screen.isHere = true;
+    return () => {
+      screen.isHere = false;
+      screen.question?.answer('');
+    };
+  }, []);
 
   const ask = () =>
     new Promise<string>(resolve => {
@@ -13,7 +23,8 @@ export function useReason() {
         setQuestion(null);
         resolve(reason);
       }
-      setQuestion({ answer });
+      if (screen.isHere) setQuestion({ answer });
+      else resolve('');
     });
 
   /** Sends a change, with a reason if one is known to be needed or the server says so. */

@@ -12,9 +12,9 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { hh } from '../day/dayForm';
 import type { ApproveBody } from '../day/records';
-import { type ApprovalRow, approvalRows } from './matrix';
 import { rowName, weekText } from './names';
 import type { DailyWeek } from './records';
+import { type ApprovalRow, approvalRows } from './weekRows';
 
 type Props = {
   pid: number;

@@ -9,9 +9,9 @@ import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { coS, hh } from '../day/dayForm';
 import type { TabProps } from '../tab';
-import { cellOf, datesOf, erpOf, rowsOf, sumOf, type WeekRow } from './matrix';
 import { hoursOr, rowName } from './names';
 import type { DailyWeek } from './records';
+import { cellOf, datesOf, erpOf, rowsOf, sumOf, type WeekRow } from './weekRows';
 
 type Props = { week: DailyWeek; openDay: TabProps['openDay'] };
 

@@ -2,8 +2,8 @@ import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { KpiGrid, type KpiTile } from '@/shell/kit/KpiGrid';
 import { hh } from '../day/dayForm';
-import { erpOf } from './matrix';
 import type { DailyWeek } from './records';
+import { erpOf } from './weekRows';
 
 const tile = (value: unknown, label: string, more: Partial<KpiTile> = {}): KpiTile => ({
   label,

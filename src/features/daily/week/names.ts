@@ -3,8 +3,8 @@ import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { coS, hh } from '../day/dayForm';
-import type { WeekRow } from './matrix';
 import type { DailyWeek, SplitRow } from './records';
+import type { WeekRow } from './weekRows';
 
 type Named = Pick<SplitRow, 'key' | 'name'>;
 

@@ -2,9 +2,9 @@ import { setLang } from '@/core/texts';
 import type { DayPart } from '../day/records';
 import { filled, gridOf, overWeek, placeIn, withHours } from './bulk/rules';
 import { bodyOf, formOf } from './manual/form';
-import { approvalRows, cellOf } from './matrix';
 import { changesOf, partFinder, unsaved, workDate } from './progress/rules';
 import { type DailyWeek, readWeek } from './records';
+import { approvalRows, cellOf } from './weekRows';
 
 const MON = '2030-04-29';
 const [TUE, WED, SAT] = ['2030-04-30', '2030-05-01', '2030-05-04'] as const;

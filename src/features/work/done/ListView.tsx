@@ -52,7 +52,8 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
   }
 
   function pickAll() {
-    const others = [...selected].filter(key => !pickable.includes(key));
+    const listed = new Set(pickable);
+    const others = [...selected].filter(key => !listed.has(key));
     const isAll = selected.size - others.length === pickable.length;
     setSelected(new Set(isAll ? others : [...others, ...pickable]));
   }

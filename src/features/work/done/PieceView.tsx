@@ -58,7 +58,7 @@ export function PieceView({ pid, setting, unit, isReopened, actions, onBack }: P
         </TrText>
         {!!cancelled && <TrText style={[WT.sm, styles.cancelled]}>{wt('hg.cancelled', { r: cancelled })}</TrText>}
       </View>
-      <LongRows gap={12} rows={[0, ...workUnits(unit)]} draw={draw} />
+      <LongRows gap={12} stretch={3} rows={[0, ...workUnits(unit)]} draw={draw} />
       <PartActions {...{ pid, setting, unit, actions }} />
     </>
   );

@@ -70,7 +70,7 @@ export function WorkList({ work, setting, list, chosen, selected, actions, open,
   }
   return (
     <>
-      <LongRows gap={10} rows={lines} draw={draw} />
+      <LongRows gap={10} stretch={3} rows={lines} draw={draw} />
       {list.hidden > 0 && <Button title={wt('hg.d1_more', { n: list.hidden })} onPress={list.showMore} />}
     </>
   );

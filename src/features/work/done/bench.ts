@@ -2,22 +2,21 @@ import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
 import { steelStore } from '../../../../standin/steel/store';
 
+/** Looking for roles and texts on a long page would take longer than the app's own work. */
 async function work(page: Page) {
-  const search = page.getByRole('textbox').first();
+  const press = (label: string) => page.locator(`[aria-label${label}]`).first().click();
+  const search = page.locator('input').first();
   await search.pressSequentially('heb', { delay: 200 });
   await search.fill('');
-  await page.getByRole('button', { name: 'Bitmeyen' }).click();
+  await page.locator('[role=button]', { hasText: 'Bitmeyen' }).click();
   await page.mouse.move(200, 600);
   for (let i = 0; i < 20; i++) {
     await page.mouse.wheel(0, 400);
     await page.waitForTimeout(100);
   }
-  await page
-    .getByRole('button', { name: /· .+: %0$/ })
-    .nth(10)
-    .click();
-  await page.getByRole('button', { name: '%50', exact: true }).click();
-  await page.getByText('Kaydedildi.').waitFor();
+  await press('$=": %0"');
+  await press('="%50"');
+  await page.locator('[aria-label="Geri al"]').waitFor();
 }
 
 export const bench: Opening[] = [

@@ -3,8 +3,10 @@ import { W } from '@/shell/kit/tables';
 import { isOver } from './load';
 
 type Props = {
-  /** In kg: what is on the truck, and what is to be added. */ kg: number;
-  add: number /** In tonnes. */;
+  /** In kg: what is on the truck, and what is to be added. */
+  kg: number;
+  add: number;
+  /** In tonnes. */
   cap: number;
 };
 

@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { printed } from '@/platform/__mocks__/print';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -8,6 +9,7 @@ import { ncrs } from '../../../../standin/ncr/ncrs';
 import { truckPlans } from '../../../../standin/shipping/plans';
 import { shares } from '../../../../standin/work/shares';
 import WorkDone from '../done/WorkDone';
+import { firstFitting } from './load';
 import type { NcrBody, PayWeightsBody } from './records';
 
 const HALL = 7;
@@ -53,6 +55,7 @@ test('a report keeps its text and photos until the server has them, once', async
   await screen.findByText(/^Ausgeführt von/);
   await userEvent.type(screen.getByLabelText('Was stimmt nicht?'), 'Bohrung versetzt');
   phone.picks = ['a', 'b'].map(uri => ({ uri, width: 400, height: 300, fileName: `${uri}.heic` }));
+  for (const file of ['a.jpg', 'b.jpg']) await writeBytes(file, new Uint8Array(2));
   await press('Aus Galerie');
 
   await press('Schließen');
@@ -102,6 +105,8 @@ test('shares are added up as they are typed, and those of a colleague stay', asy
 test('a piece goes on a new truck once, however often it is sent', async () => {
   const [key = ''] = truckPlans(server.state, HALL)[0]?.pieces.keys() ?? [];
   await open(`pid=${HALL}&area=shop&part=${key.replace(/^.*:/, '')}`);
+  // The first is for all pieces; the others are drawn after it.
+  await waitFor(() => expect(screen.getAllByRole('button', { name: 'Versand planen' }).length).toBeGreaterThan(1));
   await press('Versand planen');
   await screen.findByText(/^Teile: 1/);
   await choose(/^Versandplan: /, 'Neuer Plan');
@@ -112,13 +117,30 @@ test('a piece goes on a new truck once, however often it is sent', async () => {
   await screen.findByText('Die Nutzlast liegt zwischen 0,5 und 100 t.');
   await userEvent.clear(capacity);
   await userEvent.type(capacity, '0,5');
-  await screen.findByText(/zu viel/);
 
   const before = truckPlans(server.state, HALL).length;
   server.fail('/api/ship.php?a=plan_add', 'lostReply');
-  await press('Trotzdem einplanen');
-  await screen.findByRole('alert');
-  await press('Trotzdem einplanen');
-  await screen.findByText(/eingeplant\. Das Fahrzeug ist überladen/);
-  expect(truckPlans(server.state, HALL)).toHaveLength(before + 1);
+  await press('Einplanen');
+  await screen.findByText(/Keine Verbindung/);
+  await press('Einplanen');
+  await screen.findByText(/^In SP-\d+ eingeplant/);
+  const plans = truckPlans(server.state, HALL);
+  expect(plans).toHaveLength(before + 1);
+  expect([...(plans.at(-1)?.pieces ?? [])]).toEqual([[key, 1]]);
+});
+
+test.each([
+  [
+    [
+      [10, 3000],
+      [25, 10_000],
+    ],
+    8000,
+    '2',
+  ],
+  [[[10, 3000]], 8000, 'new'],
+  [[[10, 2000]], 8000, '1'],
+])('of trucks with %j (t, kg) one for %i kg more is %s', (trucks, add, chosen) => {
+  const plans = trucks.map(([cap_t = 0, kg = 0], i) => ({ id: i + 1, no: '', cap_t, kg, parts: 1, pcs: 1 }));
+  expect(firstFitting(plans, add)).toBe(chosen);
 });

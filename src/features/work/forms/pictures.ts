@@ -31,8 +31,18 @@ export const pictures: Picture[] = [
   },
   { name: 'workform-load-none', path: '/workdone?pid=7&area=shop', steps: selectFirst },
   {
-    name: 'workform-load',
-    path: '/workdone?pid=7&area=shop&part=g16',
+    name: 'workform-load-fits',
+    path: '/workdone?pid=7&area=shop&part=PF-14',
     steps: page => press(page, SHIP),
+  },
+  {
+    name: 'workform-load',
+    path: '/workdone?pid=7&area=shop&part=PF-14',
+    async steps(page) {
+      await press(page, SHIP);
+      await press(page, /^(Versandplan|Yükleme planı|Loading plan): /);
+      await page.getByRole('radio').last().click();
+      await page.getByRole('textbox').first().fill('0,3');
+    },
   },
 ];

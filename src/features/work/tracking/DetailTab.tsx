@@ -13,7 +13,6 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { Editor } from './entry/Editor';
 import type { EntryProps } from './entry/useEntry';
-import type { OpenItemsMap, UnitOpenItems } from './records';
 import { UnitRow } from './UnitRow';
 import { UnitTags } from './UnitTags';
 import { kindText, unitTitle } from './words';
@@ -21,18 +20,17 @@ import { kindText, unitTitle } from './words';
 type Props = Omit<EntryProps, 'unit'> & {
   unit?: TrackingUnit;
   units: readonly TrackingUnit[];
-  open: OpenItemsMap['units'];
   /** Stays the same function. */
   onChoose: (unit: TrackingUnit) => void;
 };
 
 /** One part with its dates and steps, and below it all others to go on with. */
-export function DetailTab({ unit, units, open, onChoose, ...entry }: Props) {
+export function DetailTab({ unit, units, onChoose, ...entry }: Props) {
   return (
     <>
       <View style={styles.detail}>
         {unit ? (
-          <UnitDetail key={unit.key} {...entry} unit={unit} items={open[unit.key]} />
+          <UnitDetail key={unit.key} {...entry} unit={unit} />
         ) : (
           <NoteBox>{t('Ayrıntısını görmek ve ilerleme girmek için bir parça seçin.')}</NoteBox>
         )}
@@ -42,7 +40,7 @@ export function DetailTab({ unit, units, open, onChoose, ...entry }: Props) {
   );
 }
 
-function UnitDetail({ items, ...entry }: EntryProps & { items?: UnitOpenItems }) {
+function UnitDetail(entry: EntryProps) {
   const { unit, base, onPart } = entry;
   const { stage, type_name, qty, coating, pstart, pend, started, done } = unit;
   return (
@@ -51,7 +49,7 @@ function UnitDetail({ items, ...entry }: EntryProps & { items?: UnitOpenItems })
         {unitTitle(unit)}
       </TrText>
       <Tag {...stateOf(unit)} />
-      <UnitTags items={items} />
+      <UnitTags unit={unit.key} />
       <TrText style={WT.sm}>
         {dotted(
           kindText(unit),

@@ -11,21 +11,19 @@ import { SegTabs } from '@/shell/kit/SegTabs';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { columnsOf } from './columns';
-import type { OpenItemsMap } from './records';
 
 type Props = {
   base: SteelBase;
   units: readonly TrackingUnit[];
-  open: OpenItemsMap['units'];
   /** Stays the same function. */
   onPress: (unit: TrackingUnit) => void;
 };
 
 /** The parts with how far they are, one row each. */
-export const TableTab = memo(function TableTab({ base, units, open, onPress }: Props) {
+export const TableTab = memo(function TableTab({ base, units, onPress }: Props) {
   const [isDetailed, setDetailed] = useState(false);
   // A change of progress leaves the steps alone, and with them all rows but one.
-  const columns = useMemo(() => columnsOf(base, open, isDetailed), [base.raw.steps, open, isDetailed]);
+  const columns = useMemo(() => columnsOf(base, isDetailed), [base.raw.steps, isDetailed]);
   const total = useMemo(() => totalOf(units), [units]);
   return (
     <View style={styles.table}>

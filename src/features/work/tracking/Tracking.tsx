@@ -36,7 +36,7 @@ export default function Tracking() {
       {base => (
         <>
           {kpi && <Tiles kpi={kpi} base={base} />}
-          <TrackingPanel pid={pid} base={base} tracking={tracking} />
+          <TrackingPanel key={pid} pid={pid} base={base} tracking={tracking} />
         </>
       )}
     </DataPage>

@@ -22,6 +22,7 @@ import { Filters } from './Filters';
 import { type Filter, listed, NO_FILTER } from './filter';
 import { NewMenu } from './NewMenu';
 import { TableTab } from './TableTab';
+import { OpenItems } from './UnitTags';
 import type { useTracking } from './useTracking';
 import { WeekTab } from './week/WeekTab';
 
@@ -48,7 +49,6 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
     () => listed(base.units, shown, { open, places, today: day }),
     [base.units, shown, open, places, day],
   );
-  const byKey = useMemo(() => new Map(base.units.map(unit => [unit.key, unit])), [base.units]);
 
   const { canProgress } = base;
   const openPart = useCallback(({ key }: TrackingUnit) => openHref(partHref(pid, key)), [pid]);
@@ -58,9 +58,9 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
   );
   const choose = useCallback(({ key }: TrackingUnit) => leaveScreen(() => setChosen(key)), []);
 
-  const entry = (key: string) => ({ base, pid, workDate, reload, unit: byKey.get(key) });
-  const { unit: inSheet, ...sheet } = entry(entered);
-  const { unit: inDetail, ...detail } = entry(chosen);
+  const entry = { base, pid, workDate, reload };
+  const inSheet = useUnit(base, entered);
+  const inDetail = useUnit(base, chosen);
   const closeSheet = () => setEntered('');
 
   return (
@@ -108,24 +108,23 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
         />
       </View>
 
-      {tab === 'table' && <TableTab base={base} units={units} open={open} onPress={pressRow} />}
-      {tab === 'week' && (
-        <WeekTab base={base} units={units} open={open} start={week} onStart={setWeek} onPress={openPart} />
-      )}
-      {tab === 'detail' && (
-        <DetailTab
-          {...detail}
-          unit={inDetail}
-          units={units}
-          open={open}
-          onChoose={choose}
-          onPart={() => inDetail && openPart(inDetail)}
-        />
-      )}
+      <OpenItems value={open}>
+        {tab === 'table' && <TableTab base={base} units={units} onPress={pressRow} />}
+        {tab === 'week' && <WeekTab base={base} units={units} start={week} onStart={setWeek} onPress={openPart} />}
+        {tab === 'detail' && (
+          <DetailTab
+            {...entry}
+            unit={inDetail}
+            units={units}
+            onChoose={choose}
+            onPart={() => inDetail && openPart(inDetail)}
+          />
+        )}
+      </OpenItems>
 
       {inSheet && (
         <EditSheet
-          {...sheet}
+          {...entry}
           unit={inSheet}
           onClose={closeSheet}
           onPart={() => {
@@ -151,6 +150,9 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
     </Panel>
   );
 }
+
+const useUnit = ({ units }: SteelBase, wanted: string) =>
+  useMemo(() => (wanted ? units.find(({ key }) => key === wanted) : undefined), [units, wanted]);
 
 const styles = StyleSheet.create({
   controls: { gap: 8, padding: 12, paddingBottom: 0 },

@@ -4,7 +4,6 @@ import type { TrackingUnit } from '@/features/steel/units';
 import { ProgBar } from '@/shell/kit/ProgBar';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { UnitOpenItems } from './records';
 import { UnitTags } from './UnitTags';
 import { unitPct, unitTitle } from './words';
 
@@ -12,14 +11,14 @@ type Props = {
   unit: TrackingUnit;
   /** The line under its name. */
   facts: string;
-  hasBar?: boolean;
-  items?: UnitOpenItems;
+  /** With how far it is as a bar, and what is open on it. */
+  isFull?: boolean;
   isChosen?: boolean;
   onPress: (unit: TrackingUnit) => void;
 };
 
 /** A part in a list. It is drawn again only when something of it has changed. */
-export const UnitRow = memo(function UnitRow({ unit, facts, hasBar, items, isChosen, onPress }: Props) {
+export const UnitRow = memo(function UnitRow({ unit, facts, isFull, isChosen, onPress }: Props) {
   const { total, cap, late } = unit;
   return (
     <Pressable
@@ -32,11 +31,11 @@ export const UnitRow = memo(function UnitRow({ unit, facts, hasBar, items, isCho
         <TrText numberOfLines={1} style={[WT.bodyB, styles.title]}>
           {unitTitle(unit)}
         </TrText>
-        <TrText style={[WT.bodyB, hasBar && late && styles.late]}>{unitPct(unit)}</TrText>
+        <TrText style={[WT.bodyB, isFull && late && styles.late]}>{unitPct(unit)}</TrText>
       </View>
-      {hasBar && <ProgBar pct={total} cap={cap} behind={late} />}
+      {isFull && <ProgBar pct={total} cap={cap} behind={late} />}
       <TrText style={WT.r}>{facts}</TrText>
-      <UnitTags items={items} />
+      {isFull && <UnitTags unit={unit.key} />}
     </Pressable>
   );
 });

@@ -1,11 +1,16 @@
+import { createContext, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { t } from '@/core/texts';
 import { Tag } from '@/shell/kit/Tag';
-import type { UnitOpenItems } from './records';
+import type { OpenItemsMap } from './records';
 
-/** What is open on a part; nothing when there is nothing. */
-export function UnitTags({ items }: { items?: UnitOpenItems }) {
+/** What is open on the parts around. It is asked for again after each change, and then draws only the tags again. */
+export const OpenItems = createContext<OpenItemsMap['units']>({});
+
+/** What is open on a part, by its key; nothing when there is nothing. */
+export function UnitTags({ unit }: { unit: string }) {
+  const items = useContext(OpenItems)[unit];
   if (!items) return null;
   const { ncr, insp, rev, seq } = items;
   const tags = [

@@ -25,7 +25,7 @@ async function tick(page: Page) {
   await search.fill('TR-4');
   await page.getByText('TR-4', { exact: true }).click();
   await search.fill('');
-  await press(page, /^Montaj kaynağı.*: 100$|^Kaynak.*: 100$/);
+  await page.getByRole('textbox').last().fill('37');
   await press(page, /^Kaydet \(/);
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.waitForTimeout(500);
@@ -35,7 +35,7 @@ const opening = (name: string, steps: Opening['steps']): Opening => ({
   name: `tracking: ${name} of 20,000`,
   path: '/tracking?pid=7',
   user: 'markus',
-  until: '[role=tablist]',
+  until: 'text=Takip tablosu',
   prepare({ state }) {
     state.steel = steelStore(20_000);
   },
@@ -47,8 +47,8 @@ export const bench: Opening[] = [
   opening('scroll', scroll),
   opening('tick a step', tick),
   opening('week and details', async page => {
-    for (const place of [1, 2]) {
-      await page.getByRole('tab').nth(place).click();
+    for (const name of ['Haftalık program', 'Parça ayrıntısı']) {
+      await page.getByRole('tab', { name }).click();
       await scroll(page);
       await page.mouse.wheel(0, -20_000);
     }

@@ -10,18 +10,13 @@ import { ProgBar } from '@/shell/kit/ProgBar';
 import type { DataColumn } from '@/shell/kit/tableLines';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { OpenItemsMap } from './records';
 import { UnitTags } from './UnitTags';
 import { kindText, phaseTitle, unitPct } from './words';
 
 type Column = DataColumn<TrackingUnit>;
 
 /** The columns of the table: of the progress, each phase or each step. */
-export function columnsOf(
-  { cols, stepPct }: Pick<SteelBase, 'cols' | 'stepPct'>,
-  open: OpenItemsMap['units'],
-  isDetailed: boolean,
-): Column[] {
+export function columnsOf({ cols, stepPct }: Pick<SteelBase, 'cols' | 'stepPct'>, isDetailed: boolean): Column[] {
   const bar = (value: number) => <ProgBar width={86} pct={value} text={pct(value, 0)} />;
   const phases = PHASES.map(
     (phase): Column => ({
@@ -52,7 +47,7 @@ export function columnsOf(
             </TrText>
           )}
           <TrText style={WT.cap}>{kindText(unit)}</TrText>
-          <UnitTags items={open[unit.key]} />
+          <UnitTags unit={unit.key} />
         </View>
       ),
     },

@@ -4,7 +4,12 @@ import type { Picture } from '../../../../e2e/picture';
 const path = '/tracking?pid=7';
 
 const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
-const tab = (page: Page, place: number) => page.getByRole('tab').nth(place).click();
+const TABS = [
+  /^(Tabelle|Takip tablosu|Table)$/,
+  /^(Programm|Haftalık|Schedule)/,
+  /^(Details|Parça ayrıntısı|Part details)$/,
+];
+const tab = (page: Page, place: number) => page.getByRole('tab', { name: TABS[place] }).click();
 const open = async (page: Page, label: string) => {
   await page.getByRole('textbox').first().fill(label);
   await page
@@ -14,12 +19,8 @@ const open = async (page: Page, label: string) => {
 };
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
 
-async function list(page: Page) {
-  await page.getByRole('tab').first().waitFor();
-}
-
 export const pictures: Picture[] = [
-  { name: 'tracking', path, steps: list },
+  { name: 'tracking', path, steps: page => tab(page, 0) },
   {
     name: 'tracking-table',
     path,
@@ -72,5 +73,5 @@ export const pictures: Picture[] = [
       await press(page, /^(Neue Verfolgungsgruppe|Yeni takip grubu|New tracking group)/);
     },
   },
-  { name: 'tracking-plain', path: '/tracking?pid=15', user: 'selin', steps: list },
+  { name: 'tracking-plain', path: '/tracking?pid=15', user: 'selin', steps: page => tab(page, 0) },
 ];

@@ -21,7 +21,7 @@ export function trackingTiles(kpi: OverviewKpi, base: Pick<SteelBase, 'typeRows'
 }
 
 const typeTile = ({ name, pct: done, qty, unit, weight }: TypeRow): KpiTile => ({
-  label: upper(name),
+  label: upper(name) || '—',
   main: [[pct(done)]],
   subs: [{ t: dotted(qtyTxt(qty, unit), weight ? t('projedeki payı {p}', { p: pct(weight, 0) }) : '') }],
 });

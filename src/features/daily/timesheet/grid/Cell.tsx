@@ -55,9 +55,10 @@ export const Cell = memo(function Cell({
         size,
         { fontSize, lineHeight, paddingTop: (height - lines * lineHeight) / 2 },
         kind && styles[kind],
+        isWaiting && styles.waiting,
       ]}
     >
-      {text}
+      {text || (isWaiting && '–')}
       {!!elsewhere && (
         <TrText
           allowFontScaling={false}

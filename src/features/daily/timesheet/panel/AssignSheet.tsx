@@ -6,6 +6,7 @@ import { Check } from '@/shell/kit/Check';
 import { Sheet as BottomSheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
+import { useGrow } from '@/shell/kit/useGrow';
 import { TrText } from '@/ui/TrText';
 import { hh } from '../../day/dayForm';
 import type { TimesheetWorker } from '../records';
@@ -29,6 +30,7 @@ export function AssignSheet({ sheet, type, isHidden, onClose }: Props) {
   const key = `assign ${pid} ${month.area} ${month.site} ${day} ${type}`;
   const { values, edit, save, isDirty, leave } = useDraft<Choices>(key, choicesFor(month, day, type));
   const crew = presentOn(month, day);
+  const count = useGrow(crew.length, 12, 6);
   const nameOf = (wanted: string) => month.types.find(each => each.key === wanted)?.name ?? wanted;
 
   async function store() {
@@ -67,7 +69,7 @@ export function AssignSheet({ sheet, type, isHidden, onClose }: Props) {
           }
         />
       )}
-      {crew.map(worker => {
+      {crew.slice(0, count).map(worker => {
         const { worker_id, name } = worker;
         const { isOn, hours } = values[worker_id] as Choice;
         return (

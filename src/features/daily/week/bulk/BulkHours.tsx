@@ -17,8 +17,8 @@ import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { coS, hh } from '../../day/dayForm';
 import type { TabProps } from '../../tab';
-import { datesOf } from '../matrix';
 import type { DailyWeek, WeekWorker } from '../records';
+import { datesOf } from '../weekRows';
 import { HoursCell } from './HoursCell';
 import {
   absenceAt,

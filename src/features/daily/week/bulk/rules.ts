@@ -1,9 +1,9 @@
 import { dm } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import type { Area } from '../../day/records';
-import { datesOf } from '../matrix';
 import { isWeekend } from '../progress/rules';
 import type { DailyWeek, WeekBulkBody, WeekWorker } from '../records';
+import { datesOf } from '../weekRows';
 
 const MOST_HOURS = 16;
 

@@ -11,7 +11,6 @@ import { EmptyText } from '@/shell/kit/notices';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { stageTitle } from '../filter';
-import type { OpenItemsMap } from '../records';
 import { UnitRow } from '../UnitRow';
 import { inWeekOrder, type Line } from './inWeekOrder';
 import { WeekSummary } from './WeekSummary';
@@ -19,7 +18,6 @@ import { WeekSummary } from './WeekSummary';
 type Props = {
   base: SteelBase;
   units: readonly TrackingUnit[];
-  open: OpenItemsMap['units'];
   start: string;
   onStart: (monday: string) => void;
   /** Stays the same function. */
@@ -27,7 +25,7 @@ type Props = {
 };
 
 /** What is to do next, by stage, under the figures of three weeks. */
-export const WeekTab = memo(function WeekTab({ base, units, open, start, onStart, onPress }: Props) {
+export const WeekTab = memo(function WeekTab({ base, units, start, onStart, onPress }: Props) {
   const lines = useMemo(() => inWeekOrder(units), [units]);
   const stages = useMemo(() => new Map(base.stages.map(stage => [String(stage.code), stage])), [base.stages]);
   const draw = useCallback(
@@ -35,9 +33,9 @@ export const WeekTab = memo(function WeekTab({ base, units, open, start, onStart
       'parts' in line ? (
         <StageHead key={`stage ${line.stage}`} {...line} record={stages.get(line.stage)} />
       ) : (
-        <UnitRow key={line.key} unit={line} facts={stateOf(line)} hasBar items={open[line.key]} onPress={onPress} />
+        <UnitRow key={line.key} unit={line} facts={stateOf(line)} isFull onPress={onPress} />
       ),
-    [stages, open, onPress],
+    [stages, onPress],
   );
   if (!units.length) return <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>;
   return (
