@@ -52,7 +52,7 @@ export async function openPhone(browser: Browser, options: BrowserContextOptions
     const look = () =>
       page
         .evaluate(() => {
-          const isThere = document.body.innerText.trim() && !document.querySelector('[role=progressbar]');
+          const isThere = document.getElementById('root')?.textContent && !document.querySelector('[role=progressbar]');
           return isThere ? document.body.innerHTML : '';
         })
         .catch(() => '');

@@ -102,6 +102,20 @@ test('the own entry can be given up for the newer one; its note stays at hand', 
   expect(await note()).toBe('Regen');
 });
 
+test('who overwrites the newer entry without signal has made his choice', async () => {
+  await open('emre');
+  await write(' A');
+  colleague({ note: 'Regen' });
+  await save();
+  await screen.findByText('Meine verwerfen');
+  server.isOffline = true;
+  await press('Mit meiner überschreiben');
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  server.isOffline = false;
+  await act(flush);
+  await waitFor(() => expect(booked()?.note).toMatch(/ A$/));
+});
+
 test('an answer that gets lost leaves no second entry and no question', async () => {
   await open('emre');
   await write(' A');
@@ -180,4 +194,32 @@ test('when only the day itself could be stored, the percentages stay in the form
   await save();
   await screen.findByText(/^Gespeichert: /);
   expect(lifted()).toBe(50);
+});
+
+test('percentages without a crew end as entered last, too', async () => {
+  const [day, all] = [date(), days(server.state, 7)];
+  all.splice(all.indexOf(booked() as Day), 1);
+  await openApp('emre', `/daily?pid=7&hash=/kayit/${day}&kind=group&part=${column()?.id}`, { daily: Daily });
+  await enter('50');
+  server.isOffline = true;
+  await press('Tag speichern');
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  server.isOffline = false;
+  await enter('70');
+  await press('Tag speichern');
+  await waitFor(() => expect(lifted()).toBe(70));
+});
+
+test("a colleague's percentage stays when an own save from before goes out late", async () => {
+  await open('emre', `&kind=group&part=${column()?.id}`);
+  await enter('50');
+  server.isOffline = true;
+  await save();
+  const marks = server.state.steel(7).marks.group[column()?.id ?? ''];
+  Object.assign(marks?.mon_kal ?? {}, { pct: 80 });
+  server.isOffline = false;
+  await enter('70');
+  await save();
+  await screen.findByText(/^Gespeichert: /);
+  expect(lifted()).toBe(80);
 });

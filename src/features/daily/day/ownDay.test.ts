@@ -34,7 +34,7 @@ function waitingOver(before: DayBase): OfflineItem {
   addItem(form, { kind: 'group', id: 'g1', label: 'G1' }).steps = ['cut'];
   form.note = 'Kran';
   form.progress = { 'pos:7': { cut: 60 }, 'group:g1': { cut: 100 } };
-  return { ...writeOf(7, '', before, form), done: 0 } as OfflineItem;
+  return { ...writeOf(7, '', before, { form, sentProgress: {} }), done: 0 } as OfflineItem;
 }
 
 test('a save leads back to what was entered', () => {
@@ -69,7 +69,7 @@ test('someone is asked only when another person has saved', () => {
   expect(isNews(base('2', arrived, waiting))).toBe(false);
   expect(isNews(base('2', { ...arrived, worker_hours: { ...work, b: 5 } }, waiting))).toBe(true);
   expect(isNews(base('2', stored, waiting))).toBe(true);
-  const typed: OwnDay = { form, over: before.record, stamp: '1', sent: [], isDirty: true };
+  const typed: OwnDay = { form, over: before.record, stamp: '1', sent: [], sentProgress: {}, isDirty: true };
   expect(isNews(base('2', arrived), typed)).toBe(true);
   expect(isNews(base('2', arrived), { ...typed, sent: [save] })).toBe(false);
   // What was saved here counts until the record is loaded again.

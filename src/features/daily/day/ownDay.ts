@@ -36,6 +36,8 @@ export type OwnDay = {
   stamp: string;
   /** What he has sent since then: when the record turns out to be one of these, nobody else has saved. */
   sent: Booked[];
+  /** The percentages of his last save. Whether the parts below have them already is not known. */
+  sentProgress: DayForm['progress'];
   isDirty: boolean;
 };
 
@@ -49,7 +51,7 @@ export const bodyIn = ({ ops }: Pick<OfflineItem, 'ops'>) =>
   ops.find(({ path }) => path.startsWith('/api/daily.php?a=save'))?.body as DaySaveBody | undefined;
 
 /** The percentages in these requests, as a form holds them. */
-function progressIn(ops: readonly OfflineOp[]): DayForm['progress'] {
+export function progressIn(ops: readonly OfflineOp[]): DayForm['progress'] {
   const progress: DayForm['progress'] = {};
   for (const { path, body } of ops) {
     if (!path.startsWith('/api.php?action=steel_save_')) continue;
@@ -67,14 +69,14 @@ function enteredIn(waiting: OfflineItem, { record, parts }: DayBase, before: Boo
   const form = body ? formOf(body) : fromDay(record, parts);
   form.progress = progressIn(waiting.ops);
   const stamp = body ? body.base_saved_at : stampOf(record);
-  return { form, stamp, sent: body ? [...before, body] : before };
+  return { form, stamp, sent: body ? [...before, body] : before, sentProgress: form.progress };
 }
 
 /** The day as the user sees it. What was saved on this screen counts until the record is loaded again. */
 export function shownDay(base: DayBase, own: OwnDay | null): ShownDay {
   const { record, waiting, parts } = base;
   const isOwn = own !== null && (own.isDirty || own.over === record);
-  const stored = { over: record, stamp: stampOf(record), sent: [], isDirty: false };
+  const stored = { over: record, stamp: stampOf(record), sent: [], sentProgress: {}, isDirty: false };
   const shown: OwnDay = isOwn
     ? own
     : { ...stored, ...(waiting ? enteredIn(waiting, base, own?.sent) : { form: fromDay(record, parts) }) };
@@ -122,8 +124,9 @@ function bothNotes(theirs: string, mine: string): string {
 }
 
 /** The parts as they will be once these requests have gone out: what is entered next starts from there. */
-export function withWaiting(list: DayPartList, ops: readonly OfflineOp[]): DayPartList {
-  const progress = progressIn(ops);
+export const withWaiting = (list: DayPartList, ops: readonly OfflineOp[]) => withProgress(list, progressIn(ops));
+
+export function withProgress(list: DayPartList, progress: DayForm['progress']): DayPartList {
   if (!Object.keys(progress).length) return list;
   const parts = list.parts.map(part => {
     const steps = progress[partKey(part)];

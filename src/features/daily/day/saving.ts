@@ -6,8 +6,8 @@ import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { wt } from '@/core/server/webDict';
 import { progressItem, progressOps } from '@/features/steel/progress';
 import type { ProgressItem } from '@/features/steel/records';
-import { allocSum, coS, crewOf, type DayForm, hh, isOver, totalsOf } from './dayForm';
-import { type DayBase, stampOf } from './ownDay';
+import { allocSum, coS, crewOf, type DayForm, hh, isOver, pmap, totalsOf } from './dayForm';
+import { type DayBase, type OwnDay, stampOf, withProgress } from './ownDay';
 import type { DayRecord, DaySaveBody, DaySaveReply } from './records';
 
 /** Names a record for the queue: a day has several. */
@@ -53,7 +53,10 @@ export async function questions(base: DayBase, form: DayForm, isOverwrite: boole
 }
 
 /** The percentages that differ from the parts' own. */
-export const progressItems = ({ record, parts }: DayBase, { progress }: DayForm): ProgressItem[] =>
+export const progressItems = (
+  { record, parts }: Pick<DayBase, 'record' | 'parts'>,
+  { progress }: Pick<DayForm, 'progress'>,
+): ProgressItem[] =>
   Object.entries(progress).flatMap(([key, steps]) => {
     const part = parts.get(key);
     return Object.entries(steps).flatMap(([step_key, pct]) => {
@@ -62,8 +65,31 @@ export const progressItems = ({ record, parts }: DayBase, { progress }: DayForm)
     });
   });
 
+/**
+ * A save before this one may or may not have arrived. Its percentages go first and the new ones build on them: so they
+ * replace the user's own values, and nobody else's.
+ */
+function progressOpsOf(pid: number, base: DayBase, form: DayForm, before: DayForm['progress']): OfflineOp[] {
+  const { record, list, parts } = base;
+  const progress = { ...form.progress };
+  for (const [key, steps] of Object.entries(before)) {
+    const old = Object.keys(steps).map(step => [step, n0(parts.get(key)?.pct[step])]);
+    progress[key] = { ...Object.fromEntries(old), ...progress[key] };
+  }
+  const next = { record, parts: pmap(withProgress(list, before)) };
+  return [progressItems(base, { progress: before }), progressItems(next, { progress })].flatMap(items =>
+    progressOps(pid, items, 'daily'),
+  );
+}
+
 /** The whole day in one write: it takes the place of an earlier one that still waits. */
-export function writeOf(pid: number, sub: string, base: DayBase, form: DayForm, clear?: boolean): WriteRequest {
+export function writeOf(
+  pid: number,
+  sub: string,
+  base: DayBase,
+  { form, sentProgress }: Pick<OwnDay, 'form' | 'sentProgress'>,
+  clear?: boolean,
+): WriteRequest {
   const { record } = base;
   const hasDay = Object.keys(form.work).length > 0 || !!record.day;
   const body = bodyOf(record, sub, form);
@@ -72,7 +98,7 @@ export function writeOf(pid: number, sub: string, base: DayBase, form: DayForm, 
     kind: 'daily',
     label: `${wt(hasDay ? 'day.title' : 'day.p_saved')} · ${recordText(record)}`,
     pid,
-    ops: [...(hasDay ? [save] : []), ...progressOps(pid, progressItems(base, form), 'daily')],
+    ops: [...(hasDay ? [save] : []), ...progressOpsOf(pid, base, form, sentProgress)],
     key: recordKey(pid, record, sub),
   };
 }

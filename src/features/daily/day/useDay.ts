@@ -122,7 +122,10 @@ export function useDay(pid: number, first: DayKey) {
     pid,
     asked,
     /** Opens another record, unless the user stays with what he has entered. */
-    go: (change: Partial<DayKey>) => leave(() => setAsked({ ...asked, site: record?.site ?? asked.site, ...change })),
+    go: (change: Partial<DayKey>) => {
+      const { area, site } = record ?? asked;
+      return leave(() => setAsked({ ...asked, area, site: site ?? '', ...change }));
+    },
     day,
     list,
     base,

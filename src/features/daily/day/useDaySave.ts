@@ -8,7 +8,7 @@ import { dropBase } from '@/features/steel/base';
 import { refusalNotes, refusedBy } from '@/features/steel/progress';
 import type { ProgressSaveReply } from '@/features/steel/records';
 import { type DayForm, fromDay } from './dayForm';
-import { bodyIn, type DayBase, merge, type OwnDay, shownDay, stampOf } from './ownDay';
+import { bodyIn, type DayBase, merge, type OwnDay, progressIn, shownDay, stampOf } from './ownDay';
 import { type ApproveBody, readSaved } from './records';
 import { progressItems, questions, savedText, writeOf } from './saving';
 import { type OpenDay, unsent } from './useDay';
@@ -44,7 +44,7 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     const { isNews: _, ...now } = shownDay(to, store.read());
     // Unsaved until the answer, whatever it was before.
     store.write({ ...now, isDirty: true });
-    const request = writeOf(pid, asked.sub, to, now.form, clear);
+    const request = writeOf(pid, asked.sub, to, now, clear);
     const body = bodyIn(request);
     const sent = body ? [...now.sent, body] : now.sent;
     const replaced = (await unsent(key)).map(({ id }) => id);
@@ -61,7 +61,8 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     const isTyped = typed?.isDirty === true && typed.form !== now.form;
     // Without a crew only the percentages were sent.
     const isLeft = isTyped || (!body && hasWords(now.form));
-    store.write({ ...(isTyped ? typed : now), over: to.record, sent, isDirty: isLeft });
+    const over = { over: to.record, stamp: stampOf(to.record), sentProgress: progressIn(request.ops) };
+    store.write({ ...(isTyped ? typed : now), ...over, sent, isDirty: isLeft });
     tell(NOTHING);
     // What was refused before, or by now, is in this save.
     for (const { id } of await unsent(key)) if (replaced.includes(id)) await removeItem(id);
@@ -86,7 +87,8 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     const now = await reload();
     // With the day itself stored, only percentages are left. They stay in the form.
     if (error.done || !now || stampOf(now.record) === stampOf(to.record)) throw error;
-    if (!shownDay(now, store.read()).isNews) await send(now, clear);
+    // He hasn't seen what became of the parts meanwhile.
+    if (!shownDay(now, store.read()).isNews) await send({ ...now, list: to.list, parts: to.parts }, clear);
   }
 
   /** Puts the user's entry into the newer one, to be looked at and saved. */
@@ -94,7 +96,7 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     if (!base || !shown) return;
     const { record, parts } = base;
     const form = merge(fromDay(record, parts), shown.form);
-    store.write({ form, over: record, stamp: stampOf(record), sent: [], isDirty: true });
+    store.write({ form, over: record, stamp: stampOf(record), sent: [], sentProgress: {}, isDirty: true });
     setStatus(t('Birleştirildi — kontrol edin, sonra Kaydet'));
   }
 
