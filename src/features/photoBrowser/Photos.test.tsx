@@ -1,5 +1,5 @@
-import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
-import { Image, Modal } from 'react-native';
+import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { Image, Modal, RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { clearDataCache } from '@/core/data/cache';
 import { clearWebDict } from '@/core/server/webDict';
@@ -100,4 +100,10 @@ test('without a project the user chooses one, and whatever fails can be tried ag
   expect(screen.queryByText(/HTTP 500/)).toBeNull();
   await press('Erneut versuchen');
   await screen.findByRole('tab', { name: /^Baustelle/ });
+
+  server.fail('/api/fotograflar.php?a=get', 'lostRequest');
+  await act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  expect(screen.getByRole('tab', { name: /^Baustelle/ })).toBeVisible();
+  await press('Erneut versuchen');
+  await waitFor(() => expect(screen.queryByText(/konnten nicht geladen werden/)).toBeNull());
 });

@@ -1,34 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { LANGS, t } from '@/core/texts';
-import { TrText } from '@/ui/TrText';
+import { StyleSheet } from 'react-native';
 import { F } from '@/ui/theme';
-import { useLangSwitch } from '../nav/useLangSwitch';
+import { LangSeg } from '../frame/LangSeg';
 import { INK } from './loginColors';
 
 /** The language buttons of the sign-in screen. */
-export function Langs() {
-  const { lang, choose } = useLangSwitch();
-  return (
-    <View role="radiogroup" aria-label={t('Dil')} style={styles.row}>
-      {LANGS.map(([code, name]) => {
-        const isOn = code === lang;
-        return (
-          <Pressable
-            key={code}
-            role="radio"
-            aria-checked={isOn}
-            aria-label={name}
-            hitSlop={8}
-            onPress={() => choose(code)}
-            style={[styles.button, isOn && styles.on]}
-          >
-            <TrText style={[styles.code, isOn && styles.codeOn]}>{code.toUpperCase()}</TrText>
-          </Pressable>
-        );
-      })}
-    </View>
-  );
-}
+export const Langs = () => <LangSeg look={styles} hitSlop={8} />;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 6 },

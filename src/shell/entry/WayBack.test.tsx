@@ -61,9 +61,11 @@ test('another user starts at home, whatever was still on its way to the last one
   await signIn('petra');
   expect(screen.getByText('index {}')).toBeVisible();
 
-  const signOut = logout();
-  openLate();
-  await act(() => signOut);
+  await act(() => {
+    const signOut = logout();
+    openLate();
+    return signOut;
+  });
   await signIn('markus');
   expect(screen.getByText('index {}')).toBeVisible();
 });

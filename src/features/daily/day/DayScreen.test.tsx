@@ -51,6 +51,9 @@ test('a foreman saves a day; an unsaved one holds him back', async () => {
   await save();
   await screen.findByText(/^Gespeichert: /);
   expect(booked()?.note).toMatch(/Kran ab 10 Uhr$/);
+  // The server chose the area of the first day; the next one stays in it.
+  await press('Vorheriger Tag');
+  await waitFor(() => expect(server.received.at(-1)?.path).toMatch(/a=day&.*&area=site/));
 });
 
 test('without signal a day is saved, left, changed and saved again, and counts once', async () => {
@@ -196,10 +199,15 @@ test('when only the day itself could be stored, the percentages stay in the form
   expect(lifted()).toBe(50);
 });
 
-test('percentages without a crew end as entered last, too', async () => {
+/** The same day before anybody has saved it. */
+async function openUnsaved() {
   const [day, all] = [date(), days(server.state, 7)];
   all.splice(all.indexOf(booked() as Day), 1);
   await openApp('emre', `/daily?pid=7&hash=/kayit/${day}&kind=group&part=${column()?.id}`, { daily: Daily });
+}
+
+test('percentages without a crew end as entered last, too', async () => {
+  await openUnsaved();
   await enter('50');
   server.isOffline = true;
   await press('Tag speichern');
@@ -208,6 +216,18 @@ test('percentages without a crew end as entered last, too', async () => {
   await enter('70');
   await press('Tag speichern');
   await waitFor(() => expect(lifted()).toBe(70));
+
+  server.isOffline = true;
+  await enter('90');
+  await press('Tag speichern');
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  await enter('70');
+  await press('Tag speichern');
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  server.isOffline = false;
+  await act(flush);
+  await waitFor(() => expect(screen.queryByText(/^Keine Verbindung/)).toBeNull());
+  expect(lifted()).toBe(70);
 });
 
 test("a colleague's percentage stays when an own save from before goes out late", async () => {
@@ -222,4 +242,14 @@ test("a colleague's percentage stays when an own save from before goes out late"
   await save();
   await screen.findByText(/^Gespeichert: /);
   expect(lifted()).toBe(80);
+});
+
+test('without a crew only percentages are saved; a part that has none stays in the form', async () => {
+  await openUnsaved();
+  await enter('50');
+  await userEvent.type(await screen.findByLabelText('Teil suchen'), 'st-1');
+  await press(/^ST-1/);
+  await press('Tag speichern');
+  await screen.findByText(/^Fortschritt gespeichert.*Nicht gespeichert/);
+  await screen.findByRole('button', { name: /^ST-1/ });
 });

@@ -1,6 +1,6 @@
 import type { OfflineItem } from '@/core/offline/records';
 import { addItem, type DayForm, formOf, pmap } from './dayForm';
-import { bodyIn, type DayBase, merge, type OwnDay, shownDay, withWaiting } from './ownDay';
+import { bodyIn, type DayBase, merge, type OwnDay, shownDay, withoutArrived, withWaiting } from './ownDay';
 import { type DaySaveBody, readDay, readParts } from './records';
 import { writeOf } from './saving';
 
@@ -50,6 +50,18 @@ test('a save leads back to what was entered', () => {
   expect([form.note, form.progress]).toEqual(['Kran', { 'pos:7': { cut: 60 }, 'group:g1': { cut: 100 } }]);
 });
 
+test('percentages that were saved without a crew come back with their parts', () => {
+  const before = base('');
+  const { form } = shownDay(before, null);
+  form.progress = { 'pos:7': { cut: 60 } };
+  const waiting = { ...writeOf(7, '', before, { form, sentProgress: {} }), done: 0 } as OfflineItem;
+  const again = shownDay(base('', {}, waiting), null).form;
+  expect([again.progress, again.items.map(({ label, steps }) => [label, steps])]).toEqual([
+    form.progress,
+    [['ST-7', ['cut']]],
+  ]);
+});
+
 test('someone is asked only when another person has saved', () => {
   const before = base('1', stored);
   const waiting = waitingOver(before);
@@ -76,6 +88,16 @@ test('someone is asked only when another person has saved', () => {
   const saved = { ...typed, isDirty: false };
   expect(shownDay(before, saved).form).toBe(form);
   expect(shownDay(base('2', arrived), saved).form.note).toBe('Kran ');
+});
+
+test('what has arrived is no longer entered, what was refused still is', () => {
+  const form = {
+    ...formOf({ items: [], alloc: [], work: {}, note: 'Kran' }),
+    progress: { 'pos:7': { cut: 40, weld: 50 } },
+  };
+  const own: OwnDay = { ...shownDay(base('1'), null), form, sentProgress: form.progress, isDirty: true };
+  const left = withoutArrived(own, base('1'));
+  expect([left.form.progress, left.sentProgress, left.form.note]).toEqual([{ 'pos:7': { weld: 50 } }, {}, 'Kran']);
 });
 
 test('percentages that wait count as entered, and nothing else changes', () => {

@@ -66,10 +66,27 @@ export function progressIn(ops: readonly OfflineOp[]): DayForm['progress'] {
 /** The way back from a write to what was entered. */
 function enteredIn(waiting: OfflineItem, { record, parts }: DayBase, before: Booked[] = []) {
   const body = bodyIn(waiting);
-  const form = body ? formOf(body) : fromDay(record, parts);
-  form.progress = progressIn(waiting.ops);
+  const progress = progressIn(waiting.ops);
+  // Without a crew the day shows the parts as the server will: as those that got ahead.
+  const progressed = Object.entries(progress).flatMap(([key, steps]) => {
+    const part = parts.get(key);
+    if (!part) return [];
+    const { kind, id, label, type_key } = part;
+    return [{ kind, id, label, type_key, steps: Object.keys(steps) }];
+  });
+  const shown = { ...record, progressed: [...record.progressed, ...progressed] };
+  const form = { ...(body ? formOf(body) : fromDay(shown, parts)), progress };
   const stamp = body ? body.base_saved_at : stampOf(record);
   return { form, stamp, sent: body ? [...before, body] : before, sentProgress: form.progress };
+}
+
+/** Percentages that the parts have by now are no longer entered: later ones of a colleague would be set back to them. */
+export function withoutArrived(own: OwnDay, { parts }: Pick<DayBase, 'parts'>): OwnDay {
+  const progress = Object.entries(own.form.progress).map(([key, steps]) => {
+    const left = Object.entries(steps).filter(([step, pct]) => pct !== parts.get(key)?.pct[step]);
+    return [key, Object.fromEntries(left)];
+  });
+  return { ...own, form: { ...own.form, progress: Object.fromEntries(progress) }, sentProgress: {} };
 }
 
 /** The day as the user sees it. What was saved on this screen counts until the record is loaded again. */

@@ -17,12 +17,15 @@ export const recordKey = (pid: number, { date, area, site }: DayRecord, sub: str
 const recordText = ({ date, area, site }: DayRecord) =>
   `${dt(date)} · ${[wt(`common.${area}`), coS(site)].filter(Boolean).join(' ')}`;
 
+type Entered = Pick<OwnDay, 'form' | 'sentProgress'>;
+
 type Answer = { isSure: boolean; clear?: boolean };
 
 const NO: Answer = { isSure: false };
 
 /** What has to be put right or answered before a day can be saved. */
-export async function questions(base: DayBase, form: DayForm, isOverwrite: boolean): Promise<Answer> {
+export async function questions(base: DayBase, own: Entered, isOverwrite: boolean): Promise<Answer> {
+  const { form } = own;
   const { record } = base;
   const { people, hours, unsplit, idle } = totalsOf(form);
   const names = new Map(crewOf(record, form).map(({ worker_id, name }) => [worker_id, name]));
@@ -34,7 +37,7 @@ export async function questions(base: DayBase, form: DayForm, isOverwrite: boole
     await say(wt('day.split_t'), wt('day.mismatch', { n: nameOf(over), a, b }));
     return NO;
   }
-  if (!people && !progressItems(base, form).length && !record.day) {
+  if (!people && !progressOf(base, own).flat().length && !record.day) {
     await say(wt('day.save'), wt(form.items.length ? 'day.pick_crew' : 'day.nothing'));
     return NO;
   }
@@ -69,7 +72,7 @@ export const progressItems = (
  * A save before this one may or may not have arrived. Its percentages go first and the new ones build on them: so they
  * replace the user's own values, and nobody else's.
  */
-function progressOpsOf(pid: number, base: DayBase, form: DayForm, before: DayForm['progress']): OfflineOp[] {
+function progressOf(base: DayBase, { form, sentProgress: before }: Entered): ProgressItem[][] {
   const { record, list, parts } = base;
   const progress = { ...form.progress };
   for (const [key, steps] of Object.entries(before)) {
@@ -77,19 +80,12 @@ function progressOpsOf(pid: number, base: DayBase, form: DayForm, before: DayFor
     progress[key] = { ...Object.fromEntries(old), ...progress[key] };
   }
   const next = { record, parts: pmap(withProgress(list, before)) };
-  return [progressItems(base, { progress: before }), progressItems(next, { progress })].flatMap(items =>
-    progressOps(pid, items, 'daily'),
-  );
+  return [progressItems(base, { progress: before }), progressItems(next, { progress })];
 }
 
 /** The whole day in one write: it takes the place of an earlier one that still waits. */
-export function writeOf(
-  pid: number,
-  sub: string,
-  base: DayBase,
-  { form, sentProgress }: Pick<OwnDay, 'form' | 'sentProgress'>,
-  clear?: boolean,
-): WriteRequest {
+export function writeOf(pid: number, sub: string, base: DayBase, own: Entered, clear?: boolean): WriteRequest {
+  const { form } = own;
   const { record } = base;
   const hasDay = Object.keys(form.work).length > 0 || !!record.day;
   const body = bodyOf(record, sub, form);
@@ -98,7 +94,7 @@ export function writeOf(
     kind: 'daily',
     label: `${wt(hasDay ? 'day.title' : 'day.p_saved')} · ${recordText(record)}`,
     pid,
-    ops: [...(hasDay ? [save] : []), ...progressOpsOf(pid, base, form, sentProgress)],
+    ops: [...(hasDay ? [save] : []), ...progressOf(base, own).flatMap(items => progressOps(pid, items, 'daily'))],
     key: recordKey(pid, record, sub),
   };
 }

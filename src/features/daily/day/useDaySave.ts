@@ -7,8 +7,8 @@ import { t } from '@/core/texts';
 import { dropBase } from '@/features/steel/base';
 import { refusalNotes, refusedBy } from '@/features/steel/progress';
 import type { ProgressSaveReply } from '@/features/steel/records';
-import { type DayForm, fromDay } from './dayForm';
-import { bodyIn, type DayBase, merge, type OwnDay, progressIn, shownDay, stampOf } from './ownDay';
+import { type DayForm, fromDay, partKey } from './dayForm';
+import { bodyIn, type DayBase, merge, type OwnDay, progressIn, shownDay, stampOf, withoutArrived } from './ownDay';
 import { type ApproveBody, readSaved } from './records';
 import { progressItems, questions, savedText, writeOf } from './saving';
 import { type OpenDay, unsent } from './useDay';
@@ -36,7 +36,7 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
 
   async function save(isOverwrite = false) {
     if (!base || !shown) return;
-    const { isSure, clear } = await questions(base, shown.form, isOverwrite);
+    const { isSure, clear } = await questions(base, shown, isOverwrite);
     if (isSure) await send(base, clear);
   }
 
@@ -60,7 +60,7 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     const typed = store.read();
     const isTyped = typed?.isDirty === true && typed.form !== now.form;
     // Without a crew only the percentages were sent.
-    const isLeft = isTyped || (!body && hasWords(now.form));
+    const isLeft = isTyped || (!body && needsCrew(now.form));
     const over = { over: to.record, stamp: stampOf(to.record), sentProgress: progressIn(request.ops) };
     store.write({ ...(isTyped ? typed : now), ...over, sent, isDirty: isLeft });
     tell(NOTHING);
@@ -71,12 +71,16 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     const progress = body ? written.results.slice(1) : written.results;
     const left = refusedBy(progress as ProgressSaveReply[]);
     if (left.n) say(wt('day.wp_skipped_t', { n: left.n }), [wt('day.wp_skipped_q'), ...refusalNotes(left)].join('\n'));
-    if (progress.length) dropBase(pid);
-    await (progress.length ? reload() : day.reload());
+    if (progress.length) {
+      dropBase(pid);
+      const fresh = await reload();
+      const own = store.read();
+      if (own?.isDirty && fresh && fresh.list !== to.list) store.write(withoutArrived(own, fresh));
+    } else await day.reload();
     const hasConflicts = left.conflicts.length > 0;
     if (isTyped) return;
     if (body) setStatus(savedText(readSaved(written.results[0]), hasConflicts));
-    else if (left.n < progressItems(to, now.form).length) setStatus(progressText(hasConflicts));
+    else if (!left.n || left.n < progressItems(to, now.form).length) setStatus(progressText(hasConflicts));
   }
 
   /** Someone else may have saved, or the user himself, with an answer that got lost: then it can be sent again. */
@@ -126,7 +130,8 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
 }
 
 /** Something that only a day with a crew can hold. */
-const hasWords = ({ note, items }: DayForm) => note.trim() !== '' || items.some(({ kind }) => !/pos|group/.test(kind));
+const needsCrew = ({ note, items, progress }: DayForm) =>
+  note.trim() !== '' || items.some(item => !item.auto && !progress[partKey(item)]);
 
 const progressText = (hasConflicts: boolean) =>
   [wt('day.p_saved'), hasConflicts && wt('day.p_conflict')].filter(Boolean).join(' · ');
