@@ -112,7 +112,13 @@ test('after a refusal the held base has what the server kept, without a new load
   const [first, second] = base.editable(open).filter(({ step_key }) => step_key !== 'kal' && old(step_key) < 50);
   const [taken, kept] = [first?.step_key ?? '', second?.step_key ?? ''];
   const when = { work_date: '2030-05-06', changed_at: '2030-05-06 10:00' };
-  record(server.state.steel(HALL), 'group', open.id, { step_key: kept, pct: 71, done_at: null, ...when, changed_by: 'Emre' });
+  record(server.state.steel(HALL), 'group', open.id, {
+    step_key: kept,
+    pct: 71,
+    done_at: null,
+    ...when,
+    changed_by: 'Emre',
+  });
   const changes = [taken, kept, 'kal'].map(step_key => ({ step_key, pct: 80, old: old(step_key) }));
   const reply = await saveProgress(HALL, open, changes, '2030-05-07');
   expect([reply.taken, refusedBy([reply]).n]).toEqual([[taken], 2]);
