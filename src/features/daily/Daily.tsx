@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useState } from 'react';
 import { today } from '@/core/dates';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
@@ -29,9 +30,12 @@ export default function Daily() {
   const dict = useWebDict('day.', 'people.', 'hg.', 'common.');
   const { query, hasTimesheet } = useTimesheetFlag(pid);
   const destination = hasTimesheet === undefined ? '' : dailyDestination({ ...params, pid }, hasTimesheet);
-  useEffect(() => {
-    if (destination) replace(resolveHref(destination));
-  }, [destination]);
+  // Whoever has moved on while the menu was loading is led on when he comes back.
+  useFocusEffect(
+    useCallback(() => {
+      if (destination) replace(resolveHref(destination));
+    }, [destination]),
+  );
 
   const head = <PageHead title={wt('day.title') || ' '} pid={pid} />;
   if (!pid) {
