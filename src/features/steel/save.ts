@@ -33,8 +33,10 @@ export const posPayload = (position: Position): PositionForm => ({
 });
 
 function paramsOf({ params_json }: Position): Pick<PositionForm, 'params'> {
+  // Most have none, and a failure takes long among thousands.
+  if (!params_json) return {};
   try {
-    return { params: JSON.parse(params_json ?? '') };
+    return { params: JSON.parse(params_json) };
   } catch {
     return {};
   }

@@ -8,8 +8,8 @@ const ALL = { from: 0, to: Number.POSITIVE_INFINITY };
 const GUESS = 1200;
 
 /**
- * Which of the equal stretches of a very long table to draw: `from` up to before `to`, those within two windows of what
- * shows. `room` is the height of the others: as they were drawn last, else as the first one.
+ * Which of the equal stretches of a very long table to draw: `from` up to before `to`, those near what shows. `room` is
+ * the height of the others: as they were drawn last, else as the first one.
  */
 export function useNearby(isLong: boolean) {
   const table = useRef<View>(null);
@@ -17,12 +17,14 @@ export function useNearby(isLong: boolean) {
   const [near, setNear] = useState(ALL);
   const heightOf = (stretch: number) => heights[stretch] ?? heights[0] ?? GUESS;
 
-  /** The stretches between two heights of the window, for a table that begins at `top`. */
+  /** The stretches between two heights of the window, at least one, for a table that begins at `top`. */
   function between(start: number, end: number, top: number) {
     let from = 0;
     while (top + heightOf(from) < start) top += heightOf(from++);
     let to = from;
-    while (top < end) top += heightOf(to++);
+    do {
+      top += heightOf(to++);
+    } while (top < end);
     return { from, to };
   }
 
@@ -33,7 +35,7 @@ export function useNearby(isLong: boolean) {
       if (!height) return;
       const screen = Dimensions.get('window').height;
       const shown = between(0, screen, top);
-      const nearby = between(-2 * screen, 3 * screen, top);
+      const nearby = between(-1.5 * screen, 2.5 * screen, top);
       startTransition(() =>
         setNear(now => {
           // After a long jump what shows comes first, and the next look draws the rest.

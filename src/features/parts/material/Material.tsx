@@ -25,7 +25,7 @@ export default function Material() {
   const positions = useRef<View>(null);
   useEffect(preloadXlsx, []);
 
-  /** What a lost answer has left unknown shows, and what others have changed long ago. */
+  /** If the answer to a change was lost, the new load shows what became of it. */
   function stopActing() {
     setActing(false);
     steel.reload();

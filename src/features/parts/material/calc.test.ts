@@ -58,14 +58,17 @@ test('the demand of a position number: natural order, pieces of all assemblies',
     row(' P10 ', { assembly: 'A', qty: 0 }),
     row('P10', { assembly: 'B', qty: 1 }),
     row('', {}),
+    // As the server may send it.
+    row(7 as unknown as string, {}),
   ];
   const entries = rollup(rows, calcOf(rows));
   expect(entries.map(({ pos_no, qty, kg }) => [pos_no, qty, kg])).toEqual([
     ['(keine Pos.-Nr.)', 2, 10],
+    ['7', 2, 10],
     ['P2', 2, 10],
     ['P10', 7, 35],
   ]);
-  expect([...(entries[2]?.usedIn ?? [])]).toEqual(['B', 'A']);
+  expect([...(entries[3]?.usedIn ?? [])]).toEqual(['B', 'A']);
 });
 
 test.each<[lengths: number[], profiles: string[], mixed: boolean]>([

@@ -13,8 +13,11 @@ export const typedNumber = (text: string) => decimalParse(withoutThousands(text)
 const DECIMAL_COMMA = /^-?\d[\d.\s]*,(\d{1,2}|\d{4,})(?!\d)/;
 const DECIMAL_POINT = /^-?\d[\d,\s]*\.(\d{1,2}|\d{4,})(?!\d)/;
 
-/** What stands between thousands in the cells of a table. Beside 73,9 kg a length of 6.000 is six metres; empty in doubt. */
-export function thousandsMark(cells: readonly string[]): '.' | ',' | '' {
+/** What stands between thousands in a table; empty in doubt. */
+export type ThousandsMark = '.' | ',' | '';
+
+/** Tells it by the decimals of other cells: beside 73,9 kg a length of 6.000 is six metres. */
+export function thousandsMark(cells: readonly string[]): ThousandsMark {
   const hasCommas = cells.some(cell => DECIMAL_COMMA.test(cell));
   const hasPoints = cells.some(cell => DECIMAL_POINT.test(cell));
   return hasCommas === hasPoints ? '' : hasCommas ? '.' : ',';
@@ -23,7 +26,7 @@ export function thousandsMark(cells: readonly string[]): '.' | ',' | '' {
 const GROUPED = /^-?[1-9]\d{0,2}([.,]\d{3})+(?![\d.,])/;
 
 /** The number that a pasted cell begins with, whatever follows, such as its unit. Null without one. */
-export function cellNumber(text: string, thousands: ReturnType<typeof thousandsMark> = ''): number | null {
+export function cellNumber(text: string, thousands: ThousandsMark = ''): number | null {
   const cell = text.replace(/\s/g, '');
   const digits = GROUPED.test(cell) ? cell.replaceAll(thousands, '') : cell;
   const number = Number.parseFloat(withoutThousands(digits).replace(',', '.'));

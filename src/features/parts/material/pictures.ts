@@ -4,6 +4,7 @@ import type { Picture } from '../../../../e2e/picture';
 const path = '/setupbom?pid=7';
 
 const TABLE = [
+  ['Stückliste Halle 3, Bauabschnitt 2', '', '', '', '', '12.03.2030'],
   ['Poz', 'Adet', 'Baugruppe', 'Profil', 'Malzeme', 'Uzunluk', 'kg/adet'],
   ['Bühnenträger Achse 9–12'],
   ['B-101', '2', 'BT-14', 'HEB 200', 'S355J2+N', '6.120,5', '375,2 kg'],

@@ -84,6 +84,7 @@ export function useMaterial(pid: number) {
       try {
         await send('steel_delete_stueckliste', { id });
       } catch (error) {
+        // It may be gone all the same.
         load();
         throw error;
       }

@@ -1,6 +1,6 @@
 import { foldTr } from '@/core/order';
 import type { Position } from '@/features/steel/records';
-import { cellNumber, thousandsMark } from '../numbers';
+import { cellNumber, type ThousandsMark, thousandsMark } from '../numbers';
 import type { Pasted } from './analyse';
 import { fieldOf, NUMBER_FIELDS, type NumberField, type PasteField } from './columns';
 
@@ -21,9 +21,7 @@ const isNumberField = (field?: PasteField): field is NumberField =>
 /** A dash says that there is nothing. */
 const isNothing = (cell: string) => /^[\s.–—-]*$/.test(cell);
 
-type Marks = ReturnType<typeof thousandsMark>;
-
-function toPos(row: readonly string[], index: number, columns: Pasted['columns'], thousands: Marks): PastedRow {
+function toPos(row: readonly string[], index: number, columns: Pasted['columns'], thousands: ThousandsMark): PastedRow {
   const id = `bp${index}`;
   const texts = { pos_no: '', assembly: '', profile: '', material: '' };
   const numbers: Numbers = { qty: 0, length_mm: 0, area_m2: 0, weight_unit_kg: 0, weight_total_kg: 0 };
