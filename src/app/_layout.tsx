@@ -1,4 +1,5 @@
 // For writes of an earlier run, which are answered before their screens open.
+import '@/features/daily/day/sentLater';
 import '@/features/steel/sentLater';
 import { PhotoProgress } from '@/shared/report/PhotoProgress';
 import Root from '@/shell/entry/Root';

@@ -5,6 +5,7 @@ import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
 import { standinInTest } from '../../../../standin/inTests';
 import Daily from '../Daily';
+import './sentLater';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -74,6 +75,21 @@ test('without signal a day is saved, left, changed and saved again, and counts o
   expect(saves()).toHaveLength(1);
   await waitFor(() => expect(screen.queryByText(/^Keine Verbindung/)).toBeNull());
   expect(await note()).toMatch(/ A B$/);
+});
+
+test('a day that went out after it was left is there without signal, too', async () => {
+  await open('emre');
+  await write(' A');
+  server.isOffline = true;
+  await save();
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  await press('Vorheriger Tag');
+  server.isOffline = false;
+  await act(flush);
+  await waitFor(() => expect(server.received.at(-1)?.path).toMatch(/a=parts&/));
+  server.isOffline = true;
+  await press('Nächster Tag');
+  expect(await note()).toMatch(/ A$/);
 });
 
 test('who comes second is asked, and no entry is lost', async () => {
@@ -241,6 +257,21 @@ test("a colleague's percentage stays when an own save from before goes out late"
   await enter('70');
   await save();
   await screen.findByText(/^Gespeichert: /);
+  expect(lifted()).toBe(80);
+});
+
+test("what has gone out is no longer entered: a colleague's later percentage stays", async () => {
+  await open('emre', `&kind=group&part=${column()?.id}`);
+  await enter('50');
+  server.isOffline = true;
+  await save();
+  await write(' A');
+  server.isOffline = false;
+  await act(flush);
+  await waitFor(() => expect(screen.queryByText(/^Keine Verbindung/)).toBeNull());
+  Object.assign(server.state.steel(7).marks.group[column()?.id ?? '']?.mon_kal ?? {}, { pct: 80 });
+  await save();
+  await screen.findByText(/^Gespeichert: (?!.*geändert)/);
   expect(lifted()).toBe(80);
 });
 

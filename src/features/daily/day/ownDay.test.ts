@@ -1,6 +1,16 @@
 import type { OfflineItem } from '@/core/offline/records';
+import type { ProgressBody } from '@/features/steel/records';
 import { addItem, type DayForm, formOf, pmap } from './dayForm';
-import { bodyIn, type DayBase, merge, type OwnDay, shownDay, withoutArrived, withWaiting } from './ownDay';
+import {
+  bodyIn,
+  type DayBase,
+  merge,
+  type OwnDay,
+  shownDay,
+  withoutArrived,
+  withProgress,
+  withWaiting,
+} from './ownDay';
 import { type DaySaveBody, readDay, readParts } from './records';
 import { writeOf } from './saving';
 
@@ -34,7 +44,7 @@ function waitingOver(before: DayBase): OfflineItem {
   addItem(form, { kind: 'group', id: 'g1', label: 'G1' }).steps = ['cut'];
   form.note = 'Kran';
   form.progress = { 'pos:7': { cut: 60 }, 'group:g1': { cut: 100 } };
-  return { ...writeOf(7, '', before, { form, sentProgress: {} }), done: 0 } as OfflineItem;
+  return { ...writeOf(7, '', before, { form, sentOps: [] }), done: 0 } as OfflineItem;
 }
 
 test('a save leads back to what was entered', () => {
@@ -54,7 +64,7 @@ test('percentages that were saved without a crew come back with their parts', ()
   const before = base('');
   const { form } = shownDay(before, null);
   form.progress = { 'pos:7': { cut: 60 } };
-  const waiting = { ...writeOf(7, '', before, { form, sentProgress: {} }), done: 0 } as OfflineItem;
+  const waiting = { ...writeOf(7, '', before, { form, sentOps: [] }), done: 0 } as OfflineItem;
   const again = shownDay(base('', {}, waiting), null).form;
   expect([again.progress, again.items.map(({ label, steps }) => [label, steps])]).toEqual([
     form.progress,
@@ -81,7 +91,7 @@ test('someone is asked only when another person has saved', () => {
   expect(isNews(base('2', arrived, waiting))).toBe(false);
   expect(isNews(base('2', { ...arrived, worker_hours: { ...work, b: 5 } }, waiting))).toBe(true);
   expect(isNews(base('2', stored, waiting))).toBe(true);
-  const typed: OwnDay = { form, over: before.record, stamp: '1', sent: [], sentProgress: {}, isDirty: true };
+  const typed: OwnDay = { form, over: before.record, stamp: '1', sent: [], sentOps: [], isDirty: true };
   expect(isNews(base('2', arrived), typed)).toBe(true);
   expect(isNews(base('2', arrived), { ...typed, sent: [save] })).toBe(false);
   // What was saved here counts until the record is loaded again.
@@ -95,9 +105,17 @@ test('what has arrived is no longer entered, what was refused still is', () => {
     ...formOf({ items: [], alloc: [], work: {}, note: 'Kran' }),
     progress: { 'pos:7': { cut: 40, weld: 50 } },
   };
-  const own: OwnDay = { ...shownDay(base('1'), null), form, sentProgress: form.progress, isDirty: true };
+  const own: OwnDay = { ...shownDay(base('1'), null), form, sentOps: [{ path: '' }], isDirty: true };
   const left = withoutArrived(own, base('1'));
-  expect([left.form.progress, left.sentProgress, left.form.note]).toEqual([{ 'pos:7': { weld: 50 } }, {}, 'Kran']);
+  expect([left.form.progress, left.sentOps, left.form.note]).toEqual([{ 'pos:7': { weld: 50 } }, [], 'Kran']);
+});
+
+test("a percentage that waits still stands over what its user saw, not over a colleague's newer one", () => {
+  const waiting = waitingOver(base('1', stored));
+  const newer = withProgress(list, { 'pos:7': { cut: 80 } });
+  const now = { ...base('1', stored, waiting), list: newer, parts: pmap(newer) };
+  const items = writeOf(7, '', now, shownDay(now, null)).ops.flatMap(({ body }) => (body as ProgressBody).items);
+  expect(items.filter(item => 'position_id' in item)).toMatchObject([{ pct: 60, base_pct: 40 }]);
 });
 
 test('percentages that wait count as entered, and nothing else changes', () => {

@@ -1,6 +1,7 @@
+import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import type { OfflineItem, OfflineOp } from '@/core/offline/records';
-import type { ProgressBody } from '@/features/steel/records';
+import type { ProgressBody, ProgressItem } from '@/features/steel/records';
 import {
   type Booked,
   bookedIn,
@@ -36,8 +37,8 @@ export type OwnDay = {
   stamp: string;
   /** What he has sent since then: when the record turns out to be one of these, nobody else has saved. */
   sent: Booked[];
-  /** The percentages of his last save. Whether the parts below have them already is not known. */
-  sentProgress: DayForm['progress'];
+  /** His last save. Whether the parts below have its percentages already is not known. */
+  sentOps: readonly OfflineOp[];
   isDirty: boolean;
 };
 
@@ -50,18 +51,24 @@ export const stampOf = ({ day }: DayRecord) => day?.saved_at ?? '';
 export const bodyIn = ({ ops }: Pick<OfflineItem, 'ops'>) =>
   ops.find(({ path }) => path.startsWith('/api/daily.php?a=save'))?.body as DaySaveBody | undefined;
 
-/** The percentages in these requests, as a form holds them. */
-export function progressIn(ops: readonly OfflineOp[]): DayForm['progress'] {
+const itemsIn = (ops: readonly OfflineOp[]) =>
+  ops.flatMap(({ path, body }) => (path.startsWith('/api.php?action=steel_save_') ? (body as ProgressBody).items : []));
+
+function progressOf(items: readonly ProgressItem[], value: (item: ProgressItem) => number): DayForm['progress'] {
   const progress: DayForm['progress'] = {};
-  for (const { path, body } of ops) {
-    if (!path.startsWith('/api.php?action=steel_save_')) continue;
-    for (const item of (body as ProgressBody).items) {
-      const key = 'group_id' in item ? `group:${item.group_id}` : `pos:${item.position_id}`;
-      progress[key] = { ...progress[key], [item.step_key]: item.pct };
-    }
+  for (const item of items) {
+    const key = 'group_id' in item ? `group:${item.group_id}` : `pos:${item.position_id}`;
+    progress[key] = { ...progress[key], [item.step_key]: value(item) };
   }
   return progress;
 }
+
+/** The percentages in these requests, as a form holds them. */
+export const progressIn = (ops: readonly OfflineOp[]) => progressOf(itemsIn(ops), ({ pct }) => pct);
+
+/** What the parts stood at when these were entered. */
+export const progressBefore = (ops: readonly OfflineOp[]) =>
+  progressOf(itemsIn(ops).reverse(), ({ base_pct }) => n0(base_pct));
 
 /** The way back from a write to what was entered. */
 function enteredIn(waiting: OfflineItem, { record, parts }: DayBase, before: Booked[] = []) {
@@ -77,7 +84,7 @@ function enteredIn(waiting: OfflineItem, { record, parts }: DayBase, before: Boo
   const shown = { ...record, progressed: [...record.progressed, ...progressed] };
   const form = { ...(body ? formOf(body) : fromDay(shown, parts)), progress };
   const stamp = body ? body.base_saved_at : stampOf(record);
-  return { form, stamp, sent: body ? [...before, body] : before, sentProgress: form.progress };
+  return { form, stamp, sent: body ? [...before, body] : before, sentOps: waiting.ops };
 }
 
 /** Percentages that the parts have by now are no longer entered: later ones of a colleague would be set back to them. */
@@ -86,14 +93,14 @@ export function withoutArrived(own: OwnDay, { parts }: Pick<DayBase, 'parts'>): 
     const left = Object.entries(steps).filter(([step, pct]) => pct !== parts.get(key)?.pct[step]);
     return [key, Object.fromEntries(left)];
   });
-  return { ...own, form: { ...own.form, progress: Object.fromEntries(progress) }, sentProgress: {} };
+  return { ...own, form: { ...own.form, progress: Object.fromEntries(progress) }, sentOps: [] };
 }
 
 /** The day as the user sees it. What was saved on this screen counts until the record is loaded again. */
 export function shownDay(base: DayBase, own: OwnDay | null): ShownDay {
   const { record, waiting, parts } = base;
   const isOwn = own !== null && (own.isDirty || own.over === record);
-  const stored = { over: record, stamp: stampOf(record), sent: [], sentProgress: {}, isDirty: false };
+  const stored = { over: record, stamp: stampOf(record), sent: [], sentOps: [], isDirty: false };
   const shown: OwnDay = isOwn
     ? own
     : { ...stored, ...(waiting ? enteredIn(waiting, base, own?.sent) : { form: fromDay(record, parts) }) };

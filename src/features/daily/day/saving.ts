@@ -7,7 +7,7 @@ import { wt } from '@/core/server/webDict';
 import { progressItem, progressOps } from '@/features/steel/progress';
 import type { ProgressItem } from '@/features/steel/records';
 import { allocSum, coS, crewOf, type DayForm, hh, isOver, pmap, totalsOf } from './dayForm';
-import { type DayBase, type OwnDay, stampOf, withProgress } from './ownDay';
+import { type DayBase, type OwnDay, progressBefore, progressIn, stampOf, withProgress } from './ownDay';
 import type { DayRecord, DaySaveBody, DaySaveReply } from './records';
 
 /** Names a record for the queue: a day has several. */
@@ -17,7 +17,7 @@ export const recordKey = (pid: number, { date, area, site }: DayRecord, sub: str
 const recordText = ({ date, area, site }: DayRecord) =>
   `${dt(date)} · ${[wt(`common.${area}`), coS(site)].filter(Boolean).join(' ')}`;
 
-type Entered = Pick<OwnDay, 'form' | 'sentProgress'>;
+type Entered = Pick<OwnDay, 'form' | 'sentOps'>;
 
 type Answer = { isSure: boolean; clear?: boolean };
 
@@ -72,15 +72,13 @@ export const progressItems = (
  * A save before this one may or may not have arrived. Its percentages go first and the new ones build on them: so they
  * replace the user's own values, and nobody else's.
  */
-function progressOf(base: DayBase, { form, sentProgress: before }: Entered): ProgressItem[][] {
-  const { record, list, parts } = base;
+function progressOf({ record, list }: DayBase, { form, sentOps }: Entered): ProgressItem[][] {
+  const sent = progressIn(sentOps);
+  const old = progressBefore(sentOps);
   const progress = { ...form.progress };
-  for (const [key, steps] of Object.entries(before)) {
-    const old = Object.keys(steps).map(step => [step, n0(parts.get(key)?.pct[step])]);
-    progress[key] = { ...Object.fromEntries(old), ...progress[key] };
-  }
-  const next = { record, parts: pmap(withProgress(list, before)) };
-  return [progressItems(base, { progress: before }), progressItems(next, { progress })];
+  for (const [key, steps] of Object.entries(old)) progress[key] = { ...steps, ...progress[key] };
+  const above = (values: DayForm['progress']) => ({ record, parts: pmap(withProgress(list, values)) });
+  return [progressItems(above(old), { progress: sent }), progressItems(above(sent), { progress })];
 }
 
 /** The whole day in one write: it takes the place of an earlier one that still waits. */

@@ -3,17 +3,14 @@ import { useLeaveGuard } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { held, offline, onSent } from '@/core/offline/queue';
 import type { OfflineItem } from '@/core/offline/records';
-import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { copyOf, type DayForm, pmap, reuse } from './dayForm';
-import { type DayBase, type OwnDay, shownDay, withWaiting } from './ownDay';
+import { type DayBase, type OwnDay, shownDay, withoutArrived, withWaiting } from './ownDay';
 import { type Area, type DayPartList, readDay, readParts } from './records';
+import { askDay, askParts, type DayKey, dayName, partsName } from './request';
 import { recordKey } from './saving';
 import { type KeptData, useKept } from './useKept';
-
-/** Which record is asked for; what is empty is the server's choice. */
-export type DayKey = { date: string; area: Area | ''; site: string; sub: string };
 
 type LoadedDay = KeptData & Pick<DayBase, 'record' | 'waiting'>;
 type LoadedList = KeptData & { list: DayPartList | null };
@@ -28,24 +25,13 @@ const isUnsent = ({ done }: OfflineItem) => !done;
 /** The user's writes of a record that the server hasn't taken, waiting or refused. */
 export const unsent = async (key: string) => (await held(key)).filter(isUnsent);
 
-async function askDay(pid: number, { date, area, site, sub }: DayKey): Promise<unknown> {
-  const rest = `site=${encodeURIComponent(site)}&sub=${encodeURIComponent(sub)}`;
-  const ask = (of: string) => api(`/api/daily.php?a=day&pid=${pid}&date=${date}&area=${of}&${rest}`);
-  const reply = await ask(area);
-  const { areas, area: given } = readDay(reply);
-  const [first] = areas;
-  return !area && first && !areas.includes(given) ? ask(first) : reply;
-}
-
-const nameOf = (pid: number, { date, area, site, sub }: DayKey) => ['day', pid, date, area, site, sub].join('-');
-
 export type OpenDay = ReturnType<typeof useDay>;
 
 /** One record of a day and the parts of its area, under what the user has entered. */
 export function useDay(pid: number, first: DayKey) {
   const [asked, setAsked] = useState(first);
 
-  const name = nameOf(pid, asked);
+  const name = dayName(pid, asked);
   const day = useKept<LoadedDay>(name, {
     ask: () => askDay(pid, asked),
     async read(reply) {
@@ -53,14 +39,14 @@ export function useDay(pid: number, first: DayKey) {
       lastAreas.set(pid, record.area);
       return { of: name, record, waiting: (await unsent(recordKey(pid, record, asked.sub))).at(-1) };
     },
-    nameOf: ({ record: { area, site } }) => nameOf(pid, { ...asked, area, site: site ?? '' }),
+    nameOf: ({ record: { area, site } }) => dayName(pid, { ...asked, area, site: site ?? '' }),
   });
   const record = day.data?.of === name ? day.data.record : null;
 
   const area = record?.area || asked.area || lastAreas.get(pid);
-  const listName = `parts-${pid}-${area}`;
+  const listName = partsName(pid, area);
   const list = useKept<LoadedList>(listName, {
-    ask: async () => area && api(`/api/daily.php?a=parts&pid=${pid}&area=${area}`),
+    ask: async () => area && askParts(pid, area),
     read: reply => ({ of: listName, list: reply ? readParts(reply) : null }),
   });
 
@@ -94,6 +80,14 @@ export function useDay(pid: number, first: DayKey) {
     return baseOf(day.latest.current, list.latest.current);
   }
 
+  /** After a save: percentages that the parts have by now are no longer entered. */
+  async function reloadSaved() {
+    const before = list.latest.current;
+    const fresh = await reload();
+    const own = store.read();
+    if (own?.isDirty && fresh && list.latest.current !== before) store.write(withoutArrived(own, fresh));
+  }
+
   function enter(change: (form: DayForm) => DayForm) {
     if (!base) return;
     const { isNews: _, ...now } = shownDay(base, store.read());
@@ -110,7 +104,7 @@ export function useDay(pid: number, first: DayKey) {
     const before = fate.current;
     fate.current = { key, isWaiting, refused };
     // It was sent, refused or deleted.
-    if (before.key === key && !isWaiting && (before.isWaiting || before.refused !== refused)) reload();
+    if (before.key === key && !isWaiting && (before.isWaiting || before.refused !== refused)) reloadSaved();
   }, [key, isWaiting, refused]);
   useEffect(() => {
     return onSent(({ kind, pid: project, key: record }) => {
@@ -142,5 +136,6 @@ export function useDay(pid: number, first: DayKey) {
       }),
     editNote: (note: string) => enter(now => ({ ...now, note })),
     reload,
+    reloadSaved,
   };
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { confirm, say } from '@/core/dialogs';
 import { removeItem, write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
@@ -8,7 +8,7 @@ import { dropBase } from '@/features/steel/base';
 import { refusalNotes, refusedBy } from '@/features/steel/progress';
 import type { ProgressSaveReply } from '@/features/steel/records';
 import { type DayForm, fromDay, partKey } from './dayForm';
-import { bodyIn, type DayBase, merge, type OwnDay, progressIn, shownDay, stampOf, withoutArrived } from './ownDay';
+import { bodyIn, type DayBase, merge, type OwnDay, shownDay, stampOf } from './ownDay';
 import { type ApproveBody, readSaved } from './records';
 import { progressItems, questions, savedText, writeOf } from './saving';
 import { type OpenDay, unsent } from './useDay';
@@ -27,11 +27,15 @@ const NOTHING = {
 type Refusal = Error & { done?: number };
 
 /** What can be done with an open day as a whole, and what has become of it. */
-export function useDaySave({ pid, asked, day, base, shown, store, key, reload }: OpenDay) {
+export function useDaySave({ pid, asked, day, base, shown, store, key, reload, reloadSaved }: OpenDay) {
   const [said, setSaid] = useState(NOTHING);
   const { status, droppedNote } = said.of === key ? said : NOTHING;
-  const tell = (news: Partial<typeof NOTHING>) =>
-    setSaid(last => ({ ...(last.of === key ? last : NOTHING), ...news, of: key }));
+  const shownKey = useRef(key);
+  shownKey.current = key;
+  function tell(news: Partial<typeof NOTHING>) {
+    // The answer to a day that was left says nothing of the one on screen.
+    if (shownKey.current === key) setSaid(last => ({ ...(last.of === key ? last : NOTHING), ...news, of: key }));
+  }
   const setStatus = (next: string) => tell({ status: next });
 
   async function save(isOverwrite = false) {
@@ -61,7 +65,7 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     const isTyped = typed?.isDirty === true && typed.form !== now.form;
     // Without a crew only the percentages were sent.
     const isLeft = isTyped || (!body && needsCrew(now.form));
-    const over = { over: to.record, stamp: stampOf(to.record), sentProgress: progressIn(request.ops) };
+    const over = { over: to.record, stamp: stampOf(to.record), sentOps: request.ops };
     store.write({ ...(isTyped ? typed : now), ...over, sent, isDirty: isLeft });
     tell(NOTHING);
     // What was refused before, or by now, is in this save.
@@ -73,9 +77,7 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     if (left.n) say(wt('day.wp_skipped_t', { n: left.n }), [wt('day.wp_skipped_q'), ...refusalNotes(left)].join('\n'));
     if (progress.length) {
       dropBase(pid);
-      const fresh = await reload();
-      const own = store.read();
-      if (own?.isDirty && fresh && fresh.list !== to.list) store.write(withoutArrived(own, fresh));
+      await reloadSaved();
     } else await day.reload();
     const hasConflicts = left.conflicts.length > 0;
     if (isTyped) return;
@@ -100,7 +102,7 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload }:
     if (!base || !shown) return;
     const { record, parts } = base;
     const form = merge(fromDay(record, parts), shown.form);
-    store.write({ form, over: record, stamp: stampOf(record), sent: [], sentProgress: {}, isDirty: true });
+    store.write({ form, over: record, stamp: stampOf(record), sent: [], sentOps: [], isDirty: true });
     setStatus(t('Birleştirildi — kontrol edin, sonra Kaydet'));
   }
 

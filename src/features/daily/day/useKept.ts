@@ -12,7 +12,7 @@ const fileOf = (name: string) => fileIn('cache', 'tavik-kept', `${userId()}-${na
 
 type Copy = { reply: unknown } | { isUnder: string };
 
-const keep = (name: string, copy: Copy) => writeText(fileOf(name), JSON.stringify(copy)).catch(() => {});
+export const keep = (name: string, copy: Copy) => writeText(fileOf(name), JSON.stringify(copy)).catch(() => {});
 
 async function kept(name: string): Promise<unknown> {
   try {
