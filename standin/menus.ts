@@ -1,10 +1,11 @@
 import type { MenuGroup, MenuItem, NavMenu, SideData } from '@/shell/nav/records';
-import { inspections } from './inspections/inspections';
+import { openChecks } from './inspections/open';
 import { isOpen, ncrs } from './ncr/ncrs';
+import { openPoints } from './punch/points';
 import { purchases } from './purchasing/purchases';
 import { COMPANY, SYSTEM } from './sample/companyMenu';
 import { projectMenu, type Row } from './sample/projectMenu';
-import { HALL, PUNCH_ITEMS, SERIES } from './sample/projects';
+import { HALL, SERIES } from './sample/projects';
 import { ROLES, type RoleKey } from './sample/roles';
 import type { Account, State } from './state';
 import { textIn } from './texts/serverTexts';
@@ -83,8 +84,8 @@ const companyRows = (user: Account) => COMPANY.filter(row => row.for.includes(ro
 const badgesOf = (state: State, pid: number): Record<string, number> => ({
   meetings: 2,
   hind_int: 1,
-  restpunkte: PUNCH_ITEMS[pid] ?? 0,
-  inspect: inspections(state, pid).filter(({ status }) => status === 'open').length,
+  restpunkte: openPoints(state, pid),
+  inspect: openChecks(state, pid).length,
   ncr: ncrs(state, pid).filter(isOpen).length,
   purchase: purchases(state, pid).filter(({ st }) => st === 'req').length,
 });

@@ -1,6 +1,5 @@
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
-import { acceptanceContent } from './acceptancePage';
 import { type Env, languageOf } from './protocol';
 import { textIn } from './texts/serverTexts';
 
@@ -56,6 +55,5 @@ export const pages = new Hono<Env>()
     );
     return page(c, 'home', html`${links}`);
   })
-  .get('/abnahme.php', c => page(c, 'acceptance', acceptanceContent(c.var.user.lang)))
   .all('/api.php', c => c.notFound())
   .get('/:file{[a-z_]+\\.php}', c => page(c, 'in_app'));

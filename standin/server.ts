@@ -70,7 +70,6 @@ const SHELL: Pages = {
   '/api/account.php': account,
   '/api/feedback.php': feedback,
   '/user_settings.php': setLang,
-  '/api/client_docs.php': () => ({ ok: true }),
   '/api/abnahme.php': acceptance,
   '/api.php': recordings,
 };

@@ -4,8 +4,10 @@ import type { OpenItem } from '../../src/features/projects/records';
 import { issuesOf } from '../dashboard/issues';
 import { filesOf, type Memo } from '../projects/office';
 import { progressOf } from '../projects/progress';
+import { openDefects } from '../punch/defects';
+import { openPoints } from '../punch/points';
 import { isUnderWay, purchases } from '../purchasing/purchases';
-import { HALL, PUNCH_ITEMS } from '../sample/projects';
+import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
 import { stamp } from '../steel/days';
 import { speech, type Words } from '../words';
@@ -30,8 +32,8 @@ const count = (issues: Issues['tasks']) => Number(issues?.open ?? 0);
 
 /** What remains to be done. */
 export const followUps = (state: State, user: Account, pid: number) => ({
-  rest: PUNCH_ITEMS[pid] ?? 0,
-  defect: { [HALL]: 2, 3: 1 }[pid] ?? 0,
+  rest: openPoints(state, pid),
+  defect: openDefects(state, pid),
   tasks: count(issuesOf(state, user, pid, new Set()).tasks),
 });
 

@@ -1,7 +1,6 @@
 import type { IssueItem, Issues, OverviewKpi } from '../../src/features/dashboard/records';
 import { TASKS } from '../home/startSample';
-import { inspections } from '../inspections/inspections';
-import { STAGES } from '../inspections/records';
+import { openChecks, titleOf } from '../inspections/open';
 import { roleOf } from '../menus';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { HALL } from '../sample/projects';
@@ -18,7 +17,7 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
   const group = (items: (IssueItem & { due: string })[], href: string) => {
     const rows = items
       .sort((a, b) => (a.due < b.due ? -1 : 1))
-      .map(item => ({ ...item, late: item.due < workday(today(), 0), href: item.href ?? href }));
+      .map(item => ({ ...item, late: !!item.due && item.due < workday(today(), 0), href: item.href ?? href }));
     return { open: rows.length, late: rows.filter(({ late }) => late).length, href, items: rows };
   };
   const tasks = (pid === HALL ? TASKS : []).map(({ title, due }, i) => ({
@@ -27,15 +26,13 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
     who: OWNERS[i % 3],
     due: addDays(today(), due),
   }));
-  const checks = inspections(state, pid)
-    .filter(({ status }) => status === 'open')
-    .map(({ seq, stage_key, target_label, assigned_to_name, area, due_on }) => ({
-      no: `D-${seq}`,
-      label: `${target_label} · ${say(...STAGES[stage_key].name)}`,
-      who: assigned_to_name,
-      area,
-      due: due_on,
-    }));
+  const checks = openChecks(state, pid).map(check => ({
+    no: `D-${check.seq}`,
+    label: titleOf(check, user.lang),
+    who: check.assigned_to_name,
+    area: check.area,
+    due: check.due_on,
+  }));
   const reports = ncrs(state, pid)
     .filter(isOpen)
     .map(({ code, label, descr, status, responsible, area_sel, due_on }) => ({

@@ -2,7 +2,7 @@ import type { RecentEvents, RecentItem } from '../../src/features/dashboard/reco
 import type { PhotoRow } from '../../src/features/photoBrowser/records';
 import { days, hoursOf } from '../daily/days';
 import { inspections } from '../inspections/inspections';
-import { STAGES } from '../inspections/records';
+import { titleOf } from '../inspections/open';
 import { notes } from '../parts/notes';
 import { photos, photosOf } from '../photoBrowser/photos';
 import { COMPANIES } from '../projects/office';
@@ -89,23 +89,22 @@ const booked: Source = (state, { lang }, pid) => {
 const checked: Source = (state, { lang }, pid) => {
   const { say } = speech(lang);
   const ofChecks = photos(state, pid).filter(({ i }) => i);
-  return inspections(state, pid).flatMap(
-    ({ id, status, area, stage_key, target_label, done_at, done_by, result_note }) => {
-      if (!done_at) return [];
-      const isGood = status === 'passed';
-      const result = isGood ? say('uygun', 'in Ordnung', 'passed') : say('ret', 'beanstandet', 'rejected');
-      return {
-        kind: 'insp',
-        area,
-        state: isGood ? 'ok' : 'nok',
-        title: `${target_label} · ${say(...STAGES[stage_key].name)}: ${result}`,
-        sub: [done_by, result_note].filter(Boolean).join(' · '),
-        at: done_at,
-        href: `/inspections.php?pid=${pid}`,
-        photos: scenesOf(ofChecks.filter(({ i }) => i === String(id))),
-      };
-    },
-  );
+  return inspections(state, pid).flatMap(check => {
+    const { id, status, area, done_at, done_by, result_note } = check;
+    if (!done_at) return [];
+    const isGood = status === 'passed';
+    const result = isGood ? say('uygun', 'in Ordnung', 'passed') : say('ret', 'beanstandet', 'rejected');
+    return {
+      kind: 'insp',
+      area,
+      state: isGood ? 'ok' : 'nok',
+      title: `${titleOf(check, lang)}: ${result}`,
+      sub: [done_by, result_note].filter(Boolean).join(' · '),
+      at: done_at,
+      href: `/inspections.php?pid=${pid}`,
+      photos: scenesOf(ofChecks.filter(({ i }) => i === String(id))),
+    };
+  });
 };
 
 const sent: Source = (state, { lang }, pid) => {

@@ -1,8 +1,7 @@
 import type { ProjectSummary } from '../../src/features/dashboard/summaryRecords';
-import { inspections } from '../inspections/inspections';
-import { STAGES, type Stage } from '../inspections/records';
+import { openChecks } from '../inspections/open';
+import { failureRates } from '../inspections/rates';
 import { pagesOf } from '../menus';
-import { isOpen, ncrs } from '../ncr/ncrs';
 import { gapsOf } from '../people/certGaps';
 import { filesOf } from '../projects/office';
 import { spanOf } from '../projects/progress';
@@ -10,8 +9,7 @@ import { isUnderWay, purchases } from '../purchasing/purchases';
 import type { Purchase as Order } from '../purchasing/records';
 import type { Account, State } from '../state';
 import { addDays, mondayOf, today } from '../steel/days';
-import { type Area, sum } from '../steel/figures';
-import { speech } from '../words';
+import { countDue } from '../work/board/desk';
 import { manualShares } from '../work/shares';
 import { areasOf } from './areaProgress';
 import { focusOf } from './focus';
@@ -73,38 +71,11 @@ function outputOf(state: State, user: Account, pid: number): ProjectSummary['spe
   return { can_cfg: can_edit, shop: own('shop'), site: own('site') };
 }
 
-/** Checked and rejected so far, in the latest four weeks and in the four before. */
-function qualityOf(state: State, { lang }: Account, pid: number): ProjectSummary['qual'] {
-  const { say } = speech(lang);
-  const checks = inspections(state, pid);
-  const reports = ncrs(state, pid);
-  const [month, before] = [addDays(today(), -28), addDays(today(), -56)];
-
-  const row = (key: string, { name }: (typeof STAGES)[Stage]) => {
-    const done = checks.filter(({ stage_key, status }) => stage_key === key && /passed|failed/.test(status));
-    const count = (from = '', to = '9') => {
-      const own = done.filter(({ done_at = '' }) => done_at >= from && done_at < to);
-      return [own.length, own.filter(({ status }) => status === 'failed').length] as const;
-    };
-    const [[n, bad], [n4, bad4], [np, badp]] = [count(), count(month), count(before, month)];
-    const open = reports.filter(ncr => ncr.insp?.stage_key === key && isOpen(ncr)).length;
-    return { name: say(...name), n, bad, n4, bad4, np, badp, open };
-  };
-  const areaOf = (area: Area) => {
-    const own = Object.entries(STAGES).filter(([, stage]) => stage.area === area);
-    const rows = own.map(([key, stage]) => row(key, stage)).filter(({ n }) => n);
-    return {
-      rows,
-      rework_h: sum(reports, ncr => ncr.area_sel === area && ncr.hours_manual),
-      open_total: sum(rows, ({ open }) => open),
-    };
-  };
-  const pending = (area: Area) => checks.filter(check => check.area === area && check.status === 'open').length;
-  return {
-    shop: areaOf('shop'),
-    site: areaOf('site'),
-    pending: { shop: pending('shop'), site: pending('site') },
-  };
+/** What waits is counted as the quality desk lists it; on site, where nobody tracks pieces, by open inspections. */
+function qualityOf(state: State, user: Account, pid: number): ProjectSummary['qual'] {
+  const onSite = openChecks(state, pid).filter(({ area }) => area === 'site');
+  const shop = countDue({ state, user, pid, steel: state.steel(pid) });
+  return { ...failureRates(state, pid, user.lang), pending: { shop, site: onSite.length } };
 }
 
 const STATUS: Partial<Record<Order['st'], string>> = {

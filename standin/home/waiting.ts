@@ -1,7 +1,8 @@
 import { followUps } from '../closeout/conditions';
 import { days } from '../daily/days';
 import { SAFETY } from '../dashboard/safetySample';
-import { inspections } from '../inspections/inspections';
+import { openChecks } from '../inspections/open';
+import { isLate } from '../inspections/records';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { gapsOf } from '../people/certGaps';
 import { purchases } from '../purchasing/purchases';
@@ -9,7 +10,7 @@ import { HALL } from '../sample/projects';
 import type { RoleKey } from '../sample/roles';
 import { deliveriesOf, nextLoad } from '../shipping/delivery';
 import type { Account, State } from '../state';
-import { daysBetween, today, workday } from '../steel/days';
+import { daysBetween, today } from '../steel/days';
 import { sum } from '../steel/figures';
 import { speech } from '../words';
 
@@ -26,8 +27,8 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
   const { say } = words;
   const steel = state.steel(pid);
   const arriving = deliveriesOf(steel).filter(({ eta }) => eta && eta <= today());
-  const checks = inspections(state, pid).filter(({ status }) => status === 'open');
-  const late = checks.filter(({ due_on }) => due_on < workday(today(), 0)).length;
+  const checks = openChecks(state, pid);
+  const late = checks.filter(isLate).length;
   const orders = purchases(state, pid);
   const unconfirmed = orders.filter(({ st, ord, need }) => st === 'ord' && !ord?.eta && need < today());
   const isHall = pid === HALL;

@@ -1,11 +1,50 @@
 import { storyChecks } from '../parts/sample/story';
 import { HALL } from '../sample/projects';
+import type { State } from '../state';
 import { store } from '../store';
-import { inspected } from './sample';
+import { checklists } from './lists';
+import type { Audit, Inspection } from './records';
+import { answer, inspected } from './sample';
+import { sampleAudits } from './sampleAudits';
+import { stagesOf } from './stages';
+
+/** Everything that was ever inspected: numbers run on over all projects. */
+const company = store(state => {
+  const parts = new Map<number, Inspection[]>();
+  let before = 0;
+  for (const { id: pid } of state.projects) {
+    const steel = state.steel(pid);
+    const stages = stagesOf(state, pid);
+    const checks = inspected(steel, stages);
+    if (pid === HALL) checks.push(...storyChecks(steel, checks.length, stages));
+    parts.set(
+      pid,
+      checks.map(check => answer(numbered(check, before))),
+    );
+    before += checks.length;
+  }
+  return { parts, audits: sampleAudits(checklists(state), before) };
+});
+
+const numbered = ({ id, reinspect_of, ...check }: Inspection, before: number): Inspection => ({
+  ...check,
+  id: id + before,
+  seq: id + before,
+  ...(reinspect_of && { reinspect_of: reinspect_of + before }),
+});
 
 /** The checks of a project's parts, the oldest first. */
-export const inspections = store((state, pid: number) => {
-  const steel = state.steel(pid);
-  const checks = inspected(steel);
-  return pid === HALL ? [...checks, ...storyChecks(steel, checks.length)] : checks;
-});
+export function inspections(state: State, pid: number): Inspection[] {
+  const { parts } = company(state);
+  const checks = parts.get(pid) ?? [];
+  parts.set(pid, checks);
+  return checks;
+}
+
+/** The audits of workshops, sites and stores, the oldest first. */
+export const audits = (state: State): Audit[] => company(state).audits;
+
+export function nextNumber(state: State) {
+  const { parts, audits } = company(state);
+  return Math.max(0, ...[...parts.values(), audits].map(all => all.at(-1)?.id ?? 0)) + 1;
+}

@@ -1,42 +1,24 @@
+import type {
+  InspectionItem,
+  InspectionOutcome,
+  InspectionStatus,
+  InspectionType,
+  Inspection as Shown,
+} from '@/features/quality/records';
+import { today, workday } from '../steel/days';
 import type { Kind } from '../steel/records';
-import type { Words } from '../words';
+import type { Stage } from './stages';
 
-/** What is looked at, by the key of its stage in the inspection plan. */
-export const STAGES = {
-  size: { area: 'shop', name: ['Ölçü kontrolü', 'Maßprüfung', 'Dimensions'] },
-  weld: { area: 'shop', name: ['Kaynak dikişleri', 'Schweißnahtprüfung (VT, MT)', 'Welds'] },
-  paint: { area: 'shop', name: ['Kaplama kalınlığı', 'Schichtdicke der Beschichtung', 'Coating thickness'] },
-  bolts: { area: 'site', name: ['Cıvata sıkma momenti', 'Anziehmomente der HV-Verbindungen', 'Bolt torque'] },
-  plumb: { area: 'site', name: ['Düşeylik ve hiza', 'Lotrechte Lage und Flucht', 'Plumb and alignment'] },
-} satisfies Record<string, { area: 'shop' | 'site'; name: Words }>;
+type Outcome = Omit<InspectionOutcome, 'done_by' | 'done_at' | 'result_note' | 'responsible' | 'late_note'>;
 
-export type Stage = keyof typeof STAGES;
-
-/** The steps that are followed by a check. */
-export const AFTER: Record<string, Stage> = {
-  cat: 'size',
-  kay_tas: 'weld',
-  kap_son: 'paint',
-  mon_civ: 'bolts',
-  mon_hiz: 'plumb',
-};
-
-/** Who makes the checks of an area: the id of a user, and his name. */
-export const INSPECTORS = { shop: [12, 'Ingrid Löwenstein'], site: [4, 'Petra Schönfelder'] } as const;
-
-/** The check of a part. Fields without a value are missing. */
-export type Inspection = {
+/** As it is kept. Fields without a value are missing. */
+type Kept = Outcome & {
+  /** Of all projects' only one has it; shown as "D-17". */
   id: number;
-  /** Shown as "D-17". */
   seq: number;
-  type: 'quality';
-  area: 'shop' | 'site';
-  stage_key: Stage;
-  target_kind: Kind;
-  target_id: string;
-  target_label: string;
-  status: 'open' | 'passed' | 'failed' | 'cancelled';
+  status: InspectionStatus;
   created_at: string;
+  /** Empty: no hurry. */
   due_on: string;
   assigned_by: string;
   /** The id of a user. */
@@ -44,25 +26,48 @@ export type Inspection = {
   assigned_to_name: string;
   /** For the inspector. */
   instructions?: string;
+  checklist: InspectionItem[];
+  /** Of the items too, named as `photos.ts` tells. */
+  photos: string[];
   done_at?: string;
   done_by?: string;
   result_note?: string;
-  failure_type?: string;
   responsible?: string;
-  /** The defect that somebody has reported with it. */
-  field_report_id?: number;
-  /** The failed check that this one repeats. */
-  reinspect_of?: number;
-  /** Ids of uploads. */
-  photos: string[];
   /** Of the phone that began it: the same check sent twice is one. */
   client_key?: string;
+  /** The result as it came, and what was answered: the same again gets the same answer. */
+  sent?: { body: string; reply: object };
 };
 
-/** The first stage of the plan that a part has not passed yet. */
-export function nextStage(checks: Inspection[]): Stage {
-  const stages = Object.keys(STAGES) as Stage[];
-  const hasPassed = (stage: Stage) =>
-    checks.some(({ stage_key, status }) => stage_key === stage && status === 'passed');
-  return stages.find(stage => !hasPassed(stage)) ?? 'size';
-}
+/** The check of a part. */
+export type Inspection = Kept & {
+  type: 'quality';
+  area: 'shop' | 'site';
+  /** Of the project's plan; empty without one. */
+  stage_key: string;
+  /** The stage as it was planned then. */
+  stage?: Stage;
+  target_kind: Kind;
+  target_id: string;
+  target_label: string;
+  sample?: boolean;
+  lot?: number;
+  /** The failed check that this one repeats. */
+  reinspect_of?: number;
+};
+
+/** The check of a place. */
+export type Audit = Kept & {
+  type: InspectionType;
+  is_area: true;
+  area: Shown['area'];
+  location: string;
+  /** 0: outside projects. */
+  project_id: number;
+};
+
+/** By the calendar of the office: what is due on a weekend is late on Monday. */
+export const isLate = ({ status, due_on }: Kept) => status === 'open' && !!due_on && due_on < workday(today(), 0);
+
+/** Who makes the checks of an area: the id of a user, and his name. */
+export const INSPECTORS = { shop: [12, 'Ingrid Löwenstein'], site: [4, 'Petra Schönfelder'] } as const;

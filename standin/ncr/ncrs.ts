@@ -4,85 +4,100 @@ import type { State } from '../state';
 import { stamp, today, workday } from '../steel/days';
 import type { Kind } from '../steel/records';
 import { store } from '../store';
+import { type Ncr, noRepair, type PieceNcr } from './records';
+import { reported, storyOf } from './sample';
 
-/** A non-conformance. Fields without a value are missing. */
-export type Ncr = {
-  /** "insp:" and the check that it comes from, or "ncr:" and a number. */
-  key: string;
-  code: string;
-  origin: 'insp' | 'field' | 'ncr' | 'punch';
-  status: 'open' | 'in_fix' | 'verified' | 'closed' | 'void';
-  area_sel: 'shop' | 'site' | 'all';
-  unit_kind: Kind;
-  unit_id: string;
-  label: string;
-  descr: string;
-  dtype: string;
-  responsible: string;
-  due_on: string;
-  created_at: string;
-  created_by: string;
-  /** The repair was reported done: somebody must look at it. */
-  fix_at?: string;
-  closed_at?: string;
-  /** Spent on the repair. */
-  hours_manual: number;
-  /** The customer reads of it in the weekly report. */
-  in_report: boolean;
-  /** The check that it comes from. */
-  insp?: Pick<Inspection, 'id' | 'seq' | 'stage_key'>;
-  piece?: PieceNcr;
-};
+export type { Ncr, PieceNcr };
 
-/** What somebody has reported of one piece. */
-export type PieceNcr = {
-  /** From 1. */
-  k: number;
-  /** Which work, and where it was found: "weld", "site". */
-  work: string;
-  at: string;
-  photos: string[];
-  /** Who did it, who had checked it, and with what result. */
-  doers: string[];
-  qc_by?: string | null;
-  qc_res?: string | null;
-};
-
-/** Reports of the first weeks were written on paper. */
+/** The numbers of the first weeks were given on paper. */
 const ON_PAPER = 18;
 
-/** What failed checks have found, the oldest first: closed when the check was repeated. */
+/** The oldest first. */
 export const ncrs = store((state, pid: number): Ncr[] => {
+  const found = fromChecks(state, pid);
+  const all = [...found, ...reported(state.steel(pid), pid, ON_PAPER + found.length)];
+  for (const ncr of all) ncr.log = storyOf(ncr);
+  return all.sort((a, b) => (a.created_at < b.created_at ? -1 : 1));
+});
+
+/** What failed checks have found: closed when the check was repeated. */
+function fromChecks(state: State, pid: number): Ncr[] {
   const checks = inspections(state, pid);
-  const repeated = new Map(checks.map(({ reinspect_of, done_at }) => [reinspect_of, done_at]));
+  const repeated = new Map(checks.map(check => [check.reinspect_of, check]));
   const failed = checks.filter(({ status }) => status === 'failed');
   // One is repaired, one is being repaired, and nobody has begun with the others.
   const [repaired, begun] = failed.filter(({ id }) => !repeated.has(id));
   return failed.map((check, i) => {
-    const { id, seq, stage_key, area, target_kind, target_id, target_label, done_at = '', done_by = '' } = check;
-    const closed_at = repeated.get(id);
+    const { done_at = '', responsible, stage_key } = check;
+    const { id: verify_insp_id, done_at: closed_at, done_by: closed_by } = repeated.get(check.id) ?? {};
     return {
-      key: `insp:${id}`,
+      ...ofCheck(check),
       code: codeOf(ON_PAPER + i + 1),
-      origin: 'insp',
       status: closed_at ? 'closed' : check === repaired || check === begun ? 'in_fix' : 'open',
-      area_sel: area,
-      unit_kind: target_kind,
-      unit_id: target_id,
-      label: target_label,
-      descr: check.result_note ?? '',
-      dtype: check.failure_type ?? '',
-      responsible: check.responsible ?? '',
-      due_on: workday(done_at.slice(0, 10), 8),
-      created_at: done_at,
-      created_by: done_by,
       fix_at: check === repaired ? workday(done_at.slice(0, 10), 2) : closed_at,
       closed_at,
+      closed_by,
+      verify_insp_id,
+      verified_at: closed_at,
+      verified_by: closed_by,
       hours_manual: 2 + (i % 4) * 1.5,
-      in_report: check.responsible === 'Emre Çağlayan' && !closed_at,
-      insp: { id, seq, stage_key },
+      in_report: responsible === 'Emre Çağlayan' && !closed_at,
+      ...(closed_at && CLOSING[stage_key]),
     };
   });
+}
+
+function ofCheck(check: Inspection): Omit<Ncr, 'code'> {
+  const { id, seq, stage_key, done_at = '', done_by = '' } = check;
+  return {
+    key: `insp:${id}`,
+    origin: 'insp',
+    status: 'open',
+    area_sel: check.area,
+    unit_kind: check.target_kind,
+    unit_id: check.target_id,
+    label: check.target_label,
+    descr: check.result_note ?? '',
+    dtype: check.failure_type ?? '',
+    responsible: check.responsible ?? '',
+    due_on: workday(done_at.slice(0, 10), 8),
+    hours_manual: 0,
+    in_report: false,
+    insp: { id, seq, stage_key },
+    ...blank(done_at, done_by),
+  };
+}
+
+/** Opens the one that a failed check leads to; it has one only. */
+export function raiseOfCheck(state: State, pid: number, check: Inspection): Ncr {
+  const all = ncrs(state, pid);
+  const known = all.find(({ insp }) => insp?.id === check.id);
+  const ncr: Ncr = known ?? { ...ofCheck(check), code: nextCode(all) };
+  if (!known) all.push(ncr);
+  return ncr;
+}
+
+const CLOSING: Record<string, Pick<Ncr, 'root_cause' | 'corrective' | 'preventive'>> = {
+  size: { root_cause: 'dimension', corrective: 'Bohrbild aufgerieben und Futterblech eingesetzt.' },
+  weld: {
+    root_cause: 'fabrication',
+    corrective: 'Naht ausgefugt, nachgeschweißt und mit MT geprüft.',
+    preventive: 'Drahtvorschub gewartet, Schweißer unterwiesen.',
+  },
+  paint: { root_cause: 'fabrication', corrective: 'Fläche angeschliffen und nachbeschichtet.' },
+  bolts: { root_cause: 'assembly', corrective: 'Alle Schrauben des Anschlusses neu angezogen und markiert.' },
+  plumb: { root_cause: 'assembly', corrective: 'Stütze nachgerichtet, Verguss erneuert.', preventive: null },
+};
+
+/** What every new one starts with. */
+export const blank = (at: string, by: string) => ({
+  created_at: at,
+  created_by: by,
+  stages: noRepair(),
+  parts: [],
+  followers: [],
+  pinned: [],
+  log: [{ f: 'created', by, at }],
 });
 
 type Found = Pick<Ncr, 'unit_kind' | 'unit_id' | 'label' | 'descr' | 'created_by'> & { piece: PieceNcr };
@@ -101,18 +116,18 @@ export function raise(state: State, pid: number, found: Found): Ncr {
       ncr.created_by === created_by,
   );
   if (known) return known;
-  const number = ON_PAPER + all.length + 1;
+  const code = nextCode(all);
   const ncr: Ncr = {
     ...found,
-    key: `ncr:${number}`,
-    code: codeOf(number),
+    ...blank(stamp(), created_by),
+    key: keyOf(pid, code),
+    code,
     origin: 'ncr',
     status: 'open',
     area_sel: piece.at === 'shop' ? 'shop' : 'site',
     dtype: piece.work,
     responsible: '',
     due_on: workday(today(), 8),
-    created_at: stamp(),
     hours_manual: 0,
     in_report: false,
   };
@@ -122,8 +137,25 @@ export function raise(state: State, pid: number, found: Found): Ncr {
 
 const codeOf = (number: number) => `NCR-${String(number).padStart(3, '0')}`;
 
+export const nextCode = (all: Ncr[]) => codeOf(Math.max(ON_PAPER, ...all.map(({ code }) => Number(code.slice(4)))) + 1);
+
+/** Codes are unique within a project, keys over all of them. */
+export const keyOf = (pid: number, code: string) => `ncr:${pid}-${Number(code.slice(4))}`;
+
 export const isOpen = ({ status }: Ncr) => status === 'open' || status === 'in_fix';
 
-/** While one is open, its part can't pass and isn't shipped. */
+/** By the calendar of the office: what is due on a weekend is late on Monday. */
+export const isLate = (ncr: Ncr) => isOpen(ncr) && !!ncr.due_on && ncr.due_on < workday(today(), 0);
+
+export const isAbout = ({ unit_kind, unit_id, parts }: Ncr, kind: Kind, id: string) =>
+  (unit_kind === kind && unit_id === id) || parts.some(part => part.kind === kind && part.uid === id);
+
+/** Whether it keeps a part back: of several, those that were accepted are free again. */
+export const holds = (ncr: Ncr, kind: Kind, id: string) =>
+  isOpen(ncr) &&
+  isAbout(ncr, kind, id) &&
+  !ncr.parts.some(part => part.kind === kind && part.uid === id && part.chk_at);
+
+/** While one holds it, a part can't pass and isn't shipped. */
 export const isHeld = (state: State, pid: number, kind: Kind, id: string) =>
-  ncrs(state, pid).some(ncr => isOpen(ncr) && ncr.unit_kind === kind && ncr.unit_id === id);
+  ncrs(state, pid).some(ncr => holds(ncr, kind, id));

@@ -1,12 +1,11 @@
 import type { PhotoBrowserData, PhotoRow } from '../../src/features/photoBrowser/records';
 import { inspections } from '../inspections/inspections';
-import { STAGES } from '../inspections/records';
+import { stageName } from '../inspections/stages';
 import { ncrs } from '../ncr/ncrs';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
 import { seeded } from '../steel/sample/random';
 import { store } from '../store';
-import { say } from '../words';
 
 /** How many photos each project has. */
 const COUNTS: Record<number, number> = { [HALL]: 5000, 12: 214, 3: 860 };
@@ -91,7 +90,8 @@ const SHOTS: Record<string, Shot[]> = {
 /** The photos of a project, the latest first: taken whenever a step of a part was reported. */
 export const photos = store((state, pid: number): PhotoRow[] => {
   const { changes } = state.steel(pid);
-  const checks = new Map(inspections(state, pid).map(check => [`${check.target_kind}:${check.target_id}`, check.id]));
+  const done = inspections(state, pid).filter(({ done_at }) => done_at);
+  const checks = new Map(done.map(check => [`${check.target_kind}:${check.target_id}`, check.id]));
   const reports = new Map(ncrs(state, pid).map(ncr => [`${ncr.unit_kind}:${ncr.unit_id}`, ncr.key]));
   const random = seeded(pid);
   const rows: PhotoRow[] = [];
@@ -143,8 +143,8 @@ export function photosOf(state: State, pid: number, lang?: string): PhotoBrowser
       ),
     ]),
     insp: named(
-      inspections(state, pid).map(({ id, seq, stage_key, area, status: st, done_at: at, target_kind, target_id }) => {
-        const label = say(lang, STAGES[stage_key].name);
+      inspections(state, pid).map(({ id, seq, stage, area, status: st, done_at: at, target_kind, target_id }) => {
+        const label = stageName(stage, lang);
         return [String(id), { no: String(seq), label, area, st, at, u: `${target_kind}:${target_id}` }] as const;
       }),
     ),

@@ -26,6 +26,13 @@ export const pages: Pages = {
       return reply;
     },
   },
+  '/api/app.php': {
+    project(c) {
+      const pid = projectId(c);
+      const file = filesOf(c.var.state).find(({ entry }) => entry.id === pid);
+      return { project: file && { number: file.entry.number, name: file.entry.name, pm: file.pm_name } };
+    },
+  },
   '/api/qual.php': { close_check: c => ({ items: openItems(c.var.state, c.var.user, projectId(c)) }) },
 };
 

@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { fieldReports } from '../parts/fieldReports';
 import { need } from '../parts/rights';
 import { type Pages, projectId } from '../protocol';
@@ -27,6 +28,12 @@ export const pages: Pages = {
       const report = fieldReports(state, pid).find(({ id }) => source_ref === `fr:${id}`);
       if (report) report.pr_ref = no;
       return { request: { seq } };
+    },
+    /** The certificate that came with a delivery; the sample has one for all. */
+    async file(c) {
+      projectId(c);
+      const pdf = await readFile('src/shared/files/fixtures/customer.pdf');
+      return c.body(new Uint8Array(pdf), 200, { 'Content-Type': 'application/pdf' });
     },
   },
 };

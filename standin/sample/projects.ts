@@ -46,6 +46,3 @@ export const SERIES = [
   { id: 31, number: 'S-01', name: 'Treppengeländer Typ A' },
   { id: 32, number: 'S-02', name: 'Kablo merdiveni konsolu' },
 ];
-
-/** How much is left to be done after the acceptance, by project. */
-export const PUNCH_ITEMS: Record<number, number> = { [HALL]: 14, 3: 2 };

@@ -1,11 +1,11 @@
 import type { Context } from 'hono';
 import { html } from 'hono/html';
+import { docList } from '../clientDocs/docs';
 import { page } from '../pages';
-import { type Env, refuse } from '../protocol';
+import { type Env, projectId, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import { doneIn, sum, unitsOf } from './figures';
 import type { Steel } from './records';
-import { steelOf } from './request';
 
 /** `/project.php`: the platform's printable reports. */
 export function projectReport(c: Context<Env>) {
@@ -20,10 +20,12 @@ export function clientPage(c: Context<Env>) {
   const { pid, k } = c.req.query();
   const { state, user } = c.var;
   const isOpened = ({ links }: Steel) => links.some(({ state, url }) => state === 'active' && url?.endsWith(`?k=${k}`));
-  const steel = pid ? steelOf(c) : user.projects.map(id => state.steel(id)).find(isOpened);
-  if (!steel) return c.notFound();
+  const id = pid ? projectId(c) : user.projects.find(each => isOpened(state.steel(each)));
+  if (!id) return c.notFound();
+  const steel = state.steel(id);
   const { note, contact, contact_name } = steel.portal;
-  return page(c, 'client', html`${stageTable(steel)}<p>${note}</p><p>${contact && contact_name}</p>`);
+  const docs = docList(state, id, user.lang);
+  return page(c, 'client', html`${stageTable(steel)}<p>${note}</p><p>${contact && contact_name}</p>${docs}`);
 }
 
 function stageTable(steel: Steel) {

@@ -89,7 +89,7 @@ test('what someone else changed meanwhile is not overwritten', async () => {
 });
 
 test('quality steps are for quality staff, and an open report holds them back', async () => {
-  const blocked = ncrs(server.state, HALL).find(isOpen)?.unit_id ?? '';
+  const blocked = ncrs(server.state, HALL).find(ncr => isOpen(ncr) && ncr.unit_kind === 'group')?.unit_id ?? '';
   const items = [blocked, 'g1'].map(group_id => ({ group_id, step_key: 'kal', pct: 100, work_date: '2030-05-07' }));
   expect(await save({ items })).toMatchObject({ skipped_n: 2, skipped_lock: [expect.anything(), expect.anything()] });
   await server.signIn('ingrid');

@@ -134,13 +134,8 @@ export const fo: Texts = {
   'fo.go': ['{s} sayfasına git', '{s} öffnen', 'Open {s}'],
 };
 
-/** The states of an NCR, and the titles of the workshop's checks. */
+/** The titles of the workshop's checks. */
 export const ofPhotos: Texts = {
-  'ncr.st.open': ['Açık', 'Offen', 'Open'],
-  'ncr.st.in_fix': ['Düzeltmede', 'In Nacharbeit', 'Being fixed'],
-  'ncr.st.verified': ['Doğrulandı', 'Verifiziert', 'Verified'],
-  'ncr.st.closed': ['Kapandı', 'Geschlossen', 'Closed'],
-  'ncr.st.void': ['Geçersiz', 'Ungültig', 'Void'],
   'hg.ck_t.shape': ['Şekil ve montaj kontrolü', 'Form- und Zusammenbaukontrolle', 'Shape and fit-up check'],
   'hg.ck_t.measure': ['Ölçü kontrolü', 'Maßkontrolle', 'Dimensional check'],
   'hg.ck_t.weld': ['Kaynak kontrolü', 'Schweißnahtprüfung', 'Weld inspection'],

@@ -148,7 +148,7 @@ export const kp: Texts = {
     'Reopen the project? It returns to its previous phase and to the active lists.',
   ],
   'kp.notes_save': ['Notları kaydet', 'Notizen speichern', 'Save notes'],
-  'kp.saved': ['Notlar kaydedildi.', 'Notizen gespeichert.', 'Notes saved.'],
+  'kp.saved': ['Kaydedildi.', 'Gespeichert.', 'Saved.'],
 
   'kp.summary': ['Proje özeti', 'Kurzfassung', 'Project summary'],
   'kp.pdf': ['PDF', 'PDF', 'PDF'],

@@ -38,6 +38,8 @@ export const page: Texts = {
     'Sie öffnen sie über das Menü der App.',
     'Open it from the menu of the app.',
   ],
+  'page.inspection_t': ['Denetim raporu', 'Prüfbericht', 'Inspection report'],
+  'page.inspection': ['Basılan sayfanın örneği.', 'Muster der gedruckten Seite.', 'Sample of the printed page.'],
   'page.report_t': ['İlerleme raporu', 'Fortschrittsbericht', 'Progress report'],
   'page.report': ['Aşamalara göre ilerleme:', 'Fortschritt nach Abschnitten:', 'Progress by stage:'],
   'page.progrep_t': ['İlerleme raporu', 'Fortschrittsbericht', 'Progress report'],
@@ -57,6 +59,12 @@ export const page: Texts = {
     'Projenizin güncel durumu:',
     'Der aktuelle Stand Ihres Projekts:',
     'The current state of your project:',
+  ],
+  'page.abnahme_t': ['Kabul tutanağı', 'Abnahmeprotokoll', 'Acceptance record'],
+  'page.abnahme': [
+    'Taraflar aşağıdaki işi birlikte inceledi.',
+    'Die Parteien haben die folgende Leistung gemeinsam begangen.',
+    'The parties have inspected the following work together.',
   ],
   'page.acceptance_t': ['Kabul', 'Abnahme', 'Acceptance'],
   'page.acceptance': [

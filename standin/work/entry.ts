@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { WorkDoneData, WorkRowsReply } from '@/features/work/units/records';
-import { AFTER } from '../inspections/records';
-import { mayInspect } from '../inspections/server';
+import { mayInspect } from '../inspections/rights';
+import { checkedSteps } from '../inspections/stages';
 import { mayOnPart } from '../parts/rights';
 import type { Env } from '../protocol';
 import { addDays, today } from '../steel/days';
@@ -36,7 +36,7 @@ export function workDone(c: Context<Env>): WorkDoneData {
       top: top?.step_key,
     })),
     lock,
-    chk: Object.keys(AFTER),
+    chk: checkedSteps(state, pid),
     can: rightsIn(visitor, area),
     stages: steel.stages.map(({ code, name }) => ({ code: String(code), name })),
     types: Object.fromEntries(

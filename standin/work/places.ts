@@ -29,7 +29,10 @@ export function openMap(c: Context<Env>): OpenItemsMap {
     units[key] ??= { ncr: [] };
     return units[key];
   };
-  for (const ncr of ncrs(state, pid)) if (isOpen(ncr)) at(`${ncr.unit_kind}:${ncr.unit_id}`).ncr.push(ncr.code);
+  for (const { code, unit_kind, unit_id, parts } of ncrs(state, pid).filter(isOpen)) {
+    const held = parts.length ? parts.filter(({ chk_at }) => !chk_at) : [{ kind: unit_kind, uid: unit_id }];
+    for (const { kind, uid } of held) if (uid) at(`${kind}:${uid}`).ncr.push(code);
+  }
   for (const { status, target_kind, target_id } of inspections(state, pid)) {
     if (status !== 'open') continue;
     const open = at(`${target_kind}:${target_id}`);

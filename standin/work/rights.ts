@@ -35,6 +35,9 @@ export function visit(c: Context<Env>) {
 
 export type Visit = ReturnType<typeof visit>;
 
+/** Who looks at which project, whatever he may do there. */
+export type Looker = Pick<Visit, 'state' | 'pid' | 'steel' | 'user'>;
+
 /** The area asked for, else the first that the user may see. */
 export const areaIn = (c: Context<Env>, { areas }: Visit) =>
   areas.find(area => area === c.req.query('area')) ?? (areas[0] as Area);

@@ -76,7 +76,7 @@ test('notes of a completed project outlive a failure and a way out of the screen
   await open('selin', '/finish?pid=3');
   expect(await screen.findByLabelText('Notizen')).toHaveDisplayValue('Neu');
   await press('Notizen speichern');
-  await screen.findByText('Notizen gespeichert.');
+  await screen.findByText('Gespeichert.');
   expect(screen.getByLabelText('Notizen')).toHaveDisplayValue('Neu');
 
   await press('Wieder öffnen');

@@ -24,6 +24,13 @@ export const work: Dictionary = {
     de: 'Die Nutzlast liegt zwischen 0,5 und 100 t.',
     en: 'The capacity is between 0.5 and 100 t.',
   },
+  // Who did the work on a piece
+  'Kayıttan çıkacaklar: {l}': { de: 'Aus dem Nachweis fallen: {l}', en: 'No longer on the record: {l}' },
+  'Artık bu projenin ekibinde değiller. Yine de kaydedilsin mi?': {
+    de: 'Sie gehören nicht mehr zum Team dieses Projekts. Trotzdem speichern?',
+    en: 'They are no longer in this project’s team. Save anyway?',
+  },
+
   // Tracking
   Rev: { de: 'Rev.', en: 'Rev.' },
 };

@@ -1,5 +1,7 @@
 import type { FieldReport, PartArea } from '@/features/parts/part/records';
+import { tokenOf } from '../../inspections/photos';
 import type { Inspection } from '../../inspections/records';
+import type { Stage } from '../../inspections/stages';
 import { today, workday } from '../../steel/days';
 import type { Steel } from '../../steel/records';
 import type { Note } from '../notes';
@@ -77,11 +79,12 @@ export const storyNotes = (steel: Steel): Omit<Note, 'id'>[] =>
   }));
 
 /** Found out of plumb, and to be measured once more before the feet are grouted: yesterday, in fact. */
-export function storyChecks(steel: Steel, before: number): Inspection[] {
+export function storyChecks(steel: Steel, before: number, stages: Stage[]): Inspection[] {
   const common = {
     type: 'quality',
     area: 'site',
     stage_key: 'plumb',
+    stage: stages.find(({ key }) => key === 'plumb'),
     target_kind: 'group',
     target_id: storyKey(steel).replace('group:', ''),
     target_label: MARK,
@@ -104,7 +107,8 @@ export function storyChecks(steel: Steel, before: number): Inspection[] {
       result_note: '12 mm aus dem Lot, zulässig sind 8 mm',
       failure_type: 'assembly',
       responsible: EMRE,
-      photos: ['fo-9009', 'fr-9010'],
+      checklist: [],
+      photos: ['fo-9009', 'fr-9010'].map(tokenOf),
     },
     {
       ...common,
@@ -114,6 +118,7 @@ export function storyChecks(steel: Steel, before: number): Inspection[] {
       created_at: at(2, '11:50'),
       due_on: workday(today(), -1),
       reinspect_of: failed,
+      checklist: [],
       photos: [],
     },
   ];

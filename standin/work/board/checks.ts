@@ -1,5 +1,4 @@
 import type { AwCheckKey, AwGroupKey } from '@/features/work/board/records';
-import type { Stage } from '../../inspections/records';
 
 type Check = {
   /** What is asked, by its number, under the headings that they stand under. */
@@ -9,7 +8,7 @@ type Check = {
   /** The work that must be done before. */
   after?: AwGroupKey;
   /** An inspection of this stage answers it too. */
-  stage?: Stage;
+  stage?: string;
 };
 
 export const CHECKS: Record<AwCheckKey, Check> = {

@@ -8,7 +8,7 @@ import { sum, type Unit } from '../../steel/figures';
 import { store } from '../../store';
 import { type Column, topOf } from '../columns';
 import { keyOf, round } from '../figures';
-import type { Visit } from '../rights';
+import type { Looker } from '../rights';
 import { GROUP_KEYS, GROUPS } from './checks';
 
 /** What was set by hand for the work on a piece. Without people, those who booked hours on it count. */
@@ -18,7 +18,7 @@ type Crew = { people?: number[]; by?: string; at?: string; start: string | null;
 export const crews = store((_, _pid: number) => new Map<string, Crew>());
 
 /** Tells who does what on the pieces of a part, and since when. */
-export function groupFinder({ state, pid, steel, user }: Visit, columns: Column[]) {
+export function groupFinder({ state, pid, steel, user }: Looker, columns: Column[]) {
   const byHand = crews(state, pid);
   const booked = workersOn(state, pid, columns);
   const persons = new Map(people(state).map(person => [person.person_id, person]));

@@ -1,7 +1,6 @@
 import type { Context } from 'hono';
 import type { AwNcr, AwNcrList, AwPiece } from '@/features/work/board/records';
 import type { NcrBody, WorkNcrCheck } from '@/features/work/forms/records';
-import type { Stage } from '../../inspections/records';
 import { isOpen, ncrs, type PieceNcr, raise } from '../../ncr/ncrs';
 import { type Env, refuse } from '../../protocol';
 import { type Visit, visit } from '../rights';
@@ -43,7 +42,7 @@ export async function createNcr(c: Context<Env>) {
 }
 
 /** What an inspection has looked at. */
-const workOf = (stage?: Stage) => CHECK_KEYS.find(check => stage && CHECKS[check].stage === stage) ?? 'other';
+const workOf = (stage?: string) => CHECK_KEYS.find(check => stage && CHECKS[check].stage === stage) ?? 'other';
 
 /** `a=list&v=ncr`: the latest first. */
 export function listNcrs(visitor: Visit): AwNcrList {

@@ -8,7 +8,7 @@ import { PASSED } from '../../steel/progress';
 import { columnsOf } from '../columns';
 import { keyOf, MOST_PIECES, stageOf } from '../figures';
 import { isTold, pieceValues } from '../pieces';
-import type { Visit } from '../rights';
+import type { Looker, Visit } from '../rights';
 import { groupFinder } from './crews';
 import { picker } from './picks';
 import { resultFinder } from './results';
@@ -16,7 +16,7 @@ import { resultFinder } from './results';
 export type BoardPart = AwPart & { stage: string };
 
 /** The parts that the workshop makes, piece by piece; or a single part, whoever makes it. */
-export function boardParts(visitor: Visit, only?: string): BoardPart[] {
+export function boardParts(visitor: Looker, only?: string): BoardPart[] {
   const { state, pid, steel } = visitor;
   const columns = columnsOf(steel).filter(({ area }) => area === 'shop');
   const values = pieceValues(state, pid);

@@ -16,6 +16,7 @@ import { CHECK_KEYS, CHECKS } from './checks';
 import { historyOf } from './ncrs';
 import { boardParts, pieceIn } from './parts';
 import { reports, resultOf, type StoredReport } from './reports';
+import { mendedWork } from './results';
 import { mayCheck } from './rights';
 
 /** Why a user can't change a report; empty when he can. */
@@ -64,13 +65,14 @@ export async function saveReport(c: Context<Env>): Promise<AwReportSaved> {
   const all = reports(state, pid);
   const place = `${key}|${k}|${check}`;
   const old = all.get(place);
+  const wasMended = mendedWork(state, pid).has(`${part.id}|${k}|${check}`);
   if (reasonAgainst(visitor, check, piece.locked === true, old)) refuse('Bu rapor değiştirilemez.', 403);
   if (!body.date || body.date > today()) refuse('Bu gün henüz gelmedi.');
 
   const isShort = old?.isShort ?? !piece.smp;
   const res = resultOf(body, isShort);
   all.set(place, { ...body, res, isShort, by: old?.by ?? user.name });
-  if (res !== 'ret' || old?.res === 'ret') return { res };
+  if (res !== 'ret' || (old?.res === 'ret' && !wasMended)) return { res };
   const rejected = Object.keys(body.items).filter(item => body.items[item] === 'ret');
   const ncr = raise(state, pid, {
     unit_kind: part.kind,
@@ -85,9 +87,14 @@ export async function saveReport(c: Context<Env>): Promise<AwReportSaved> {
   return { res, ncr: { no: ncr.code } };
 }
 
+/** `a=list&v=mine` */
+export const listOwnReports = (visitor: Visit): AwReportList => ({
+  rows: listReports(visitor).rows.filter(({ by }) => by === visitor.user.name),
+});
+
 /** `a=list&v=all` */
 export function listReports(visitor: Visit): AwReportList {
-  const { state, pid } = visitor;
+  const { state, pid, user } = visitor;
   const all = reports(state, pid);
   const rows = boardParts(visitor).flatMap(({ key, rows }) =>
     rows.flatMap(({ k, pos, smp, locked }) =>
@@ -95,7 +102,8 @@ export function listReports(visitor: Visit): AwReportList {
         const report = all.get(`${key}|${k}|${check}`);
         if (!report) return [];
         const { res, by, date, photos } = report;
-        return [{ key, k, check, pos, smp, locked, res, by, date, photos: photos.length }];
+        const row = { key, k, check, pos, smp, locked, res, by, date, photos: photos.length, mine: by === user.name };
+        return [row];
       }),
     ),
   );

@@ -1,15 +1,32 @@
 import type { AwCheck, AwPiece } from '@/features/work/board/records';
 import { inspections } from '../../inspections/inspections';
 import type { Inspection } from '../../inspections/records';
+import { isOpen, ncrs } from '../../ncr/ncrs';
+import type { State } from '../../state';
 import type { Unit } from '../../steel/figures';
 import { FINISHED, keyOf } from '../figures';
-import type { Visit } from '../rights';
+import type { Looker } from '../rights';
 import { CHECK_KEYS, CHECKS } from './checks';
 import { reports } from './reports';
 
+/** Rejected work whose non-conformances are closed, by "g3|2|weld". */
+export function mendedWork(state: State, pid: number) {
+  const all = ncrs(state, pid).flatMap(ncr => {
+    const { unit_id, piece } = ncr;
+    return piece ? [{ key: `${unit_id}|${piece.k}|${piece.work}`, isOpen: isOpen(ncr) }] : [];
+  });
+  const open = new Set(all.flatMap(({ key, isOpen }) => (isOpen ? key : [])));
+  return new Set(all.flatMap(({ key }) => (open.has(key) ? [] : key)));
+}
+
+/** What was rejected is looked at again once it is mended. */
+export const isMissing = (result: AwCheck | false | undefined, isMended: boolean) =>
+  result === undefined || (isMended && result !== false && result.res === 'ret');
+
 /** Tells which checks of a piece have which result, and which can be made now. */
-export function resultFinder({ state, pid }: Visit) {
+export function resultFinder({ state, pid }: Looker) {
   const written = reports(state, pid);
+  const mended = mendedWork(state, pid);
   const inspected = new Map<string, Inspection>();
   for (const check of inspections(state, pid)) {
     if (/passed|failed/.test(check.status)) inspected.set(`${check.target_id}|${check.stage_key}`, check);
@@ -24,6 +41,7 @@ export function resultFinder({ state, pid }: Visit) {
     return (k: number, groups: AwPiece['g'], hasLeft: boolean) => {
       const q: AwPiece['q'] = {};
       const ready: AwPiece['ready'] = {};
+      const isMended = (check: string) => mended.has(`${unit.record.id}|${k}|${check}`);
       for (const { check, after, result } of found) {
         const work = after ? [groups[after]] : Object.values(groups);
         const isPossible = work.length > 0 && work.every(each => each);
@@ -34,7 +52,11 @@ export function resultFinder({ state, pid }: Visit) {
         else if (!isPossible || hasLeft) q[check] = false;
         ready[check] = isPossible && work.every(each => Number(each?.pct) >= FINISHED);
       }
-      return { q, ready, due: !hasLeft && CHECK_KEYS.some(check => ready[check] && q[check] === undefined) };
+      return {
+        q,
+        ready,
+        due: !hasLeft && CHECK_KEYS.some(check => ready[check] && isMissing(q[check], isMended(check))),
+      };
     };
   };
 }

@@ -1,22 +1,27 @@
 import type { Context } from 'hono';
 import type { AwBoard } from '@/features/work/board/records';
-import { AFTER } from '../../inspections/records';
+import { checkedSteps } from '../../inspections/stages';
 import { sendPhoto } from '../../photoBrowser/uploads';
 import { type Actions, type Env, projectId, refuse } from '../../protocol';
 import { nameIn, sum } from '../../steel/figures';
 import { columnsOf } from '../columns';
 import { visit } from '../rights';
+import { listDue, listRates } from './desk';
 import { createNcr, knownOf, listNcrs } from './ncrs';
 import { boardParts } from './parts';
 import { rates } from './picks';
-import { listReports, readReport, saveReport } from './report';
+import { listOwnReports, listReports, readReport, saveReport } from './report';
 import { boardRights, need } from './rights';
 import { saveDates, savePeople, teamOf } from './team';
 
 /** `/api/awform.php`: every piece on its way through the workshop, and its checks. */
 export const board: Actions = {
   get: readBoard,
-  list: c => (c.req.query('v') === 'ncr' ? listNcrs(visit(c)) : listReports(visit(c))),
+  list(c) {
+    const visitor = visit(c);
+    const views = { ncr: listNcrs, pending: listDue, rates: listRates, mine: listOwnReports };
+    return (views[c.req.query('v') as keyof typeof views] ?? listReports)(visitor);
+  },
   async rate_save(c) {
     const visitor = visit(c);
     need(visitor, 'rate');
@@ -77,6 +82,6 @@ function readBoard(c: Context<Env>): AwBoard {
       .filter(({ area }) => area === 'shop')
       .map(({ key, step }) => ({ key, name: nameIn(step, user.lang) })),
     lock,
-    chk: Object.keys(AFTER),
+    chk: checkedSteps(state, pid),
   };
 }

@@ -32,7 +32,7 @@ type Props = { pid: number; place: Place; chosen: Chosen; onPlace: (place: Parti
 
 export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
   const { date } = place;
-  const dict = useWebDict('hg.', 'shp.', 'prv.', 'common.');
+  const dict = useWebDict('hg.', 'shp.', 'prv.', 'common.', 'howto.');
   const work = useWork(pid, place.area, date);
   const { data } = work.q;
   const list = useList(data, chosen);

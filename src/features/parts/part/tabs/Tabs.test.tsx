@@ -56,7 +56,7 @@ test('an inspection whose answer gets lost is begun once; when it is done, a pre
     server.fail('/api/inspections.php', 'lostReply');
     await press('Prüfung starten');
     await press('OK');
-    await screen.findByText(`D-${all.length}`);
+    await screen.findByText(`D-${all.at(-1)?.seq}`);
   };
   await begin();
   await press('Prüfung starten');

@@ -1,0 +1,64 @@
+import { wt } from '@/core/server/webDict';
+import type { Option } from '@/shell/kit/choices';
+import type { NcrArea, NcrRecord } from '../records';
+import { typedFigure } from './typed';
+
+/** A record as its form shows it. */
+export type NcrDraft = ReturnType<typeof ncrDraft>;
+
+export const ncrDraft = (record: NcrRecord) => ({
+  status: record.status,
+  root_cause: record.root_cause ?? '',
+  responsible: record.responsible ?? '',
+  due_on: record.due_on ?? '',
+  cost: typedFigure(record.cost),
+  corrective: record.corrective ?? '',
+  preventive: record.preventive ?? '',
+  verify_insp_id: record.verify_insp_id ?? 0,
+  verify_note: record.verify_note ?? '',
+  /** Of the change to "void" alone. */
+  void_reason: '',
+  category: record.multi?.category || 'internal',
+  cause_name: record.multi?.cause_name ?? '',
+  dtype: record.dtype ?? '',
+  descr: record.descr ?? '',
+});
+
+/** What a save sends: always the whole record, for the server takes what is missing as emptied. */
+export function ncrSaveBody({ key, src }: Pick<NcrRecord, 'key' | 'src'>, draft: NcrDraft, area_sel?: NcrArea) {
+  const { verify_insp_id, verify_note, void_reason, descr, ...always } = draft;
+  return {
+    key,
+    ...always,
+    ...(draft.status === 'verified' && { verify_insp_id, verify_note }),
+    ...(draft.status === 'void' && { void_reason }),
+    ...(src === 'fr' && { descr }),
+    ...(area_sel && { area_sel }),
+  };
+}
+
+type Stored = Pick<NcrRecord, 'status'>;
+
+/** The key of the message that forbids a save; empty when nothing does. */
+export function ncrValidation({ status }: Stored, draft: NcrDraft): string {
+  if (draft.status === 'closed' && !(draft.root_cause && draft.corrective.trim())) return 'ncr.need_close';
+  if (draft.status === 'void' && status !== 'void' && !draft.void_reason.trim()) return 'ncr.d1_need_void';
+  return '';
+}
+
+/** The key of the question to ask before a save; empty when there is none. */
+export function ncrConfirmation({ status }: Stored, draft: NcrDraft): string {
+  if (draft.status === 'closed' && status !== 'verified' && status !== 'closed') return 'ncr.skip_verify_q';
+  if (draft.status === 'void' && status !== 'void') return 'ncr.d1_void_q';
+  return '';
+}
+
+/** Who can be responsible. "Automatic" is offered to a record without one, or always. */
+export function ncrResponsibleOptions(users: { name: string }[], value: string, hasAutomatic = !value): Option[] {
+  const isFree = value && !users.some(({ name }) => name === value);
+  return [
+    ...(hasAutomatic ? [['', wt('ncr.resp_auto')] as const] : []),
+    ...(isFree ? [[value, `${value} · ${wt('ncr.resp_free')}`] as const] : []),
+    ...users.map(({ name }) => [name, name] as const),
+  ];
+}

@@ -1,0 +1,48 @@
+import { daysBetween } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { type Lang, lang } from '@/core/texts';
+import type { NcrListItem, NcrRecord } from '../records';
+
+/** What something is written in: the app's own words on screen, the customer's in his documents. */
+export type Words = { text: typeof wt; lang: Lang };
+
+export const APP_WORDS: Words = {
+  text: wt,
+  get lang() {
+    return lang();
+  },
+};
+
+type AnyNcr = NcrListItem | NcrRecord;
+
+export const isOpen = ({ status }: Pick<AnyNcr, 'status'>) => status === 'open' || status === 'in_fix';
+
+/** Of a kind of defect. */
+export function dtName(type: string | null | undefined, { text } = APP_WORDS): string {
+  if (!type) return '—';
+  return type.startsWith('punch_') ? text(`ncr.dt.${type}`) : text(`in.ft.${type}`) || type;
+}
+
+/** Of a root cause. */
+export const rcName = (cause: string | null | undefined, { text } = APP_WORDS) =>
+  cause ? text(`ncr.rc.${cause}`) : '';
+
+/** Where it was raised: "Inspection D-12". */
+export const srcName = ({ origin, insp }: Pick<AnyNcr, 'origin' | 'insp'>, { text } = APP_WORDS) =>
+  text(`ncr.src.${origin}`) + (insp ? ` D-${insp.seq}` : '');
+
+export const pname = (record: Pick<AnyNcr, 'pnum' | 'pname'>) => record.pnum || record.pname || '';
+
+/** Whole figures stand without decimals, others with two. */
+export const figure = (value: unknown) => num(value, n0(value) % 1 ? 2 : 0);
+
+export function money(value: unknown): string {
+  const amount = figure(value);
+  return amount && `${amount} €`;
+}
+
+/** Since the day it was due; 0 before. */
+export const daysLate = (due: string | null | undefined, now = new Date()) =>
+  Math.max(0, daysBetween(due ?? '', now.toISOString().slice(0, 10)) || 0);

@@ -1,0 +1,32 @@
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { type NcrArea, type NcrRecord, type NcrScope, readNcr } from '../records';
+import { type NcrDraft, ncrDraft, ncrSaveBody } from './draft';
+import { keyQuery, ncrPath } from './path';
+import { checkFigures } from './typed';
+
+/** What the user has changed. The area is no field of the form. */
+export type NcrChanges = Partial<NcrDraft> & { area_sel?: NcrArea };
+
+/** A record as it is now, and whether the user's changes are in it. */
+export type NcrSaved = { item: NcrRecord; isSaved: boolean };
+
+type Reply = { item: unknown };
+
+export const loadNcr = async (scope: NcrScope, key: string) =>
+  readNcr((await api<Reply>(ncrPath(scope, 'get', keyQuery(key)))).item);
+
+/**
+ * Stores the user's changes. A save carries the whole record, so they are laid over what the record is by now: a
+ * colleague's work stays. If he has moved it on meanwhile, another move from where it was is not sent; nor is anything
+ * once the record is void.
+ */
+export async function saveNcr(scope: NcrScope, seen: NcrRecord, changes: NcrChanges): Promise<NcrSaved> {
+  checkFigures([[wt('ncr.cost'), changes.cost]]);
+  const now = await loadNcr(scope, seen.key);
+  const isMoved = now.status !== seen.status && now.status !== changes.status;
+  if (isMoved && (changes.status || now.status === 'void')) return { item: now, isSaved: false };
+  const { area_sel, ...edited } = changes;
+  const body = ncrSaveBody(now, { ...ncrDraft(now), ...edited }, area_sel);
+  return { item: readNcr((await api<Reply>(ncrPath(scope, 'save'), body)).item), isSaved: true };
+}

@@ -1,0 +1,28 @@
+import { loadPhotos } from '@/shared/report/loadPhotos';
+import { photoLoader } from '@/shared/report/photos';
+import { ncrPhotoPath } from '../model/photoPath';
+import type { NcrRecord } from '../records';
+
+/** Photos by their path, as they stand in a document. */
+export type PhotoMap = ReadonlyMap<string, string>;
+
+const MOST = 120;
+const LARGEST = 12 * 2 ** 20;
+const ROOM = 40 * 2 ** 20;
+
+/** Where all photos of a record lie; empty for those that can't be had. */
+const pathsOf = ({ photo_list, multi }: NcrRecord) => [
+  ...photo_list.map(ncrPhotoPath),
+  ...(multi?.parts ?? []).flatMap(({ photos }) => photos.map(partPhotoPath)),
+];
+
+export const partPhotoPath = ({ url }: { url: string }) => (url.startsWith('/api/') ? url : '');
+
+/** Loads the photos for a document, and counts those that it must do without. */
+export async function ncrPhotos(record: NcrRecord): Promise<{ photos: PhotoMap; missing: number }> {
+  const all = pathsOf(record);
+  const paths = [...new Set(all)].filter(Boolean).slice(0, MOST);
+  const loaded = await loadPhotos(paths, photoLoader(undefined, { largest: LARGEST, room: ROOM }));
+  const photos = new Map(paths.flatMap((path, i) => (loaded[i] ? [[path, loaded[i]]] : [])));
+  return { photos, missing: all.filter(path => !photos.has(path)).length };
+}

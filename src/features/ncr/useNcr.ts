@@ -1,0 +1,42 @@
+import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
+import { api, upload } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { keyQuery, ncrPath } from './model/path';
+import { loadNcr, saveNcr } from './model/saveNcr';
+import type { NcrActions } from './pieces';
+import { type NcrReply, type NcrScope, readNcrReply } from './records';
+
+/**
+ * A record on screen, and all that can be done with it. Whatever the server answers last is what shows. `onChange` is for
+ * lists that show it too.
+ */
+export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => unknown) {
+  const query = useData(() => loadNcr({ pid, area }, key), [key, pid, area], { focus: true });
+  // The register of all projects has no project of its own.
+  const scope = { pid: query.data?.project_id ?? pid, area };
+
+  async function show<R extends NcrReply>(request: () => Promise<R>): Promise<R | undefined> {
+    const reply = await query.change(request, (shown, answer) => readNcrReply(answer).item ?? shown);
+    onChange?.();
+    return reply;
+  }
+
+  const actions: NcrActions = {
+    ask: (action, more) => api(ncrPath(scope, action, more)),
+    change: (action, body) => show(() => api<NcrReply>(ncrPath(scope, action), { key, ...body })),
+    addPhotos: (action, files, more = '') =>
+      show(() => upload<NcrReply>(ncrPath(scope, action, keyQuery(key) + more), files)),
+    async save(changes) {
+      const { data: seen } = query;
+      const saved = seen && (await show(() => saveNcr(scope, seen, changes)));
+      if (!saved || saved.isSaved) return saved ?? undefined;
+      const { code: c, status } = saved.item;
+      const s = wt(`ncr.st.${status}`);
+      await say(t('Bu arada değişti'), t('{c} artık “{s}” durumunda. Değişikliğiniz gönderilmedi.', { c, s }));
+    },
+    reload: query.reload,
+  };
+  return { query, actions };
+}

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { store } from '@/core/deviceStore';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useSheet } from '@/shared/forms/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { WT } from '@/shell/kit/tables';
+import { useHere } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import { ListCard } from './ListCard';
+import type { CheckItem, CheckTick } from './records';
+import { askChecklists, type ChecklistScope } from './requests';
+import { listsOf, stageOf } from './rules';
+import { TickSheet } from './TickSheet';
+
+type Ticked = { stage: string; item: CheckItem; tick: CheckTick };
+
+/** What workshop and site check in each stage of a project. */
+export default function ChecklistsScreen() {
+  const { pid, params } = useHere();
+  const area = params.area === 'shop' || params.area === 'site' ? params.area : '';
+  return <ChecklistsPage key={`${pid} ${area}`} pid={pid} area={area} />;
+}
+
+function ChecklistsPage(scope: ChecklistScope) {
+  const { pid, area } = scope;
+  const stageKey = `tavik_ac_stage_${pid}`;
+  const dict = useWebDict('ac.', 'common.');
+  const query = useData(() => askChecklists(scope, 'get'), [pid, area], { focus: true });
+  const [chosen, setChosen] = useState(() => store.getNow(stageKey));
+  const [open, showDetails, closeDetails] = useSheet<Ticked>();
+
+  const change = (action: string, body?: object) => query.change(() => askChecklists(scope, action, body), 'reply');
+
+  function choose(code: string) {
+    setChosen(code);
+    return store.set(stageKey, code);
+  }
+
+  return (
+    <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('ac.title') || ' '} />}>
+      {all => {
+        const stage = stageOf(all, chosen);
+        return (
+          <>
+            {all.stages.length > 0 && (
+              <Select
+                label={wt('ac.stage')}
+                value={stage}
+                options={all.stages.map(({ code, name }): Option => [String(code), dotted(String(code), name)])}
+                onChange={choose}
+              />
+            )}
+            <TrText style={WT.r}>{wt(area ? `ac.lead_${area}` : 'ac.lead')}</TrText>
+            {listsOf(all, area).map(list => (
+              <ListCard
+                key={list}
+                pid={pid}
+                list={list}
+                stage={stage}
+                all={all}
+                change={change}
+                onDetails={(item, tick) => showDetails({ stage, item, tick })}
+              />
+            ))}
+            {open && (
+              <TickSheet
+                pid={pid}
+                stage={open.stage}
+                item={open.item}
+                // Somebody may untick it meanwhile.
+                tick={all.ticks[open.stage]?.[open.item.id] ?? open.tick}
+                today={all.today}
+                change={change}
+                onClose={closeDetails}
+              />
+            )}
+          </>
+        );
+      }}
+    </DataPage>
+  );
+}

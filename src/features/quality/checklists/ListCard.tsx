@@ -1,0 +1,68 @@
+import { confirm } from '@/core/dialogs';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { AddItem } from './AddItem';
+import { CheckRow } from './CheckRow';
+import type { CheckItem, Checklists, CheckTick } from './records';
+import { hasDetails } from './rules';
+
+/** Without a body it only looks what is new. */
+export type Change = (action: string, body?: object) => Promise<Checklists | undefined>;
+
+type Props = {
+  pid: number;
+  list: string;
+  stage: string;
+  all: Checklists;
+  change: Change;
+  onDetails: (item: CheckItem, tick: CheckTick) => void;
+};
+
+/** One checklist, as far as it is ticked off in a stage. */
+export function ListCard({ pid, list, stage, all, change, onDetails }: Props) {
+  const items = all.items[list] ?? [];
+  const ticks = all.ticks[stage] ?? {};
+  const canEdit = !!all.can[list];
+  const done = items.filter(({ id }) => ticks[id]).length;
+
+  async function toggle({ id, label }: CheckItem) {
+    const tick = ticks[id];
+    const isLoss = tick && hasDetails(tick);
+    const loss = t('Değer, not ve fotoğraflar da silinir.');
+    if (isLoss && !(await confirm(t('İşaret kalksın mı?'), `${label}\n${loss}`, t('İşareti kaldır'), true))) return;
+    await change('tick', { item: id, stage, done: tick ? 0 : 1 });
+  }
+
+  async function remove({ id, label, std }: CheckItem) {
+    const question = wt(std && !all.pmq ? 'ac.del_q_std' : 'ac.del_q', { l: label });
+    if (await confirm(wt('ac.del'), question, wt('ac.del'), true)) await change('item_delete', { item: id });
+  }
+
+  return (
+    <Panel
+      flush
+      compactHeader
+      title={wt(`ac.l_${list}`)}
+      extra={<TrText style={WT.bodyB}>{`${done} / ${items.length}`}</TrText>}
+    >
+      {items.map(item => (
+        <CheckRow
+          key={item.id}
+          item={item}
+          tick={ticks[item.id]}
+          warning={all.warn[item.hint ?? '']}
+          canEdit={canEdit}
+          onToggle={() => toggle(item)}
+          onDetails={tick => onDetails(item, tick)}
+          onDelete={() => remove(item)}
+        />
+      ))}
+      {!items.length && <EmptyText>{wt('ac.empty')}</EmptyText>}
+      {canEdit && <AddItem pid={pid} list={list} items={items} change={change} />}
+    </Panel>
+  );
+}

@@ -1,0 +1,99 @@
+import { useRef, useState } from 'react';
+import { useLeaveScreen } from '@/core/leaving';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { mergePhotos } from '../punch/form';
+import { StoredPhotos } from '../punch/StoredPhotos';
+import type { Change } from './ListCard';
+import type { CheckItem, CheckTick } from './records';
+import { tickPhoto, uploadPath } from './requests';
+
+type Props = {
+  pid: number;
+  item: CheckItem;
+  stage: string;
+  tick: CheckTick;
+  today: string;
+  change: Change;
+  onClose: () => void;
+};
+
+const formOf = ({ at, value, note, photos }: CheckTick) => ({
+  date: (at ?? '').slice(0, 10),
+  value: value ?? '',
+  note: note ?? '',
+  photos,
+});
+
+/** When an item was checked, and what came of it. */
+export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Props) {
+  const { values, edit, save } = useDraft(`tick ${pid} ${stage} ${item.id}`, formOf(tick));
+  const opened = useRef(tick.photos).current;
+  const [isUploading, setUploading] = useState(false);
+  const leave = useLeaveScreen();
+
+  /** What the user hasn't touched is sent as it is by now. */
+  async function send(changes: Partial<typeof values>) {
+    const latest = (await change('get'))?.ticks[stage]?.[item.id] ?? tick;
+    const form = { ...formOf(latest), ...changes };
+    return change('tick', {
+      item: item.id,
+      stage,
+      done: 1,
+      ...form,
+      value: form.value.trim(),
+      note: form.note.trim(),
+      photos: mergePhotos(latest.photos, values.photos, opened),
+    });
+  }
+
+  async function store() {
+    if (values.date > today) throw new Error(wt('ac.date_hint'));
+    await save(send);
+    onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('ac.detail')}
+      sub={item.label}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, disabled: isUploading, onPress: store }]}
+    >
+      <DateField
+        past
+        label={wt('ac.date')}
+        hint={wt('ac.date_hint')}
+        value={values.date}
+        max={today}
+        onChange={date => edit({ date })}
+      />
+      <TextField
+        label={wt('ac.value')}
+        placeholder={wt('ac.value_ph')}
+        maxLength={120}
+        value={values.value}
+        onChangeText={value => edit({ value })}
+      />
+      <TextField
+        multiline
+        label={wt('common.note')}
+        maxLength={500}
+        value={values.note}
+        onChangeText={note => edit({ note })}
+      />
+      <StoredPhotos
+        label={wt('ac.photos')}
+        path={uploadPath(pid, item.id)}
+        photos={values.photos}
+        urlOf={file => tickPhoto(pid, file)}
+        onChange={photos => edit({ photos })}
+        onUploading={setUploading}
+      />
+    </Sheet>
+  );
+}

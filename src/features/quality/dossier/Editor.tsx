@@ -1,0 +1,168 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { DataQuery } from '@/core/data/useData';
+import { confirm } from '@/core/dialogs';
+import { messageOf } from '@/core/messageOf';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { useFlash } from '@/shared/forms/useFlash';
+import { useSheet } from '@/shared/forms/useSheet';
+import { openReport } from '@/shared/report/openReport';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { AlertBox, NoteBox } from '@/shell/kit/notices';
+import { WT } from '@/shell/kit/tables';
+import { Err } from '@/ui/Err';
+import { TrText } from '@/ui/TrText';
+import { ContentsPanel } from './ContentsPanel';
+import { CoverPanel } from './CoverPanel';
+import { DetailsSheet } from './DetailsSheet';
+import { loadContext, loadDossier, prepareDossier, storeMeta } from './load';
+import { coverOf, type DossierParams, dossierDraft, metaOf } from './model/cover';
+import { OpenItemsSheet } from './OpenItemsSheet';
+import { PreviewSheet } from './PreviewSheet';
+import type { CoverReply, DossierContext, DossierDoc } from './records';
+import { StatePanel } from './StatePanel';
+import { type DossierDesk, withStored } from './useDossier';
+import { useHandover } from './useHandover';
+import { WarningsPanel } from './WarningsPanel';
+
+type Props = { pid: number; params: DossierParams; desk: DossierDesk; query: DataQuery<DossierDesk> };
+
+export function Editor({ pid, params, desk: { context, summary }, query }: Props) {
+  const { can, completed, project, delivered, today } = context;
+  const [asked, setAsked] = useState(params);
+  const draft = useDraft(`dossier ${pid}`, dossierDraft(context, summary, asked), can ? undefined : null);
+  const cover = coverOf(draft.values);
+  const [chosenDate, setDate] = useState('');
+  const [preview, openPreview, closePreview] = useSheet<DossierDoc>();
+  const [hasDetails, showDetails] = useState(false);
+  const [doneLine, tell] = useFlash();
+  const [err, setErr] = useState('');
+  const showErr = (error: unknown) => setErr(messageOf(error));
+  const handover = useHandover({
+    pid,
+    cover,
+    query,
+    saveFirst: async () => (draft.isDirty ? save() : undefined),
+    onStored: () => tell(wt('kp.saved')),
+  });
+  const date = (delivered?.at || chosenDate || today).slice(0, 10);
+
+  const post = <T,>(action: string, body: object) => api<T>(`/api/kapanis.php?a=${action}&pid=${pid}`, body);
+
+  async function save() {
+    await draft.save(changes =>
+      query.change(async () => {
+        // What others have stored meanwhile in the other fields stays.
+        const form = { ...dossierDraft(await loadContext(pid), summary, asked), ...changes };
+        await storeMeta(pid, metaOf(form));
+        const reply = await post<CoverReply>('qd_save', coverOf(form));
+        return { meta: metaOf(form), cover: { ...coverOf(form), ...reply.cover } };
+      }, withStored),
+    );
+    // From now on what was stored counts, and no longer what the link had asked for.
+    setAsked({});
+    await query.reload();
+  }
+
+  async function saveAndTell() {
+    await save();
+    showDetails(false);
+    tell(wt('kp.saved'));
+  }
+
+  async function createPdf() {
+    setErr('');
+    if (can && draft.isDirty) {
+      if (!(await confirm(t('Kaydedilmemiş değişiklik var.'), '', wt('common.save')))) return;
+      await save().catch(showErr);
+    }
+    const doc = await prepareDossier(pid, await loadDossier(pid, cover));
+    if (can) {
+      const mark = () => post<Pick<DossierContext, 'made'>>('qd_made', { rev: cover.rev });
+      await query.change(mark, (desk, { made }) => withStored(desk, { made })).catch(showErr);
+    }
+    await openReport(doc);
+  }
+
+  function deliver(isOn: boolean) {
+    setErr('');
+    handover.deliver(isOn, date).catch(showErr);
+  }
+
+  const head = (
+    <PageHead pid={pid} title={wt('kp.dossier')} sub={dotted(project?.number, project?.name)}>
+      <TrText style={WT.r}>{wt('kp.qd_lead')}</TrText>
+      <View style={styles.buttons}>
+        <Button kind="pri" icon="doc" title={wt('kp.qd_pdf')} onPress={createPdf} />
+        <Button icon="search" title={t('Önizle')} onPress={async () => openPreview(await loadDossier(pid, cover))} />
+      </View>
+    </PageHead>
+  );
+  return (
+    <>
+      <DataPage q={query} head={head} footer={err ? <Err text={err} /> : doneLine}>
+        {() => (
+          <>
+            {!can && <NoteBox>{wt(completed ? 'kp.qd_done_ro' : 'kp.qd_ro')}</NoteBox>}
+            {handover.isUnsent && (
+              <>
+                <AlertBox>{t('Teslim kaydedildi, ama dosya müşteri portalına gitmedi.')}</AlertBox>
+                <Button title={t('Tekrar dene')} busy={handover.isRunning} onPress={handover.publishAgain} />
+              </>
+            )}
+            <CoverPanel
+              draft={draft}
+              scopes={summary.scopes}
+              onDetails={() => showDetails(true)}
+              onSave={can ? saveAndTell : undefined}
+            />
+            <ContentsPanel
+              summary={summary}
+              chosen={cover.secs}
+              onChange={can ? secs => draft.edit({ secs }) : undefined}
+            />
+            <WarningsPanel warnings={summary.warn} />
+            <StatePanel
+              context={context}
+              date={date}
+              onDate={setDate}
+              isDelivering={handover.isRunning}
+              onDeliver={deliver}
+            />
+          </>
+        )}
+      </DataPage>
+      {preview && (
+        <PreviewSheet
+          pid={pid}
+          doc={preview}
+          cover={cover}
+          scopes={summary.scopes}
+          onEdit={draft.edit}
+          onPdf={createPdf}
+          onClose={closePreview}
+        />
+      )}
+      {hasDetails && (
+        <DetailsSheet draft={draft} onSave={can ? saveAndTell : undefined} onClose={() => showDetails(false)} />
+      )}
+      {handover.openItems && (
+        <OpenItemsSheet
+          pid={pid}
+          open={handover.openItems}
+          onDeliver={() => handover.deliver(true, date, true)}
+          onClose={handover.closeOpenItems}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 12 },
+});

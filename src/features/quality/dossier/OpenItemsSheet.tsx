@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/shell/kit/Button';
+import { Sheet } from '@/shell/kit/Sheet';
+import { WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import type { DeliveryReply } from './records';
+
+type Props = { pid: number; open: DeliveryReply; onDeliver: () => Promise<void>; onClose: () => void };
+
+/** Asks before a dossier with open records goes to the customer. */
+export function OpenItemsSheet({ pid, open: { ncr = 0, insp = 0 }, onDeliver, onClose }: Props) {
+  function look(page: string) {
+    onClose();
+    return openHref(`/${page}?pid=${pid}`);
+  }
+  return (
+    <Sheet
+      visible
+      title={wt('kp.qd_open_t')}
+      onClose={onClose}
+      actions={[{ label: wt('kp.qd_open_go'), primary: true, onPress: onDeliver }]}
+    >
+      <TrText style={WT.body}>{wt('kp.qd_open_b', { a: ncr, b: insp })}</TrText>
+      <View style={styles.buttons}>
+        <Button title={wt('kp.qd_open_ncr')} onPress={() => look('ncr.php')} />
+        <Button title={wt('kp.qd_open_insp')} onPress={() => look('inspections.php')} />
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

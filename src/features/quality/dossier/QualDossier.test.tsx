@@ -1,0 +1,143 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { docNow } from '@/shared/report/openReport';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { clientDocs } from '../../../../standin/clientDocs/docs';
+import { dossiers } from '../../../../standin/dossier/dossiers';
+import { standinInTest } from '../../../../standin/inTests';
+import QualDossier from './QualDossier';
+import QualityDocument from './QualityDocument';
+
+const PDF = 'PDF erstellen';
+const HANDOVER = /^An den Kunden übergeben/;
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, url: string) =>
+  openApp(user, url, { qualdossier: QualDossier, qualitydoc: QualityDocument, docview: () => null });
+
+/** The last is the one in front. */
+async function press(name: string | RegExp, role = 'button') {
+  const all = await screen.findAllByRole(role, { name });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+const sent = (path: string) => server.received.filter(({ method, path: to }) => method === 'POST' && to.includes(path));
+const stored = () => dossiers(server.state, 7);
+
+test('the cover is saved and the PDF made; what was typed outlives a lost connection', async () => {
+  const app = await open('ingrid', '/qualdossier?pid=7');
+  await screen.findByText('Die Leistungserklärung fehlt.');
+  await userEvent.type(screen.getByLabelText('Revision'), 'b');
+  await press('Angaben öffnen');
+  await userEvent.type(await screen.findByLabelText('Leistungserklärung (DoP)'), 'DoP 2417-1');
+  server.fail('/api/kapanis.php?a=qd_save', 'lostRequest');
+  await press('Speichern');
+  await screen.findByRole('alert');
+  // A colleague writes something else meanwhile.
+  stored().meta.qd_wcoord = 'Petra Schönfelder, IWT';
+  await press('Speichern');
+  await screen.findByText('Gespeichert.');
+  expect(stored().cover).toMatchObject({ rev: '1b', docno: 'QD-2417-01' });
+  expect(stored().meta).toMatchObject({ qd_dop: 'DoP 2417-1', qd_wcoord: 'Petra Schönfelder, IWT', qd_exc: 'EXC2' });
+  expect(screen.queryByText('Die Leistungserklärung fehlt.')).toBeNull();
+
+  await userEvent.press(screen.getByRole('checkbox', { name: /^Schweißerprüfungen/ }));
+  await press(PDF);
+  await screen.findByText('Änderungen noch nicht gespeichert.');
+  await press('Abbrechen');
+  expect(sent('qd_made')).toEqual([]);
+
+  await press(PDF);
+  server.fail('/qual_dossier.php?pid=7&fmt=doc', 'broken');
+  await press('Speichern');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  expect(stored().made?.rev).toBe('0');
+  await press(PDF);
+  await waitFor(() => expect(app.getPathname()).toBe('/docview'), { timeout: 5000 });
+  expect(docNow()?.html).toContain('data:image/webp');
+  expect(stored().made?.rev).toBe('1b');
+  expect(stored().cover?.secs).not.toContain('weld');
+});
+
+test('a dossier with open records is handed over after a question, and published until it arrives', async () => {
+  const app = await open('markus', '/qualdossier?pid=7');
+  await press(HANDOVER, 'checkbox');
+  await screen.findByText(/Trotzdem übergeben\?/);
+  await press('Schließen');
+  expect(stored().delivered).toBeNull();
+
+  await userEvent.type(screen.getByLabelText('Dokument-Nr.'), ' neu');
+  await press(HANDOVER, 'checkbox');
+  server.fail('/api/client_docs.php', 'lostRequest');
+  await press('Trotzdem übergeben');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  expect(stored()).toMatchObject({ cover: { docno: 'QD-2417-01 neu' }, delivered: { by: 'Markus Brandstätter' } });
+
+  app.unmount();
+  await open('markus', '/qualdossier?pid=7');
+  await screen.findByText(/im Kundenportal fehlt/);
+  await press('Erneut versuchen');
+  await waitFor(() => expect(screen.queryByText(/im Kundenportal fehlt/)).toBeNull());
+  const [published, ...others] = clientDocs(server.state, 7);
+  expect(others).toEqual([]);
+  expect(published).toMatchObject({ kind: 'qd', ref: 'qd', label: 'Rev 1', to: '', doc: { lang: 'de' } });
+  const { html, ...rest } = published?.doc ?? { html: '' };
+  expect(rest).not.toHaveProperty('noAuto');
+  expect(html).toContain('src="data:image/webp');
+  expect(html).not.toMatch(/<script|€|EUR|\.php\?a=photo/);
+
+  await press(HANDOVER, 'checkbox');
+  await waitFor(() => expect(stored().delivered).toBeNull());
+});
+
+test('the preview takes another language once there is a document for it', async () => {
+  await open('ingrid', '/qualdossier?pid=7');
+  await press('Vorschau');
+  await screen.findByText('1 Konformität und Produktionskontrolle');
+  server.fail('/qual_dossier.php?pid=7&fmt=doc&lang=en', 'lostRequest');
+  for (const title of ['Konformität und Produktionskontrolle', 'Conformity and production control']) {
+    await press(/^Sprache: DE/);
+    await press('EN', 'radio');
+    await screen.findByText(`1 ${title}`);
+  }
+  await press('Schließen');
+  await screen.findByRole('button', { name: 'Sprache: EN' });
+});
+
+test('who may not edit reads the dossier and prints it', async () => {
+  const app = await open('emre', '/qualdossier?pid=7');
+  await screen.findByText(/^Nur zur Ansicht/);
+  expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+  expect(screen.getByRole('checkbox', { name: HANDOVER })).toBeDisabled();
+  await press(PDF);
+  await waitFor(() => expect(app.getPathname()).toBe('/docview'), { timeout: 5000 });
+  expect(docNow()?.html).toContain('data:image/webp');
+  expect(sent('')).toEqual([]);
+});
+
+test('a link opens the dossier in German, in parts and languages to choose, with its details', async () => {
+  server.fail('/qual_dossier.php?pid=7&fmt=doc', 'broken');
+  await open('ingrid', '/qualitydoc?pid=7&stage=1&rev=4');
+  await press('Erneut versuchen');
+  await screen.findByText('Rev 4');
+  await screen.findByText('1 Konformität und Produktionskontrolle');
+  await press(/^Sprache: DE/);
+  await press('TR', 'radio');
+  await screen.findByText('1 Uygunluk ve üretim kontrolü');
+  expect(server.received.at(-1)?.path).toMatch(/lang=tr.*&stage=1$/);
+
+  await press('Angaben zur Dokumentation');
+  const field = await screen.findByLabelText('Leistungserklärung (DoP)');
+  await userEvent.type(field, 'DoP 2417-1');
+  await press('Schließen');
+  await screen.findByText('Änderungen noch nicht gespeichert.');
+  await press('Abbrechen');
+  await press('Speichern');
+  await screen.findByText('DoP 2417-1');
+  expect(stored().meta).toMatchObject({ qd_dop: 'DoP 2417-1', qd_exc: 'EXC2' });
+});

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type DataQuery, useData } from '@/core/data/useData';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { useFlash } from '@/shared/forms/useFlash';
+import { openReport } from '@/shared/report/openReport';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { useHere } from '@/shell/nav/route';
+import { DetailsSheet } from './DetailsSheet';
+import { DocumentChoice } from './document/DocumentChoice';
+import { DossierDocument } from './document/DossierDocument';
+import { loadContext, loadDossier, prepareDossier, storeMeta } from './load';
+import { type DossierParams, dossierDraft, dossierQuery, metaOf } from './model/cover';
+import type { DossierCover, DossierMeta } from './records';
+import { type DossierDesk, useDossier, withStored } from './useDossier';
+
+/** The quality dossier, as a link asks for it. */
+export default function QualityDocument() {
+  const { pid, params } = useHere();
+  const { dict, query } = useDossier(pid);
+  const { data } = query;
+  if (!dict.ready || !data) {
+    return <DataPage head={<PageHead pid={pid} title={wt('kp.dossier') || ' '} />} q={query} dict={dict} />;
+  }
+  return <Document key={JSON.stringify(params)} pid={pid} params={params} desk={data} query={query} />;
+}
+
+type Props = { pid: number; params: DossierParams; desk: DossierDesk; query: DataQuery<DossierDesk> };
+
+function Document({ pid, params, desk: { context, summary }, query }: Props) {
+  const [choice, choose] = useState<Partial<DossierCover>>({});
+  const [isEditing, setEditing] = useState(false);
+  const details = useDraft<DossierMeta>(`dossier details ${pid}`, metaOf(context.meta));
+  const [doneLine, tell] = useFlash();
+
+  // Without a word about it, the link means the whole project in German, whatever the cover says.
+  const { ship, stage, lang } = params;
+  const asked = { ...params, lang: lang || 'de', scope: ship || stage ? undefined : '' };
+  const cover = { ...dossierDraft(context, summary, asked), ...choice };
+  const wanted = dossierQuery(pid, cover);
+  const loaded = useData(async () => ({ wanted, doc: await loadDossier(pid, cover) }), [wanted]);
+  const doc = loaded.data?.wanted === wanted ? loaded.data.doc : null;
+
+  const createPdf = async () => openReport(await prepareDossier(pid, await loadDossier(pid, cover)));
+
+  async function saveDetails() {
+    await details.save(changes =>
+      query.change(async () => {
+        // What others have stored meanwhile in the other fields stays.
+        const meta = metaOf({ ...(await loadContext(pid)).meta, ...changes });
+        await storeMeta(pid, meta);
+        return { meta };
+      }, withStored),
+    );
+    setEditing(false);
+    tell(wt('kp.saved'));
+    await Promise.all([query.reload(), loaded.reload()]);
+  }
+
+  const head = (
+    <PageHead pid={pid} title={doc?.title || wt('kp.dossier')} sub={doc?.badge ?? ''}>
+      <View style={styles.head}>
+        <View style={styles.buttons}>
+          <Button kind="pri" icon="doc" title={wt('kp.qd_pdf')} onPress={createPdf} />
+          {context.can && <Button icon="edit" title={wt('qdx.f_title')} onPress={() => setEditing(true)} />}
+        </View>
+        <DocumentChoice cover={cover} scopes={summary.scopes} onChange={change => choose({ ...choice, ...change })} />
+      </View>
+    </PageHead>
+  );
+  return (
+    <>
+      <DataPage q={{ ...loaded, data: doc }} head={head} footer={doneLine}>
+        {shown => (
+          <Panel>
+            <DossierDocument pid={pid} doc={shown} />
+          </Panel>
+        )}
+      </DataPage>
+      {isEditing && (
+        <DetailsSheet draft={details} onSave={saveDetails} onClose={() => details.leave(() => setEditing(false))} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: 12, marginTop: 12 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+});

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { CompactSelect } from '@/shared/forms/CompactSelect';
+import type { Option } from '@/shell/kit/choices';
+import type { DossierCover } from '../records';
+
+const LANGUAGES: Option[] = [
+  ['de', 'DE'],
+  ['tr', 'TR'],
+  ['en', 'EN'],
+];
+
+type Props = {
+  cover: Pick<DossierCover, 'lang' | 'scope'>;
+  scopes: readonly Option[];
+  onChange: (change: Partial<DossierCover>) => void;
+  disabled?: boolean;
+};
+
+/** In which language the dossier is, and about which part of the project. */
+export const DocumentChoice = ({ cover, scopes, onChange, disabled }: Props) => (
+  <View style={styles.fields}>
+    <CompactSelect
+      label={wt('kp.qd_scope')}
+      value={scopes.some(([scope]) => scope === cover.scope) ? cover.scope : ''}
+      options={scopes}
+      disabled={disabled}
+      style={styles.scope}
+      onChange={scope => onChange({ scope })}
+    />
+    <CompactSelect
+      label={wt('kp.qd_lang')}
+      value={cover.lang}
+      options={LANGUAGES}
+      disabled={disabled}
+      style={styles.lang}
+      onChange={lang => onChange({ lang })}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fields: { flexDirection: 'row', gap: 12 },
+  scope: { flex: 1 },
+  lang: { width: 96 },
+});

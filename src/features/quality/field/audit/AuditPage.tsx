@@ -1,0 +1,52 @@
+import { useEffect } from 'react';
+import { useLeaveGuard } from '@/core/leaving';
+import { useLive } from '@/core/liveStore';
+import { ownWork } from '@/core/session/ownWork';
+import { t } from '@/core/texts';
+import { Note } from '@/ui/Note';
+import { Screen } from '@/ui/Screen';
+import { AuditFields } from './AuditFields';
+import { type AuditForm, firstForm, isWritten, withType } from './auditForm';
+import { type AuditLists, offeredTypes } from './lists';
+import { TypeStep } from './TypeStep';
+
+/** By the project that the user came from: null before the first entry. */
+const forms = ownWork<AuditForm | null>(null);
+
+export function AuditPage({ lists, pid }: { lists: AuditLists; pid: number }) {
+  const store = forms(pid);
+  const form = useLive(store) ?? firstForm(lists, pid);
+  const forget = () => store.write(null);
+  useLeaveGuard(isWritten(form), { forget });
+  useEffect(
+    () => () => {
+      const left = store.read();
+      if (left && !isWritten(left)) store.write(null);
+    },
+    [store],
+  );
+
+  const types = offeredTypes(lists);
+  if (!types.length) {
+    return (
+      <Screen>
+        <Note icon="lock">
+          {t('Kendi denetiminizi başlatma yetkiniz yok. Size atanan denetimler “Denetimlerim”de.')}
+        </Note>
+      </Screen>
+    );
+  }
+  if (!form.type) {
+    return <TypeStep types={types} stale={lists.stale} onChoose={type => store.write(withType(form, type, lists))} />;
+  }
+  return (
+    <AuditFields
+      type={form.type}
+      form={form}
+      lists={lists}
+      pid={pid}
+      edit={change => store.write(change(store.read() ?? form))}
+      forget={forget}
+    />
+  );
+}

@@ -1,0 +1,132 @@
+import { clientKey } from '@/core/clientKey';
+import { stamp } from '@/core/dates';
+import { sum } from '@/core/figures';
+import type { OfflineOp, WriteRequest } from '@/core/offline/records';
+import type { PickedFile } from '@/core/server/client';
+import { dotted, t } from '@/core/texts';
+import { checkAnswered, defaultTo, itemVal, resultItems, type WorkItem, withAnswers } from '../../model/items';
+import { AREA_LABEL, DEFAULT_LISTS, type ListCode, listCode, TYPE_LABEL } from '../../model/tables';
+import type { InspectionArea, InspectionProject, InspectionType, StandardChecklist } from '../../records';
+import { type AuditLists, offeredProjects, offeredTypes } from './lists';
+
+export type AuditForm = {
+  /** Empty while it is being chosen. */
+  type: InspectionType | '';
+  /** 0: outside projects. */
+  project: number;
+  area: InspectionArea;
+  location: string;
+  items: WorkItem[];
+  /** Of the checklist in use. */
+  code: ListCode | '';
+  /** Photos of the whole. */
+  files: PickedFile[];
+  note: string;
+  /** Empty: now. */
+  when: string;
+  /** Names the audit, so that it is stored once however often it is sent. */
+  key: string;
+};
+
+export function firstForm(lists: AuditLists, pid: number): AuditForm {
+  const project = offeredProjects(lists, pid).some(({ id }) => id === pid) ? pid : 0;
+  const form: AuditForm = {
+    type: '',
+    project,
+    area: 'shop',
+    location: '',
+    items: [],
+    code: '',
+    files: [],
+    note: '',
+    when: '',
+    key: clientKey(),
+  };
+  const [only, ...others] = offeredTypes(lists);
+  return only && !others.length ? withType(form, only, lists) : form;
+}
+
+/** Something would be lost. */
+export const isWritten = ({ location, items, files, note }: AuditForm) =>
+  files.length > 0 || !!location.trim() || !!note.trim() || isAnswered(items);
+
+export const isAnswered = (items: readonly WorkItem[]) => items.some(itemVal);
+
+export const withType = (form: AuditForm, type: InspectionType, lists: AuditLists) =>
+  withArea({ ...form, type }, type === 'hse' && form.project ? 'site' : 'shop', lists);
+
+/** Another place may have another checklist. One that is being answered stays. */
+export function withArea(form: AuditForm, area: InspectionArea, { checklists }: AuditLists): AuditForm {
+  const code = form.type && listCode(form.type, area);
+  if (!code || code === form.code || isAnswered(form.items)) return { ...form, area };
+  const own = textsOf(checklists.find(each => each.code === code));
+  const texts = own.length ? own : DEFAULT_LISTS[code].map(text => t(text));
+  return { ...form, area, code, items: texts.map(text => ({ text, ok: null, photos: [] })) };
+}
+
+function textsOf(list: StandardChecklist | undefined): string[] {
+  try {
+    const texts = JSON.parse(list?.items_json ?? '');
+    return Array.isArray(texts) ? texts.map(String) : [];
+  } catch {
+    return [];
+  }
+}
+
+/** Outside projects there are no non-conformances. */
+export function withProject(form: AuditForm, project: number): AuditForm {
+  const { type, items } = form;
+  if (project || !type) return { ...form, project };
+  const routed = items.map(item => (item.to === 'ncr' ? { ...item, to: defaultTo(type, false) } : item));
+  return { ...form, project, items: routed };
+}
+
+/** What an item's photos become: the latest are asked for, since choosing some takes a while. */
+export function withLocal(form: AuditForm, item: number, change: (local: PickedFile[]) => PickedFile[]): AuditForm {
+  const local = change([...(form.items[item]?.local ?? [])]);
+  return { ...form, items: withAnswers(form.items, { [item]: { local } }) };
+}
+
+/** Photos of findings. Those of an item that was found to conform after all stay on the phone. */
+const findingPhotos = (items: readonly WorkItem[]) =>
+  items.flatMap(({ local = [], ...item }, i) =>
+    itemVal(item) === 'nok' && local.length ? [{ item: i, files: [...local] }] : [],
+  );
+
+export const countFindingPhotos = (items: readonly WorkItem[]) =>
+  sum(findingPhotos(items), ({ files }) => files.length);
+
+/** The whole audit in one write. Fails when nothing is answered. */
+export function writeOf(form: AuditForm, project: InspectionProject | undefined): WriteRequest {
+  const { type, area, items, code: checklist_code, files, when, key: client_key } = form;
+  checkAnswered(items);
+  const [location, note] = [form.location.trim(), form.note.trim()];
+  const place = { type, target: 'area', project_id: project?.id ?? 0, area, location };
+  const upload = `/api/inspections.php?a=upload&ckey=${encodeURIComponent(client_key)}`;
+  const photos: OfflineOp[] = findingPhotos(items).map(({ item, files }) => ({
+    path: `${upload}&item=${item}`,
+    files,
+  }));
+  return {
+    kind: 'audit',
+    label: dotted(
+      type && t(TYPE_LABEL[type]),
+      t(AREA_LABEL[area]),
+      location,
+      project ? project.number || project.name : t('proje dışı'),
+    ),
+    pid: project?.id,
+    ops: [
+      {
+        path: '/api/inspections.php?a=self_create',
+        body: { ...place, checklist_code, checklist: items.map(({ text }) => text), client_key },
+      },
+      ...(files.length ? [{ path: upload, files }] : []),
+      ...photos,
+      {
+        path: '/api/inspections.php?a=result&lite=1',
+        body: { client_key, checklist: resultItems(items, !!project), note, performed_at: stamp(when) },
+      },
+    ],
+  };
+}

@@ -1,0 +1,62 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { type App, signIn, startApp } from '../../../../e2e/app';
+import { until } from '../../../../e2e/browser';
+import { inspections } from '../../../../standin/inspections/inspections';
+import { ncrs } from '../../../../standin/ncr/ncrs';
+
+let app: App;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+test('a column that fails without signal is stored once, with its photos and one non-conformance', async () => {
+  const { state, fail } = app.standin;
+  const check = inspections(state, 7).find(each => each.target_label === 'ST-8' && each.status === 'open');
+  assert(check);
+  const photosBefore = check.photos.length;
+  const phone = await app.openPhone({ locale: 'de-DE' });
+  await signIn(phone, 'petra', { lang: 'de' });
+  const { page, faults, cutOff } = phone;
+  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click();
+  async function take(photo: string) {
+    const chooser = page.waitForEvent('filechooser');
+    await press('Aus Galerie');
+    await (await chooser).setFiles(photo);
+    await page.getByText('Foto in Warteschlange').waitFor();
+    await press('OK');
+  }
+
+  await page.goto(`/inspect?id=${check.id}`);
+  await page.getByText('Abweichung vom Lot').waitFor();
+  const reconnect = await cutOff('/api/inspections.php');
+  await take('assets/icon.png');
+  await take('assets/splash.png');
+  await page.getByLabel('Messwert').fill('9,5');
+  await press('Maß');
+  await press('Prüfung speichern');
+  await page.getByText('Ergebnis in Warteschlange', { exact: true }).waitFor();
+  await press('OK');
+
+  await page.reload();
+  await page.getByText(/^3 Einträge warten/).waitFor();
+  assert.equal(check.status, 'open');
+
+  // The connection is back for the photos, and breaks before the result; then with the result, before its answer.
+  fail('/api/inspections.php?a=result', 'lostRequest');
+  fail('/api/inspections.php?a=result', 'lostReply');
+  await reconnect();
+  await press('Jetzt senden');
+  await page.getByText(/^1 Eintrag wartet/).waitFor();
+  assert.deepEqual([check.status, check.photos.length], ['open', photosBefore + 2]);
+  await press('Jetzt senden');
+  await until(() => check.status === 'failed');
+  await press('Jetzt senden');
+  await page.getByText(/wartet/).waitFor({ state: 'hidden' });
+
+  assert.equal(check.photos.length, photosBefore + 2);
+  assert.equal(check.checklist[0]?.value, 9.5);
+  assert.equal(ncrs(state, 7).filter(({ insp }) => insp?.id === check.id).length, 1);
+  assert.deepEqual(faults, []);
+});

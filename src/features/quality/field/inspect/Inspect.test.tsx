@@ -1,0 +1,111 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { flush } from '@/core/offline/queue';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { audits, inspections } from '../../../../../standin/inspections/inspections';
+import { standinInTest } from '../../../../../standin/inTests';
+import { HALL } from '../../../../../standin/sample/projects';
+import Inspect from './Inspect';
+
+const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
+const { phone } = jest.requireMock<typeof import('@/platform/__mocks__/images')>('@/platform/images');
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+});
+
+/** An open inspection of Petra's: of a column that was out of plumb, or of a place. */
+const column = () => inspections(server.state, HALL).find(each => each.target_label === 'ST-8' && isOpen(each));
+const place = () => audits(server.state).find(each => each.assigned_to === 4 && isOpen(each));
+const isOpen = ({ status }: { status: string }) => status === 'open';
+
+const open = (id = 0) => openApp('petra', `/inspect?id=${id}`, { inspect: Inspect });
+
+/** The last is the one in front. */
+async function press(name: string | RegExp, from = -1) {
+  const all = await screen.findAllByRole('button', { name });
+  await userEvent.press(all.at(from) as (typeof all)[0]);
+}
+const fill = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
+const isChosen = (name: string) => screen.getAllByRole('button', { name }).at(-1)?.props.accessibilityState.selected;
+const results = () => server.received.filter(({ path }) => path.includes('a=result'));
+
+/** A new picture for the phone's library. */
+function take(uri: string) {
+  disk.set(`${uri}.jpg`, Buffer.from(uri));
+  phone.picks = [{ uri, width: 400, height: 300 }];
+}
+
+test('a column fails by what was measured, and the latest of two results without signal is the one that counts', async () => {
+  const check = column();
+  const app = await open(check?.id);
+  await press('Restliche 2 Punkte als OK markieren');
+  expect(isChosen('Bestanden')).toBe(true);
+  await fill('Messwert', '9,5,');
+  await press('Prüfung speichern');
+  await screen.findByText('Gültige Zahl eingeben: Abweichung vom Lot');
+  await userEvent.clear(screen.getByLabelText('Messwert'));
+  await fill('Messwert', '9,5');
+  expect(isChosen('Nicht bestanden')).toBe(true);
+  await press('Prüfung speichern');
+  await screen.findByText('Fehlerart fehlt — bitte wählen.');
+  await press('Maß');
+
+  act(() => router.back());
+  await screen.findByText('Änderungen noch nicht gespeichert.');
+  await press('Abbrechen');
+  server.isOffline = true;
+  await press('Prüfung speichern');
+  await screen.findByText('Ergebnis in Warteschlange');
+  await press('OK');
+  await waitFor(() => expect(app.getPathname()).toBe('/'));
+
+  act(() => router.push(`/inspect?id=${check?.id}`));
+  expect(await screen.findByLabelText('Messwert')).toHaveDisplayValue('9,5');
+  await fill('Befund / Notiz', 'Stütze neigt sich zum Tor');
+  await press('Prüfung speichern');
+  await press('OK');
+  server.isOffline = false;
+  server.fail('/api/inspections.php?a=result', 'lostReply');
+  await act(flush);
+  await act(flush);
+  expect(results()).toHaveLength(2);
+  expect(check).toMatchObject({
+    status: 'failed',
+    failure_type: 'dimension',
+    result_note: 'Stütze neigt sich zum Tor',
+    checklist: [{ ok: false, value: 9.5 }, { ok: true }, { ok: true }],
+  });
+});
+
+test('photos stay with their item, whether the connection breaks before or after the server has them', async () => {
+  const check = place();
+  await open(check?.id);
+  await press('Nicht OK', 2);
+  take('bolt');
+  await press('Aus Galerie', 0);
+  await waitFor(() => expect(check?.checklist[2]?.photos).toHaveLength(1));
+
+  take('plate');
+  server.fail('/api/inspections.php?a=upload', 'lostReply');
+  await press('Aus Galerie', 0);
+  await screen.findByText('Foto in Warteschlange');
+  await press('OK');
+  server.isOffline = true;
+  take('gate');
+  await press('Aus Galerie');
+  await press('OK');
+  await screen.findByText('1 Foto wartet — wird bei Verbindung hochgeladen');
+  await press('Prüfung speichern');
+  await press('OK');
+
+  server.isOffline = false;
+  server.fail('/api/inspections.php?a=result', 'lostRequest');
+  await act(flush);
+  await act(flush);
+  expect(check?.status).toBe('failed');
+  expect(check?.checklist[2]).toMatchObject({ ok: false, to: 'ncr' });
+  expect(check?.checklist[2]?.photos).toHaveLength(2);
+  expect(check?.photos).toHaveLength(3);
+});

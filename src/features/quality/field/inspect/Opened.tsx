@@ -1,0 +1,73 @@
+import { QUEUED_MSG } from '@/core/offline/queue';
+import { photoUrl } from '@/core/server/site';
+import { t } from '@/core/texts';
+import { Err } from '@/ui/Err';
+import { Note } from '@/ui/Note';
+import { AreaChecklist } from '../kit/AreaChecklist';
+import { DoneCard } from './DoneCard';
+import { PartChecklist } from './PartChecklist';
+import { PhotoCard } from './PhotoCard';
+import { ResultCard } from './ResultCard';
+import type { InspectionQuery, OpenedInspection } from './useInspection';
+import { useResult } from './useResult';
+
+type Props = OpenedInspection & { query: InspectionQuery };
+
+/** An inspection that is being carried out, or was. */
+export function Opened({ inspection, today, users, query }: Props) {
+  const { id, type, is_area, project_id, instructions, photos } = inspection;
+  const { waiting, waitingPhotos, addPhotos, busy } = query;
+  const { isOpen, form, edit, items, answer, error, send } = useResult(inspection, query);
+  const photoUri = (token: string) => photoUrl(`/api/inspections.php?a=photo&id=${id}&f=${encodeURIComponent(token)}`);
+  return (
+    <>
+      {!!instructions && <Note icon="file-text">{instructions}</Note>}
+      {isOpen && waiting?.state === 'pending' && (
+        <Note icon="clock">
+          {t('Sonuç sıraya alındı')}. {String(QUEUED_MSG)}
+        </Note>
+      )}
+      {isOpen && waiting?.state === 'failed' && <Err text={waiting.error} />}
+      {is_area ? (
+        <AreaChecklist
+          items={items}
+          onChange={answer}
+          ctx={{
+            disabled: !isOpen,
+            type,
+            hasProject: !!project_id,
+            users,
+            base: today,
+            photoUri,
+            busy,
+            onAddPhotos: (item, picked) => addPhotos(picked, item),
+          }}
+        />
+      ) : (
+        <PartChecklist items={items} type={type} disabled={!isOpen} form={form} edit={edit} answer={answer} />
+      )}
+      <PhotoCard
+        photos={photos}
+        items={is_area ? items : []}
+        photoUri={photoUri}
+        waiting={waitingPhotos()}
+        disabled={!isOpen}
+        busy={busy}
+        onPicked={addPhotos}
+      />
+      {isOpen ? (
+        <ResultCard
+          isArea={!!is_area}
+          form={form}
+          edit={edit}
+          today={today}
+          error={error}
+          disabled={busy}
+          onSave={send}
+        />
+      ) : (
+        <DoneCard inspection={inspection} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { messageOf } from '@/core/messageOf';
+import { held, removeItem, write } from '@/core/offline/queue';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { type Answers, counts, type WorkItem, withAnswers } from '../../model/items';
+import type { Inspection, InspectionResultReply } from '../../records';
+import { auditText, useFinish } from '../useFinish';
+import { answered, formOf, NO_RESULT, resultKey, writeOf } from './resultForm';
+import type { InspectionQuery } from './useInspection';
+
+/** The result of an inspection while it is being entered, on top of one that still waits to be sent. */
+export function useResult(inspection: Inspection, { waiting, waitingPhotos, change, reload }: InspectionQuery) {
+  const { id, is_area, checklist, status } = inspection;
+  const isOpen = status === 'open';
+  const stored = waiting ? formOf(waiting) : NO_RESULT;
+  const { values: form, edit, save } = useDraft(`inspect ${id}`, stored, isOpen ? undefined : null);
+  const [error, setError] = useState('');
+  const finish = useFinish('/inspections');
+
+  const asked = checklist.map((item, i): WorkItem => ({ ...item, local: waitingPhotos(i) }));
+  const items = isOpen ? withAnswers(asked, form.answers) : asked;
+
+  /** The record until it is loaded again. */
+  const closed = (reply: InspectionResultReply): Inspection => ({
+    ...inspection,
+    checklist: items,
+    status: form.result || reply.status || 'failed',
+  });
+
+  function savedText(reply: InspectionResultReply): string {
+    if (is_area) return auditText(reply, counts(items).nok);
+    const text = form.result === 'failed' ? t('Eksik kaydı açıldı, sorumluya düştü.') : t('Denetim geçti.');
+    return reply.hse_incident_id ? `${text} ${t('İSG kaydı açıldı.')}` : text;
+  }
+
+  async function send() {
+    setError('');
+    try {
+      const request = writeOf(inspection, items, form);
+      const before = await held(resultKey(id));
+      const written = await save(() =>
+        change(
+          () => write<InspectionResultReply>(request),
+          (opened, sent) => (sent.queued ? opened : { ...opened, inspection: closed(sent.data) }),
+        ),
+      );
+      // This one stands for those that were refused.
+      for (const item of before) if (item.state === 'failed') await removeItem(item.id);
+      if (written?.queued) await finish(t('Sonuç sıraya alındı'), '');
+      else if (written) await finish(false, savedText(written.data));
+    } catch (failure) {
+      setError(messageOf(failure));
+      // Perhaps it is stored, and only the answer got lost.
+      if ((failure as { status?: number }).status) reload();
+    }
+  }
+
+  return {
+    isOpen,
+    form,
+    edit,
+    items,
+    answer: (changes: Answers, isRest?: boolean) => edit(answered(form, asked, changes, isRest)),
+    error,
+    send,
+  };
+}

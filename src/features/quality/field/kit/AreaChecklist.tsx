@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { dotted, t } from '@/core/texts';
+import { Seg } from '@/ui/Seg';
+import { Txt } from '@/ui/Txt';
+import { S } from '@/ui/theme';
+import { type Answer, type Answers, answerChange, counts, itemText, itemVal, type WorkItem } from '../../model/items';
+import { ChecklistCard } from './ChecklistCard';
+import { type AreaCtx, Finding } from './Finding';
+
+type Props = { items: readonly WorkItem[]; onChange: (answers: Answers) => void; ctx: AreaCtx };
+
+/** The checklist of an audit: each item conforms, doesn't, or doesn't apply here. */
+export function AreaChecklist({ items, onChange, ctx }: Props) {
+  const { open, ...answered } = counts(items);
+  const sub = dotted(t('{ok} uygun · {nok} uygun değil · {na} yok', answered), open > 0 && t('{n} boş', { n: open }));
+  return (
+    <ChecklistCard items={items} sub={sub} disabled={ctx.disabled} all={t('Hepsini uygun işaretle')} onRest={onChange}>
+      {items.map((item, i) => (
+        <ItemRow key={i} item={item} index={i} change={change => onChange({ [i]: change })} ctx={ctx} />
+      ))}
+    </ChecklistCard>
+  );
+}
+
+type RowProps = { item: WorkItem; index: number; change: (change: Partial<WorkItem>) => void; ctx: AreaCtx };
+
+function ItemRow({ item, index, change, ctx }: RowProps) {
+  const answer = itemVal(item);
+  return (
+    <View style={styles.item}>
+      <Txt v="bodyB">
+        {index + 1}. {itemText(item)}
+      </Txt>
+      <Seg<Answer>
+        options={[
+          ['ok', t('Uygun'), 'ok'],
+          ['nok', t('Uygun değil'), 'red'],
+          ['na', t('Yok')],
+        ]}
+        value={answer}
+        disabled={ctx.disabled}
+        onChange={next => change(answerChange(item, next === answer ? null : next, ctx))}
+      />
+      {answer === 'nok' && <Finding item={item} index={index} change={change} ctx={ctx} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ item: { gap: S.sm, paddingVertical: S.md } });

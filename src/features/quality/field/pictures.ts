@@ -1,0 +1,78 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+import type { Inspection, InspectionList } from '../records';
+
+const press = (page: Page, name: RegExp, nth = -1) =>
+  nth < 0 ? page.getByRole('button', { name }).last().click() : page.getByRole('button', { name }).nth(nth).click();
+
+const NOT_OK = /^(Nicht OK|Uygun değil|Not OK)$/;
+const REST = /^(Restliche|Restlichen|Kalan|Mark the remaining|Mark all|Alle als|Hepsini)/;
+const GALLERY = /^(Aus Galerie|Galeriden|From gallery)$/;
+
+/** Opens the first of the user's inspections that is meant, on a phone so tall that all of it shows. */
+async function open(page: Page, is: (inspection: Inspection) => boolean, height = 1900) {
+  const { request } = page.context();
+  const list: InspectionList = await (await request.get('/api/inspections.php?a=list&mine=1')).json();
+  await page.setViewportSize({ width: 412, height });
+  await page.goto(`/inspect?id=${list.inspections.find(is)?.id}`);
+  await page.getByText(/^(Checkliste|Kontrol listesi|Checklist)$/).waitFor();
+}
+
+async function pick(page: Page, nth: number) {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, GALLERY, nth);
+  await (await chooser).setFiles('assets/icon.png');
+}
+
+const offline = (page: Page) => page.context().route(/\/api\/inspections/, route => route.abort());
+
+export const pictures: Picture[] = [
+  {
+    name: 'inspect-part',
+    user: 'petra',
+    steps: page => open(page, ({ target_label, status }) => target_label === 'ST-8' && status === 'open', 915),
+  },
+  {
+    name: 'inspect-part-failed',
+    user: 'petra',
+    async steps(page) {
+      await open(page, ({ target_label, status }) => target_label === 'ST-8' && status === 'open');
+      await press(page, REST);
+      await page.getByLabel(/^(Messwert|Ölçülen değer|Measured value)$/).fill('9,5');
+      await offline(page);
+      await pick(page, 0);
+      await page.getByText(/^(Foto in Warteschlange|Fotoğraf sıraya alındı|Photo queued)$/).waitFor();
+      await press(page, /^(OK|Tamam)$/);
+    },
+  },
+  {
+    name: 'inspect-area',
+    user: 'petra',
+    async steps(page) {
+      await open(page, ({ is_area, status }) => !!is_area && status === 'open', 2300);
+      await press(page, NOT_OK, 1);
+      await pick(page, 0);
+      await press(page, /^(Verantwortlich|Sorumlu|Responsible)/);
+    },
+  },
+  {
+    name: 'inspect-done',
+    user: 'ayse',
+    steps: page => open(page, ({ status }) => status === 'failed', 2300),
+  },
+  { name: 'audit', path: '/audit', user: 'ingrid' },
+  {
+    name: 'audit-offline',
+    path: '/audit?pid=7',
+    user: 'ingrid',
+    async steps(page) {
+      await offline(page);
+      await page.reload();
+      await page.setViewportSize({ width: 412, height: 2600 });
+      await press(page, /^(Arbeitsschutzbegehung|İSG denetimi|HSE audit)/);
+      await press(page, NOT_OK, 1);
+      await pick(page, 0);
+      await press(page, REST);
+    },
+  },
+];

@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { Check } from '@/shell/kit/Check';
+import { Chips } from '@/shell/kit/Chips';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
+import { Field, TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { openSite } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { type Acceptance, acceptanceOf, printHref, storeAcceptance } from './acceptance';
+import type { PunchSet } from './records';
+import { askPunch } from './requests';
+
+type Props = {
+  pid: number;
+  set: PunchSet;
+  change: (request: () => Promise<PunchSet>) => Promise<PunchSet | undefined>;
+  onClose: () => void;
+};
+
+const RECORD_LANGS: Option[] = [
+  ['de', 'Deutsch'],
+  ['tr', 'Türkçe'],
+  ['en', 'English'],
+];
+
+/** Fills in the acceptance record, which a page of the platform stores and prints. */
+export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
+  const { abn, can, rows } = set;
+  const { values, edit, save, drop, leave } = useDraft(`acceptance ${pid}`, acceptanceOf(abn));
+  const [hasFailed, setFailed] = useState(false);
+
+  async function store(changes: Partial<Acceptance>) {
+    // The page itself can't renew a lost session; this request does.
+    const latest = await askPunch(pid, 'get');
+    const record = { ...acceptanceOf(latest.abn), ...changes };
+    await storeAcceptance(pid, record);
+    return { ...latest, abn: { ...latest.abn, ...record, parts: record.parts ? 1 : 0 } };
+  }
+
+  async function storeAndPrint() {
+    setFailed(false);
+    await save(changes => change(() => store(changes))).catch(error => {
+      setFailed(true);
+      throw error;
+    });
+    onClose();
+    return openSite(printHref(pid, values, true));
+  }
+
+  /** What couldn't be stored is still there when the sheet is opened again. */
+  function print() {
+    if (!can) drop();
+    onClose();
+    return openSite(printHref(pid, values, false));
+  }
+
+  const text = (name: 'ag' | 'an' | 'scope' | 'remarks', placeholder = '') => (
+    <TextField
+      multiline
+      label={wt(`rpk.abn_${name}`)}
+      placeholder={placeholder}
+      maxLength={2000}
+      value={values[name]}
+      onChangeText={typed => edit({ [name]: typed })}
+    />
+  );
+  const actions: SheetAction[] = [
+    ...(hasFailed ? [{ label: t('Kaydetmeden yazdır'), onPress: print }] : []),
+    { label: wt('rpk.abn_print'), primary: true, onPress: can ? storeAndPrint : print },
+  ];
+  return (
+    <Sheet visible title={wt('rpk.abn')} sub={abn?.client ?? ''} onClose={() => leave(onClose)} actions={actions}>
+      <TrText style={WT.r}>
+        {wt('rpk.abn_lead')}
+        {!can && ` ${wt('rpk.abn_ro')}`}
+      </TrText>
+      <DateField label={wt('rpk.abn_date')} value={values.date} onChange={date => edit({ date })} />
+      <TextField
+        label={wt('rpk.abn_place')}
+        maxLength={200}
+        value={values.place}
+        onChangeText={place => edit({ place })}
+      />
+      <Select label={wt('rpk.abn_lang')} value={values.lang} options={RECORD_LANGS} onChange={lang => edit({ lang })} />
+      {text('ag')}
+      {text('an')}
+      {text('scope', wt('rpk.abn_scope_ph'))}
+      <Check label={wt('rpk.abn_parts')} value={values.parts} onChange={parts => edit({ parts })} />
+      <Field label={wt('rpk.abn_result')}>
+        <Chips
+          items={['ok', 'rest', 'no'].map((result): Option => [result, wt(`rpk.abn_r_${result}`)])}
+          value={values.result}
+          onChange={result => edit({ result })}
+        />
+      </Field>
+      <TrText style={WT.r}>{wt('rpk.abn_open_n', { n: rows.filter(({ done }) => !done).length })}</TrText>
+      {text('remarks')}
+    </Sheet>
+  );
+}

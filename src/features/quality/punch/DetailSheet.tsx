@@ -1,0 +1,130 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { NoteBox } from '@/shell/kit/notices';
+import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { Thumbs } from '@/ui/Thumbs';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import type { PunchItem } from './records';
+import { punchPhoto } from './requests';
+import { defectText, tradeText } from './rules';
+import { State } from './State';
+
+type Props = {
+  pid: number;
+  item: PunchItem;
+  canClose?: boolean;
+  /** Closes a part's defect. */
+  onCloseDefect: (note: string) => Promise<object | undefined>;
+  onClose: () => void;
+};
+
+/** Everything that is known of an item. A part's defect is closed here. */
+export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Props) {
+  const { values, edit, save, leave } = useDraft(`punch defect ${pid} ${item.id}`, { note: '' });
+  const { no, src, descr, ncr, location, unit_label, trade, responsible, deadline, late, cat, n_photos, photos } = item;
+  const { done, done_by, done_at, done_note, created_by, created_at } = item;
+  const isDefect = src === 'part';
+  const isOpenDefect = isDefect && !done;
+
+  async function closeDefect() {
+    const note = values.note.trim();
+    if (!note) throw new Error(wt('rpk.def_note_req'));
+    await save(() => onCloseDefect(note));
+    onClose();
+  }
+
+  const go = (href: string) =>
+    leave(() => {
+      onClose();
+      return openHref(href);
+    });
+  const partHref = partHrefOf(pid, item);
+  const partQuery = item.unit ? `&part=${encodeURIComponent(item.unit)}` : '';
+  const actions: SheetAction[] =
+    isOpenDefect && canClose
+      ? [{ label: wt('rpk.def_close'), icon: 'check', primary: true, onPress: closeDefect }]
+      : [];
+  return (
+    <Sheet
+      visible
+      title={wt(isDefect ? 'rpk.src_part' : 'rpk.col_what')}
+      sub={`${wt('rpk.col_no')} ${no}`}
+      onClose={() => leave(onClose)}
+      actions={actions}
+    >
+      <View style={styles.facts}>
+        <Fact label="rpk.col_what" value={descr} />
+        {isDefect && <Fact label="rpk.src_part" value={dotted(defectText(item), ncr)} />}
+        <Fact label="rpk.col_where" value={dotted(location, unit_label)} />
+        <Fact label="rpk.col_trade" value={tradeText(trade)} />
+        <Fact label="rpk.col_resp" value={responsible} />
+        <Fact label="rpk.col_due" value={dt(deadline)} isLate={late} />
+        <Fact label="rpk.col_cat" value={cat && wt(`rpk.cat_${cat}`)} />
+        <Fact label="rpk.col_state" value={<State item={item} />} />
+        {done && (
+          <TrText style={WT.sm}>{dotted(wt('rpk.done_by', { n: done_by || '—', d: dt(done_at) }), done_note)}</TrText>
+        )}
+        {isDefect && !!n_photos && <Fact label="rpk.photos" value={wt('rpk.ph_n', { n: n_photos })} />}
+      </View>
+      {!isDefect && <Thumbs photos={photos.map(file => ({ uri: punchPhoto(pid, file) }))} />}
+      <TrText style={WT.r}>
+        {wt(isDefect ? 'rpk.reported' : 'rpk.entered', { n: created_by || '—', d: dt(created_at) })}
+      </TrText>
+      {isDefect && (
+        <Row>
+          {!!partHref && <Button sm title={wt('rpk.def_part')} onPress={() => go(partHref)} />}
+          <Button sm title={wt('rpk.def_ncr')} onPress={() => go(`/ncr.php?pid=${pid}${partQuery}`)} />
+        </Row>
+      )}
+      {isOpenDefect &&
+        (canClose ? (
+          <TextField
+            multiline
+            label={wt('rpk.def_note')}
+            hint={wt('rpk.def_hint')}
+            maxLength={2000}
+            value={values.note}
+            onChangeText={note => edit({ note })}
+          />
+        ) : (
+          <NoteBox>{wt('rpk.def_ro')}</NoteBox>
+        ))}
+    </Sheet>
+  );
+}
+
+function partHrefOf(pid: number, { url, unit }: PunchItem) {
+  if (url || !unit) return url;
+  const [, kind, id = ''] = /^(\w+):(.*)$/.exec(unit) ?? [];
+  return kind && `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(id)}`;
+}
+
+type FactProps = { label: string; value?: ReactNode; isLate?: boolean };
+
+const Fact = ({ label, value, isLate }: FactProps) =>
+  value ? (
+    <View style={styles.fact}>
+      <TrText style={[WT.r, styles.label]}>{wt(label)}</TrText>
+      <View style={styles.value}>
+        {typeof value === 'string' ? <TrText style={[WT.body, isLate && styles.late]}>{value}</TrText> : value}
+      </View>
+    </View>
+  ) : null;
+
+const styles = StyleSheet.create({
+  facts: { gap: 8 },
+  fact: { flexDirection: 'row', gap: 10 },
+  label: { width: 104, paddingTop: 2 },
+  value: { flex: 1 },
+  late: { fontFamily: F.sb, color: W.red },
+});

@@ -1,0 +1,158 @@
+import { useRef, useState } from 'react';
+import { dt } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { useLeaveScreen } from '@/core/leaving';
+import { NetError } from '@/core/server/request';
+import { wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import type { Option } from '@/shell/kit/choices';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Select } from '@/shell/kit/Select';
+import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
+import { Field, TextField } from '@/shell/kit/TextField';
+import { type PunchForm, punchBody, punchForm, withChanges } from './form';
+import { PUNCH_TRADES, type PunchItem, type PunchSet } from './records';
+import { askPunch, punchPath, punchPhoto } from './requests';
+import { shortened, tradeText } from './rules';
+import { StoredPhotos } from './StoredPhotos';
+
+type Props = {
+  pid: number;
+  set: PunchSet;
+  /** Missing for a new one. */
+  item?: PunchItem;
+  /** Sends a change; the list that comes back is the new one. */
+  change: (request: () => Promise<PunchSet>) => Promise<PunchSet | undefined>;
+  onClose: () => void;
+};
+
+const NONE: Option = ['', '—'];
+
+export function EditSheet({ pid, set, item, change, onClose }: Props) {
+  const { values, newer, edit, save, drop } = useDraft(`punch ${pid} ${item?.id ?? 'new'}`, punchForm(item));
+  const opened = useRef(punchForm(item)).current;
+  const [isUploading, setUploading] = useState(false);
+  const leave = useLeaveScreen();
+  /** Which items were there before one was sent whose answer got lost. */
+  const before = useRef<Set<string> | null>(null);
+
+  /** An item that may have been stored already is not stored twice unasked. */
+  async function idOfNew() {
+    if (!before.current) return '';
+    const { rows } = await askPunch(pid, 'get');
+    const stored = rows.find(({ key, descr }) => !before.current?.has(key) && descr === values.descr.trim());
+    if (!stored) return '';
+    const msg = t('Bağlantı koptu, ama madde kaydedilmiş: No {n}. İkinci kez eklensin mi?', { n: stored.no });
+    return (await confirm(t('Bu madde listede var'), msg, t('Yine de ekle'))) ? '' : stored.id;
+  }
+
+  async function create() {
+    const id = await idOfNew();
+    try {
+      return await askPunch(pid, 'save', punchBody(id, values));
+    } catch (error) {
+      if (error instanceof NetError) before.current ??= new Set(set.rows.map(({ key }) => key));
+      throw error;
+    }
+  }
+
+  /** Others write in the same list: what the user hasn't touched is sent as it is by now. */
+  async function update({ id, key }: PunchItem, changes: Partial<PunchForm>) {
+    const { rows } = await askPunch(pid, 'get');
+    const latest = punchForm(rows.find(row => row.key === key) ?? item);
+    return askPunch(pid, 'save', punchBody(id, withChanges(latest, changes, { shown: values, opened })));
+  }
+
+  async function store() {
+    if (!values.descr.trim()) throw new Error(wt('rpk.descr'));
+    await save(changes => change(() => (item ? update(item, changes) : create())));
+    onClose();
+  }
+
+  async function remove({ id, descr }: PunchItem) {
+    const what = wt('rpk.del_q', { d: shortened(descr, 80) });
+    if (!(await confirm(wt('rpk.del'), what, wt('common.delete'), true))) return;
+    await change(() => askPunch(pid, 'delete', { id }));
+    drop();
+    onClose();
+  }
+
+  const actions: SheetAction[] = [
+    ...(item ? [{ label: wt('common.delete'), disabled: isUploading, onPress: () => remove(item) }] : []),
+    { label: wt('common.save'), primary: true, disabled: isUploading, onPress: store },
+  ];
+  const entered = item && wt('rpk.entered', { n: item.created_by || '—', d: dt(item.created_at) });
+  return (
+    <Sheet
+      visible
+      title={wt(item ? 'rpk.edit' : 'rpk.new')}
+      sub={item && dotted(`${wt('rpk.col_no')} ${item.no}`, entered)}
+      onClose={() => leave(onClose)}
+      actions={actions}
+    >
+      <TextField
+        multiline
+        label={wt('rpk.descr')}
+        maxLength={2000}
+        value={values.descr}
+        onChangeText={descr => edit({ descr })}
+      />
+      <NewerNote text={newer.descr} onDrop={() => drop(['descr'])} />
+      <Field label={wt('rpk.cat')}>
+        <SegTabs
+          full
+          options={['A', 'B'].map((cat): Option => [cat, wt(`rpk.cat_${cat}`)])}
+          value={values.cat}
+          onChange={cat => edit({ cat })}
+        />
+      </Field>
+      <Select
+        label={wt('rpk.trade')}
+        value={values.trade}
+        options={[NONE, ...PUNCH_TRADES.map((trade): Option => [trade, tradeText(trade)])]}
+        onChange={trade => edit({ trade })}
+      />
+      <DateField clear label={wt('rpk.due')} value={values.deadline} onChange={deadline => edit({ deadline })} />
+      <TextField
+        label={wt('rpk.location')}
+        placeholder={wt('rpk.location_ph')}
+        maxLength={200}
+        value={values.location}
+        onChangeText={location => edit({ location })}
+      />
+      {/* What is no longer on offer still shows. */}
+      <Select
+        label={wt('rpk.part')}
+        value={values.unit}
+        options={[['', wt('rpk.part_none')], ...set.units]}
+        placeholder={item?.unit_label ?? ''}
+        onChange={unit => edit({ unit })}
+      />
+      <Select
+        label={wt('rpk.resp_user')}
+        value={values.responsible_id}
+        options={[[0, '—'], ...set.users.map(({ id, name }): Option<number> => [id, name])]}
+        placeholder={item?.responsible ?? ''}
+        onChange={responsible_id => edit({ responsible_id })}
+      />
+      <TextField
+        label={wt('rpk.resp_free')}
+        hint={wt('rpk.resp_hint')}
+        maxLength={160}
+        value={values.responsible}
+        onChangeText={responsible => edit({ responsible })}
+      />
+      <StoredPhotos
+        label={wt('rpk.photos')}
+        path={punchPath(pid, 'upload')}
+        photos={values.photos}
+        urlOf={file => punchPhoto(pid, file)}
+        onChange={photos => edit({ photos })}
+        onUploading={setUploading}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,105 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import type { PunchItem } from './records';
+import { defectText, shortened, tradeText } from './rules';
+import { State } from './State';
+import { TickBox } from './TickBox';
+
+type Props = {
+  item: PunchItem;
+  /** The rows have a column for boxes; this one may have none. */
+  hasBoxes: boolean;
+  canTick: boolean;
+  onTick: () => unknown;
+  onPress: () => void;
+};
+
+export function PunchRow({ item, hasBoxes, canTick, onTick, onPress }: Props) {
+  const { no, src, descr, done, done_by, done_at, done_note, legacy, n_photos } = item;
+  const isDefect = src === 'part';
+  const isClosed = isDefect && !!done;
+  const about = dotted(
+    isDefect && defectText(item),
+    !!n_photos && wt('rpk.ph_n', { n: n_photos }),
+    legacy && wt('rpk.legacy'),
+  );
+  return (
+    <View style={styles.row}>
+      {hasBoxes && (
+        <View style={styles.boxes}>
+          {(canTick || isClosed) && (
+            <TickBox
+              isOn={!!done}
+              label={wt(isClosed ? 'rpk.st_done' : isDefect ? 'rpk.def_close' : 'rpk.done_btn')}
+              onPress={isClosed ? undefined : onTick}
+            />
+          )}
+        </View>
+      )}
+      <Pressable
+        role="button"
+        onPress={onPress}
+        style={({ pressed }) => [styles.item, !hasBoxes && styles.alone, pressed && styles.pressed]}
+      >
+        <TrText style={[WT.id, styles.no]}>{no}</TrText>
+        <View style={styles.texts}>
+          <TrText numberOfLines={2} style={[WT.body, done && styles.done]}>
+            {descr}
+          </TrText>
+          {!!about && (
+            <TrText style={WT.r}>
+              {isDefect && <TrText style={styles.strong}>{wt('rpk.src_part')} · </TrText>}
+              {about}
+            </TrText>
+          )}
+          {done && (
+            <TrText style={WT.r}>
+              {dotted(wt('rpk.done_by', { n: done_by || '—', d: dt(done_at) }), shortened(done_note, 120))}
+            </TrText>
+          )}
+          <WhereAndWhen item={item} />
+        </View>
+        <State item={item} />
+      </Pressable>
+    </View>
+  );
+}
+
+function WhereAndWhen({
+  item: { location, unit_label, trade, responsible, deadline, late, cat },
+}: {
+  item: PunchItem;
+}) {
+  const where = dotted(location, unit_label, tradeText(trade), responsible);
+  const due = dt(deadline);
+  if (!where && !due && !cat) return null;
+  return (
+    <TrText style={WT.r}>
+      {where}
+      {!!where && (!!due || !!cat) && ' · '}
+      {!!due && <TrText style={late ? styles.late : undefined}>{due}</TrText>}
+      {!!due && !!cat && ' · '}
+      {!!cat && <TrText style={[styles.cat, cat === 'A' && styles.urgent]}>{cat}</TrText>}
+    </TrText>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  boxes: { width: 48 },
+  item: { flex: 1, flexDirection: 'row', gap: 8, paddingVertical: 10, paddingRight: 12 },
+  alone: { paddingLeft: 12 },
+  pressed: { backgroundColor: W.press },
+  no: { minWidth: 28, paddingTop: 1 },
+  texts: { flex: 1, gap: 2 },
+  done: { color: W.mut },
+  strong: { fontFamily: F.sb },
+  late: { fontFamily: F.sb, color: W.red },
+  cat: { fontFamily: F.b, color: W.ink },
+  urgent: { color: W.red },
+});

@@ -1,0 +1,179 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { writeBytes } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { ncrs } from '../../../../standin/ncr/ncrs';
+import { acceptances } from '../../../../standin/punch/acceptances';
+import { punchPoints } from '../../../../standin/punch/points';
+import { HALL } from '../../../../standin/sample/projects';
+import Restpunkte from './Restpunkte';
+
+const SAVE = '/api/restpunkte.php?a=save';
+const TOGGLE = '/api/restpunkte.php?a=toggle';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, more = '') => openApp(user, `/restpunkte?pid=${HALL}${more}`, { restpunkte: Restpunkte });
+
+/** The last is the one in front. */
+const press = async (name: string | RegExp, role: 'button' | 'checkbox' = 'button') =>
+  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
+const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
+const points = () => punchPoints(server.state, HALL);
+const point = (no: number) => points().find(each => each.no === no);
+const row = async (text: RegExp) => userEvent.press(await screen.findByText(text));
+
+/** What the page that prints the record was told. */
+const printedValues = (app: Awaited<ReturnType<typeof open>>) => {
+  const { href } = app.getSearchParams();
+  return JSON.parse(new URL(decodeURIComponent(String(href)), 'https://tavik.example').searchParams.get('ov') ?? '');
+};
+
+/** Sends once without a connection, and once with it. */
+async function pressTwice(name: string, path: string) {
+  server.fail(path, 'lostRequest');
+  await press(name);
+  expect(await screen.findByRole('alert')).toHaveTextContent(/Keine Verbindung/);
+  await press(name);
+}
+
+test('a manager adds an item with a photo, once, though the answer gets lost', async () => {
+  await open('markus', '&new=1');
+  await screen.findByText('Neuer Restpunkt');
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent('Was ist zu tun?');
+  await type('Was ist zu tun?', 'Leiter sichern');
+  await press('Schließen');
+  await press('Abbrechen');
+
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  await writeBytes('a.jpg', new Uint8Array(2));
+  server.fail('/api/restpunkte.php?a=upload', 'lostRequest');
+  await press('Aus Galerie');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  await press('Aus Galerie');
+  await screen.findByRole('button', { name: 'Foto entfernen' });
+
+  const before = points().length;
+  server.fail(SAVE, 'lostReply');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press(/^Zuständige Person: /);
+  await userEvent.press(screen.getByRole('radio', { name: 'Emre Çağlayan' }));
+  await press('Speichern');
+  await screen.findByText('Dieser Punkt steht schon auf der Liste');
+  await press('Abbrechen');
+  await waitFor(() => expect(screen.queryByText('Neuer Restpunkt')).toBeNull());
+  expect(points()).toHaveLength(before + 1);
+  expect(points().at(-1)).toMatchObject({ descr: 'Leiter sichern', responsible: 'Emre Çağlayan', cat: 'B' });
+  expect(points().at(-1)?.photos).toHaveLength(1);
+});
+
+test('a site chief changes only what he means, and deletes after a question', async () => {
+  await open('emre');
+  await row(/^Anfahrschutz/);
+  await type('Ort', ' West');
+  Object.assign(point(13) ?? {}, { descr: 'Anfahrschutz streichen', responsible: 'Huber' });
+  await pressTwice('Speichern', '/api/restpunkte.php?a=get');
+  await screen.findByText('Anfahrschutz streichen');
+  expect(point(13)).toMatchObject({ location: 'Tor 3 West', responsible: 'Huber' });
+
+  await row(/^Anfahrschutz/);
+  await press('Löschen');
+  await press('Abbrechen');
+  expect(point(13)).toBeDefined();
+  server.fail('/api/restpunkte.php?a=delete', 'lostReply');
+  for (const _ of ['lost', 'heard']) {
+    await press('Löschen');
+    await screen.findByText(/verschwindet aus der Liste/);
+    await press('Löschen');
+  }
+  await waitFor(() => expect(screen.queryByText(/^Anfahrschutz/)).toBeNull());
+  expect(point(13)).toBeUndefined();
+});
+
+test('an item is ticked off with a note, and opened again', async () => {
+  await open('emre');
+  // Defects of parts are not his to close.
+  await screen.findByText('14 mm aus dem Lot');
+  const boxes = screen.getAllByRole('checkbox');
+  expect(boxes).toHaveLength(points().filter(({ done }) => !done).length);
+  await userEvent.press(boxes[0] as ReactTestInstance);
+  await type('Was wurde gemacht? (freiwillig)', 'Nachgestrichen');
+  await press('Schließen');
+  await press('Abbrechen');
+  await pressTwice('Erledigt', TOGGLE);
+  await waitFor(() => expect(point(1)).toMatchObject({ done: true, done_note: 'Nachgestrichen' }));
+
+  await press(/^Alle\s+\d+$/);
+  server.fail(TOGGLE, 'lostRequest');
+  await userEvent.press(screen.getAllByRole('checkbox', { checked: true })[0] as ReactTestInstance);
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  expect(point(1)?.done).toBe(true);
+  await userEvent.press(screen.getAllByRole('checkbox', { checked: true })[0] as ReactTestInstance);
+  await waitFor(() => expect(point(1)?.done).toBe(false));
+});
+
+test('a quality manager closes the defect of a part and says how it was put right', async () => {
+  await open('ingrid');
+  await screen.findByText('Restpunkteliste');
+  expect(screen.queryByRole('button', { name: 'Neuer Punkt' })).toBeNull();
+  await type('Nr., Text, Ort, Bauteil, Person', 'ncr-033');
+  await press('Mangel schließen', 'checkbox');
+  await press('Mangel schließen');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Bitte eintragen/);
+  await type('Wie wurde der Mangel behoben?', 'Ausgerichtet');
+  await press('NCR-Liste');
+  await press('Abbrechen');
+  await pressTwice('Mangel schließen', '/api/restpunkte.php?a=defect_close');
+  await screen.findByText('Nichts zu diesem Filter.');
+  const ncr = ncrs(server.state, HALL).find(({ code }) => code === 'NCR-033');
+  expect(ncr).toMatchObject({ src_done: true, src_done_note: 'Ausgerichtet' });
+});
+
+test('the acceptance record is stored and printed; unstored it can be printed too', async () => {
+  const app = await open('markus');
+  await press('Abnahmeprotokoll');
+  await type('Bemerkungen', 'Tor 3 fehlt');
+  await press('Abgenommen');
+  await press('Schließen');
+  await press('Abbrechen');
+  Object.assign(acceptances(server.state, HALL), { scope: 'Halle 3' });
+
+  server.fail('/abnahme.php', 'broken');
+  await press('Drucken');
+  await screen.findByText(/^Serverfehler/);
+  await press('Ohne Speichern drucken');
+  await waitFor(() => expect(app.getPathname()).toBe('/web'));
+  expect(printedValues(app)).toMatchObject({ remarks: 'Tor 3 fehlt', result: 'ok', parts: 0 });
+  expect(acceptances(server.state, HALL).remarks).toBeUndefined();
+
+  act(() => router.back());
+  await press('Abnahmeprotokoll');
+  await press('Drucken');
+  await waitFor(() => expect(app.getPathname()).toBe('/web'));
+  expect(acceptances(server.state, HALL)).toMatchObject({ remarks: 'Tor 3 fehlt', result: 'ok', scope: 'Halle 3' });
+});
+
+test('whoever may only read prints the record without storing it', async () => {
+  const app = await open('okan');
+  await screen.findByText('Sie können die Liste nur lesen.');
+  expect(screen.queryAllByRole('checkbox')).toEqual([]);
+  await row(/^Geländerpfosten/);
+  await screen.findByText('A – vor der Übergabe');
+  await press('Schließen');
+  await press('Abnahmeprotokoll');
+  await type('Ort', '!');
+  await press('Drucken');
+  await waitFor(() => expect(app.getPathname()).toBe('/web'));
+  expect(server.received.filter(({ method, path }) => method === 'POST' && path.startsWith('/abnahme'))).toEqual([]);
+});

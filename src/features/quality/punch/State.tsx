@@ -1,0 +1,11 @@
+import { wt } from '@/core/server/webDict';
+import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { PunchItem } from './records';
+
+export function State({ item: { done, late } }: { item: PunchItem }) {
+  const state = done ? 'done' : late ? 'late' : 'open';
+  const text = wt(`rpk.st_${state}`);
+  return state === 'open' ? <TrText style={WT.sm}>{text}</TrText> : <Tag tone={state} text={text} />;
+}

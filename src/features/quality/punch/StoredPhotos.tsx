@@ -1,0 +1,60 @@
+import { useEffect, useRef, useState } from 'react';
+import { useLeaveGuard } from '@/core/leaving';
+import { upload } from '@/core/server/client';
+import { PhotoPick } from '@/shared/forms/PhotoPick';
+import type { PickedPhoto } from '@/ui/photos';
+import { Thumbs } from '@/ui/Thumbs';
+
+type Props = {
+  label: string;
+  /** Where picked photos are sent, at once. */
+  path: string;
+  /** The server's names of the photos. */
+  photos: readonly string[];
+  urlOf: (file: string) => string;
+  onChange: (photos: string[]) => void;
+  /** Whoever saves meanwhile would leave out the photo that is on its way. */
+  onUploading: (isUploading: boolean) => void;
+};
+
+/** The photos of a record, while it is edited. */
+export function StoredPhotos({ label, path, photos, urlOf, onChange, onUploading }: Props) {
+  const [isUploading, setUploading] = useState(false);
+  useLeaveGuard(isUploading);
+  // An upload takes its time: its answer belongs to the list as it is by then, if the form is still there.
+  const now = useRef<Pick<Props, 'photos' | 'onChange'> | null>(null);
+  now.current = { photos, onChange };
+  useEffect(
+    () => () => {
+      now.current = null;
+    },
+    [],
+  );
+
+  function show(next: boolean) {
+    setUploading(next);
+    onUploading(next);
+  }
+
+  async function send(picked: PickedPhoto[]) {
+    show(true);
+    try {
+      const { files } = await upload<{ files?: string[] }>(path, picked);
+      now.current?.onChange([...now.current.photos, ...(files ?? [])]);
+    } finally {
+      show(false);
+    }
+  }
+
+  return (
+    <>
+      <PhotoPick label={label} busy={isUploading} onPicked={send} />
+      <Thumbs
+        photos={photos.map(file => ({
+          uri: urlOf(file),
+          onRemove: () => onChange(photos.filter(other => other !== file)),
+        }))}
+      />
+    </>
+  );
+}

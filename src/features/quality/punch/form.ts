@@ -1,0 +1,60 @@
+import { n0 } from '@/core/figures';
+import type { PunchItem } from './records';
+
+/** What can be said of an item. A chosen user goes before a typed name. */
+export type PunchForm = {
+  descr: string;
+  cat: string;
+  trade: string;
+  deadline: string;
+  location: string;
+  unit: string;
+  responsible_id: number;
+  responsible: string;
+  photos: string[];
+};
+
+export const punchForm = (item?: PunchItem): PunchForm => ({
+  descr: item?.descr ?? '',
+  cat: item ? (item.cat ?? '') : 'B',
+  trade: item?.trade ?? '',
+  deadline: item?.deadline ?? '',
+  location: item?.location ?? '',
+  unit: item?.unit ?? '',
+  responsible_id: n0(item?.responsible_id),
+  responsible: n0(item?.responsible_id) ? '' : (item?.responsible ?? ''),
+  photos: item?.photos ?? [],
+});
+
+/**
+ * The latest record with what the user has changed since he opened it. Whoever changes the person responsible or his
+ * name decides on both.
+ */
+export function withChanges(
+  latest: PunchForm,
+  changes: Partial<PunchForm>,
+  { shown, opened }: { shown: PunchForm; opened: PunchForm },
+): PunchForm {
+  const { responsible_id, responsible } = shown;
+  const isOther = 'responsible_id' in changes || 'responsible' in changes;
+  return {
+    ...latest,
+    ...changes,
+    ...(isOther && { responsible_id, responsible }),
+    photos: mergePhotos(latest.photos, shown.photos, opened.photos),
+  };
+}
+
+/** The latest photos, with those that the user has added and without those that he has removed since he opened them. */
+export const mergePhotos = (latest: string[], shown: string[], opened: string[]) => [
+  ...latest.filter(photo => shown.includes(photo) || !opened.includes(photo)),
+  ...shown.filter(photo => !opened.includes(photo) && !latest.includes(photo)),
+];
+
+export const punchBody = (id: PunchItem['id'], form: PunchForm) => ({
+  ...form,
+  id,
+  descr: form.descr.trim(),
+  location: form.location.trim(),
+  responsible: form.responsible_id ? '' : form.responsible.trim(),
+});

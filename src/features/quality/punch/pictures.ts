@@ -1,0 +1,66 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+import type { PunchSet } from './records';
+
+const path = '/restpunkte?pid=7';
+
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
+const row = (text: string) => (page: Page) => page.getByText(text).first().click();
+const ACCEPTANCE = /^(Abnahmeprotokoll|Kabul tutanağı|Acceptance record)$/;
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1800 });
+
+/** The same points so many times over. */
+const many = (times: number) => async (page: Page) => {
+  await page.route('**/api/restpunkte.php?a=get*', async route => {
+    const set: PunchSet = await (await route.fetch()).json();
+    const rows = Array.from({ length: times }, (_, i) =>
+      set.rows.map(each => ({ ...each, key: `${i} ${each.key}`, no: `${i}${each.no}` })),
+    ).flat();
+    await route.fulfill({ json: { ...set, rows } });
+  });
+  await page.reload();
+};
+
+export const pictures: Picture[] = [
+  { name: 'punch', path },
+  { name: 'punch-readonly', path, user: 'okan' },
+  { name: 'punch-plain', path: '/restpunkte?pid=15', user: 'selin' },
+  { name: 'punch-all', path, user: 'ingrid', steps: page => press(page, /^(Alle|Hepsi|All)\s+\d+$/) },
+  { name: 'punch-many', path, steps: many(25) },
+  { name: 'punch-new', path: `${path}&new=1`, steps: tall },
+  {
+    name: 'punch-edit',
+    path,
+    async steps(page) {
+      await tall(page);
+      await row('Geländerpfosten')(page);
+    },
+  },
+  {
+    name: 'punch-done',
+    path,
+    steps: page =>
+      page
+        .getByRole('checkbox', { name: /^(Erledigt|Bitti|Done)$/ })
+        .first()
+        .click(),
+  },
+  { name: 'punch-defect', path, user: 'ingrid', steps: row('14 mm aus dem Lot') },
+  { name: 'punch-detail', path, user: 'okan', steps: row('Geländerpfosten') },
+  {
+    name: 'punch-acceptance',
+    path,
+    async steps(page) {
+      await tall(page);
+      await press(page, ACCEPTANCE);
+    },
+  },
+  {
+    name: 'punch-acceptance-page',
+    path,
+    async steps(page) {
+      await press(page, ACCEPTANCE);
+      await press(page, /^(Drucken|Yazdır|Print)$/);
+    },
+  },
+];

@@ -1,0 +1,72 @@
+import { mergePhotos, punchBody, punchForm, withChanges } from './form';
+import type { PunchItem } from './records';
+import { ANY, filterPunch, NO_FILTERS, searchable, shortened } from './rules';
+
+const item = (fields: Partial<PunchItem>): PunchItem => ({
+  key: String(fields.no),
+  id: fields.no ?? 0,
+  no: 0,
+  src: 'punch',
+  photos: [],
+  ...fields,
+});
+
+const ITEMS = searchable([
+  item({ no: 1, descr: 'İskele sökülecek', responsible: 'Emre', trade: 'site', late: true }),
+  item({ no: 2, descr: 'Anstrich', trade: 'coating', done: true }),
+  item({ no: 3, descr: 'Bolts', src: 'part', ncr: 'NCR-033', unit_label: 'IPE 200' }),
+  item({ no: 4, descr: null, responsible: null, trade: null }),
+]);
+
+test.each([
+  [{}, [1, 3, 4]],
+  [{ status: 'late' }, [1]],
+  [{ status: 'all' }, [1, 2, 3, 4]],
+  [{ responsible: 'Emre' }, [1]],
+  [{ responsible: '' }, [3, 4]],
+  [{ status: 'all', trade: '' }, [3, 4]],
+  [{ search: ' iskele ' }, [1]],
+  [{ search: 'SÖKÜ' }, [1]],
+  [{ search: 'ipe' }, [3]],
+  [{ search: 'ncr-033' }, [3]],
+  [{ search: 'emre', responsible: '' }, []],
+] as const)('the filters %j leave %j', (filters, numbers) => {
+  const { rows } = filterPunch(ITEMS, { ...NO_FILTERS, ...filters });
+  expect(rows.map(({ no }) => no)).toEqual(numbers);
+});
+
+test('the counts follow every filter but the status', () => {
+  const { counts } = filterPunch(ITEMS, { status: 'late', responsible: '', trade: ANY, search: '' });
+  expect(counts).toEqual({ open: 2, late: 0, all: 3 });
+});
+
+test.each([
+  ['a  b\n c', 'a b c'],
+  ['x'.repeat(120), 'x'.repeat(120)],
+  ['x'.repeat(121), `${'x'.repeat(119)}…`],
+  [null, ''],
+])('a long text is cut to one line', (text, line) => {
+  expect(shortened(text, 120)).toBe(line);
+});
+
+test("a colleague's changes survive a save", () => {
+  const opened = punchForm(item({ descr: 'alt', location: 'Dach', responsible: 'Maier' }));
+  const latest = { ...opened, location: 'Keller', responsible_id: 3, responsible: '' };
+  const written = (changes: object) => withChanges(latest, changes, { shown: { ...opened, ...changes }, opened });
+  expect(written({ descr: 'neu' })).toEqual({ ...latest, descr: 'neu' });
+  // Else the user that the colleague has chosen would hide the name.
+  expect(written({ responsible: 'Huber' })).toEqual({ ...latest, responsible_id: 0, responsible: 'Huber' });
+});
+
+test.each([
+  ['one is added on each side', 'ab', 'ac', 'a', 'abc'],
+  ['one is removed here, one there', 'ab', 'bc', 'abc', 'b'],
+  ['the upload is on the list already', 'ab', 'ab', 'a', 'ab'],
+])('photos: %s', (_case, latest, shown, opened, merged) => {
+  expect(mergePhotos([...latest], [...shown], [...opened]).join('')).toBe(merged);
+});
+
+test('a chosen user goes before a typed name', () => {
+  const form = { ...punchForm(), responsible_id: 3, responsible: 'Maier', descr: ' x ' };
+  expect(punchBody('', form)).toMatchObject({ id: '', responsible_id: 3, responsible: '', descr: 'x', cat: 'B' });
+});

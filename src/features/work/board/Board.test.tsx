@@ -1,0 +1,120 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { crewOf, people } from '../../../../standin/people/people';
+import { crews } from '../../../../standin/work/board/crews';
+import Board from './Board';
+import type { AwDatesBody, AwPeopleBody } from './records';
+
+const HALL = 7;
+const COLUMN = 'g:g16';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, query = '') => openApp(user, `/awform?pid=${HALL}${query}`, { awform: Board });
+/** The last is the one in front. */
+const press = async (name: string | RegExp) =>
+  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
+const tick = async (name: string | RegExp) => userEvent.press(await screen.findByRole('checkbox', { name }));
+const sent = <T,>(action: string) =>
+  server.received.filter(({ path }) => path.includes(`a=${action}&`)).map(({ body }) => body as T);
+
+test('the share of samples is read as typed, and reports and parts are found', async () => {
+  await open('ingrid');
+  const field = await screen.findByLabelText('Anteil der Stichproben (%)');
+  for (const wrong of ['', '12,5x']) {
+    await userEvent.clear(field);
+    if (wrong) await userEvent.type(field, wrong);
+    await press('Speichern');
+    await screen.findByText(/^Gültige Zahl eingeben/);
+    await press('OK');
+  }
+  await userEvent.clear(field);
+  await userEvent.type(field, '12,5');
+  server.fail('/api/awform.php?a=rate_save', 'lostRequest');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('OK');
+  expect(field).toHaveDisplayValue('12,5');
+  await press('Speichern');
+  await screen.findByText(/\(12,5 %\)$/);
+  expect(sent('rate_save')).toEqual([{ rate: 12.5 }, { rate: 12.5 }]);
+
+  await press(/^Bericht: /);
+  await userEvent.press(screen.getByRole('radio', { name: 'Beschichtung' }));
+  expect(screen.queryByText(/ · Schweißnahtprüfung$/)).toBeNull();
+  server.fail('/api/awform.php?a=report&', 'lostRequest');
+  await press(/ · Beschichtungsprüfung/);
+  await screen.findByText(/^Dokument konnte nicht/);
+  await press('OK');
+
+  await press('Teile');
+  await userEvent.type(screen.getByPlaceholderText('Teilenummer suchen'), 'gr-4');
+  await press(/^GR-4 · /);
+  await press(/^Naht · eintragen$/);
+  await screen.findByText('Schweißnahtprüfung');
+  await press('Schließen');
+  await press('Alle Teile');
+  expect(screen.getByPlaceholderText('Teilenummer suchen')).toHaveDisplayValue('gr-4');
+});
+
+test('whoever did the work is named once, for all pieces, and lacks a certificate', async () => {
+  const crew = crewOf(server.state, HALL, 'shop');
+  const gone = people(server.state).find(person => !crew.includes(person));
+  crews(server.state, HALL).set(`${COLUMN}|1|weld`, { people: [gone?.person_id ?? 0], start: null, end: null });
+  await open('markus', `&part=${COLUMN}`);
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Schweißer wählen' }))[0] as ReactTestInstance);
+  await tick(/^Piotr Zieliński/);
+  await tick('Für alle 4 Stück');
+  await press('Schließen');
+  await screen.findByText('Ihre Eingaben verwerfen?');
+  await press('Abbrechen');
+
+  await press('Speichern');
+  await screen.findByText(`Aus dem Nachweis fallen: ${gone?.name}`);
+  await press('Abbrechen');
+  expect(sent('people_save')).toEqual([]);
+
+  server.fail('/api/awform.php?a=people_save', 'lostReply');
+  for (const end of ['Keine Verbindung', 'Gespeichert. Diesen Leuten']) {
+    await press('Speichern');
+    await press('Speichern');
+    await screen.findByText(new RegExp(`^${end}`));
+  }
+  const [first, second] = sent<AwPeopleBody>('people_save');
+  expect(first).toMatchObject({ key: COLUMN, units: [1, 2, 3, 4], grp: 'weld', start: null });
+  expect(second).toEqual(first);
+  await press('Nachweis anfordern');
+  await screen.findByText(/^(Angefordert|Beim Subunternehmer)/);
+  await press('Schließen');
+  expect(await screen.findAllByText('Geschweißt von: Piotr Zieliński')).toHaveLength(4);
+});
+
+test('dates set by hand are in order, or follow from the work again', async () => {
+  crews(server.state, HALL).set(`${COLUMN}|1|mont`, { start: '2026-05-11', end: '2026-05-12' });
+  await open('markus', `&part=${COLUMN}`);
+  await screen.findByText('11.05.2026 – 12.05.2026 · von Hand');
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Termine ändern' }))[0] as ReactTestInstance);
+  await press(/^Ende: /);
+  await press('Fr 08.05.2026');
+  await screen.findByText('Das Ende liegt vor dem Beginn.');
+  expect(screen.getByRole('button', { name: 'Speichern' })).toBeDisabled();
+  await userEvent.press(screen.getAllByRole('button', { name: 'Leeren' })[0] as ReactTestInstance);
+  await press('Speichern');
+  await screen.findByText('Gespeichert.');
+  expect(sent<AwDatesBody>('dates_save')).toMatchObject([{ units: [1], start: null, end: '2026-05-08' }]);
+});
+
+test('who may only look enters nothing', async () => {
+  await open('friederike');
+  await screen.findByText('Nur zur Ansicht');
+  await userEvent.type(screen.getByPlaceholderText('Teilenummer suchen'), 'gr-4');
+  await press(/^GR-4 · /);
+  expect((await screen.findAllByRole('button', { name: 'Naht · eintragen' }))[0]).toBeDisabled();
+  expect(screen.queryByRole('button', { name: 'Termine ändern' })).toBeNull();
+});

@@ -1,0 +1,108 @@
+import { router } from 'expo-router';
+import { useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { messageOf } from '@/core/messageOf';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { useSession } from '@/core/session/useSession';
+import { dotted } from '@/core/texts';
+import { useNews } from '@/features/daily/week/useNews';
+import { useSheet } from '@/shared/forms/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { sayNoDocument } from '@/shell/links/printHtml';
+import { useHere } from '@/shell/nav/route';
+import { BoardView } from './BoardView';
+import { openAwReport } from './check/openAwReport';
+import type { BoardActions, BoardForm } from './context';
+import { Forms } from './Forms';
+import { PartPage } from './parts/PartPage';
+import { useBoard } from './useBoard';
+
+/** Every piece on its way through the workshop: who did what on it, and what its checks found. */
+export default function Board() {
+  const { pid, params } = useHere();
+  return <Project key={pid} pid={pid} shown={params.part ?? ''} />;
+}
+
+function Project({ pid, shown }: { pid: number; shown: string }) {
+  const dict = useWebDict('hg.', 'common.', 'howto.');
+  const data = useBoard(pid);
+  const { board, parts, refresh } = data;
+  const known = useSession().me?.projects.find(({ id }) => id === pid);
+  const project = data.project ?? known;
+  const [form, openForm, closeForm] = useSheet<BoardForm>();
+  const [news, tell] = useNews();
+
+  const onPaper = useRef(project);
+  onPaper.current = project;
+  const actions = useMemo(
+    (): BoardActions => ({
+      onPart: part => router.setParams({ part }),
+      onSaved(message, rows) {
+        if (message) tell(message);
+        return rows ? data.takeSteps(rows) : board.reload();
+      },
+      onForm: openForm,
+      onReport: at =>
+        openAwReport({
+          pid,
+          ...at,
+          project: onPaper.current,
+          onEdit: () => openForm({ name: 'check', at }),
+        }).catch(error => sayNoDocument(messageOf(error))),
+    }),
+    [],
+  );
+
+  const part = dict.ready ? parts.get(shown) : undefined;
+  return (
+    <View style={styles.screen}>
+      {/* Stays as it was scrolled while a part lies over it. */}
+      <View aria-hidden={!!part} style={styles.screen}>
+        <DataPage
+          q={board}
+          dict={dict}
+          onRefresh={refresh}
+          head={
+            <PageHead
+              pid={pid}
+              title={wt('hg.nav_atolye_takip')}
+              sub={dotted(project?.number, project?.name, data.project?.pm && wt('hg.aw_pm', { n: data.project.pm }))}
+              help="aw_form"
+            />
+          }
+        >
+          {loaded => <BoardView {...{ pid, data, actions, project, tell }} board={loaded} />}
+        </DataPage>
+      </View>
+      {part && board.data && (
+        <PartPage
+          key={part.key}
+          pid={pid}
+          part={part}
+          can={board.data.can}
+          q={board}
+          onRefresh={refresh}
+          actions={actions}
+        />
+      )}
+      {form && (
+        <Forms
+          pid={pid}
+          parts={parts}
+          form={form}
+          onForm={openForm}
+          onClose={closeForm}
+          onDone={async message => {
+            closeForm();
+            tell(message);
+            await data.reload();
+          }}
+        />
+      )}
+      {news}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,0 +1,92 @@
+import { useDeferredValue, useState } from 'react';
+import { View } from 'react-native';
+import { f0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { Check } from '@/shell/kit/Check';
+import { NoteBox } from '@/shell/kit/notices';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { SearchBox } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { Gate } from '@/ui/Gate';
+import { TrText } from '@/ui/TrText';
+import type { AwProject, BoardActions } from './context';
+import { Explained } from './Explained';
+import { Ncrs } from './lists/Ncrs';
+import { Reports } from './lists/Reports';
+import { PartTable } from './PartTable';
+import { exportBoard, printBoard } from './papers/boardOutput';
+import type { AwBoard } from './records';
+import { NO_FILTER } from './rules';
+import { SamplePanel } from './SamplePanel';
+import { StepView } from './steps/StepView';
+import type { useBoard } from './useBoard';
+
+type Props = {
+  pid: number;
+  board: AwBoard;
+  data: ReturnType<typeof useBoard>;
+  project?: AwProject;
+  actions: BoardActions;
+  tell: (message: string) => void;
+};
+
+/** All parts of the project, by the step they wait for or by their stage; below them reports and non-conformances. */
+export function BoardView({ pid, board, data, project, actions, tell }: Props) {
+  const { can, counts } = board;
+  const [filter, setFilter] = useState(NO_FILTER);
+  const [chosen, setView] = useState<'steps' | 'table'>();
+  const view = chosen ?? (can.step ? 'steps' : 'table');
+  // The search field answers at once, and thousands of pieces follow.
+  const shown = useDeferredValue(filter);
+  const figures = [
+    ['hg.aw_c_pos', counts.pos],
+    ['hg.res.ok', counts.ok],
+    ['hg.res.ret', counts.ret],
+    ['hg.aw_c_due', counts.due],
+  ] as const;
+
+  return (
+    <>
+      {can.readonly && <NoteBox>{wt('hg.aw_ro')}</NoteBox>}
+      <Explained text={wt('hg.aw_note')}>
+        {can.ncr && <Button title={wt('hg.ncr_report')} onPress={() => actions.onForm({ name: 'pick' })} />}
+        <Button title={wt('hg.pdf')} onPress={() => printBoard(board, filter, project)} />
+        <Button title={wt('hg.excel')} onPress={() => exportBoard(board, filter)} />
+      </Explained>
+      {board.sample && <SamplePanel {...{ pid, board, data, tell }} sample={board.sample} />}
+      <SegTabs
+        full
+        value={view}
+        onChange={setView}
+        options={[
+          ['steps', wt('hg.aws_v_steps')],
+          ['table', wt('hg.aws_v_table')],
+        ]}
+      />
+      <View>
+        <SearchBox
+          placeholder={wt('hg.aw_search_pos')}
+          value={filter.q}
+          onChangeText={q => setFilter(now => ({ ...now, q }))}
+        />
+        <Check label={wt('hg.aw_only_ret')} value={filter.ret} onChange={ret => setFilter(now => ({ ...now, ret }))} />
+        <TrText style={WT.r}>{dotted(...figures.map(([key, n]) => `${wt(key)}: ${f0(n)}`))}</TrText>
+      </View>
+      {view === 'steps' ? (
+        <StepView pid={pid} board={board} filter={shown} {...actions} />
+      ) : (
+        <PartTable board={board} filter={shown} onPart={actions.onPart} />
+      )}
+      <Gate q={data.lists}>
+        {({ reports, ncrs }) => (
+          <>
+            <Reports reports={reports} can={can} onReport={actions.onReport} />
+            <Ncrs ncrs={ncrs} can={can} actions={actions} />
+          </>
+        )}
+      </Gate>
+    </>
+  );
+}

@@ -1,0 +1,25 @@
+import { type ReactNode, useState } from 'react';
+import { t } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { NoteBox } from '@/shell/kit/notices';
+
+/** The buttons at the top of a page, and one more that explains the page. */
+export function Explained({ text, children }: { text: string; children: ReactNode }) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <Row>
+        {children}
+        <Button
+          kind="ghost"
+          icon={isOpen ? 'chev-up' : 'chev-down'}
+          iconRight
+          title={t('Açıklama')}
+          onPress={() => setOpen(!isOpen)}
+        />
+      </Row>
+      {isOpen && <NoteBox>{text}</NoteBox>}
+    </>
+  );
+}

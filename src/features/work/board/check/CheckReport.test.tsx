@@ -1,0 +1,95 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { useState } from 'react';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { useWebDict } from '@/core/server/webDict';
+import { writeBytes } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { TrText } from '@/ui/TrText';
+import { standinInTest } from '../../../../../standin/inTests';
+import { ncrs } from '../../../../../standin/ncr/ncrs';
+import type { AwCheckKey, AwReportBody } from '../records';
+import { CheckReport } from './CheckReport';
+
+const HALL = 7;
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+/** A screen that goes from one check of a piece to the next. */
+const screenOf = (unit: string, k: number, checks: AwCheckKey[]) =>
+  function Checks() {
+    const dict = useWebDict('hg.', 'common.');
+    const [place, setPlace] = useState(0);
+    const [message, setMessage] = useState('');
+    const check = checks[place];
+    return (
+      <>
+        <TrText>{message}</TrText>
+        {dict.ready && check && (
+          <CheckReport
+            {...{ pid: HALL, unit, k, check }}
+            onClose={() => setPlace(-1)}
+            onDone={setMessage}
+            onNext={() => setPlace(place + 1)}
+          />
+        )}
+      </>
+    );
+  };
+
+const press = async (name: string | RegExp, place = -1) =>
+  userEvent.press((await screen.findAllByRole('button', { name })).at(place) as ReactTestInstance);
+const sent = () =>
+  server.received.filter(({ path }) => path.includes('a=report_save')).map(({ body }) => body as AwReportBody);
+
+test('a sample is checked in full, and neither a photo nor an answer is lost or stored twice', async () => {
+  await openApp('ingrid', `/awform?pid=${HALL}`, { awform: screenOf('p:p421', 8, ['weld', 'paint']) });
+  await press('Alles in Ordnung');
+  await screen.findByText('Ergebnis: Unvollständig');
+  await press('Nötig');
+  await press(/^Zerstörungsfreie Prüfung .* 1: —$/);
+  await userEvent.press(screen.getByRole('radio', { name: 'MT' }));
+  await press('Ausstehend');
+  await screen.findByText('Ergebnis: ZfP ausstehend');
+  phone.picks = [{ uri: 'seam', width: 400, height: 300, fileName: 'seam.heic' }];
+  await writeBytes('seam.jpg', new Uint8Array(2));
+  await press('Aus Galerie');
+
+  await press('Schließen');
+  await screen.findByText('Ihre Eingaben verwerfen?');
+  await press('Abbrechen');
+  server.fail('/api/awform.php?a=photo_up', 'lostRequest');
+  await press('Speichern und weiter');
+  await screen.findByRole('alert');
+  server.fail('/api/awform.php?a=report_save', 'lostReply');
+  await press('Speichern und weiter');
+  await screen.findByRole('alert');
+  await press('Speichern und weiter');
+  await screen.findByText('Bericht gespeichert: ZfP ausstehend');
+  const [first, second] = sent();
+  expect(second).toEqual(first);
+  expect(first).toMatchObject({ ndt: { req: 'var', rows: [{ m: 'MT', st: 'wait' }] }, photos: [expect.any(String)] });
+
+  await screen.findByText('Beschichtungsprüfung');
+  await press('Schicht hinzufügen');
+  await userEvent.type(screen.getByLabelText('Soll'), '100');
+  await userEvent.type(screen.getByLabelText('Kleinster Wert'), '79,5');
+  screen.getByText('Der kleinste Wert liegt unter 80 % des Solls.');
+  await press('Beanstandet', 1);
+  screen.getByText('Beim Speichern entsteht eine NCR.');
+  const before = ncrs(server.state, HALL).length;
+  await press('Speichern');
+  await screen.findByText(/^Bericht gespeichert: Beanstandet · NCR-\d+ angelegt$/);
+  expect(ncrs(server.state, HALL)).toHaveLength(before + 1);
+});
+
+test('whoever may not change a report can read it, and why', async () => {
+  await openApp('markus', `/awform?pid=${HALL}`, { awform: screenOf('p:p421', 1, ['shape']) });
+  await screen.findByText('Diese Prüfung trägt nur die Qualitätsprüfung ein.');
+  screen.getByText(/^Geprüft von: Ingrid/);
+  expect(screen.queryByRole('button', { name: /Speichern|In Ordnung|Galerie/ })).toBeNull();
+});

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import type { Option } from '@/shell/kit/choices';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { Select } from '@/shell/kit/Select';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { useBusyPress } from '@/ui/useBusyPress';
+import type { BoardActions } from '../context';
+import type { AwBoard, AwReportRow } from '../records';
+import { AW_CHECKS } from '../rules';
+
+type Props = { reports: readonly AwReportRow[]; can: AwBoard['can']; onReport: BoardActions['onReport'] };
+
+/** What the checks of the workshop were written down as. */
+export function Reports({ reports, can, onReport }: Props) {
+  const [wanted, setWanted] = useState('');
+  const options: Option[] = [
+    ['', wt('common.all')],
+    ...(can.sample ? [['sample', wt('hg.sample')] as const] : []),
+    ['ret', wt('hg.res.ret')],
+    ...AW_CHECKS.filter(check => check !== 'kk').map(check => [check, wt(`hg.ck_s.${check}`)] as const),
+  ];
+  const rejected = reports.filter(({ res }) => res === 'ret');
+  const shown = reports.filter(
+    ({ check, smp, res }) => !wanted || check === wanted || (wanted === 'sample' && smp) || res === wanted,
+  );
+  return (
+    <Panel
+      title={wt('hg.aw_reports')}
+      lead={wt('hg.aw_reports_n', { n: reports.length, r: rejected.length })}
+      bodyStyle={styles.body}
+    >
+      <Select label={wt('hg.aw_report')} value={wanted} options={options} onChange={setWanted} />
+      {shown.length ? (
+        <LongRows
+          rows={shown}
+          draw={row => <ReportRow key={`${row.key} ${row.k} ${row.check}`} row={row} onReport={onReport} />}
+        />
+      ) : (
+        <EmptyText>{wt('hg.aw_no_rep')}</EmptyText>
+      )}
+    </Panel>
+  );
+}
+
+function ReportRow({ row, onReport }: { row: AwReportRow; onReport: BoardActions['onReport'] }) {
+  const { key, k, check, pos, smp, res, by, date, photos, locked } = row;
+  const { isBusy, press } = useBusyPress(() => onReport({ unit: key, k, check }));
+  return (
+    <Pressable
+      role="button"
+      aria-busy={isBusy}
+      onPress={press}
+      style={({ pressed }) => [styles.row, (pressed || isBusy) && { backgroundColor: W.press }]}
+    >
+      <TrText style={WT.bodyB}>{dotted(pos, wt(`hg.ck_t.${check}`))}</TrText>
+      <TrText style={[WT.sm, res === 'ret' && { color: W.red }]}>
+        {dotted(wt(`hg.res.${res || 'none'}`), by, fmtD(date))}
+      </TrText>
+      <TrText style={WT.r}>
+        {dotted(
+          smp && wt('hg.sample'),
+          `${wt('hg.aw_photos')}: ${photos || '—'}`,
+          wt(locked ? 'hg.aw_locked' : 'hg.aw_editable'),
+        )}
+      </TrText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 8 },
+  row: { minHeight: 48, gap: 2, paddingVertical: 8, borderTopWidth: 1, borderTopColor: W.ln2 },
+});

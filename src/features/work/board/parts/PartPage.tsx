@@ -1,0 +1,72 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback } from 'react';
+import { BackHandler, Platform, StyleSheet, View } from 'react-native';
+import type { DataQuery } from '@/core/data/useData';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
+import type { BoardActions } from '../context';
+import { Explained } from '../Explained';
+import type { AwBoard } from '../records';
+import type { AwShownPart } from '../rules';
+import { PiecePanel } from './PiecePanel';
+
+type Props = {
+  pid: number;
+  part: AwShownPart;
+  can: AwBoard['can'];
+  q: DataQuery<AwBoard>;
+  onRefresh: () => unknown;
+  actions: BoardActions;
+};
+
+/** A part, piece by piece. It lies over the board. */
+export function PartPage({ pid, part, can, q, onRefresh, actions }: Props) {
+  const { no, name, n, stage, rows } = part;
+  const { onPart } = actions;
+  useFocusEffect(
+    useCallback(() => {
+      if (Platform.OS === 'web') return;
+      const backKey = BackHandler.addEventListener('hardwareBackPress', () => {
+        onPart('');
+        return true;
+      });
+      return () => backKey.remove();
+    }, [onPart]),
+  );
+
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <DataPage
+        q={q}
+        onRefresh={onRefresh}
+        head={
+          <PageHead
+            pid={pid}
+            title={dotted(no, name)}
+            sub={dotted(stage || wt('hg.no_stage'), wt('hg.n_units', { n }))}
+          />
+        }
+      >
+        {() => (
+          <>
+            <Explained
+              text={[wt('hg.aw_part_note'), n > 1 && wt('hg.aw_part_note_n', { n })].filter(Boolean).join(' ')}
+            >
+              <Button icon="back" title={wt('hg.aw_back')} onPress={() => onPart('')} />
+            </Explained>
+            <LongRows
+              rows={rows}
+              gap={12}
+              stretch={2}
+              draw={piece => <PiecePanel key={piece.k} {...{ part, piece, can, actions }} />}
+            />
+          </>
+        )}
+      </DataPage>
+    </View>
+  );
+}

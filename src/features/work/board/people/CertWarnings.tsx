@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { addDays, fmtD, today } from '@/core/dates';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/shell/kit/Button';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { AwMissingCert, CertRequestBody, CertRequested } from '../records';
+
+/** Days until a requested certificate has to be there. */
+const DUE_IN = 14;
+
+/** The certificate that someone lacks, and until when he had it. */
+export const lackText = ({ c, u }: { c: string; u?: string | null }) =>
+  u ? wt('hg.cw_row', { c, u: fmtD(u) }) : wt('hg.cw_row0', { c });
+
+type Props = {
+  pid: number;
+  /** The number of the part. */
+  no: string;
+  warnings: readonly AwMissingCert[];
+  canRequest: boolean;
+};
+
+/** Those who were just named for a work without the certificate for it. */
+export function CertWarnings({ pid, no, warnings, canRequest }: Props) {
+  const [requested, setRequested] = useState<Record<string, string>>({});
+
+  async function request({ pid: person_id, code: cert_code }: AwMissingCert) {
+    const body: CertRequestBody = {
+      person_id,
+      cert_code,
+      needed_by: addDays(today(), DUE_IN),
+      area: 'shop',
+      note: wt('hg.cw_req_note', { pos: no }),
+    };
+    const { sub, seq } = await api<CertRequested>(`/api/certs.php?a=request&pid=${pid}&area=shop`, body);
+    const text = wt(sub ? 'hg.cw_req_sub' : 'hg.cw_req_ok', { s: seq });
+    setRequested(now => ({ ...now, [`${person_id} ${cert_code}`]: text }));
+  }
+
+  return (
+    <>
+      <TrText style={WT.sm}>{wt('hg.cw_lead')}</TrText>
+      {warnings.map(warning => {
+        const key = `${warning.pid} ${warning.code}`;
+        const answer = requested[key] ?? (canRequest ? '' : wt('hg.cw_noreq'));
+        return (
+          <View key={key} style={styles.person}>
+            <TrText style={WT.bodyB}>{warning.n}</TrText>
+            <TrText style={WT.sm}>{lackText(warning)}</TrText>
+            {answer ? (
+              <TrText role="status" style={WT.r}>
+                {answer}
+              </TrText>
+            ) : (
+              <Button title={wt('hg.cw_req')} onPress={() => request(warning)} />
+            )}
+          </View>
+        );
+      })}
+      <TrText style={WT.r}>{wt('hg.cw_note')}</TrText>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  person: { alignItems: 'flex-start', gap: 4, paddingTop: 12, borderTopWidth: 1, borderTopColor: W.ln2 },
+});

@@ -1,0 +1,42 @@
+import { fmtD } from '@/core/dates';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Sheet } from '@/shell/kit/Sheet';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { firstDates, type GroupFormProps, WorkDates, workBody } from './WorkDates';
+
+/** When one kind of work on a piece, or on all pieces of the part, began and ended. */
+export function DatesForm({ pid, part, piece, group, onClose, onDone }: GroupFormProps) {
+  const work = piece.g[group];
+  const { values, edit, save, leave } = useDraft(
+    `board dates ${pid} ${part.key} ${piece.k} ${group}`,
+    firstDates(piece, group),
+  );
+  const { start, end } = values;
+  const isTurned = !!start && !!end && end < start;
+
+  async function saveDates() {
+    await save(() => api<object>(`/api/awform.php?a=dates_save&pid=${pid}`, workBody(part, piece, group, values)));
+    onDone(wt('common.saved'));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('hg.aw_dates_t', { pos: piece.pos, g: wt(`hg.aw_g_${group}`) })}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, disabled: isTurned, onPress: saveDates }]}
+    >
+      <TrText style={WT.sm}>{wt('hg.aw_dates_h')}</TrText>
+      <TrText style={WT.cap}>{wt('hg.aw_dates_auto', { a: fmtD(work?.as) || '—', b: fmtD(work?.ae) || '—' })}</TrText>
+      <WorkDates part={part} values={values} onChange={edit} recorded={work} />
+      {isTurned && (
+        <TrText role="alert" style={[WT.sm, { color: W.red }]}>
+          {wt('hg.aw_dates_err')}
+        </TrText>
+      )}
+    </Sheet>
+  );
+}

@@ -1,0 +1,71 @@
+import { wt } from '@/core/server/webDict';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { half, Row } from '@/shared/forms/Row';
+import { Check } from '@/shell/kit/Check';
+import type { AwDatesBody, AwGroupKey, AwPart, AwPiece } from '../records';
+
+/** One kind of work on one piece. */
+export type GroupFormProps = {
+  pid: number;
+  part: AwPart;
+  piece: AwPiece;
+  group: AwGroupKey;
+  onClose: () => void;
+  onDone: (message: string) => void;
+};
+
+/** Dates set by hand; empty where they follow from the recorded work. `all`: for all pieces of the part. */
+export type Dates = { start: string; end: string; all: boolean };
+
+export function firstDates({ g }: AwPiece, group: AwGroupKey): Dates {
+  const { fix, s, e } = g[group] ?? {};
+  return { start: (fix && s) || '', end: (fix && e) || '', all: false };
+}
+
+export const workBody = (part: AwPart, piece: AwPiece, grp: AwGroupKey, { start, end, all }: Dates): AwDatesBody => ({
+  key: part.key,
+  units: all ? part.rows.map(({ k }) => k) : [piece.k],
+  grp,
+  start: start || null,
+  end: end || null,
+});
+
+type Props = {
+  part: AwPart;
+  values: Dates;
+  onChange: (change: Partial<Dates>) => void;
+  /** What follows from the recorded work: there the calendars open. */
+  recorded?: { as?: string | null; ae?: string | null };
+};
+
+export const WorkDates = ({ part, values: { start, end, all }, onChange, recorded }: Props) => (
+  <>
+    <Row>
+      <DateField
+        past
+        clear
+        label={wt('hg.aw_start_fix')}
+        value={start}
+        start={recorded?.as ?? undefined}
+        onChange={day => onChange({ start: day })}
+        style={half}
+      />
+      <DateField
+        past
+        clear
+        label={wt('hg.aw_end_fix')}
+        value={end}
+        start={recorded?.ae ?? undefined}
+        onChange={day => onChange({ end: day })}
+        style={half}
+      />
+    </Row>
+    {part.rows.length > 1 && (
+      <Check
+        label={wt('hg.aw_all_units', { n: part.rows.length })}
+        value={all}
+        onChange={isAll => onChange({ all: isAll })}
+      />
+    )}
+  </>
+);

@@ -1,0 +1,38 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/awform?pid=7';
+
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
+
+/** ST-8, of several pieces. */
+const part = `${path}&part=g%3Ag16`;
+
+const show = (text: RegExp) => (page: Page) => page.getByText(text).first().scrollIntoViewIfNeeded();
+
+export const pictures: Picture[] = [
+  { name: 'shopboard', path },
+  {
+    name: 'shopboard-parts',
+    path,
+    async steps(page) {
+      await press(page, /^(Teile|Parçalar|Parts)$/);
+      await page.mouse.move(200, 500);
+      await page.mouse.wheel(0, 500);
+    },
+  },
+  { name: 'shopboard-part', path: part },
+  {
+    name: 'shopboard-people',
+    path: part,
+    steps: page => press(page, /^(Schweißer wählen|Kaynakçı seç|Choose welders)$/),
+  },
+  {
+    name: 'shopboard-dates',
+    path: part,
+    steps: page => press(page, /^(Termine ändern|Tarihleri düzelt|Correct dates)$/),
+  },
+  { name: 'shopboard-pick', path, steps: page => press(page, /^(NCR melden|NCR bildir|Report an NCR)$/) },
+  { name: 'shopboard-reports', path, steps: show(/^(Prüfberichte|Kontrol raporları|Check reports)$/) },
+  { name: 'shopboard-ncrs', path, steps: show(/^(NCR der Werkstatt|Atölyedeki NCR|NCRs of the shop)$/) },
+];

@@ -1,0 +1,69 @@
+import { n0, sum } from '@/core/figures';
+import { progressItem } from '@/features/steel/progress';
+import type { StepSave } from '../units/changes';
+import { DONE, pieceList, workPct } from '../units/model';
+import type { WorkUnit } from '../units/records';
+import type { AwBoard, AwPart } from './records';
+
+/** The most pieces that are recorded one by one. */
+export const MOST_PIECES = 60;
+
+/** A piece of a part, by its number from 1. */
+export type AwPieceAt = { key: string; k: number };
+
+/** What has to be saved (`sendSaves`) for these pieces to have a step finished, or undone. */
+export function awStepPlan(
+  { stages, chk }: Pick<AwBoard, 'stages' | 'chk'>,
+  selected: readonly AwPieceAt[],
+  step: string,
+  target: number,
+  date: string,
+): StepSave[] {
+  const chosen = new Map<string, Set<number>>();
+  for (const { key, k } of selected) chosen.set(key, (chosen.get(key) ?? new Set()).add(k));
+  const parts = new Map(stages.flatMap(stage => stage.parts.map(part => [part.key, part])));
+
+  return [...chosen].flatMap(([key, pieces]) => {
+    const part = parts.get(key);
+    if (!part || part.cx || !(step in part.gp)) return [];
+    const old = n0(part.gp[step]);
+    const isPiecewise = part.rows.length > 1 && part.rows.length <= MOST_PIECES;
+    const prev = isPiecewise ? valuesOf(part, step) : [old];
+    const next = isPiecewise ? prev.map((value, i) => (pieces.has(i + 1) ? target : value)) : [target];
+    if (isPiecewise ? next.every((value, i) => value === prev[i]) : Math.abs(target - old) < 0.005) return [];
+
+    const pct = Math.round((sum(next, value => value) / next.length) * 100) / 100;
+    const isKept = part.hu.includes(step);
+    const pcts = isPiecewise && (isKept || next.some(value => value !== next[0])) ? next : null;
+    // The server sends a finished piece to its check.
+    const isTold = pcts || isKept || (chk.includes(step) && target >= DONE);
+    return {
+      item: progressItem(part, { step_key: step, pct, old }, { work_date: date }),
+      pieces: isTold ? { key, step, pcts, group_pct: pct, prev, date } : null,
+      undo: { key, sk: step, pct: old, up: isPiecewise ? prev : null },
+    };
+  });
+}
+
+/** Of each piece. Where they don't make up the part's value, somebody has set that since. */
+function valuesOf({ rows, gp }: AwPart, step: string): number[] {
+  const each = rows.map(({ st }) => n0(st[step]));
+  return pieceList({ pct: gp, up: { [step]: each } }, step) ? each : each.map(() => n0(gp[step]));
+}
+
+/** The board with the steps of some parts as they stand now. All other parts stay the same objects. */
+export function withSteps(board: AwBoard, units: readonly WorkUnit[]): AwBoard {
+  const fresh = new Map(units.map(unit => [unit.key, unit]));
+  const stages = board.stages.map(stage => {
+    if (!stage.parts.some(({ key }) => fresh.has(key))) return stage;
+    const parts = stage.parts.map(part => {
+      const unit = fresh.get(part.key);
+      if (!unit) return part;
+      const now = (steps: AwPart['gp'], k = 0) =>
+        Object.fromEntries(Object.keys(steps).map(step => [step, workPct(unit, step, k)]));
+      return { ...part, gp: now(part.gp), rows: part.rows.map(row => ({ ...row, st: now(row.st, row.k) })) };
+    });
+    return { ...stage, parts };
+  });
+  return { ...board, stages };
+}

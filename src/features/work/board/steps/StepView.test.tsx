@@ -1,0 +1,75 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { api } from '@/core/server/client';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../../standin/inTests';
+import Board from '../Board';
+import { readAwBoard } from '../records';
+
+const HALL = 7;
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = async (user: string, query = '') => {
+  await openApp(user, `/awform?pid=${HALL}`, { awform: Board });
+  const search = await screen.findByPlaceholderText('Teilenummer suchen');
+  if (query) await userEvent.type(search, query);
+};
+/** The last is the one in front. */
+const press = async (name: string | RegExp) =>
+  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
+const tick = async (name: string) => userEvent.press(await screen.findByRole('checkbox', { name }));
+const openTab = async (name: RegExp) => userEvent.press(await screen.findByRole('tab', { name }));
+
+/** What the server has of a step of a part, piece by piece. */
+async function stored(no: string, step: string) {
+  const { stages } = readAwBoard(await api(`/api/awform.php?a=get&pid=${HALL}`));
+  const part = stages.flatMap(({ parts }) => parts).find(each => each.no === no);
+  return part?.rows.map(({ st }) => st[step]);
+}
+
+test('pieces are passed on and taken back one by one, and stored once though an answer was lost', async () => {
+  await open('markus', 'PF-17');
+  await tick('PF-17-1');
+  await tick('PF-17-2');
+  server.fail('/api.php?action=steel_save_progress', 'lostReply');
+  await press('Fertig, weiter zu Bleche brennen (2)');
+  await press('OK');
+  await screen.findByText(/^Noch nicht gespeichert: 2/);
+  await press('Löschen');
+  await screen.findByText('Ihre Eingaben verwerfen?');
+  await press('Abbrechen');
+  await press('Erneut versuchen');
+  await screen.findByText(/^Gespeicherte Stücke: 2/);
+  expect((await stored('PF-17', 'kes_tes'))?.slice(0, 3)).toEqual([100, 100, 0]);
+
+  await openTab(/^Bleche brennen/);
+  await press(/^PF-17-1/);
+  await press('Sägen: Zurücknehmen');
+  await screen.findByText(/^Gespeicherte Stücke: 1/);
+  expect((await stored('PF-17', 'kes_tes'))?.slice(0, 3)).toEqual([0, 100, 0]);
+});
+
+test('what a colleague has entered meanwhile stays, and nothing is said to be saved', async () => {
+  await open('markus', 'PF-18');
+  const { marks, positions } = server.state.steel(HALL);
+  const { id = '' } = positions.find(({ pos_no }) => pos_no === 'PF-18') ?? {};
+  await tick('PF-18-1');
+  marks.pos[id] = { ...marks.pos[id], kes_tes: { pct: 40, done_at: null, hist: [] } };
+  await press(/^Fertig, weiter/);
+  await screen.findByText('Nicht gespeicherte Schritte: 1.');
+  expect(screen.queryByText(/^Gespeicherte Stücke/)).toBeNull();
+  await press('OK');
+  await screen.findAllByText(/^40\s%$/);
+});
+
+test('whoever records no steps sees where the pieces are', async () => {
+  await open('emre');
+  await press('Arbeitsschritte');
+  await screen.findByText(/^Sie sehen, vor welchem Schritt/);
+  expect(screen.queryByRole('checkbox', { name: /^PF/ })).toBeNull();
+});

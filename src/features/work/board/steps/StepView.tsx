@@ -1,0 +1,145 @@
+import { useCallback, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/shell/kit/Button';
+import { Check } from '@/shell/kit/Check';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText, NoteBox } from '@/shell/kit/notices';
+import { Tabs } from '@/shell/kit/Tabs';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { toggled } from '../../done/useList';
+import type { StepViewProps } from '../context';
+import { type AwStepRow, awStepRows } from '../rules';
+import { PieceSheet } from './PieceSheet';
+import { StepRow } from './StepRow';
+import { Unanswered } from './Unanswered';
+import { usePassing } from './usePassing';
+
+const NONE: ReadonlySet<string> = new Set();
+
+const idOf = ({ part, piece }: AwStepRow) => `${part.key}|${piece.k}`;
+
+/** The pieces by the step that they wait for, to pass on to the next one. */
+export function StepView({ pid, board, filter, onPart, onSaved }: StepViewProps) {
+  const { steps, lock, can } = board;
+  const rows = useMemo(() => awStepRows(board, filter), [board, filter]);
+  const [chosenTab, setTab] = useState('');
+  const [selected, setSelected] = useState(NONE);
+  const [open, setOpen] = useState('');
+  const passing = usePassing({
+    pid,
+    board,
+    onSaved,
+    onTaken() {
+      setSelected(NONE);
+      setOpen('');
+    },
+  });
+  const isBusy = passing.isSaving || !!passing.failed;
+
+  const counts = new Map<string, number>();
+  for (const { at } of rows) counts.set(at, (counts.get(at) ?? 0) + 1);
+  const tabs = [...steps.map(({ key }) => key), 'done'];
+  const tab = tabs.includes(chosenTab) ? chosenTab : (tabs.find(key => counts.has(key)) ?? tabs[0]);
+  const waiting = useMemo(() => rows.filter(({ at }) => at === tab), [rows, tab]);
+  const chosen = waiting.filter(row => selected.has(idOf(row)));
+  const isLocked = lock.includes(tab ?? '');
+  const next = steps[steps.findIndex(({ key }) => key === tab) + 1];
+  const canPass = !!can.step && tab !== 'done' && !isLocked;
+  const opened = rows.find(row => idOf(row) === open);
+
+  const select = useCallback((row: AwStepRow) => setSelected(now => toggled(now, idOf(row))), []);
+  const openPiece = useCallback((row: AwStepRow) => setOpen(idOf(row)), []);
+
+  const save = (pieces: readonly AwStepRow[], step: string, target: number) =>
+    passing.save(
+      pieces.map(({ part, piece }) => ({ key: part.key, k: piece.k })),
+      step,
+      target,
+    );
+
+  return (
+    <>
+      <TrText style={WT.r}>{wt(can.step ? 'hg.aws_note' : 'hg.aws_ro')}</TrText>
+      <Unanswered passing={passing} />
+      <Tabs
+        tight
+        value={tab}
+        options={[
+          ...steps.map(({ key, name }) => [key, name, counts.get(key) ?? 0] as const),
+          ['done', wt('hg.aws_done'), counts.get('done') ?? 0],
+        ]}
+        onChange={key => {
+          setTab(key);
+          setSelected(NONE);
+        }}
+      />
+      {isLocked && waiting.length > 0 && <NoteBox>{wt('hg.aws_lock')}</NoteBox>}
+      {canPass && waiting.length > 0 && (
+        <View style={styles.pass}>
+          <Check
+            label={wt('hg.aws_all')}
+            value={chosen.length === waiting.length}
+            onChange={isOn => setSelected(isOn ? new Set(waiting.map(idOf)) : NONE)}
+          />
+          <Button
+            kind="pri"
+            title={`${next ? wt('hg.aws_next', { s: next.name }) : wt('hg.aws_finish')}${chosen.length ? ` (${chosen.length})` : ''}`}
+            disabled={!chosen.length || isBusy}
+            onPress={() => save(chosen, tab ?? '', 100)}
+          />
+        </View>
+      )}
+      <View style={styles.list}>
+        {waiting.length ? (
+          <LongRows
+            rows={waiting}
+            draw={(row, place) => (
+              <View key={idOf(row)}>
+                {row.stage.code !== waiting[place - 1]?.stage.code && (
+                  <TrText role="heading" style={[WT.h3, styles.stage]}>
+                    {row.part.stage || wt('hg.no_stage')}
+                  </TrText>
+                )}
+                <StepRow
+                  row={row}
+                  isSelected={selected.has(idOf(row))}
+                  onSelect={canPass ? select : undefined}
+                  onOpen={openPiece}
+                />
+              </View>
+            )}
+          />
+        ) : (
+          <EmptyText>{wt(filter.q.trim() || filter.ret ? 'hg.aws_none_q' : 'hg.aws_empty')}</EmptyText>
+        )}
+      </View>
+      {opened && (
+        <PieceSheet
+          row={opened}
+          board={board}
+          isBusy={isBusy}
+          onSave={(step, target) => save([opened], step, target)}
+          onPart={() => {
+            setOpen('');
+            onPart(opened.part.key);
+          }}
+          onClose={() => setOpen('')}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pass: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+  },
+  list: { overflow: 'hidden', borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl, backgroundColor: W.pan },
+  stage: { paddingHorizontal: 12, paddingVertical: 8, backgroundColor: W.quiet },
+});

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { today } from '@/core/dates';
+import { say } from '@/core/dialogs';
+import { useLeaveGuard } from '@/core/leaving';
+import { useLive } from '@/core/liveStore';
+import { messageOf } from '@/core/messageOf';
+import { classify } from '@/core/offline/rules';
+import { wt } from '@/core/server/webDict';
+import { ownWork } from '@/core/session/ownWork';
+import { dotted } from '@/core/texts';
+import { refusalNotes } from '@/features/steel/progress';
+import type { StepSave } from '../../units/changes';
+import { notStored, type Sent, sendSaves } from '../../units/sendSaves';
+import type { StepViewProps } from '../context';
+import { type AwPieceAt, awStepPlan } from '../rulesSteps';
+
+/** A press with all that it changes. */
+type Press = { saves: readonly StepSave[]; pieces: readonly AwPieceAt[]; date: string };
+
+/**
+ * The press that nobody has answered, by project. Some of it may be stored: it goes out again as it is, for a new one
+ * would count the same pieces twice.
+ */
+const unanswered = ownWork<(Press & { error: string }) | null>(null);
+
+type Props = Pick<StepViewProps, 'pid' | 'board' | 'onSaved'> & {
+  /** The user needn't choose these pieces again. */
+  onTaken: () => void;
+};
+
+/** Saves a step of some pieces, one press at a time. */
+export function usePassing({ pid, board, onSaved, onTaken }: Props) {
+  const store = unanswered(pid);
+  const failed = useLive(store);
+  const [isSaving, setSaving] = useState(false);
+
+  async function send(press: Press) {
+    setSaving(true);
+    try {
+      const sent = await sendSaves({ pid, area: 'shop', date: press.date }, press.saves);
+      store.write(null);
+      onTaken();
+      await onSaved(tell(press, sent), sent.rows);
+    } catch (error) {
+      if (classify(error) === 'reject') forget();
+      else {
+        store.write({ ...press, error: messageOf(error) });
+        onTaken();
+      }
+      throw error;
+    } finally {
+      setSaving(false);
+    }
+  }
+
+  function forget() {
+    store.write(null);
+    onSaved('', null);
+  }
+
+  return {
+    failed,
+    isSaving,
+    /** Sets the step to 100 or 0. */
+    async save(pieces: readonly AwPieceAt[], step: string, target: number) {
+      const date = today();
+      const saves = awStepPlan(board, pieces, step, target, date);
+      if (saves.length) return send({ saves, pieces, date });
+      onTaken();
+      await onSaved('', null);
+    },
+    retry: () => failed && send(failed),
+    leave: useLeaveGuard(!!failed, { forget }),
+  };
+}
+
+/** Says at once what was refused, and gives the rest to tell. */
+function tell({ saves, pieces }: Press, { refused, pending, rows }: Sent): string {
+  if (refused.n) say(wt('hg.skip_t', { n: refused.n }), refusalNotes(refused).join('\n\n'));
+  const stored = new Set(saves.map(({ undo }) => undo.key));
+  for (const { undo } of rows ? notStored(rows, saves) : []) stored.delete(undo.key);
+  const n = pieces.filter(({ key }) => stored.has(key)).length;
+  return dotted(n && wt('hg.aws_saved', { n }), pending && wt('hg.pending_sent', { n: pending }));
+}

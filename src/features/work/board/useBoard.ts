@@ -1,0 +1,57 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import type { WorkRowsReply } from '../units/records';
+import type { AwProject } from './context';
+import { type AwBoard, readAwBoard, readAwNcrs, readAwReports } from './records';
+import { awStages, NO_FILTER } from './rules';
+import { withSteps } from './rulesSteps';
+
+/** The board of many parts takes seconds to load: it follows once the user pauses. */
+const PAUSE_MS = 3000;
+
+/** The pieces of a project in the workshop, their reports and their non-conformances. */
+export function useBoard(pid: number) {
+  const focus = true;
+  const load = (query: string) => api(`/api/awform.php?a=${query}&pid=${pid}`);
+  const board = useData(() => load('get').then(readAwBoard), [pid], { focus });
+  const lists = useData(
+    async () => {
+      const [reports, ncrs] = await Promise.all([load('list&v=all'), load('list&v=ncr')]);
+      return { reports: readAwReports(reports).rows, ncrs: readAwNcrs(ncrs) };
+    },
+    [pid],
+    { focus },
+  );
+  const project = useData(() => api<{ project?: AwProject | null }>(`/api/app.php?a=project&pid=${pid}`), [pid]);
+
+  const { data } = board;
+  const parts = useMemo(() => {
+    const all = data ? awStages(data, NO_FILTER).flatMap(stage => stage.parts) : [];
+    return new Map(all.map(part => [part.key, part]));
+  }, [data]);
+
+  /** Counts the saved steps that the server's figures don't show yet. */
+  const [stepped, setStepped] = useState(0);
+  useEffect(() => {
+    if (!stepped) return;
+    const timer = setTimeout(board.reload, PAUSE_MS);
+    return () => clearTimeout(timer);
+  }, [stepped]);
+
+  return {
+    board,
+    lists,
+    /** Null until it is known. */
+    project: project.data?.project,
+    /** By their keys, each with the name of its stage. */
+    parts,
+    reload: () => Promise.all([board.reload(), lists.reload()]),
+    refresh: () => Promise.all([board.refresh(), lists.refresh()]),
+    /** Steps were saved, and their parts have been read again. */
+    takeSteps(rows: WorkRowsReply) {
+      board.setData(now => withSteps(now as AwBoard, rows.units));
+      setStepped(count => count + 1);
+    },
+  };
+}

@@ -1,0 +1,32 @@
+import { html } from 'hono/html';
+import type { ReportModel } from '@/shared/report/records';
+import type { Account, State } from '../state';
+import { stamp } from '../steel/days';
+import { store } from '../store';
+import { textIn } from '../texts/serverTexts';
+import { date } from '../words';
+
+/** What `kind` and `ref` name is published once: its latest version stands for it. */
+export type Publication = { kind: string; ref: string; label: string; to: string; doc: ReportModel };
+
+type ClientDoc = Publication & { id: number; at: string; by: string };
+
+/** The newest last. */
+export const clientDocs = store((_, _pid: number): ClientDoc[] => []);
+
+export function publish(state: State, pid: number, { name: by }: Account, sent: Publication) {
+  const all = clientDocs(state, pid);
+  const known = all.findIndex(({ kind, ref }) => kind === sent.kind && ref === sent.ref);
+  const [before] = known < 0 ? [] : all.splice(known, 1);
+  const id = before?.id ?? Math.max(0, ...all.map(each => each.id)) + 1;
+  all.push({ ...sent, id, at: stamp(), by });
+}
+
+/** The documents as the customer finds them. */
+export function docList(state: State, pid: number, lang?: string) {
+  const links = clientDocs(state, pid).map(
+    ({ id, label, doc, at }) =>
+      html`<a href="/client_doc.php?pid=${pid}&id=${id}">${doc.title} · ${label} · ${date(lang, at)}</a>`,
+  );
+  return html`<h2 id="docs">${textIn(lang, 'page.client_docs')}</h2>${links.reverse()}`;
+}

@@ -1,0 +1,73 @@
+import type { Context } from 'hono';
+import type { FailureType, MeasuringConditions } from '@/features/quality/records';
+import type { Env } from '../protocol';
+import { refuse } from '../protocol';
+import type { Kind } from '../steel/records';
+import { store } from '../store';
+import { textIn } from '../texts/serverTexts';
+import { add } from './followUp';
+import { inspections } from './inspections';
+import { checklists } from './lists';
+import { inspected, passAll } from './results';
+import { allowed, mayAssign, mayInspect, need } from './rights';
+import { stagesOf } from './stages';
+import { targetOf } from './start';
+
+type Row = {
+  kind: Kind;
+  id: string;
+  label: string;
+  result: 'passed' | 'failed';
+  failure_type?: FailureType;
+  note?: string;
+};
+
+type Form = {
+  project_id: number;
+  stage_key: string;
+  rows: Row[];
+  photos: string[];
+  note: string;
+  meas: MeasuringConditions;
+};
+
+/** What was answered, by who sent it and what: the same lot sent again is one. */
+const lots = store(() => new Map<string, object>());
+
+/** `a=lot`: one result for many parts. Those that wait for this check have it made. */
+export async function saveLot(c: Context<Env>) {
+  const { state, user } = c.var;
+  need(mayInspect(user) || mayAssign(user));
+  const form = await c.req.json<Form>();
+  const key = `${user.id} ${JSON.stringify(form)}`;
+  const known = lots(state).get(key);
+  if (known) return known;
+
+  const { project_id, stage_key, rows, photos, note, meas } = form;
+  const pid = allowed(state, user, project_id) || refuse('Proje bulunamadı', 404);
+  if (!rows.length) refuse(textIn(user.lang, 'in.qx_lot_none'));
+  const stage = stagesOf(state, pid).find(each => each.key === stage_key);
+  if (stage_key && !stage) refuse('Bulunamadı.', 404);
+  const targets = rows.map(row => targetOf(state, pid, row));
+  const open = new Map(
+    inspections(state, pid).flatMap(check =>
+      check.status === 'open' && check.stage_key === stage_key ? [[check.target_id, check]] : [],
+    ),
+  );
+  // Numbered like the first of its checks.
+  let lot = 0;
+  rows.forEach(({ id, result, failure_type, note: finding }, i) => {
+    const target = targets[i] as (typeof targets)[number];
+    const area = stage?.area ?? 'shop';
+    const rest = stage ? {} : { checklist: structuredClone(checklists(state).get(area)) };
+    const check = open.get(id) ?? add(state, pid, user, { ...target, area, stage, ...rest });
+    lot ||= check.seq;
+    check.lot = lot;
+    passAll(check, user, { photos, note: [finding, note].filter(Boolean).join(' · '), meas }, result === 'passed');
+    inspected(state, user, pid, check, { result, failure_type });
+  });
+  const failed = rows.filter(({ result }) => result === 'failed').length;
+  const reply = { lot, passed: rows.length - failed, failed };
+  lots(state).set(key, reply);
+  return reply;
+}

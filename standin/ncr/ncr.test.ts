@@ -1,0 +1,148 @@
+import { api, upload } from '@/core/server/client';
+import {
+  type NcrPart,
+  type NcrRecord,
+  type NcrReply,
+  type NcrStageTemplates,
+  readNcrList,
+} from '@/features/ncr/records';
+import type { PartsAdded } from '@/features/ncr/replies';
+import { disk } from '@/platform/__mocks__/files';
+import { standinInTest } from '../inTests';
+import { isHeld } from './ncrs';
+
+const HALL = 7;
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(async () => {
+  server = standinInTest();
+  for (const user of server.state.users) user.must_change_pw = false;
+  await server.signIn('ingrid');
+});
+
+const ncr = <T = NcrReply>(action: string, body?: object) => api<T>(`/api/ncr.php?a=${action}&pid=${HALL}`, body);
+const list = (more = '') => ncr(`list${more}`).then(reply => readNcrList(reply));
+const get = async (key: string) => (await ncr(`get&key=${encodeURIComponent(key)}`)).item as NcrRecord;
+const keyOf = async (code: string) => (await list()).items.find(each => each.code === code)?.key ?? '';
+
+/** What the app sends with every change: the whole record. */
+const body = ({ key, status, root_cause, responsible, due_on, corrective, preventive, cost }: NcrRecord) => {
+  const fields = { status, root_cause, responsible, due_on, corrective, preventive };
+  return { key, ...fields, cost: String(cost ?? '') };
+};
+
+const finding = (more: object = {}) => ({
+  project_id: HALL,
+  kind: 'group',
+  id: 'g17',
+  dtype: 'welding',
+  prio: 'high',
+  body: 'Risse am Fußblech',
+  responsible: '',
+  due_on: '',
+  root_cause: '',
+  found_on: '',
+  area_sel: 'shop',
+  followers: [12],
+  client_key: 'a1',
+  ...more,
+});
+
+test('from the finding to its end: repaired in stages, handed back once, accepted, closed', async () => {
+  const { item } = await ncr('create', finding());
+  const key = item?.key ?? '';
+  expect(item).toMatchObject({ status: 'open', responsible: 'Jonas Reuter', label: 'ST-9' });
+  expect((await ncr('create', finding())).item?.key).toBe(key);
+  expect(isHeld(server.state, HALL, 'group', 'g17')).toBe(true);
+
+  const { tpl } = await ncr<NcrStageTemplates>('stage_tpl');
+  const stages = tpl[0]?.stages.map((stage, i) => ({ ...stage, o: i ? -1 : 0 })) ?? [];
+  await ncr('stages_save', { key, stages });
+  await ncr('parts_add', { key, units: [{ kind: 'group', id: 'g17' }], force: 1 });
+  await ncr('save', { ...body(await get(key)), status: 'in_fix' });
+  const [part] = (await get(key)).multi?.parts ?? [];
+  const ids = [part?.id];
+
+  await server.signIn('jonas');
+  await expect(ncr('parts_review', { key, ids, ok: 1, note: '' })).rejects.toThrow();
+  disk.set('file:///seam', Buffer.from('seam'));
+  const send = () =>
+    upload<NcrReply>(`/api/ncr.php?a=part_upload&key=${key}&part=${part?.id}&ph=a`, [{ uri: 'file:///seam' }]);
+  await send();
+  expect((await send()).item?.multi?.parts[0]?.photos).toHaveLength(1);
+  await ncr('parts_stage', { key, ids, stage: 3 });
+  expect((await list('&area=shop')).wait).toContainEqual(expect.objectContaining({ key, st: 'wait' }));
+
+  await server.signIn('ingrid');
+  await expect(ncr('parts_review', { key, ids, ok: 0, note: '' })).rejects.toThrow();
+  const back = await ncr('parts_review', { key, ids, ok: 0, note: 'Noch offen' });
+  expect(back.item?.multi?.parts[0]).toMatchObject({ stage: 2, rej: { note: 'Noch offen', by: 'Ingrid Löwenstein' } });
+  expect(back.item?.multi?.state_n).toMatchObject({ fix: 1, rej: 1 });
+  await ncr('parts_stage', { key, ids, stage: 3 });
+  const { item: accepted } = await ncr('parts_review', { key, ids, ok: 1, note: '' });
+  expect(accepted).toMatchObject({ status: 'verified', multi: { checked_n: 1, state_n: { ok: 1, rej: 0 } } });
+
+  const closing = { ...body(accepted as NcrRecord), status: 'closed' };
+  await expect(ncr('save', closing)).rejects.toThrow();
+  const { item: closed } = await ncr('save', { ...closing, root_cause: 'fabrication', corrective: 'Neu geschweißt' });
+  expect(closed).toMatchObject({ status: 'closed', closed_by: 'Ingrid Löwenstein' });
+  expect(isHeld(server.state, HALL, 'group', 'g17')).toBe(false);
+  await expect(ncr('parts_check', { key, ids, on: 0 })).rejects.toThrow();
+});
+
+test('parts that another record holds are moved or shared only when somebody says so', async () => {
+  const [from, to] = [await keyOf('NCR-034'), (await ncr('create', finding())).item?.key ?? ''];
+  const { unit_kind: kind, unit_id: id } = (await list()).items.find(({ key }) => key === from) ?? {};
+  const units = [{ kind, id }];
+  expect(await ncr<PartsAdded>('parts_add', { key: to, units })).toMatchObject({
+    need_confirm: true,
+    warn: [{ codes: ['NCR-034'] }],
+  });
+  const parts = async (key: string) => (await get(key)).multi?.parts ?? [];
+  expect(await parts(to)).toEqual([]);
+  const shared = await ncr<PartsAdded>('parts_add', { key: to, units, force: 1, mode: 'both' });
+  expect(shared).toMatchObject({ added: 1, moved: 0 });
+  const held = (await parts(to)).find(({ uid }) => uid === id) as NcrPart;
+  expect(held.other).toEqual(['NCR-034']);
+
+  const other = (await ncr('create', finding({ client_key: 'b2', id: 'g18' }))).item?.key ?? '';
+  expect(await ncr('parts_move', { key: other, ids: [held.id] })).toMatchObject({ moved: 1 });
+  expect((await parts(to)).map(({ uid }) => uid)).toEqual(['g17']);
+  expect((await parts(other)).map(({ uid }) => uid)).toEqual(['g18', id]);
+});
+
+test('a repeated check that passes proves the repair', async () => {
+  const key = await keyOf('NCR-032');
+  const failed = (await get(key)).inspection;
+  const { id } = await api<{ id: number }>(`/api/inspections.php?a=reinspect&pid=${HALL}`, { id: failed?.id });
+  const result = { id, result: 'passed', checklist: [], note: '', performed_at: '' };
+  await api(`/api/inspections.php?a=result&pid=${HALL}`, result);
+  expect(await get(key)).toMatchObject({ status: 'verified', verify_insp_id: id, verify_opts: [{ id }] });
+});
+
+test('stages that are planned anew take their parts along', async () => {
+  const coating = (await list()).items.find(({ parts_n }) => parts_n === 12)?.key ?? '';
+  const before = (await get(coating)).multi;
+  const [first, , ...rest] = (before?.stages ?? []).map((stage, o) => ({ ...stage, o }));
+  const { item } = await ncr('stages_save', { key: coating, stages: [first, ...rest] });
+  const placed = (stage: number) => Math.max(0, stage - 1);
+  expect(item?.multi?.parts.map(({ stage }) => stage)).toEqual(before?.parts.map(({ stage }) => placed(stage)));
+});
+
+test.each<[user: string, action: string, more: object, so: string]>([
+  ['petra', 'list', {}, 'sees none'],
+  ['jonas', 'save', { status: 'void', void_reason: 'x' }, 'makes none void'],
+  ['emre', 'save', { status: 'in_fix' }, 'changes none of the workshop'],
+  ['okan', 'fix', { note: 'x', done: 1 }, 'repairs only what is his'],
+  ['ingrid', 'save', { status: 'closed' }, 'closes none without a cause'],
+  ['ingrid', 'fix', { note: ' ', done: 1 }, 'reports no repair without a word'],
+  ['ingrid', 'extra_save', { hours_manual: 'drei', rate_eur: '', cost: '' }, 'enters no words as hours'],
+])('%s: %s %j is refused, for he or she %s', async (user, action, more) => {
+  const key = await keyOf('NCR-032');
+  const before = JSON.stringify(await get(key));
+  await server.signIn(user);
+  await expect(ncr(action, { key, ...more })).rejects.toThrow();
+  expect(server.received.at(-1)?.status).toBeLessThan(500);
+  await server.signIn('ingrid');
+  expect(JSON.stringify(await get(key))).toBe(before);
+});

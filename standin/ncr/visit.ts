@@ -1,0 +1,68 @@
+import type { Context } from 'hono';
+import type { NcrLogLine, NcrMulti, NcrRecord } from '@/features/ncr/records';
+import { pagesOf, roleOf } from '../menus';
+import { type Env, projectId, refuse } from '../protocol';
+import type { RoleKey } from '../sample/roles';
+import type { Account, State } from '../state';
+import { stamp } from '../steel/days';
+import { textIn } from '../texts/serverTexts';
+import { type Ncr, ncrs } from './ncrs';
+
+export type Rights = Required<
+  Pick<NcrRecord, 'can_edit' | 'can_manage' | 'can_upload' | 'can_fix'> & Pick<NcrMulti, 'can_check' | 'can_follow'>
+>;
+
+const MANAGERS: RoleKey[] = ['admin', 'management', 'project_manager', 'quality_manager'];
+
+/** Whoever leads an area writes about what concerns it. */
+const LEADS: Partial<Record<RoleKey, string>> = { fabrication_lead: 'shop', site_chief: 'site' };
+
+export const mayCreate = (user: Account) => MANAGERS.includes(roleOf(user)) || roleOf(user) in LEADS;
+
+export function rightsOn(user: Account, { area_sel, responsible, followers }: Ncr): Rights {
+  const manages = MANAGERS.includes(roleOf(user));
+  const leads = LEADS[roleOf(user)];
+  const edits = manages || (!!leads && (area_sel === 'all' || area_sel === leads));
+  const works = edits || responsible === user.name || followers.includes(user.id);
+  return {
+    can_edit: edits,
+    can_manage: manages,
+    can_upload: works,
+    can_fix: works,
+    can_check: manages,
+    can_follow: edits,
+  };
+}
+
+/** The projects of a request whose non-conformances the user may see: the one that it names, or all. */
+export function projectsIn(c: Context<Env>) {
+  const { state, user } = c.var;
+  const pid = projectId(c);
+  const own = state.projects.filter(({ id }) => user.projects.includes(id) && (!pid || id === pid));
+  const seen = own.filter(({ id }) => pagesOf(user, id).includes('ncr'));
+  return seen.length ? seen : refuse('Bu işlem için yetkiniz yok.', 403);
+}
+
+/** A user at a record. */
+export type Visit = { state: State; user: Account; pid: number; ncr: Ncr; rights: Rights };
+
+export function visit(c: Context<Env>, key: unknown, right?: keyof Rights): Visit {
+  const { state, user } = c.var;
+  for (const { id: pid } of projectsIn(c)) {
+    const ncr = ncrs(state, pid).find(each => each.key === key);
+    if (!ncr) continue;
+    const rights = rightsOn(user, ncr);
+    if (right && !rights[right]) refuse('Bu işlem için yetkiniz yok.', 403);
+    return { state, user, pid, ncr, rights };
+  }
+  return refuse('Bulunamadı.', 404);
+}
+
+/** Writes into its history. */
+export const note = ({ user, ncr }: Visit, f: string, a?: NcrLogLine['a'], b?: NcrLogLine['b'], auto?: boolean) =>
+  ncr.log.push({ f, a, b, by: user.name, at: stamp(), auto });
+
+/** Nobody works on a record that is closed. */
+export function needUnfinished({ user, ncr }: Visit) {
+  if (['closed', 'void'].includes(ncr.status)) refuse(textIn(user.lang, 'ncr.is_closed'), 409);
+}

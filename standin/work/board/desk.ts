@@ -1,0 +1,75 @@
+import type { AwCheckKey } from '@/features/work/board/records';
+import { failureRates } from '../../inspections/rates';
+import { daysBetween, today } from '../../steel/days';
+import { sum } from '../../steel/figures';
+import type { Looker, Visit } from '../rights';
+import { CHECK_KEYS, CHECKS } from './checks';
+import { listNcrs } from './ncrs';
+import { type BoardPart, boardParts } from './parts';
+import { rates } from './picks';
+import { isMissing, mendedWork } from './results';
+import { boardRights } from './rights';
+
+// What the quality desk asks of the workshop's pieces.
+
+/** A check that somebody should make. */
+export type DueCheck = {
+  key: string;
+  k: number;
+  check: AwCheckKey;
+  pos: string;
+  smp?: string | null;
+  name?: string | null;
+  stage?: string | null;
+  /** Rejected before, and mended since. */
+  again?: boolean;
+  /** Since its work was finished. */
+  days: number;
+};
+
+/** Checks that have no result though their work is finished. */
+function dueIn({ state, pid }: Looker, parts: BoardPart[]) {
+  const mended = mendedWork(state, pid);
+  return parts.flatMap(part =>
+    part.rows.flatMap(piece => {
+      const isDue = (check: string) =>
+        piece.ready[check] && isMissing(piece.q[check], mended.has(`${part.id}|${piece.k}|${check}`));
+      return piece.due ? CHECK_KEYS.filter(isDue).map(check => ({ part, piece, check })) : [];
+    }),
+  );
+}
+
+export const countDue = (looker: Looker) => dueIn(looker, boardParts(looker)).length;
+
+/** `a=list&v=pending`: those that wait longest first. */
+export function listDue(visitor: Visit) {
+  const { state, pid, steel } = visitor;
+  const stages = new Map(steel.stages.map(({ code, name }) => [String(code), name]));
+  const rows = dueIn(visitor, boardParts(visitor)).map(({ part, piece, check }): DueCheck => {
+    const { key, name, stage } = part;
+    const { k, pos, smp, g } = piece;
+    const { after } = CHECKS[check];
+    const ended = (after ? [g[after]] : Object.values(g))
+      .map(work => work?.e ?? '')
+      .sort()
+      .at(-1);
+    const days = ended ? Math.max(0, daysBetween(ended.slice(0, 10), today())) : 0;
+    return { key, k, check, pos, smp, name, stage: stages.get(stage) ?? stage, again: !!piece.q[check], days };
+  });
+  rows.sort((a, b) => b.days - a.days);
+  return { rows, rate: rates(state, pid).rate, can: { rate: boardRights(visitor).rate } };
+}
+
+/** `a=list&v=rates` */
+export function listRates(visitor: Visit) {
+  const { state, pid, user } = visitor;
+  const parts = boardParts(visitor);
+  const pieces = parts.flatMap(({ rows }) => rows);
+  return {
+    ...failureRates(state, pid, user.lang),
+    ncr: listNcrs(visitor),
+    pending: dueIn(visitor, parts).length,
+    sample: { tot: pieces.length, n: sum(pieces, ({ smp }) => !!smp) },
+    rate: rates(state, pid).rate,
+  };
+}
