@@ -11,8 +11,7 @@ type Cover = Scope & { lang: string; rev: string; docno: string; prep: string; a
 const STYLE = html`<style>
 .tkdoc .qd-toc>div{display:flex;gap:10px;border-bottom:1px solid #dcdad2;padding:4px 0}
 .tkdoc .qd-toc b{flex:1;font-weight:600}
-.tkdoc .qd-sec{break-before:page}
-.tkdoc .qd-rec{margin:10px 0;border-top:1px solid #dcdad2;padding-top:4px}
+.tkdoc .qd-rec{break-inside:avoid;margin:10px 0;border-top:1px solid #dcdad2;padding-top:4px}
 .tkdoc .qd-rec>h3{margin-top:0}
 .tkdoc .qd-sign{display:grid;grid-template-columns:repeat(2,1fr);gap:24px;margin-top:56px;break-inside:avoid}
 .tkdoc .qd-sign>div{border-top:1px solid #1b1830;padding-top:4px}
@@ -37,7 +36,7 @@ export async function dossierDoc(state: State, pid: number, cover: Cover): Promi
       html`<div><span>${i + 1}</span><b>${say(...name)}</b><small>${count(facts)}</small></div>`,
   );
   const sections = chosen.map(
-    ([, { name, body }], i) => html`<section class="qd-sec"><h2>${i + 1} ${say(...name)}</h2>${body(facts)}</section>`,
+    ([, { name, body }], i) => html`<section><h2>${i + 1} ${say(...name)}</h2>${body(facts)}</section>`,
   );
   const signatures = [
     [prep, say('Hazırlayan', 'Aufgestellt', 'Prepared by')],

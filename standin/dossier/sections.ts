@@ -36,7 +36,7 @@ function photosOf({ pid, pictures }: Facts, record: string, link: (k: string) =>
 const isDone = ({ status }: Inspection) => status === 'passed' || status === 'failed';
 
 /** How many records are shown with their photos; the others stand in the table alone. */
-const WITH_PHOTOS = { checks: 20, reports: 10 };
+const WITH_PHOTOS = { checks: 22, reports: 12 };
 
 function checkRecord(facts: Facts, check: Inspection) {
   const { id, seq, target_label, stage, done_at = '', done_by, result_note } = check;

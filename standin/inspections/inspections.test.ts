@@ -49,6 +49,8 @@ test('what fails opens a non-conformance; when it is mended, the part is checked
   const { id = 0, checklist = [] } = check ?? {};
   const { photos } = await send(`upload&id=${id}&item=1`, 'pores');
   expect(await send(`upload&id=${id}&item=1`, 'pores')).toMatchObject({ photos, added: photos });
+  const paper = await send(`upload&id=${id}`, 'certificate', 'application/pdf');
+  expect(paper).toMatchObject({ photos, added: [], warning: expect.stringContaining('kein Foto') });
   const result = { id, result: 'failed', failure_type: 'welding', responsible: '', note: 'Pore', performed_at: '' };
   const first = await ask('result&lite=1', { ...result, checklist: answers(checklist, 1) });
   expect(await ask('result&lite=1', { ...result, checklist: answers(checklist, 1) })).toEqual(first);
@@ -154,7 +156,10 @@ test('many are passed, given to others and cancelled at once; hold points and ot
   crowd(server.state, HALL, 400);
   const open = (await list(`&pid=${HALL}`)).inspections.filter(each => each.status === 'open' && !each.is_area);
   const ids = open.map(({ id }) => id);
-  const held = open.filter(({ stage_point }) => stage_point === 'H').map(({ seq }) => `D-${seq}`);
+  const held = open
+    .filter(({ stage_point }) => stage_point === 'H')
+    .sort((a, b) => a.id - b.id)
+    .map(({ seq }) => `D-${seq}`);
   expect(held.length).toBeGreaterThan(0);
   const passed = await ask('bulk_pass', { ids, photos: [], note: '', meas: {}, mine: false });
   expect(passed).toMatchObject({ n: ids.length - held.length, skipped: held });
@@ -166,8 +171,15 @@ test('many are passed, given to others and cancelled at once; hold points and ot
   expect(await ask('manage', { ...change, op: 'cancel' })).toMatchObject({ n: held.length });
 });
 
-test('a project may change its plan, and goes back to the company’s', async () => {
+test('a stage that is passed opens the next one; the plan may change, and goes back to the company’s', async () => {
   await server.signIn('ingrid');
+  const { items } = await ask<{ items: object[] }>(`search&project=${HALL}&q=gr-1`);
+  const size = { type: 'quality', target: 'part', project_id: HALL, part: items[0], stage_key: 'size' };
+  const { inspection } = await ask<{ inspection: Inspection }>('self_create', size);
+  const { id, checklist } = inspection;
+  const result = { id, result: 'passed', checklist: answers(checklist), note: '', performed_at: '' };
+  expect(await ask('result&lite=1', result)).toMatchObject({ next: { stage: 'Schweißnahtprüfung (VT, MT)' } });
+
   const plan = (action: string, body?: object) => api<ItpPlan>(`/api/qual.php?a=${action}&pid=${HALL}`, body);
   const { stages } = await plan('itp').then(readItpPlan);
   const added: Partial<ItpStage> = {

@@ -1,11 +1,12 @@
 import { storyChecks } from '../parts/sample/story';
-import { HALL } from '../sample/projects';
+import { HALL, PLAIN } from '../sample/projects';
 import type { State } from '../state';
 import { store } from '../store';
 import { checklists } from './lists';
 import type { Audit, Inspection } from './records';
 import { answer, inspected } from './sample';
 import { sampleAudits } from './sampleAudits';
+import { plainChecks } from './samplePlain';
 import { stagesOf } from './stages';
 
 /** Everything that was ever inspected: numbers run on over all projects. */
@@ -15,22 +16,23 @@ const company = store(state => {
   for (const { id: pid } of state.projects) {
     const steel = state.steel(pid);
     const stages = stagesOf(state, pid);
-    const checks = inspected(steel, stages);
-    if (pid === HALL) checks.push(...storyChecks(steel, checks.length, stages));
+    const checks = pid === PLAIN ? plainChecks() : inspected(steel, stages).map(answer);
+    if (pid === HALL) checks.push(...storyChecks(steel, checks.length, stages).map(answer));
     parts.set(
       pid,
-      checks.map(check => answer(numbered(check, before))),
+      checks.map(check => numbered(check, before)),
     );
     before += checks.length;
   }
   return { parts, audits: sampleAudits(checklists(state), before) };
 });
 
-const numbered = ({ id, reinspect_of, ...check }: Inspection, before: number): Inspection => ({
+const numbered = ({ id, reinspect_of, lot, ...check }: Inspection, before: number): Inspection => ({
   ...check,
   id: id + before,
   seq: id + before,
   ...(reinspect_of && { reinspect_of: reinspect_of + before }),
+  ...(lot && { lot: lot + before }),
 });
 
 /** The checks of a project's parts, the oldest first. */

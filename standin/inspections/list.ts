@@ -43,23 +43,21 @@ export function visible(state: State, user: Account): Placed[] {
   });
 }
 
-/** The checks that a request is about, those to be made first. */
+/** The checks that a request is about: open ones by their date, then the latest results. */
 function selected(c: Context<Env>, isMine: boolean) {
   const { state, user } = c.var;
   const pid = projectId(c);
   const area = c.req.query('area');
-  return visible(state, user)
-    .filter(
-      ({ check, pid: of }) =>
-        (!pid || of === pid) && (!isMine || check.assigned_to === user.id) && (!area || check.area === area),
-    )
-    .sort((a, b) => orderOf(a.check).localeCompare(orderOf(b.check), 'en'));
-}
-
-/** Open ones by their date, those without one after them; then the latest result first. */
-function orderOf({ status, due_on, done_at, created_at }: Check) {
-  if (status === 'open') return `0${due_on || '9'}`;
-  return `1${[...(done_at ?? created_at)].map(char => (/\d/.test(char) ? 9 - Number(char) : char)).join('')}`;
+  const all = visible(state, user).filter(
+    ({ check, pid: of }) =>
+      (!pid || of === pid) && (!isMine || check.assigned_to === user.id) && (!area || check.area === area),
+  );
+  const sorted = (isOpen: boolean, dayOf: (check: Check) => string) =>
+    all
+      .filter(({ check }) => (check.status === 'open') === isOpen)
+      .sort((a, b) => (dayOf(a.check) < dayOf(b.check) ? -1 : 1));
+  const open = sorted(true, ({ due_on }) => due_on || '9');
+  return [...open, ...sorted(false, ({ done_at, created_at }) => done_at ?? created_at).reverse()];
 }
 
 /** `a=list`, and what changes answer with. */
@@ -87,7 +85,7 @@ export function listOf(c: Context<Env>, mine: unknown = c.req.query('mine')): In
       }),
       ...(used.has(0) ? [{ id: 0, name: '', active: true }] : []),
     ],
-    stats: statsOf(found, state),
+    stats: statsOf(found, state, user.lang),
     projects: isSafety
       ? []
       : own.filter(({ completed }) => !completed).map(({ id, number, name }) => ({ id, number, name })),
@@ -156,10 +154,13 @@ function lastConditions(state: State, user: Account) {
   return measured.sort((a, b) => ((a.done_entered_at ?? '') < (b.done_entered_at ?? '') ? -1 : 1)).at(-1)?.meas;
 }
 
-function statsOf(found: Placed[], state: State): InspectionStats {
+function statsOf(found: Placed[], state: State, lang?: string): InspectionStats {
   const done = found.filter(({ check: { status } }) => status === 'passed' || status === 'failed');
   const failed = done.filter(({ check }) => check.status === 'failed');
-  const labels = new Map(state.projects.map(({ id, number, name }) => [id, number || name]));
+  const labels = new Map([
+    ...state.projects.map(({ id, number, name }) => [id, number || name] as const),
+    [0, textIn(lang, 'in.noproj')],
+  ]);
   const share = (is: (each: Placed) => boolean): [number, number] => [done.filter(is).length, failed.filter(is).length];
   const names = [...new Set(failed.flatMap(({ check }) => check.responsible || []))];
   const kinds = failed.flatMap(({ check }) => check.failure_type || []);

@@ -1,7 +1,6 @@
 import type { Context } from 'hono';
 import type { FailureType, MeasuringConditions } from '@/features/quality/records';
-import type { Env } from '../protocol';
-import { refuse } from '../protocol';
+import { type Env, refuse } from '../protocol';
 import type { Kind } from '../steel/records';
 import { store } from '../store';
 import { textIn } from '../texts/serverTexts';

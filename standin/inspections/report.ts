@@ -8,14 +8,14 @@ import { textIn } from '../texts/serverTexts';
 import { type Speech, speech } from '../words';
 import { type Check, viewer } from './list';
 import { titleOf } from './open';
-import { found } from './start';
+import { readable } from './start';
 
 const CONDITIONS = ['instr', 'temp', 'rh', 'dew', 'steel'] as const;
 
 /** The one that a request names, as its reader sees it. */
 function requested(c: Context<Env>) {
   const { state, user } = c.var;
-  const { check, pid } = found(c, each => each.check.id === Number(c.req.query('id')));
+  const { check, pid } = readable(c, Number(c.req.query('id')));
   return { check, shown: viewer(state, user)({ check, pid }), words: speech(user.lang) };
 }
 

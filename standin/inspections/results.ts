@@ -33,6 +33,7 @@ export async function saveResult(c: Context<Env>): Promise<object> {
   const text = JSON.stringify(body);
   if (check.sent?.body !== text) {
     if (check.status !== 'open') refuse(textIn(user.lang, 'in.closed'), 409);
+    if (!('is_area' in check) && !body.result) refuse('Geçti ya da Kaldı seçin.');
     const checklist = body.checklist.map((item, i) => answered(state, item, check.checklist[i]));
     close(check, user, { ...body, checklist });
     const reply = 'is_area' in check ? audited(state, pid, check) : inspected(state, user, pid, check, body);
@@ -59,13 +60,13 @@ function answered(state: State, sent: InspectionResultItem, stored?: InspectionI
 
 type Result = {
   checklist: InspectionItem[];
-  note: string;
+  note?: string;
   performed_at?: string;
   meas?: MeasuringConditions;
 };
 
 /** Writes down who has looked at it, and when. The clock of a phone may be ahead. */
-function close(check: Check, { name }: Account, { checklist, note, performed_at, meas }: Result) {
+function close(check: Check, { name }: Account, { checklist, note = '', performed_at, meas }: Result) {
   const now = stamp();
   const done_at = performed_at && performed_at < now ? performed_at : now;
   const outcome = { done_by: name, done_at, done_entered_at: now, result_note: note.trim() };
@@ -88,9 +89,8 @@ export function inspected(
   check: Inspection,
   { result, failure_type, responsible }: PartResult,
 ): InspectionResultReply {
-  if (result !== 'passed' && result !== 'failed') return refuse('Geçti ya da Kaldı seçin.');
-  check.status = result;
-  if (result === 'passed') {
+  check.status = result === 'failed' ? 'failed' : 'passed';
+  if (check.status === 'passed') {
     provesRepair(state, user, pid, check);
     const next = openNext(state, pid, check);
     return {

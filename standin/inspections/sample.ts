@@ -39,7 +39,29 @@ export function inspected(steel: Steel, stages: Stage[]): Inspection[] {
     const result = { status: 'passed', done_by, done_at: `${again} 14:05` } as const;
     checks.push({ ...planAgain(check, id, again), ...result });
   });
-  return checks;
+  numberLots(checks);
+  return [...checks, ...dropped(checks)];
+}
+
+/** Bolts that were tightened on one day are checked together. A lot is numbered like its first check. */
+function numberLots(checks: Inspection[]) {
+  const lots = new Map<string, number>();
+  for (const check of checks) {
+    if (check.stage_key !== 'bolts' || check.status !== 'passed' || check.reinspect_of) continue;
+    const lot = lots.get(check.due_on) ?? check.id;
+    lots.set(check.due_on, lot);
+    check.lot = lot;
+  }
+}
+
+/** One was called off, and one turned out not to be needed. */
+function dropped(checks: Inspection[]): Inspection[] {
+  const samples = checks.filter(({ target_kind, status }) => target_kind === 'pos' && status === 'passed').slice(-2);
+  return samples.map(({ done_at, done_by, lot, reinspect_of, ...check }, i) => {
+    const id = checks.length + i + 1;
+    const note = { result_note: i ? '' : 'Teil entfällt laut Index C' };
+    return { ...check, ...note, id, seq: id, sample: false, status: i ? 'na' : 'cancelled' };
+  });
 }
 
 const planAgain = (

@@ -1,7 +1,6 @@
 import type { Context } from 'hono';
 import type { InspectionArea, InspectionType } from '@/features/quality/records';
-import type { Env } from '../protocol';
-import { refuse } from '../protocol';
+import { type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { labelsOf } from '../steel/figures';
 import type { Kind } from '../steel/records';
@@ -128,6 +127,7 @@ export async function assign(c: Context<Env>) {
     if (!same) addAudit(state, pid, user, form, to);
     return { ...listOf(c), n: 1 };
   }
+  need(typesOf(user).includes('quality'));
   const { stage_key = '', area = 'shop', targets, checklist: lines } = form;
   const stage = stagesOf(state, pid).find(({ key }) => key === stage_key);
   const own = inspections(state, pid);
@@ -157,6 +157,16 @@ export async function repeat(c: Context<Env>) {
 /** The one among what the user may see. */
 export const found = ({ var: { state, user } }: Context<Env>, is: (each: Placed) => boolean): Placed =>
   visible(state, user).find(is) ?? refuse('Bulunamadı.', 404);
+
+/** What was inspected is read by everybody who may open its project: on the page of a part, for instance. */
+export function readable(c: Context<Env>, id: number): Placed {
+  const { state, user } = c.var;
+  for (const pid of user.projects) {
+    const check = inspections(state, pid).find(each => each.id === id);
+    if (check) return { check, pid };
+  }
+  return found(c, ({ check }) => check.id === id);
+}
 
 /** Those with these numbers, each once. */
 export function chosen({ var: { state, user } }: Context<Env>, ids: number[]): Placed[] {

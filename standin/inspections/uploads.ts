@@ -5,7 +5,7 @@ import { type Env, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import { keepPhoto, nameOf } from './photos';
 import { allowed } from './rights';
-import { found, ownCheck } from './start';
+import { ownCheck, readable } from './start';
 
 /** Keeps the photos of a request. What is none is left out, and said. */
 async function received(c: Context<Env>, known: string[] = []) {
@@ -41,6 +41,6 @@ export async function uploadForMany(c: Context<Env>) {
 /** `a=photo` */
 export function photo(c: Context<Env>) {
   const { id, f } = c.req.query();
-  found(c, ({ check }) => check.id === Number(id));
+  readable(c, Number(id));
   return sendPhoto(c, nameOf(f));
 }

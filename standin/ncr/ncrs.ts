@@ -23,7 +23,8 @@ export const ncrs = store((state, pid: number): Ncr[] => {
 /** What failed checks have found: closed when the check was repeated. */
 function fromChecks(state: State, pid: number): Ncr[] {
   const checks = inspections(state, pid);
-  const repeated = new Map(checks.map(check => [check.reinspect_of, check]));
+  const passed = checks.filter(({ status }) => status === 'passed');
+  const repeated = new Map(passed.map(check => [check.reinspect_of, check]));
   const failed = checks.filter(({ status }) => status === 'failed');
   // One is repaired, one is being repaired, and nobody has begun with the others.
   const [repaired, begun] = failed.filter(({ id }) => !repeated.has(id));

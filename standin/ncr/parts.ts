@@ -1,7 +1,7 @@
 import { refuse } from '../protocol';
 import { stamp } from '../steel/days';
 import { isOpen, type Ncr, ncrs } from './ncrs';
-import { noRepair, type StoredPart } from './records';
+import { noRepair, rename, type StoredPart } from './records';
 import { reckon } from './states';
 import { needUnfinished, note, rightsOn, type Visit } from './visit';
 
@@ -22,14 +22,6 @@ export const touch = ({ user }: Visit, part: StoredPart, changes: Partial<Stored
 
 export function partIn({ ncr }: Visit, id: unknown) {
   return ncr.parts.find(part => part.id === Number(id)) ?? refuse('Bulunamadı.', 404);
-}
-
-/** A record carries the name of its first part. */
-function rename(ncr: Ncr) {
-  const [first, ...others] = ncr.parts;
-  ncr.unit_kind = first?.kind ?? 'pos';
-  ncr.unit_id = first?.uid ?? '';
-  ncr.label = [first?.label, others.length && `+${others.length}`].filter(Boolean).join(' ');
 }
 
 function newPart({ state, user, pid }: Visit, { kind, id }: Unit): StoredPart {

@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import type { NcrPhoto } from '@/features/ncr/records';
+import { inspections } from '../inspections/inspections';
 import { keepPhoto, nameOf, tokenOf } from '../inspections/photos';
 import { photos } from '../photoBrowser/photos';
 import { sendPhoto } from '../photoBrowser/uploads';
@@ -12,15 +13,28 @@ import { note, type Visit } from './visit';
 
 export const photo = (c: Context<Env>) => sendPhoto(c, nameOf(c.req.query('id')));
 
-/** The photos of each non-conformance itself, by its key, as the photo browser knows them; its parts have their own. */
+/**
+ * The photos of each non-conformance itself, by its key: of the check or the report that raised it, and those that the
+ * photo browser knows. Its parts have their own.
+ */
 export function photosByNcr(state: State, pid: number, all: Ncr[]) {
   const ofParts = new Set(all.flatMap(({ parts }) => parts.flatMap(part => part.photos.map(({ id }) => id))));
+  const checks = new Map(inspections(state, pid).map(({ id, photos }) => [id, photos]));
+  const shown = (name: string, from: string): NcrPhoto => ({ ...photoIn(name), t: 'fp', from, ok: true });
   const found = new Map<string, NcrPhoto[]>();
-  for (const { k, n, s, x } of photos(state, pid)) {
-    if (s !== 'ncr' || !n || ofParts.has(tokenOf(k))) continue;
-    const own = found.get(n) ?? [];
-    found.set(n, own);
-    own.unshift({ ...photoIn(k), t: 'fp', from: x === 'fix' ? 'fix' : 'ncr', ok: true });
+  const byCheck = new Map<string, NcrPhoto[]>();
+  for (const { key, insp, piece } of all) {
+    const checked = insp ? (checks.get(insp.id) ?? []) : [];
+    const own = [
+      ...checked.map(token => shown(nameOf(token), 'insp')),
+      ...(piece?.photos ?? []).map(name => shown(name, 'field')),
+    ];
+    found.set(key, own);
+    if (insp) byCheck.set(String(insp.id), own);
+  }
+  for (const { k, i = '', n = '', s, x } of photos(state, pid).toReversed()) {
+    if (s === 'insp') byCheck.get(i)?.push(shown(k, 'insp'));
+    if (s === 'ncr' && !ofParts.has(tokenOf(k))) found.get(n)?.push(shown(k, x === 'fix' ? 'fix' : 'ncr'));
   }
   return found;
 }
@@ -45,7 +59,7 @@ async function keep(c: Context<Env>, { state, user, pid, ncr }: Visit, has: stri
 export async function addPhotos(c: Context<Env>, visit: Visit, x?: 'fix') {
   const { state, pid, ncr } = visit;
   const all = photosByNcr(state, pid, [ncr]).get(ncr.key) ?? [];
-  const has = all.filter(({ from }) => (from === 'fix') === (x === 'fix')).map(({ id }) => id);
+  const has = all.filter(({ from }) => from === (x ?? 'ncr')).map(({ id }) => id);
   const fresh = await keep(c, visit, has, x);
   if (fresh.length) note(visit, x ? 'fix_photo' : 'photo', '', fresh.length);
 }

@@ -1,4 +1,5 @@
 import type { NcrLogLine, NcrPart, NcrPartPhoto, NcrRecord, NcrStage, NcrState } from '@/features/ncr/records';
+import { tokenOf } from '../inspections/photos';
 import type { Inspection } from '../inspections/records';
 import type { Kind } from '../steel/records';
 
@@ -118,9 +119,17 @@ export const REPAIRS = {
   papers: [START, stage('Belge iste', 'Zeugnis anfordern', 'Request certificate'), CONTROL],
 };
 
+/** A record carries the name of its first part. */
+export function rename(ncr: Ncr) {
+  const [first, ...others] = ncr.parts;
+  ncr.unit_kind = first?.kind ?? 'pos';
+  ncr.unit_id = first?.uid ?? '';
+  ncr.label = [first?.label, others.length && `+${others.length}`].filter(Boolean).join(' ');
+}
+
 /** How the app gets a photo that others know as "se-12" or "up-3". */
 export function photoIn(name: string) {
-  const id = Buffer.from(name).toString('hex');
+  const id = tokenOf(name);
   return { id, full: `/api/ncr.php?a=photo&t=fp&id=${id}&size=full` };
 }
 

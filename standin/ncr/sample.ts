@@ -2,7 +2,7 @@ import { HALL, PLAIN } from '../sample/projects';
 import { today, workday } from '../steel/days';
 import { labelsOf } from '../steel/figures';
 import type { Kind, Steel } from '../steel/records';
-import { type Ncr, noRepair } from './records';
+import { type Ncr, noRepair, rename } from './records';
 import { coatingParts, paperParts } from './sampleParts';
 
 /** `unit` is a mark, empty for what is about no part; `ago` and `due` are working days. */
@@ -305,7 +305,7 @@ export function reported(steel: Steel, pid: number, before: number): Ncr[] {
       ...{ parts: [], ...parts?.(steel) },
       log: [],
     };
-    if (ncr.parts.length > 1) ncr.label = `${unit} +${ncr.parts.length - 1}`;
+    if (ncr.parts.length) rename(ncr);
     return ncr;
   });
 }

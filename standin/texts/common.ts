@@ -16,7 +16,7 @@ export const common: Texts = {
   'common.shop': ['Atölye', 'Werkstatt', 'Shop'],
   'common.site': ['Şantiye', 'Baustelle', 'Site'],
   'common.take_photo': ['Fotoğraf çek', 'Foto aufnehmen', 'Take a photo'],
-  'common.tk_less': ['Gizle', 'Ausblenden', 'Hide'],
-  'common.tk_more': ['Ne yapılır?', 'Was ist zu tun?', 'What to do?'],
+  'common.tk_less': ['Daha az', 'Weniger', 'Less'],
+  'common.tk_more': ['Daha fazla', 'Mehr', 'More'],
   'common.today': ['Bugün', 'Heute', 'Today'],
 };

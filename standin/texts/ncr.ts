@@ -35,6 +35,8 @@ export const ncrNames: Texts = {
   'ncr.ar_all': ['İkisi', 'Beide', 'Both'],
   'ncr.ar_auto': ['Otomatik', 'Automatisch', 'Automatic'],
   'ncr.ph.ncr': ['Uygunsuzluk', 'Abweichung', 'Finding'],
+  'ncr.ph.insp': ['Denetim', 'Prüfung', 'Inspection'],
+  'ncr.ph.field': ['Bildirim', 'Meldung', 'Report'],
   'ncr.ph.fix': ['Düzeltme', 'Nacharbeit', 'Correction'],
 };
 

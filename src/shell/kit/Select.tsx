@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { foldTr } from '@/core/order';
+import { t } from '@/core/texts';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { Choice, Option } from './choices';
+import { LongRows } from './LongRows';
 import { Sheet } from './Sheet';
-import { FIELD_MARGIN, Field, fieldBox, readOnlyBox } from './TextField';
+import { FIELD_MARGIN, Field, fieldBox, readOnlyBox, SearchBox } from './TextField';
 import { CONTROL, W, WT } from './tables';
-import { useGrow } from './useGrow';
 import { WIcon } from './WIcon';
 
 export type SelectProps<V extends Choice = Choice> = {
@@ -20,6 +22,9 @@ export type SelectProps<V extends Choice = Choice> = {
   /** It can only be read. */
   disabled?: boolean;
 };
+
+/** More choices than that can be searched. */
+const MANY = 30;
 
 /** A field that opens a sheet of choices. */
 export function Select<V extends Choice>({
@@ -74,24 +79,31 @@ export function Select<V extends Choice>({
 type RowsProps<V extends Choice> = { options: readonly Option<V>[]; value?: V; onChoose: (value: V) => void };
 
 function Rows<V extends Choice>({ options, value, onChoose }: RowsProps<V>) {
-  const count = useGrow(options.length);
+  const [search, setSearch] = useState('');
+  const wanted = foldTr(search.trim());
+  const found = wanted ? options.filter(([, label]) => foldTr(label).includes(wanted)) : options;
+  const isLong = options.length > MANY;
   return (
-    <View style={styles.rows}>
-      {options.slice(0, count).map(([option, label]) => {
-        const isChosen = option === value;
-        return (
-          <Pressable
-            key={String(option)}
-            role="radio"
-            aria-checked={isChosen}
-            onPress={() => onChoose(option)}
-            style={({ pressed }) => [styles.row, isChosen && styles.chosenRow, pressed && styles.pressedRow]}
-          >
-            <TrText style={[WT.body, styles.label, isChosen && styles.chosenLabel]}>{label}</TrText>
-            {isChosen && <WIcon name="check" />}
-          </Pressable>
-        );
-      })}
+    <View style={[styles.rows, isLong && styles.tall]}>
+      {isLong && <SearchBox placeholder={t('Ara…')} value={search} onChangeText={setSearch} style={styles.search} />}
+      <LongRows
+        rows={found}
+        draw={([option, label]) => {
+          const isChosen = option === value;
+          return (
+            <Pressable
+              key={String(option)}
+              role="radio"
+              aria-checked={isChosen}
+              onPress={() => onChoose(option)}
+              style={({ pressed }) => [styles.row, isChosen && styles.chosenRow, pressed && styles.pressedRow]}
+            >
+              <TrText style={[WT.body, styles.label, isChosen && styles.chosenLabel]}>{label}</TrText>
+              {isChosen && <WIcon name="check" />}
+            </Pressable>
+          );
+        }}
+      />
     </View>
   );
 }
@@ -103,6 +115,9 @@ const styles = StyleSheet.create({
   shown: { flex: 1 },
   placeholder: { color: W.ph },
   rows: { margin: -8 },
+  // The search stays where it is, however few it leaves.
+  tall: { minHeight: 900 },
+  search: { margin: 8 },
   row: {
     minHeight: CONTROL,
     flexDirection: 'row',

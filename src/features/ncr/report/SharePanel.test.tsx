@@ -11,7 +11,7 @@ import { SharePanel } from './SharePanel';
 
 const server = standinInTest();
 const press = async (name: string, role = 'button') => userEvent.press(await screen.findByRole(role, { name }));
-const published = () => server.received.filter(({ path }) => path.startsWith('/api/client_docs.php'));
+const published = () => server.received.filter(({ path }) => path.startsWith('/api/client_docs.php')).at(-1)?.body;
 
 test('the customer gets what was chosen, in his language, and nothing of the costs', async () => {
   const scope = { pid: 7, area: '' } as const;
@@ -45,8 +45,7 @@ test('the customer gets what was chosen, in his language, and nothing of the cos
   await press('Teilen');
   await screen.findByText('Der Kunde kann den Bericht sehen.');
   expect(onClose).toHaveBeenCalled();
-  const [, sent] = published();
-  const { doc, ...rest } = sent?.body as { doc: { html: string } };
+  const { doc, ...rest } = published() as { doc: { html: string } };
   expect(rest).toEqual({ kind: 'ncr', ref: key, label: record.code, to: '' });
   expect(doc).toMatchObject({ lang: 'en', title: `Non-conformance report ${record.code}` });
   expect(doc.html).toContain('History');

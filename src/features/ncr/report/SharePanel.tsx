@@ -55,6 +55,7 @@ export function SharePanel({ record, list, openLink, onClose }: SharePanelProps)
           />
         </>
       )}
+      <Button title={wt('ncr.sh_view')} onPress={() => openLink(`/client.php?pid=${pid}&preview=1#docs`)} />
       <View>
         <TrText style={WT.h3}>{wt('ncr.sh_sec')}</TrText>
         {offered.map(key => (
@@ -73,7 +74,6 @@ export function SharePanel({ record, list, openLink, onClose }: SharePanelProps)
         onChange={setChosen}
       />
       <Button kind="pri" icon="send" title={wt('ncr.sh_go')} onPress={share} />
-      <Button title={wt('ncr.sh_view')} onPress={() => openLink(`/client.php?pid=${pid}&preview=1#docs`)} />
       <Button kind="ghost" title={wt('common.cancel')} onPress={onClose} />
     </Panel>
   );

@@ -15,7 +15,7 @@ const SHORT = 'Bohrung ausgerissen <Ø 22>';
 
 const range = <T>(length: number, item: (i: number) => T) => Array.from({ length }, (_, i) => item(i));
 
-export const PROJECTS: NcrListReply = readNcrList({
+export const sampleList: NcrListReply = readNcrList({
   projects: [
     { id: 7, number: '2417', name: 'Logistikzentrum Regensburg – Halle 3', client: 'Müller & Söhne' },
     { id: 9, name: 'Köprü Köln-Niehl', location: 'Köln' },

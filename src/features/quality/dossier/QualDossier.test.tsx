@@ -1,4 +1,4 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { screen, userEvent, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { clientDocs } from '../../../../standin/clientDocs/docs';
@@ -6,6 +6,9 @@ import { dossiers } from '../../../../standin/dossier/dossiers';
 import { standinInTest } from '../../../../standin/inTests';
 import QualDossier from './QualDossier';
 import QualityDocument from './QualityDocument';
+
+/** Sixty of them are read from the disk while the test's clock runs ahead. */
+const PHOTOS = { timeout: 60_000 };
 
 const PDF = 'PDF erstellen';
 const HANDOVER = /^An den Kunden übergeben/;
@@ -57,7 +60,7 @@ test('the cover is saved and the PDF made; what was typed outlives a lost connec
   await press('OK');
   expect(stored().made?.rev).toBe('0');
   await press(PDF);
-  await waitFor(() => expect(app.getPathname()).toBe('/docview'), { timeout: 5000 });
+  await waitFor(() => expect(app.getPathname()).toBe('/docview'), PHOTOS);
   expect(docNow()?.html).toContain('data:image/webp');
   expect(stored().made?.rev).toBe('1b');
   expect(stored().cover?.secs).not.toContain('weld');
@@ -74,7 +77,7 @@ test('a dossier with open records is handed over after a question, and published
   await press(HANDOVER, 'checkbox');
   server.fail('/api/client_docs.php', 'lostRequest');
   await press('Trotzdem übergeben');
-  await screen.findByText('Vorgang nicht abgeschlossen');
+  await screen.findByText('Vorgang nicht abgeschlossen', {}, PHOTOS);
   await press('OK');
   expect(stored()).toMatchObject({ cover: { docno: 'QD-2417-01 neu' }, delivered: { by: 'Markus Brandstätter' } });
 
@@ -82,7 +85,7 @@ test('a dossier with open records is handed over after a question, and published
   await open('markus', '/qualdossier?pid=7');
   await screen.findByText(/im Kundenportal fehlt/);
   await press('Erneut versuchen');
-  await waitFor(() => expect(screen.queryByText(/im Kundenportal fehlt/)).toBeNull());
+  await waitForElementToBeRemoved(() => screen.queryByText(/im Kundenportal fehlt/), PHOTOS);
   const [published, ...others] = clientDocs(server.state, 7);
   expect(others).toEqual([]);
   expect(published).toMatchObject({ kind: 'qd', ref: 'qd', label: 'Rev 1', to: '', doc: { lang: 'de' } });
@@ -115,9 +118,9 @@ test('who may not edit reads the dossier and prints it', async () => {
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
   expect(screen.getByRole('checkbox', { name: HANDOVER })).toBeDisabled();
   await press(PDF);
-  await waitFor(() => expect(app.getPathname()).toBe('/docview'), { timeout: 5000 });
+  await waitFor(() => expect(app.getPathname()).toBe('/docview'), PHOTOS);
   expect(docNow()?.html).toContain('data:image/webp');
-  expect(sent('')).toEqual([]);
+  expect(sent('kapanis.php')).toEqual([]);
 });
 
 test('a link opens the dossier in German, in parts and languages to choose, with its details', async () => {

@@ -1,6 +1,7 @@
 import { router, useNavigation } from 'expo-router';
 import { say } from '@/core/dialogs';
 import { QUEUED_MSG } from '@/core/offline/queue';
+import type { Written } from '@/core/offline/records';
 import { refresh } from '@/core/session/session';
 import { t } from '@/core/texts';
 import type { InspectionResultReply } from '../records';
@@ -8,10 +9,14 @@ import type { InspectionResultReply } from '../records';
 /** Says what has become of a saved inspection and closes its screen, unless the user has left that by then. */
 export function useFinish(home: '/' | '/inspections') {
   const navigation = useNavigation();
-  return async (queued: string | false, text: string) => {
+  return async (
+    written: Written<InspectionResultReply>,
+    queuedTitle: string,
+    textOf: (reply: InspectionResultReply) => string,
+  ) => {
     // The number of open inspections has changed.
-    if (!queued) refresh().catch(() => {});
-    await (queued ? say(queued, QUEUED_MSG) : say(t('Kaydedildi'), text));
+    if (!written.queued) refresh().catch(() => {});
+    await (written.queued ? say(queuedTitle, QUEUED_MSG) : say(t('Kaydedildi'), textOf(written.data)));
     if (!navigation.isFocused()) return;
     if (router.canGoBack()) router.back();
     else router.replace(home);

@@ -37,6 +37,11 @@ export const pictures: Picture[] = [
     },
   },
   {
+    name: 'punch-part',
+    path: `${path}&new=1`,
+    steps: page => press(page, /^(Bauteil|Parça|Part): /),
+  },
+  {
     name: 'punch-done',
     path,
     steps: page =>

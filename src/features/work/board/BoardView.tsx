@@ -1,4 +1,4 @@
-import { useDeferredValue, useState } from 'react';
+import { memo, useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
@@ -31,6 +31,9 @@ type Props = {
   actions: BoardActions;
   tell: (message: string) => void;
 };
+
+/** A letter typed above it draws it only once the pieces are found. */
+const Steps = memo(StepView);
 
 /** All parts of the project, by the step they wait for or by their stage; below them reports and non-conformances. */
 export function BoardView({ pid, board, data, project, actions, tell }: Props) {
@@ -75,7 +78,7 @@ export function BoardView({ pid, board, data, project, actions, tell }: Props) {
         <TrText style={WT.r}>{dotted(...figures.map(([key, n]) => `${wt(key)}: ${f0(n)}`))}</TrText>
       </View>
       {view === 'steps' ? (
-        <StepView pid={pid} board={board} filter={shown} {...actions} />
+        <Steps pid={pid} board={board} filter={shown} {...actions} />
       ) : (
         <PartTable board={board} filter={shown} onPart={actions.onPart} />
       )}

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
 import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
@@ -16,6 +17,7 @@ export function Explained({ text, children }: { text: string; children: ReactNod
           icon={isOpen ? 'chev-up' : 'chev-down'}
           iconRight
           title={t('Açıklama')}
+          style={styles.toggle}
           onPress={() => setOpen(!isOpen)}
         />
       </Row>
@@ -23,3 +25,6 @@ export function Explained({ text, children }: { text: string; children: ReactNod
     </>
   );
 }
+
+// Fits beside three others on a narrow phone.
+const styles = StyleSheet.create({ toggle: { paddingHorizontal: 6 } });

@@ -22,6 +22,7 @@ export const pictures: Picture[] = [
     },
   },
   { name: 'shopboard-part', path: part },
+  { name: 'shopboard-plain', path: '/awform?pid=15', user: 'selin' },
   {
     name: 'shopboard-people',
     path: part,

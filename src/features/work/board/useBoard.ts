@@ -3,7 +3,7 @@ import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import type { WorkRowsReply } from '../units/records';
 import type { AwProject } from './context';
-import { type AwBoard, readAwBoard, readAwNcrs, readAwReports } from './records';
+import { readAwBoard, readAwNcrs, readAwReports } from './records';
 import { awStages, NO_FILTER } from './rules';
 import { withSteps } from './rulesSteps';
 
@@ -48,10 +48,10 @@ export function useBoard(pid: number) {
     parts,
     reload: () => Promise.all([board.reload(), lists.reload()]),
     refresh: () => Promise.all([board.refresh(), lists.refresh()]),
-    /** Steps were saved, and their parts have been read again. */
+    /** Steps were saved, and their parts have been read again. A load from before can't undo them. */
     takeSteps(rows: WorkRowsReply) {
-      board.setData(now => withSteps(now as AwBoard, rows.units));
       setStepped(count => count + 1);
+      return board.change(async () => rows.units, withSteps);
     },
   };
 }

@@ -67,13 +67,14 @@ test('an inspection whose answer gets lost is begun once; when it is done, a pre
   await begin();
   expect(all).toHaveLength(n + 1);
   Object.assign(all.at(-1) ?? {}, { status: 'failed', done_at: '2030-05-06 10:00' });
+  const repeat = `Nachprüfung D-${all.at(-1)?.seq}`;
   act(() => router.push('/inspect'));
   back();
-  await screen.findByRole('button', { name: `Nachprüfung D-${n + 1}` });
+  await screen.findByRole('button', { name: repeat });
   await press('Prüfung starten');
   await waitFor(() => expect(all).toHaveLength(n + 2));
   back();
-  await press(`Nachprüfung D-${n + 1}`);
+  await press(repeat);
   await waitFor(() => expect(all).toHaveLength(n + 3));
 });
 

@@ -4,7 +4,7 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 /** So many letters fit into half a phone. */
-const SHORT = 18;
+const SHORT = 20;
 
 type Props = {
   label: string;

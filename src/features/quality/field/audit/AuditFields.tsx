@@ -18,7 +18,7 @@ import type { InspectionResultReply, InspectionType } from '../../records';
 import { AreaChecklist } from '../kit/AreaChecklist';
 import { PhotoStrip } from '../kit/PhotoStrip';
 import { auditText, useFinish } from '../useFinish';
-import { type AuditForm, countFindingPhotos, isAnswered, withLocal, writeOf } from './auditForm';
+import { type AuditForm, countFindingPhotos, isBegun, withLocal, writeOf } from './auditForm';
 import { type AuditLists, offeredProjects, offeredTypes } from './lists';
 import { type EditAudit, PlaceCard } from './PlaceCard';
 import { StaleNote } from './StaleNote';
@@ -40,7 +40,7 @@ export function AuditFields({ type, form, lists, pid, edit, forget }: Props) {
   const [isSending, setSending] = useState(false);
   const finish = useFinish('/');
   const projects = offeredProjects(lists, pid);
-  const canChangeType = offeredTypes(lists).length > 1 && !isAnswered(items);
+  const canChangeType = offeredTypes(lists).length > 1 && !isBegun(items);
   const itemPhotos = countFindingPhotos(items);
 
   async function save() {
@@ -53,8 +53,7 @@ export function AuditFields({ type, form, lists, pid, edit, forget }: Props) {
       );
       const written = await write<InspectionResultReply>(request);
       forget();
-      const text = written.queued ? '' : auditText(written.data, counts(items).nok);
-      await finish(written.queued && t('Denetim sıraya alındı'), text);
+      await finish(written, t('Denetim sıraya alındı'), reply => auditText(reply, counts(items).nok));
     } catch (failure) {
       setError(messageOf(failure));
     } finally {

@@ -48,9 +48,11 @@ export function firstForm(lists: AuditLists, pid: number): AuditForm {
 
 /** Something would be lost. */
 export const isWritten = ({ location, items, files, note }: AuditForm) =>
-  files.length > 0 || !!location.trim() || !!note.trim() || isAnswered(items);
+  files.length > 0 || !!location.trim() || !!note.trim() || isBegun(items);
 
-export const isAnswered = (items: readonly WorkItem[]) => items.some(itemVal);
+/** What was found stays with its item, also when the answer is taken back. */
+export const isBegun = (items: readonly WorkItem[]) =>
+  items.some(item => itemVal(item) || item.note || item.local?.length);
 
 export const withType = (form: AuditForm, type: InspectionType, lists: AuditLists) =>
   withArea({ ...form, type }, type === 'hse' && form.project ? 'site' : 'shop', lists);
@@ -58,7 +60,7 @@ export const withType = (form: AuditForm, type: InspectionType, lists: AuditList
 /** Another place may have another checklist. One that is being answered stays. */
 export function withArea(form: AuditForm, area: InspectionArea, { checklists }: AuditLists): AuditForm {
   const code = form.type && listCode(form.type, area);
-  if (!code || code === form.code || isAnswered(form.items)) return { ...form, area };
+  if (!code || code === form.code || isBegun(form.items)) return { ...form, area };
   const own = textsOf(checklists.find(each => each.code === code));
   const texts = own.length ? own : DEFAULT_LISTS[code].map(text => t(text));
   return { ...form, area, code, items: texts.map(text => ({ text, ok: null, photos: [] })) };

@@ -15,10 +15,10 @@ export async function cached<T extends object>(key: string, fetch: () => Promise
   }
 }
 
-const cacheGet = async <T>(key: string): Promise<T | null> => {
+async function cacheGet<T>(key: string): Promise<T | null> {
   try {
     return JSON.parse(await readText(fileOf(key)));
   } catch {
     return null;
   }
-};
+}

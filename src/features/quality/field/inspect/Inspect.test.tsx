@@ -27,7 +27,7 @@ async function press(name: string | RegExp, from = -1) {
   const all = await screen.findAllByRole('button', { name });
   await userEvent.press(all.at(from) as (typeof all)[0]);
 }
-const fill = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
+const fill = async (label: string, text: string) => userEvent.type(await screen.findByLabelText(label), text);
 const isChosen = (name: string) => screen.getAllByRole('button', { name }).at(-1)?.props.accessibilityState.selected;
 const results = () => server.received.filter(({ path }) => path.includes('a=result'));
 
@@ -108,4 +108,23 @@ test('photos stay with their item, whether the connection breaks before or after
   expect(check?.checklist[2]).toMatchObject({ ok: false, to: 'ncr' });
   expect(check?.checklist[2]?.photos).toHaveLength(2);
   expect(check?.photos).toHaveLength(3);
+});
+
+test('a refused result keeps what was entered; once it is stored, the inspection can only be read', async () => {
+  const check = column();
+  const app = await open(check?.id);
+  await fill('Messwert', '8');
+  await press(/^Restliche/);
+  await fill('Befund / Notiz', 'Im Lot');
+  server.fail('/api/inspections.php?a=result', 'broken');
+  await press('Prüfung speichern');
+  await screen.findByText(/^Serverfehler/);
+  await press('Prüfung speichern');
+  await screen.findByText('Prüfung bestanden.');
+  await press('OK');
+  await waitFor(() => expect(app.getPathname()).toBe('/'));
+  act(() => router.push(`/inspect?id=${check?.id}`));
+  await screen.findByText('Abgeschlossen: bestanden · Petra Schönfelder');
+  screen.getByText('Im Lot');
+  expect(screen.queryByRole('button', { name: 'Prüfung speichern' })).toBeNull();
 });

@@ -16,7 +16,7 @@ type Props = OpenedInspection & { query: InspectionQuery };
 /** An inspection that is being carried out, or was. */
 export function Opened({ inspection, today, users, query }: Props) {
   const { id, type, is_area, project_id, instructions, photos } = inspection;
-  const { waiting, waitingPhotos, addPhotos, busy } = query;
+  const { waiting, waitingPhotos, addPhotos, isUploading } = query;
   const { isOpen, form, edit, items, answer, error, send } = useResult(inspection, query);
   const photoUri = (token: string) => photoUrl(`/api/inspections.php?a=photo&id=${id}&f=${encodeURIComponent(token)}`);
   return (
@@ -39,7 +39,7 @@ export function Opened({ inspection, today, users, query }: Props) {
             users,
             base: today,
             photoUri,
-            busy,
+            busy: isUploading,
             onAddPhotos: (item, picked) => addPhotos(picked, item),
           }}
         />
@@ -52,7 +52,7 @@ export function Opened({ inspection, today, users, query }: Props) {
         photoUri={photoUri}
         waiting={waitingPhotos()}
         disabled={!isOpen}
-        busy={busy}
+        busy={isUploading}
         onPicked={addPhotos}
       />
       {isOpen ? (
@@ -62,7 +62,7 @@ export function Opened({ inspection, today, users, query }: Props) {
           edit={edit}
           today={today}
           error={error}
-          disabled={busy}
+          disabled={isUploading}
           onSave={send}
         />
       ) : (

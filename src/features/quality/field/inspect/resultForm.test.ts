@@ -8,12 +8,15 @@ const items: InspectionItem[] = [
 
 type Step = 'rest' | 'passed' | readonly [item: number, ok: boolean | null];
 
-const after = (steps: readonly Step[]) =>
-  steps.reduce<ResultForm>((form, step) => {
-    if (step === 'passed') return { ...form, result: step, chosenBy: 'user' };
-    const changes = step === 'rest' ? { 1: { ok: true } } : { [step[0]]: { ok: step[1] } };
-    return Object.assign({}, form, answered(form, items, changes, step === 'rest'));
-  }, NO_RESULT).result;
+function after(steps: readonly Step[]) {
+  const form = { ...NO_RESULT };
+  for (const step of steps) {
+    if (step === 'passed') Object.assign(form, { result: step, chosenBy: 'user' });
+    else if (step === 'rest') Object.assign(form, answered(form, items, { 1: { ok: true } }, true));
+    else Object.assign(form, answered(form, items, { [step[0]]: { ok: step[1] } }));
+  }
+  return form.result;
+}
 
 test.each<[string, Step[], ResultForm['result']]>([
   ['answers that fit leave it open', [[0, true]], ''],

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { confirm, say } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
@@ -26,16 +26,13 @@ async function load(id: string): Promise<OpenedInspection> {
 const uploadPath = (id: number | string, item?: number) =>
   `/api/inspections.php?a=upload&id=${id}&mine=1${item === undefined ? '' : `&item=${item}`}`;
 
-/** The item that is named in such a path. */
-const itemIn = (path: string) => Number(/&item=(\d+)$/.exec(path)?.[1] ?? Number.NaN);
-
 /** Takes the server's answer to an upload into the record. */
-function withPhotos(opened: OpenedInspection, path: string, reply: ApiReply): OpenedInspection {
+function withPhotos({ inspection, ...rest }: OpenedInspection, path: string, reply: ApiReply): OpenedInspection {
   const { photos, added } = readInspectionUpload(reply);
-  const checklist = opened.inspection.checklist.map((item, i) =>
-    i === itemIn(path) ? { ...item, photos: [...new Set([...item.photos, ...added])] } : item,
+  const checklist = inspection.checklist.map((item, i) =>
+    path === uploadPath(inspection.id, i) ? { ...item, photos: [...new Set([...item.photos, ...added])] } : item,
   );
-  return { ...opened, inspection: { ...opened.inspection, photos, checklist } };
+  return { ...rest, inspection: { ...inspection, photos, checklist } };
 }
 
 /** One of the user's own inspections, with what of it still waits on the phone. */
@@ -43,6 +40,8 @@ export function useInspection(id: string) {
   const query = useData(() => load(id), [id], { key: `inspect ${id}` });
   const { pending, failed } = useLive(offline);
   const unsent = [...failed, ...pending];
+  /** Several run at once when a photo is taken while another is on its way. */
+  const [uploads, setUploads] = useState(0);
 
   useEffect(
     () =>
@@ -68,6 +67,7 @@ export function useInspection(id: string) {
       t('{n} fotoğraf', { n: photos.length }),
       item !== undefined && t('madde {n}', { n: item + 1 }),
     );
+    setUploads(n => n + 1);
     try {
       const written = await query.change(
         () => write({ kind: 'photo', label, ops: [{ path, files: photos }] }),
@@ -78,7 +78,9 @@ export function useInspection(id: string) {
     } catch (error) {
       // The camera keeps no copy of its own.
       const isAgain = await confirm(t('Yüklenemedi'), messageOf(error), t('Tekrar dene'));
-      if (isAgain) return addPhotos(photos, item);
+      if (isAgain) await addPhotos(photos, item);
+    } finally {
+      setUploads(n => n - 1);
     }
   }
 
@@ -92,5 +94,6 @@ export function useInspection(id: string) {
       return ops.flatMap(({ path, files }) => (path === uploadPath(id, item) ? (files ?? []) : []));
     },
     addPhotos,
+    isUploading: uploads > 0,
   };
 }

@@ -47,8 +47,7 @@ export function useResult(inspection: Inspection, { waiting, waitingPhotos, chan
       );
       // This one stands for those that were refused.
       for (const item of before) if (item.state === 'failed') await removeItem(item.id);
-      if (written?.queued) await finish(t('Sonuç sıraya alındı'), '');
-      else if (written) await finish(false, savedText(written.data));
+      if (written) await finish(written, t('Sonuç sıraya alındı'), savedText);
     } catch (failure) {
       setError(messageOf(failure));
       // Perhaps it is stored, and only the answer got lost.

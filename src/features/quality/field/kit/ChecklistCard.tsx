@@ -23,6 +23,7 @@ export function ChecklistCard({ items, sub, disabled, all, onRest, children }: P
     <Card title={t('Kontrol listesi')} sub={sub}>
       {!disabled && n > 0 && (
         <Btn
+          small
           icon="check-circle"
           title={(n === items.length && all) || t('Kalan {n} maddeyi uygun işaretle', { n })}
           onPress={() => onRest(rest)}

@@ -1,13 +1,15 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { useWebDict } from '@/core/server/webDict';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
+import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../../../standin/inTests';
 import { ncrs } from '../../../../../standin/ncr/ncrs';
+import Board from '../Board';
 import type { AwCheckKey, AwReportBody } from '../records';
 import { CheckReport } from './CheckReport';
 
@@ -92,4 +94,11 @@ test('whoever may not change a report can read it, and why', async () => {
   await screen.findByText('Diese Prüfung trägt nur die Qualitätsprüfung ein.');
   screen.getByText(/^Geprüft von: Ingrid/);
   expect(screen.queryByRole('button', { name: /Speichern|In Ordnung|Galerie/ })).toBeNull();
+});
+
+test('a printed report says how many of its photos it lacks', async () => {
+  await openApp('ingrid', `/awform?pid=${HALL}&part=p:p421`, { awform: Board, docview: () => null });
+  server.fail('/api/awform.php?a=photo&', 'lostRequest');
+  await press(/^Naht\s· ZfP ausstehend/);
+  await waitFor(() => expect(docNow()?.html).toContain('1 Foto fehlt im Dokument.'));
 });

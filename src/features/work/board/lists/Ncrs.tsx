@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { isSet } from '@/core/figures';
@@ -18,7 +19,7 @@ import { AW_CHECKS } from '../rules';
 type Props = { ncrs: AwNcrList; can: AwBoard['can']; actions: BoardActions };
 
 /** What was found wrong in the workshop, and how often someone did the work or had checked it. */
-export function Ncrs({ ncrs: { list, open, by_doer, by_qc }, can, actions }: Props) {
+export const Ncrs = memo(function Ncrs({ ncrs: { list, open, by_doer, by_qc }, can, actions }: Props) {
   return (
     <Panel
       title={wt('hg.aw_ncrs')}
@@ -35,7 +36,7 @@ export function Ncrs({ ncrs: { list, open, by_doer, by_qc }, can, actions }: Pro
       <Persons title="hg.aw_by_qc" counted="hg.aw_qc_n" persons={by_qc} />
     </Panel>
   );
-}
+});
 
 function Ncr({ ncr, actions }: { ncr: AwNcr; actions: BoardActions }) {
   const { no, open, key, k, pos, work, at, text, doers, qc_by, qc_res, qc_id, by, date } = ncr;

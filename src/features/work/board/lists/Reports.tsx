@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
@@ -18,7 +18,7 @@ import { AW_CHECKS } from '../rules';
 type Props = { reports: readonly AwReportRow[]; can: AwBoard['can']; onReport: BoardActions['onReport'] };
 
 /** What the checks of the workshop were written down as. */
-export function Reports({ reports, can, onReport }: Props) {
+export const Reports = memo(function Reports({ reports, can, onReport }: Props) {
   const [wanted, setWanted] = useState('');
   const options: Option[] = [
     ['', wt('common.all')],
@@ -47,7 +47,7 @@ export function Reports({ reports, can, onReport }: Props) {
       )}
     </Panel>
   );
-}
+});
 
 function ReportRow({ row, onReport }: { row: AwReportRow; onReport: BoardActions['onReport'] }) {
   const { key, k, check, pos, smp, res, by, date, photos, locked } = row;

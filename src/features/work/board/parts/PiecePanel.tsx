@@ -19,7 +19,7 @@ export function PiecePanel(props: PieceProps) {
   return (
     <Panel
       flush
-      title={pos}
+      title={pos || part.name || String(k)}
       extra={
         can.ncr && <Button sm title={wt('hg.ncr_report')} onPress={() => actions.onForm({ name: 'ncr', part, k })} />
       }

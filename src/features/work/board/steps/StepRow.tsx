@@ -64,14 +64,14 @@ export const StepRow = memo(function StepRow({ row, isSelected, onSelect, onOpen
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderTopWidth: 1, borderTopColor: W.ln2 },
-  tick: { width: 52, alignItems: 'center', justifyContent: 'center' },
+  tick: { width: 44, alignItems: 'center', justifyContent: 'center' },
   piece: {
     flex: 1,
     minHeight: 54,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    paddingRight: 12,
+    paddingHorizontal: 12,
     paddingVertical: 8,
   },
   pressed: { backgroundColor: W.press },

@@ -5,7 +5,6 @@ import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { LongRows } from '@/shell/kit/LongRows';
 import { EmptyText, NoteBox } from '@/shell/kit/notices';
-import { Tabs } from '@/shell/kit/Tabs';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { toggled } from '../../done/useList';
@@ -13,12 +12,14 @@ import type { StepViewProps } from '../context';
 import { type AwStepRow, awStepRows } from '../rules';
 import { PieceSheet } from './PieceSheet';
 import { StepRow } from './StepRow';
+import { StepTabs } from './StepTabs';
 import { Unanswered } from './Unanswered';
 import { usePassing } from './usePassing';
 
 const NONE: ReadonlySet<string> = new Set();
 
-const idOf = ({ part, piece }: AwStepRow) => `${part.key}|${piece.k}`;
+/** Once a colleague has passed it on, a piece is no longer what was ticked. */
+const idOf = ({ part, piece, at }: AwStepRow) => `${part.key}|${piece.k}|${at}`;
 
 /** The pieces by the step that they wait for, to pass on to the next one. */
 export function StepView({ pid, board, filter, onPart, onSaved }: StepViewProps) {
@@ -27,15 +28,7 @@ export function StepView({ pid, board, filter, onPart, onSaved }: StepViewProps)
   const [chosenTab, setTab] = useState('');
   const [selected, setSelected] = useState(NONE);
   const [open, setOpen] = useState('');
-  const passing = usePassing({
-    pid,
-    board,
-    onSaved,
-    onTaken() {
-      setSelected(NONE);
-      setOpen('');
-    },
-  });
+  const passing = usePassing({ pid, board, onSaved });
   const isBusy = passing.isSaving || !!passing.failed;
 
   const counts = new Map<string, number>();
@@ -52,24 +45,23 @@ export function StepView({ pid, board, filter, onPart, onSaved }: StepViewProps)
   const select = useCallback((row: AwStepRow) => setSelected(now => toggled(now, idOf(row))), []);
   const openPiece = useCallback((row: AwStepRow) => setOpen(idOf(row)), []);
 
-  const save = (pieces: readonly AwStepRow[], step: string, target: number) =>
-    passing.save(
-      pieces.map(({ part, piece }) => ({ key: part.key, k: piece.k })),
-      step,
-      target,
-    );
+  function save(pieces: readonly AwStepRow[], step: string, target: number) {
+    const taken = new Set(pieces.map(idOf));
+    const places = pieces.map(({ part, piece }) => ({ key: part.key, k: piece.k }));
+    return passing.save(places, step, target, () => {
+      // Others may have been ticked or opened meanwhile.
+      setSelected(now => new Set([...now].filter(id => !taken.has(id))));
+      setOpen(now => (taken.has(now) ? '' : now));
+    });
+  }
 
   return (
     <>
       <TrText style={WT.r}>{wt(can.step ? 'hg.aws_note' : 'hg.aws_ro')}</TrText>
       <Unanswered passing={passing} />
-      <Tabs
-        tight
+      <StepTabs
+        {...{ steps, counts }}
         value={tab}
-        options={[
-          ...steps.map(({ key, name }) => [key, name, counts.get(key) ?? 0] as const),
-          ['done', wt('hg.aws_done'), counts.get('done') ?? 0],
-        ]}
         onChange={key => {
           setTab(key);
           setSelected(NONE);
@@ -88,6 +80,7 @@ export function StepView({ pid, board, filter, onPart, onSaved }: StepViewProps)
             title={`${next ? wt('hg.aws_next', { s: next.name }) : wt('hg.aws_finish')}${chosen.length ? ` (${chosen.length})` : ''}`}
             disabled={!chosen.length || isBusy}
             onPress={() => save(chosen, tab ?? '', 100)}
+            style={styles.button}
           />
         </View>
       )}
@@ -137,9 +130,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    justifyContent: 'space-between',
-    columnGap: 12,
+    columnGap: 16,
   },
+  button: { flexGrow: 1 },
   list: { overflow: 'hidden', borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl, backgroundColor: W.pan },
   stage: { paddingHorizontal: 12, paddingVertical: 8, backgroundColor: W.quiet },
 });

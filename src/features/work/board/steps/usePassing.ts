@@ -23,29 +23,26 @@ type Press = { saves: readonly StepSave[]; pieces: readonly AwPieceAt[]; date: s
  */
 const unanswered = ownWork<(Press & { error: string }) | null>(null);
 
-type Props = Pick<StepViewProps, 'pid' | 'board' | 'onSaved'> & {
-  /** The user needn't choose these pieces again. */
-  onTaken: () => void;
-};
-
 /** Saves a step of some pieces, one press at a time. */
-export function usePassing({ pid, board, onSaved, onTaken }: Props) {
+export function usePassing({ pid, board, onSaved }: Pick<StepViewProps, 'pid' | 'board' | 'onSaved'>) {
   const store = unanswered(pid);
   const failed = useLive(store);
   const [isSaving, setSaving] = useState(false);
 
-  async function send(press: Press) {
+  async function send(press: Press, onTaken?: () => void) {
     setSaving(true);
     try {
       const sent = await sendSaves({ pid, area: 'shop', date: press.date }, press.saves);
       store.write(null);
-      onTaken();
-      await onSaved(tell(press, sent), sent.rows);
+      onTaken?.();
+      const shown = onSaved(tell(press, sent), sent.rows);
+      // With the parts at hand they show at once, whatever is loaded besides.
+      if (!sent.rows) await shown;
     } catch (error) {
       if (classify(error) === 'reject') forget();
       else {
         store.write({ ...press, error: messageOf(error) });
-        onTaken();
+        onTaken?.();
       }
       throw error;
     } finally {
@@ -61,11 +58,11 @@ export function usePassing({ pid, board, onSaved, onTaken }: Props) {
   return {
     failed,
     isSaving,
-    /** Sets the step to 100 or 0. */
-    async save(pieces: readonly AwPieceAt[], step: string, target: number) {
+    /** Sets the step to 100 or 0. Once `onTaken` is called, the user needn't choose these pieces again. */
+    async save(pieces: readonly AwPieceAt[], step: string, target: number, onTaken: () => void) {
       const date = today();
       const saves = awStepPlan(board, pieces, step, target, date);
-      if (saves.length) return send({ saves, pieces, date });
+      if (saves.length) return send({ saves, pieces, date }, onTaken);
       onTaken();
       await onSaved('', null);
     },
