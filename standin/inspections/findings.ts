@@ -5,7 +5,7 @@ import { store } from '../store';
 import type { Check } from './list';
 
 /** Safety matters that checks have brought up. */
-export type SafetyRecord = {
+type SafetyRecord = {
   id: number;
   project_id: number;
   check: number;
@@ -17,7 +17,7 @@ export type SafetyRecord = {
 /** Numbered after those of the sample. */
 const BEFORE = 412;
 
-export const safetyRecords = store((): SafetyRecord[] => []);
+const safetyRecords = store((): SafetyRecord[] => []);
 
 /** Opens what the findings of a check lead to, and writes it down beside them. */
 export function findingsOf(state: State, pid: number, check: Check) {

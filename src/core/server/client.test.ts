@@ -68,6 +68,7 @@ test.each([
   ['a request', 30_000, () => api(COUNT)],
   ['an upload', 120_000, () => upload(SEND, [])],
   ['thousands of records', 120_000, () => api(SEND, { text: 'x'.repeat(200_000) })],
+  ['a document with photos', 200_000, () => api(SEND, 'x'.repeat(20_000_000 - '""'.length))],
 ])('%s without an answer ends in time', async (_what, limit, send) => {
   server.fail('/', 'silence');
   const failure = failureOf(send());

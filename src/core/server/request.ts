@@ -82,6 +82,9 @@ const UPLOAD_TIMEOUT_MS = 120_000;
 /** From this length on a body takes as long as a file: thousands of records. */
 const LARGE = 200_000;
 
+/** Letters in a millisecond over a weak connection: a document with its photos has fifty million. */
+const SLOWEST = 100;
+
 export type Answer = {
   status: number;
   ok: boolean;
@@ -97,7 +100,8 @@ type Options = { headers?: Record<string, string>; limit?: number };
 export function raw(path: string, body?: unknown, { headers, limit }: Options = {}): Promise<Answer> {
   const isForm = body instanceof FormData;
   const data = isForm || body === undefined ? body : JSON.stringify(body);
-  const isUpload = typeof data === 'string' ? data.length > LARGE : isForm;
+  const length = typeof data === 'string' ? data.length : 0;
+  const ownLimit = isForm || length > LARGE ? Math.max(UPLOAD_TIMEOUT_MS, length / SLOWEST) : TIMEOUT_MS;
   const init = {
     method: body === undefined ? 'GET' : 'POST',
     headers: {
@@ -107,7 +111,7 @@ export function raw(path: string, body?: unknown, { headers, limit }: Options = 
     },
     body: data,
   };
-  return send(BASE + path, init, limit ?? (isUpload ? UPLOAD_TIMEOUT_MS : TIMEOUT_MS), async answer => {
+  return send(BASE + path, init, limit ?? ownLimit, async answer => {
     reportReached();
     const reply = parse(await answer.text());
     const { status, ok } = answer;

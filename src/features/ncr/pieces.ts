@@ -9,9 +9,9 @@ export type NcrActions = {
   /** Asks for something else of the record's project; `more` follows the address: "&project=7". */
   ask(action: string, more?: string): Promise<unknown>;
   /** Sends a change and shows the record that comes back. */
-  change(action: string, body: object): Promise<unknown>;
+  change(action: string, body: object): Promise<object | undefined>;
   /** Sends photos and shows the record that comes back. */
-  addPhotos(action: string, files: PickedFile[], more?: string): Promise<unknown>;
+  addPhotos(action: string, files: PickedFile[], more?: string): Promise<object | undefined>;
   /** Stores changed fields or a move; undefined when a colleague was faster, which the user is told. */
   save(changes: NcrChanges): Promise<NcrSaved | undefined>;
   reload(): Promise<void>;

@@ -8,7 +8,7 @@ import type { ReportModel } from '@/shared/report/records';
 import { type Content, reportFigures, reportTable } from '@/shared/report/reportBody';
 import { dtName, isOpen, money, rcName, srcName } from '../model/names';
 import type { NcrFilter, NcrListItem, NcrProject, NcrView } from '../records';
-import { bold, muted, REPORT_STYLE, redIf } from './markup';
+import { bold, muted, REPORT_STYLE, redIf, withNote } from './markup';
 
 /** Opens the list of the records that the register shows. */
 export const openNcrList = (view: NcrView, filter: NcrFilter, items: NcrListItem[]) =>
@@ -26,7 +26,7 @@ export function ncrListReport({ list, pid }: NcrView, filter: NcrFilter, items: 
     sub: project ? dotted(project.number, project.name, project.client, project.location) : wt('ncr.all_proj'),
     badge: wt('ncr.sum_open', { n: open }),
     land: true,
-    foot: dotted(project?.number || project?.name, 'NCR'),
+    foot: dotted(nameOf(project), 'NCR'),
     meta: [
       [wt('ncr.f_filter'), filterLine(filter, projects)],
       [wt('ncr.f_date'), dt(today)],
@@ -48,11 +48,13 @@ export function ncrListReport({ list, pid }: NcrView, filter: NcrFilter, items: 
   };
 }
 
+const nameOf = (project?: NcrProject) => project?.number || project?.name;
+
 function filterLine({ st, src, proj, rc, q }: NcrFilter, projects: NcrProject[]): string {
   const line = dotted(
     st && wt(st === 'late' ? 'ncr.late' : `ncr.st.${st}`),
     src && wt(`ncr.src.${src}`),
-    proj && projects.find(({ id }) => id === Number(proj))?.number,
+    proj && nameOf(projects.find(({ id }) => id === Number(proj))),
     rc && (rc === '-' ? wt('ncr.rc.none') : rcName(rc)),
     q.trim() && `"${q.trim()}"`,
   );
@@ -92,10 +94,8 @@ const row = (item: NcrListItem): Content[] => [
   money(item.cost),
 ];
 
-function findingOf({ descr, corrective }: NcrListItem): Content {
-  const action = corrective ? `${wt('ncr.corrective')}: ${short(corrective, 160)}` : '';
-  return { html: `${esc(short(descr, 220))}<div class="mut">${esc(action)}</div>` };
-}
+const findingOf = ({ descr, corrective }: NcrListItem) =>
+  withNote(short(descr, 220), corrective && `${wt('ncr.corrective')}: ${short(corrective, 160)}`);
 
 /** On one line, and cut where it is longer than that. */
 export function short(text: string | null | undefined, most: number): string {

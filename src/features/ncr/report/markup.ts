@@ -1,11 +1,20 @@
 import { esc } from '@/shared/report/esc';
-import { type Content, reportTable } from '@/shared/report/reportBody';
+import { breakable, type Content, reportTable } from '@/shared/report/reportBody';
 
 export const REPORT_STYLE = '<style>.tkdoc .late{color:var(--red);font-weight:700}</style>';
 
 export const heading = (title: string) => `<h2>${esc(title)}</h2>`;
 export const muted = (text: string) => `<p class="hint">${esc(text)}</p>`;
-export const bold = (text: unknown): Content => ({ html: `<b>${esc(text)}</b>` });
+
+/** As a table writes it, for a part of a cell. */
+export const written = (text: unknown) => esc(breakable(text));
+export const bold = (text: unknown): Content => ({ html: `<b>${written(text)}</b>` });
+
+/** What a cell says first, and what it adds below. */
+export const withNote = (text: unknown, note: unknown): Content => ({
+  html: written(text) + (note ? `<div class="mut">${written(note)}</div>` : ''),
+});
+
 export const redIf = (isRed: unknown, text: string): Content =>
   isRed ? { html: `<span class="late">${esc(text)}</span>` } : text;
 

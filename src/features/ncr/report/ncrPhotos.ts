@@ -1,3 +1,5 @@
+import { say } from '@/core/dialogs';
+import { t } from '@/core/texts';
 import { loadPhotos } from '@/shared/report/loadPhotos';
 import { photoLoader } from '@/shared/report/photos';
 import { ncrPhotoPath } from '../model/photoPath';
@@ -18,11 +20,13 @@ const pathsOf = ({ photo_list, multi }: NcrRecord) => [
 
 export const partPhotoPath = ({ url }: { url: string }) => (url.startsWith('/api/') ? url : '');
 
-/** Loads the photos for a document, and counts those that it must do without. */
-export async function ncrPhotos(record: NcrRecord): Promise<{ photos: PhotoMap; missing: number }> {
+/** Loads the photos for a document. Says how many it must do without. */
+export async function ncrPhotos(record: NcrRecord): Promise<PhotoMap> {
   const all = pathsOf(record);
   const paths = [...new Set(all)].filter(Boolean).slice(0, MOST);
   const loaded = await loadPhotos(paths, photoLoader(undefined, { largest: LARGEST, room: ROOM }));
   const photos = new Map(paths.flatMap((path, i) => (loaded[i] ? [[path, loaded[i]]] : [])));
-  return { photos, missing: all.filter(path => !photos.has(path)).length };
+  const n = all.filter(path => !photos.has(path)).length;
+  if (n) await say(t('{n} fotoğraf belgeye eklenemedi.', { n }));
+  return photos;
 }

@@ -1,6 +1,5 @@
 import { dt } from '@/core/dates';
-import { say } from '@/core/dialogs';
-import { dotted, t } from '@/core/texts';
+import { dotted } from '@/core/texts';
 import { openReport } from '@/shared/report/openReport';
 import type { HtmlDoc, ReportModel } from '@/shared/report/records';
 import { APP_WORDS, srcName, type Words } from '../model/names';
@@ -26,15 +25,7 @@ type Projects = Pick<NcrListReply, 'projects' | 'today'>;
 
 /** Opens the document about a non-conformance, with an edit button where there is something to edit. */
 export async function openNcrReport(record: NcrRecord, list: Projects, edit?: HtmlDoc['edit']): Promise<void> {
-  const photos = await photosOrNotice(record);
-  await openReport(ncrReport(record, list, photos), edit && { edit });
-}
-
-/** The photos for a document. Says how many it must do without. */
-export async function photosOrNotice(record: NcrRecord): Promise<PhotoMap> {
-  const { photos, missing } = await ncrPhotos(record);
-  if (missing) await say(t('{n} fotoğraf belgeye eklenemedi.', { n: missing }));
-  return photos;
+  await openReport(ncrReport(record, list, await ncrPhotos(record)), edit && { edit });
 }
 
 export function ncrReport(

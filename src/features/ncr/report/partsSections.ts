@@ -7,7 +7,7 @@ import { reportPhotos, reportTable } from '@/shared/report/reportBody';
 import { money, type Words } from '../model/names';
 import { phGroups, pSub, pText } from '../model/parts';
 import type { NcrMulti, NcrPart } from '../records';
-import { bold, fieldSection, heading, muted } from './markup';
+import { bold, fieldSection, heading, muted, withNote, written } from './markup';
 import { type PhotoMap, partPhotoPath } from './ncrPhotos';
 
 /** How far each part is. */
@@ -28,7 +28,7 @@ export function partsSection(multi: NcrMulti, words: Words): string {
       i + 1,
       bold(part.label),
       part.profile,
-      { html: `${esc(pText(part, multi, words))}<div class="mut">${esc(pSub(part, multi, words))}</div>` },
+      withNote(pText(part, multi, words), pSub(part, multi, words)),
       dt(part.at),
       part.photos.length ? text('ncr.ph_n', { n: part.photos.length }) : '—',
     ]),
@@ -60,13 +60,13 @@ export function partPhotos(multi: NcrMulti, photos: PhotoMap, words: Words): str
     columns: [{ head: text('ncr.p_pos'), width: '17%' }, { head: text('ncr.ph_by_stage') }],
     rows: shown.flatMap(part => {
       const { label, profile, note } = part;
-      const facts = [profile, pText(part, multi, words)].map(fact => `<div class="mut">${esc(fact)}</div>`);
+      const facts = [profile, pText(part, multi, words)].map(fact => `<div class="mut">${written(fact)}</div>`);
       return [
         [
-          { html: `<b>${esc(label)}</b>${facts.join('')}` },
+          { html: `<b>${written(label)}</b>${facts.join('')}` },
           { html: groupsOf(part).join('') || `<span class="mut">${esc(text('ncr.ph_none'))}</span>` },
         ],
-        ...(note ? [[{ html: `<b>${esc(`${text('ncr.note_h')} · ${label}:`)}</b> ${esc(note)}` }]] : []),
+        ...(note ? [[{ html: `<b>${written(`${text('ncr.note_h')} · ${label}:`)}</b> ${written(note)}` }]] : []),
       ];
     }),
   });

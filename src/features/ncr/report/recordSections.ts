@@ -1,13 +1,12 @@
 import { dt, dtt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { dotted } from '@/core/texts';
-import { esc } from '@/shared/report/esc';
 import { type Content, reportPhotos, reportTable } from '@/shared/report/reportBody';
 import { isCostLine, ncrLogText } from '../model/log';
 import { daysLate, dtName, figure, money, rcName, type Words } from '../model/names';
 import { ncrPhotoPath } from '../model/photoPath';
 import type { NcrCheckItem, NcrInspection, NcrRecord } from '../records';
-import { fieldSection, heading, muted, redIf } from './markup';
+import { fieldSection, heading, muted, redIf, withNote } from './markup';
 import type { PhotoMap } from './ncrPhotos';
 
 export const finding = ({ dtype, prio, qty, descr }: NcrRecord, words: Words) =>
@@ -38,7 +37,7 @@ export function inspection(raisedBy: NcrInspection, { text }: Words): string {
     ],
     rows: checklist.map((item, i) => [
       i + 1,
-      { html: esc(item.text) + (item.note ? `<div class="mut">${esc(item.note)}</div>` : '') },
+      withNote(item.text, item.note),
       ...(isMeasured ? measured(item) : []),
       redIf(item.ok === false, resultOf(item, text)),
     ]),

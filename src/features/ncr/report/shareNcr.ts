@@ -5,7 +5,8 @@ import type { Words } from '../model/names';
 import { ncrPath } from '../model/path';
 import type { NcrListReply, NcrRecord } from '../records';
 import { type NcrDocWords, readDocWords } from '../replies';
-import { type NcrSections, ncrReport, photosOrNotice } from './ncrReport';
+import { ncrPhotos } from './ncrPhotos';
+import { type NcrSections, ncrReport } from './ncrReport';
 
 export const loadDocWords = async (pid: number) => readDocWords(await api(ncrPath({ pid, area: '' }, 'doc_dict')));
 
@@ -13,7 +14,7 @@ export const loadDocWords = async (pid: number) => readDocWords(await api(ncrPat
 export async function shareNcr(record: NcrRecord, list: NcrListReply, sections: NcrSections, lang: Lang) {
   const { key, code, label, project_id: pid } = record;
   const words = wordsIn(await loadDocWords(pid), lang);
-  const photos = sections.photos ? await photosOrNotice(record) : new Map();
+  const photos = sections.photos ? await ncrPhotos(record) : new Map();
   const number = list.projects.find(({ id }) => id === pid)?.number;
   const doc = {
     ...ncrReport(record, list, photos, sections, words),

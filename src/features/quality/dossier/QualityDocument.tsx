@@ -26,12 +26,12 @@ export default function QualityDocument() {
   if (!dict.ready || !data) {
     return <DataPage head={<PageHead pid={pid} title={wt('kp.dossier') || ' '} />} q={query} dict={dict} />;
   }
-  return <Document key={JSON.stringify(params)} pid={pid} params={params} desk={data} query={query} />;
+  return <DocumentView key={JSON.stringify(params)} pid={pid} params={params} desk={data} query={query} />;
 }
 
 type Props = { pid: number; params: DossierParams; desk: DossierDesk; query: DataQuery<DossierDesk> };
 
-function Document({ pid, params, desk: { context, summary }, query }: Props) {
+function DocumentView({ pid, params, desk: { context, summary }, query }: Props) {
   const [choice, choose] = useState<Partial<DossierCover>>({});
   const [isEditing, setEditing] = useState(false);
   const details = useDraft<DossierMeta>(`dossier details ${pid}`, metaOf(context.meta));

@@ -1,46 +1,35 @@
-import { memo, useCallback, useMemo, useState } from 'react';
+import { memo, useMemo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { LongRows } from '@/shell/kit/LongRows';
 import { EmptyText } from '@/shell/kit/notices';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { FirstRows } from './FirstRows';
 import type { AwBoard } from './records';
 import { type AwFilter, type AwShownPart, awMissing, awStages } from './rules';
 
 type Props = { board: AwBoard; filter: AwFilter; onPart: (key: string) => void };
 
-/** More would keep what stands below them out of reach. */
-const FIRST = 30;
-const MORE = 100;
-
 /** The parts under their stages, each with what needs a look. */
 export const PartTable = memo(function PartTable({ board, filter, onPart }: Props) {
-  const lines = useMemo(
-    () => awStages(board, filter).flatMap(({ code, parts }) => [{ code, stage: parts[0]?.stage }, ...parts]),
-    [board, filter],
-  );
-  const [most, setMost] = useState(FIRST);
-  const hidden = lines.slice(most).filter(line => 'key' in line).length;
-  const draw = useCallback(
-    (line: (typeof lines)[0]) =>
-      'key' in line ? (
-        <PartCard key={line.key} part={line} onPart={onPart} />
-      ) : (
-        <TrText key={`stage ${line.code}`} role="heading" style={[WT.h2, styles.stage]}>
-          {line.stage || wt('hg.no_stage')}
-        </TrText>
-      ),
-    [onPart],
-  );
-  if (!lines.length) return <EmptyText>{wt('hg.aw_empty')}</EmptyText>;
+  const parts = useMemo(() => awStages(board, filter).flatMap(stage => stage.parts), [board, filter]);
+  if (!parts.length) return <EmptyText>{wt('hg.aw_empty')}</EmptyText>;
   return (
-    <>
-      <LongRows gap={8} rows={lines.slice(0, most)} draw={draw} />
-      {hidden > 0 && <Button title={wt('hg.d1_more', { n: hidden })} onPress={() => setMost(most + MORE)} />}
-    </>
+    <FirstRows
+      gap={8}
+      rows={parts}
+      draw={(part, place) => (
+        <View key={part.key} style={styles.part}>
+          {part.stage !== parts[place - 1]?.stage && (
+            <TrText role="heading" style={[WT.h2, styles.stage]}>
+              {part.stage || wt('hg.no_stage')}
+            </TrText>
+          )}
+          <PartCard part={part} onPart={onPart} />
+        </View>
+      )}
+    />
   );
 });
 
@@ -70,6 +59,7 @@ function PartCard({ part, onPart }: { part: AwShownPart; onPart: Props['onPart']
 }
 
 const styles = StyleSheet.create({
+  part: { gap: 8 },
   stage: { paddingTop: 8 },
   card: {
     gap: 4,

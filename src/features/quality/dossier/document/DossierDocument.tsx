@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -7,8 +7,8 @@ import type { DossierDoc } from '../records';
 import { Entry, entries } from './Entry';
 import { Nodes } from './Nodes';
 
-/** The dossier as the server has written it, to read on the phone. */
-export function DossierDocument({ pid, doc }: { pid: number; doc: DossierDoc }) {
+/** The dossier as the server has written it, to read on the phone. Thousands of texts: drawn once for each document. */
+export const DossierDocument = memo(({ pid, doc }: { pid: number; doc: DossierDoc }) => {
   const { sub, meta, html } = doc;
   const { children } = useMemo(() => dossierTree(html), [html]);
   return (
@@ -24,7 +24,7 @@ export function DossierDocument({ pid, doc }: { pid: number; doc: DossierDoc }) 
       <Nodes pid={pid} nodes={children} />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   document: { gap: 12 },

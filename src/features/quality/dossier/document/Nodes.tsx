@@ -55,8 +55,8 @@ const Paragraph = ({ nodes, of }: { nodes: DossierNode[]; of?: DossierNode }) =>
 export function Nodes({ pid, nodes }: { pid: number; nodes: DossierNode[] }) {
   const runs: DossierNode[][] = [];
   for (const node of nodes) {
-    const last = runs.at(-1);
-    if (last?.every(isInLine) && isInLine(node)) last.push(node);
+    const run = runs.at(-1);
+    if (run?.[0] && isInLine(run[0]) && isInLine(node)) run.push(node);
     else runs.push([node]);
   }
   return runs.map((run, i) => {

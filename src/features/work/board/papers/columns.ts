@@ -62,5 +62,5 @@ function checkColumn(check: AwCheckKey): Column {
   };
 }
 
-/** "I. Löwenstein", on one line. */
-const shortName = (name: string) => name.trim().replace(/^(\S)\S*\s+/, '$1.\u00a0');
+/** "I. Löwenstein" */
+const shortName = (name: string) => name.trim().replace(/^(\S)\S*\s+/, '$1. ');

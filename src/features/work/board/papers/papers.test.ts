@@ -60,9 +60,9 @@ test.each<[string, Partial<AwPiece>, Record<number, string>, Record<number, stri
       1: 'Ali Öz, Bo &lt;Li&gt;',
       2: '03.05.2030',
       3: '—',
-      4: 'Rejected (I.\u00a0Löwenstein)',
+      4: 'Rejected (I. Löwenstein)',
       5: 'Incomplete (Ayşe)',
-      14: 'OK (A.\u00a0María Ruiz)',
+      14: 'OK (A. María Ruiz)',
       15: 'on site, 09.05.2030',
     },
     {

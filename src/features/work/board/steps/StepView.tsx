@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
-import { LongRows } from '@/shell/kit/LongRows';
 import { EmptyText, NoteBox } from '@/shell/kit/notices';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { toggled } from '../../done/useList';
 import type { StepViewProps } from '../context';
+import { FirstRows } from '../FirstRows';
 import { type AwStepRow, awStepRows } from '../rules';
 import { PieceSheet } from './PieceSheet';
 import { StepRow } from './StepRow';
@@ -31,16 +31,19 @@ export function StepView({ pid, board, filter, onPart, onSaved }: StepViewProps)
   const passing = usePassing({ pid, board, onSaved });
   const isBusy = passing.isSaving || !!passing.failed;
 
-  const counts = new Map<string, number>();
-  for (const { at } of rows) counts.set(at, (counts.get(at) ?? 0) + 1);
+  const counts = useMemo(() => {
+    const byStep = new Map<string, number>();
+    for (const { at } of rows) byStep.set(at, (byStep.get(at) ?? 0) + 1);
+    return byStep;
+  }, [rows]);
   const tabs = [...steps.map(({ key }) => key), 'done'];
   const tab = tabs.includes(chosenTab) ? chosenTab : (tabs.find(key => counts.has(key)) ?? tabs[0]);
   const waiting = useMemo(() => rows.filter(({ at }) => at === tab), [rows, tab]);
-  const chosen = waiting.filter(row => selected.has(idOf(row)));
+  const chosen = selected.size ? waiting.filter(row => selected.has(idOf(row))) : [];
   const isLocked = lock.includes(tab ?? '');
   const next = steps[steps.findIndex(({ key }) => key === tab) + 1];
   const canPass = !!can.step && tab !== 'done' && !isLocked;
-  const opened = rows.find(row => idOf(row) === open);
+  const opened = open ? rows.find(row => idOf(row) === open) : undefined;
 
   const select = useCallback((row: AwStepRow) => setSelected(now => toggled(now, idOf(row))), []);
   const openPiece = useCallback((row: AwStepRow) => setOpen(idOf(row)), []);
@@ -86,7 +89,7 @@ export function StepView({ pid, board, filter, onPart, onSaved }: StepViewProps)
       )}
       <View style={styles.list}>
         {waiting.length ? (
-          <LongRows
+          <FirstRows
             rows={waiting}
             draw={(row, place) => (
               <View key={idOf(row)}>

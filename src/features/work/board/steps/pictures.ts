@@ -1,5 +1,34 @@
+import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../../e2e/picture';
+
+const path = '/awform?pid=7';
+
+async function toRows(page: Page) {
+  await page.getByRole('tablist').first().scrollIntoViewIfNeeded();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 500);
+}
+
 export const pictures: Picture[] = [
-  { name: 'tmpplain-steps', path: '/awform?pid=12', async steps(page) { await page.getByRole('tablist').first().scrollIntoViewIfNeeded(); await page.mouse.move(200, 500); await page.mouse.wheel(0, 600); } },
-  { name: 'tmpplain-print', path: '/awform?pid=12', steps: page => page.getByRole('button', { name: 'PDF' }).click() },
+  {
+    name: 'steps-selected',
+    path,
+    async steps(page) {
+      await toRows(page);
+      for (const place of [2, 3]) await page.getByRole('checkbox').nth(place).click();
+    },
+  },
+  {
+    name: 'steps-locked',
+    path,
+    async steps(page) {
+      await page.getByRole('textbox').first().fill('GR-4');
+      await toRows(page);
+    },
+  },
+  {
+    name: 'steps-piece',
+    path,
+    steps: page => page.getByRole('button', { name: /^PF-17-3/ }).click(),
+  },
 ];

@@ -1,0 +1,40 @@
+import { dt } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { rcName } from '../model/names';
+import { NCR_CAUSES } from '../model/tables';
+import { DraftText, Newer } from './DraftText';
+import type { StepProps } from './form';
+import { Line } from './Line';
+
+/** Why it came to this, and what keeps it from coming again. */
+export function Closing({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
+  const { root_cause, preventive, closed_by, closed_at, src_done, src_done_at, src_done_by, src_done_note } = record;
+  return (
+    <>
+      {canEdit ? (
+        <>
+          <Select
+            label={wt('ncr.root_cause')}
+            value={draft.values.root_cause}
+            options={[['', '—'], ...NCR_CAUSES.map((cause): Option => [cause, rcName(cause)])]}
+            onChange={cause => draft.edit({ root_cause: String(cause) })}
+          />
+          <Newer draft={draft} name="root_cause" read={rcName} />
+          <DraftText multiline label={wt('ncr.f_prev')} draft={draft} name="preventive" />
+        </>
+      ) : (
+        <>
+          <Line label={wt('ncr.root_cause')} value={rcName(root_cause) || wt('ncr.rc.none')} />
+          <Line label={wt('ncr.preventive')} value={preventive} />
+        </>
+      )}
+      {!!closed_by && <Line label={wt('ncr.closed_by')} value={dotted(closed_by, dt(closed_at))} />}
+      {src_done && !!src_done_at && (
+        <Line label={wt('ncr.src_done')} value={dotted(src_done_by, dt(src_done_at), src_done_note)} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import { isSet } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import type { Option } from '@/shell/kit/choices';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Select } from '@/shell/kit/Select';
+import { Field } from '@/shell/kit/TextField';
+import { dtName, figure } from '../model/names';
+import { NCR_CATEGORIES, NCR_TYPES } from '../model/tables';
+import { DraftText, Newer } from './DraftText';
+import type { StepProps } from './form';
+import { Line } from './Line';
+
+/** What is wrong, and who caused it. */
+export function Finding({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
+  const { src, descr, dtype, prio, qty, multi } = record;
+  const { values, edit } = draft;
+  const categoryName = (category: string) => wt(`ncr.cat_${category}`);
+  return (
+    <>
+      {canEdit && src === 'fr' ? (
+        <DraftText multiline label={wt('ncr.f_finding')} maxLength={4000} draft={draft} name="descr" />
+      ) : (
+        <Line label={wt('ncr.f_finding')} value={descr} />
+      )}
+      {canEdit ? (
+        <>
+          <Field label={wt('ncr.f_cause')}>
+            <SegTabs
+              options={NCR_CATEGORIES.map((category): Option => [category, categoryName(category)])}
+              value={values.category}
+              onChange={category => edit({ category })}
+            />
+          </Field>
+          <Newer draft={draft} name="category" read={categoryName} />
+          <DraftText placeholder={wt('ncr.f_cause_name')} maxLength={120} draft={draft} name="cause_name" />
+          <Select
+            label={wt('ncr.dtype')}
+            value={values.dtype}
+            options={NCR_TYPES.filter(type => type !== 'missing').map((type): Option => [type, dtName(type)])}
+            placeholder={dtName(values.dtype)}
+            onChange={type => edit({ dtype: type })}
+          />
+          <Newer draft={draft} name="dtype" read={dtName} />
+        </>
+      ) : (
+        <>
+          <Line
+            label={wt('ncr.f_cause_s')}
+            value={dotted(categoryName(multi?.category || 'internal'), multi?.cause_name)}
+          />
+          <Line
+            label={wt('ncr.dtype')}
+            value={dotted(dtName(dtype), !!prio && prio !== 'normal' && wt(`ncr.prio.${prio}`))}
+          />
+        </>
+      )}
+      {isSet(qty) && <Line label={wt('ncr.qty')} value={figure(qty)} />}
+    </>
+  );
+}

@@ -1,0 +1,96 @@
+import { useEffect, useRef, useState } from 'react';
+import { useLeaveScreen } from '@/core/leaving';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
+import { openHref } from '@/shell/links/openHref';
+import type { SiteHref } from '@/shell/nav/records';
+import { Gate } from '@/ui/Gate';
+import type { NcrListReply, NcrScope } from '../records';
+import { openNcrReport } from '../report/ncrReport';
+import { useNcr } from '../useNcr';
+import { Body } from './Body';
+import { attempt } from './attempt';
+import { type NcrForm, ncrForm } from './form';
+import { titleOf, whereFrom } from './Head';
+import { lifeCycle, type View } from './lifeCycle';
+import { hasParts, isStep, mayEdit } from './rules';
+
+type Props = {
+  ncrKey: string;
+  list: NcrListReply;
+  scope: NcrScope;
+  /** The step to begin with; anything else is ignored. */
+  step?: string;
+  /** Opens its report at once. */
+  isPrinting?: boolean;
+  /** For the list that shows the record too. */
+  onChange(): unknown;
+  /** Leaves for the page where its parts are checked. */
+  onControl(key: string, pid: number): unknown;
+  onClose(): void;
+};
+
+/** A non-conformance, from the finding to its end, over the register. */
+export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChange, onControl, onClose }: Props) {
+  const { query, actions } = useNcr(ncrKey, scope, onChange);
+  const { data: record } = query;
+  const [view, setView] = useState<View>({ tab: 'sum', step: isStep(first) ? first : '', panel: '' });
+  const show = (change: Partial<View>) => setView(now => ({ ...now, ...change }));
+
+  const question = { title: wt('ncr.d1_unsaved', { c: record?.code ?? '', n: '' }) };
+  // Until the record is there nothing can be typed.
+  const draft = useDraft<NcrForm>(`ncr ${ncrKey}`, record ? ncrForm(record) : ({} as NcrForm), question);
+  // The pieces of the sheet ask for themselves.
+  const leave = useLeaveScreen();
+
+  // A state was chosen for the record as it stood; once it has moved on, that choice would undo a colleague's.
+  const hasMoved = draft.newer.status !== undefined;
+  useEffect(() => {
+    if (hasMoved) draft.drop(['status', 'void_reason']);
+  }, [hasMoved]);
+
+  const isPrintDue = useRef(isPrinting);
+  useEffect(() => {
+    if (!record || !isPrintDue.current) return;
+    isPrintDue.current = false;
+    attempt(openNcrReport(record, list));
+  }, [record]);
+
+  const openLink = (href: SiteHref) =>
+    leave(() => {
+      onClose();
+      return openHref(href);
+    });
+
+  const step = view.step || (record && isStep(record.status) ? record.status : 'open');
+  const life =
+    record &&
+    lifeCycle({ record, draft, actions, show, onControl: () => leave(() => onControl(ncrKey, record.project_id)) });
+  const canSave = record && mayEdit(record) && view.tab === 'sum' && !(step === 'verified' && hasParts(record));
+  const buttons: SheetAction[] = [
+    ...(record && !scope.area
+      ? [{ label: wt('ncr.pdf_one'), icon: 'list' as const, onPress: () => openNcrReport(record, list) }]
+      : []),
+    ...(canSave && life
+      ? [{ label: wt('ncr.d1_save_code', { c: record.code }), primary: true, onPress: life.save }]
+      : []),
+  ];
+  return (
+    <Sheet
+      visible
+      title={record ? titleOf(record) : ncrKey}
+      sub={record ? whereFrom(record) : ''}
+      onClose={() => leave(onClose)}
+      actions={buttons}
+    >
+      <Gate q={query}>
+        {shown =>
+          life && (
+            <Body {...{ record: shown, list, draft, actions, life, view, show, step, openLink }} isAreaView={!!scope.area} />
+          )
+        }
+      </Gate>
+    </Sheet>
+  );
+}

@@ -1,0 +1,47 @@
+import { dt } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { openInspectionReport } from '@/shared/report/inspectionReport';
+import { Button } from '@/shell/kit/Button';
+import type { Option } from '@/shell/kit/choices';
+import { Select } from '@/shell/kit/Select';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { DraftText } from './DraftText';
+import type { StepProps } from './form';
+import { Line } from './Line';
+
+/** Who has seen that it is repaired, and the inspection that proves it. */
+export function Proof({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
+  const { status, verify_opts, verify_insp_id, verify_note, verified_by, verified_at } = record;
+  const proof = verify_opts.find(({ id }) => id === verify_insp_id);
+  const options = verify_opts.map(({ id, seq, at, by }): Option<number> => [id, dotted(`D-${seq}`, dt(at), by)]);
+  return (
+    <>
+      {canEdit && status === 'verified' && (
+        <>
+          <Select
+            label={wt('ncr.d1_verify_insp')}
+            value={draft.values.verify_insp_id}
+            options={[[0, '—'], ...options]}
+            onChange={id => draft.edit({ verify_insp_id: id })}
+          />
+          <DraftText multiline label={wt('ncr.d1_verify_note')} maxLength={500} draft={draft} name="verify_note" />
+        </>
+      )}
+      {!!verified_by && (
+        <>
+          <Line label={wt('ncr.verified_by')} value={dotted(verified_by, dt(verified_at))} />
+          {proof && (
+            <Button
+              icon="list"
+              title={wt('ncr.d1_verified_by_insp', { n: proof.seq })}
+              onPress={() => openInspectionReport(proof.id)}
+            />
+          )}
+          {!!verify_note && <TrText style={WT.body}>{verify_note}</TrText>}
+        </>
+      )}
+    </>
+  );
+}

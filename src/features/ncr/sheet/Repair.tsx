@@ -1,0 +1,57 @@
+import { dt } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Select } from '@/shell/kit/Select';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { ncrResponsibleOptions } from '../model/draft';
+import { DraftText, Newer } from './DraftText';
+import type { StepProps } from './form';
+import { Line } from './Line';
+import { RepairReport } from './RepairReport';
+import { hasParts } from './rules';
+
+type Props = StepProps & { onParts(): void; onSaveFix(isDone: boolean): unknown };
+
+/** Who mends it, how and until when; then what was done. */
+export function Repair({ record, draft, actions, canEdit, isAreaView, onParts, onSaveFix }: Props) {
+  const { multi, task, users, responsible, due_on, corrective } = record;
+  const { values, edit } = draft;
+  return (
+    <>
+      {hasParts(record) && (
+        <Row>
+          <TrText style={WT.body}>{wt('ncr.tag_parts', { n: multi?.parts.length, d: multi?.checked_n ?? 0 })}</TrText>
+          <Button sm title={wt('ncr.fl_parts')} onPress={onParts} />
+        </Row>
+      )}
+      {canEdit ? (
+        <>
+          <Select
+            label={wt('ncr.resp')}
+            value={values.responsible}
+            options={ncrResponsibleOptions(users, values.responsible)}
+            onChange={name => edit({ responsible: String(name) })}
+          />
+          <Newer draft={draft} name="responsible" />
+          {task && <TrText style={WT.r}>{wt(`ncr.task_${task.done ? 'done' : 'open'}`, { who: task.who })}</TrText>}
+          <DateField clear label={wt('ncr.due')} value={values.due_on} onChange={day => edit({ due_on: day })} />
+          <Newer draft={draft} name="due_on" read={dt} />
+          {!multi && !isAreaView && (
+            <DraftText label={wt('ncr.cost')} inputMode="decimal" placeholder="0" draft={draft} name="cost" />
+          )}
+          <DraftText multiline label={wt('ncr.f_corr')} draft={draft} name="corrective" />
+        </>
+      ) : (
+        <>
+          <Line label={wt('ncr.col.resp')} value={responsible} />
+          <Line label={wt('ncr.due')} value={dt(due_on)} />
+          <Line label={wt('ncr.corrective')} value={corrective} />
+        </>
+      )}
+      <RepairReport record={record} draft={draft} actions={actions} onSave={onSaveFix} />
+    </>
+  );
+}

@@ -1,0 +1,63 @@
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { NoteBox } from '@/shell/kit/notices';
+import { WT } from '@/shell/kit/tables';
+import type { SiteHref } from '@/shell/nav/records';
+import { TrText } from '@/ui/TrText';
+import type { NcrStep } from '../model/tables';
+import { Closing } from './Closing';
+import { Finding } from './Finding';
+import type { StepProps } from './form';
+import type { LifeCycle, View } from './lifeCycle';
+import { Origin } from './Origin';
+import { Proof } from './Proof';
+import { Repair } from './Repair';
+import { hasParts, placeOf } from './rules';
+import { Settings } from './Settings';
+
+type Props = StepProps & {
+  step: NcrStep;
+  view: View;
+  life: LifeCycle;
+  show(change: Partial<View>): void;
+  openLink(href: SiteHref): unknown;
+};
+
+/** One step of a record's life: what belongs to it, and the way there. */
+export function Summary({ step, view, life, show, openLink, ...form }: Props) {
+  const { record, canEdit } = form;
+  const isControl = step === 'verified' && hasParts(record);
+  const isAhead = record.status !== 'void' && placeOf(step) > placeOf(record.status);
+  const isBack = placeOf(step) < placeOf(record.status);
+  return (
+    <>
+      <TrText accessibilityRole="header" style={WT.h2}>
+        {dotted(wt(`ncr.fl.${step}`), isAhead && wt(isControl ? 'ncr.ck_early' : 'ncr.fl_later'))}
+      </TrText>
+      {isAhead && !isControl && <TrText style={WT.r}>{wt(`ncr.fl.${step}_todo`)}</TrText>}
+      {step === 'open' && (
+        <>
+          <Finding {...form} />
+          <Origin record={record} openLink={openLink} />
+        </>
+      )}
+      {step === 'in_fix' && (
+        <Repair {...form} onParts={() => show({ tab: 'parts' })} onSaveFix={life.saveFix} />
+      )}
+      {step === 'verified' && !isControl && <Proof {...form} />}
+      {step === 'closed' && <Closing {...form} />}
+      {canEdit && step !== record.status && (
+        <Button
+          title={wt(isBack ? 'ncr.go_back' : 'ncr.go_fwd', { s: wt(`ncr.fl.${step}`) })}
+          onPress={() => life.goTo(step)}
+        />
+      )}
+      {canEdit ? (
+        <Settings record={record} draft={form.draft} actions={form.actions} />
+      ) : (
+        <NoteBox>{wt('ncr.read_only')}</NoteBox>
+      )}
+    </>
+  );
+}

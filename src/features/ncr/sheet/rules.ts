@@ -1,0 +1,31 @@
+import { NCR_FLOW, type NcrStep } from '../model/tables';
+import type { NcrArea, NcrRecord, NcrState } from '../records';
+
+/** About several parts, each repaired and checked on its own; one is enough. */
+export const hasParts = ({ multi }: Pick<NcrRecord, 'multi'>) => !!multi?.parts.length;
+
+export const mayEdit = ({ can_edit, status }: NcrRecord) => !!can_edit && status !== 'void';
+
+export const mayManage = (record: NcrRecord) => mayEdit(record) && (record.can_manage ?? true);
+
+/** Of a state on the way; -1 for what has left it. */
+export const placeOf = (state: NcrState) => NCR_FLOW.indexOf(state as NcrStep);
+
+export const isStep = (state: unknown): state is NcrStep => NCR_FLOW.includes(state as NcrStep);
+
+/** The text key of the deed that brings the record on; empty when the user has none to do. */
+export function nextDeed(record: NcrRecord): string {
+  const { status } = record;
+  const isControl = status === 'in_fix' && hasParts(record);
+  const isAllowed = mayManage(record) || status === 'open' || isControl;
+  if (!mayEdit(record) || !isAllowed || status === 'closed') return '';
+  return `ncr.nx.${status}${isControl ? '_m' : ''}`;
+}
+
+/** Nobody has planned the repair yet. */
+export const needsStages = (record: NcrRecord) => {
+  const { stages = [] } = record.multi ?? {};
+  return hasParts(record) && stages.length <= 2 && stages.at(-1)?.tr === 'Tamam';
+};
+
+export const areaOf = ({ area_sel, multi }: NcrRecord): NcrArea => area_sel || multi?.area || 'all';
