@@ -22,7 +22,7 @@ const asPart = ({ id: uid, kind, label, profile, kg }: Found, i: number, first: 
   at: at(1 + (i % 6)),
   by: JONAS,
   photos: [],
-  ...standing,
+  ...structuredClone(standing),
 });
 
 const loose = ({ positions }: Steel) =>

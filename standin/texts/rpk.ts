@@ -40,7 +40,7 @@ export const rpk: Texts = {
   'rpk.dt_coating': ['kaplama hatası', 'Beschichtungsfehler', 'coating fault'],
   'rpk.dt_other': ['diğer kusur', 'sonstiger Mangel', 'other defect'],
   'rpk.pcs': ['{n} adet', '{n} Stück', '{n} pcs'],
-  'rpk.ph_n': ['Fotoğraf: {n}', 'Fotos: {n}', 'Photos: {n}'],
+  'rpk.ph_n': ['{n} fotoğraf', '{n}× Foto', '{n}× photo'],
   'rpk.legacy': ['eski listeden', 'aus der alten Liste', 'from the old list'],
   'rpk.st_open': ['açık', 'offen', 'open'],
   'rpk.st_late': ['gecikti', 'überfällig', 'overdue'],

@@ -2,7 +2,7 @@ import type { PickedFile } from '@/core/server/client';
 import type { SiteHref } from '@/shell/nav/records';
 import type { NcrChanges, NcrSaved } from './model/saveNcr';
 import type { NcrStep } from './model/tables';
-import type { NcrListReply, NcrMulti, NcrRecord } from './records';
+import type { NcrListReply, NcrMulti, NcrRecord, NcrScope, NcrUnit } from './records';
 
 /** What the pieces of a record can do with it: `useNcr` gives it to the record sheet and to the control page. */
 export type NcrActions = {
@@ -14,11 +14,16 @@ export type NcrActions = {
   addPhotos(action: string, files: PickedFile[], more?: string): Promise<object | undefined>;
   /** Stores changed fields or a move; undefined when a colleague was faster, which the user is told. */
   save(changes: NcrChanges): Promise<NcrSaved | undefined>;
+  /** Sends a change of another record that takes something from this one, and loads this one again. */
+  changeOther(action: string, body: { key: string; [more: string]: unknown }): Promise<object | undefined>;
   reload(): Promise<void>;
 };
 
 /** The parts, the followers, the cost. */
 export type NcrPieceProps = { record: NcrRecord; actions: NcrActions };
+
+/** `openLink` leaves the record's sheet, which would lie over the page. */
+export type NcrPartsProps = NcrPieceProps & { openLink(href: SiteHref): unknown };
 
 /** `isPage`: it stands on a page of its own, which shows the followers itself. */
 export type NcrControlProps = NcrPieceProps & { isPage?: boolean };
@@ -37,4 +42,18 @@ export type SharePanelProps = {
   /** Leaves the record's sheet, which would lie over the page, and opens the link. */
   openLink(href: SiteHref): unknown;
   onClose(): void;
+};
+
+/** What creation begins with: a part, the wish to add one to an open record, or nothing. */
+export type NcrStart = { mode?: 'add'; unit?: NcrUnit & { label: string } };
+
+/** The new record, or the one that got the part; `missing` when a missing item was recorded instead. */
+export type NcrCreated = { item?: Pick<NcrRecord, 'key' | 'code'> | null; missing?: unknown };
+
+export type CreateNcrProps = {
+  list: NcrListReply;
+  scope: NcrScope;
+  start: NcrStart;
+  onClose(): void;
+  onDone(created: NcrCreated): unknown;
 };

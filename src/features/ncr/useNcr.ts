@@ -33,8 +33,16 @@ export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => un
       const saved = seen && (await show(() => saveNcr(scope, seen, changes)));
       if (!saved || saved.isSaved) return saved ?? undefined;
       const { code: c, status } = saved.item;
-      const s = wt(`ncr.st.${status}`);
-      await say(t('Bu arada değişti'), t('{c} artık “{s}” durumunda. Değişikliğiniz gönderilmedi.', { c, s }));
+      const news =
+        status === seen.status
+          ? t('Değiştirdiğiniz alanda artık başka bir şey yazıyor. Karşılaştırıp yeniden kaydedin.')
+          : t('{c} artık “{s}” durumunda. Değişikliğiniz gönderilmedi.', { c, s: wt(`ncr.st.${status}`) });
+      await say(t('Bu arada değişti'), news);
+    },
+    async changeOther(action, body) {
+      const reply = await query.change(() => api(ncrPath(scope, action), body));
+      onChange?.();
+      return reply;
     },
     reload: query.reload,
   };

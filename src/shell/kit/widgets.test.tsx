@@ -101,3 +101,14 @@ test('a disabled segment does nothing', () => {
   fireEvent.press(screen.getByText('Saha'));
   expect(onChange).toHaveBeenCalledWith('2');
 });
+
+test('a long choice can be searched, with any letters', async () => {
+  const names = ['Işık', 'İnce', ...Array.from({ length: 40 }, (_, i) => `Kolon ${i}`)];
+  const onChange = jest.fn();
+  render(<Select label="Kişi" options={names.map((name): Option => [name, name])} onChange={onChange} />);
+  await userEvent.press(screen.getByRole('button', { name: /^Kişi/ }));
+  fireEvent.changeText(screen.getByPlaceholderText('Search…'), 'isik');
+  expect(screen.getAllByRole('radio')).toHaveLength(1);
+  await userEvent.press(screen.getByText('Işık'));
+  expect(onChange).toHaveBeenCalledWith('Işık');
+});

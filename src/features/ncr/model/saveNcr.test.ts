@@ -37,17 +37,21 @@ test('a corrected word leaves what a colleague has done meanwhile', async () => 
 
 test.each<[string, NcrChanges, NcrChanges]>([
   ['moved on', CLOSED, { status: 'in_fix' }],
+  ['written in', { corrective: 'Futterblech' }, { corrective: 'Neu geschweißt' }],
   ['made void', { status: 'void', void_reason: 'Doppelt' }, { preventive: 'Naht vorwärmen' }],
 ])('a record that was %s meanwhile is shown as it is', async (_case, done, changes) => {
   const { seen, colleague, sent } = await openRecord();
   await colleague(done);
   const { item, isSaved } = await saveNcr(SCOPE, seen, changes);
-  expect([isSaved, item.status, sent()]).toEqual([false, done.status, 1]);
+  expect([isSaved, sent()]).toEqual([false, 1]);
+  expect(item).toMatchObject(done);
 });
 
-test('a move whose answer was lost is sent again with all that was typed', async () => {
+test.each<NcrChanges>([
+  { status: 'in_fix', corrective: 'Neu schweißen' },
+  { status: 'void', void_reason: 'Doppelt' },
+])('a move whose answer was lost can be repeated: %j', async changes => {
   const { server, seen } = await openRecord();
-  const changes: NcrChanges = { status: 'in_fix', corrective: 'Neu schweißen' };
   server.fail('/api/ncr.php?a=save', 'lostReply');
   await expect(saveNcr(SCOPE, seen, changes)).rejects.toThrow('Keine Verbindung');
   expect(await saveNcr(SCOPE, seen, changes)).toMatchObject({ isSaved: true, item: changes });

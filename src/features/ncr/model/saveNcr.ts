@@ -18,15 +18,17 @@ export const loadNcr = async (scope: NcrScope, key: string) =>
 
 /**
  * Stores the user's changes. A save carries the whole record, so they are laid over what the record is by now: a
- * colleague's work stays. If he has moved it on meanwhile, another move from where it was is not sent; nor is anything
- * once the record is void.
+ * colleague's work stays. If he has changed the same field meanwhile, or moved the record on, nothing is sent: the user
+ * sees that first. Nothing changes a void record.
  */
 export async function saveNcr(scope: NcrScope, seen: NcrRecord, changes: NcrChanges): Promise<NcrSaved> {
   checkFigures([[wt('ncr.cost'), changes.cost]]);
   const now = await loadNcr(scope, seen.key);
-  const isMoved = now.status !== seen.status && now.status !== changes.status;
-  if (isMoved && (changes.status || now.status === 'void')) return { item: now, isSaved: false };
+  if (now.status === 'void') return { item: now, isSaved: changes.status === 'void' };
   const { area_sel, ...edited } = changes;
-  const body = ncrSaveBody(now, { ...ncrDraft(now), ...edited }, area_sel);
+  const [was, is] = [ncrDraft(seen), ncrDraft(now)];
+  const isNews = (name: keyof NcrDraft) => is[name] !== was[name] && is[name] !== edited[name];
+  if ((Object.keys(edited) as (keyof NcrDraft)[]).some(isNews)) return { item: now, isSaved: false };
+  const body = ncrSaveBody(now, { ...is, ...edited }, area_sel);
   return { item: readNcr((await api<Reply>(ncrPath(scope, 'save'), body)).item), isSaved: true };
 }

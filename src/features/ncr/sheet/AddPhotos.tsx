@@ -27,7 +27,9 @@ export function AddPhotos({ action, label, draft, actions }: Props) {
       <PhotoPick label={wt(label)} busy={isBusy} onPicked={add} />
       {waiting.length > 0 && (
         <>
-          <Thumbs photos={waiting.map(photo => ({ uri: photo.uri, onRemove: isBusy ? undefined : () => remove(photo) }))} />
+          <Thumbs
+            photos={waiting.map(photo => ({ uri: photo.uri, onRemove: isBusy ? undefined : () => remove(photo) }))}
+          />
           <Button icon="send" title={t('Tekrar dene')} busy={isBusy} onPress={send} />
         </>
       )}

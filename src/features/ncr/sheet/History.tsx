@@ -15,15 +15,18 @@ export function History({ log }: { log: NcrLogLine[] }) {
   if (!log.length) return <EmptyText>—</EmptyText>;
   return (
     <View>
-      {log.slice(-MOST).toReversed().map((line, i) => (
-        <View key={log.length - i} style={styles.line}>
-          <TrText style={[WT.sm, isStepBack(line) && styles.back]}>
-            {ncrLogText(line)}
-            {line.auto && ` (${wt('ncr.log.auto')})`}
-          </TrText>
-          <TrText style={WT.cap}>{dotted(line.by, dtt(line.at))}</TrText>
-        </View>
-      ))}
+      {log
+        .slice(-MOST)
+        .toReversed()
+        .map((line, i) => (
+          <View key={log.length - i} style={styles.line}>
+            <TrText style={[WT.sm, isStepBack(line) && styles.back]}>
+              {ncrLogText(line)}
+              {line.auto && ` (${wt('ncr.log.auto')})`}
+            </TrText>
+            <TrText style={WT.cap}>{dotted(line.by, dtt(line.at))}</TrText>
+          </View>
+        ))}
     </View>
   );
 }

@@ -9,8 +9,8 @@ import { Gate } from '@/ui/Gate';
 import type { NcrListReply, NcrScope } from '../records';
 import { openNcrReport } from '../report/ncrReport';
 import { useNcr } from '../useNcr';
-import { Body } from './Body';
 import { attempt } from './attempt';
+import { Body } from './Body';
 import { type NcrForm, ncrForm } from './form';
 import { titleOf, whereFrom } from './Head';
 import { lifeCycle, type View } from './lifeCycle';
@@ -38,7 +38,7 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
   const [view, setView] = useState<View>({ tab: 'sum', step: isStep(first) ? first : '', panel: '' });
   const show = (change: Partial<View>) => setView(now => ({ ...now, ...change }));
 
-  const question = { title: wt('ncr.d1_unsaved', { c: record?.code ?? '', n: '' }) };
+  const question = record && { title: wt('ncr.d1_unsaved', { c: record.code, n: '' }) };
   // Until the record is there nothing can be typed.
   const draft = useDraft<NcrForm>(`ncr ${ncrKey}`, record ? ncrForm(record) : ({} as NcrForm), question);
   // The pieces of the sheet ask for themselves.
@@ -87,7 +87,11 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
       <Gate q={query}>
         {shown =>
           life && (
-            <Body {...{ record: shown, list, draft, actions, life, view, show, step, openLink }} isAreaView={!!scope.area} />
+            <Body
+              {...{ record: shown, list, draft, actions, life, view, show, step, openLink }}
+              canEdit={mayEdit(shown)}
+              isAreaView={!!scope.area}
+            />
           )
         }
       </Gate>

@@ -6,6 +6,7 @@ import { WT } from '@/shell/kit/tables';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
 import type { NcrStep } from '../model/tables';
+import { NcrControl } from '../parts/NcrControl';
 import { Closing } from './Closing';
 import { Finding } from './Finding';
 import type { StepProps } from './form';
@@ -13,10 +14,11 @@ import type { LifeCycle, View } from './lifeCycle';
 import { Origin } from './Origin';
 import { Proof } from './Proof';
 import { Repair } from './Repair';
+import { RepairPlan } from './RepairPlan';
 import { hasParts, placeOf } from './rules';
 import { Settings } from './Settings';
 
-type Props = StepProps & {
+export type SummaryProps = StepProps & {
   step: NcrStep;
   view: View;
   life: LifeCycle;
@@ -25,7 +27,7 @@ type Props = StepProps & {
 };
 
 /** One step of a record's life: what belongs to it, and the way there. */
-export function Summary({ step, view, life, show, openLink, ...form }: Props) {
+export function Summary({ step, view, life, show, openLink, ...form }: SummaryProps) {
   const { record, canEdit } = form;
   const isControl = step === 'verified' && hasParts(record);
   const isAhead = record.status !== 'void' && placeOf(step) > placeOf(record.status);
@@ -39,13 +41,12 @@ export function Summary({ step, view, life, show, openLink, ...form }: Props) {
       {step === 'open' && (
         <>
           <Finding {...form} />
+          {record.multi && <RepairPlan multi={record.multi} />}
           <Origin record={record} openLink={openLink} />
         </>
       )}
-      {step === 'in_fix' && (
-        <Repair {...form} onParts={() => show({ tab: 'parts' })} onSaveFix={life.saveFix} />
-      )}
-      {step === 'verified' && !isControl && <Proof {...form} />}
+      {step === 'in_fix' && <Repair {...form} onParts={() => show({ tab: 'parts' })} onSaveFix={life.saveFix} />}
+      {step === 'verified' && (isControl ? <NcrControl {...form} /> : <Proof {...form} />)}
       {step === 'closed' && <Closing {...form} />}
       {canEdit && step !== record.status && (
         <Button

@@ -3,5 +3,4 @@ import { messageOf } from '@/core/messageOf';
 import { t } from '@/core/texts';
 
 /** For a box or a choice that is stored at once: it says what a button would say when that fails. */
-export const attempt = (deed: Promise<unknown>) =>
-  deed.catch(error => say(t('İşlem tamamlanamadı'), messageOf(error)));
+export const attempt = (deed: Promise<unknown>) => deed.catch(error => say(t('İşlem tamamlanamadı'), messageOf(error)));

@@ -1,5 +1,6 @@
 import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { type NcrDraft, ncrConfirmation, ncrDraft, ncrValidation } from '../model/draft';
 import { keyQuery } from '../model/path';
 import type { NcrChanges } from '../model/saveNcr';
@@ -75,12 +76,19 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
     if (await confirm(wt(question, { c, s: wt(`ncr.fl.${step}`) }))) await moveTo(step);
   }
 
-  /** A note that the user hasn't touched is sent as it is by now. */
+  /** A colleague may have written there too: an untouched note is sent as it is by now, another is compared first. */
   async function saveFix(isDone: boolean) {
     if (isDone && !values.fix_note.trim()) throw new Error(wt('ncr.fix_need'));
-    const latest = async () => readNcrReply(await actions.ask('get', keyQuery(key))).item?.fix_note ?? '';
     await draft.save(
-      async ({ fix_note }) => actions.change('fix', { note: fix_note ?? (await latest()), done: isDone ? 1 : 0 }),
+      async ({ fix_note }) => {
+        const latest = readNcrReply(await actions.ask('get', keyQuery(key))).item?.fix_note ?? '';
+        const note = fix_note ?? latest;
+        if (![note, record.fix_note ?? ''].includes(latest)) {
+          await actions.reload();
+          throw new Error(t('Değiştirdiğiniz alanda artık başka bir şey yazıyor. Karşılaştırıp yeniden kaydedin.'));
+        }
+        return actions.change('fix', { note, done: isDone ? 1 : 0 });
+      },
       ['fix_note'],
     );
     await say(wt(isDone ? 'ncr.fix_sent' : 'ncr.fix_saved', { c }));

@@ -1,3 +1,4 @@
+import { sum } from '@/core/figures';
 import { NCR_FLOW, type NcrStep } from '../model/tables';
 import type { NcrArea, NcrRecord, NcrState } from '../records';
 
@@ -29,3 +30,6 @@ export const needsStages = (record: NcrRecord) => {
 };
 
 export const areaOf = ({ area_sel, multi }: NcrRecord): NcrArea => area_sel || multi?.area || 'all';
+
+export const photoCount = ({ photo_list, multi }: NcrRecord) =>
+  photo_list.length + sum(multi?.parts ?? [], part => part.photos.length);

@@ -92,6 +92,7 @@ export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Pr
         photos={values.photos}
         urlOf={file => tickPhoto(pid, file)}
         onChange={photos => edit({ photos })}
+        isUploading={isUploading}
         onUploading={setUploading}
       />
     </Sheet>

@@ -2,20 +2,24 @@ import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import { CompactSelect } from '@/shared/forms/CompactSelect';
-import { NewerNote } from '@/shared/forms/NewerNote';
 import { Button } from '@/shell/kit/Button';
 import type { Option } from '@/shell/kit/choices';
 import { Panel } from '@/shell/kit/Panel';
-import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { EXECUTION_CLASSES } from './DetailsSheet';
+import { DraftText } from './DraftText';
 import { DocumentChoice } from './document/DocumentChoice';
 import type { DossierForm } from './model/cover';
 import { DOSSIER_META } from './records';
 
-/** How many characters each may have. */
-const COVER_TEXTS = { docno: 60, rev: 10, prep: 120, appr: 120 };
+/** With the number of characters that each may have. */
+const COVER_TEXTS = [
+  ['docno', 60],
+  ['rev', 10],
+  ['prep', 120],
+  ['appr', 120],
+] as const;
 
 type Props = {
   draft: Draft<DossierForm>;
@@ -26,24 +30,21 @@ type Props = {
 };
 
 /** What stands on the first page, and the two most asked-for details. */
-export function CoverPanel({ draft: { values, newer, edit, drop }, scopes, onDetails, onSave }: Props) {
-  const text = (key: keyof typeof COVER_TEXTS | 'qd_wpk', label: string, maxLength: number) => [
-    <TextField
-      key={key}
-      label={wt(label)}
-      maxLength={maxLength}
-      editable={!!onSave}
-      value={values[key]}
-      onChangeText={value => edit({ [key]: value })}
-    />,
-    <NewerNote key={`${key} newer`} text={newer[key]} onDrop={() => drop([key])} />,
-  ];
+export function CoverPanel({ draft, scopes, onDetails, onSave }: Props) {
+  const { values, edit } = draft;
   return (
     <Panel title={wt('kp.qd_cover')} bodyStyle={styles.column}>
       <DocumentChoice cover={values} scopes={scopes} disabled={!onSave} onChange={edit} />
-      {Object.entries(COVER_TEXTS).map(([key, length]) =>
-        text(key as keyof typeof COVER_TEXTS, `kp.qd_${key}`, length),
-      )}
+      {COVER_TEXTS.map(([name, maxLength]) => (
+        <DraftText
+          key={name}
+          draft={draft}
+          name={name}
+          label={wt(`kp.qd_${name}`)}
+          maxLength={maxLength}
+          editable={!!onSave}
+        />
+      ))}
       <TrText accessibilityRole="header" style={[WT.h3, styles.heading]}>
         {wt('kp.qd_conf')}
       </TrText>
@@ -54,7 +55,13 @@ export function CoverPanel({ draft: { values, newer, edit, drop }, scopes, onDet
         disabled={!onSave}
         onChange={qd_exc => edit({ qd_exc })}
       />
-      {text('qd_wpk', 'kp.qd_wpk', DOSSIER_META.qd_wpk)}
+      <DraftText
+        draft={draft}
+        name="qd_wpk"
+        label={wt('kp.qd_wpk')}
+        maxLength={DOSSIER_META.qd_wpk}
+        editable={!!onSave}
+      />
       <TrText style={WT.r}>{wt('kp.qd_more')}</TrText>
       <Button icon="list" title={wt('kp.qd_more_l')} onPress={onDetails} style={styles.button} />
       {onSave && <Button kind="pri" icon="check" title={wt('common.save')} onPress={onSave} />}

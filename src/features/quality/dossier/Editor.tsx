@@ -94,6 +94,9 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Props
     handover.deliver(isOn, date).catch(showErr);
   }
 
+  // It is no fault while it is on its way.
+  const Unsent = handover.isRunning ? NoteBox : AlertBox;
+
   const head = (
     <PageHead pid={pid} title={wt('kp.dossier')} sub={dotted(project?.number, project?.name)}>
       <TrText style={WT.r}>{wt('kp.qd_lead')}</TrText>
@@ -111,7 +114,7 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Props
             {!can && <NoteBox>{wt(completed ? 'kp.qd_done_ro' : 'kp.qd_ro')}</NoteBox>}
             {handover.isUnsent && (
               <>
-                <AlertBox>{t('Teslim kaydedildi, ama dosya müşteri portalına gitmedi.')}</AlertBox>
+                <Unsent>{t('Teslim kaydedildi, ama dosya müşteri portalına gitmedi.')}</Unsent>
                 <Button title={t('Tekrar dene')} busy={handover.isRunning} onPress={handover.publishAgain} />
               </>
             )}

@@ -79,8 +79,7 @@ test.each([
 ])('nothing runs of %s', async html => {
   const page = document.implementation.createHTMLDocument();
   page.body.innerHTML = (await inline(html)).html;
-  const runs = ({ name, value }: Attr) =>
-    name.startsWith('on') || new URL(value, 'https://tavik.test').protocol === 'javascript:';
+  const runs = ({ name, value }: Attr) => name.startsWith('on') || /^javascript:/i.test(value.replace(/\s/g, ''));
   const running = [...page.querySelectorAll('*')].filter(
     ({ localName, attributes }) => ['script', 'iframe', 'form'].includes(localName) || [...attributes].some(runs),
   );

@@ -30,10 +30,10 @@ export async function inlineDossierPhotos(
   let end = 0;
   for (const [i, { from, to, caption }] of images.entries()) {
     const photo = photos[i] ? `<img src="${photos[i]}" alt="">` : `<div class="qd-bad">${esc(caption)}</div>`;
-    parts.push(...pieces.slice(end, from).map(written), photo);
+    parts.push(markup(pieces.slice(end, from)), photo);
     end = to;
   }
-  parts.push(...pieces.slice(end).map(written));
+  parts.push(markup(pieces.slice(end)));
   const missing = new Set(images.flatMap(({ path }, i) => (path && !photos[i] ? [path] : [])));
   return { html: parts.join(''), missing: missing.size };
 }
@@ -60,6 +60,8 @@ function imageAt(pieces: Piece[], place: number, image: Tag, pid: number) {
     caption: dossierDecode(title || attribute(image, 'alt')),
   };
 }
+
+const markup = (pieces: Piece[]) => pieces.map(written).join('');
 
 /**
  * Every tag is written anew from what was read of it. So whatever reads the page next sees the same tags, however the

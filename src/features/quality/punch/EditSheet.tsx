@@ -36,25 +36,27 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
   const opened = useRef(punchForm(item)).current;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
-  /** Which items were there before one was sent whose answer got lost. */
-  const before = useRef<Set<string> | null>(null);
+  /** The try whose answer got lost, and which items there were before. */
+  const lost = useRef<{ descr: string; known: Set<string> } | null>(null);
 
   /** An item that may have been stored already is not stored twice unasked. */
   async function idOfNew() {
-    if (!before.current) return '';
+    if (!lost.current) return '';
+    const { descr, known } = lost.current;
     const { rows } = await askPunch(pid, 'get');
-    const stored = rows.find(({ key, descr }) => !before.current?.has(key) && descr === values.descr.trim());
+    const stored = rows.find(row => row.descr === descr && !known.has(row.key));
     if (!stored) return '';
     const msg = t('Bağlantı koptu, ama madde kaydedilmiş: No {n}. İkinci kez eklensin mi?', { n: stored.no });
     return (await confirm(t('Bu madde listede var'), msg, t('Yine de ekle'))) ? '' : stored.id;
   }
 
   async function create() {
-    const id = await idOfNew();
+    const body = punchBody(await idOfNew(), values);
     try {
-      return await askPunch(pid, 'save', punchBody(id, values));
+      return await askPunch(pid, 'save', body);
     } catch (error) {
-      if (error instanceof NetError) before.current ??= new Set(set.rows.map(({ key }) => key));
+      const known = lost.current?.known ?? new Set(set.rows.map(({ key }) => key));
+      if (error instanceof NetError) lost.current = { descr: body.descr, known };
       throw error;
     }
   }
@@ -151,6 +153,7 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
         photos={values.photos}
         urlOf={file => punchPhoto(pid, file)}
         onChange={photos => edit({ photos })}
+        isUploading={isUploading}
         onUploading={setUploading}
       />
     </Sheet>

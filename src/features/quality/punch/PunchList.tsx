@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { FilterBar } from '@/shell/kit/FilterBar';
 import { LongRows } from '@/shell/kit/LongRows';
@@ -13,16 +13,19 @@ import { filterPunch, NO_FILTERS, type PunchFilters, responsibleOptions, searcha
 
 type Props = {
   set: PunchSet;
-  onOpen: (item: PunchItem) => void;
-  onTick: (item: PunchItem) => unknown;
+  /** Shows an item, or asks what was done to finish it. */
+  onOpen: (item: PunchItem, isDone?: boolean) => void;
+  onReopen: (item: PunchItem) => Promise<unknown>;
 };
 
-export function PunchList({ set: { rows: all, can, can_def }, onOpen, onTick }: Props) {
+export function PunchList({ set: { rows: all, can = false, can_def = false }, onOpen, onReopen }: Props) {
   const [filters, setFilters] = useState(NO_FILTERS);
   const narrow = (change: Partial<PunchFilters>) => setFilters(now => ({ ...now, ...change }));
   const items = useMemo(() => searchable(all), [all]);
-  const { rows, counts } = useMemo(() => filterPunch(items, filters), [items, filters]);
-  const mayDo = ({ src }: PunchItem) => !!(src === 'part' ? can_def : can);
+  const people = useMemo(() => responsibleOptions(all), [all]);
+  // The keys come first, then the rows.
+  const asked = useDeferredValue(filters);
+  const { rows, counts } = useMemo(() => filterPunch(items, asked), [items, asked]);
   const status = (key: PunchFilters['status']) => [key, `${wt(`rpk.f_${key}`)}  ${counts[key]}`] as const;
   return (
     <>
@@ -36,33 +39,17 @@ export function PunchList({ set: { rows: all, can, can_def }, onOpen, onTick }: 
       <FilterBar
         style={{ marginBottom: 0 }}
         selects={[
-          {
-            value: filters.responsible,
-            options: responsibleOptions(all),
-            onChange: responsible => narrow({ responsible }),
-          },
+          { value: filters.responsible, options: people, onChange: responsible => narrow({ responsible }) },
           { value: filters.trade, options: tradeOptions(all), onChange: trade => narrow({ trade }) },
         ]}
         search={filters.search}
         onSearch={search => narrow({ search })}
         placeholder={wt('rpk.search')}
-        right={!can && !can_def && <NoteBox>{wt('rpk.readonly')}</NoteBox>}
+        right={can || can_def ? undefined : <NoteBox>{wt('rpk.readonly')}</NoteBox>}
       />
       <Panel flush>
         {rows.length ? (
-          <LongRows
-            rows={rows}
-            draw={item => (
-              <PunchRow
-                key={item.key}
-                item={item}
-                hasBoxes={!!(can || can_def)}
-                canTick={mayDo(item)}
-                onTick={() => onTick(item)}
-                onPress={() => onOpen(item)}
-              />
-            )}
-          />
+          <Rows {...{ rows, can, can_def, onOpen, onReopen }} />
         ) : (
           <EmptyText>{wt(all.length ? 'rpk.empty_f' : 'rpk.empty')}</EmptyText>
         )}
@@ -70,3 +57,24 @@ export function PunchList({ set: { rows: all, can, can_def }, onOpen, onTick }: 
     </>
   );
 }
+
+type RowsProps = Omit<Props, 'set'> & { rows: PunchItem[]; can: boolean; can_def: boolean };
+
+const Rows = memo(({ rows, can, can_def, onOpen, onReopen }: RowsProps) => (
+  <LongRows
+    rows={rows}
+    draw={item => {
+      const isDefect = item.src === 'part';
+      return (
+        <PunchRow
+          key={item.key}
+          item={item}
+          hasBoxes={can || can_def}
+          canTick={isDefect ? can_def : can}
+          onTick={() => (item.done ? onReopen(item) : onOpen(item, !isDefect))}
+          onPress={() => onOpen(item)}
+        />
+      );
+    }}
+  />
+));

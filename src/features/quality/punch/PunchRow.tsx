@@ -48,9 +48,12 @@ export function PunchRow({ item, hasBoxes, canTick, onTick, onPress }: Props) {
       >
         <TrText style={[WT.id, styles.no]}>{no}</TrText>
         <View style={styles.texts}>
-          <TrText numberOfLines={2} style={[WT.body, done && styles.done]}>
-            {descr}
-          </TrText>
+          <View style={styles.head}>
+            <TrText numberOfLines={2} style={[WT.body, styles.descr, done && styles.done]}>
+              {descr}
+            </TrText>
+            <State item={item} />
+          </View>
           {!!about && (
             <TrText style={WT.r}>
               {isDefect && <TrText style={styles.strong}>{wt('rpk.src_part')} · </TrText>}
@@ -64,30 +67,29 @@ export function PunchRow({ item, hasBoxes, canTick, onTick, onPress }: Props) {
           )}
           <WhereAndWhen item={item} />
         </View>
-        <State item={item} />
       </Pressable>
     </View>
   );
 }
 
-function WhereAndWhen({
-  item: { location, unit_label, trade, responsible, deadline, late, cat },
-}: {
-  item: PunchItem;
-}) {
+function WhereAndWhen({ item }: Pick<Props, 'item'>) {
+  const { location, unit_label, trade, responsible, deadline, late, cat } = item;
   const where = dotted(location, unit_label, tradeText(trade), responsible);
   const due = dt(deadline);
   if (!where && !due && !cat) return null;
   return (
     <TrText style={WT.r}>
       {where}
-      {!!where && (!!due || !!cat) && ' · '}
-      {!!due && <TrText style={late ? styles.late : undefined}>{due}</TrText>}
-      {!!due && !!cat && ' · '}
+      {!!where && (!!due || !!cat) && DOT}
+      {!!due && <TrText style={late && styles.late}>{due}</TrText>}
+      {!!due && !!cat && DOT}
       {!!cat && <TrText style={[styles.cat, cat === 'A' && styles.urgent]}>{cat}</TrText>}
     </TrText>
   );
 }
+
+/** Keeps a short word off a line of its own. */
+const DOT = '\u00a0·\u00a0';
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: W.ln2 },
@@ -97,6 +99,8 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: W.press },
   no: { minWidth: 28, paddingTop: 1 },
   texts: { flex: 1, gap: 2 },
+  head: { flexDirection: 'row', gap: 8 },
+  descr: { flex: 1 },
   done: { color: W.mut },
   strong: { fontFamily: F.sb },
   late: { fontFamily: F.sb, color: W.red },

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Row } from '@/shared/forms/Row';
@@ -15,8 +15,7 @@ import { PunchList } from './PunchList';
 import type { PunchItem, PunchSet } from './records';
 import { askPunch } from './requests';
 
-/** Without an item it is about a new one, or about the acceptance of the whole. */
-type Open = { sheet: 'edit' | 'done' | 'detail' | 'acceptance'; item?: PunchItem };
+type Open = { sheet: 'item' | 'done'; item: PunchItem } | { sheet: 'new' | 'acceptance'; item?: undefined };
 
 /** What remains to be done before a project is handed over, and after. */
 export default function Restpunkte() {
@@ -27,43 +26,35 @@ export default function Restpunkte() {
 function PunchPage({ pid, isNew }: { pid: number; isNew: boolean }) {
   const dict = useWebDict('rpk.', 'common.');
   const query = useData(() => askPunch(pid, 'get'), [pid], { focus: true });
-  const [open, show, close] = useSheet<Open>();
+  const [sheet, show, close] = useSheet<Open>();
   const set = dict.ready ? query.data : null;
 
   const isNewDue = useRef(isNew);
   useEffect(() => {
     if (!set || !isNewDue.current) return;
     isNewDue.current = false;
-    if (set.can) show({ sheet: 'edit' });
+    if (set.can) show({ sheet: 'new' });
   }, [set]);
 
   const change = (request: () => Promise<PunchSet>) => query.change(request, 'reply');
   const post = (action: string, body: object) => change(() => askPunch(pid, action, body));
 
-  function tick(item: PunchItem) {
-    if (item.src === 'part') return show({ sheet: 'detail', item });
-    if (!item.done) return show({ sheet: 'done', item });
-    return post('toggle', { id: item.id, done: 0 });
-  }
+  // Both stay the same, so that the rows aren't drawn again with every sheet.
+  const open = useCallback((item: PunchItem, isDone?: boolean) => show({ sheet: isDone ? 'done' : 'item', item }), []);
+  const reopen = useCallback(({ id }: PunchItem) => post('toggle', { id, done: 0 }), [pid]);
 
   const buttons = set && (
     <Row>
       <Button icon="clip" title={wt('rpk.abn')} onPress={() => show({ sheet: 'acceptance' })} />
-      {set.can && <Button kind="pri" icon="plus" title={wt('rpk.add')} onPress={() => show({ sheet: 'edit' })} />}
+      {set.can && <Button kind="pri" icon="plus" title={wt('rpk.add')} onPress={() => show({ sheet: 'new' })} />}
     </Row>
   );
   return (
     <>
       <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('rpk.title') || ' '} right={buttons} />}>
-        {shown => (
-          <PunchList
-            set={shown}
-            onOpen={item => show({ sheet: item.src === 'punch' && shown.can ? 'edit' : 'detail', item })}
-            onTick={tick}
-          />
-        )}
+        {shown => <PunchList set={shown} onOpen={open} onReopen={reopen} />}
       </DataPage>
-      {set && open && <OpenSheet {...{ pid, set, open, change, post }} onClose={close} />}
+      {set && sheet && <OpenSheet {...{ pid, set, change, post }} open={sheet} onClose={close} />}
     </>
   );
 }
@@ -82,7 +73,9 @@ function OpenSheet({ pid, set, open, change, post, onClose }: SheetProps) {
   const item = set.rows.find(({ key }) => key === open.item?.key) ?? open.item;
   const common = { pid, onClose };
   if (open.sheet === 'acceptance') return <AcceptanceSheet {...common} set={set} change={change} />;
-  if (open.sheet === 'edit' || !item) return <EditSheet {...common} set={set} item={item} change={change} />;
+  if (!item || (open.sheet === 'item' && item.src === 'punch' && set.can)) {
+    return <EditSheet {...common} set={set} item={item} change={change} />;
+  }
   const { id } = item;
   return open.sheet === 'done' ? (
     <DoneSheet {...common} item={item} onDone={note => post('toggle', { id, done: 1, note })} />

@@ -1,4 +1,5 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
+import { say } from '@/core/dialogs';
 import { useLeaveGuard } from '@/core/leaving';
 import { upload } from '@/core/server/client';
 import { PhotoPick } from '@/shared/forms/PhotoPick';
@@ -11,15 +12,16 @@ type Props = {
   path: string;
   /** The server's names of the photos. */
   photos: readonly string[];
-  urlOf: (file: string) => string;
+  /** Missing while they can't be looked at yet. */
+  urlOf?: (file: string) => string;
   onChange: (photos: string[]) => void;
   /** Whoever saves meanwhile would leave out the photo that is on its way. */
+  isUploading: boolean;
   onUploading: (isUploading: boolean) => void;
 };
 
 /** The photos of a record, while it is edited. */
-export function StoredPhotos({ label, path, photos, urlOf, onChange, onUploading }: Props) {
-  const [isUploading, setUploading] = useState(false);
+export function StoredPhotos({ label, path, photos, urlOf, onChange, isUploading, onUploading }: Props) {
   useLeaveGuard(isUploading);
   // An upload takes its time: its answer belongs to the list as it is by then, if the form is still there.
   const now = useRef<Pick<Props, 'photos' | 'onChange'> | null>(null);
@@ -31,30 +33,28 @@ export function StoredPhotos({ label, path, photos, urlOf, onChange, onUploading
     [],
   );
 
-  function show(next: boolean) {
-    setUploading(next);
-    onUploading(next);
-  }
-
   async function send(picked: PickedPhoto[]) {
-    show(true);
+    onUploading(true);
     try {
-      const { files } = await upload<{ files?: string[] }>(path, picked);
+      const { files, warning } = await upload<{ files?: string[]; warning?: string }>(path, picked);
       now.current?.onChange([...now.current.photos, ...(files ?? [])]);
+      if (warning) say(warning);
     } finally {
-      show(false);
+      onUploading(false);
     }
   }
 
   return (
     <>
       <PhotoPick label={label} busy={isUploading} onPicked={send} />
-      <Thumbs
-        photos={photos.map(file => ({
-          uri: urlOf(file),
-          onRemove: () => onChange(photos.filter(other => other !== file)),
-        }))}
-      />
+      {urlOf && (
+        <Thumbs
+          photos={photos.map(file => ({
+            uri: urlOf(file),
+            onRemove: () => onChange(photos.filter(other => other !== file)),
+          }))}
+        />
+      )}
     </>
   );
 }

@@ -29,17 +29,15 @@ export const acceptanceOf = (stored?: StoredAcceptance | null): Acceptance => ({
   remarks: stored?.remarks ?? '',
 });
 
-/** The page takes a form and answers with itself, no JSON. */
-export async function storeAcceptance(pid: number, { parts, ...texts }: Acceptance) {
+/** The page takes a form, in which what is off is missing, and answers with itself instead of JSON. */
+export async function storeAcceptance(pid: number, record: Acceptance) {
   const form = new FormData();
-  for (const [name, value] of Object.entries(texts)) {
-    if (name === 'result' && parts) form.append('parts', '1');
-    form.append(name, value);
+  for (const [name, value] of Object.entries(record)) {
+    if (value !== false) form.append(name, value === true ? '1' : value);
   }
-  const { ok, status, error } = await raw(`/abnahme.php?pid=${pid}`, form);
-  if (!ok || error) {
-    throw new HttpError(error || t('Sunucu hatası (HTTP {s}) — biraz sonra tekrar deneyin.', { s: status }), status);
-  }
+  const { ok, status: s, error } = await raw(`/abnahme.php?pid=${pid}`, form);
+  if (ok && !error) return;
+  throw new HttpError(error || t('Sunucu hatası (HTTP {s}) — biraz sonra tekrar deneyin.', { s }), s);
 }
 
 /** Longer addresses are refused by servers. */

@@ -1,3 +1,4 @@
+import { acceptanceOf, printHref } from './acceptance';
 import { mergePhotos, punchBody, punchForm, withChanges } from './form';
 import type { PunchItem } from './records';
 import { ANY, filterPunch, NO_FILTERS, searchable, shortened } from './rules';
@@ -69,4 +70,25 @@ test.each([
 test('a chosen user goes before a typed name', () => {
   const form = { ...punchForm(), responsible_id: 3, responsible: 'Maier', descr: ' x ' };
   expect(punchBody('', form)).toMatchObject({ id: '', responsible_id: 3, responsible: '', descr: 'x', cat: 'B' });
+});
+
+test.each([
+  [
+    { parts: '0', result: '', lang: null },
+    { parts: false, result: 'rest', lang: 'de' },
+  ],
+  [
+    { parts: '', result: 'no' },
+    { parts: false, result: 'no' },
+  ],
+  [{ parts: '1' }, { parts: true }],
+])('an acceptance stored as %j begins with %j', (stored, values) => {
+  expect(acceptanceOf(stored)).toMatchObject(values);
+});
+
+test('a record too long for an address is printed as it is stored, if it is', () => {
+  const long = acceptanceOf({ scope: 'ü'.repeat(2000), parts: 1 });
+  expect(printHref(7, long, true)).toBe('/abnahme.php?pid=7&lang=de');
+  expect(printHref(7, long, false)).toMatch(/&ov=.*%22parts%22%3A1%2C/);
+  expect(printHref(7, acceptanceOf(), true)).toMatch(/&ov=.*%22parts%22%3A0%2C/);
 });

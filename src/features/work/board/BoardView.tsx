@@ -86,7 +86,7 @@ export function BoardView({ pid, board, data, project, actions, tell }: Props) {
         {({ reports, ncrs }) => (
           <>
             <Reports reports={reports} can={can} onReport={actions.onReport} />
-            <Ncrs ncrs={ncrs} can={can} actions={actions} />
+            <Ncrs ncrs={ncrs} parts={data.parts} can={can} actions={actions} />
           </>
         )}
       </Gate>

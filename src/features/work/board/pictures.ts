@@ -29,6 +29,14 @@ export const pictures: Picture[] = [
     steps: page => press(page, /^(Schweißer wählen|Kaynakçı seç|Choose welders)$/),
   },
   {
+    name: 'shopboard-certs',
+    path: part,
+    async steps(page) {
+      await press(page, /^(Schweißer wählen|Kaynakçı seç|Choose welders)$/);
+      await press(page, /^(Speichern|Kaydet|Save)$/);
+    },
+  },
+  {
     name: 'shopboard-dates',
     path: part,
     steps: page => press(page, /^(Termine ändern|Tarihleri düzelt|Correct dates)$/),

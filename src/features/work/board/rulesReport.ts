@@ -1,14 +1,7 @@
-import type { AwAnswer, AwCheckKey, AwReport, AwResultCode, AwSavedReport } from './records';
+import type { AwAnswer, AwCheckKey, AwReport, AwReportBody, AwResultCode } from './records';
 
 /** A report while it is filled in. */
-export type AwReportDraft = Required<Pick<AwSavedReport, 'items' | 'dft'>> & {
-  ndt: NonNullable<AwSavedReport['ndt']>;
-  note: string;
-  date: string;
-  ok: boolean;
-  /** With the file of those that were just added. */
-  photos: { id: string; uri?: string }[];
-};
+export type AwReportDraft = Omit<AwReportBody, 'key' | 'k' | 'check'>;
 
 /** The questions that a report asks. */
 export const awIndices = ({ short, short_idx, items_n }: Pick<AwReport, 'short' | 'short_idx' | 'items_n'>) =>
@@ -22,7 +15,7 @@ export const awReportDraft = ({ report, today }: Pick<AwReport, 'report' | 'toda
   note: report?.note ?? '',
   date: report?.date || today,
   ok: !!report?.ok,
-  photos: report?.photos.map(id => ({ id })) ?? [],
+  photos: [...(report?.photos ?? [])],
 });
 
 type Filled = Pick<AwReport, 'short' | 'short_idx' | 'items_n'> & Pick<AwReportDraft, 'items' | 'ndt' | 'dft'>;

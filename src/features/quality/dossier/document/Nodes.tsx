@@ -1,8 +1,8 @@
-import { memo, type ReactNode, useMemo } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
 import { W, WT } from '@/shell/kit/tables';
-import { useGrow } from '@/shell/kit/useGrow';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
@@ -125,17 +125,10 @@ const Lines = ({ pid, node }: NodeProps) => (
 
 function Table({ pid, node }: NodeProps) {
   const rows = useMemo(() => dossierTable(node), [node]);
-  const count = useGrow(rows.length, 8, 8);
-  return (
-    <View>
-      {rows.slice(0, count).map((cells, i) => (
-        <Row key={i} pid={pid} cells={cells} />
-      ))}
-    </View>
-  );
+  return <LongRows stretch={8} rows={rows} draw={(cells, i) => <Row key={i} pid={pid} cells={cells} />} />;
 }
 
-const Row = memo(({ pid, cells }: { pid: number; cells: DossierCell[] }) => (
+const Row = ({ pid, cells }: { pid: number; cells: DossierCell[] }) => (
   <View style={styles.row}>
     {cells
       .filter(({ node }) => !isBlank(node))
@@ -145,7 +138,7 @@ const Row = memo(({ pid, cells }: { pid: number; cells: DossierCell[] }) => (
         </Entry>
       ))}
   </View>
-));
+);
 
 const styles = StyleSheet.create({
   bad: { color: W.red },

@@ -11,7 +11,6 @@ export type Tag = {
 
 const START = /([^<]+)|<(\/\s*)?([a-z][\w-]*)|<[!?/][^>]*>|</giy;
 const ATTRIBUTE = /[\s/]*([^\s/>][^\s/>=]*)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>]*)))?/y;
-const TAG_END = /[\s/]*>?/y;
 
 function read(pattern: RegExp, html: string, at: number) {
   pattern.lastIndex = at;
@@ -35,11 +34,12 @@ export function readMarkup(page: string, without: readonly string[]): (Tag | str
       attrs.push([name.toLowerCase(), values.find(value => value !== undefined)]);
       at += whole.length;
     }
-    const [end = ''] = read(TAG_END, html, at) ?? [];
-    at += end.length;
+    // Nothing but blanks and strokes is left before it.
+    const end = html.indexOf('>', at);
+    at = end < 0 ? html.length : end + 1;
 
     const name = tagName.toLowerCase();
-    if (!without.includes(name)) pieces.push({ name, isEnd: !!slash, isEmpty: end.includes('/'), attrs });
+    if (!without.includes(name)) pieces.push({ name, isEnd: !!slash, isEmpty: html[end - 1] === '/', attrs });
     else if (!slash) at = endOf(name, html, at);
   }
   return pieces;

@@ -5,8 +5,9 @@ import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import type { PickedFile } from '@/core/server/client';
 import { dotted, t } from '@/core/texts';
 import { checkAnswered, defaultTo, itemVal, resultItems, type WorkItem, withAnswers } from '../../model/items';
+import { listTexts } from '../../model/listTexts';
 import { AREA_LABEL, DEFAULT_LISTS, type ListCode, listCode, TYPE_LABEL } from '../../model/tables';
-import type { InspectionArea, InspectionProject, InspectionType, StandardChecklist } from '../../records';
+import type { InspectionArea, InspectionProject, InspectionType } from '../../records';
 import { type AuditLists, offeredProjects, offeredTypes } from './lists';
 
 export type AuditForm = {
@@ -61,18 +62,9 @@ export const withType = (form: AuditForm, type: InspectionType, lists: AuditList
 export function withArea(form: AuditForm, area: InspectionArea, { checklists }: AuditLists): AuditForm {
   const code = form.type && listCode(form.type, area);
   if (!code || code === form.code || isBegun(form.items)) return { ...form, area };
-  const own = textsOf(checklists.find(each => each.code === code));
+  const own = listTexts(checklists.find(each => each.code === code));
   const texts = own.length ? own : DEFAULT_LISTS[code].map(text => t(text));
   return { ...form, area, code, items: texts.map(text => ({ text, ok: null, photos: [] })) };
-}
-
-function textsOf(list: StandardChecklist | undefined): string[] {
-  try {
-    const texts = JSON.parse(list?.items_json ?? '');
-    return Array.isArray(texts) ? texts.map(String) : [];
-  } catch {
-    return [];
-  }
 }
 
 /** Outside projects there are no non-conformances. */

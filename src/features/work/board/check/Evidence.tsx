@@ -43,7 +43,7 @@ export function Evidence({ pid, reply, values, edit }: CheckForm & { pid: number
       <Thumbs
         size={64}
         photos={[
-          ...photos.map(({ id }) => ({ uri: photoUrl(checkPhotoPath(pid, id)) })),
+          ...photos.map(id => ({ uri: photoUrl(checkPhotoPath(pid, id)) })),
           ...picked.map(photo => ({
             uri: photo.uri,
             onRemove: () => edit({ picked: picked.filter(other => other !== photo) }),

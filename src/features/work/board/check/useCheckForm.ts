@@ -35,7 +35,7 @@ export function useCheckForm(pid: number, { unit, k, check }: AwCheckAt) {
 
   async function request() {
     const { picked, photos, ...filled } = draft.values;
-    const ids = [...photos.map(({ id }) => id), ...(await sendPhotos(pid, picked, sent))];
+    const ids = [...photos, ...(await sendPhotos(pid, picked, sent))];
     const body: AwReportBody = { key: unit, k, check, ...filled, photos: ids };
     return { body, saved: await sendNew<AwReportSaved>(`/api/awform.php?a=report_save&pid=${pid}`, body) };
   }

@@ -13,13 +13,19 @@ import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BoardActions } from '../context';
-import type { AwBoard, AwNcr, AwNcrList } from '../records';
+import type { AwBoard, AwNcr, AwNcrList, AwPart } from '../records';
 import { AW_CHECKS } from '../rules';
 
-type Props = { ncrs: AwNcrList; can: AwBoard['can']; actions: BoardActions };
+type Props = {
+  ncrs: AwNcrList;
+  /** Of the board, by their keys. */
+  parts: ReadonlyMap<string, AwPart>;
+  can: AwBoard['can'];
+  actions: BoardActions;
+};
 
 /** What was found wrong in the workshop, and how often someone did the work or had checked it. */
-export const Ncrs = memo(function Ncrs({ ncrs: { list, open, by_doer, by_qc }, can, actions }: Props) {
+export const Ncrs = memo(function Ncrs({ ncrs: { list, open, by_doer, by_qc }, parts, can, actions }: Props) {
   return (
     <Panel
       title={wt('hg.aw_ncrs')}
@@ -28,7 +34,11 @@ export const Ncrs = memo(function Ncrs({ ncrs: { list, open, by_doer, by_qc }, c
       bodyStyle={styles.body}
     >
       {list.length ? (
-        <LongRows stretch={4} rows={list} draw={ncr => <Ncr key={ncr.no} ncr={ncr} actions={actions} />} />
+        <LongRows
+          stretch={4}
+          rows={list}
+          draw={ncr => <Ncr key={ncr.no} ncr={ncr} isOnBoard={parts.has(ncr.key)} actions={actions} />}
+        />
       ) : (
         <EmptyText>{wt('hg.aw_no_ncr')}</EmptyText>
       )}
@@ -38,7 +48,9 @@ export const Ncrs = memo(function Ncrs({ ncrs: { list, open, by_doer, by_qc }, c
   );
 });
 
-function Ncr({ ncr, actions }: { ncr: AwNcr; actions: BoardActions }) {
+type NcrProps = { ncr: AwNcr; isOnBoard: boolean; actions: BoardActions };
+
+function Ncr({ ncr, isOnBoard, actions }: NcrProps) {
   const { no, open, key, k, pos, work, at, text, doers, qc_by, qc_res, qc_id, by, date } = ncr;
   const check = isSet(qc_id) && AW_CHECKS.find(each => each === work);
   return (
@@ -59,7 +71,7 @@ function Ncr({ ncr, actions }: { ncr: AwNcr; actions: BoardActions }) {
         {wt('hg.aw_reporter')}: {dotted(by, fmtD(date))}
       </TrText>
       <Row style={styles.links}>
-        <Button title={pos} onPress={() => actions.onPart(key)} />
+        <Button title={pos} disabled={!isOnBoard} onPress={() => actions.onPart(key)} />
         {check && <Button title={wt('hg.ncr_see_rep')} onPress={() => actions.onReport({ unit: key, k, check })} />}
       </Row>
     </View>

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { addDays, fmtD, today } from '@/core/dates';
-import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { sendNew } from '../../forms/sendNew';
 import type { AwMissingCert, CertRequestBody, CertRequested } from '../records';
 
 /** Days until a requested certificate has to be there. */
@@ -35,7 +35,7 @@ export function CertWarnings({ pid, no, warnings, canRequest }: Props) {
       area: 'shop',
       note: wt('hg.cw_req_note', { pos: no }),
     };
-    const { sub, seq } = await api<CertRequested>(`/api/certs.php?a=request&pid=${pid}&area=shop`, body);
+    const { sub, seq } = await sendNew<CertRequested>(`/api/certs.php?a=request&pid=${pid}&area=shop`, body);
     const text = wt(sub ? 'hg.cw_req_sub' : 'hg.cw_req_ok', { s: seq });
     setRequested(now => ({ ...now, [`${person_id} ${cert_code}`]: text }));
   }

@@ -1,0 +1,48 @@
+import { router } from 'expo-router';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { EmptyText } from '@/shell/kit/notices';
+import { WT } from '@/shell/kit/tables';
+import { replace } from '@/shell/links/go';
+import { TrText } from '@/ui/TrText';
+import { NcrControl } from '../parts/NcrControl';
+import type { NcrScope } from '../records';
+import { useNcr } from '../useNcr';
+
+/** Back to where the user came from; a link has nothing behind it. */
+const goBack = () => (router.canGoBack() ? router.back() : replace({ pathname: '/ncr' }));
+
+/** Where the parts of a non-conformance are checked, each on its own. */
+export function CtlPage({ ncrKey, scope }: { ncrKey: string; scope: NcrScope }) {
+  const dict = useWebDict('ncr.', 'in.', 'late.', 'common.', 'pr.st.');
+  const { query, actions } = useNcr(ncrKey, scope);
+  const { data: record } = query;
+  const title = record ? dotted(record.code, record.label || wt('ncr.no_part')) : wt('ncr.ck_page');
+  return (
+    <DataPage q={query} dict={dict} head={<PageHead pid={scope.pid} title={title || ' '} />}>
+      {shown => (
+        <>
+          <Button sm title={`‹ ${wt('ncr.ar_back')}`} onPress={goBack} style={{ alignSelf: 'flex-start' }} />
+          {!!shown.descr && (
+            <TrText numberOfLines={3} style={WT.body}>
+              {shown.descr}
+            </TrText>
+          )}
+          {!!shown.responsible && (
+            <TrText style={WT.r}>
+              {wt('ncr.col.resp')}: {shown.responsible}
+            </TrText>
+          )}
+          {shown.multi?.parts.length ? (
+            <NcrControl isPage record={shown} actions={actions} />
+          ) : (
+            <EmptyText>{wt('ncr.ck_search_none')}</EmptyText>
+          )}
+        </>
+      )}
+    </DataPage>
+  );
+}

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Check } from '@/shell/kit/Check';
+import { LongRows } from '@/shell/kit/LongRows';
+import { NoteBox } from '@/shell/kit/notices';
+import { Sheet } from '@/shell/kit/Sheet';
+import { WT } from '@/shell/kit/tables';
+import { Gate } from '@/ui/Gate';
+import { TrText } from '@/ui/TrText';
+import type { NcrPieceProps } from '../pieces';
+import { readOpenNcrs } from '../replies';
+
+type Props = NcrPieceProps & { ids: number[]; onDone: () => void; onClose: () => void };
+
+/** Hands parts over to another record. */
+export function MoveParts({ record, actions, ids, onDone, onClose }: Props) {
+  const query = useData(async () => {
+    const { list } = readOpenNcrs(await actions.ask('open_ncrs'));
+    return list.filter(({ key }) => key !== record.key);
+  });
+  const [chosen, setChosen] = useState('');
+
+  async function move() {
+    const to = query.data?.find(({ key }) => key === chosen);
+    if (!to) throw new Error(wt('ncr.mv_pick'));
+    const { moved = 0 } = {
+      ...((await actions.changeOther('parts_move', { key: to.key, ids })) as { moved?: number }),
+    };
+    onClose();
+    onDone();
+    await say(wt('ncr.mv_ok', { n: moved, c: to.code }));
+  }
+
+  const actionsBelow = query.data?.length ? [{ label: wt('ncr.mv_go'), primary: true, onPress: move }] : [];
+  return (
+    <Sheet visible title={wt('ncr.mv_btn')} onClose={onClose} actions={actionsBelow}>
+      <Gate q={query}>
+        {others =>
+          others.length ? (
+            <>
+              <TrText style={WT.r}>{wt('ncr.mv_s')}</TrText>
+              <LongRows
+                rows={others}
+                draw={({ key, code, label, descr }) => (
+                  <Check
+                    key={key}
+                    label={code}
+                    sub={dotted(label, descr)}
+                    value={key === chosen}
+                    onChange={() => setChosen(key)}
+                  />
+                )}
+              />
+            </>
+          ) : (
+            <NoteBox>{wt('ncr.mv_none')}</NoteBox>
+          )
+        }
+      </Gate>
+    </Sheet>
+  );
+}

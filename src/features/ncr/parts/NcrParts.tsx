@@ -1,0 +1,95 @@
+import { useCallback, useMemo, useState } from 'react';
+import { wt } from '@/core/server/webDict';
+import { Counters } from '@/shared/forms/Counters';
+import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { Select } from '@/shell/kit/Select';
+import { SearchBox } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { stName } from '../model/parts';
+import type { NcrPartsProps } from '../pieces';
+import type { NcrMulti } from '../records';
+import { AddParts } from './AddParts';
+import { PartCard } from './PartCard';
+import { ALL_STAGES, filterParts, type PartFilter, rightsOn } from './rules';
+import { Selected } from './Selected';
+import { StateBar } from './StateBar';
+import { useSelection } from './useSelection';
+
+/** More than that are only counted: a search finds them sooner than a thumb. */
+const MOST = 200;
+
+/** The parts of a record: how far each is, and what can be done with them. */
+export const NcrParts = (props: NcrPartsProps) =>
+  props.record.multi ? <Parts {...props} multi={props.record.multi} /> : null;
+
+function Parts({ record, multi, actions, openLink }: NcrPartsProps & { multi: NcrMulti }) {
+  const { parts, stages, state_n, stage_n } = multi;
+  const may = rightsOn(record);
+  const [filter, setFilter] = useState<PartFilter>({ state: '', stage: ALL_STAGES, typed: '' });
+  const narrow = (change: Partial<PartFilter>) => setFilter(now => ({ ...now, ...change }));
+  const [openId, setOpenId] = useState(0);
+  const openCard = useCallback((id: number) => setOpenId(now => (now === id ? 0 : id)), []);
+  const [isAdding, setAdding] = useState(false);
+  const { selected, toggle, select } = useSelection<number>();
+  const found = useMemo(() => filterParts(multi, filter), [multi, filter]);
+  const shown = useMemo(() => found.slice(0, MOST), [found]);
+  // A part may have left the record since.
+  const chosen = parts.flatMap(({ id }) => (selected.has(id) ? id : []));
+
+  const counter = (state: string) => [state, state_n[state] ?? 0, wt(`ncr.ps.${state}`), state === 'rej'] as const;
+  return (
+    <>
+      {parts.length > 0 && (
+        <>
+          <StateBar counts={state_n} />
+          <Counters
+            items={[
+              ['', parts.length, wt('ncr.p_all')],
+              ...['new', 'fix', 'wait', 'ok'].map(counter),
+              ...(state_n.rej ? [counter('rej')] : []),
+            ]}
+            value={filter.state}
+            onChange={state => narrow({ state: state === filter.state ? '' : state })}
+          />
+          <SearchBox placeholder={wt('ncr.p_q')} value={filter.typed} onChangeText={typed => narrow({ typed })} />
+        </>
+      )}
+      {stages.length > 2 && (
+        <Select
+          label={wt('ncr.p_stage')}
+          value={filter.stage}
+          options={[
+            [ALL_STAGES, wt('ncr.st_all')],
+            ...stages.map((stage, i) => [i, `${stName(stage)} (${stage_n[i] ?? 0})`] as const),
+          ]}
+          onChange={stage => narrow({ stage })}
+        />
+      )}
+      {may.add && <Button kind="pri" icon="plus" title={wt('ncr.p_add')} onPress={() => setAdding(true)} />}
+      {isAdding && <AddParts record={record} actions={actions} onClose={() => setAdding(false)} />}
+      {may.work && chosen.length > 0 && (
+        <Selected record={record} multi={multi} actions={actions} ids={chosen} onDone={() => select([])} />
+      )}
+      <LongRows
+        gap={8}
+        rows={shown}
+        draw={part => (
+          <PartCard
+            key={part.id}
+            {...{ record, actions, openLink, part, multi }}
+            isOpen={part.id === openId}
+            onToggle={openCard}
+            isSelected={selected.has(part.id)}
+            onSelect={may.work ? toggle : undefined}
+          />
+        )}
+      />
+      {found.length > MOST && <TrText style={WT.r}>{wt('ncr.p_more', { n: found.length - MOST })}</TrText>}
+      {!parts.length && <EmptyText>{wt(may.add ? 'ncr.p_empty_ed' : 'ncr.p_empty')}</EmptyText>}
+      {parts.length > 0 && !found.length && <EmptyText>{wt('ncr.ck_search_none')}</EmptyText>}
+    </>
+  );
+}

@@ -1,0 +1,67 @@
+import { View } from 'react-native';
+import { dt } from '@/core/dates';
+import { photoUrl } from '@/core/server/site';
+import { t } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { type PickedPhoto, pickPhotos } from '@/ui/photos';
+import { Thumbs } from '@/ui/Thumbs';
+import { useBusyPress } from '@/ui/useBusyPress';
+import type { NcrPartPhoto } from '../records';
+import { partPhotoPath } from '../report/ncrPhotos';
+import type { PartWork, Side } from './usePart';
+
+type Props = {
+  photos: readonly NcrPartPhoto[];
+  caption?: (photo: NcrPartPhoto) => string;
+  mayRemove?: (photo: NcrPartPhoto) => boolean;
+  onRemove?: (photo: NcrPartPhoto) => unknown;
+};
+
+export const PartPhotos = ({ photos, caption = ({ at }) => dt(at), mayRemove, onRemove }: Props) => (
+  <Thumbs
+    size={104}
+    photos={photos.map(photo => ({
+      uri: photoUrl(partPhotoPath(photo)),
+      caption: caption(photo),
+      onRemove: mayRemove?.(photo) ? () => onRemove?.(photo) : undefined,
+    }))}
+  />
+);
+
+/** What the buttons say; one without a text isn't there. */
+type AddProps = { work: PartWork; side: Side; camera?: string; library?: string };
+
+/** Photos go out once they are picked. Those that don't get through stay, to be sent again. */
+export function AddPartPhotos({ work, side, camera, library }: AddProps) {
+  const { draft, sendPhotos } = work;
+  const waiting = draft.values[side];
+  const { isBusy, press: send } = useBusyPress(() => sendPhotos(side));
+
+  async function pick(isCamera: boolean) {
+    const picked = await pickPhotos(isCamera);
+    if (!picked.length) return;
+    draft.edit({ [side]: [...waiting, ...picked] });
+    await send();
+  }
+
+  const remove = (photo: PickedPhoto) => draft.edit({ [side]: waiting.filter(other => other !== photo) });
+  return (
+    <>
+      {(camera || library) && (
+        <Row>
+          {!!camera && <Button icon="camera" title={camera} busy={isBusy} onPress={() => pick(true)} />}
+          {!!library && <Button icon="image" title={library} busy={isBusy} onPress={() => pick(false)} />}
+        </Row>
+      )}
+      {waiting.length > 0 && (
+        <View style={{ gap: 8 }}>
+          <Thumbs
+            photos={waiting.map(photo => ({ uri: photo.uri, onRemove: isBusy ? undefined : () => remove(photo) }))}
+          />
+          <Button icon="send" title={t('Tekrar dene')} busy={isBusy} onPress={send} />
+        </View>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { confirm, say } from '@/core/dialogs';
+import { isSet } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
+import { figure } from '../model/names';
+import { hasCtl, hasStart, pState } from '../model/parts';
+import type { NcrMulti } from '../records';
+import { PartView } from './PartView';
+import { lastStage, nextText, rightsOn } from './rules';
+import { type PartProps, usePart } from './usePart';
+
+type Props = PartProps & { multi: NcrMulti; onClose: () => void };
+
+/** One part: its photos, its note, and the way to the next stage or through the check. */
+export function PartSheet({ record, multi, part, actions, onClose }: Props) {
+  const work = usePart({ record, part, actions });
+  const { draft, saveNote, setStage, review, undoReview } = work;
+  const may = rightsOn(record);
+  const { label, profile, kg, stage } = part;
+  const c = record.code;
+
+  async function save() {
+    await saveNote();
+    await say(wt('ncr.saved', { c }));
+  }
+
+  async function goOn() {
+    if (may.note) await saveNote();
+    if (stage <= 0 && !hasStart(part) && !(await confirm(wt('ncr.ph_q0')))) return;
+    const next = Math.min(stage + 1, lastStage(multi));
+    await setStage(next);
+    const isSent = next === lastStage(multi);
+    if (isSent) onClose();
+    await say(wt(isSent ? 'ncr.ck_sent' : 'ncr.saved', { c }));
+  }
+
+  /** A photo says what is wrong as well as a note does. */
+  async function reject() {
+    if (!draft.values.answer.trim() && !hasCtl(part)) throw new Error(wt('ncr.ck_need_note2'));
+    await review(false);
+    onClose();
+    await say(wt('ncr.ck_no_t'));
+  }
+
+  async function accept() {
+    if (!hasCtl(part) && !(await confirm(wt('ncr.ph_qk')))) return;
+    await review(true);
+    onClose();
+    await say(wt('ncr.ck_ok_t'));
+  }
+
+  async function undo() {
+    await undoReview();
+    await say(wt('ncr.ck_undone'));
+  }
+
+  const [isBusy, setBusy] = useState(false);
+  /** One decision at a time. */
+  const button = (title: string, deed: () => Promise<unknown>, primary = false): SheetAction => ({
+    label: title,
+    primary,
+    disabled: isBusy,
+    async onPress() {
+      setBusy(true);
+      await deed().finally(() => setBusy(false));
+    },
+  });
+
+  const buttonsOf: Record<string, (SheetAction | false)[]> = {
+    repair: [may.note && button(wt('common.save'), save), may.work && button(nextText(stage, multi), goOn, true)],
+    wait: may.check ? [button(wt('ncr.ck_no'), reject), button(wt('ncr.ck_ok'), accept, true)] : [],
+    ok: [may.check && button(wt('ncr.ck_undo2'), undo)],
+  };
+  const state = pState(part, multi);
+  const close = () => draft.leave(onClose);
+  return (
+    <Sheet
+      visible
+      title={label}
+      sub={dotted(c, profile, isSet(kg) && `${figure(kg)} kg`)}
+      onClose={close}
+      actions={[
+        { label: wt('ncr.ck_close'), kind: 'ghost', onPress: close },
+        ...(buttonsOf[state] ?? buttonsOf.repair ?? []).filter(each => !!each),
+      ]}
+    >
+      <PartView {...{ record, multi, part, work }} />
+    </Sheet>
+  );
+}

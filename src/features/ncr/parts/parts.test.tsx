@@ -1,0 +1,208 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { useWebDict } from '@/core/server/webDict';
+import { disk } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { Gate } from '@/ui/Gate';
+import { Screen } from '@/ui/Screen';
+import { standinInTest } from '../../../../standin/inTests';
+import { manyParts } from '../../../../standin/ncr/crowd';
+import { type Ncr, ncrs } from '../../../../standin/ncr/ncrs';
+import { useNcr } from '../useNcr';
+import { NcrControl } from './NcrControl';
+import { NcrParts } from './NcrParts';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) Object.assign(account, { lang: 'de', must_change_pw: false });
+  phone.picks = [{ uri: 'file:///naht.jpg', width: 800, height: 600 }];
+  disk.set('file:///naht.jpg.jpg', Buffer.from('naht'));
+});
+
+/** Painted anew, piece by piece. */
+const painted = () => ncrs(server.state, 7).find(({ parts }) => parts.some(({ label }) => label === 'WR-1')) as Ncr;
+const part = (label: string) => painted().parts.find(each => each.label === label) as Ncr['parts'][0];
+
+async function open(user: string, Piece: typeof NcrParts | typeof NcrControl, key = painted().key) {
+  const openLink = jest.fn();
+  function Record() {
+    const { query, actions } = useNcr(key, { pid: 7, area: '' });
+    const dict = useWebDict('ncr.', 'in.', 'late.', 'common.');
+    return (
+      <Screen>
+        <Gate q={query} dict={dict}>
+          {record => <Piece {...{ record, actions, openLink }} />}
+        </Gate>
+      </Screen>
+    );
+  }
+  await openApp(user, '/ncr', { ncr: Record });
+  return { openLink };
+}
+
+/** The last is the one in front. */
+async function press(name: string | RegExp, role = 'button') {
+  const all = await screen.findAllByRole(role, { name });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
+async function read(text: string | RegExp) {
+  await screen.findByText(text);
+  await press('OK');
+}
+const sent = (action: string) =>
+  server.received.filter(({ method, path }) => method === 'POST' && path.includes(`a=${action}`));
+
+test('what is typed and photographed for a part stays with it until it is stored', async () => {
+  await open('ingrid', NcrControl);
+  await press(/^WR-4/);
+  server.fail('/api/ncr.php?a=part_upload', 'lostRequest');
+  await press('Foto zur Prüfung');
+  await read('Vorgang nicht abgeschlossen');
+  await type('Notiz zur Prüfung', 'Kante');
+  await press('Schließen');
+  // Asked, he stays.
+  await press('Abbrechen');
+  expect(screen.getByLabelText('Notiz zur Prüfung')).toHaveDisplayValue('Kante');
+  await press('Erneut versuchen');
+  await waitFor(() => expect(part('WR-4').photos.filter(({ k }) => k)).toHaveLength(2));
+  server.fail('/api/ncr.php?a=parts_review', 'lostRequest');
+  await press('Zurückweisen');
+  await screen.findByRole('alert');
+  await press('Zurückweisen');
+  await read('Zurück zur Nacharbeit.');
+  expect(part('WR-4').rej?.note).toBe('Kante');
+
+  await press(/^WR-5/);
+  expect(screen.getByLabelText('Notiz zur Prüfung')).toHaveDisplayValue('');
+  await press('Zurückweisen');
+  await screen.findByText(/^Schreiben oder fotografieren Sie/);
+  await press('In Ordnung');
+  await press('Abbrechen');
+  expect(part('WR-5').chk_at).toBeUndefined();
+  await press('In Ordnung');
+  await press('Ja');
+  await read('Als in Ordnung vermerkt.');
+  expect(part('WR-5').chk_note).toBe('');
+});
+
+test('selected parts go on together, after a question where photos are missing', async () => {
+  await open('ingrid', NcrControl);
+  await press('Alle auswählen', 'checkbox');
+  await press('In Ordnung (2)');
+  await screen.findByText(/^Teile ohne Foto zur Prüfung: 1/);
+  await press('Abbrechen');
+  expect(sent('parts_review')).toEqual([]);
+  await press('In Ordnung (2)');
+  await press('Ja');
+  await read('Als in Ordnung vermerkt.');
+  await screen.findByText('Hier ist kein Teil.');
+
+  await press(/^Strahlen/, 'tab');
+  await press('PF-5', 'checkbox');
+  await press('Weiter: Grundieren (1)');
+  await read(/ ist gespeichert\.$/);
+  expect(['WR-5', 'PF-5', 'AP-1'].map(label => part(label).stage)).toEqual([4, 2, 1]);
+});
+
+test('a part under repair goes to its check with its note', async () => {
+  await open('jonas', NcrControl);
+  await press(/^Deckbeschichten/, 'tab');
+  await press(/^PF-1/);
+  await userEvent.clear(screen.getByLabelText('Notiz zum Fehler'));
+  await type('Notiz zum Fehler', 'Kanten vorgestrichen');
+  server.fail('/api/ncr.php?a=part_note', 'lostRequest');
+  await press('Zur Prüfung geben');
+  await screen.findByRole('alert');
+  expect(sent('parts_stage')).toEqual([]);
+  await press('Zur Prüfung geben');
+  await read('Zur Prüfung gegeben.');
+  expect(part('PF-1')).toMatchObject({ stage: 4, note: 'Kanten vorgestrichen' });
+
+  await press(/^Zu prüfen/, 'tab');
+  await press(/^PF-1/);
+  await screen.findByText('Die Prüfung macht die Qualitätsstelle.');
+  expect(screen.queryByRole('button', { name: 'In Ordnung' })).toBeNull();
+});
+
+test('the list shows how far each part is, and takes notes and decisions', async () => {
+  const { openLink } = await open('ingrid', NcrParts);
+  await screen.findByText('PF-1  IPE 200');
+  await userEvent.press(screen.getAllByText('Zu prüfen')[0] as ReturnType<typeof screen.getByText>);
+  expect(screen.queryByText('PF-1  IPE 200')).toBeNull();
+  await press(/^WR-4/);
+  await press('Notiz hinzufügen');
+  await type('Notiz', 'Innen');
+  // Another part opens with its own texts.
+  await press(/^WR-5/);
+  await press('Zurückweisen');
+  await press('Zurückweisen');
+  await read('Schreiben Sie, was noch fehlt.');
+  await type('Was fehlt noch?', 'Läufer');
+  await press('Zurückweisen');
+  await read('Zurück zur Nacharbeit.');
+  expect([part('WR-5').note, part('WR-5').rej?.note]).toEqual([undefined, 'Läufer']);
+
+  await press(/^WR-4/);
+  server.fail('/api/ncr.php?a=part_note', 'lostRequest');
+  await press('Speichern');
+  await read('Vorgang nicht abgeschlossen');
+  expect(screen.getByLabelText('Notiz')).toHaveDisplayValue('Innen');
+  await press('Speichern');
+  await press('Löschen');
+  await press('Abbrechen');
+  expect(part('WR-4').note).toBe('Innen');
+  await press('Zum Teil');
+  expect(openLink).toHaveBeenCalledWith(expect.stringMatching(/^\/part\.php\?pid=7&kind=pos&id=/));
+});
+
+test('parts leave a record only after a question, and for another one', async () => {
+  await open('ingrid', NcrParts);
+  await press('PF-1', 'checkbox');
+  await press('Entfernen');
+  await screen.findByText('Ausgewählte Teile (1) aus der NCR entfernen?');
+  await press('Abbrechen');
+  expect(part('PF-1')).toBeDefined();
+
+  await press('In andere NCR');
+  await press('Verschieben');
+  await screen.findByText('Bitte zuerst eine NCR wählen.');
+  const other = ncrs(server.state, 7).find(({ parts, status }) => status === 'in_fix' && parts.length === 300) as Ncr;
+  await press(new RegExp(`^${other.code}`), 'checkbox');
+  await press('Verschieben');
+  await read(`Nach ${other.code} verschobene Teile: 1`);
+  expect(screen.queryByRole('button', { name: /^PF-1/ })).toBeNull();
+  await screen.findByRole('button', { name: /^PF-2/ });
+  expect(other.parts.some(({ label }) => label === 'PF-1')).toBe(true);
+});
+
+test('parts are added from a pasted list; what another record holds only after a question', async () => {
+  const free = painted().parts.pop()?.label ?? '';
+  // Some marks are there twice in the project.
+  const { groups, positions } = server.state.steel(7);
+  const all = [...groups.map(({ code }) => code), ...positions.map(({ pos_no }) => pos_no)];
+  const [{ label: held } = { label: '' }] = (
+    ncrs(server.state, 7).find(({ parts }) => parts.length === 300)?.parts ?? []
+  ).filter(({ label }) => all.filter(each => each === label).length === 1);
+  await open('ingrid', NcrParts);
+  await press('Teile hinzufügen');
+  await type('Liste einfügen', `${free.toLowerCase()}, ${held}, X-99`);
+  await press('Teile suchen');
+  await screen.findByText('Gefunden: 2 · nicht gefunden: 1: X-99');
+  await press('Teile hinzufügen · 2');
+  await screen.findByText(new RegExp(`stehen: 1 ${held} · `));
+  await press('Abbrechen');
+  expect(part(free)).toBeUndefined();
+  await press('Teile hinzufügen · 2');
+  await press('In beiden führen');
+  await read('Hinzugefügte Teile: 2');
+  expect([part(free), part(held)].every(Boolean)).toBe(true);
+});
+
+test('of thousands of parts only those on screen are drawn', async () => {
+  const key = manyParts(server.state, 7, 2000);
+  await open('ingrid', NcrControl, key);
+  await screen.findByText(/ von 2000 in Ordnung$/);
+  expect(screen.getAllByRole('checkbox').length).toBeLessThan(60);
+});

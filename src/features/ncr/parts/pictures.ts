@@ -1,0 +1,58 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/ncr?pid=7&open=ncr:7-37';
+const control = '/ncr?pid=7&ctl=ncr:7-37';
+const user = 'ingrid';
+
+const press = (page: Page, name: RegExp, role: 'button' | 'tab' | 'checkbox' = 'button') =>
+  page.getByRole(role, { name }).last().click();
+
+const toParts = async (page: Page) => {
+  await press(page, /^(Teile|Parçalar|Parts)/, 'tab');
+};
+
+export const pictures: Picture[] = [
+  { name: 'ncr-parts', path, user, steps: toParts },
+  {
+    name: 'ncr-parts-open',
+    path,
+    user,
+    async steps(page) {
+      await toParts(page);
+      await press(page, /^PF-1/, 'checkbox');
+      await press(page, /^PF-1/);
+      await page.setViewportSize({ width: 412, height: 2000 });
+    },
+  },
+  {
+    name: 'ncr-parts-add',
+    path,
+    user,
+    async steps(page) {
+      await toParts(page);
+      await press(page, /^(Teile hinzufügen|Parça ekle|Add parts)$/);
+    },
+  },
+  {
+    name: 'ncr-parts-move',
+    path,
+    user,
+    async steps(page) {
+      await toParts(page);
+      await press(page, /^PF-1/, 'checkbox');
+      await press(page, /^(In andere NCR|Başka NCR’ye taşı|Move to other NCR)$/);
+    },
+  },
+  { name: 'ncr-check', path: control, user },
+  { name: 'ncr-check-part', path: control, user, steps: page => press(page, /^WR-5/) },
+  {
+    name: 'ncr-check-repair',
+    path: control,
+    user: 'ingrid',
+    async steps(page) {
+      await press(page, /^(Deckbeschichten|Son kat|Top coat)/, 'tab');
+      await press(page, /^PF-1/);
+    },
+  },
+];

@@ -1,0 +1,59 @@
+import { confirm } from '@/core/dialogs';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import type { PickedPhoto } from '@/ui/photos';
+import type { NcrActions } from '../pieces';
+import type { NcrPart, NcrPartPhoto, NcrRecord } from '../records';
+
+/** Photos from before the repair, from after it, and those taken for the check. */
+export type Side = 'b' | 'a' | 'k';
+export const SIDES: Side[] = ['b', 'a', 'k'];
+
+/** `answer` is what the checker says. Photos stand here until they are sent. */
+type PartForm = { note: string; answer: string } & Record<Side, PickedPhoto[]>;
+
+export type PartProps = { record: NcrRecord; part: NcrPart; actions: NcrActions };
+
+export type PartWork = ReturnType<typeof usePart>;
+
+/** One part and what can be done with it. What was typed or photographed for it stays with it until it is sent. */
+export function usePart({ record, part, actions }: PartProps) {
+  const { id } = part;
+  const ids = [id];
+  const stored = part.note ?? '';
+  const draft = useDraft<PartForm>(`ncr ${record.key} part ${id}`, { note: stored, answer: '', b: [], a: [], k: [] });
+
+  return {
+    draft,
+    hasNote: draft.values.note.trim() !== stored,
+    async saveNote() {
+      const note = draft.values.note.trim();
+      if (note === stored) draft.drop(['note']);
+      else await draft.save(() => actions.change('part_note', { part: id, note }), ['note']);
+    },
+    async removeNote() {
+      if (!(await confirm(wt('ncr.note_del_q'), '', wt('common.delete'), true))) return;
+      await actions.change('part_note', { part: id, note: '' });
+    },
+    setStage: (stage: number) => actions.change('parts_stage', { ids, stage }),
+    review: (isOk: boolean) =>
+      draft.save(
+        ({ answer = '' }) => actions.change('parts_review', { ids, ok: isOk ? 1 : 0, note: answer.trim() }),
+        ['answer'],
+      ),
+    undoReview: () => actions.change('parts_check', { ids, on: 0 }),
+    sendPhotos: (side: Side) =>
+      draft.save(
+        ({ [side]: photos = [] }) =>
+          actions.addPhotos('part_upload', photos, `&part=${id}${side === 'k' ? '&ph=a&k=1' : `&ph=${side}`}`),
+        [side],
+      ),
+    async removePhoto({ id: f }: NcrPartPhoto) {
+      if (!(await confirm(wt('ncr.photo_rm'), '', wt('common.delete'), true))) return;
+      await actions.change('part_photo_remove', { part: id, f });
+    },
+    /** Files it among those from before or after the repair instead. */
+    refile: ({ id: f, ph }: NcrPartPhoto) =>
+      actions.change('part_photo_remove', { part: id, f, ph: ph === 'b' ? 'a' : 'b' }),
+  };
+}

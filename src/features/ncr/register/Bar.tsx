@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { f0 } from '@/core/figures';
+import { ProgBar } from '@/shell/kit/ProgBar';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+
+type Props = { label: string; value: number; max?: number; extra?: string };
+
+/** One of several numbers that are compared. */
+export const Bar = ({ label, value, max, extra }: Props) => (
+  <View style={styles.bar}>
+    <View style={styles.head}>
+      <TrText style={[WT.sm, styles.label]}>{label}</TrText>
+      {!!extra && <TrText style={WT.cap}>{extra}</TrText>}
+    </View>
+    <ProgBar pct={value} cap={max} text={f0(value)} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: { gap: 2 },
+  head: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
+  label: { flex: 1 },
+});

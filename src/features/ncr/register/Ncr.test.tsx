@@ -1,0 +1,73 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { isLate, ncrs } from '../../../../standin/ncr/ncrs';
+import Ncr from './Ncr';
+
+const HALL = 7;
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) Object.assign(account, { lang: 'de', must_change_pw: false });
+});
+
+const open = (user: string, query = '') => openApp(user, `/ncr${query}`, { ncr: Ncr });
+const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
+const pinOf = (code: string, isPinned = false) => `${isPinned ? 'Nicht mehr anheften' : 'Oben anheften'}: ${code}`;
+const codes = () => screen.queryAllByText(/^NCR-\d+$/).map(({ props }) => props.children);
+
+test('a quality manager finds records, and pins one to the top', async () => {
+  server.fail('/api/ncr.php?a=list', 'lostRequest');
+  await open('ingrid', `?pid=${HALL}`);
+  await press('Erneut versuchen');
+  await press(/Überfällig$/);
+  expect(codes()).toHaveLength(ncrs(server.state, HALL).filter(isLate).length);
+  await press(/Überfällig$/);
+  await press(/^Ursache: /);
+  await userEvent.press(screen.getByRole('radio', { name: 'Material' }));
+  expect(codes()).toEqual(['NCR-040', 'NCR-003']);
+
+  server.fail('/api/ncr.php?a=pin', 'lostRequest');
+  await press(pinOf('NCR-003'));
+  await screen.findByText(/^Keine Verbindung/);
+  await press('OK');
+  await press(pinOf('NCR-003'));
+  await screen.findByText('NCR-003 steht jetzt oben.');
+  await press('OK');
+  expect(codes()).toEqual(['NCR-003', 'NCR-040']);
+  expect(screen.getByRole('button', { name: pinOf('NCR-003', true) })).toBeVisible();
+
+  await userEvent.type(screen.getByPlaceholderText(/^Nr\., Teil/), 'nirgends');
+  await screen.findByText('Nichts zu diesem Filter.');
+});
+
+test('void records show when they are wanted, and open as a report', async () => {
+  await open('ingrid', `?pid=${HALL}&part=pos:nowhere`);
+  await screen.findByText('Teil nowhere');
+  await press('Teil entfernen');
+  expect(codes()).not.toContain('NCR-007');
+  await userEvent.press(screen.getByText('Ungültige zeigen (1)'));
+  expect(codes()).toEqual(['NCR-007']);
+
+  server.fail('/api/ncr.php?a=get', 'lostRequest');
+  await press(/^NCR-007/);
+  await screen.findByText(/^Dokument konnte nicht/);
+  await press('OK');
+});
+
+test('a workshop lead sees what his area has to check, and goes there', async () => {
+  await open('jonas', `?pid=${HALL}&area=shop`);
+  await screen.findByText(/^Prüfung und Nacharbeit · \d+$/);
+  expect(screen.queryByPlaceholderText(/^Nr\., Teil/)).toBeNull();
+  await userEvent.press(screen.getAllByRole('button', { name: 'Prüfen' })[0] as ReactTestInstance);
+  await press('‹ Abweichungen');
+  await screen.findByText(/^Prüfung und Nacharbeit/);
+});
+
+test('whoever only follows a record opens it from what is his', async () => {
+  await open('emre', `?pid=${HALL}&area=mine`);
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Öffnen' }))[0] as ReactTestInstance);
+  await screen.findByText(/^NCR-038 · /);
+});

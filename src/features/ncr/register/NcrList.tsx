@@ -1,0 +1,66 @@
+import { memo, useMemo, useState } from 'react';
+import { f0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { NcrListItem } from '../records';
+import type { RegisterFigures } from './figures';
+import { NcrCard } from './NcrCard';
+
+type Props = Pick<RegisterFigures, 'pinned' | 'others'> & {
+  /** Of the empty list. */
+  empty: string;
+  hasProjects: boolean;
+  onOpen(item: NcrListItem): unknown;
+  onPin(item: NcrListItem): unknown;
+};
+
+/** More of them show when the user wants them: the statistics below stay in reach. */
+const FIRST = 30;
+const MORE = 100;
+
+/** The records, those first that the user has pinned. */
+export const NcrList = memo(function NcrList({ pinned, others, empty, hasProjects, onOpen, onPin }: Props) {
+  const [most, setMost] = useState(FIRST);
+  const first = useMemo(() => others.slice(0, most), [others, most]);
+  const hidden = others.length - first.length;
+  const cards = (rows: NcrListItem[]) => (
+    <LongRows
+      gap={8}
+      stretch={5}
+      rows={rows}
+      draw={item => <NcrCard key={item.key} item={item} hasProject={hasProjects} onOpen={onOpen} onPin={onPin} />}
+    />
+  );
+  return (
+    <>
+      {pinned.length > 0 && (
+        <>
+          <Heading text="ncr.pins_h" count={pinned.length} />
+          {cards(pinned)}
+        </>
+      )}
+      {pinned.length > 0 && others.length > 0 && <Heading text="ncr.rest_h" count={others.length} />}
+      {cards(first)}
+      {hidden > 0 && (
+        <Button kind="ghost" title={t('Daha fazla göster ({n})', { n: hidden })} onPress={() => setMost(most + MORE)} />
+      )}
+      {!pinned.length && !others.length && (
+        <Panel>
+          <EmptyText>{empty}</EmptyText>
+        </Panel>
+      )}
+    </>
+  );
+});
+
+const Heading = ({ text, count }: { text: string; count: number }) => (
+  <TrText accessibilityRole="header" style={WT.h3}>
+    {dotted(wt(text), f0(count))}
+  </TrText>
+);

@@ -1,0 +1,37 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+/** So high that most of the page is on it. */
+const tall = (page: Page) => page.setViewportSize({ width: 412, height: 2400 });
+
+const search = (page: Page, text: string) => page.getByRole('textbox').first().fill(text);
+
+export const pictures: Picture[] = [
+  { name: 'ncr-register', path: '/ncr?pid=7' },
+  {
+    name: 'ncr-register-pinned',
+    path: '/ncr?pid=7&part=group:g1',
+    async steps(page) {
+      await page.getByRole('button', { name: 'Teil entfernen' }).click();
+      for (const code of ['NCR-041', 'NCR-003']) {
+        await page.getByRole('button', { name: `Oben anheften: ${code}` }).click();
+        await page.getByRole('button', { name: 'OK', exact: true }).click();
+      }
+      await tall(page);
+    },
+  },
+  {
+    name: 'ncr-register-all',
+    path: '/ncr',
+    async steps(page) {
+      await search(page, 'jonas');
+      await tall(page);
+    },
+  },
+  { name: 'ncr-register-plain', path: '/ncr?pid=15&part=pos:1', steps: tall },
+  { name: 'ncr-register-none', path: '/ncr?pid=7', steps: page => search(page, 'nirgends') },
+  { name: 'ncr-area', path: '/ncr?pid=7&area=shop', user: 'ingrid' },
+  { name: 'ncr-area-mine', path: '/ncr?pid=7&area=mine', user: 'emre' },
+  { name: 'ncr-control', path: '/ncr?pid=7&ctl=ncr:7-37', user: 'ingrid' },
+  { name: 'ncr-control-none', path: '/ncr?pid=7&ctl=ncr:7-38', user: 'ingrid' },
+];

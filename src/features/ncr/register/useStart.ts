@@ -1,0 +1,28 @@
+import { useEffect } from 'react';
+import { say } from '@/core/dialogs';
+import { messageOf } from '@/core/messageOf';
+import { api } from '@/core/server/client';
+import { useSheet } from '@/shared/forms/useSheet';
+import { ncrPath } from '../model/path';
+import type { NcrStart } from '../pieces';
+import type { NcrScope } from '../records';
+
+/** What creation begins with, while its sheet is open. A link may want it: "1", or "pos:12" for a part. */
+export function useStart(scope: NcrScope, canCreate: boolean, wanted = '') {
+  const sheet = useSheet<NcrStart>();
+  const [, open] = sheet;
+  useEffect(() => {
+    const [, kind, id] = /^(pos|group):(.+)$/.exec(wanted) ?? [];
+    if (canCreate && wanted === '1') open({});
+    if (!canCreate || !id) return;
+    let isWanted = true;
+    api<{ unit: NcrStart['unit'] }>(ncrPath(scope, 'unit', `&kind=${kind}&id=${encodeURIComponent(id)}`)).then(
+      ({ unit }) => isWanted && open({ unit }),
+      error => isWanted && say(messageOf(error)),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [canCreate, wanted]);
+  return sheet;
+}

@@ -1,0 +1,173 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { disk } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { ncrs } from '../../../../standin/ncr/ncrs';
+import Ncr from '../register/Ncr';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+/** Reported from site, and about a single part. */
+const KNAGGE = 'fr:9102';
+
+/** About twelve parts, each repaired on its own. */
+const COATING = 'ncr:7-37';
+
+const stored = (key: string) => ncrs(server.state, 7).find(ncr => ncr.key === key) as ReturnType<typeof ncrs>[0];
+
+/** `more` follows the address: "&step=closed". */
+async function open(user: string, key: string, more = '') {
+  const app = await openApp(user, `/ncr?pid=7&open=${key}${more}`, { ncr: Ncr });
+  await screen.findByRole('tab', { name: 'Übersicht' });
+  return app;
+}
+
+async function press(name: string | RegExp, role = 'button') {
+  const all = await screen.findAllByRole(role, { name });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
+const choose = async (field: RegExp, option: string) => {
+  await press(field);
+  await press(option, 'radio');
+};
+
+const isTyped = (label: string, text: string) => expect(screen.getByLabelText(label)).toHaveDisplayValue(text);
+
+test('a quality manager brings a record from its finding to its end', async () => {
+  await open('ingrid', KNAGGE);
+  await press('Nacharbeit beginnen');
+  await screen.findByText(/ ist gespeichert\.$/);
+  await press('OK');
+
+  await type('Korrekturmaßnahme', 'Knagge neu');
+  server.fail('/api/ncr.php?a=save', 'lostRequest');
+  await press(/ speichern$/);
+  await screen.findByRole('alert');
+  isTyped('Korrekturmaßnahme', 'Knagge neu');
+
+  // Other changes answer with the stored record.
+  await press('Im Wochenbericht nennen', 'checkbox');
+  await press('OK');
+  expect(stored(KNAGGE)).toMatchObject({ in_report: true, corrective: '' });
+  isTyped('Korrekturmaßnahme', 'Knagge neu');
+  await press('Verifizieren');
+  await press('OK');
+  expect(stored(KNAGGE)).toMatchObject({ status: 'verified', corrective: 'Knagge neu' });
+
+  await type('Notiz zur Verifizierung', 'Liegt satt auf');
+  await press('Abschließen');
+  await press('Abbrechen');
+  expect(stored(KNAGGE).status).toBe('verified');
+  await press('Abschließen');
+  await press('Ja');
+  await screen.findByText('Zum Abschließen fehlt die Ursache oder die Korrekturmaßnahme.');
+  await press('OK');
+  await choose(/^Ursache/, 'Fertigung');
+  await press('Abschließen');
+  await press('Ja');
+  await press('OK');
+  expect(stored(KNAGGE)).toMatchObject({
+    status: 'closed',
+    root_cause: 'fabrication',
+    verify_note: 'Liegt satt auf',
+  });
+  await press(/^Verlauf/, 'tab');
+  screen.getByText('Status: Verifiziert → Geschlossen');
+});
+
+test('what a colleague wrote meanwhile is compared, not overwritten; a state chosen for the earlier one falls', async () => {
+  await open('markus', KNAGGE, '&step=in_fix');
+  await type('Korrekturmaßnahme', 'Knagge neu');
+  Object.assign(stored(KNAGGE), { corrective: 'Futterblech', preventive: 'Lehre prüfen' });
+  await press(/ speichern$/);
+  await screen.findByText(/steht inzwischen etwas anderes/);
+  await press('OK');
+  expect(stored(KNAGGE).corrective).toBe('Futterblech');
+  await screen.findByText(/Futterblech/);
+  isTyped('Korrekturmaßnahme', 'Knagge neu');
+
+  await press('Einstellungen');
+  await press('Ungültig');
+  await type('Warum ungültig?', 'Doppelt');
+  Object.assign(stored(KNAGGE), { status: 'verified' });
+  await press('Beide');
+  await press('OK');
+  expect(screen.queryByLabelText('Warum ungültig?')).toBeNull();
+  await press(/ speichern$/);
+  await press('OK');
+  expect(stored(KNAGGE)).toMatchObject({
+    status: 'verified',
+    area_sel: 'all',
+    corrective: 'Knagge neu',
+    preventive: 'Lehre prüfen',
+  });
+});
+
+test('a record is made void with a reason and after a question; what is typed isn’t dropped unasked', async () => {
+  await open('markus', KNAGGE);
+  await press('Einstellungen');
+  await press('Ungültig');
+  await press(/ speichern$/);
+  expect(await screen.findByRole('alert')).toHaveTextContent('Bitte den Grund angeben.');
+  await type('Warum ungültig?', 'Doppelt erfasst');
+
+  await press('Schließen');
+  await screen.findByText(/Ihre Eingaben sind nicht gespeichert/);
+  await press('Abbrechen');
+  isTyped('Warum ungültig?', 'Doppelt erfasst');
+  await press(/ speichern$/);
+  await screen.findByText(/für ungültig erklären/);
+  await press('Abbrechen');
+  expect(stored(KNAGGE).status).toBe('open');
+  await press(/ speichern$/);
+  await press('Ja');
+  await press('OK');
+  await screen.findByText('Ungültig: Doppelt erfasst');
+  screen.getByText('Diesen Eintrag können Sie nur ansehen.');
+});
+
+test('who repairs it reports what he did, with photos that outlive a lost connection', async () => {
+  stored(KNAGGE).responsible = 'Okan Şimşek';
+  await open('okan', KNAGGE, '&step=in_fix&area=mine');
+  screen.getByText('Diesen Eintrag können Sie nur ansehen.');
+  expect(screen.queryByRole('button', { name: /^(Bericht|Einstellungen|Verifizieren)$/ })).toBeNull();
+  await press('Nacharbeit fertig');
+  await screen.findByText('Schreiben Sie zuerst, was gemacht wurde.');
+  await press('OK');
+
+  await type('Was wurde gemacht?', 'Futterblech 6 mm');
+  phone.picks = [{ uri: 'file:///plate', width: 800, height: 600 }];
+  disk.set('file:///plate.jpg', Buffer.from('plate'));
+  server.fail('/api/ncr.php?a=fix_upload', 'lostRequest');
+  await press('Foto aufnehmen');
+  await press('OK');
+  await press('Erneut versuchen');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Erneut versuchen' })).toBeNull());
+  isTyped('Was wurde gemacht?', 'Futterblech 6 mm');
+
+  server.fail('/api/ncr.php?a=fix', 'lostReply');
+  await press('Nacharbeit fertig');
+  await press('OK');
+  await press('Nacharbeit fertig');
+  await screen.findByText(/fertig gemeldet/);
+  await press('OK');
+  expect(stored(KNAGGE)).toMatchObject({ fix_note: 'Futterblech 6 mm', fix_by: 'Okan Şimşek' });
+  expect(stored(KNAGGE).log.filter(({ f }) => f === 'fix_photo')).toMatchObject([{ b: 1 }]);
+});
+
+test('several parts are checked on a page of their own; an area’s register shows no costs and leads to the whole', async () => {
+  const app = await open('ingrid', COATING, '&area=shop');
+  screen.getAllByText(/von 12 Teilen in Ordnung$/);
+  expect(screen.queryByRole('tab', { name: /^Kosten/ })).toBeNull();
+  await press('Ganze NCR öffnen');
+  await screen.findByRole('button', { name: 'Bericht' });
+  await press('Teile prüfen');
+  await waitFor(() => expect(app.getSearchParams()).toMatchObject({ pid: '7', ctl: COATING }));
+  expect(stored(COATING).status).toBe('in_fix');
+});

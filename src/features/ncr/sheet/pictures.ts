@@ -1,0 +1,37 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const KNAGGE = '/ncr?pid=7&open=fr:9102';
+
+/** About 300 parts. */
+const PAPERS = '/ncr?pid=7&open=ncr:7-40';
+
+/** The whole sheet, as far as a picture reaches. */
+const tall = (page: Page) => page.setViewportSize({ width: 412, height: 2200 });
+
+const press = (page: Page, name: string | RegExp, role: 'button' | 'tab' = 'button') =>
+  page.getByRole(role, { name }).last().click();
+
+const tab = (name: RegExp) => (page: Page) => press(page, name, 'tab');
+
+export const pictures: Picture[] = [
+  { name: 'ncr-sheet', path: KNAGGE },
+  {
+    name: 'ncr-sheet-open',
+    path: KNAGGE,
+    async steps(page) {
+      await press(page, 'Einstellungen');
+      await press(page, 'Ungültig');
+      await tall(page);
+    },
+  },
+  { name: 'ncr-sheet-repair', path: `${KNAGGE}&step=in_fix`, steps: tall },
+  { name: 'ncr-sheet-closed', path: `${KNAGGE}&step=closed`, steps: tall },
+  { name: 'ncr-sheet-proof', path: '/ncr?pid=7&open=ncr:7-36', steps: tall },
+  { name: 'ncr-sheet-found', path: '/ncr?pid=7&open=insp:190&step=open', steps: tall },
+  { name: 'ncr-sheet-reader', path: `${PAPERS}&step=in_fix&area=mine`, user: 'okan', steps: tall },
+  { name: 'ncr-sheet-control', path: `${PAPERS}&step=verified` },
+  { name: 'ncr-sheet-photos', path: KNAGGE, steps: tab(/^Fotos/) },
+  { name: 'ncr-sheet-history', path: '/ncr?pid=7&open=ncr:7-16', steps: tab(/^Verlauf/) },
+  { name: 'ncr-sheet-void', path: '/ncr?pid=7&open=ncr:7-7' },
+];

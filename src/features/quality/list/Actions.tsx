@@ -1,0 +1,58 @@
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { Button, type ButtonKind } from '@/shell/kit/Button';
+import { Tabs } from '@/shell/kit/Tabs';
+import { WT } from '@/shell/kit/tables';
+import type { WIconName } from '@/shell/kit/WIcon';
+import { openHref } from '@/shell/links/openHref';
+import { useGroupTabs } from '@/shell/nav/matching';
+import { TrText } from '@/ui/TrText';
+import type { InspCtx } from '../context';
+import { hasSamples, leadKey } from './rules';
+
+type Props = { ctx: InspCtx; isSampling: boolean; onSampling: (isOn: boolean) => void };
+
+type Action = [label: string, isOffered: unknown, onPress: () => unknown, icon?: WIconName, kind?: ButtonKind];
+
+/** What the list is, what can be begun from here, and where else inspections are dealt with. */
+export function Actions({ ctx, isSampling, onSampling }: Props) {
+  const { pid, area, isMine, list, openSheet } = ctx;
+  const { role, projects, can_self, can_assign, can_itp, can_dossier, can_edit_lists } = list;
+  const hasGroupTabs = !!useGroupTabs();
+  const hasTabs = !isMine && !area && !hasGroupTabs && role !== 'hse_officer';
+  const hasParts = pid > 0 || projects.length > 0;
+  const openPage = (page: string) =>
+    openHref(`/inspections.php?${pid ? `pid=${pid}&` : ''}iq=${page}${area && `&area=${area}`}`);
+
+  const actions: Action[] = [
+    [wt('in.start'), can_self, () => openSheet({ sheet: 'start' }), 'check', 'pri'],
+    [wt('in.assign'), can_assign, () => openSheet({ sheet: 'assign' }), 'plus', can_self ? undefined : 'pri'],
+    [wt('in.qx_start_part'), can_self && area !== 'site' && hasParts, () => openSheet({ sheet: 'part' }), 'check'],
+    [wt('in.qx_lot'), (can_self || can_assign) && hasParts, () => openPage('lot'), 'list'],
+    [wt(pid ? 'in.qx_itp' : 'in.qx_itp_tpl'), pid || can_itp, () => openPage('itp'), undefined, 'ghost'],
+    [wt('in.smp_btn'), hasSamples(ctx, list), () => onSampling(!isSampling), 'list', isSampling ? 'pri' : undefined],
+    [wt('in.qx_dossier'), pid && can_dossier && !area, () => openHref(`/qual_dossier.php?pid=${pid}`), 'clip', 'ghost'],
+    [wt('in.edit_lists'), can_edit_lists, () => openSheet({ sheet: 'lists' }), undefined, 'ghost'],
+  ];
+  return (
+    <>
+      {hasTabs && (
+        <Tabs
+          options={[
+            ['inspections', wt('in.tab_insp')],
+            ['ncr', wt('in.tab_ncr')],
+          ]}
+          value="inspections"
+          onChange={tab => tab === 'ncr' && openHref(pid ? `/ncr.php?pid=${pid}` : '/ncr.php')}
+        />
+      )}
+      <TrText style={WT.r}>{wt(leadKey(ctx, role))}</TrText>
+      <Row>
+        {actions.map(
+          ([title, isOffered, onPress, icon, kind]) =>
+            !!isOffered && <Button key={title} title={title} icon={icon} kind={kind} onPress={onPress} />,
+        )}
+      </Row>
+    </>
+  );
+}

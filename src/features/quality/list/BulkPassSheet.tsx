@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { say } from '@/core/dialogs';
+import { useLeaveScreen } from '@/core/leaving';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { NoteBox } from '@/shell/kit/notices';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { type InspCtx, inspectionPath } from '../context';
+import { conditionsOf } from '../model/measured';
+import { StoredPhotos } from '../punch/StoredPhotos';
+import type { Inspection, InspectionList } from '../records';
+import { shortList } from './names';
+
+type Reply = Partial<InspectionList> & { n: number; skipped?: string[] | null; next?: number | null };
+
+/** Passes many parts at once, with the photos and the instrument that they share. */
+export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections: Inspection[] }) {
+  const { list, isMine, closeSheet } = ctx;
+  const ready = inspections.filter(({ can_do, status, is_area }) => can_do && status === 'open' && !is_area);
+  const ids = ready.map(({ id }) => id);
+  const [project, ...otherProjects] = new Set(ready.map(({ project_id }) => project_id));
+  const { values, edit, save } = useDraft(`inspections passed ${ids}`, {
+    photos: [] as string[],
+    instr: list.meas_draft?.instr ?? '',
+    note: '',
+  });
+  const [isUploading, setUploading] = useState(false);
+  const leave = useLeaveScreen();
+
+  async function pass() {
+    if (otherProjects.length) throw new Error(wt('in.qx_one_project'));
+    const { photos, note, instr } = values;
+    const body = { ids, photos, note, meas: conditionsOf({ instr }), mine: isMine };
+    const reply = await save(() => api<Reply>(inspectionPath(ctx, 'bulk_pass'), body));
+    if (!reply) return;
+    ctx.deselect(ids);
+    ctx.merge(reply);
+    closeSheet();
+    const skipped = reply.skipped ?? [];
+    say(
+      dotted(
+        wt('in.qx_bulk_done', { n: reply.n }),
+        skipped.length > 0 && `${wt('in.qx_skipped', { n: skipped.length })}: ${skipped.slice(0, 3).join(', ')}`,
+        !!reply.next && wt('in.qx_next_n', { n: reply.next }),
+      ),
+    );
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('in.qx_bulk_pass_t', { n: ids.length })}
+      sub={shortList(ready, 8)}
+      onClose={() => leave(closeSheet)}
+      actions={[{ label: wt('in.qx_bulk_pass'), primary: true, disabled: isUploading, onPress: pass }]}
+    >
+      <NoteBox>{wt('in.qx_bulk_hint')}</NoteBox>
+      {values.photos.length > 0 && (
+        <TrText aria-live="polite" style={WT.sm}>
+          {wt('in.n_photo', { n: values.photos.length })}
+        </TrText>
+      )}
+      <StoredPhotos
+        label={wt('in.photo')}
+        path={`/api/inspections.php?a=upload_lot&project=${project}`}
+        photos={values.photos}
+        onChange={photos => edit({ photos })}
+        isUploading={isUploading}
+        onUploading={setUploading}
+      />
+      <TextField label={wt('in.qx_instr')} value={values.instr} onChangeText={instr => edit({ instr })} />
+      <TextField
+        multiline
+        label={wt('in.note')}
+        placeholder={wt('in.qx_bulk_note_ph')}
+        value={values.note}
+        onChangeText={note => edit({ note })}
+      />
+    </Sheet>
+  );
+}

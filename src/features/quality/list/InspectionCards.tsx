@@ -1,0 +1,61 @@
+import { useMemo, useState } from 'react';
+import { wt } from '@/core/server/webDict';
+import { Check } from '@/shell/kit/Check';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import type { Inspection, InspectionList } from '../records';
+import { GroupPanel } from './GroupPanel';
+import { InspectionCard } from './InspectionCard';
+import { byProject, type Counted, repeatedIds, withStatus } from './rules';
+import type { CardDeeds } from './useInspections';
+
+type Props = { list: InspectionList; status: Counted | ''; selected: ReadonlySet<number>; deeds: CardDeeds };
+
+/** The inspections as cards; for managers by project. */
+export function InspectionCards({ list, status, selected, deeds }: Props) {
+  const { inspections, groups, manager_view, today, can_self, can_assign } = list;
+  const [hasDone, setHasDone] = useState(false);
+  const projects = useMemo(() => byProject(inspections), [inspections]);
+  const repeated = useMemo(() => repeatedIds(inspections), [inspections]);
+  const shown = useMemo(() => withStatus(inspections, status), [inspections, status]);
+
+  const card = (inspection: Inspection) => (
+    <InspectionCard
+      key={inspection.id}
+      inspection={inspection}
+      today={today}
+      isManaged={!!manager_view}
+      isSelected={selected.has(inspection.id)}
+      canRepeat={!!can_self && !repeated.has(inspection.id)}
+      deeds={deeds}
+    />
+  );
+  if (!manager_view) {
+    if (shown.length) return <LongRows rows={shown} gap={10} draw={card} />;
+    return (
+      <Panel>
+        <EmptyText>{(inspections.length > 0 && wt('common.empty_filter')) || wt('in.empty')}</EmptyText>
+      </Panel>
+    );
+  }
+  return (
+    <>
+      {groups.some(({ active }) => active === false) && (
+        <Check label={wt('in.show_done')} value={hasDone} onChange={setHasDone} />
+      )}
+      {groups
+        .filter(({ active }) => hasDone || active !== false)
+        .map(group => (
+          <GroupPanel
+            key={group.id}
+            group={group}
+            inspections={projects.get(group.id) ?? []}
+            status={status}
+            draw={card}
+            onAssign={can_assign ? () => deeds.openSheet({ sheet: 'assign', pid: group.id }) : undefined}
+          />
+        ))}
+    </>
+  );
+}

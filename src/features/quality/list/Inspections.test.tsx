@@ -1,0 +1,155 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { writeBytes } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { inspections } from '../../../../standin/inspections/inspections';
+import { standinInTest } from '../../../../standin/inTests';
+import { HALL } from '../../../../standin/sample/projects';
+import Inspections from './Inspections';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, more = `pid=${HALL}`) =>
+  openApp(user, `/inspections?${more}`, { inspections: Inspections });
+
+const checks = () => inspections(server.state, HALL);
+const openChecks = () => checks().filter(({ status }) => status === 'open');
+const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}`));
+
+/** The last is the one in front. */
+const press = async (name: string | RegExp, role: 'button' | 'checkbox' | 'tab' = 'button') =>
+  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
+const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
+
+/** Sends once without a connection, and once with it. */
+async function pressTwice(name: string, path: string) {
+  server.fail(path, 'lostRequest');
+  await press(name);
+  expect(await screen.findByRole('alert')).toHaveTextContent(/Keine Verbindung/);
+  await press(name);
+}
+
+async function select(count: number) {
+  await screen.findAllByRole('checkbox', { name: /^D-/ });
+  const chosen = openChecks().slice(0, count);
+  for (const { seq } of chosen) await press(`D-${seq}`, 'checkbox');
+  await screen.findByText(`${count} ausgewählt`);
+  return chosen;
+}
+
+test('a project manager gives inspections to somebody else, and cancels one', async () => {
+  await open('markus');
+  const chosen = await select(2);
+  await press('Neu zuweisen');
+  await type('Grund', 'Petra ist krank');
+  await press('Schließen');
+  await press('Abbrechen');
+  await press(/^Prüfer: /);
+  await userEvent.press(await screen.findByRole('radio', { name: /^Ingrid/ }));
+  await pressTwice('Speichern', '/api/inspections.php?a=manage');
+  await screen.findByText('Geänderte Prüfungen: 2');
+  await press('OK');
+  expect(chosen.map(({ assigned_to }) => assigned_to)).toEqual([12, 12]);
+  expect(screen.queryByText(/ausgewählt$/)).toBeNull();
+
+  const [first] = openChecks();
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Verwalten' }))[0] as ReactTestInstance);
+  await screen.findByText(`Prüfung D-${first?.seq} verwalten`);
+  await press('Stornieren');
+  await press('Speichern');
+  await press('OK');
+  expect(first?.status).toBe('cancelled');
+  expect(screen.queryByText(`D-${first?.seq}`)).toBeNull();
+});
+
+test('a quality manager passes several parts with a photo that they share', async () => {
+  await open('ingrid');
+  const chosen = await select(3);
+  await press('Alle bestanden');
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.jpg' }];
+  await writeBytes('a.jpg', new Uint8Array(2));
+  await press('Aus Galerie');
+  await screen.findByText('Fotos: 1');
+  await type('Notiz', 'In Ordnung');
+  await press('Schließen');
+  await press('Abbrechen');
+  await pressTwice('Alle bestanden', '/api/inspections.php?a=bulk_pass');
+  await screen.findByText(/^Bestanden: 2 · ausgelassen: 1: D-/);
+  await press('OK');
+  const passed = chosen.filter(({ status }) => status === 'passed');
+  expect(passed.map(({ photos, result_note }) => [photos.length, result_note])).toEqual([
+    [1, 'In Ordnung'],
+    [1, 'In Ordnung'],
+  ]);
+});
+
+test('what has failed leads to its non-conformance, and is inspected once more', async () => {
+  const app = await open('ingrid');
+  await press(/nicht bestanden$/);
+  server.fail('/api/inspections.php?a=reinspect', 'lostRequest');
+  const again = () => screen.findAllByRole('button', { name: 'Nachprüfen' });
+  const before = (await again()).length;
+  await press('Nachprüfen');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  await press('Nachprüfen');
+  await waitFor(async () => expect(await again()).toHaveLength(before - 1));
+
+  await press('Ergebnis');
+  await screen.findByText('Zugewiesen von:', { exact: false });
+  await press('NCR öffnen');
+  await waitFor(() => expect(app.getPathname()).toBe('/ncr'));
+  expect(app.getSearchParams().open).toMatch(/^(fr|insp)(:|%3A)\d+$/);
+});
+
+test('managers see their projects; only the list that was changed is sent', async () => {
+  await open('ingrid', '');
+  await screen.findByText('2417 · Logistikzentrum Regensburg – Halle 3');
+  await press('Checklisten');
+  await type('Qualität Baustelle · ein Punkt je Zeile', '\nFluchtwege frei');
+  await press('Schließen');
+  await press('Abbrechen');
+  await pressTwice('Speichern', '/api/inspections.php?a=checklist_save');
+  await waitFor(() => expect(screen.queryByText(/ein Punkt je Zeile$/)).toBeNull());
+  expect(sent('checklist_save').map(({ body }) => (body as { code: string }).code)).toEqual(['site', 'site']);
+  await press('Checklisten');
+  expect(screen.getByLabelText(/^Qualität Baustelle/)).toHaveDisplayValue(/\nFluchtwege frei$/);
+});
+
+test('an inspector sees his own, whatever address led him here', async () => {
+  await open('petra', '');
+  await screen.findByText('Meine Prüfungen');
+  expect(screen.queryByRole('tab')).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Verwalten' })).toBeNull();
+});
+
+test('samples are found, added and taken out', async () => {
+  await open('ingrid', `pid=${HALL}&iq=smp`);
+  const line = /^\d+ von \d+ Stück/;
+  const count = async () => Number.parseInt((await screen.findByText(line)).props.children, 10);
+  const before = await count();
+  await type('Aufnehmen', 'st 4');
+  server.fail('/api/inspections.php?a=sample_set', 'lostRequest');
+  await press('Aufnehmen');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  await press('Aufnehmen');
+  await screen.findByText('Als Stichprobe aufgenommen.');
+  await press('OK');
+  expect(await count()).toBe(before + 1);
+
+  await press('Herausnehmen');
+  await press('Abbrechen');
+  expect(await count()).toBe(before + 1);
+  await press('Herausnehmen');
+  await press('Herausnehmen');
+  await screen.findByText('Herausgenommen.');
+  await press('OK');
+  expect(await count()).toBe(before);
+  await screen.findByText('Herausgenommen: 1');
+});

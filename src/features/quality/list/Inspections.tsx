@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Counters } from '@/shared/forms/Counters';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { useHere } from '@/shell/nav/route';
+import type { InspScope } from '../context';
+import { Actions } from './Actions';
+import { InspectionCards } from './InspectionCards';
+import { COUNTED, type Counted, countsOf, hasSamples, shownStatus } from './rules';
+import { SelectionBar } from './SelectionBar';
+import { Sheets } from './Sheets';
+import { Stats } from './Stats';
+import { SamplePanel } from './sampling/SamplePanel';
+import { useInspections } from './useInspections';
+
+/** What is to be inspected and what came of it, of one project or of all. */
+export default function Inspections() {
+  const { pid, params } = useHere();
+  const isMine = !!params.mine;
+  const area = pid && (params.area === 'shop' || params.area === 'site') ? params.area : '';
+  return <ListPage key={`${pid} ${isMine} ${area}`} asked={{ pid, isMine, area }} isSampling={params.iq === 'smp'} />;
+}
+
+function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isSampling: boolean }) {
+  const dict = useWebDict('in.', 'role.', 'common.');
+  const { query, scope, ctx, open, selected, chosen, clear, deeds } = useInspections(asked);
+  const [wantedStatus, setStatus] = useState<Counted | ''>();
+  const [wantsSamples, setWantsSamples] = useState(startsSampling);
+
+  const list = dict.ready ? query.data : null;
+  const isSampling = !!list && wantsSamples && hasSamples(scope, list);
+  const status = list ? shownStatus(list, wantedStatus) : '';
+  const counts = list && countsOf(list.inspections);
+  const counters = counts && !isSampling && (
+    <Counters
+      items={COUNTED.map(key => [key, counts[key], wt(`in.cnt.${key}`), key === 'failed'] as const)}
+      value={status}
+      onChange={key => setStatus(key === status ? '' : (key as Counted))}
+    />
+  );
+  return (
+    <>
+      <DataPage
+        q={query}
+        dict={dict}
+        head={
+          <PageHead
+            pid={asked.pid || null}
+            title={wt(scope.isMine ? 'in.title_mine' : 'in.title') || ' '}
+            right={counters}
+          />
+        }
+        footer={
+          list && chosen.length > 0 && <SelectionBar inspections={chosen} openSheet={deeds.openSheet} onClear={clear} />
+        }
+      >
+        {() =>
+          ctx && (
+            <>
+              <Actions ctx={ctx} isSampling={isSampling} onSampling={setWantsSamples} />
+              {isSampling ? (
+                <SamplePanel ctx={ctx} />
+              ) : (
+                <>
+                  <InspectionCards list={ctx.list} status={status} selected={selected} deeds={deeds} />
+                  <Stats stats={ctx.list.stats} />
+                </>
+              )}
+            </>
+          )
+        }
+      </DataPage>
+      {ctx && open && <Sheets ctx={ctx} open={open} />}
+    </>
+  );
+}

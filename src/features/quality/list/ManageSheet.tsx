@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { say } from '@/core/dialogs';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { type InspCtx, inspectionPath } from '../context';
+import type { Inspection, InspectionList } from '../records';
+import { inspectorOptions, shortList } from './names';
+
+const OPERATIONS = ['reassign', 'due', 'cancel'] as const;
+
+type Operation = (typeof OPERATIONS)[number];
+
+type Props = { ctx: InspCtx; inspections: Inspection[]; operation?: Operation };
+
+type Reply = Partial<InspectionList> & { n: number; skipped?: number | null };
+
+/** Gives open inspections to somebody else, moves their date or cancels them. */
+export function ManageSheet({ ctx, inspections, operation: asked = 'reassign' }: Props) {
+  const { list, isMine, closeSheet } = ctx;
+  const [first, ...others] = inspections;
+  const ids = inspections.map(({ id }) => id);
+  const [operation, setOperation] = useState<Operation>(asked);
+  const { values, edit, save, leave } = useDraft(`inspections managed ${ids}`, {
+    assigned_to: first?.assigned_to || list.inspectors[0]?.id || 0,
+    due_on: (!others.length && first?.due_on) || '',
+    reason: '',
+  });
+
+  async function store() {
+    const body = { ids, op: operation, ...values, mine: isMine };
+    const reply = await save(() => api<Reply>(inspectionPath(ctx, 'manage'), body));
+    if (!reply) return;
+    ctx.deselect(ids);
+    ctx.merge(reply);
+    closeSheet();
+    const { n, skipped } = reply;
+    say(dotted(wt('in.qx_managed', { n }), !!skipped && wt('in.qx_skipped', { n: skipped })));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={others.length ? wt('in.qx_manage_n', { n: ids.length }) : wt('in.qx_manage_one', { n: first?.seq })}
+      sub={shortList(inspections, 6)}
+      onClose={() => leave(closeSheet)}
+      actions={[{ label: wt('common.save') || wt('in.save'), primary: true, onPress: store }]}
+    >
+      <SegTabs
+        full
+        options={OPERATIONS.map(each => [each, wt(`in.qx_${each}`)] as const)}
+        value={operation}
+        onChange={setOperation}
+      />
+      {operation === 'reassign' && (
+        <Select
+          label={wt('in.inspector')}
+          value={values.assigned_to}
+          options={inspectorOptions(list)}
+          placeholder={first?.assigned_to_name ?? ''}
+          onChange={assigned_to => edit({ assigned_to })}
+        />
+      )}
+      {operation !== 'cancel' && (
+        <DateField
+          clear
+          label={wt('in.due')}
+          min={list.today}
+          value={values.due_on}
+          onChange={due_on => edit({ due_on })}
+        />
+      )}
+      <TextField
+        multiline
+        label={wt('in.qx_reason')}
+        placeholder={wt('in.qx_reason_ph')}
+        maxLength={300}
+        value={values.reason}
+        onChangeText={reason => edit({ reason })}
+      />
+    </Sheet>
+  );
+}

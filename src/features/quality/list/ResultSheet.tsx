@@ -1,0 +1,98 @@
+import { View } from 'react-native';
+import { dt, dtt } from '@/core/dates';
+import { photoUrl } from '@/core/server/site';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Sheet } from '@/shell/kit/Sheet';
+import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { openHref, openSite } from '@/shell/links/openHref';
+import { Thumbs } from '@/ui/Thumbs';
+import { TrText } from '@/ui/TrText';
+import { type InspCtx, inspectionPath } from '../context';
+import type { Inspection } from '../records';
+import { DefectTag } from './CardTags';
+import { numberOf, placeOf, subjectOf } from './names';
+import { ResultItem } from './ResultItem';
+import { statusTone } from './rules';
+
+/** What an inspection has found. */
+export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Inspection }) {
+  const { id, project_id, is_area, status, failure_type, field_report_id, photos } = inspection;
+
+  function follow(href: Parameters<typeof openHref>[0]) {
+    ctx.closeSheet();
+    openHref(href);
+  }
+  const openNcr = (key: string) => follow(`/ncr.php?pid=${project_id}&open=${encodeURIComponent(key)}`);
+
+  return (
+    <Sheet
+      visible
+      title={dotted(numberOf(inspection), subjectOf(inspection))}
+      sub={placeOf(inspection)}
+      onClose={ctx.closeSheet}
+      actions={[{ label: wt('in.print'), primary: true, onPress: () => openSite(`/inspection_report.php?id=${id}`) }]}
+    >
+      <Row>
+        <Tag text={wt(`in.st.${status}`)} tone={statusTone(inspection, ctx.list.today)} />
+        {status === 'failed' && !!failure_type && <TrText style={WT.sm}>{wt(`in.ft.${failure_type}`)}</TrText>}
+      </Row>
+      <People inspection={inspection} />
+      {!!field_report_id && (
+        <Row>
+          <TrText style={WT.r}>{wt('in.defect')}:</TrText>
+          <DefectTag withName={false} inspection={inspection} />
+        </Row>
+      )}
+      {status === 'failed' && !is_area && (
+        <Row>
+          <Button
+            iconRight
+            icon="ext"
+            title={wt('in.ncr_open')}
+            onPress={() => openNcr(field_report_id ? `fr:${field_report_id}` : `insp:${id}`)}
+          />
+        </Row>
+      )}
+      <Line label={wt('in.instructions')} text={inspection.instructions} />
+      <Line label={wt('in.note')} text={inspection.result_note} />
+      <View>
+        <TrText style={WT.h3}>{wt('in.checklist')}</TrText>
+        {inspection.checklist.map((item, i) => (
+          <ResultItem key={i} item={item} onNcr={openNcr} onHse={record => follow(`/hse.php?id=${record}`)} />
+        ))}
+      </View>
+      <TrText style={WT.h3}>{wt('in.photo')}</TrText>
+      {photos.length ? (
+        <Thumbs photos={photos.map(file => ({ uri: photoUrl(inspectionPath(ctx, 'photo', `&id=${id}&f=${file}`)) }))} />
+      ) : (
+        <TrText style={WT.r}>{wt('in.no_photo')}</TrText>
+      )}
+    </Sheet>
+  );
+}
+
+function People({ inspection }: { inspection: Inspection }) {
+  const { assigned_by, assigned_to_name, created_at, done_by, done_at, late_note, responsible } = inspection;
+  const inspected = dotted(done_by || assigned_to_name || '—', dtt(done_at));
+  return (
+    <View>
+      <Line label={wt('in.assigned_by')} text={dotted(assigned_by || '—', dt(created_at))} />
+      <Line label={wt('in.inspected_by')} text={late_note ? `${inspected}\n${late_note}` : inspected} />
+      <Line label={wt('in.resp')} text={responsible} />
+    </View>
+  );
+}
+
+function Line({ label, text }: { label: string; text?: string | null }) {
+  if (!text) return null;
+  return (
+    <TrText style={WT.sm}>
+      <TrText style={WT.r}>{label}: </TrText>
+      {text}
+    </TrText>
+  );
+}

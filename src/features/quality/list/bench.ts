@@ -1,0 +1,29 @@
+import type { Page } from 'playwright-core';
+import type { Opening } from '../../../../e2e/bench';
+import { crowd } from '../../../../standin/inspections/crowd';
+
+/** Looking for roles and texts on a long page would take longer than the app's own work. */
+async function work(page: Page) {
+  await page.mouse.move(200, 600);
+  for (let i = 0; i < 20; i++) {
+    await page.mouse.wheel(0, 400);
+    await page.waitForTimeout(100);
+  }
+  const boxes = page.locator('[role=checkbox]');
+  for (const place of [8, 9, 10]) await boxes.nth(place).click();
+}
+
+const opening = (name: string, path: string, steps?: Opening['steps']): Opening => ({
+  name: `inspections: ${name} 3,000`,
+  path,
+  user: 'ingrid',
+  until: '[role=checkbox]',
+  prepare: ({ state }) => crowd(state, 7),
+  steps,
+});
+
+export const bench: Opening[] = [
+  opening('open', '/inspections?pid=7'),
+  opening('scroll, select three of', '/inspections?pid=7', work),
+  opening('by project, scroll, select three of', '/inspections', work),
+];

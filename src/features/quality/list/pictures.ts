@@ -1,0 +1,60 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/inspections?pid=7';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2200 });
+
+const select = async (page: Page) => {
+  const boxes = page.getByRole('checkbox', { name: /^D-/ });
+  for (const place of [0, 1, 2]) await boxes.nth(place).click();
+};
+
+export const pictures: Picture[] = [
+  { name: 'inspections', path, user: 'ingrid' },
+  { name: 'inspections-tall', path, user: 'markus', steps: tall },
+  { name: 'inspections-all', path: '/inspections', user: 'ingrid', steps: tall },
+  { name: 'inspections-mine', path: '/inspections', user: 'petra', steps: tall },
+  { name: 'inspections-safety', path: '/inspections', user: 'ayse', steps: tall },
+  { name: 'inspections-plain', path: '/inspections?pid=15', user: 'selin' },
+  { name: 'inspections-selected', path, user: 'ingrid', steps: select },
+  {
+    name: 'inspections-manage',
+    path,
+    user: 'ingrid',
+    async steps(page) {
+      await select(page);
+      await press(page, 'Neu zuweisen');
+    },
+  },
+  {
+    name: 'inspections-pass',
+    path,
+    user: 'ingrid',
+    async steps(page) {
+      await select(page);
+      await press(page, 'Alle bestanden');
+    },
+  },
+  { name: 'inspections-lists', path, user: 'ingrid', steps: page => press(page, 'Checklisten') },
+  { name: 'inspections-samples', path: `${path}&iq=smp`, user: 'ingrid', steps: tall },
+  {
+    name: 'inspections-result',
+    path,
+    user: 'ingrid',
+    async steps(page) {
+      await press(page, /nicht bestanden$/);
+      await press(page, 'Ergebnis');
+    },
+  },
+  {
+    name: 'inspections-audit-result',
+    path: '/inspections',
+    user: 'ayse',
+    async steps(page) {
+      await press(page, /nicht bestanden$/);
+      await press(page, 'Ergebnis');
+    },
+  },
+];

@@ -1,0 +1,58 @@
+import type { InspScope } from '../context';
+import type { Inspection, InspectionList, InspectionStatus } from '../records';
+
+/** The states that are counted and filtered by. */
+export const COUNTED = ['open', 'passed', 'failed'] as const;
+
+export type Counted = (typeof COUNTED)[number];
+
+/** The user's choice ('' for all); without one, what is still open unless there is nothing, or the list is a manager's. */
+export function shownStatus(list: InspectionList, chosen?: Counted | ''): Counted | '' {
+  if (chosen !== undefined) return chosen;
+  return list.manager_view || !list.inspections.some(({ status }) => status === 'open') ? '' : 'open';
+}
+
+export const withStatus = (inspections: readonly Inspection[], status: Counted | '') =>
+  status ? inspections.filter(each => each.status === status) : inspections;
+
+export function countsOf(inspections: readonly Inspection[]): Record<InspectionStatus, number> {
+  const counts = { open: 0, passed: 0, failed: 0, cancelled: 0, na: 0 };
+  for (const { status } of inspections) counts[status]++;
+  return counts;
+}
+
+/** By their project; 0 holds those outside projects. */
+export function byProject(inspections: readonly Inspection[]): Map<number, Inspection[]> {
+  const groups = new Map<number, Inspection[]>();
+  for (const inspection of inspections) {
+    const pid = inspection.project_id || 0;
+    const group = groups.get(pid);
+    if (group) group.push(inspection);
+    else groups.set(pid, [inspection]);
+  }
+  return groups;
+}
+
+/** What failed and is being inspected once more. */
+export const repeatedIds = (inspections: readonly Inspection[]) =>
+  new Set(inspections.flatMap(({ status, reinspect_of }) => (status === 'open' && reinspect_of ? [reinspect_of] : [])));
+
+export function statusTone({ status, due_on }: Pick<Inspection, 'status' | 'due_on'>, today: string): string {
+  if (status === 'passed') return 'done';
+  if (status === 'failed') return 'late';
+  if (status === 'cancelled') return 'mut';
+  return due_on && due_on < today ? 'bad' : 'prog';
+}
+
+const MANAGERS = ['admin', 'management', 'quality_manager', 'project_manager'];
+
+/** The text that says what the list holds. */
+export function leadKey({ pid, isMine, area }: InspScope, role: string): string {
+  if (area) return `in.lead_${area}`;
+  if (!pid && !isMine && MANAGERS.includes(role)) return 'in.mgr_lead';
+  return role === 'hse_officer' ? 'in.hse_lead' : 'in.lead';
+}
+
+/** Samples are picked for a whole project. */
+export const hasSamples = ({ pid, isMine, area }: InspScope, { can_sample }: InspectionList) =>
+  !!can_sample && pid > 0 && !area && !isMine;

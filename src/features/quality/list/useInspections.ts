@@ -1,0 +1,70 @@
+import { useMemo, useRef, useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { useSheet } from '@/shared/forms/useSheet';
+import { type InspCtx, type InspScope, type InspSheet, inspectionPath, mergeList } from '../context';
+import { type Inspection, readInspectionList } from '../records';
+
+/** What can be done with the inspections of the list; stays the same, so that cards needn't be drawn again. */
+export type CardDeeds = {
+  openSheet(sheet: InspSheet): void;
+  toggle(id: number): void;
+  /** Has what failed inspected once more, at once. */
+  repeat(failed: Inspection): Promise<void>;
+};
+
+/** The inspections of a scope, those that are selected, and the sheet that is open. */
+export function useInspections(asked: InspScope) {
+  const [open, openSheet, closeSheet] = useSheet<InspSheet>();
+  const [selected, setSelected] = useState<ReadonlySet<number>>(new Set());
+
+  // Only the list says that the user sees just his own.
+  const scope = useRef(asked);
+  const load = () => api(inspectionPath(scope.current, 'list')).then(readInspectionList);
+  const { pid, isMine, area } = asked;
+  const query = useData(load, [], { focus: true, key: `insp|${pid}|${isMine ? 1 : 0}|${area}` });
+  scope.current = { ...asked, isMine: isMine || query.data?.role === 'quality_inspector' };
+
+  function deselect(ids: readonly number[]) {
+    const gone = new Set(ids);
+    setSelected(now => new Set([...now].filter(id => !gone.has(id))));
+  }
+
+  const deeds = useMemo((): CardDeeds => {
+    async function repeat({ id: failed }: Inspection) {
+      let id = 0;
+      const request = async () => {
+        ({ id } = await api<{ id: number }>(inspectionPath(scope.current, 'reinspect'), { id: failed }));
+        return load();
+      };
+      try {
+        const list = await query.change(request, 'reply');
+        const inspection = list?.inspections.find(each => each.id === id);
+        if (inspection) openSheet({ sheet: 'do', inspection });
+      } catch (error) {
+        // It may have been begun all the same.
+        query.reload();
+        throw error;
+      }
+    }
+    const toggle = (id: number) =>
+      setSelected(now => new Set(now.has(id) ? [...now].filter(each => each !== id) : [...now, id]));
+    return { openSheet, toggle, repeat };
+  }, []);
+
+  const ctx: InspCtx | null = query.data && {
+    ...scope.current,
+    list: query.data,
+    merge: reply => query.change(async () => reply, mergeList),
+    reload: query.refresh,
+    openSheet,
+    closeSheet,
+    deselect,
+  };
+  const known = query.data?.inspections;
+  const chosen = useMemo(() => {
+    const byId = new Map(known?.map(each => [each.id, each]));
+    return [...selected].flatMap(id => byId.get(id) ?? []);
+  }, [known, selected]);
+  return { query, scope: scope.current, ctx, open, selected, chosen, clear: () => setSelected(new Set()), deeds };
+}
