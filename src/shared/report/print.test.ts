@@ -30,6 +30,20 @@ onPaper('on paper', print => {
     }
   });
 
+  test.each([true, false])('signatures and a total (%s) never stand alone behind a long table', async hasTotal => {
+    const faults: string[] = [];
+    for (const rows of range(12).map(i => 62 + i)) {
+      const html = reportTable({
+        columns: [{ head: HEAD }, { head: 'Gewicht', look: 'n' }],
+        rows: range(rows).map(i => [`HT-${i}`, i]),
+        total: hasTotal ? [SUM, rows] : undefined,
+      });
+      const pages = await print(`signed-${rows}`, { title: 'Bericht', html, sign: [SIGN, 'Prüfer', 'Kunde'] });
+      faults.push(...paperFaults(pages, [HEAD, SUM, SIGN]).map(fault => `${rows} rows: ${fault}`));
+    }
+    expect(faults).toEqual([]);
+  });
+
   test('every page has its foot, and the head of a table that goes on', async () => {
     const pages = await print('long', sampleReport({ lang: 'de', parts: 60, photos: 4 }));
     for (const { lines, height } of pages) {

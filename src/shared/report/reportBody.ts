@@ -41,11 +41,15 @@ export function reportTable({ columns, rows, total }: Table): string {
     return `<tr${look && ` class="${look}"`}>${markups}</tr>`;
   }
   const heads = columns.map(({ head }) => head);
+  const write = (cells: Content[] | { group: Content }) =>
+    Array.isArray(cells) ? row(cells) : row([cells.group], 'td', 'grp');
+  // A total never stands alone on a page: the last row goes with it.
+  const end = total ? rows.length - 1 : rows.length;
   return [
     `<table class="t"><colgroup>${each(columns, ({ width }) => `<col${width ? ` style="width:${width}"` : ''}>`)}</colgroup>`,
     heads.some(Boolean) ? `<thead>${row(heads, 'th')}</thead>` : '',
-    `<tbody>${each(rows, cells => (Array.isArray(cells) ? row(cells) : row([cells.group], 'td', 'grp')))}</tbody>`,
-    total ? `<tfoot>${row(total)}</tfoot>` : '',
+    `<tbody>${each(rows.slice(0, end), write)}</tbody>`,
+    total ? `<tfoot>${each(rows.slice(end), write)}${row(total)}</tfoot>` : '',
     '</table>',
   ].join('');
 }

@@ -62,7 +62,7 @@ const head = `
 `;
 
 // A browser keeps the signatures with a table or a paragraph before them, but leaves them alone behind rows of photos
-// that began on an earlier page: the last row holds room for them, into which they move up.
+// that began on an earlier page: the last row holds room for them, into which they move up. So does that of a table.
 const body = `
 .tkdoc{overflow-wrap:break-word;--c-plan:#B9B2DE;--c-ist:${ACCENT};--accent:${ACCENT};--mut:${MUTED};--ok:#2E7D4F;--red:${RED}}
 .tkdoc h2{margin:16px 0 8px;border-bottom:1.5px solid ${ACCENT};padding-bottom:3px;font:700 13pt/1.2 ${HEAD_FACE};
@@ -79,14 +79,14 @@ const body = `
 .tkdoc :is(.t,.tkdoc-t) tr{break-inside:avoid}
 .tkdoc :is(.t,.tkdoc-t) .n{text-align:right;font-variant-numeric:tabular-nums;white-space:nowrap}
 .tkdoc :is(.t,.tkdoc-t) .c{text-align:center}
-.tkdoc :is(.t,.tkdoc-t) tfoot{display:table-row-group;break-before:avoid}
-.tkdoc :is(.t,.tkdoc-t) tfoot :is(th,td){background:${FOOT_TINT};font-weight:700}
+.tkdoc :is(.t,.tkdoc-t) tfoot{display:table-row-group;break-before:avoid;break-inside:avoid}
+.tkdoc :is(.t,.tkdoc-t) tfoot tr:last-child :is(th,td){background:${FOOT_TINT};font-weight:700}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)){font:500 7.5pt/1.3 ${HEAD_FACE}}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td){padding:2px 3px}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) th{font-size:.93em}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td):not(.n,.c){min-width:4.5em;overflow-wrap:anywhere;hyphens:auto}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(24)) :is(.n,.c){padding:2px 1px}
-.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(24)) tfoot :is(.n,.c){font-size:6.5pt}
+.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(24)) tfoot tr:last-child :is(.n,.c){font-size:6.5pt}
 .tkdoc :is(.t,.tkdoc-t)+p{break-before:avoid}
 .tkdoc .grp{break-after:avoid}
 .tkdoc .grp :is(th,td){background:${GROUP_TINT};font-weight:700;color:${ACCENT}}
@@ -121,6 +121,10 @@ const body = `
 .tkdoc svg{max-width:100%;height:auto}
 .tkdoc-sign{display:grid;grid-template-columns:repeat(3,minmax(0,1fr));gap:36px 24px;margin-top:36px;
   break-inside:avoid;break-before:avoid}
+.tkdoc .t:has(+.tkdoc-sign)>:last-child>:last-child>td{padding-bottom:calc(3px + var(--sign,17mm))}
+.tkdoc .t:has(+.tkdoc-sign>:nth-child(4)),.t+.tkdoc-sign:has(>:nth-child(4)){--sign:34mm}
+.tkdoc .t+.tkdoc-sign{position:relative;box-sizing:border-box;min-height:calc(var(--sign,17mm) + 2px);
+  margin:calc(-1*var(--sign,17mm)) -1px 0;border-top:1px solid ${LINE};padding:36px 1px 0;background:#fff}
 .tkdoc-sign>div{border-top:1px solid ${INK};padding:4px;font-size:9pt}
 `;
 

@@ -15,7 +15,7 @@ export type Project = { number?: string | null; name?: string | null };
 const STYLE = `<style>
 .tkdoc .t:has(th:nth-child(12)){table-layout:fixed}
 .tkdoc .t:has(th:nth-child(12)) .c{padding:2px 0}
-.tkdoc .t:has(th:nth-child(12)) tfoot :is(.c,.n){font-size:6.5pt}
+.tkdoc .t:has(th:nth-child(12)) tfoot tr:last-child :is(.c,.n){font-size:6.5pt}
 .tkdoc .t+p{break-before:avoid}
 </style>`;
 

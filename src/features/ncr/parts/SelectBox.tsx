@@ -7,7 +7,14 @@ type Props = { label: string; isOn: boolean; onPress: () => void };
 
 /** Beside a row that does something else when it is pressed. */
 export const SelectBox = ({ label, isOn, onPress }: Props) => (
-  <Pressable role="checkbox" aria-checked={isOn} aria-label={label} hitSlop={{ left: touchMargin(WIDTH) * 2 }} onPress={onPress} style={styles.box}>
+  <Pressable
+    role="checkbox"
+    aria-checked={isOn}
+    aria-label={label}
+    hitSlop={{ left: touchMargin(WIDTH) * 2 }}
+    onPress={onPress}
+    style={styles.box}
+  >
     <CheckBox isOn={isOn} style={styles.mark} />
   </Pressable>
 );

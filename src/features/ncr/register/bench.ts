@@ -2,13 +2,14 @@ import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
 import { manyNcrs } from '../../../../standin/ncr/crowd';
 
-/** A search, a filter, a long way down, and a pin. */
+/** A search, a filter, and a long way down. */
 async function work(page: Page) {
   const search = page.locator('input').first();
   await search.pressSequentially('naht', { delay: 200 });
   await search.fill('');
-  await page.getByText('Überfällig').first().click();
-  await page.getByText('Überfällig').first().click();
+  const counter = page.locator('[role=button][aria-selected]').first();
+  await counter.click();
+  await counter.click();
   await page.mouse.move(200, 600);
   for (let i = 0; i < 20; i++) {
     await page.mouse.wheel(0, 400);

@@ -74,6 +74,10 @@ test('a dossier with open records is handed over after a question, and published
   expect(stored().delivered).toBeNull();
 
   await userEvent.type(screen.getByLabelText('Dokument-Nr.'), ' neu');
+  server.fail('/api/kapanis.php?a=qd_save', 'lostRequest');
+  await press(HANDOVER, 'checkbox');
+  await screen.findByText(/^Keine Verbindung/);
+  expect(sent('qd_delivered')).toHaveLength(1);
   await press(HANDOVER, 'checkbox');
   server.fail('/api/client_docs.php', 'lostRequest');
   await press('Trotzdem übergeben');

@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { LongRows } from '@/shell/kit/LongRows';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { phGroups, pText } from '../model/parts';
+import { PartPhotos } from '../parts/PartPhotos';
+import type { NcrPartPhotosProps } from '../pieces';
+import type { NcrPart, NcrPartPhoto } from '../records';
+import { Heading } from '../sheet/Line';
+
+const captionOf = ({ at, by }: NcrPartPhoto) => dotted(dt(at), by);
+
+/** The photos of all parts, each by stage. */
+export function NcrPartPhotos({ multi }: NcrPartPhotosProps) {
+  const parts = multi.parts.filter(({ photos }) => photos.length);
+  if (!parts.length) return null;
+
+  const draw = (part: NcrPart) => (
+    <View key={part.id} style={styles.part}>
+      <TrText style={WT.body}>
+        <TrText style={{ fontFamily: F.b }}>{part.label}</TrText> {dotted(part.profile, pText(part, multi))}
+      </TrText>
+      {phGroups(part, multi).map(({ key, caption, photos }) => (
+        <View key={key} style={{ gap: 4 }}>
+          <TrText style={WT.cap}>{`${caption} (${photos.length})`}</TrText>
+          <PartPhotos photos={photos} caption={captionOf} />
+        </View>
+      ))}
+    </View>
+  );
+  return (
+    <>
+      <Heading>{wt('ncr.ph_parts_h')}</Heading>
+      <LongRows rows={parts} draw={draw} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  part: { gap: 8, paddingVertical: 12, borderTopWidth: 1, borderTopColor: W.ln2 },
+});

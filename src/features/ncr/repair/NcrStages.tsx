@@ -1,0 +1,106 @@
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Select } from '@/shell/kit/Select';
+import { TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { stName, tplName } from '../model/parts';
+import type { NcrStagesProps } from '../pieces';
+import { readStageTemplates } from '../records';
+import { NEW, type Planned, planFrom, planOf, swapped } from './plan';
+
+const LANGUAGES = [
+  ['tr', 'Türkçe'],
+  ['de', 'Deutsch'],
+  ['en', 'English'],
+] as const;
+
+const MOST_LETTERS = 60;
+
+const namesOf = (stages: readonly Planned[]) => dotted(...stages.map(stage => stName(stage)));
+
+/** The way that parts take through their repair. The first stage is fixed, the last is their check. */
+export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
+  const templates = useData(async () => readStageTemplates(await actions.ask('stage_tpl')).tpl).data ?? [];
+  const draft = useDraft(`ncr ${record.key} stages`, { stages: planOf(record.multi?.stages ?? []) });
+  const { stages } = draft.values;
+  const plan = (next: Planned[]) => draft.edit({ stages: next });
+
+  async function save() {
+    await draft.save(() => actions.change('stages_save', { stages }));
+    await say(wt('ncr.st_saved'));
+    await onDone?.(true);
+  }
+
+  function cancel() {
+    draft.drop();
+    onDone?.(false);
+  }
+
+  return (
+    <>
+      <TrText style={WT.r}>{wt('ncr.stg_hint2')}</TrText>
+      {templates.length > 0 && (
+        <Select
+          label={wt('ncr.stg_tpl')}
+          value=""
+          options={[['', '—'], ...templates.map((template, i) => [String(i), tplName(template)] as const)]}
+          onChange={place => {
+            const template = templates[Number(place || Number.NaN)];
+            if (template) plan(planFrom(template));
+          }}
+        />
+      )}
+      <TrText style={WT.body}>
+        1 · <TrText style={{ fontFamily: F.b }}>{stName(stages[0])}</TrText>{' '}
+        <TrText style={WT.cap}>· {wt('ncr.stg_first')}</TrText>
+      </TrText>
+      {stages.slice(1).map((stage, i) => {
+        const place = i + 1;
+        return (
+          <View key={place} style={styles.stage}>
+            <Row>
+              <TrText style={[WT.bodyB, styles.number]}>{place + 1}</TrText>
+              <Button sm title={wt('ncr.stg_up')} disabled={place < 2} onPress={() => plan(swapped(stages, place))} />
+              <Button
+                sm
+                kind="ghost"
+                title={wt('common.delete')}
+                disabled={stages.length <= 2}
+                onPress={() => plan(stages.toSpliced(place, 1))}
+              />
+            </Row>
+            {LANGUAGES.map(([language, name]) => (
+              <TextField
+                key={language}
+                placeholder={name}
+                maxLength={MOST_LETTERS}
+                value={stage[language]}
+                onChangeText={typed => plan(stages.with(place, { ...stage, [language]: typed }))}
+              />
+            ))}
+          </View>
+        );
+      })}
+      <Button icon="plus" title={wt('ncr.st_add')} onPress={() => plan([...stages, NEW])} />
+      <NewerNote text={draft.newer.stages && namesOf(draft.newer.stages)} onDrop={() => draft.drop()} />
+      <Row>
+        {onDone && <Button kind="ghost" title={wt('common.cancel')} onPress={cancel} />}
+        <Button kind="pri" title={wt('common.save')} onPress={save} />
+      </Row>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  stage: { gap: 6, padding: 10, borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
+  number: { flex: 1 },
+});

@@ -1,0 +1,17 @@
+import type { NcrStage, NcrStageTemplate } from '../records';
+
+/** A stage in the editor. `o` is the place that it has in the stored list, by which its parts stay with it. */
+export type Planned = { tr: string; de: string; en: string; o: number };
+
+export const NEW: Planned = { tr: '', de: '', en: '', o: -1 };
+
+const planned = ({ tr, de, en }: NcrStage, o: number): Planned => ({ tr: tr ?? '', de: de ?? '', en: en ?? '', o });
+
+export const planOf = (stages: readonly NcrStage[]) => stages.map(planned);
+
+/** The parts begin anew at the template's first stage. */
+export const planFrom = ({ stages }: NcrStageTemplate) => stages.map((stage, i) => planned(stage, i ? NEW.o : 0));
+
+/** With the stage at that place before the one above it. */
+export const swapped = (stages: readonly Planned[], place: number) =>
+  stages.toSpliced(place - 1, 2, ...stages.slice(place - 1, place + 1).reverse());
