@@ -10,4 +10,14 @@ export const ncr: Dictionary = {
     de: '{c} hat jetzt den Status „{s}“. Ihre Änderung wurde nicht gesendet.',
     en: '{c} now has the status “{s}”. Your change was not sent.',
   },
+  'Bağlantı koptu, eksik parça bildirilmiş olabilir. Yeniden bildirilsin mi?': {
+    de: 'Die Verbindung brach ab, das Fehlteil ist vielleicht schon gemeldet. Noch einmal melden?',
+    en: 'The connection broke, the missing item may have been reported. Report it again?',
+  },
+  'Bağlantı koptu, ama kayıt oluşmuş: {c}. İkinci kez açılsın mı?': {
+    de: 'Die Verbindung brach ab, aber {c} ist angelegt. Noch eine anlegen?',
+    en: 'The connection broke, but {c} has been raised. Raise another one?',
+  },
+  'Yine de aç': { de: 'Trotzdem anlegen', en: 'Raise anyway' },
+  'Şunlar kaydedilemedi:': { de: 'Nicht gespeichert wurde:', en: 'This was not saved:' },
 };

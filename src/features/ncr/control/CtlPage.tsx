@@ -10,6 +10,7 @@ import { replace } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
 import { NcrControl } from '../parts/NcrControl';
 import type { NcrScope } from '../records';
+import { NcrFollowers } from '../repair/NcrFollowers';
 import { useNcr } from '../useNcr';
 
 /** Back to where the user came from; a link has nothing behind it. */
@@ -36,6 +37,7 @@ export function CtlPage({ ncrKey, scope }: { ncrKey: string; scope: NcrScope }) 
               {wt('ncr.col.resp')}: {shown.responsible}
             </TrText>
           )}
+          <NcrFollowers record={shown} actions={actions} />
           {shown.multi?.parts.length ? (
             <NcrControl isPage record={shown} actions={actions} />
           ) : (

@@ -3,15 +3,19 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { Counters } from '@/shared/forms/Counters';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
 import { WT } from '@/shell/kit/tables';
 import { push } from '@/shell/links/go';
 import type { Route } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
+import { CreateNcr } from '../create/CreateNcr';
 import { NCR_STATES } from '../model/tables';
+import type { NcrCreated } from '../pieces';
 import type { NcrFilter, NcrScope } from '../records';
 import { NcrSheet } from '../sheet/NcrSheet';
 import { RegisterView } from './RegisterView';
 import { useRegister } from './useRegister';
+import { useStart } from './useStart';
 import { WaitParts } from './WaitParts';
 
 /** A record's sheet, and how a link wants it. */
@@ -29,6 +33,16 @@ export function Register({ scope, params }: Props) {
   const dict = useWebDict('ncr.', 'in.', 'late.', 'common.', 'pr.st.');
   const register = useRegister(scope, part, openSheet);
   const { query, filter, narrow, figures } = register;
+  const creatable = query.data?.creatable ?? [];
+  const [start, openCreation, closeCreation] = useStart(scope, creatable.includes(pid), params.new);
+
+  async function showCreated({ item }: NcrCreated) {
+    closeCreation();
+    await query.reload();
+    if (!item) return;
+    narrow({ st: '', src: '', rc: '', q: '' });
+    openSheet(item.key);
+  }
 
   function openControl(ctl: string, project = pid) {
     setOpened(null);
@@ -48,13 +62,26 @@ export function Register({ scope, params }: Props) {
       ])}
     />
   );
+  const buttons = (
+    <>
+      {!!area && (
+        <Button icon="plus" title={wt('ncr.ar_add_open')} onPress={() => openCreation({ mode: 'add' })} />
+      )}
+      <Button
+        kind="pri"
+        icon={area ? undefined : 'plus'}
+        title={wt(area ? 'ncr.ar_new' : 'ncr.new')}
+        onPress={() => openCreation({})}
+      />
+    </>
+  );
   return (
     <>
       <DataPage
         q={query}
         dict={dict}
         head={
-          <PageHead pid={pid} title={wt('ncr.title') || ' '}>
+          <PageHead pid={pid} title={wt('ncr.title') || ' '} right={dict.ready && creatable.length > 0 && buttons}>
             {dict.ready && query.data && !area && counters}
           </PageHead>
         }
@@ -80,6 +107,9 @@ export function Register({ scope, params }: Props) {
           onControl={openControl}
           onClose={() => setOpened(null)}
         />
+      )}
+      {start && query.data && dict.ready && (
+        <CreateNcr list={query.data} scope={scope} start={start} onClose={closeCreation} onDone={showCreated} />
       )}
     </>
   );

@@ -34,7 +34,7 @@ const costForm = ({ hours_manual, rate, rate_set, other_cost }: NcrMulti) => ({
 
 type CostName = keyof ReturnType<typeof costForm>;
 
-/** What the repair takes: hours from the timesheets and further ones, and what was bought for it. */
+/** What the repair takes: hours from the timesheets and further ones, and what was bought. For records with `multi`. */
 export function NcrCost({ record, actions }: NcrPieceProps) {
   const { key, code: c } = record;
   const multi = record.multi as NcrMulti;
@@ -73,11 +73,7 @@ export function NcrCost({ record, actions }: NcrPieceProps) {
       <TrText style={WT.bodyB}>
         {dotted(`${wt('ncr.c_pj')}: ${hoursText(h)}`, isBooked && wt('ncr.c_pj_s', { d, p }))}
       </TrText>
-      {isBooked ? (
-        <NoteBox>{wt('ncr.pj_warn')}</NoteBox>
-      ) : (
-        <TrText style={WT.cap}>{wt('ncr.c_pj_hint')}</TrText>
-      )}
+      {isBooked ? <NoteBox>{wt('ncr.pj_warn')}</NoteBox> : <TrText style={WT.cap}>{wt('ncr.c_pj_hint')}</TrText>}
       {list.slice(0, MOST_DAYS).map(day => (
         <TrText key={day.d} style={WT.r}>
           {dotted(dt(day.d), hoursText(day.h), wt('ncr.c_ppl', { n: day.n }))}

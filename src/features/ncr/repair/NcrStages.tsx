@@ -15,7 +15,7 @@ import { F } from '@/ui/theme';
 import { stName, tplName } from '../model/parts';
 import type { NcrStagesProps } from '../pieces';
 import { readStageTemplates } from '../records';
-import { NEW, type Planned, planFrom, planOf, swapped } from './plan';
+import { movedUp, NEW, type Planned, planFrom, planOf } from './plan';
 
 const LANGUAGES = [
   ['tr', 'Türkçe'],
@@ -66,31 +66,17 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
       {stages.slice(1).map((stage, i) => {
         const place = i + 1;
         return (
-          <View key={place} style={styles.stage}>
-            <Row>
-              <TrText style={[WT.bodyB, styles.number]}>{place + 1}</TrText>
-              <Button sm title={wt('ncr.stg_up')} disabled={place < 2} onPress={() => plan(swapped(stages, place))} />
-              <Button
-                sm
-                kind="ghost"
-                title={wt('common.delete')}
-                disabled={stages.length <= 2}
-                onPress={() => plan(stages.toSpliced(place, 1))}
-              />
-            </Row>
-            {LANGUAGES.map(([language, name]) => (
-              <TextField
-                key={language}
-                placeholder={name}
-                maxLength={MOST_LETTERS}
-                value={stage[language]}
-                onChangeText={typed => plan(stages.with(place, { ...stage, [language]: typed }))}
-              />
-            ))}
-          </View>
+          <Stage
+            key={place}
+            stage={stage}
+            place={place}
+            onChange={next => plan(stages.map(old => (old === stage ? next : old)))}
+            onUp={place > 1 && (() => plan(movedUp(stages, place)))}
+            onRemove={stages.length > 2 && (() => plan(stages.filter(old => old !== stage)))}
+          />
         );
       })}
-      <Button icon="plus" title={wt('ncr.st_add')} onPress={() => plan([...stages, NEW])} />
+      <Button icon="plus" title={wt('ncr.st_add')} onPress={() => plan([...stages, { ...NEW }])} />
       <NewerNote text={draft.newer.stages && namesOf(draft.newer.stages)} onDrop={() => draft.drop()} />
       <Row>
         {onDone && <Button kind="ghost" title={wt('common.cancel')} onPress={cancel} />}
@@ -100,7 +86,33 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
   );
 }
 
+type StageProps = {
+  stage: Planned;
+  place: number;
+  onChange: (stage: Planned) => void;
+  onUp: (() => void) | false;
+  onRemove: (() => void) | false;
+};
+
+const Stage = ({ stage, place, onChange, onUp, onRemove }: StageProps) => (
+  <View style={styles.stage}>
+    <Row>
+      <TrText style={[WT.bodyB, { flex: 1 }]}>{place + 1}</TrText>
+      <Button sm title={wt('ncr.stg_up')} disabled={!onUp} onPress={onUp || undefined} />
+      <Button sm kind="ghost" title={wt('common.delete')} disabled={!onRemove} onPress={onRemove || undefined} />
+    </Row>
+    {LANGUAGES.map(([language, name]) => (
+      <TextField
+        key={language}
+        placeholder={name}
+        maxLength={MOST_LETTERS}
+        value={stage[language]}
+        onChangeText={typed => onChange({ ...stage, [language]: typed })}
+      />
+    ))}
+  </View>
+);
+
 const styles = StyleSheet.create({
   stage: { gap: 6, padding: 10, borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
-  number: { flex: 1 },
 });

@@ -13,5 +13,5 @@ export const planOf = (stages: readonly NcrStage[]) => stages.map(planned);
 export const planFrom = ({ stages }: NcrStageTemplate) => stages.map((stage, i) => planned(stage, i ? NEW.o : 0));
 
 /** With the stage at that place before the one above it. */
-export const swapped = (stages: readonly Planned[], place: number) =>
-  stages.toSpliced(place - 1, 2, ...stages.slice(place - 1, place + 1).reverse());
+export const movedUp = (stages: readonly Planned[], place: number) =>
+  stages.flatMap((stage, i) => (i === place ? [] : i === place - 1 ? [stages[place] as Planned, stage] : stage));

@@ -7,6 +7,8 @@ import { Field } from '@/shell/kit/TextField';
 import { NcrFlow } from '../parts/NcrFlow';
 import { NcrParts } from '../parts/NcrParts';
 import type { NcrListReply } from '../records';
+import { NcrCost } from '../repair/NcrCost';
+import { NcrFollowers } from '../repair/NcrFollowers';
 import { SharePanel } from '../report/SharePanel';
 import { ReportFlag, Tags } from './Head';
 import { History } from './History';
@@ -30,10 +32,12 @@ export function Body({ list, ...summary }: Props) {
     ...(multi ? [['parts', wt('ncr.p_h'), multi.parts.length] as [Tab, string, number]] : []),
     ['photos', wt('ncr.photos'), photoCount(record) || undefined],
     ['hist', wt('ncr.history'), log.length || undefined],
+    ...(multi && !isAreaView ? [['cost', wt('ncr.c_h')] as [Tab, string]] : []),
   ];
   return (
     <>
       <Tags record={record} />
+      <NcrFollowers record={record} actions={actions} />
       {isAreaView && (
         <Button
           icon="ext"
@@ -69,6 +73,7 @@ export function Body({ list, ...summary }: Props) {
       {tab === 'parts' && <NcrParts record={record} actions={actions} openLink={openLink} />}
       {tab === 'photos' && <Photos record={record} draft={draft} actions={actions} />}
       {tab === 'hist' && <History log={log} />}
+      {tab === 'cost' && <NcrCost record={record} actions={actions} />}
     </>
   );
 }

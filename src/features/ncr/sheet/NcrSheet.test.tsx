@@ -4,6 +4,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
+import { noRepair } from '../../../../standin/ncr/records';
 import Ncr from '../register/Ncr';
 
 let server: ReturnType<typeof standinInTest>;
@@ -32,7 +33,7 @@ async function press(name: string | RegExp, role = 'button') {
   await userEvent.press(all.at(-1) as (typeof all)[0]);
 }
 const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
-const choose = async (field: RegExp, option: string) => {
+const choose = async (field: RegExp, option: string | RegExp) => {
   await press(field);
   await press(option, 'radio');
 };
@@ -170,4 +171,19 @@ test('several parts are checked on a page of their own; an area’s register sho
   await press('Teile prüfen');
   await waitFor(() => expect(app.getSearchParams()).toMatchObject({ pid: '7', ctl: COATING }));
   expect(stored(COATING).status).toBe('in_fix');
+});
+
+test('the repair of several parts begins once its stages are planned', async () => {
+  Object.assign(stored(COATING), { status: 'open', stages: noRepair() });
+  await open('ingrid', COATING);
+  await press('Nacharbeit beginnen');
+  await press('Abbrechen');
+  expect(stored(COATING).status).toBe('open');
+  await press('Nacharbeit beginnen');
+  await choose(/^Vorlage/, /Strahlen/);
+  await press('Speichern');
+  await press('OK');
+  await press('OK');
+  expect(stored(COATING)).toMatchObject({ status: 'in_fix', stages: { length: 5 } });
+  screen.getByRole('button', { name: 'Zu den Teilen' });
 });

@@ -3,13 +3,14 @@ import { wt } from '@/core/server/webDict';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { NcrPhotos } from '../fields/NcrPhotos';
+import { NcrPartPhotos } from '../repair/NcrPartPhotos';
 import { AddPhotos } from './AddPhotos';
 import type { FormProps } from './form';
 import { Heading } from './Line';
 
 /** The photos of the record itself, then those of its parts. */
 export function Photos({ record, draft, actions }: FormProps) {
-  const { photo_list, can_edit, can_upload } = record;
+  const { multi, photo_list, can_edit, can_upload } = record;
 
   async function remove(id: string) {
     if (!(await confirm(wt('ncr.photo_rm'), '', wt('common.delete'), true))) return;
@@ -25,6 +26,7 @@ export function Photos({ record, draft, actions }: FormProps) {
         <TrText style={WT.r}>{wt('ncr.no_photo')}</TrText>
       )}
       {can_upload && <AddPhotos action="upload" label="ncr.photo_add" draft={draft} actions={actions} />}
+      {multi && <NcrPartPhotos multi={multi} />}
     </>
   );
 }

@@ -16,9 +16,10 @@ export function Proof({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
   const { status, verify_opts, verify_insp_id, verify_note, verified_by, verified_at } = record;
   const proof = verify_opts.find(({ id }) => id === verify_insp_id);
   const options = verify_opts.map(({ id, seq, at, by }): Option<number> => [id, dotted(`D-${seq}`, dt(at), by)]);
+  const isOpen = canEdit && status === 'verified';
   return (
     <>
-      {canEdit && status === 'verified' && (
+      {isOpen && (
         <>
           <Select
             label={wt('ncr.d1_verify_insp')}
@@ -39,7 +40,7 @@ export function Proof({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
               onPress={() => openInspectionReport(proof.id)}
             />
           )}
-          {!!verify_note && <TrText style={WT.body}>{verify_note}</TrText>}
+          {!!verify_note && !isOpen && <TrText style={WT.body}>{verify_note}</TrText>}
         </>
       )}
     </>

@@ -41,7 +41,13 @@ export function Summary({ step, view, life, show, openLink, ...form }: SummaryPr
       {step === 'open' && (
         <>
           <Finding {...form} />
-          {record.multi && <RepairPlan multi={record.multi} />}
+          <RepairPlan
+            record={record}
+            actions={form.actions}
+            panel={view.panel}
+            onPanel={panel => show({ panel })}
+            onPlanned={() => life.moveTo('in_fix')}
+          />
           <Origin record={record} openLink={openLink} />
         </>
       )}

@@ -57,14 +57,13 @@ test('a project manager gives inspections to somebody else, and cancels one', as
   expect(chosen.map(({ assigned_to }) => assigned_to)).toEqual([12, 12]);
   expect(screen.queryByText(/ausgewählt$/)).toBeNull();
 
-  const [first] = openChecks();
-  await userEvent.press((await screen.findAllByRole('button', { name: 'Verwalten' }))[0] as ReactTestInstance);
-  await screen.findByText(`Prüfung D-${first?.seq} verwalten`);
+  const before = openChecks().length;
+  await press('Verwalten');
+  await screen.findByText(/^Prüfung D-\d+ verwalten$/);
   await press('Stornieren');
   await press('Speichern');
-  await press('OK');
-  expect(first?.status).toBe('cancelled');
-  expect(screen.queryByText(`D-${first?.seq}`)).toBeNull();
+  await screen.findByText('Geänderte Prüfungen: 1');
+  expect(openChecks()).toHaveLength(before - 1);
 });
 
 test('a quality manager passes several parts with a photo that they share', async () => {

@@ -80,16 +80,14 @@ function WhereAndWhen({ item }: Pick<Props, 'item'>) {
   return (
     <TrText style={WT.r}>
       {where}
-      {!!where && (!!due || !!cat) && DOT}
+      {!!where && (!!due || !!cat) && ' · '}
       {!!due && <TrText style={late && styles.late}>{due}</TrText>}
-      {!!due && !!cat && DOT}
+      {/* The letter stands on no line of its own. */}
+      {!!due && !!cat && '\u00a0·\u00a0'}
       {!!cat && <TrText style={[styles.cat, cat === 'A' && styles.urgent]}>{cat}</TrText>}
     </TrText>
   );
 }
-
-/** Keeps a short word off a line of its own. */
-const DOT = '\u00a0·\u00a0';
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: W.ln2 },

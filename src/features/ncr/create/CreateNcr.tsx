@@ -1,0 +1,130 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
+import { api, upload } from '@/core/server/client';
+import { NetError } from '@/core/server/request';
+import { wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { Field } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { keyQuery, ncrPath } from '../model/path';
+import { addUnits } from '../parts/addUnits';
+import type { CreateNcrProps, NcrCreated } from '../pieces';
+import { type NcrPart, readStageTemplates } from '../records';
+import { readOpenNcrs } from '../replies';
+import { AddFields } from './AddFields';
+import { type ChosenPart, type CreateBody, createBody, inProject, newNcr, openTo } from './form';
+import { NewFields } from './NewFields';
+import { PartField } from './PartField';
+import { complete, createNcr } from './requests';
+
+/** Raises a non-conformance of a part, or adds the part to one that is open. */
+export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }: CreateNcrProps) {
+  const [isAdding, setAdding] = useState(start.mode === 'add');
+  const templates = useData(async () => readStageTemplates(await api(ncrPath({ pid, area }, 'stage_tpl'))).tpl);
+  // The register of all projects has no open ones to offer.
+  const open = useData(
+    async () => (pid ? readOpenNcrs(await api(ncrPath({ pid, area }, 'open_ncrs'))).list : []),
+    [pid],
+  );
+  const blank = useMemo(
+    () => ({ ...newNcr(list, { pid, area }, start), ncr: open.data?.[0]?.key ?? '' }),
+    [list, open.data],
+  );
+  const draft = useDraft(`ncr new ${pid} ${start.unit?.id ?? ''}`, blank);
+  const { values, edit } = draft;
+  const scope = { pid: values.project, area };
+  const choosePart = useCallback((part: ChosenPart | null) => edit({ part }), []);
+  const lost = useRef<CreateBody>(undefined);
+
+  function finish(created: NcrCreated) {
+    draft.drop();
+    return onDone(created);
+  }
+
+  async function create() {
+    const body = createBody(values, list.today);
+    const created = await createNcr(scope, body, lost.current).catch(error => {
+      if (error instanceof NetError) lost.current ??= body;
+      throw error;
+    });
+    if (!created) return;
+    const { item } = created;
+    if (item) {
+      const failures = await complete(scope, item.key, body, templates.data?.[Number(values.template || Number.NaN)]);
+      const what = failures.length ? [t('Şunlar kaydedilemedi:'), ...failures].join('\n') : '';
+      await say(wt('ncr.created', { c: item.code }), what);
+    } else if (created.missing) await say(wt('ncr.miss_created'));
+    await finish(created);
+  }
+
+  async function add() {
+    const { part, ncr: key } = values;
+    if (!part) throw new Error(wt('ncr.pick_part'));
+    if (!key) throw new Error(wt('ncr.cm_pick_need'));
+    const { kind, id } = part;
+    const code = open.data?.find(each => each.key === key)?.code ?? '';
+    const reply = await addUnits(body => api(ncrPath(scope, 'parts_add'), { key, ...body }), code, [{ kind, id }]);
+    if (!reply?.item) return;
+    const added = reply.item.multi?.parts.find(each => each.kind === kind && String(each.uid) === String(id));
+    if (added) await describe(key, added);
+    await say(wt(reply.added || reply.moved ? 'ncr.cm_added' : 'ncr.cm_had', { c: code }));
+    await finish({ item: { key, code } });
+  }
+
+  /** What has got through is not sent again with the rest. A note that the part has already stays. */
+  async function describe(key: string, part: NcrPart) {
+    if (values.photos.length) {
+      const address = ncrPath(scope, 'part_upload', `${keyQuery(key)}&part=${part.id}&ph=b`);
+      await draft.save(({ photos = [] }) => upload(address, photos), ['photos']);
+    }
+    const note = values.note.trim();
+    if (!note || part.note?.includes(note)) return;
+    await api(ncrPath(scope, 'part_note'), { key, part: part.id, note: [part.note, note].filter(Boolean).join('\n') });
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('ncr.new')}
+      onClose={() => draft.leave(onClose)}
+      actions={[
+        { label: wt(isAdding ? 'ncr.cm_add_btn' : 'ncr.new'), primary: true, onPress: isAdding ? add : create },
+      ]}
+    >
+      <TrText style={WT.r}>{wt('ncr.new_lead')}</TrText>
+      {!pid && (
+        <Select
+          label={wt('ncr.col.project')}
+          value={values.project}
+          options={openTo(list).map(({ id, number, name }) => [id, dotted(number, name)] as const)}
+          onChange={project => edit(inProject(project, list))}
+        />
+      )}
+      {!!values.project && <PartField project={values.project} part={values.part} onChange={choosePart} />}
+      {!!open.data?.length && (
+        <Field label={wt('ncr.cm_q')}>
+          <SegTabs
+            full
+            options={[
+              [false, wt('ncr.cm_new')],
+              [true, wt('ncr.cm_add')],
+            ]}
+            value={isAdding}
+            onChange={setAdding}
+          />
+        </Field>
+      )}
+      {isAdding ? (
+        <AddFields draft={draft} open={open} />
+      ) : (
+        <NewFields key={values.project} draft={draft} list={list} scope={scope} templates={templates.data ?? []} />
+      )}
+    </Sheet>
+  );
+}

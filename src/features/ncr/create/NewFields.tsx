@@ -1,0 +1,110 @@
+import { useCallback } from 'react';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { NoteBox } from '@/shell/kit/notices';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Select } from '@/shell/kit/Select';
+import { Field, TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { Gate } from '@/ui/Gate';
+import { TrText } from '@/ui/TrText';
+import { ncrResponsibleOptions } from '../model/draft';
+import { dtName, rcName } from '../model/names';
+import { tplName } from '../model/parts';
+import { ncrPath } from '../model/path';
+import { NCR_AREAS, NCR_CAUSES, NCR_PRIORITIES, NCR_TYPES } from '../model/tables';
+import type { NcrStageTemplate } from '../records';
+import { FolPick } from '../repair/FolPick';
+import { readNcrUsers } from '../replies';
+import { Heading } from '../sheet/Line';
+import { areaIn, type CreateProps } from './form';
+
+/** What is wrong, who deals with it until when, and how. */
+export function NewFields({ draft, list, scope, templates }: CreateProps & { templates: readonly NcrStageTemplate[] }) {
+  const { values, edit } = draft;
+  const { project, responsible } = values;
+  const people = useData(() => api(ncrPath(scope, 'users', `&project=${project}`)).then(readNcrUsers), [project]);
+  const { users = [], default: chiefs } = people.data ?? {};
+  const automatic = dotted(
+    chiefs?.shop && `${wt('common.shop')}: ${chiefs.shop}`,
+    chiefs?.site && `${wt('common.site')}: ${chiefs.site}`,
+  );
+  const follow = useCallback((followers: number[]) => edit({ followers }), []);
+  const areas = areaIn(scope) ? NCR_AREAS : (['', ...NCR_AREAS] as const);
+  return (
+    <>
+      <Select
+        label={wt('ncr.dtype')}
+        value={values.dtype}
+        options={NCR_TYPES.map(type => [type as string, dtName(type)] as const)}
+        onChange={dtype => edit({ dtype })}
+      />
+      <Field label={wt('ncr.prio')}>
+        <SegTabs
+          full
+          options={NCR_PRIORITIES.map(prio => [prio as string, wt(`ncr.prio.${prio}`)] as const)}
+          value={values.prio}
+          onChange={prio => edit({ prio })}
+        />
+      </Field>
+      {values.dtype === 'missing' && <NoteBox>{wt('ncr.miss_hint')}</NoteBox>}
+      <TextField
+        multiline
+        label={wt('ncr.body')}
+        maxLength={4000}
+        value={values.body}
+        onChangeText={body => edit({ body })}
+      />
+      <Select
+        label={wt('ncr.resp')}
+        value={responsible}
+        options={ncrResponsibleOptions(users, responsible, true)}
+        onChange={name => edit({ responsible: name })}
+      />
+      <Heading>{wt('ncr.fol_h')}</Heading>
+      <Gate q={people}>
+        {() => <FolPick users={users} value={values.followers} onChange={follow} lock={list.me_id} />}
+      </Gate>
+      <TrText style={WT.cap}>{wt('ncr.fol_new_s')}</TrText>
+      {!!automatic && <TrText style={WT.cap}>{wt('ncr.resp_auto_h', { s: automatic })}</TrText>}
+      <DateField
+        clear
+        label={wt('ncr.due')}
+        min={list.today}
+        value={values.due_on}
+        onChange={due_on => edit({ due_on })}
+      />
+      <Select
+        label={wt('ncr.root_cause')}
+        value={values.root_cause}
+        options={[['', '—'], ...NCR_CAUSES.map(cause => [cause as string, rcName(cause)] as const)]}
+        onChange={root_cause => edit({ root_cause })}
+      />
+      <DateField
+        past
+        label={wt('late.when')}
+        hint={wt('late.when_h')}
+        max={list.today}
+        value={values.found_on}
+        onChange={found_on => edit({ found_on })}
+      />
+      <Select
+        label={wt('ncr.stg_h2')}
+        hint={wt('ncr.stg_new_s')}
+        value={values.template}
+        options={[['', wt('ncr.stg_later')], ...templates.map((each, i) => [String(i), tplName(each)] as const)]}
+        onChange={template => edit({ template })}
+      />
+      <Select
+        label={wt('ncr.ar_sel')}
+        hint={wt('ncr.ar_sel_s')}
+        value={values.area_sel}
+        options={areas.map(area => [area, wt(`ncr.ar_${area || 'auto'}`)] as const)}
+        onChange={area_sel => edit({ area_sel })}
+      />
+    </>
+  );
+}
