@@ -76,6 +76,20 @@ export const QUALITY_DICT: Dictionary = {
   'İSG kaydı açıldı.': { de: 'Arbeitsschutzmeldung angelegt.', en: 'Safety report created.' },
   'uygun': { de: 'OK', en: 'OK' },
   '{n} uygun değil': { de: '{n} nicht OK', en: '{n} not OK' },
+  'Saati 14:07 gibi yazın.': { de: 'Uhrzeit bitte wie 14:07 schreiben.', en: 'Write the time like 14:07.' },
+  'Bu parti kaydedilmiş olabilir': {
+    de: 'Dieses Los ist vielleicht schon gespeichert',
+    en: 'This lot may have been saved already',
+  },
+  'Bağlantı koptu, ama {n} parça {l} numaralı partide kayıtlı. Yine de hepsi kaydedilsin mi?': {
+    de: 'Die Verbindung brach ab, aber {n} Teile stehen schon in Los {l}. Trotzdem alle speichern?',
+    en: 'The connection broke, but {n} parts are already recorded in lot {l}. Save them all anyway?',
+  },
+  'Bağlantı koptu, ama denetim atanmış: {d}. İkinci kez atansın mı?': {
+    de: 'Die Verbindung brach ab, aber zugewiesen ist schon: {d}. Noch einmal zuweisen?',
+    en: 'The connection broke, but this is assigned already: {d}. Assign it again?',
+  },
+  'Yine de ata': { de: 'Noch einmal zuweisen', en: 'Assign again' },
   // Failure types
   'Eksik parça': { de: 'Fehlteil', en: 'Missing part' },
   'Hasar': { de: 'Schaden', en: 'Damage' },

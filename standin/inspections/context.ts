@@ -1,4 +1,5 @@
 import type { Context } from 'hono';
+import type { QualityContext } from '@/features/quality/desk/records';
 import { pagesOf, roleOf } from '../menus';
 import { mayOnPart } from '../parts/rights';
 import { type Env, projectId, refuse } from '../protocol';
@@ -8,7 +9,7 @@ import type { RoleKey } from '../sample/roles';
 const ROLES: Partial<Record<RoleKey, string>> = { quality_manager: 'ka', quality_inspector: 'kp', site_chief: 'ss' };
 
 /** `/api/quality_context.php`: who stands at the quality desk of a project, and where it leads him. */
-export function context(c: Context<Env>) {
+export function context(c: Context<Env>): QualityContext {
   const { state, user } = c.var;
   const pid = projectId(c);
   const project = state.projects.find(({ id }) => id === pid) ?? refuse('Proje bulunamadı', 404);

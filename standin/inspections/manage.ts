@@ -24,13 +24,15 @@ export async function manage(c: Context<Env>) {
     if (!mayManage(user, check) || (op === 'reassign' && !isTheirs)) continue;
     if (op === 'reassign') {
       if (!inspector) return refuse('Bulunamadı.', 404);
-      Object.assign(check, { assigned_to, assigned_to_name: inspector.name, due_on });
+      // Of several that are given away together, each keeps its own date.
+      Object.assign(check, { assigned_to, assigned_to_name: inspector.name, due_on: due_on || check.due_on });
     }
     if (op === 'due') check.due_on = due_on;
     if (op === 'cancel') check.status = 'cancelled';
     const told = reason.trim();
     if (told && op === 'cancel') check.result_note = told;
-    else if (told) check.instructions = [check.instructions, told].filter(Boolean).join('\n');
+    else if (told && !check.instructions?.endsWith(told))
+      check.instructions = [check.instructions, told].filter(Boolean).join('\n');
     n++;
   }
   return { ...listOf(c, mine), n, skipped: new Set(ids).size - n };

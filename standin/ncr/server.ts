@@ -16,7 +16,7 @@ import { REPAIRS } from './records';
 import { reviewParts, saveStages, stageParts, uncheckParts } from './repair';
 import { itemOf, rowsOf, waitingIn } from './shown';
 import { save, saveExtra, saveFix } from './states';
-import { mayCreate, needUnfinished, note, projectsIn, type Rights, type Visit, visit } from './visit';
+import { mayCreate, needUnfinished, note, projectsIn, type Rights, rightsOn, type Visit, visit } from './visit';
 
 function list(c: Context<Env>): NcrListReply {
   const { state, user } = c.var;
@@ -152,7 +152,7 @@ const ncr: Actions = {
   stage_tpl: () => ({ tpl: Object.entries(REPAIRS).map(([name, stages]) => ({ name, code: name, stages })) }),
   open_ncrs: c => ({
     list: ncrs(c.var.state, projectId(c))
-      .filter(isOpen)
+      .filter(ncr => isOpen(ncr) && rightsOn(c.var.user, ncr).can_upload)
       .map(({ key, code, label, descr }) => ({ key, code, label, descr })),
   }),
   units_list(c) {

@@ -137,14 +137,14 @@ export type Purchase = {
   eta?: string | null;
 };
 
-const readQuality = reader<AreaQuality>({ rows: [] });
+export const readAreaQuality = reader<AreaQuality>({ rows: [] });
 
 export const readSummary = reader<ProjectSummary>({
   view: reader<SummaryView>({ areas: [] }),
   head: reader<ProjectHead>({ pms: [] }),
   curves: reader<SummaryCurves>({ weeks: [] }),
   speed: reader<SummarySpeed>({ shop: [], site: [] }),
-  qual: reader<SummaryQuality>({ shop: readQuality, site: readQuality }),
+  qual: reader<SummaryQuality>({ shop: readAreaQuality, site: readAreaQuality }),
   buy: reader<SummaryBuying>({ rows: [] }),
   hse: reader<SummarySafety>({ rows: [] }),
 });

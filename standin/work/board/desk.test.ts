@@ -1,8 +1,8 @@
 import { api } from '@/core/server/client';
+import type { DueCheck } from '@/features/quality/desk/records';
 import { standinInTest } from '../../inTests';
 import { ncrs } from '../../ncr/ncrs';
 import { today } from '../../steel/days';
-import type { DueCheck } from './desk';
 
 const HALL = 7;
 

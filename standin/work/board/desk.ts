@@ -1,4 +1,4 @@
-import type { AwCheckKey } from '@/features/work/board/records';
+import type { DueCheck, DueList, QualityRates } from '@/features/quality/desk/records';
 import { failureRates } from '../../inspections/rates';
 import { daysBetween, today } from '../../steel/days';
 import { sum } from '../../steel/figures';
@@ -11,21 +11,6 @@ import { isMissing, mendedWork } from './results';
 import { boardRights } from './rights';
 
 // What the quality desk asks of the workshop's pieces.
-
-/** A check that somebody should make. */
-export type DueCheck = {
-  key: string;
-  k: number;
-  check: AwCheckKey;
-  pos: string;
-  smp?: string | null;
-  name?: string | null;
-  stage?: string | null;
-  /** Rejected before, and mended since. */
-  again?: boolean;
-  /** Since its work was finished. */
-  days: number;
-};
 
 /** Checks that have no result though their work is finished. */
 function dueIn({ state, pid }: Looker, parts: BoardPart[]) {
@@ -42,7 +27,7 @@ function dueIn({ state, pid }: Looker, parts: BoardPart[]) {
 export const countDue = (looker: Looker) => dueIn(looker, boardParts(looker)).length;
 
 /** `a=list&v=pending`: those that wait longest first. */
-export function listDue(visitor: Visit) {
+export function listDue(visitor: Visit): DueList {
   const { state, pid, steel } = visitor;
   const stages = new Map(steel.stages.map(({ code, name }) => [String(code), name]));
   const rows = dueIn(visitor, boardParts(visitor)).map(({ part, piece, check }): DueCheck => {
@@ -61,7 +46,7 @@ export function listDue(visitor: Visit) {
 }
 
 /** `a=list&v=rates` */
-export function listRates(visitor: Visit) {
+export function listRates(visitor: Visit): QualityRates {
   const { state, pid, user } = visitor;
   const parts = boardParts(visitor);
   const pieces = parts.flatMap(({ rows }) => rows);

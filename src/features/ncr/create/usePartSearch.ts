@@ -2,11 +2,21 @@ import { useEffect, useState } from 'react';
 import { reader } from '@/core/data/reader';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
+import type { ChosenPart } from './form';
 
-/** A part of the project; `kind` is "group" for an assembly, anything else is a position. */
-export type FoundPart = { kind: string; id: string | number; label: string; descr?: string | null };
+export type FoundPart = ChosenPart & { descr?: string | null };
 
-const readFound = reader<{ items: FoundPart[] }>({ items: [] });
+/** `kind` is "group" for an assembly, anything else is a position. */
+type Reply = { items: { kind: string; id: string | number; label: string; descr?: string | null }[] };
+
+const readReply = reader<Reply>({ items: [] });
+
+/** The parts that a text finds: as many as a list can show, or all of them. */
+export async function findParts(project: number, text: string, isAll = false): Promise<FoundPart[]> {
+  const address = `/api/inspections.php?a=search&project=${project}&q=${encodeURIComponent(text)}${isAll ? '&all=1' : ''}`;
+  const { items } = readReply(await api(address));
+  return items.map(({ kind, id, ...part }) => ({ ...part, kind: kind === 'group' ? 'group' : 'pos', id: String(id) }));
+}
 
 const PAUSE_MS = 250;
 
@@ -19,7 +29,6 @@ export function usePartSearch(project: number) {
     return () => clearTimeout(pause);
   }, [typed]);
 
-  const address = `/api/inspections.php?a=search&project=${project}&q=${encodeURIComponent(wanted)}`;
-  const query = useData(() => api(address).then(reply => readFound(reply).items), [address]);
+  const query = useData(() => findParts(project, wanted), [project, wanted]);
   return { typed, setTyped, query };
 }

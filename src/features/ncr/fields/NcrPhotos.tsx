@@ -14,11 +14,10 @@ type Props = {
   photos: readonly NcrPhoto[];
   /** Only photos of the finding itself can be removed. The caller asks first. */
   onRemove?: (id: string) => unknown;
-  busy?: boolean;
 };
 
 /** A record's photos, each with what it was taken for. */
-export function NcrPhotos({ photos, onRemove, busy }: Props) {
+export function NcrPhotos({ photos, onRemove }: Props) {
   const [openUri, setOpenUri] = useState<string | null>(null);
   return (
     <View style={styles.grid}>
@@ -36,7 +35,7 @@ export function NcrPhotos({ photos, onRemove, busy }: Props) {
             )}
             <TrText style={WT.cap}>{wt(`ncr.ph.${photo.from}`)}</TrText>
             {onRemove && photo.from === 'ncr' && (
-              <Button sm icon="x" title={wt('common.delete')} disabled={busy} onPress={() => onRemove(photo.id)} />
+              <Button sm icon="x" title={wt('common.delete')} onPress={() => onRemove(photo.id)} />
             )}
           </View>
         );

@@ -7,17 +7,18 @@ import { hasCtl, hasStart } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti, NcrPart } from '../records';
 import { lastStage, nextText, WAITING } from './rules';
+import type { Selection } from './useSelection';
 
 type Props = NcrPieceProps & {
   multi: NcrMulti;
   tab: string;
   listed: readonly NcrPart[];
-  selected: ReadonlySet<number>;
-  select: (ids: number[]) => void;
+  selection: Selection<number>;
 };
 
 /** Accepts the selected parts of a tab, or sends them on to the next stage. */
-export function BringOn({ record, multi, actions, tab, listed, selected, select }: Props) {
+export function BringOn({ record, multi, actions, tab, listed, selection }: Props) {
+  const { selected, select, drop } = selection;
   const isCheck = tab === WAITING;
   const chosen = listed.filter(({ id }) => selected.has(id));
   const isAll = chosen.length === listed.length;
@@ -31,7 +32,7 @@ export function BringOn({ record, multi, actions, tab, listed, selected, select 
     await (isCheck
       ? actions.change('parts_review', { ids, ok: 1, note: '' })
       : actions.change('parts_stage', { ids, stage: Math.min(Number(tab) + 1, lastStage(multi)) }));
-    select([]);
+    drop(ids);
     await say(wt(isCheck ? 'ncr.ck_ok_t' : 'ncr.saved', { c: record.code }));
   }
 

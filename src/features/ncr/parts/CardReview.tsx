@@ -9,7 +9,7 @@ import type { PartWork } from './usePart';
 
 /** Accepts a part or sends it back with a reason. While that is written nothing else can be decided. */
 export function CardReview({ isAccepted, work }: { isAccepted: boolean; work: PartWork }) {
-  const { draft, review, undoReview } = work;
+  const { draft, isBusy, review, undoReview } = work;
   const { answer } = draft.values;
   const [isRejecting, setRejecting] = useState(false);
 
@@ -41,13 +41,13 @@ export function CardReview({ isAccepted, work }: { isAccepted: boolean; work: Pa
             onChangeText={text => draft.edit({ answer: text })}
           />
           <Row>
-            <Button kind="pri" title={wt('ncr.ck_no')} onPress={() => decide(false)} />
+            <Button kind="pri" disabled={isBusy} title={wt('ncr.ck_no')} onPress={() => decide(false)} />
             <Button kind="ghost" title={wt('common.cancel')} onPress={cancel} />
           </Row>
         </>
       ) : (
         <Row>
-          <Button kind="pri" icon="check" title={wt('ncr.ck_ok')} onPress={() => decide(true)} />
+          <Button kind="pri" icon="check" disabled={isBusy} title={wt('ncr.ck_ok')} onPress={() => decide(true)} />
           <Button title={wt('ncr.ck_no')} onPress={() => setRejecting(true)} />
         </Row>
       )}

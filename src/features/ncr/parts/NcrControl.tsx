@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Row } from '@/shared/forms/Row';
@@ -34,9 +34,11 @@ function Control({ record, multi, actions, isPage }: NcrControlProps & { multi: 
   const tab = tabs.has(chosenTab) ? chosenTab : firstTab(tabs);
   const [typed, setTyped] = useState('');
   const listed = useMemo(() => (tabs.get(tab) ?? []).filter(finder(typed)), [tabs, tab, typed]);
-  const { selected, toggle, select } = useSelection<number>();
+  const selection = useSelection<number>();
+  const { selected, toggle, select } = selection;
   const [openId, setOpenId] = useState(0);
-  const close = useCallback(() => setOpenId(0), []);
+  // A reply may come after the user has gone on to the next part.
+  const close = () => setOpenId(now => (now === openId ? 0 : now));
   const open = parts.find(({ id }) => id === openId);
 
   const countIn = (key: string) => tabs.get(key)?.length ?? 0;
@@ -68,7 +70,7 @@ function Control({ record, multi, actions, isPage }: NcrControlProps & { multi: 
         }}
       />
       {parts.length > FEW && <SearchBox placeholder={wt('ncr.ck_search')} value={typed} onChangeText={setTyped} />}
-      {canBringOn && <BringOn {...{ record, multi, actions, tab, listed, selected, select }} />}
+      {canBringOn && <BringOn {...{ record, multi, actions, tab, listed, selection }} />}
       {listed.length ? (
         <LongRows
           rows={listed}

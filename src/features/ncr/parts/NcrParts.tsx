@@ -33,7 +33,7 @@ function Parts({ record, multi, actions, openLink }: NcrPartsProps & { multi: Nc
   const [openId, setOpenId] = useState(0);
   const openCard = useCallback((id: number) => setOpenId(now => (now === id ? 0 : id)), []);
   const [isAdding, setAdding] = useState(false);
-  const { selected, toggle, select } = useSelection<number>();
+  const { selected, toggle, drop } = useSelection<number>();
   const found = useMemo(() => filterParts(multi, filter), [multi, filter]);
   const shown = useMemo(() => found.slice(0, MOST), [found]);
   // A part may have left the record since.
@@ -71,7 +71,7 @@ function Parts({ record, multi, actions, openLink }: NcrPartsProps & { multi: Nc
       {may.add && <Button kind="pri" icon="plus" title={wt('ncr.p_add')} onPress={() => setAdding(true)} />}
       {isAdding && <AddParts record={record} actions={actions} onClose={() => setAdding(false)} />}
       {may.work && chosen.length > 0 && (
-        <Selected record={record} multi={multi} actions={actions} ids={chosen} onDone={() => select([])} />
+        <Selected record={record} multi={multi} actions={actions} ids={chosen} onDone={() => drop(chosen)} />
       )}
       <LongRows
         gap={8}

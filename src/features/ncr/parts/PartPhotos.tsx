@@ -6,7 +6,6 @@ import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { type PickedPhoto, pickPhotos } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
-import { useBusyPress } from '@/ui/useBusyPress';
 import type { NcrPartPhoto } from '../records';
 import { partPhotoPath } from '../report/ncrPhotos';
 import type { PartWork, Side } from './usePart';
@@ -34,15 +33,14 @@ type AddProps = { work: PartWork; side: Side; camera?: string; library?: string 
 
 /** Photos go out once they are picked. Those that don't get through stay, to be sent again. */
 export function AddPartPhotos({ work, side, camera, library }: AddProps) {
-  const { draft, sendPhotos } = work;
+  const { draft, isBusy, sendPhotos } = work;
   const waiting = draft.values[side];
-  const { isBusy, press: send } = useBusyPress(() => sendPhotos(side));
 
   async function pick(isCamera: boolean) {
     const picked = await pickPhotos(isCamera);
     if (!picked.length) return;
     draft.edit({ [side]: [...waiting, ...picked] });
-    await send();
+    await sendPhotos(side);
   }
 
   const remove = (photo: PickedPhoto) => draft.edit({ [side]: waiting.filter(other => other !== photo) });
@@ -50,8 +48,8 @@ export function AddPartPhotos({ work, side, camera, library }: AddProps) {
     <>
       {(camera || library) && (
         <Row>
-          {!!camera && <Button icon="camera" title={camera} busy={isBusy} onPress={() => pick(true)} />}
-          {!!library && <Button icon="image" title={library} busy={isBusy} onPress={() => pick(false)} />}
+          {!!camera && <Button icon="camera" title={camera} disabled={isBusy} onPress={() => pick(true)} />}
+          {!!library && <Button icon="image" title={library} disabled={isBusy} onPress={() => pick(false)} />}
         </Row>
       )}
       {waiting.length > 0 && (
@@ -59,7 +57,7 @@ export function AddPartPhotos({ work, side, camera, library }: AddProps) {
           <Thumbs
             photos={waiting.map(photo => ({ uri: photo.uri, onRemove: isBusy ? undefined : () => remove(photo) }))}
           />
-          <Button icon="send" title={t('Tekrar dene')} busy={isBusy} onPress={send} />
+          <Button icon="send" title={t('Tekrar dene')} disabled={isBusy} onPress={() => sendPhotos(side)} />
         </View>
       )}
     </>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { confirm, say } from '@/core/dialogs';
 import { isSet } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
@@ -16,7 +15,7 @@ type Props = PartProps & { multi: NcrMulti; onClose: () => void };
 /** One part: its photos, its note, and the way to the next stage or through the check. */
 export function PartSheet({ record, multi, part, actions, onClose }: Props) {
   const work = usePart({ record, part, actions });
-  const { draft, saveNote, setStage, review, undoReview } = work;
+  const { draft, isBusy, alone, saveNote, setStage, review, undoReview } = work;
   const may = rightsOn(record);
   const { label, profile, kg, stage } = part;
   const c = record.code;
@@ -56,16 +55,11 @@ export function PartSheet({ record, multi, part, actions, onClose }: Props) {
     await say(wt('ncr.ck_undone'));
   }
 
-  const [isBusy, setBusy] = useState(false);
-  /** One decision at a time. */
   const button = (title: string, deed: () => Promise<unknown>, primary = false): SheetAction => ({
     label: title,
     primary,
     disabled: isBusy,
-    async onPress() {
-      setBusy(true);
-      await deed().finally(() => setBusy(false));
-    },
+    onPress: () => alone(deed),
   });
 
   const buttonsOf: Record<string, (SheetAction | false)[]> = {

@@ -51,15 +51,19 @@ async function read(text: string | RegExp) {
   await screen.findByText(text);
   await press('OK');
 }
+/** The next such request doesn't get through, and the user is told. */
+async function fail(action: string, deed: () => Promise<void>) {
+  server.fail(`/api/ncr.php?a=${action}`, 'lostRequest');
+  await deed();
+  await read('Vorgang nicht abgeschlossen');
+}
 const sent = (action: string) =>
   server.received.filter(({ method, path }) => method === 'POST' && path.includes(`a=${action}`));
 
 test('what is typed and photographed for a part stays with it until it is stored', async () => {
   await open('ingrid', NcrControl);
   await press(/^WR-4/);
-  server.fail('/api/ncr.php?a=part_upload', 'lostRequest');
-  await press('Foto zur Prüfung');
-  await read('Vorgang nicht abgeschlossen');
+  await fail('part_upload', () => press('Foto zur Prüfung'));
   await type('Notiz zur Prüfung', 'Kante');
   await press('Schließen');
   // Asked, he stays.
@@ -101,6 +105,7 @@ test('selected parts go on together, after a question where photos are missing',
 
   await press(/^Strahlen/, 'tab');
   await press('PF-5', 'checkbox');
+  await fail('parts_stage', () => press('Weiter: Grundieren (1)'));
   await press('Weiter: Grundieren (1)');
   await read(/ ist gespeichert\.$/);
   expect(['WR-5', 'PF-5', 'AP-1'].map(label => part(label).stage)).toEqual([4, 2, 1]);
@@ -126,6 +131,30 @@ test('a part under repair goes to its check with its note', async () => {
   expect(screen.queryByRole('button', { name: 'In Ordnung' })).toBeNull();
 });
 
+test('an acceptance is taken back, and a photo goes only after a question', async () => {
+  await open('ingrid', NcrControl);
+  await press(/^In Ordnung/, 'tab');
+  await press(/^WR-1/);
+  const { length } = part('WR-1').photos;
+  await press('Foto entfernen');
+  await press('Abbrechen');
+  expect(part('WR-1').photos).toHaveLength(length);
+  await fail('part_photo_remove', async () => {
+    await press('Foto entfernen');
+    await press('Löschen');
+  });
+  await press('Foto entfernen');
+  await press('Löschen');
+  await waitFor(() => expect(part('WR-1').photos).toHaveLength(length - 1));
+
+  server.fail('/api/ncr.php?a=parts_check', 'lostRequest');
+  await press('Abnahme zurücknehmen');
+  await screen.findByRole('alert');
+  await press('Abnahme zurücknehmen');
+  await read('Das Teil ist wieder zu prüfen.');
+  expect(part('WR-1').chk_at).toBeUndefined();
+});
+
 test('the list shows how far each part is, and takes notes and decisions', async () => {
   const { openLink } = await open('ingrid', NcrParts);
   await screen.findByText('PF-1  IPE 200');
@@ -145,9 +174,7 @@ test('the list shows how far each part is, and takes notes and decisions', async
   expect([part('WR-5').note, part('WR-5').rej?.note]).toEqual([undefined, 'Läufer']);
 
   await press(/^WR-4/);
-  server.fail('/api/ncr.php?a=part_note', 'lostRequest');
-  await press('Speichern');
-  await read('Vorgang nicht abgeschlossen');
+  await fail('part_note', () => press('Speichern'));
   expect(screen.getByLabelText('Notiz')).toHaveDisplayValue('Innen');
   await press('Speichern');
   await press('Löschen');
@@ -164,12 +191,21 @@ test('parts leave a record only after a question, and for another one', async ()
   await screen.findByText('Ausgewählte Teile (1) aus der NCR entfernen?');
   await press('Abbrechen');
   expect(part('PF-1')).toBeDefined();
+  await press('PF-2', 'checkbox');
+  await fail('parts_remove', async () => {
+    await press('Entfernen');
+    await press('Entfernen');
+  });
+  await press('PF-2', 'checkbox');
 
   await press('In andere NCR');
   await press('Verschieben');
   await screen.findByText('Bitte zuerst eine NCR wählen.');
   const other = ncrs(server.state, 7).find(({ parts, status }) => status === 'in_fix' && parts.length === 300) as Ncr;
   await press(new RegExp(`^${other.code}`), 'checkbox');
+  server.fail('/api/ncr.php?a=parts_move', 'lostRequest');
+  await press('Verschieben');
+  await screen.findByRole('alert');
   await press('Verschieben');
   await read(`Nach ${other.code} verschobene Teile: 1`);
   expect(screen.queryByRole('button', { name: /^PF-1/ })).toBeNull();
@@ -189,6 +225,9 @@ test('parts are added from a pasted list; what another record holds only after a
   await press('Teile hinzufügen');
   await type('Liste einfügen', `${free.toLowerCase()}, ${held}, X-99`);
   await press('Teile suchen');
+  server.fail('/api/ncr.php?a=parts_add', 'lostRequest');
+  await press('Teile hinzufügen · 2');
+  await screen.findByRole('alert');
   await screen.findByText('Gefunden: 2 · nicht gefunden: 1: X-99');
   await press('Teile hinzufügen · 2');
   await screen.findByText(new RegExp(`stehen: 1 ${held} · `));

@@ -26,6 +26,19 @@ export const pictures: Picture[] = [
     },
   },
   {
+    name: 'ncr-parts-many',
+    path: '/ncr?pid=7&open=ncr:7-40',
+    user,
+    async steps(page) {
+      await toParts(page);
+      await page.mouse.move(200, 600);
+      for (let i = 0; i < 40; i++) {
+        await page.mouse.wheel(0, 900);
+        await page.waitForTimeout(60);
+      }
+    },
+  },
+  {
     name: 'ncr-parts-add',
     path,
     user,

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -20,11 +21,20 @@ export type PartWork = ReturnType<typeof usePart>;
 export function usePart({ record, part, actions }: PartProps) {
   const { id } = part;
   const ids = [id];
-  const stored = part.note ?? '';
+  const stored = part.note?.trim() ?? '';
   const draft = useDraft<PartForm>(`ncr ${record.key} part ${id}`, { note: stored, answer: '', b: [], a: [], k: [] });
+
+  const [isBusy, setBusy] = useState(false);
+  /** A decision waits for the photos that it is about. */
+  function alone<R>(deed: () => Promise<R>): Promise<R> {
+    setBusy(true);
+    return deed().finally(() => setBusy(false));
+  }
 
   return {
     draft,
+    isBusy,
+    alone,
     hasNote: draft.values.note.trim() !== stored,
     async saveNote() {
       const note = draft.values.note.trim();
@@ -43,10 +53,12 @@ export function usePart({ record, part, actions }: PartProps) {
       ),
     undoReview: () => actions.change('parts_check', { ids, on: 0 }),
     sendPhotos: (side: Side) =>
-      draft.save(
-        ({ [side]: photos = [] }) =>
-          actions.addPhotos('part_upload', photos, `&part=${id}${side === 'k' ? '&ph=a&k=1' : `&ph=${side}`}`),
-        [side],
+      alone(() =>
+        draft.save(
+          ({ [side]: photos = [] }) =>
+            actions.addPhotos('part_upload', photos, `&part=${id}${side === 'k' ? '&ph=a&k=1' : `&ph=${side}`}`),
+          [side],
+        ),
       ),
     async removePhoto({ id: f }: NcrPartPhoto) {
       if (!(await confirm(wt('ncr.photo_rm'), '', wt('common.delete'), true))) return;

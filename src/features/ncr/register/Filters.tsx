@@ -67,9 +67,10 @@ export function Filters({ pid, list, filter, categories, onFilter, onReport }: P
         ]}
       />
       <Row>
-        <Button icon="list" title={wt('ncr.pdf_list')} onPress={onReport} />
+        <Button sm icon="list" title={wt('ncr.pdf_list')} onPress={onReport} />
         {!!pid && can_dossier && (
           <Button
+            sm
             icon="clip"
             title={wt('in.qx_dossier')}
             onPress={() => openHref(`/qual_dossier.php?pid=${pid}`, wt('in.qx_dossier'))}
@@ -78,7 +79,7 @@ export function Filters({ pid, list, filter, categories, onFilter, onReport }: P
       </Row>
       {!!part && (
         <Row>
-          <Tag text={wt('ncr.part_filter', { p: partLabel() })} />
+          <Tag text={wt('ncr.part_filter', { p: partLabel() })} style={{ alignSelf: 'center' }} />
           <Button sm icon="x" a11y={wt('ncr.part_clear')} onPress={() => onFilter({ part: '' })} />
         </Row>
       )}

@@ -1,9 +1,12 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import DocView from '@/shared/report/DocView';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { isLate, ncrs } from '../../../../standin/ncr/ncrs';
 import Ncr from './Ncr';
+
+jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 
 const HALL = 7;
 
@@ -13,7 +16,7 @@ beforeEach(() => {
   for (const account of server.state.users) Object.assign(account, { lang: 'de', must_change_pw: false });
 });
 
-const open = (user: string, query = '') => openApp(user, `/ncr${query}`, { ncr: Ncr });
+const open = (user: string, query = '') => openApp(user, `/ncr${query}`, { ncr: Ncr, docview: DocView });
 const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
 const pinOf = (code: string, isPinned = false) => `${isPinned ? 'Nicht mehr anheften' : 'Oben anheften'}: ${code}`;
 const codes = () => screen.queryAllByText(/^NCR-\d+$/).map(({ props }) => props.children);
@@ -55,6 +58,18 @@ test('void records show when they are wanted, and open as a report', async () =>
   await press(/^NCR-007/);
   await screen.findByText(/^Dokument konnte nicht/);
   await press('OK');
+  await press(/^NCR-007/);
+  await screen.findByRole('button', { name: 'Drucken' });
+  expect(screen.queryByRole('button', { name: 'Bearbeiten' })).toBeNull();
+});
+
+test('a closed record is edited from its report, and a link opens one at once', async () => {
+  await open('ingrid', `?pid=${HALL}&open=ncr:7-39`);
+  await screen.findByText(/^NCR-039 · /);
+  await userEvent.press(screen.getAllByRole('button', { name: 'Schließen' })[0] as ReactTestInstance);
+  await press(/^NCR-003/);
+  await press('Bearbeiten');
+  await screen.findByText(/^NCR-003 · /);
 });
 
 test('a workshop lead sees what his area has to check, and goes there', async () => {

@@ -29,6 +29,13 @@ export const NcrList = memo(function NcrList({ pinned, others, empty, hasProject
   const [most, setMost] = useState(FIRST);
   const first = useMemo(() => others.slice(0, most), [others, most]);
   const hidden = others.length - first.length;
+  if (!pinned.length && !others.length) {
+    return (
+      <Panel>
+        <EmptyText>{empty}</EmptyText>
+      </Panel>
+    );
+  }
   const cards = (rows: NcrListItem[]) => (
     <LongRows
       gap={8}
@@ -46,14 +53,9 @@ export const NcrList = memo(function NcrList({ pinned, others, empty, hasProject
         </>
       )}
       {pinned.length > 0 && others.length > 0 && <Heading text="ncr.rest_h" count={others.length} />}
-      {cards(first)}
+      {others.length > 0 && cards(first)}
       {hidden > 0 && (
         <Button kind="ghost" title={t('Daha fazla göster ({n})', { n: hidden })} onPress={() => setMost(most + MORE)} />
-      )}
-      {!pinned.length && !others.length && (
-        <Panel>
-          <EmptyText>{empty}</EmptyText>
-        </Panel>
       )}
     </>
   );

@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { Counters } from '@/shared/forms/Counters';
+import { Row } from '@/shared/forms/Row';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
@@ -9,13 +9,13 @@ import { push } from '@/shell/links/go';
 import type { Route } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { CreateNcr } from '../create/CreateNcr';
-import { NCR_STATES } from '../model/tables';
+import { useStart } from '../create/useStart';
 import type { NcrCreated } from '../pieces';
-import type { NcrFilter, NcrScope } from '../records';
+import type { NcrScope } from '../records';
 import { NcrSheet } from '../sheet/NcrSheet';
 import { RegisterView } from './RegisterView';
+import { StateCounters } from './StateCounters';
 import { useRegister } from './useRegister';
-import { useStart } from './useStart';
 import { WaitParts } from './WaitParts';
 
 /** A record's sheet, and how a link wants it. */
@@ -32,7 +32,7 @@ export function Register({ scope, params }: Props) {
   const openSheet = useCallback((ncrKey: string) => setOpened({ ncrKey }), []);
   const dict = useWebDict('ncr.', 'in.', 'late.', 'common.', 'pr.st.');
   const register = useRegister(scope, part, openSheet);
-  const { query, filter, narrow, figures } = register;
+  const { query, narrow } = register;
   const creatable = query.data?.creatable ?? [];
   const [start, openCreation, closeCreation] = useStart(scope, creatable.includes(pid), params.new);
 
@@ -49,31 +49,16 @@ export function Register({ scope, params }: Props) {
     push({ pathname: '/ncr', params: { pid: project, ...(area && { area }), ctl } });
   }
 
-  const counters = (
-    <Counters
-      style={{ marginTop: 10 }}
-      value={filter.st}
-      onChange={st => narrow({ st: st === filter.st ? '' : (st as NcrFilter['st']) })}
-      items={[...NCR_STATES, 'late' as const].map(state => [
-        state,
-        figures.states.get(state) ?? 0,
-        wt(state === 'late' ? 'ncr.late' : `ncr.st.${state}`),
-        state === 'late',
-      ])}
-    />
-  );
   const buttons = (
-    <>
-      {!!area && (
-        <Button icon="plus" title={wt('ncr.ar_add_open')} onPress={() => openCreation({ mode: 'add' })} />
-      )}
+    <Row>
+      {!!area && <Button icon="plus" title={wt('ncr.ar_add_open')} onPress={() => openCreation({ mode: 'add' })} />}
       <Button
         kind="pri"
         icon={area ? undefined : 'plus'}
         title={wt(area ? 'ncr.ar_new' : 'ncr.new')}
         onPress={() => openCreation({})}
       />
-    </>
+    </Row>
   );
   return (
     <>
@@ -82,7 +67,7 @@ export function Register({ scope, params }: Props) {
         dict={dict}
         head={
           <PageHead pid={pid} title={wt('ncr.title') || ' '} right={dict.ready && creatable.length > 0 && buttons}>
-            {dict.ready && query.data && !area && counters}
+            {dict.ready && query.data && !area && <StateCounters register={register} />}
           </PageHead>
         }
       >

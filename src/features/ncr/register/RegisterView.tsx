@@ -10,9 +10,9 @@ import { openNcrList } from '../report/listReport';
 import { Filters } from './Filters';
 import { NcrList } from './NcrList';
 import { Stats } from './Stats';
-import type { useRegister } from './useRegister';
+import type { Registered } from './useRegister';
 
-type Props = { pid: number; list: NcrListReply; register: ReturnType<typeof useRegister> };
+type Props = { pid: number; list: NcrListReply; register: Registered };
 
 /** All records of a project, or of all projects. */
 export function RegisterView({ pid, list, register }: Props) {

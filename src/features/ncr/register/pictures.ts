@@ -28,8 +28,8 @@ export const pictures: Picture[] = [
       await tall(page);
     },
   },
-  { name: 'ncr-register-plain', path: '/ncr?pid=15&part=pos:1', steps: tall },
-  { name: 'ncr-register-none', path: '/ncr?pid=7', steps: page => search(page, 'nirgends') },
+  { name: 'ncr-register-plain', path: '/ncr?pid=15', user: 'selin', steps: tall },
+  { name: 'ncr-register-none', path: '/ncr?pid=7&part=pos:1', steps: page => search(page, 'nirgends') },
   { name: 'ncr-area', path: '/ncr?pid=7&area=shop', user: 'ingrid' },
   { name: 'ncr-area-mine', path: '/ncr?pid=7&area=mine', user: 'emre' },
   { name: 'ncr-control', path: '/ncr?pid=7&ctl=ncr:7-37', user: 'ingrid' },

@@ -61,3 +61,5 @@ export function useRegister(scope: NcrScope, part: string, openSheet: (key: stri
     actions,
   };
 }
+
+export type Registered = ReturnType<typeof useRegister>;

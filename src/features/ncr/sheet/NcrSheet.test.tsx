@@ -1,6 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
+import { printed } from '@/platform/__mocks__/print';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
@@ -152,6 +153,11 @@ test('who repairs it reports what he did, with photos that outlive a lost connec
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Erneut versuchen' })).toBeNull());
   isTyped('Was wurde gemacht?', 'Futterblech 6 mm');
 
+  stored(KNAGGE).fix_note = 'Teil liegt bereit';
+  await press('Nacharbeit fertig');
+  await screen.findByText(/steht inzwischen etwas anderes/);
+  await press('OK');
+  screen.getByText(/Teil liegt bereit/);
   server.fail('/api/ncr.php?a=fix', 'lostReply');
   await press('Nacharbeit fertig');
   await press('OK');
@@ -171,6 +177,15 @@ test('several parts are checked on a page of their own; an area’s register sho
   await press('Teile prüfen');
   await waitFor(() => expect(app.getSearchParams()).toMatchObject({ pid: '7', ctl: COATING }));
   expect(stored(COATING).status).toBe('in_fix');
+});
+
+test('a link to the report prints it once', async () => {
+  await open('markus', KNAGGE, '&print=1');
+  await press('Drucken');
+  await press('Im Wochenbericht nennen', 'checkbox');
+  await press('OK');
+  expect(screen.queryByRole('button', { name: 'Drucken' })).toBeNull();
+  expect(printed).toHaveLength(1);
 });
 
 test('the repair of several parts begins once its stages are planned', async () => {

@@ -3,7 +3,10 @@ import type { Picture } from '../../../../e2e/picture';
 
 const KNAGGE = '/ncr?pid=7&open=fr:9102';
 
-/** About 300 parts. */
+/** About twelve parts. */
+const COATING = '/ncr?pid=7&open=ncr:7-37';
+
+/** About 300. */
 const PAPERS = '/ncr?pid=7&open=ncr:7-40';
 
 /** The whole sheet, as far as a picture reaches. */
@@ -31,6 +34,15 @@ export const pictures: Picture[] = [
   { name: 'ncr-sheet-found', path: '/ncr?pid=7&open=insp:190&step=open', steps: tall },
   { name: 'ncr-sheet-reader', path: `${PAPERS}&step=in_fix&area=mine`, user: 'okan', steps: tall },
   { name: 'ncr-sheet-control', path: `${PAPERS}&step=verified` },
+  {
+    name: 'ncr-sheet-stages',
+    path: `${COATING}&step=open`,
+    async steps(page) {
+      await press(page, 'Schritte ändern');
+      await tall(page);
+    },
+  },
+  { name: 'ncr-sheet-cost', path: COATING, steps: tab(/^Kosten/) },
   { name: 'ncr-sheet-photos', path: KNAGGE, steps: tab(/^Fotos/) },
   { name: 'ncr-sheet-history', path: '/ncr?pid=7&open=ncr:7-16', steps: tab(/^Verlauf/) },
   { name: 'ncr-sheet-void', path: '/ncr?pid=7&open=ncr:7-7' },

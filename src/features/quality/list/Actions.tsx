@@ -30,7 +30,7 @@ export function Actions({ ctx, isSampling, onSampling }: Props) {
     [wt('in.qx_start_part'), can_self && area !== 'site' && hasParts, () => openSheet({ sheet: 'part' }), 'check'],
     [wt('in.qx_lot'), (can_self || can_assign) && hasParts, () => openPage('lot'), 'list'],
     [wt(pid ? 'in.qx_itp' : 'in.qx_itp_tpl'), pid || can_itp, () => openPage('itp'), undefined, 'ghost'],
-    [wt('in.smp_btn'), hasSamples(ctx, list), () => onSampling(!isSampling), 'list', isSampling ? 'pri' : undefined],
+    [wt('in.smp_btn'), hasSamples(ctx), () => onSampling(!isSampling), 'list', isSampling ? 'pri' : undefined],
     [wt('in.qx_dossier'), pid && can_dossier && !area, () => openHref(`/qual_dossier.php?pid=${pid}`), 'clip', 'ghost'],
     [wt('in.edit_lists'), can_edit_lists, () => openSheet({ sheet: 'lists' }), undefined, 'ghost'],
   ];
@@ -46,7 +46,7 @@ export function Actions({ ctx, isSampling, onSampling }: Props) {
           onChange={tab => tab === 'ncr' && openHref(pid ? `/ncr.php?pid=${pid}` : '/ncr.php')}
         />
       )}
-      <TrText style={WT.r}>{wt(leadKey(ctx, role))}</TrText>
+      <TrText style={WT.r}>{wt(leadKey(ctx))}</TrText>
       <Row>
         {actions.map(
           ([title, isOffered, onPress, icon, kind]) =>

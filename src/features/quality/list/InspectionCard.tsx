@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
     marginBottom: -4,
   },
   title: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
-  more: { flexShrink: 1 },
+  more: { flexGrow: 1, flexShrink: 1, flexBasis: 180 },
   // Beside each other where there is room.
   foot: {
     flexDirection: 'row',

@@ -57,13 +57,12 @@ test('a project manager gives inspections to somebody else, and cancels one', as
   expect(chosen.map(({ assigned_to }) => assigned_to)).toEqual([12, 12]);
   expect(screen.queryByText(/ausgewählt$/)).toBeNull();
 
-  const before = openChecks().length;
-  await press('Verwalten');
-  await screen.findByText(/^Prüfung D-\d+ verwalten$/);
+  const [dropped] = await select(1);
   await press('Stornieren');
+  await screen.findByText(`Prüfung D-${dropped?.seq} verwalten`);
   await press('Speichern');
   await screen.findByText('Geänderte Prüfungen: 1');
-  expect(openChecks()).toHaveLength(before - 1);
+  expect(dropped?.status).toBe('cancelled');
 });
 
 test('a quality manager passes several parts with a photo that they share', async () => {
@@ -91,13 +90,17 @@ test('what has failed leads to its non-conformance, and is inspected once more',
   const app = await open('ingrid');
   await press(/nicht bestanden$/);
   server.fail('/api/inspections.php?a=reinspect', 'lostRequest');
-  const again = () => screen.findAllByRole('button', { name: 'Nachprüfen' });
-  const before = (await again()).length;
   await press('Nachprüfen');
   await screen.findByText('Vorgang nicht abgeschlossen');
   await press('OK');
+  const before = openChecks().length;
+  const buttons = () => screen.getAllByRole('button', { name: 'Nachprüfen' }).length;
+  const offered = buttons();
   await press('Nachprüfen');
-  await waitFor(async () => expect(await again()).toHaveLength(before - 1));
+  await screen.findByText(`D-${openChecks().at(-1)?.seq} ·`, { exact: false });
+  await press('Schließen');
+  expect(openChecks()).toHaveLength(before + 1);
+  await waitFor(() => expect(buttons()).toBe(offered - 1));
 
   await press('Ergebnis');
   await screen.findByText('Zugewiesen von:', { exact: false });
@@ -117,13 +120,14 @@ test('managers see their projects; only the list that was changed is sent', asyn
   await waitFor(() => expect(screen.queryByText(/ein Punkt je Zeile$/)).toBeNull());
   expect(sent('checklist_save').map(({ body }) => (body as { code: string }).code)).toEqual(['site', 'site']);
   await press('Checklisten');
-  expect(screen.getByLabelText(/^Qualität Baustelle/)).toHaveDisplayValue(/\nFluchtwege frei$/);
+  expect(screen.getByLabelText(/^Qualität Baustelle/)).toHaveDisplayValue(/Fluchtwege frei$/);
 });
 
 test('an inspector sees his own, whatever address led him here', async () => {
   await open('petra', '');
-  await screen.findByText('Meine Prüfungen');
-  expect(screen.queryByRole('tab')).toBeNull();
+  await screen.findByRole('heading', { name: 'Meine Prüfungen' });
+  await screen.findAllByRole('button', { name: 'Prüfen' });
+  expect(screen.queryByRole('tab', { name: 'NCR' })).toBeNull();
   expect(screen.queryByRole('button', { name: 'Verwalten' })).toBeNull();
 });
 
@@ -132,7 +136,7 @@ test('samples are found, added and taken out', async () => {
   const line = /^\d+ von \d+ Stück/;
   const count = async () => Number.parseInt((await screen.findByText(line)).props.children, 10);
   const before = await count();
-  await type('Aufnehmen', 'st 4');
+  await type('Aufnehmen', 'ipe200');
   server.fail('/api/inspections.php?a=sample_set', 'lostRequest');
   await press('Aufnehmen');
   await screen.findByText('Vorgang nicht abgeschlossen');

@@ -24,15 +24,15 @@ export default function Inspections() {
 
 function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isSampling: boolean }) {
   const dict = useWebDict('in.', 'role.', 'common.');
-  const { query, scope, ctx, open, selected, chosen, clear, deeds } = useInspections(asked);
+  const { query, ctx: loaded, open, selected, chosen, deeds } = useInspections(asked);
+  const ctx = dict.ready ? loaded : null;
   const [wantedStatus, setStatus] = useState<Counted | ''>();
   const [wantsSamples, setWantsSamples] = useState(startsSampling);
 
-  const list = dict.ready ? query.data : null;
-  const isSampling = !!list && wantsSamples && hasSamples(scope, list);
-  const status = list ? shownStatus(list, wantedStatus) : '';
-  const counts = list && countsOf(list.inspections);
-  const counters = counts && !isSampling && (
+  const isSampling = !!ctx && wantsSamples && hasSamples(ctx);
+  const status = ctx ? shownStatus(ctx.list, wantedStatus) : '';
+  const counts = countsOf(ctx?.list.inspections ?? []);
+  const counters = ctx && !isSampling && (
     <Counters
       items={COUNTED.map(key => [key, counts[key], wt(`in.cnt.${key}`), key === 'failed'] as const)}
       value={status}
@@ -46,13 +46,16 @@ function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isS
         dict={dict}
         head={
           <PageHead
-            pid={asked.pid || null}
-            title={wt(scope.isMine ? 'in.title_mine' : 'in.title') || ' '}
+            pid={asked.pid}
+            title={wt((ctx ?? asked).isMine ? 'in.title_mine' : 'in.title') || ' '}
             right={counters}
           />
         }
         footer={
-          list && chosen.length > 0 && <SelectionBar inspections={chosen} openSheet={deeds.openSheet} onClear={clear} />
+          ctx &&
+          chosen.length > 0 && (
+            <SelectionBar inspections={chosen} openSheet={ctx.openSheet} onClear={() => ctx.deselect([...selected])} />
+          )
         }
       >
         {() =>

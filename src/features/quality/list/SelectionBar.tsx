@@ -19,7 +19,7 @@ export function SelectionBar({ inspections, openSheet, onClear }: Props) {
         </TrText>
         <Button sm kind="ghost" title={wt('in.qx_clear')} onPress={onClear} />
       </View>
-      <Row>
+      <Row style={styles.buttons}>
         {inspections.some(({ can_do }) => can_do) && (
           <Button
             style={styles.button}
@@ -47,5 +47,6 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   count: { flex: 1 },
   // All four stand in a line of most phones.
-  button: { paddingHorizontal: 8 },
+  buttons: { gap: 4 },
+  button: { flexGrow: 1, paddingHorizontal: 8 },
 });

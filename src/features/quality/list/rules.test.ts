@@ -33,15 +33,17 @@ test.each<[InspScope, string, string]>([
   [{ ...all, isMine: true }, 'project_manager', 'in.lead'],
   [hall, 'hse_officer', 'in.hse_lead'],
   [all, 'quality_inspector', 'in.lead'],
-])('%p of a %s begins with %s', (scope, role, key) => expect(leadKey(scope, role)).toBe(key));
+])('%p of a %s begins with %s', (scope, role, key) =>
+  expect(leadKey({ ...scope, list: list([], { role }) })).toBe(key),
+);
 
 test('samples are picked for a whole project', () => {
   const able = list([], { can_sample: true });
-  expect(hasSamples(hall, able)).toBe(true);
+  expect(hasSamples({ ...hall, list: able })).toBe(true);
   for (const scope of [all, { ...hall, isMine: true }, { ...hall, area: 'shop' } as const]) {
-    expect(hasSamples(scope, able)).toBe(false);
+    expect(hasSamples({ ...scope, list: able })).toBe(false);
   }
-  expect(hasSamples(hall, list([]))).toBe(false);
+  expect(hasSamples({ ...hall, list: list([]) })).toBe(false);
 });
 
 test('a failed inspection is repeated once at a time', () => {

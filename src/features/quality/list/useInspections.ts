@@ -25,7 +25,7 @@ export function useInspections(asked: InspScope) {
   const query = useData(load, [], { focus: true, key: `insp|${pid}|${isMine ? 1 : 0}|${area}` });
   scope.current = { ...asked, isMine: isMine || query.data?.role === 'quality_inspector' };
 
-  function deselect(ids: readonly number[]) {
+  function deselect(ids: number[]) {
     const gone = new Set(ids);
     setSelected(now => new Set([...now].filter(id => !gone.has(id))));
   }
@@ -66,5 +66,5 @@ export function useInspections(asked: InspScope) {
     const byId = new Map(known?.map(each => [each.id, each]));
     return [...selected].flatMap(id => byId.get(id) ?? []);
   }, [known, selected]);
-  return { query, scope: scope.current, ctx, open, selected, chosen, clear: () => setSelected(new Set()), deeds };
+  return { query, ctx, open, selected, chosen, deeds };
 }

@@ -1,7 +1,13 @@
 import { addDays } from '@/core/dates';
 import type { PickedFile } from '@/core/server/client';
 import { lang, t } from '@/core/texts';
-import type { InspectionItem, InspectionResultItem, InspectionType } from '../records';
+import type {
+  Inspection,
+  InspectionItem,
+  InspectionResultItem,
+  InspectionType,
+  InspectionUploadReply,
+} from '../records';
 
 /** An item that is being answered, with the photos that the server doesn't have yet. */
 export type WorkItem = InspectionItem & { local?: readonly PickedFile[] };
@@ -87,3 +93,15 @@ export const resultItems = (items: readonly WorkItem[], hasProject: boolean): In
       ...(answer === 'nok' && to && { ...(owner_user_id && { owner_user_id }), ...(due_on && { due_on }) }),
     };
   });
+
+/** Takes uploaded photos into their inspection, and into the item that they belong to. */
+export function withPhotos(
+  inspection: Inspection,
+  { photos, added }: InspectionUploadReply,
+  place?: number,
+): Inspection {
+  const checklist = inspection.checklist.map((item, i) =>
+    i === place ? { ...item, photos: [...new Set([...item.photos, ...added])] } : item,
+  );
+  return { ...inspection, photos, checklist };
+}

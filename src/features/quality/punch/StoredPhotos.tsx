@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { say } from '@/core/dialogs';
 import { useLeaveGuard } from '@/core/leaving';
 import { upload } from '@/core/server/client';
@@ -12,7 +12,7 @@ type Props = {
   path: string;
   /** The server's names of the photos. */
   photos: readonly string[];
-  /** Missing while they can't be looked at yet. */
+  /** Missing while the server can't show them yet: then those show that were picked here. */
   urlOf?: (file: string) => string;
   onChange: (photos: string[]) => void;
   /** Whoever saves meanwhile would leave out the photo that is on its way. */
@@ -23,6 +23,7 @@ type Props = {
 /** The photos of a record, while it is edited. */
 export function StoredPhotos({ label, path, photos, urlOf, onChange, isUploading, onUploading }: Props) {
   useLeaveGuard(isUploading);
+  const [local, setLocal] = useState<Record<string, string>>({});
   // An upload takes its time: its answer belongs to the list as it is by then, if the form is still there.
   const now = useRef<Pick<Props, 'photos' | 'onChange'> | null>(null);
   now.current = { photos, onChange };
@@ -37,6 +38,8 @@ export function StoredPhotos({ label, path, photos, urlOf, onChange, isUploading
     onUploading(true);
     try {
       const { files, warning } = await upload<{ files?: string[]; warning?: string }>(path, picked);
+      const shown = (files ?? []).map((file, i) => [file, picked[i]?.uri ?? '']);
+      setLocal(others => ({ ...others, ...Object.fromEntries(shown) }));
       now.current?.onChange([...now.current.photos, ...(files ?? [])]);
       if (warning) say(warning);
     } finally {
@@ -47,14 +50,12 @@ export function StoredPhotos({ label, path, photos, urlOf, onChange, isUploading
   return (
     <>
       <PhotoPick label={label} busy={isUploading} onPicked={send} />
-      {urlOf && (
-        <Thumbs
-          photos={photos.map(file => ({
-            uri: urlOf(file),
-            onRemove: () => onChange(photos.filter(other => other !== file)),
-          }))}
-        />
-      )}
+      <Thumbs
+        photos={photos.flatMap(file => {
+          const uri = urlOf ? urlOf(file) : local[file];
+          return uri ? { uri, onRemove: () => onChange(photos.filter(other => other !== file)) } : [];
+        })}
+      />
     </>
   );
 }

@@ -43,6 +43,7 @@ function Project({ pid, shown }: { pid: number; shown: string }) {
         return rows ? data.takeSteps(rows) : board.reload();
       },
       onForm: openForm,
+      onNcr: () => openForm({ name: 'pick' }),
       onReport: at =>
         openAwReport({
           pid,

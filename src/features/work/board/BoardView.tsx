@@ -43,6 +43,7 @@ export function BoardView({ pid, board, data, project, actions, tell }: Props) {
   const view = chosen ?? (can.step ? 'steps' : 'table');
   // The search field answers at once, and thousands of pieces follow.
   const shown = useDeferredValue(filter);
+  const [wanted, setWanted] = useState('');
   const figures = [
     ['hg.aw_c_pos', counts.pos],
     ['hg.res.ok', counts.ok],
@@ -54,7 +55,7 @@ export function BoardView({ pid, board, data, project, actions, tell }: Props) {
     <>
       {can.readonly && <NoteBox>{wt('hg.aw_ro')}</NoteBox>}
       <Explained text={wt('hg.aw_note')}>
-        {can.ncr && <Button title={wt('hg.ncr_report')} onPress={() => actions.onForm({ name: 'pick' })} />}
+        {can.ncr && <Button title={wt('hg.ncr_report')} onPress={actions.onNcr} />}
         <Button title={wt('hg.pdf')} onPress={() => printBoard(board, filter, project)} />
         <Button title={wt('hg.excel')} onPress={() => exportBoard(board, filter)} />
       </Explained>
@@ -85,7 +86,7 @@ export function BoardView({ pid, board, data, project, actions, tell }: Props) {
       <Gate q={data.lists}>
         {({ reports, ncrs }) => (
           <>
-            <Reports reports={reports} can={can} onReport={actions.onReport} />
+            <Reports {...{ reports, can, wanted }} onWant={setWanted} onReport={actions.onReport} />
             <Ncrs ncrs={ncrs} parts={data.parts} can={can} actions={actions} />
           </>
         )}

@@ -5,8 +5,15 @@ import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { NoteBox } from '@/shell/kit/notices';
 
+type Props = {
+  text: string;
+  /** Of the button, while the text is closed and while it is open. */
+  titles?: readonly [closed: string, open: string];
+  children: ReactNode;
+};
+
 /** The buttons at the top of a page, and one more that explains the page. */
-export function Explained({ text, children }: { text: string; children: ReactNode }) {
+export function Explained({ text, titles: [closed, open] = [t('Açıklama'), t('Açıklama')], children }: Props) {
   const [isOpen, setOpen] = useState(false);
   return (
     <>
@@ -16,7 +23,7 @@ export function Explained({ text, children }: { text: string; children: ReactNod
           kind="ghost"
           icon={isOpen ? 'chev-up' : 'chev-down'}
           iconRight
-          title={t('Açıklama')}
+          title={isOpen ? open : closed}
           style={styles.toggle}
           onPress={() => setOpen(!isOpen)}
         />

@@ -33,6 +33,8 @@ export type BoardForm =
 /** What the parts of the screen can have it do. The object stays the same while the screen stands. */
 export type BoardActions = Pick<StepViewProps, 'onPart' | 'onSaved'> & {
   onForm: (form: BoardForm) => void;
-  /** Opens the document of a check. */
-  onReport: (at: AwCheckAt) => Promise<unknown>;
+  /** Reports a non-conformance of a part that is yet to be chosen. */
+  onNcr: () => unknown;
+  /** Opens what is written down of a check. */
+  onReport: (at: AwCheckAt) => unknown;
 };

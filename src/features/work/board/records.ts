@@ -152,6 +152,8 @@ export type AwReportRow = {
   date?: string | null;
   photos?: Figure;
   locked?: boolean;
+  /** The user's own. */
+  mine?: boolean;
 };
 
 export const readAwReports = reader<AwReportList>({ rows: [] });

@@ -28,13 +28,15 @@ export const NO_RESULT: ResultForm = {
   when: '',
 };
 
+type Answered = Pick<ResultForm, 'answers' | 'result' | 'chosenBy'>;
+
 /** What answers change, and what the result becomes by them. */
 export function answered(
-  { answers, result, chosenBy }: ResultForm,
+  { answers, result, chosenBy }: Answered,
   checklist: readonly WorkItem[],
   changes: Answers,
   isRest = false,
-): Partial<ResultForm> {
+): Partial<Answered> {
   const all = { ...answers };
   for (const [item, change] of Object.entries(changes)) all[Number(item)] = { ...all[Number(item)], ...change };
   const hasFault = withAnswers(checklist, all).some(({ ok }) => ok === false);

@@ -1,14 +1,15 @@
 import { useEffect, useState } from 'react';
 import { useData } from '@/core/data/useData';
-import { confirm, say } from '@/core/dialogs';
+import { say } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
-import { messageOf } from '@/core/messageOf';
 import { offline, onSent, QUEUED_MSG, write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import type { ApiReply } from '@/core/server/request';
 import { dotted, t } from '@/core/texts';
 import type { PickedPhoto } from '@/ui/photos';
+import { withPhotos } from '../../model/items';
 import { type Inspection, type Person, readInspectionList, readInspectionUpload } from '../../records';
+import { untilSent } from '../kit/untilSent';
 import { resultKey } from './resultForm';
 
 export type OpenedInspection = { inspection: Inspection; today: string; users: Person[] };
@@ -27,12 +28,10 @@ const uploadPath = (id: number | string, item?: number) =>
   `/api/inspections.php?a=upload&id=${id}&mine=1${item === undefined ? '' : `&item=${item}`}`;
 
 /** Takes the server's answer to an upload into the record. */
-function withPhotos({ inspection, ...rest }: OpenedInspection, path: string, reply: ApiReply): OpenedInspection {
-  const { photos, added } = readInspectionUpload(reply);
-  const checklist = inspection.checklist.map((item, i) =>
-    path === uploadPath(inspection.id, i) ? { ...item, photos: [...new Set([...item.photos, ...added])] } : item,
-  );
-  return { ...rest, inspection: { ...inspection, photos, checklist } };
+function takeReply(opened: OpenedInspection, path: string, reply: ApiReply): OpenedInspection {
+  const { id, checklist } = opened.inspection;
+  const place = checklist.findIndex((_, i) => path === uploadPath(id, i));
+  return { ...opened, inspection: withPhotos(opened.inspection, readInspectionUpload(reply), place) };
 }
 
 /** One of the user's own inspections, with what of it still waits on the phone. */
@@ -52,7 +51,7 @@ export function useInspection(id: string) {
           if (!reply || !path.startsWith(uploadPath(id))) continue;
           query.change(
             async () => reply,
-            opened => withPhotos(opened, path, reply),
+            opened => takeReply(opened, path, reply),
           );
         }
       }),
@@ -69,16 +68,14 @@ export function useInspection(id: string) {
     );
     setUploads(n => n + 1);
     try {
-      const written = await query.change(
-        () => write({ kind: 'photo', label, ops: [{ path, files: photos }] }),
-        (opened, reply) => (reply.queued ? opened : withPhotos(opened, path, reply.data)),
+      const written = await untilSent(() =>
+        query.change(
+          () => write({ kind: 'photo', label, ops: [{ path, files: photos }] }),
+          (opened, reply) => (reply.queued ? opened : takeReply(opened, path, reply.data)),
+        ),
       );
       if (written?.queued) say(t('Fotoğraf sıraya alındı'), QUEUED_MSG);
       else if (written?.data.warning) say(t('Bazı fotoğraflar yüklenemedi'), written.data.warning);
-    } catch (error) {
-      // The camera keeps no copy of its own.
-      const isAgain = await confirm(t('Yüklenemedi'), messageOf(error), t('Tekrar dene'));
-      if (isAgain) await addPhotos(photos, item);
     } finally {
       setUploads(n => n - 1);
     }

@@ -18,11 +18,13 @@ import { AW_CHECKS } from '../rules';
 
 type Props = {
   ncrs: AwNcrList;
-  /** Of the board, by their keys. */
-  parts: ReadonlyMap<string, AwPart>;
+  /** Those that can be opened, by their keys; all where nobody knows them. */
+  parts?: ReadonlyMap<string, AwPart>;
   can: AwBoard['can'];
-  actions: BoardActions;
+  actions: NcrActions;
 };
+
+type NcrActions = Pick<BoardActions, 'onNcr' | 'onPart' | 'onReport'>;
 
 /** What was found wrong in the workshop, and how often someone did the work or had checked it. */
 export const Ncrs = memo(function Ncrs({ ncrs: { list, open, by_doer, by_qc }, parts, can, actions }: Props) {
@@ -30,14 +32,14 @@ export const Ncrs = memo(function Ncrs({ ncrs: { list, open, by_doer, by_qc }, p
     <Panel
       title={wt('hg.aw_ncrs')}
       lead={wt('hg.aw_ncrs_n', { n: list.length, o: open ?? 0 })}
-      extra={can.ncr && <Button sm title={wt('hg.ncr_report')} onPress={() => actions.onForm({ name: 'pick' })} />}
+      extra={can.ncr && <Button sm title={wt('hg.ncr_report')} onPress={actions.onNcr} />}
       bodyStyle={styles.body}
     >
       {list.length ? (
         <LongRows
           stretch={4}
           rows={list}
-          draw={ncr => <Ncr key={ncr.no} ncr={ncr} isOnBoard={parts.has(ncr.key)} actions={actions} />}
+          draw={ncr => <Ncr key={ncr.no} ncr={ncr} isOnBoard={!parts || parts.has(ncr.key)} actions={actions} />}
         />
       ) : (
         <EmptyText>{wt('hg.aw_no_ncr')}</EmptyText>
@@ -48,7 +50,7 @@ export const Ncrs = memo(function Ncrs({ ncrs: { list, open, by_doer, by_qc }, p
   );
 });
 
-type NcrProps = { ncr: AwNcr; isOnBoard: boolean; actions: BoardActions };
+type NcrProps = { ncr: AwNcr; isOnBoard: boolean; actions: NcrActions };
 
 function Ncr({ ncr, isOnBoard, actions }: NcrProps) {
   const { no, open, key, k, pos, work, at, text, doers, qc_by, qc_res, qc_id, by, date } = ncr;
@@ -78,11 +80,11 @@ function Ncr({ ncr, isOnBoard, actions }: NcrProps) {
   );
 }
 
-/** Title and count are keys of the server's texts. */
-type PersonsProps = { title: string; counted: string; persons: Record<string, number> };
+/** Title and count are keys of the server's texts. Without `counted` the server has put the count in words. */
+type PersonsProps = { title: string; counted?: string; persons: Record<string, number | string> };
 
-function Persons({ title, counted, persons }: PersonsProps) {
-  const lines = Object.entries(persons).map(([name, n]) => dotted(name, wt(counted, { n })));
+export function Persons({ title, counted, persons }: PersonsProps) {
+  const lines = Object.entries(persons).map(([name, n]) => dotted(name, counted ? wt(counted, { n }) : String(n)));
   return (
     <View style={styles.persons}>
       <TrText role="heading" style={WT.h3}>

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
@@ -15,11 +15,17 @@ import type { BoardActions } from '../context';
 import type { AwBoard, AwReportRow } from '../records';
 import { AW_CHECKS } from '../rules';
 
-type Props = { reports: readonly AwReportRow[]; can: AwBoard['can']; onReport: BoardActions['onReport'] };
+type Props = {
+  reports: readonly AwReportRow[];
+  can: AwBoard['can'];
+  /** Which of them to show: a result, a check, "sample", or all when empty. */
+  wanted: string;
+  onWant: (wanted: string) => void;
+  onReport: BoardActions['onReport'];
+};
 
 /** What the checks of the workshop were written down as. */
-export const Reports = memo(function Reports({ reports, can, onReport }: Props) {
-  const [wanted, setWanted] = useState('');
+export const Reports = memo(function Reports({ reports, can, wanted, onWant, onReport }: Props) {
   const options: Option[] = [
     ['', wt('common.all')],
     ...(can.sample ? [['sample', wt('hg.sample')] as const] : []),
@@ -36,7 +42,7 @@ export const Reports = memo(function Reports({ reports, can, onReport }: Props) 
       lead={wt('hg.aw_reports_n', { n: reports.length, r: rejected.length })}
       bodyStyle={styles.body}
     >
-      <Select label={wt('hg.aw_report')} value={wanted} options={options} onChange={setWanted} />
+      <Select label={wt('hg.aw_report')} value={wanted} options={options} onChange={onWant} />
       {shown.length ? (
         <LongRows
           rows={shown}
@@ -49,8 +55,10 @@ export const Reports = memo(function Reports({ reports, can, onReport }: Props) 
   );
 });
 
-function ReportRow({ row, onReport }: { row: AwReportRow; onReport: BoardActions['onReport'] }) {
-  const { key, k, check, pos, smp, res, by, date, photos, locked } = row;
+type RowProps = { row: AwReportRow; onReport: BoardActions['onReport'] };
+
+export function ReportRow({ row, onReport }: RowProps) {
+  const { key, k, check, pos, smp, res, by, date, photos, locked, mine } = row;
   const { isBusy, press } = useBusyPress(() => onReport({ unit: key, k, check }));
   return (
     <Pressable
@@ -67,7 +75,7 @@ function ReportRow({ row, onReport }: { row: AwReportRow; onReport: BoardActions
         {dotted(
           smp && wt('hg.sample'),
           `${wt('hg.aw_photos')}: ${photos || '—'}`,
-          wt(locked ? 'hg.aw_locked' : 'hg.aw_editable'),
+          wt(locked ? 'hg.aw_locked' : mine ? 'hg.q_can_fix' : 'hg.aw_editable'),
         )}
       </TrText>
     </Pressable>

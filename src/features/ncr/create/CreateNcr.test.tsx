@@ -1,0 +1,129 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { disk } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { ncrs } from '../../../../standin/ncr/ncrs';
+import Ncr from '../register/Ncr';
+
+const HALL = 7;
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) Object.assign(account, { lang: 'de', must_change_pw: false });
+});
+
+const open = (user: string, query: string) => openApp(user, `/ncr${query}`, { ncr: Ncr });
+
+/** The last is the one in front. */
+async function press(name: string | RegExp, role = 'button') {
+  const all = await screen.findAllByRole(role, { name });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
+async function choose(field: RegExp, option: string | RegExp) {
+  await press(field);
+  await press(option, 'radio');
+}
+const refusal = async (text: string | RegExp) => expect(await screen.findByRole('alert')).toHaveTextContent(text);
+const all = () => ncrs(server.state, HALL);
+const sent = (action: string) =>
+  server.received.filter(({ method, path }) => method === 'POST' && path.includes(`a=${action}`));
+
+test('a quality manager raises one with its repair; an answer that gets lost makes no second one', async () => {
+  await open('ingrid', `?pid=${HALL}`);
+  const before = (await screen.findAllByText(/^NCR-\d+$/)) && all().length;
+  await press('Neue NCR');
+  await press('Neue NCR');
+  await refusal('Bitte ein Teil wählen.');
+  await type('Teil', 'wr-12');
+  await press(/^WR-12/);
+  await press('Neue NCR');
+  await refusal('Bitte die Fehlerart wählen.');
+  await choose(/^Fehlerart/, 'Schweißnaht');
+  await press('Neue NCR');
+  await refusal('Bitte den Fehler beschreiben.');
+  await type('Beschreibung', 'Poren in der Kehlnaht');
+  await press(/^Okan/, 'checkbox');
+  await choose(/^Schritte der Nacharbeit/, /^Schweißnaht/);
+
+  await press('Schließen');
+  await press('Abbrechen');
+  server.fail('/api/ncr.php?a=create', 'lostReply');
+  await press('Neue NCR');
+  await refusal(/^Keine Verbindung/);
+  expect(all()).toHaveLength(before + 1);
+  server.fail('/api/ncr.php?a=stages_save', 'lostRequest');
+  await press('Neue NCR');
+  await screen.findByText(/Noch eine anlegen/);
+  await press('Abbrechen');
+  await screen.findByText(/^Nicht gespeichert wurde: Schritte der Nacharbeit: Keine Verbindung/);
+  await press('OK');
+  await screen.findByText(/^NCR-\d+ · WR-12/);
+  expect(all()).toHaveLength(before + 1);
+  expect(all().at(-1)).toMatchObject({
+    descr: 'Poren in der Kehlnaht',
+    followers: { length: 2 },
+    parts: [{ label: 'WR-12' }],
+  });
+});
+
+test('a missing item goes to purchasing; what is typed isn’t dropped unasked', async () => {
+  await open('ingrid', `?pid=${HALL}&new=group:g1`);
+  const before = all().length;
+  await choose(/^Fehlerart/, 'Fehlteil');
+  await type('Beschreibung', 'Zwei Schrauben');
+  server.fail('/api/ncr.php?a=create', 'lostReply');
+  await press('Neue NCR');
+  await refusal(/^Keine Verbindung/);
+  await press('Neue NCR');
+  await press('Abbrechen');
+  expect(sent('create')).toHaveLength(1);
+  await press('Neue NCR');
+  await press('Ja');
+  await screen.findByText(/^Fehlteil gemeldet/);
+  await press('OK');
+  await waitFor(() => expect(screen.queryByLabelText('Beschreibung')).toBeNull());
+  expect(all()).toHaveLength(before);
+  expect(sent('parts_add')).toHaveLength(0);
+});
+
+test('a workshop lead adds a part to an open one, with its photo and a note', async () => {
+  phone.picks = [{ uri: 'file:///naht.jpg', width: 800, height: 600 }];
+  disk.set('file:///naht.jpg.jpg', Buffer.from('naht'));
+  await open('jonas', `?pid=${HALL}&area=shop`);
+  await press('Zu offener NCR');
+  await choose(/^Welche NCR/, /^NCR-032/);
+  await type('Teil', 'tr-4');
+  await press(/^TR-4/);
+  await press('Foto aufnehmen');
+  await type('Notiz', 'Kante');
+  server.fail('/api/ncr.php?a=part_note', 'lostRequest');
+  await press('Teil hinzufügen');
+  await refusal(/^Keine Verbindung/);
+  await press('Teil hinzufügen');
+  await screen.findByText(/NCR-032\.$/);
+  await press('OK');
+  await screen.findByText(/^NCR-032 · /);
+  expect(
+    all()
+      .find(({ code }) => code === 'NCR-032')
+      ?.parts.at(-1),
+  ).toMatchObject({
+    label: 'TR-4',
+    note: 'Kante',
+    photos: [{ ph: 'b' }],
+  });
+});
+
+test('among all projects the project is chosen first, and its parts are offered', async () => {
+  await open('ingrid', '');
+  await press('Neue NCR');
+  await type('Teil', 'nirgends');
+  await screen.findByText('Kein Teil gefunden.');
+  server.fail('/api/inspections.php?a=search', 'lostRequest');
+  await choose(/^Projekt/, /Kelheim|Kulesi/);
+  await press('Erneut versuchen');
+  await screen.findAllByText('Gruppe');
+});

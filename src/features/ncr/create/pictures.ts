@@ -1,0 +1,25 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+/** As much of the sheet as a picture can hold. */
+const tall = (page: Page) => page.setViewportSize({ width: 412, height: 2200 });
+
+export const pictures: Picture[] = [
+  { name: 'ncr-new', path: '/ncr?pid=7&new=1' },
+  {
+    name: 'ncr-new-missing',
+    path: '/ncr?pid=7&new=group:g1',
+    async steps(page) {
+      await page.getByRole('button', { name: 'Fehlerart' }).click();
+      await page.getByRole('radio').first().click();
+      await tall(page);
+    },
+  },
+  { name: 'ncr-new-all', path: '/ncr?new=1', steps: page => page.getByRole('button', { name: 'Neue NCR' }).click() },
+  {
+    name: 'ncr-new-add',
+    path: '/ncr?pid=7&area=shop',
+    user: 'ingrid',
+    steps: page => page.getByRole('button', { name: 'Zu offener NCR' }).click(),
+  },
+];

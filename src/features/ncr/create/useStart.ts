@@ -1,0 +1,29 @@
+import { useEffect } from 'react';
+import { say } from '@/core/dialogs';
+import { messageOf } from '@/core/messageOf';
+import { api } from '@/core/server/client';
+import { useSheet } from '@/shared/forms/useSheet';
+import { ncrPath } from '../model/path';
+import type { NcrStart } from '../pieces';
+import type { NcrScope } from '../records';
+
+/** What creation begins with, while its sheet is open. A link may want it: "1", or "pos:12" for a part. */
+export function useStart(scope: NcrScope, mayCreate: boolean, wanted = '') {
+  const sheet = useSheet<NcrStart>();
+  const [, open] = sheet;
+  useEffect(() => {
+    if (!mayCreate) return;
+    if (wanted === '1') open({});
+    const [, kind, id] = /^(pos|group):(.+)$/.exec(wanted) ?? [];
+    if (!id) return;
+    let isWanted = true;
+    api<{ unit: NcrStart['unit'] }>(ncrPath(scope, 'unit', `&kind=${kind}&id=${encodeURIComponent(id)}`)).then(
+      ({ unit }) => isWanted && open({ unit }),
+      error => isWanted && say(messageOf(error)),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [mayCreate, wanted]);
+  return sheet;
+}

@@ -1,0 +1,88 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { ncrs, type Ncr as StoredNcr } from '../../../../standin/ncr/ncrs';
+import Ncr from '../register/Ncr';
+
+/** About twelve parts, each painted anew. */
+const COATING = 'ncr:7-37';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(async () => {
+  server = standinInTest();
+  for (const account of server.state.users) Object.assign(account, { lang: 'de', must_change_pw: false });
+  await openApp('ingrid', `/ncr?pid=7&open=${COATING}&step=open`, { ncr: Ncr });
+  await screen.findByRole('tab', { name: 'Übersicht' });
+});
+
+const stored = () => ncrs(server.state, 7).find(({ key }) => key === COATING) as StoredNcr;
+
+/** The last is the one in front. */
+async function press(name: string | RegExp, role = 'button') {
+  const all = await screen.findAllByRole(role, { name });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+async function read(text: string | RegExp) {
+  await screen.findByText(text);
+  await press('OK');
+}
+
+test('somebody always follows it', async () => {
+  await press('Ändern');
+  await userEvent.type(await screen.findByLabelText('Name oder Rolle suchen'), 'LOWEN');
+  expect(screen.queryByRole('checkbox', { name: /^Jonas/ })).toBeNull();
+  await press(/^Ingrid/, 'checkbox');
+  await userEvent.clear(screen.getByLabelText('Name oder Rolle suchen'));
+  await press(/^Jonas/, 'checkbox');
+  await press('Speichern');
+  await read('Bitte mindestens eine Person wählen.');
+  await press(/^Okan/, 'checkbox');
+  server.fail('/api/ncr.php?a=followers', 'lostRequest');
+  await press('Speichern');
+  await read(/^Keine Verbindung/);
+  await press('Speichern');
+  await read('NCR-037 ist gespeichert.');
+  screen.getByText('Verfolgt von: Okan Şimşek');
+  expect(stored().followers).toHaveLength(1);
+});
+
+test('a new stage comes before the check, and the parts stay where they were', async () => {
+  const [, , , last] = stored().stages ?? [];
+  const before = stored().parts.map(({ stage }) => stored().stages?.[stage]?.de);
+  await press('Schritte ändern');
+  await press('Schritt hinzufügen');
+  await userEvent.type(screen.getAllByLabelText('Deutsch').at(-1) as never, 'Trocknen');
+  await press('Nach oben');
+  server.fail('/api/ncr.php?a=stages_save', 'lostRequest');
+  await press('Speichern');
+  await read(/^Keine Verbindung/);
+  await press('Speichern');
+  await read('Schritte gespeichert.');
+  expect(stored().stages?.map(({ de }) => de)).toEqual([
+    'Festgestellt',
+    'Strahlen',
+    'Grundieren',
+    last?.de,
+    'Trocknen',
+    'Kontrolle',
+  ]);
+  expect(stored().parts.map(({ stage }) => stored().stages?.[stage]?.de)).toEqual(before);
+});
+
+test('what it costs is reckoned anew; a figure that is none isn’t sent', async () => {
+  await press('Kosten', 'tab');
+  const hours = screen.getByLabelText('Weitere Stunden');
+  await userEvent.clear(hours);
+  await userEvent.type(hours, '12,5,');
+  await press('Speichern');
+  await read(/^Gültige Zahl/);
+  await userEvent.clear(hours);
+  await userEvent.type(hours, '10,5');
+  server.fail('/api/ncr.php?a=extra_save', 'lostRequest');
+  await press('Speichern');
+  await read(/^Keine Verbindung/);
+  await press('Speichern');
+  await read('NCR-037 ist gespeichert.');
+  await waitFor(() => expect(stored().hours_manual).toBe(10.5));
+  screen.getByText(/^Gesamt: 1\.389/);
+});

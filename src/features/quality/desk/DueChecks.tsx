@@ -1,0 +1,88 @@
+import { memo, useMemo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { f0, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { AW_CHECKS } from '@/features/work/board/rules';
+import { Check } from '@/shell/kit/Check';
+import type { Option } from '@/shell/kit/choices';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { Select } from '@/shell/kit/Select';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { CheckRows } from './CheckRows';
+import type { DueCheck } from './records';
+import { type DueFilter, qualityPending } from './rules';
+
+export type DueProps = {
+  /** Those of a kind stand together. */
+  due: readonly DueCheck[];
+  filter: DueFilter;
+  onFilter: (filter: DueFilter) => void;
+  /** The user knows which pieces are samples. */
+  hasSamples: boolean;
+  /** Opens a check; the next one of the same filter can follow. */
+  onDue: (row: DueCheck, filter: DueFilter) => void;
+};
+
+/** A check that has waited so many days is late. */
+const LATE = 5;
+
+/** The checks that somebody should make. */
+export const DueChecks = memo(function DueChecks({ due, filter, onFilter, hasSamples, onDue }: DueProps) {
+  const rows = useMemo(() => qualityPending(due, filter), [due, filter]);
+  const named = (name: string, check: DueFilter['check']) =>
+    dotted(name, f0(qualityPending(due, { check, sample: false }).length));
+  const options: Option<DueFilter['check']>[] = [
+    ['', named(wt('common.all'), '')],
+    ...AW_CHECKS.map(check => [check, named(wt(`hg.ck_s.${check}`), check)] as const),
+  ];
+  return (
+    <Panel bodyStyle={styles.body}>
+      <Select
+        label={wt('hg.aw_check')}
+        value={filter.check}
+        options={options}
+        onChange={check => onFilter({ ...filter, check })}
+      />
+      {hasSamples && (
+        <Check label={wt('hg.q_only_smp')} value={filter.sample} onChange={sample => onFilter({ ...filter, sample })} />
+      )}
+      {rows.length ? (
+        <CheckRows
+          rows={rows}
+          isOneKind={!!filter.check}
+          draw={row => <DueRow row={row} onPress={() => onDue(row, filter)} />}
+        />
+      ) : (
+        <EmptyText>{wt('hg.q_none_due')}</EmptyText>
+      )}
+    </Panel>
+  );
+});
+
+function DueRow({ row, onPress }: { row: DueCheck; onPress: () => void }) {
+  const { check, pos, smp, name, stage, again, days } = row;
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && { backgroundColor: W.press }]}
+    >
+      <View style={styles.head}>
+        <TrText style={WT.bodyB}>{dotted(pos, !!smp && wt('hg.smp_mark'))}</TrText>
+        <TrText style={[WT.sm, n0(days) >= LATE && styles.late]}>{wt('hg.q_days', { n: f0(days) })}</TrText>
+      </View>
+      <TrText style={WT.sm}>{dotted(wt(`hg.ck_t.${check}`), wt(again ? 'hg.q_again' : `hg.q_why_${check}`))}</TrText>
+      <TrText style={WT.r}>{dotted(name, stage)}</TrText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 8 },
+  row: { minHeight: 48, gap: 2, paddingVertical: 8, borderTopWidth: 1, borderTopColor: W.ln2 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 12 },
+  late: { color: W.red },
+});

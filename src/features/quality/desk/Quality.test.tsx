@@ -1,0 +1,89 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { openHref } from '@/shell/links/openHref';
+import { standinInTest } from '../../../../standin/inTests';
+import { ncrs } from '../../../../standin/ncr/ncrs';
+import { HALL } from '../../../../standin/sample/projects';
+import Quality from './Quality';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, more = '') => openApp(user, `/quality?pid=${HALL}${more}`, { quality: Quality });
+
+/** The last is the one in front. */
+const press = async (name: string | RegExp, role: 'button' | 'tab' | 'radio' = 'button') =>
+  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
+
+const dueTab = (count: number) => screen.findByRole('tab', { name: new RegExp(`^Fällig\\s*${count}$`) });
+
+test('a quality manager makes one check after the other, of the kind that she has chosen', async () => {
+  await open('ingrid');
+  await dueTab(124);
+  await press(/^Prüfung: Alle · 124$/);
+  await press(/^Form · 53$/, 'radio');
+  await press(/^PF-14-2/);
+  await press('Alles in Ordnung');
+  await press('Speichern und weiter');
+  await screen.findByText('Bericht gespeichert: In Ordnung');
+  await dueTab(123);
+  await press('Alles in Ordnung');
+  screen.getByText(/^Abschnitt .* · BT-1-2$/);
+
+  server.fail('/api/awform.php?a=list&pid=7&v=pending', 'lostRequest');
+  await press('Speichern und weiter');
+  await screen.findByText(/^Konnte nicht/);
+  expect(screen.queryByRole('button', { name: 'Alles in Ordnung' })).toBeNull();
+  await press('Erneut versuchen');
+  await dueTab(122);
+
+  await press('Meine Berichte', 'tab');
+  await press(/^PF-14-2 · Form/);
+  await screen.findByText('Ergebnis: In Ordnung');
+  expect(screen.queryByRole('button', { name: 'Speichern und weiter' })).toBeNull();
+});
+
+test('a site manager reports what was found on site', async () => {
+  await open('emre');
+  const before = ncrs(server.state, HALL).length;
+  server.fail('/api/awform.php?a=get', 'lostRequest');
+  await press('NCR melden');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  await press('NCR melden');
+  await press('Weiter');
+  await screen.findByRole('button', { name: /: Auf der Baustelle$/ });
+  await userEvent.type(screen.getByLabelText('Was stimmt nicht?'), 'Verzogen');
+  await press('NCR anlegen');
+  await screen.findByText(/^NCR-\d+ angelegt/);
+  expect(ncrs(server.state, HALL)).toHaveLength(before + 1);
+  await press(/^NCR der Werkstatt/, 'tab');
+  await screen.findByText('Verzogen');
+});
+
+test('the share of samples is changed beside the plan', async () => {
+  const app = await open('ingrid', '&tab=itp');
+  const field = await screen.findByLabelText('Anteil der Stichproben (%)');
+  await userEvent.clear(field);
+  await userEvent.type(field, '12,5');
+  await press('Speichern');
+  await screen.findByText('Gespeichert.');
+  await press('Quoten', 'tab');
+  await screen.findByText(/\(12,5 %\)$/);
+  await press('Prüfplan', 'tab');
+  await press('Prüfplan bearbeiten');
+  await waitFor(() => expect(app.getPathname()).toBe('/pruefplan'));
+});
+
+test('an inspector is not told which pieces are samples', async () => {
+  await openApp('jonas', '/', { quality: Quality });
+  Object.assign(server.state.users.find(({ username }) => username === 'jonas') ?? {}, { role: 'quality_inspector' });
+  openHref(`/quality.php?pid=${HALL}#rep`);
+  await screen.findByText(/^Jonas Reuter · Prüfer/);
+  await press(/^Bericht: /);
+  expect(screen.queryByRole('radio', { name: 'Stichprobe' })).toBeNull();
+});

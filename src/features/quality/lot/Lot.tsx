@@ -1,0 +1,139 @@
+import { type ReactNode, useCallback, useMemo, useState, useSyncExternalStore } from 'react';
+import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
+import { useLeaveGuard } from '@/core/leaving';
+import { useLive } from '@/core/liveStore';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { findParts } from '@/features/ncr/create/usePartSearch';
+import { Row } from '@/shared/forms/Row';
+import { DataPage } from '@/shell/frame/DataPage';
+import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { Select } from '@/shell/kit/Select';
+import { SearchBox } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { useClose } from '../plan/useClose';
+import { loadStages, stageOptions } from '../plan/usePlan';
+import type { InspectionList } from '../records';
+import { Evidence } from './Evidence';
+import { LotRow } from './LotRow';
+import { lotResults, type ResultStore } from './results';
+import { found, type LotForm, type LotPart, lotBody, lotPart, withRestPassed } from './rules';
+import { useSaveLot } from './useSaveLot';
+
+/** Below more parts than that nobody would find the photos and the note. */
+const MANY = 100;
+
+async function load(project: number) {
+  if (!project) return { stages: [], parts: [] };
+  const [stages, parts] = await Promise.all([loadStages(project), findParts(project, '', true)]);
+  return { stages, parts: parts.map(lotPart) };
+}
+
+type Props = {
+  /** The project that the screen was opened for; 0 where it is chosen. */
+  pid: number;
+  project: number;
+  /** Where is inspected, if that is known. */
+  area: string;
+  list: InspectionList;
+  head: ReactNode;
+};
+
+/** The parts of a project, and what was found of them. */
+export function Lot({ pid, project, area, list, head }: Props) {
+  const query = useData(() => load(project));
+  const { stages = [], parts = [] } = query.data ?? {};
+  const store = lotResults(pid);
+  const draft = useDraft<LotForm>(`lot ${pid}`, {
+    stage: (stages.find(stage => stage.area === area) ?? stages[0])?.key ?? '',
+    photos: [],
+    instr: list.meas_draft?.instr ?? '',
+    note: '',
+  });
+  const { values, edit, drop } = draft;
+  const isBegun = useSyncExternalStore(store.watch, () => Object.keys(store.read()).length > 0);
+  const forget = () => store.write({});
+  useLeaveGuard(isBegun, { forget });
+  const [typed, setTyped] = useState('');
+  const [isUploading, setUploading] = useState(false);
+  const send = useSaveLot(pid, list);
+  const close = useClose(pid);
+
+  function leave() {
+    forget();
+    drop();
+    close();
+  }
+
+  async function save() {
+    const saved = await send(lotBody(project, parts, store.read(), values));
+    if (!saved) return;
+    const { lot, passed, failed } = saved;
+    await say(wt('in.qx_lot_done', { l: lot, p: passed, f: failed }));
+    leave();
+  }
+
+  const listed = useMemo(() => found(parts, typed), [parts, typed]);
+  const draw = useCallback((part: LotPart) => <LotRow key={part.key} part={part} store={store} />, [store]);
+  const evidence = <Evidence project={project} {...{ values, edit, isUploading }} onUploading={setUploading} />;
+  return (
+    <DataPage
+      q={query}
+      head={head}
+      footer={
+        <>
+          <Button title={wt('common.cancel')} onPress={leave} />
+          <Button
+            kind="pri"
+            title={wt('in.save')}
+            disabled={!query.data || isUploading}
+            onPress={save}
+            style={{ flexGrow: 1 }}
+          />
+        </>
+      }
+    >
+      {() => (
+        <>
+          <Select
+            label={wt('in.qx_stage')}
+            value={values.stage}
+            options={[...stageOptions(stages), ['', wt('in.qx_stage_none')]]}
+            onChange={stage => edit({ stage })}
+          />
+          {parts.length > MANY && evidence}
+          <SearchBox placeholder={wt('in.parts_ph')} value={typed} onChangeText={setTyped} />
+          <Row>
+            <Button
+              sm
+              icon="check"
+              title={wt('in.qx_lot_allpass')}
+              onPress={() => store.write(withRestPassed(store.read(), listed))}
+            />
+            <Counts store={store} parts={parts} />
+          </Row>
+          {listed.length ? (
+            <Panel flush>
+              <LongRows rows={listed} draw={draw} />
+            </Panel>
+          ) : (
+            <EmptyText>{wt('in.no_parts') || '—'}</EmptyText>
+          )}
+          {parts.length <= MANY && evidence}
+        </>
+      )}
+    </DataPage>
+  );
+}
+
+function Counts({ store, parts }: { store: ResultStore; parts: readonly LotPart[] }) {
+  const results = useLive(store);
+  const count = (wanted: string) => parts.filter(({ key }) => results[key]?.result === wanted).length;
+  const text = wt('in.qx_lot_cnt', { p: count('passed'), f: count('failed'), n: parts.length });
+  return <TrText style={WT.sm}>{text}</TrText>;
+}

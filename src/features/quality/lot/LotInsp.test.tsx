@@ -1,0 +1,111 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { setLotSelection } from '@/features/work/units/lotSelection';
+import { writeBytes } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { inspections } from '../../../../standin/inspections/inspections';
+import { standinInTest } from '../../../../standin/inTests';
+import { HALL } from '../../../../standin/sample/projects';
+import LotInsp from './LotInsp';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, query = `?pid=${HALL}`) => openApp(user, `/lotinsp${query}`, { lotinsp: LotInsp });
+
+const all = (name: string, role: 'button' | 'radio' = 'button') => screen.findAllByRole(role, { name });
+/** The last is the one in front. */
+const press = async (name: string, role?: 'radio') =>
+  userEvent.press((await all(name, role)).at(-1) as ReactTestInstance);
+const inLots = () => inspections(server.state, HALL).filter(({ lot }) => lot);
+
+test('an inspector records a lot, and a lost answer stores it no second time', async () => {
+  const before = inLots().length;
+  const app = await open('petra');
+  await userEvent.type(await screen.findByPlaceholderText('Teilenummer oder Name'), 'HEB');
+  await press('Übrige bestanden');
+  const [counts] = [(await screen.findByText(/^\d+ Teile: [1-9]\d* bestanden, 0 nicht$/)).props.children as string];
+  const n = Number(/(\d+) bestanden/.exec(counts)?.[1]);
+  await press('Nicht bestanden', 'radio');
+  await press('Speichern');
+  await screen.findByText(/: Fehlerart\?$/);
+  await press('OK');
+  await press('Fehlerart: —');
+  await press('Schweißnaht', 'radio');
+  await userEvent.type(screen.getByPlaceholderText('Was wurde festgestellt?'), 'Poren');
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.jpg' }];
+  await writeBytes('a.jpg', new Uint8Array(2));
+  await press('Aus Galerie');
+  await screen.findByText('Fotos: 1');
+
+  server.fail('/api/inspections.php?a=lot', 'lostReply');
+  await press('Speichern');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  await press('Speichern');
+  await screen.findByText(new RegExp(`^Los \\d+: ${n - 1} bestanden, 1 nicht$`));
+  await press('OK');
+  await waitFor(() => expect(app.getPathname()).toBe('/'));
+  expect(server.received.filter(({ path }) => path.includes('a=lot&'))).toHaveLength(1);
+  expect(inLots()).toHaveLength(before + n);
+  expect(inLots().at(-1)?.photos).toHaveLength(1);
+});
+
+test('parts picked elsewhere have passed, on the site; that is not thrown away unasked', async () => {
+  const picked = server.state.steel(HALL).positions.slice(0, 3);
+  setLotSelection(
+    HALL,
+    picked.map(({ id }) => `pos:${id}`),
+  );
+  const app = await open('ingrid');
+  await screen.findByText(/ Teile: 3 bestanden, 0 nicht$/);
+  await screen.findByRole('button', { name: /^Prüfschritt: Anziehmomente/ });
+  act(() => router.back());
+  await screen.findByText('Änderungen noch nicht gespeichert.');
+  await press('Abbrechen');
+  expect(app.getPathname()).toBe('/lotinsp');
+  await screen.findByText(/ Teile: 3 bestanden, 0 nicht$/);
+  // The page's own button needs no question.
+  await press('Abbrechen');
+  await waitFor(() => expect(app.getPathname()).toBe('/'));
+  act(() => router.push(`/lotinsp?pid=${HALL}`));
+  await screen.findByText(/ Teile: 0 bestanden, 0 nicht$/);
+});
+
+test('another project has its own parts; those of the first one are given up only after a question', async () => {
+  await open('selin', '');
+  const counts = async () => (await screen.findByText(/ Teile: /)).props.children as string;
+  const first = await counts();
+  await press('Übrige bestanden');
+  const choose = async () => {
+    await userEvent.press(await screen.findByRole('button', { name: /^Projekt: / }));
+    await userEvent.press((await screen.findAllByRole('radio', { name: / · / })).at(-1) as ReactTestInstance);
+  };
+  await choose();
+  await press('Abbrechen');
+  expect(await counts()).not.toContain(': 0 bestanden');
+  await choose();
+  await press('Ja');
+  await screen.findByText(/ Teile: 0 bestanden, 0 nicht$/);
+  expect(await counts()).not.toBe(first);
+});
+
+test('a plan that can’t be loaded is asked for once more', async () => {
+  server.fail('/api/qual.php', 'lostRequest');
+  await open('ingrid');
+  await screen.findByText(/Keine Verbindung/);
+  expect(screen.queryByText(/ Teile: /)).toBeNull();
+  await press('Erneut versuchen');
+  await screen.findByText(/ Teile: /);
+});
+
+test('whoever may neither inspect nor assign is told so', async () => {
+  await open('jonas');
+  await screen.findByText(/^Sie dürfen keine eigene Prüfung starten/);
+  expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+});

@@ -1,0 +1,62 @@
+import { useEffect, useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { useLeaveScreen } from '@/core/leaving';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
+import { clearLotSelection, getLotSelection } from '@/features/work/units/lotSelection';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { NoteBox } from '@/shell/kit/notices';
+import { Select } from '@/shell/kit/Select';
+import { useHere } from '@/shell/nav/route';
+import { Lot } from './Lot';
+import { lotResults } from './results';
+import { loadList } from './useSaveLot';
+
+/** One inspection of many parts. */
+export default function LotInsp() {
+  const { pid, params } = useHere();
+  return <LotPage key={pid} pid={pid} area={params.area ?? ''} />;
+}
+
+function LotPage({ pid, area }: { pid: number; area: string }) {
+  const dict = useWebDict('in.', 'common.');
+  const list = useData(() => loadList(pid));
+  const [chosen, choose] = useState(0);
+  const leave = useLeaveScreen();
+
+  // Parts that were picked elsewhere have passed unless something else is said.
+  const [picked] = useState(() => getLotSelection(pid));
+  useEffect(() => {
+    if (!picked) return;
+    clearLotSelection(pid);
+    const passed = picked.parts.map(key => [key, { result: 'passed' }]);
+    lotResults(pid).write(Object.fromEntries(passed));
+  }, []);
+
+  const { projects = [], can_self, can_assign } = list.data ?? {};
+  const project = pid || chosen || (projects[0]?.id ?? 0);
+  const head = (
+    <PageHead pid={pid || null} title={wt('in.qx_lot') || ' '} sub={wt('in.qx_lot_hint') || undefined}>
+      {!pid && projects.length > 0 && (
+        <Select
+          label={wt('in.project')}
+          value={project}
+          options={projects.map(({ id, number, name }) => [id, dotted(number, name)] as const)}
+          onChange={next => leave(() => choose(next))}
+          style={{ marginTop: 12 }}
+        />
+      )}
+    </PageHead>
+  );
+  if (list.data && dict.ready && (can_self || can_assign)) {
+    return <Lot key={project} pid={pid} project={project} area={picked?.area ?? area} list={list.data} head={head} />;
+  }
+  return (
+    <DataPage q={list} dict={dict} head={head}>
+      {() => (
+        <NoteBox>{t('Kendi denetiminizi başlatma yetkiniz yok. Size atanan denetimler “Denetimlerim”de.')}</NoteBox>
+      )}
+    </DataPage>
+  );
+}

@@ -1,0 +1,19 @@
+import { useSyncExternalStore } from 'react';
+import type { LiveStore } from '@/core/liveStore';
+import { ownWork } from '@/core/session/ownWork';
+import type { LotResult, LotResults } from './rules';
+
+/** What was found of the parts so far, by the project that the screen was opened for. */
+export const lotResults = ownWork<LotResults>({});
+
+export type ResultStore = LiveStore<LotResults>;
+
+/** What was found of one part: what changes on another one doesn't draw it again. */
+export const useResult = (store: ResultStore, key: string): LotResult | undefined =>
+  useSyncExternalStore(store.watch, () => store.read()[key]);
+
+/** Undefined: not decided. */
+export function setResult(store: ResultStore, key: string, result: LotResult | undefined) {
+  const { [key]: _, ...others } = store.read();
+  store.write(result ? { ...others, [key]: result } : others);
+}

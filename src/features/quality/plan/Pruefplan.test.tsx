@@ -1,0 +1,88 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { ownPlan, template } from '../../../../standin/inspections/stages';
+import { standinInTest } from '../../../../standin/inTests';
+import { HALL } from '../../../../standin/sample/projects';
+import Pruefplan from './Pruefplan';
+import { planBody, rowsOf } from './rows';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, query = `?pid=${HALL}`) => openApp(user, `/pruefplan${query}`, { pruefplan: Pruefplan });
+
+const press = async (name: string, place = -1) =>
+  userEvent.press((await screen.findAllByRole('button', { name })).at(place) as ReactTestInstance);
+
+const names = () => screen.getAllByLabelText('Name').map(({ props }) => props.value);
+
+test('a quality manager changes the plan of a project', async () => {
+  const app = await open('ingrid');
+  await screen.findByText('Eigener Plan des Projekts');
+  const before = names();
+  await press('Nach oben', 0);
+  expect(names().slice(0, 2)).toEqual([before[1], before[0]]);
+  await press('Löschen');
+  await press('Schritt hinzufügen');
+  await userEvent.type(screen.getAllByLabelText('Name').at(-1) as ReactTestInstance, 'Verzinkung');
+  await press('Deutsch und Englisch');
+  await userEvent.type(screen.getByLabelText('Name deutsch'), 'Feuerverzinkung');
+
+  server.fail('/api/qual.php?a=itp_save', 'lostRequest');
+  await press('Speichern');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  await press('Speichern');
+  await screen.findByText('Gespeichert.');
+  await press('OK');
+  await waitFor(() => expect(app.getPathname()).toBe('/'));
+  const stages = ownPlan(server.state, HALL).stages ?? [];
+  expect(stages.map(({ name }) => name)).toEqual([before[1], before[0], ...before.slice(2, -1), 'Verzinkung']);
+  expect(stages.at(-1)).toMatchObject({ name_de: 'Feuerverzinkung', area: 'shop', point: 'W', auto_next: true });
+});
+
+test('the plan of a project gives way to the template only after a question', async () => {
+  await open('ingrid');
+  await press('Zur Vorlage zurück');
+  await press('Abbrechen');
+  expect(ownPlan(server.state, HALL).stages).not.toBeNull();
+  await press('Zur Vorlage zurück');
+  await press('Zur Vorlage zurück');
+  await screen.findByText('Gespeichert.');
+  await press('OK');
+  expect(ownPlan(server.state, HALL).stages).toBeNull();
+});
+
+test('without a project it is the template; cancelled, nothing changes', async () => {
+  const app = await open('ingrid', '');
+  await screen.findByText('Vorlage Prüfplan');
+  expect(screen.queryByRole('button', { name: 'Zur Vorlage zurück' })).toBeNull();
+  await press('Löschen', 0);
+  await press('Abbrechen');
+  await waitFor(() => expect(app.getPathname()).toBe('/'));
+  expect(template(server.state).stages).toBeNull();
+});
+
+test('an inspector reads the plan', async () => {
+  await open('petra');
+  await screen.findByText('Eigener Plan des Projekts · nur zur Ansicht');
+  await press('Deutsch und Englisch', 1);
+  expect(screen.getByLabelText('Name deutsch').props.editable).toBe(false);
+  expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+  expect(screen.queryByRole('button', { name: 'Löschen' })).toBeNull();
+});
+
+test('stages are sent as they came, with the lists of their items', () => {
+  const items = [
+    { text: 'Boy', text_de: 'Länge' },
+    { text: 'Delik', text_en: 'Hole' },
+  ];
+  const [row] = planBody(rowsOf([{ key: 'a', name: 'Ölçü', lines: 'Boy\nDelik', items }]));
+  expect(row).toMatchObject({ area: '', point: '', lines: 'Boy\nDelik', lines_de: 'Länge\n', lines_en: '\nHole' });
+  expect(row).toMatchObject({ active: false, norm: '' });
+  expect(row).not.toHaveProperty('items');
+});

@@ -1,0 +1,143 @@
+import { memo, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { half, Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Check } from '@/shell/kit/Check';
+import type { Option } from '@/shell/kit/choices';
+import { Panel } from '@/shell/kit/Panel';
+import { Select } from '@/shell/kit/Select';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { LINK_MARGIN } from '@/ui/theme';
+import type { ItpPlan, StagePoint } from '../records';
+import type { PlanRow } from './rows';
+
+export type StageDeeds = {
+  change(row: number, change: Partial<PlanRow>): void;
+  moveUp(row: number): void;
+  remove(row: number): void;
+};
+
+type Props = {
+  stage: PlanRow;
+  isFirst: boolean;
+  canEdit: boolean;
+  steps: ItpPlan['steps'];
+  deeds: StageDeeds;
+};
+
+const POINTS: StagePoint[] = ['H', 'W', 'R'];
+
+/** One stage of the plan. It is drawn again only when something of it has changed. */
+export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, steps, deeds }: Props) {
+  const { row } = stage;
+  const change = (next: Partial<PlanRow>) => deeds.change(row, next);
+  const text = (field: 'name' | 'name_de' | 'name_en' | 'norm', label: string, maxLength: number) => (
+    <TextField
+      label={wt(label)}
+      maxLength={maxLength}
+      editable={canEdit}
+      value={stage[field] ?? ''}
+      onChangeText={typed => change({ [field]: typed })}
+    />
+  );
+  const list = (field: 'lines' | 'lines_de' | 'lines_en', label: string) => (
+    <TextField
+      multiline
+      label={wt(label)}
+      hint={field === 'lines' ? `${wt('in.list_hint')} ${wt('in.qx_meas_hint')}` : undefined}
+      editable={canEdit}
+      value={stage[field] ?? ''}
+      // Wholly in view, as the phone does by itself.
+      inputStyle={{ minHeight: 19 * (stage[field] ?? '').split('\n').length }}
+      onChangeText={typed => change({ [field]: typed })}
+    />
+  );
+  const check = (field: 'active' | 'cond' | 'auto_next', label: string) => (
+    <Check label={wt(label)} disabled={!canEdit} value={stage[field]} onChange={isOn => change({ [field]: isOn })} />
+  );
+  return (
+    <Panel bodyStyle={styles.fields}>
+      {text('name', 'in.qx_st_name', 120)}
+      <Select
+        label={wt('in.qx_st_step')}
+        disabled={!canEdit}
+        value={stage.step_key ?? ''}
+        options={[['', '—'], ...steps.map(({ key, name }): Option => [key, name])]}
+        onChange={step_key => change({ step_key })}
+      />
+      <Row>
+        <Select
+          label={wt('in.area')}
+          disabled={!canEdit}
+          value={stage.area === 'site' ? 'site' : 'shop'}
+          options={(['shop', 'site'] as const).map(area => [area, wt(`common.${area}`)] as const)}
+          onChange={area => change({ area })}
+          style={half}
+        />
+        <Select
+          label={wt('in.qx_st_point')}
+          disabled={!canEdit}
+          value={stage.point || undefined}
+          options={POINTS.map(point => [point, dotted(point, wt(`in.qx_pt.${point}`) || point)] as const)}
+          onChange={point => change({ point })}
+          style={half}
+        />
+      </Row>
+      {text('norm', 'in.qx_st_norm', 160)}
+      {list('lines', 'in.checklist')}
+      <Translations>
+        {text('name_de', 'in.qx_st_name_de', 120)}
+        {text('name_en', 'in.qx_st_name_en', 120)}
+        {list('lines_de', 'in.qx_lines_de')}
+        {list('lines_en', 'in.qx_lines_en')}
+      </Translations>
+      <View>
+        {check('active', 'in.qx_st_active')}
+        {check('cond', 'in.qx_st_cond')}
+        {check('auto_next', 'in.qx_st_next')}
+      </View>
+      {canEdit && (
+        <Row style={styles.deeds}>
+          {!isFirst && <Button icon="chev-up" a11y={wt('in.qx_up')} onPress={() => deeds.moveUp(row)} />}
+          <Button icon="trash" title={wt('common.delete')} onPress={() => deeds.remove(row)} />
+        </Row>
+      )}
+    </Panel>
+  );
+});
+
+/** Few stages need them, so they are folded away. */
+function Translations({ children }: { children: React.ReactNode }) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        hitSlop={LINK_MARGIN}
+        onPress={() => setOpen(!isOpen)}
+        style={styles.fold}
+      >
+        <WIcon name={isOpen ? 'chev-down' : 'next'} size={15} />
+        <TrText style={WT.link}>{wt('in.qx_lang')}</TrText>
+      </Pressable>
+      {isOpen && (
+        <>
+          <TrText style={WT.r}>{wt('in.qx_lang_hint')}</TrText>
+          {children}
+        </>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: 14 },
+  fold: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  deeds: { justifyContent: 'flex-end' },
+});

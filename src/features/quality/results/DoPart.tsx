@@ -1,0 +1,98 @@
+import { say } from '@/core/dialogs';
+import { asNumber } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { PhotoPick } from '@/shared/forms/PhotoPick';
+import type { Option } from '@/shell/kit/choices';
+import { NoteBox } from '@/shell/kit/notices';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { Thumbs } from '@/ui/Thumbs';
+import type { InspCtx } from '../context';
+import { numberOf, partLabel, placeOf } from '../list/names';
+import { checkValues, conditionsOf } from '../model/measured';
+import { FAILURE_TYPES } from '../model/tables';
+import type { FailureType, Inspection } from '../records';
+import { Checklist } from './Checklist';
+import { Conditions, hasConditions } from './Conditions';
+import { PartItem } from './PartItem';
+import { allOk, partItems } from './rules';
+import { useResultSheet } from './useResultSheet';
+import { WhenFields } from './WhenFields';
+
+/** Records what the inspection of a part has found. */
+export function DoPart({ ctx, inspection }: { ctx: InspCtx; inspection: Inspection }) {
+  const { type, stage_name, stage_cond, instructions, meas } = inspection;
+  const { today, meas_draft } = ctx.list;
+  const sheet = useResultSheet(ctx, inspection);
+  const { form, edit, items, answer } = sheet;
+  const { result, failure_type, responsible } = form;
+
+  async function save() {
+    if (!result) throw new Error(`${wt('in.pass')} / ${wt('in.fail')}?`);
+    checkValues(items);
+    const checklist = partItems(items);
+    const reply = await sheet.send({ result, checklist, failure_type, responsible, meas: conditionsOf(form.meas) });
+    if (!reply) return;
+    const { kal, next } = reply;
+    say(
+      dotted(
+        wt(result === 'failed' ? 'in.saved_fail' : 'in.saved'),
+        asNumber(kal) === 100 && wt('in.qx_kal100'),
+        asNumber(kal) === 0 && wt('in.qx_kal0'),
+        !!next && wt('in.qx_next', { s: next.stage, n: next.seq }),
+      ),
+    );
+  }
+
+  const failures = FAILURE_TYPES.map((code): Option<FailureType | ''> => [code, wt(`in.ft.${code}`)]);
+  return (
+    <Sheet
+      visible
+      title={dotted(numberOf(inspection), partLabel(inspection))}
+      sub={dotted(placeOf(inspection), stage_name)}
+      onClose={sheet.close}
+      actions={[{ label: wt('in.save'), primary: true, disabled: sheet.isUploading, onPress: save }]}
+    >
+      {!!instructions && <NoteBox>{instructions}</NoteBox>}
+      <Checklist
+        items={items}
+        onAllOk={() => answer(allOk(items))}
+        onAnswer={(place, given) => answer({ [place]: { ok: given === 'ok' } })}
+        more={(item, place) => <PartItem item={item} type={type} change={change => answer({ [place]: change })} />}
+      />
+      <PhotoPick label={wt('in.photo')} onPicked={picked => sheet.addPhotos(picked)} />
+      <Thumbs photos={sheet.photos.map(token => ({ uri: sheet.photoUri(token) }))} />
+      <SegTabs
+        full
+        options={[
+          ['passed', wt('in.pass')],
+          ['failed', wt('in.fail')],
+        ]}
+        value={result}
+        onChange={choice => edit({ result: choice, chosenBy: 'user' })}
+      />
+      {result === 'failed' && (
+        <>
+          <Select
+            label={wt('in.ftype')}
+            value={failure_type}
+            options={[['', '—'], ...failures]}
+            onChange={code => edit({ failure_type: code })}
+          />
+          <TextField label={wt('in.resp')} value={responsible} onChangeText={text => edit({ responsible: text })} />
+        </>
+      )}
+      <WhenFields today={today} value={form.when} onChange={when => edit({ when })} />
+      <Conditions
+        value={form.meas}
+        onChange={conditions => edit({ meas: conditions })}
+        startsOpen={!!stage_cond || hasConditions(meas)}
+        isDraft={hasConditions(meas_draft)}
+      />
+      <TextField multiline label={wt('in.note')} value={form.note} onChangeText={note => edit({ note })} />
+    </Sheet>
+  );
+}

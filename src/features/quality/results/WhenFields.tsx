@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+import { nowHM } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { half, Row } from '@/shared/forms/Row';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { When } from './rules';
+
+type Props = { today: string; value: When; onChange: (when: When) => void };
+
+/** When it was inspected: mostly now. */
+export const WhenFields = ({ today, value, onChange }: Props) => (
+  <View style={{ gap: 4 }}>
+    <Row>
+      <DateField
+        past
+        label={wt('in.when')}
+        max={today}
+        value={value.d}
+        onChange={d => onChange({ ...value, d })}
+        style={half}
+      />
+      <TextField
+        label=" "
+        accessibilityLabel={t('Saat')}
+        placeholder={nowHM()}
+        maxLength={5}
+        keyboardType="numbers-and-punctuation"
+        value={value.t}
+        onChangeText={time => onChange({ ...value, t: time })}
+        style={half}
+      />
+    </Row>
+    <TrText style={WT.cap}>{wt('in.when_hint')}</TrText>
+  </View>
+);

@@ -1,0 +1,96 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { writeBytes } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { audits, inspections } from '../../../../standin/inspections/inspections';
+import { standinInTest } from '../../../../standin/inTests';
+import { HALL } from '../../../../standin/sample/projects';
+import Inspections from '../list/Inspections';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+});
+
+const open = () => openApp('petra', `/inspections?pid=${HALL}`, { inspections: Inspections });
+
+const isOpen = ({ status }: { status: string }) => status === 'open';
+
+/** The last is the one in front. */
+async function press(name: string | RegExp, place = -1, role: 'button' | 'radio' = 'button') {
+  const all = await screen.findAllByRole(role, { name });
+  await userEvent.press(all.at(place) as ReactTestInstance);
+}
+const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
+
+/** Opens the inspection with this number from its card. */
+async function inspect(seq = 0) {
+  const cards = await screen.findAllByText(/^D-\d+$/);
+  await press('Prüfen', cards.map(({ props }) => props.children).indexOf(`D-${seq}`));
+  await screen.findByText(new RegExp(`^D-${seq} · `));
+}
+
+async function take(uri: string) {
+  phone.picks = [{ uri, width: 400, height: 300, fileName: uri }];
+  await writeBytes(`${uri}.jpg`, new TextEncoder().encode(uri));
+}
+
+test('a part fails by what was measured; a broken connection costs neither photo nor result', async () => {
+  const check = inspections(server.state, HALL).find(each => each.target_label === 'ST-8' && isOpen(each));
+  await open();
+  await inspect(check?.seq);
+  await press('Speichern');
+  await screen.findByText('Bestanden / Nicht bestanden?');
+  await press('Alles OK');
+  await press('Bestanden');
+  await type('Messwert: Abweichung vom Lot', '9,5,');
+  await press('Speichern');
+  await screen.findByText('Gültige Zahl eingeben: Abweichung vom Lot');
+  await userEvent.clear(screen.getByLabelText('Messwert: Abweichung vom Lot'));
+  await type('Messwert: Abweichung vom Lot', '9,5');
+  expect(screen.getByRole('button', { name: 'Bestanden' })).toBeSelected();
+  await press('Nicht bestanden');
+  await press('Fehlerart: —');
+  await press('Maß', -1, 'radio');
+
+  await take('column');
+  server.fail('/api/inspections.php?a=upload', 'lostRequest');
+  await press('Aus Galerie');
+  await screen.findByText('Hochladen fehlgeschlagen');
+  await press('Erneut versuchen');
+  await press('Schließen');
+  await press('Abbrechen');
+
+  server.fail('/api/inspections.php?a=result', 'lostReply');
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/Keine Verbindung/);
+  await press('Speichern');
+  await screen.findByText(/^Gespeichert: nicht bestanden, NCR angelegt/);
+  expect(check).toMatchObject({
+    status: 'failed',
+    failure_type: 'dimension',
+    checklist: [{ ok: false, value: 9.5 }, { ok: true }, { ok: true }],
+  });
+  expect(check?.photos).toHaveLength(1);
+});
+
+test('an audit needs an answer; what is found keeps its photo and goes where the inspector says', async () => {
+  const audit = audits(server.state).find(each => each.assigned_to === 4 && isOpen(each));
+  await open();
+  await inspect(audit?.seq);
+  await press('Speichern');
+  await screen.findByText('Bitte mindestens einen Punkt bewerten.');
+  await press('nicht OK', 1);
+  await type('Was wurde festgestellt? (optional)', 'Zwei Schrauben fehlen');
+  await take('bolts');
+  await press('Aus Galerie', 0);
+  await press('Alles OK');
+  await press('Entfällt', 0);
+  await press('Entfällt', 0);
+  await screen.findByText('3 OK · 1 nicht OK · 0 Entfällt · 1 offen');
+  await press('Speichern');
+  await screen.findByText('Punkte nicht OK: 1 · NCR: 1');
+  expect(audit?.checklist[1]).toMatchObject({ ok: false, note: 'Zwei Schrauben fehlen', to: 'ncr' });
+  expect(audit?.checklist.map(({ photos }) => photos.length)).toEqual([0, 1, 0, 0, 0]);
+});

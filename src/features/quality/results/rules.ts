@@ -1,0 +1,54 @@
+import { addDays } from '@/core/dates';
+import { t } from '@/core/texts';
+import { NO_RESULT, type ResultForm } from '../field/inspect/resultForm';
+import { type Answers, itemVal, shownTo, type WorkItem } from '../model/items';
+import { isWithin, numIn } from '../model/measured';
+import { whenVal } from '../model/when';
+import type { Inspection, InspectionItem, InspectionList, InspectionResultItem, MeasuringConditions } from '../records';
+
+/** A day and, unless it is left out, a time. */
+export type When = Parameters<typeof whenVal>[0];
+
+/** The result as the sheets ask for it. */
+export type SheetForm = Omit<ResultForm, 'when'> & { when: When; meas: MeasuringConditions };
+
+/** Instruments and weather are mostly those of the last inspection. */
+export const emptyForm = ({ today, meas_draft }: InspectionList, { meas }: Inspection): SheetForm => ({
+  ...NO_RESULT,
+  when: { d: today, t: '' },
+  meas: { ...meas_draft, ...meas },
+});
+
+export const isOutside = (item: InspectionItem) => isWithin(item, numIn(item.value)) === false;
+
+/** What a typed value changes. Only limits answer an item; without them that is up to the inspector. */
+export function valueTyped(item: InspectionItem, typed: string): Partial<InspectionItem> {
+  const ok = isWithin(item, numIn(typed));
+  return { value: typed.replace(',', '.') || null, ...(ok !== null && { ok }) };
+}
+
+/** For the button that finds all of a part in order. What was measured speaks for itself. */
+export const allOk = (items: readonly InspectionItem[]): Answers =>
+  Object.fromEntries(items.flatMap((item, i) => (item.na || isOutside(item) ? [] : [[i, { ok: true }]])));
+
+/** For the button that finds the rest of a place in order. */
+export const openOk = (items: readonly InspectionItem[]): Answers =>
+  Object.fromEntries(items.flatMap((item, i) => (itemVal(item) ? [] : [[i, { ok: true }]])));
+
+// The server keeps the photos of items: a list sent along could miss one that has just arrived.
+
+export const partItems = (items: readonly WorkItem[]): InspectionResultItem[] =>
+  items.map(({ photos, local, ...item }) => (item.meas ? { ...item, value: numIn(item.value) } : item));
+
+export const areaItems = (items: readonly WorkItem[], hasProject: boolean, today: string): InspectionResultItem[] =>
+  items.map(({ photos, local, ...item }) =>
+    itemVal(item) === 'nok'
+      ? { ...item, to: shownTo(item, hasProject), due_on: item.due_on || addDays(today, 7) }
+      : item,
+  );
+
+/** When it was inspected, as it is sent. */
+export function performedAt(when: When, today: string): string {
+  if (when.t && !/^([01]?\d|2[0-3]):[0-5]\d$/.test(when.t)) throw new Error(t('Saati 14:07 gibi yazın.'));
+  return whenVal(when, today);
+}

@@ -1,0 +1,105 @@
+import { useRef, useState } from 'react';
+import { confirm, say } from '@/core/dialogs';
+import { api } from '@/core/server/client';
+import { NetError } from '@/core/server/request';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { type InspCtx, inspectionPath } from '../context';
+import { inspectorOptions, shortList } from '../list/names';
+import { useStages } from '../plan/usePlan';
+import { type InspectionList, readInspectionList } from '../records';
+import { AreaFields } from './AreaFields';
+import { assignedAlready, assignmentBody, newAssignment } from './assignment';
+import { PartsFields } from './PartsFields';
+
+type Reply = Partial<InspectionList> & { n: number };
+
+/** Asks somebody for inspections: one for each part, or one of a place. `pid` is the project to begin with. */
+export function Assign({ ctx, pid }: { ctx: InspCtx; pid?: number }) {
+  const { list, closeSheet } = ctx;
+  const hasParts = list.projects.length > 0 && list.assign_types.includes('quality');
+  const [isArea, setArea] = useState(!hasParts);
+  const draft = useDraft(`inspection assignment ${pid || ctx.pid} ${ctx.area}`, newAssignment(ctx, pid));
+  const { values, edit, save, drop, leave } = draft;
+  const stages = useStages(isArea ? 0 : values.project);
+  const isAnswerLost = useRef(false);
+
+  /** After a lost answer: what is there already isn't asked for twice unless the user wants that. */
+  async function isWanted() {
+    const project = isArea ? values.place.project_id : values.project;
+    const now = await api(inspectionPath({ pid: project, isMine: false, area: '' }, 'list')).then(readInspectionList);
+    const found = assignedAlready(now.inspections, values, isArea);
+    if (!found.length) return true;
+    const question = t('Bağlantı koptu, ama denetim atanmış: {d}. İkinci kez atansın mı?', { d: shortList(found, 3) });
+    return confirm(wt('in.assign'), question, t('Yine de ata'));
+  }
+
+  async function send() {
+    try {
+      return await api<Reply>(inspectionPath(ctx, 'assign'), assignmentBody(values, isArea));
+    } catch (error) {
+      isAnswerLost.current ||= error instanceof NetError;
+      throw error;
+    }
+  }
+
+  async function assign() {
+    if (!isArea && !values.targets.length) throw new Error(wt('in.no_parts'));
+    if (isAnswerLost.current && !(await isWanted())) {
+      drop();
+      closeSheet();
+      return ctx.reload();
+    }
+    const reply = await save(send);
+    if (!reply) return;
+    ctx.merge(reply);
+    closeSheet();
+    say(wt('in.assigned', { n: reply.n }));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('in.assign')}
+      onClose={() => leave(closeSheet)}
+      // Before the plan is known, the parts would be inspected at no stage.
+      actions={[{ label: wt('in.assign'), primary: true, disabled: !isArea && !stages.data, onPress: assign }]}
+    >
+      {hasParts && (
+        <SegTabs
+          full
+          options={[
+            [false, wt('in.t_part')],
+            [true, wt('in.t_area')],
+          ]}
+          value={isArea}
+          onChange={setArea}
+        />
+      )}
+      {isArea ? (
+        <AreaFields list={list} types={list.assign_types} entry={values.place} onChange={place => edit({ place })} />
+      ) : (
+        <PartsFields ctx={ctx} draft={draft} stages={stages} />
+      )}
+      <Select
+        label={wt('in.inspector')}
+        value={values.assigned_to}
+        options={inspectorOptions(list)}
+        onChange={id => edit({ assigned_to: id })}
+      />
+      <DateField clear label={wt('in.due')} value={values.due_on} onChange={due_on => edit({ due_on })} />
+      <TextField
+        multiline
+        label={wt('in.instructions')}
+        value={values.instructions}
+        onChangeText={instructions => edit({ instructions })}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,93 @@
+import { useCallback, useRef } from 'react';
+import { wt } from '@/core/server/webDict';
+import type { Draft } from '@/core/useDraft';
+import type { ChosenPart } from '@/features/ncr/create/form';
+import { PartSearch } from '@/features/ncr/create/PartSearch';
+import { findParts } from '@/features/ncr/create/usePartSearch';
+import { Button } from '@/shell/kit/Button';
+import { Select } from '@/shell/kit/Select';
+import { Gate } from '@/ui/Gate';
+import type { InspCtx } from '../context';
+import { stageOptions, type useStages } from '../plan/usePlan';
+import { projectOption } from './AreaFields';
+import { type Assignment, partKey, partLines, withTargets } from './assignment';
+import { ChecklistField } from './ChecklistField';
+import { Targets } from './Targets';
+
+type Props = { ctx: InspCtx; draft: Draft<Assignment>; stages: ReturnType<typeof useStages> };
+
+/** As many parts as are offered under a search. */
+export const MOST_PARTS = 40;
+
+/** Which parts are inspected, at which stage, and what is looked at. */
+export function PartsFields({ ctx, draft, stages }: Props) {
+  const { list, area: onlyArea } = ctx;
+  const { project, area, targets, stage, checklist } = draft.values;
+  const latest = useRef(draft);
+  latest.current = draft;
+  const putTargets = (change: (targets: ChosenPart[]) => ChosenPart[]) =>
+    latest.current.edit({ targets: change(latest.current.values.targets) });
+  const remove = useCallback(
+    (part: ChosenPart) => putTargets(now => now.filter(each => partKey(each) !== partKey(part))),
+    [],
+  );
+
+  async function addGroups() {
+    const found = await findParts(project, '', true);
+    if (latest.current.values.project !== project) return;
+    putTargets(now =>
+      withTargets(
+        now,
+        found.filter(({ kind }) => kind === 'group'),
+      ),
+    );
+  }
+
+  function chooseStage(key: string) {
+    const chosen = stages.data?.find(each => each.key === key);
+    const change = chosen && { checklist: chosen.lines ?? '', area: chosen.area || area };
+    draft.edit({ stage: key, ...change });
+  }
+
+  const offered = stages.data?.filter(each => !onlyArea || each.area === onlyArea) ?? [];
+  return (
+    <>
+      <Select
+        label={wt('in.project')}
+        value={project}
+        options={list.projects.map(projectOption)}
+        onChange={id => draft.edit({ project: id, targets: [], stage: '' })}
+      />
+      <Select
+        label={wt('in.area')}
+        value={area}
+        options={(['shop', 'site'] as const).map(each => [each, wt(`common.${each}`)] as const)}
+        onChange={next => draft.edit({ area: next, checklist: partLines(list, next) })}
+      />
+      <PartSearch
+        key={project}
+        project={project}
+        label={wt('in.parts')}
+        most={MOST_PARTS}
+        onPick={part => putTargets(now => withTargets(now, [part]))}
+      />
+      <Targets targets={targets} onRemove={remove} />
+      <Button icon="plus" title={wt('in.qx_all_groups')} onPress={addGroups} style={{ alignSelf: 'flex-start' }} />
+      <Gate q={stages}>
+        {() => (
+          <Select
+            label={wt('in.qx_stage')}
+            value={stage}
+            options={[['', wt('in.qx_stage_none')], ...stageOptions(offered)]}
+            onChange={chooseStage}
+          />
+        )}
+      </Gate>
+      <ChecklistField
+        value={checklist}
+        hint={wt('in.qx_meas_hint')}
+        onChange={text => draft.edit({ checklist: text })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,27 @@
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Sheet } from '@/shell/kit/Sheet';
+import { type InspCtx, inspectionPath } from '../context';
+import { AreaFields } from './AreaFields';
+import { areaBody, newArea } from './area';
+import { useBegin } from './useBegin';
+
+/** Begins an audit that the user carries out himself. */
+export function StartArea({ ctx }: { ctx: InspCtx }) {
+  const { list, pid, area, closeSheet } = ctx;
+  const types = list.self_types;
+  const { values, edit, save, leave } = useDraft(`audit start ${pid} ${area}`, newArea(list, types, pid, area));
+  const begin = useBegin(ctx);
+  const start = () => save(() => begin(inspectionPath(ctx, 'self_create'), areaBody(values)));
+  return (
+    <Sheet
+      visible
+      title={wt('in.start')}
+      sub={wt('in.start_hint')}
+      onClose={() => leave(closeSheet)}
+      actions={[{ label: wt('in.start_go'), primary: true, onPress: start }]}
+    >
+      <AreaFields list={list} types={types} entry={values} onChange={edit} />
+    </Sheet>
+  );
+}

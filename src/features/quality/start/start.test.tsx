@@ -1,0 +1,92 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { audits, inspections } from '../../../../standin/inspections/inspections';
+import { standinInTest } from '../../../../standin/inTests';
+import { HALL } from '../../../../standin/sample/projects';
+import Inspections from '../list/Inspections';
+import { withTargets } from './assignment';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, more = '') => openApp(user, `/inspections${more}`, { inspections: Inspections });
+
+/** The last is the one in front. */
+async function press(name: string | RegExp, role: 'button' | 'radio' = 'button') {
+  const all = await screen.findAllByRole(role, { name });
+  await userEvent.press(all.at(-1) as ReactTestInstance);
+}
+const type = (label: string | RegExp, text: string) => userEvent.type(screen.getByLabelText(label), text);
+
+test('a part is inspected once at the stage that the user chose, however the connection breaks', async () => {
+  await open('petra', `?pid=${HALL}`);
+  const before = inspections(server.state, HALL).length;
+  server.fail('/api/qual.php?a=itp', 'lostRequest');
+  await press('Teil prüfen');
+  await screen.findByRole('button', { name: 'Erneut versuchen' });
+  expect(screen.getByRole('button', { name: 'Starten' })).toBeDisabled();
+  await press('Erneut versuchen');
+  await press(/^Prüfschritt: /);
+  await press('Schweißnahtprüfung (VT, MT) · Haltepunkt', 'radio');
+  await press('Starten');
+  await screen.findByText('Kein Teil gefunden.');
+  await type('Teil', 'st 9');
+  await press(/^ST-9/);
+  server.fail('/api/inspections.php?a=self_create', 'lostReply');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Starten' })).toBeEnabled());
+  await press('Starten');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Starten');
+  await screen.findByText(/^D-\d+ · ST-9$/);
+  const added = inspections(server.state, HALL).slice(before);
+  expect(added.map(({ stage_key }) => stage_key)).toEqual(['weld']);
+});
+
+test('an audit goes through the list of its area, as the user has changed it', async () => {
+  await open('ingrid');
+  await press('Prüfung starten');
+  await press(/^Art: /);
+  await press('Qualitätsprüfung', 'radio');
+  await press(/^Bereich: /);
+  await press('Baustelle', 'radio');
+  await type('Checkliste · ein Punkt je Zeile', '\nFluchtwege frei');
+  await press('Schließen');
+  await press('Abbrechen');
+  await press('Starten');
+  await screen.findByText(/^D-\d+ · Qualitätsprüfung · Baustelle$/);
+  const items = audits(server.state).at(-1)?.checklist ?? [];
+  expect([items[0]?.text_de, items.at(-1)?.text]).toEqual(['Achse und Höhe richtig', 'Fluchtwege frei']);
+});
+
+test('groups are assigned together; after a lost answer the user is asked first', async () => {
+  await open('markus', `?pid=${HALL}`);
+  const before = inspections(server.state, HALL).length;
+  await press('Prüfung zuweisen');
+  await press('Alle Gruppen');
+  await press('ST-1: Entfernen');
+  await press(/^Prüfschritt: /);
+  await press(/^Lotrechte Lage/, 'radio');
+  expect(screen.getByRole('button', { name: 'Bereich: Baustelle' })).toBeTruthy();
+  server.fail('/api/inspections.php?a=assign', 'lostReply');
+  await press('Prüfung zuweisen');
+  await screen.findByText(/^Keine Verbindung/);
+  const stored = inspections(server.state, HALL).length;
+  const parts = inspections(server.state, HALL).slice(before);
+  expect(parts.map(({ target_label }) => target_label)).toEqual(expect.arrayContaining(['ST-2', 'ST-3']));
+  expect(parts.map(({ target_label }) => target_label)).not.toContain('ST-1');
+  await press('Prüfung zuweisen');
+  await screen.findByText(/^Die Verbindung brach ab, aber zugewiesen ist schon: D-/);
+  await press('Abbrechen');
+  await waitFor(() => expect(screen.queryByText('Anweisung')).toBeNull());
+  expect(inspections(server.state, HALL)).toHaveLength(stored);
+});
+
+test('a group and a position with the same number are two parts', () => {
+  const group = { kind: 'group', id: '17', label: 'ST-1' } as const;
+  const position = { kind: 'pos', id: '17', label: '1004' } as const;
+  expect(withTargets([position], [group, position])).toEqual([position, group]);
+});
