@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { t } from '@/core/texts';
 import { Btn } from './Btn';
@@ -8,9 +9,13 @@ type Props = { onPicked: (photos: PickedPhoto[]) => unknown; busy?: boolean; dis
 
 /** Take a photo, or choose some from the phone. */
 export function PhotoButtons({ onPicked, busy, disabled }: Props) {
+  // Large photos take a while to prepare: by then the form may hold others.
+  const latest = useRef(onPicked);
+  latest.current = onPicked;
+
   async function pick(camera: boolean) {
     const photos = await pickPhotos(camera);
-    if (photos.length) await onPicked(photos);
+    if (photos.length) await latest.current(photos);
   }
 
   // Side by side, or one below the other where their texts don't fit.

@@ -1,4 +1,4 @@
-import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { setLang } from '@/core/texts';
 import { DialogHost } from './DialogHost';
 import { PhotoButtons } from './PhotoButtons';
@@ -35,6 +35,16 @@ test('chosen photos arrive shrunk, and one that cannot be written as it was pick
   await userEvent.press(screen.getByRole('button', { name: 'Galeriden' }));
   const shrunk = { uri: 'a.jpg', width: 2000, height: 1500, fileName: 'a.jpg', mimeType: 'image/jpeg' };
   await waitFor(() => expect(onPicked).toHaveBeenCalledWith([shrunk, broken]));
+});
+
+test('photos go to the form as it is once they are prepared', async () => {
+  phone.picks = [{ uri: 'a', width: 4000, height: 3000 }];
+  const [before, after] = [jest.fn(), jest.fn()];
+  const { rerender } = render(<PhotoButtons onPicked={before} />);
+  fireEvent.press(screen.getByRole('button', { name: 'Galeriden' }));
+  rerender(<PhotoButtons onPicked={after} />);
+  await waitFor(() => expect(after).toHaveBeenCalled());
+  expect(before).not.toHaveBeenCalled();
 });
 
 test('without the permission there is no photo but the way to the settings', async () => {

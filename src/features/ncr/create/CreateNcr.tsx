@@ -36,7 +36,7 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
     () => ({ ...newNcr(list, { pid, area }, start), ncr: open.data?.[0]?.key ?? '' }),
     [list, open.data],
   );
-  const draft = useDraft(`ncr new ${pid} ${start.unit?.id ?? ''}`, blank);
+  const draft = useDraft(`ncr new ${pid} ${start.unit?.kind} ${start.unit?.id}`, blank);
   const { values, edit } = draft;
   const scope = { pid: values.project, area };
   const choosePart = useCallback((part: ChosenPart | null) => edit({ part }), []);
@@ -56,7 +56,7 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
     if (!created) return;
     const { item } = created;
     if (item) {
-      const failures = await complete(scope, item.key, body, templates.data?.[Number(values.template || Number.NaN)]);
+      const failures = await complete(scope, item.key, body, templates.data?.[values.template]);
       const what = failures.length ? [t('Şunlar kaydedilemedi:'), ...failures].join('\n') : '';
       await say(wt('ncr.created', { c: item.code }), what);
     } else if (created.missing) await say(wt('ncr.miss_created'));

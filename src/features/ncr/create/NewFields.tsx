@@ -95,7 +95,7 @@ export function NewFields({ draft, list, scope, templates }: CreateProps & { tem
         label={wt('ncr.stg_h2')}
         hint={wt('ncr.stg_new_s')}
         value={values.template}
-        options={[['', wt('ncr.stg_later')], ...templates.map((each, i) => [String(i), tplName(each)] as const)]}
+        options={[[-1, wt('ncr.stg_later')], ...templates.map((each, i) => [i, tplName(each)] as const)]}
         onChange={template => edit({ template })}
       />
       <Select

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Field, SearchBox } from '@/shell/kit/TextField';
@@ -17,7 +17,7 @@ type Props = {
 };
 
 /** Finds a part of a project. Once it is picked, the list folds away until the user looks for another. */
-export function PartSearch({ project, label, onPick, most }: Props) {
+export const PartSearch = memo(function PartSearch({ project, label, onPick, most }: Props) {
   const { typed, setTyped, query } = usePartSearch(project);
   const [isOpen, setOpen] = useState(true);
 
@@ -67,7 +67,7 @@ export function PartSearch({ project, label, onPick, most }: Props) {
       )}
     </Field>
   );
-}
+});
 
 const styles = StyleSheet.create({
   list: { flexGrow: 0, maxHeight: 288, borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },

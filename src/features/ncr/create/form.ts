@@ -21,8 +21,8 @@ export type NewNcr = {
   /** Empty: the server knows where the part is. */
   area_sel: NcrArea | '';
   followers: number[];
-  /** Place of the repair's template in its list; empty for later. */
-  template: string;
+  /** Place of the repair's template in its list; -1 for later. */
+  template: number;
   /** For a part that an open record gets: which one, and what is said and shown of the part. */
   ncr: string;
   note: string;
@@ -49,7 +49,7 @@ export const newNcr = (list: NcrListReply, scope: NcrScope, { unit }: NcrStart):
   found_on: list.today,
   area_sel: areaIn(scope),
   followers: [list.me_id],
-  template: '',
+  template: -1,
   ncr: '',
   note: '',
   photos: [],

@@ -19,14 +19,14 @@ export async function createNcr(scope: NcrScope, body: CreateBody, lost?: Create
     const question = t('Bağlantı koptu, eksik parça bildirilmiş olabilir. Yeniden bildirilsin mi?');
     if (!(await confirm(wt('ncr.new'), question))) return undefined;
   } else if (lost) {
-    const item = await storedAs(scope, lost);
+    const item = await storedAs(lost);
     const question = t('Bağlantı koptu, ama kayıt oluşmuş: {c}. İkinci kez açılsın mı?', { c: item?.code });
     if (item && !(await confirm(wt('ncr.new'), question, t('Yine de aç')))) return { item };
   }
   return api(ncrPath(scope, 'create'), body);
 }
 
-async function storedAs({ pid }: NcrScope, { kind, id, dtype, body }: CreateBody) {
+async function storedAs({ project_id: pid, kind, id, dtype, body }: CreateBody) {
   const { items } = readNcrList(await api(ncrPath({ pid, area: '' }, 'list')));
   return items.find(
     item =>

@@ -37,7 +37,7 @@ export function BringOn({ record, multi, actions, tab, listed, selection }: Prop
   }
 
   return (
-    <Row style={{ justifyContent: 'space-between' }}>
+    <Row style={{ flexWrap: 'nowrap', justifyContent: 'space-between' }}>
       <Check
         label={wt('ncr.ck_all_sel')}
         value={isAll}

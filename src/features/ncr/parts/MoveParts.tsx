@@ -29,7 +29,6 @@ export function MoveParts({ record, actions, ids, onDone, onClose }: Props) {
     const { moved = 0 } = {
       ...((await actions.changeOther('parts_move', { key: to.key, ids })) as { moved?: number }),
     };
-    onClose();
     onDone();
     await say(wt('ncr.mv_ok', { n: moved, c: to.code }));
   }

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { Counters } from '@/shared/forms/Counters';
+import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { LongRows } from '@/shell/kit/LongRows';
 import { EmptyText } from '@/shell/kit/notices';
@@ -12,6 +13,7 @@ import { stName } from '../model/parts';
 import type { NcrPartsProps } from '../pieces';
 import type { NcrMulti } from '../records';
 import { AddParts } from './AddParts';
+import { MoveParts } from './MoveParts';
 import { PartCard } from './PartCard';
 import { ALL_STAGES, filterParts, type PartFilter, rightsOn } from './rules';
 import { Selected } from './Selected';
@@ -32,12 +34,24 @@ function Parts({ record, multi, actions, openLink }: NcrPartsProps & { multi: Nc
   const narrow = (change: Partial<PartFilter>) => setFilter(now => ({ ...now, ...change }));
   const [openId, setOpenId] = useState(0);
   const openCard = useCallback((id: number) => setOpenId(now => (now === id ? 0 : id)), []);
-  const [isAdding, setAdding] = useState(false);
+  const [sheet, setSheet] = useState<'add' | 'selected' | 'move' | ''>('');
+  const closeSheet = () => setSheet('');
   const { selected, toggle, drop } = useSelection<number>();
   const found = useMemo(() => filterParts(multi, filter), [multi, filter]);
   const shown = useMemo(() => found.slice(0, MOST), [found]);
   // A part may have left the record since.
   const chosen = parts.flatMap(({ id }) => (selected.has(id) ? id : []));
+
+  const some = {
+    record,
+    actions,
+    ids: chosen,
+    onClose: closeSheet,
+    onDone() {
+      closeSheet();
+      drop(chosen);
+    },
+  };
 
   const counter = (state: string) => [state, state_n[state] ?? 0, wt(`ncr.ps.${state}`), state === 'rej'] as const;
   return (
@@ -68,11 +82,20 @@ function Parts({ record, multi, actions, openLink }: NcrPartsProps & { multi: Nc
           onChange={stage => narrow({ stage })}
         />
       )}
-      {may.add && <Button kind="pri" icon="plus" title={wt('ncr.p_add')} onPress={() => setAdding(true)} />}
-      {isAdding && <AddParts record={record} actions={actions} onClose={() => setAdding(false)} />}
-      {may.work && chosen.length > 0 && (
-        <Selected record={record} multi={multi} actions={actions} ids={chosen} onDone={() => drop(chosen)} />
-      )}
+      <Row>
+        {may.add && <Button kind="pri" icon="plus" title={wt('ncr.p_add')} onPress={() => setSheet('add')} />}
+        {/* Always there: rows that move down under a thumb are ticked by mistake. */}
+        {may.work && parts.length > 0 && (
+          <Button
+            title={wt('ncr.p_sel', { n: chosen.length })}
+            disabled={!chosen.length}
+            onPress={() => setSheet('selected')}
+          />
+        )}
+      </Row>
+      {sheet === 'add' && <AddParts record={record} actions={actions} onClose={closeSheet} />}
+      {sheet === 'selected' && <Selected {...some} multi={multi} onMove={() => setSheet('move')} />}
+      {sheet === 'move' && <MoveParts {...some} />}
       <LongRows
         gap={8}
         rows={shown}

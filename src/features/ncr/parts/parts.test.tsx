@@ -187,16 +187,15 @@ test('the list shows how far each part is, and takes notes and decisions', async
 test('parts leave a record only after a question, and for another one', async () => {
   await open('ingrid', NcrParts);
   await press('PF-1', 'checkbox');
+  await press('Ausgewählt: 1');
   await press('Entfernen');
   await screen.findByText('Ausgewählte Teile (1) aus der NCR entfernen?');
   await press('Abbrechen');
   expect(part('PF-1')).toBeDefined();
-  await press('PF-2', 'checkbox');
-  await fail('parts_remove', async () => {
-    await press('Entfernen');
-    await press('Entfernen');
-  });
-  await press('PF-2', 'checkbox');
+  server.fail('/api/ncr.php?a=parts_remove', 'lostRequest');
+  await press('Entfernen');
+  await press('Entfernen');
+  await screen.findByRole('alert');
 
   await press('In andere NCR');
   await press('Verschieben');

@@ -48,12 +48,23 @@ export const pictures: Picture[] = [
     },
   },
   {
+    name: 'ncr-parts-selected',
+    path,
+    user,
+    async steps(page) {
+      await toParts(page);
+      await press(page, /^PF-1/, 'checkbox');
+      await press(page, /^(Ausgewählt|Seçili|Selected): 1$/);
+    },
+  },
+  {
     name: 'ncr-parts-move',
     path,
     user,
     async steps(page) {
       await toParts(page);
       await press(page, /^PF-1/, 'checkbox');
+      await press(page, /^(Ausgewählt|Seçili|Selected): 1$/);
       await press(page, /^(In andere NCR|Başka NCR’ye taşı|Move to other NCR)$/);
     },
   },

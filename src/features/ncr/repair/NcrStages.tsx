@@ -13,9 +13,10 @@ import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { stName, tplName } from '../model/parts';
+import { keyQuery } from '../model/path';
 import type { NcrStagesProps } from '../pieces';
-import { readStageTemplates } from '../records';
-import { movedUp, NEW, type Planned, planFrom, planOf } from './plan';
+import { readNcrReply, readStageTemplates } from '../records';
+import { movedUp, NEW, type Planned, placed, planFrom, planOf } from './plan';
 
 const LANGUAGES = [
   ['tr', 'Türkçe'],
@@ -30,12 +31,15 @@ const namesOf = (stages: readonly Planned[]) => dotted(...stages.map(stage => st
 /** The way that parts take through their repair. The first stage is fixed, the last is their check. */
 export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
   const templates = useData(async () => readStageTemplates(await actions.ask('stage_tpl')).tpl).data ?? [];
-  const draft = useDraft(`ncr ${record.key} stages`, { stages: planOf(record.multi?.stages ?? []) });
+  const seen = record.multi?.stages ?? [];
+  const draft = useDraft(`ncr ${record.key} stages`, { stages: planOf(seen) });
   const { stages } = draft.values;
   const plan = (next: Planned[]) => draft.edit({ stages: next });
 
   async function save() {
-    await draft.save(() => actions.change('stages_save', { stages }));
+    const { item } = readNcrReply(await actions.ask('get', keyQuery(record.key)));
+    const sent = placed(stages, seen, item?.multi?.stages ?? seen);
+    await draft.save(() => actions.change('stages_save', { stages: sent }));
     await say(wt('ncr.st_saved'));
     await onDone?.(true);
   }
@@ -51,10 +55,10 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
       {templates.length > 0 && (
         <Select
           label={wt('ncr.stg_tpl')}
-          value=""
-          options={[['', '—'], ...templates.map((template, i) => [String(i), tplName(template)] as const)]}
+          value={-1}
+          options={[[-1, '—'], ...templates.map((template, i) => [i, tplName(template)] as const)]}
           onChange={place => {
-            const template = templates[Number(place || Number.NaN)];
+            const template = templates[place];
             if (template) plan(planFrom(template));
           }}
         />

@@ -46,14 +46,14 @@ test('somebody always follows it', async () => {
   expect(stored().followers).toHaveLength(1);
 });
 
-test('a new stage comes before the check, and the parts stay where they were', async () => {
-  const [, , , last] = stored().stages ?? [];
+test('with a new stage, parts stay in theirs, also when it is sent again after a lost answer', async () => {
   const before = stored().parts.map(({ stage }) => stored().stages?.[stage]?.de);
   await press('Schritte ändern');
   await press('Schritt hinzufügen');
   await userEvent.type(screen.getAllByLabelText('Deutsch').at(-1) as never, 'Trocknen');
   await press('Nach oben');
-  server.fail('/api/ncr.php?a=stages_save', 'lostRequest');
+  await userEvent.press(screen.getAllByRole('button', { name: 'Nach oben' }).at(-2) as never);
+  server.fail('/api/ncr.php?a=stages_save', 'lostReply');
   await press('Speichern');
   await read(/^Keine Verbindung/);
   await press('Speichern');
@@ -62,8 +62,8 @@ test('a new stage comes before the check, and the parts stay where they were', a
     'Festgestellt',
     'Strahlen',
     'Grundieren',
-    last?.de,
     'Trocknen',
+    'Deckbeschichten',
     'Kontrolle',
   ]);
   expect(stored().parts.map(({ stage }) => stored().stages?.[stage]?.de)).toEqual(before);

@@ -1,4 +1,4 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { openHref } from '@/shell/links/openHref';
@@ -19,27 +19,28 @@ const open = (user: string, more = '') => openApp(user, `/quality?pid=${HALL}${m
 const press = async (name: string | RegExp, role: 'button' | 'tab' | 'radio' = 'button') =>
   userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
 
-const dueTab = (count: number) => screen.findByRole('tab', { name: new RegExp(`^Fällig\\s*${count}$`) });
+/** What stands beside the name of the first tab. */
+const countDue = (count: number) => screen.findByText(String(count));
 
 test('a quality manager makes one check after the other, of the kind that she has chosen', async () => {
   await open('ingrid');
-  await dueTab(124);
+  await countDue(124);
   await press(/^Prüfung: Alle · 124$/);
   await press(/^Form · 53$/, 'radio');
   await press(/^PF-14-2/);
   await press('Alles in Ordnung');
   await press('Speichern und weiter');
   await screen.findByText('Bericht gespeichert: In Ordnung');
-  await dueTab(123);
+  await countDue(123);
   await press('Alles in Ordnung');
   screen.getByText(/^Abschnitt .* · BT-1-2$/);
 
   server.fail('/api/awform.php?a=list&pid=7&v=pending', 'lostRequest');
   await press('Speichern und weiter');
-  await screen.findByText(/^Konnte nicht/);
+  await screen.findByText(/^Laden fehlgeschlagen/);
   expect(screen.queryByRole('button', { name: 'Alles in Ordnung' })).toBeNull();
   await press('Erneut versuchen');
-  await dueTab(122);
+  await countDue(122);
 
   await press('Meine Berichte', 'tab');
   await press(/^PF-14-2 · Form/);
@@ -59,7 +60,7 @@ test('a site manager reports what was found on site', async () => {
   await screen.findByRole('button', { name: /: Auf der Baustelle$/ });
   await userEvent.type(screen.getByLabelText('Was stimmt nicht?'), 'Verzogen');
   await press('NCR anlegen');
-  await screen.findByText(/^NCR-\d+ angelegt/);
+  await screen.findByText(/^NCR-\d+ ist angelegt/);
   expect(ncrs(server.state, HALL)).toHaveLength(before + 1);
   await press(/^NCR der Werkstatt/, 'tab');
   await screen.findByText('Verzogen');
@@ -80,10 +81,10 @@ test('the share of samples is changed beside the plan', async () => {
 });
 
 test('an inspector is not told which pieces are samples', async () => {
-  await openApp('jonas', '/', { quality: Quality });
-  Object.assign(server.state.users.find(({ username }) => username === 'jonas') ?? {}, { role: 'quality_inspector' });
-  openHref(`/quality.php?pid=${HALL}#rep`);
-  await screen.findByText(/^Jonas Reuter · Prüfer/);
+  await openApp('emre', '/', { quality: Quality });
+  Object.assign(server.state.users.find(({ username }) => username === 'emre') ?? {}, { role: 'quality_inspector' });
+  await act(async () => openHref(`/quality.php?pid=${HALL}#rep`));
+  await screen.findByText(/^Emre Çağlayan · Prüfer/);
   await press(/^Bericht: /);
   expect(screen.queryByRole('radio', { name: 'Stichprobe' })).toBeNull();
 });

@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
   count: { flex: 1 },
   // All four stand in a line of most phones.
   buttons: { gap: 4 },
-  button: { flexGrow: 1, paddingHorizontal: 8 },
+  button: { paddingHorizontal: 8 },
 });

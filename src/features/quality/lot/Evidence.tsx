@@ -1,7 +1,7 @@
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
-import { TrText } from '@/ui/TrText';
+import { Fold } from '../plan/Fold';
 import { StoredPhotos } from '../punch/StoredPhotos';
 import type { LotForm } from './rules';
 
@@ -13,24 +13,23 @@ type Props = {
   onUploading: (isUploading: boolean) => void;
 };
 
-/** What holds for all parts of the lot. */
-export const Evidence = ({ project, values, edit, ...uploading }: Props) => (
-  <>
-    {values.photos.length > 0 && (
-      <TrText aria-live="polite" style={WT.sm}>
-        {wt('in.n_photo', { n: values.photos.length })}
-      </TrText>
-    )}
-    {!!project && (
-      <StoredPhotos
-        label={wt('in.photo')}
-        path={`/api/inspections.php?a=upload_lot&project=${project}`}
-        photos={values.photos}
-        onChange={photos => edit({ photos })}
-        {...uploading}
-      />
-    )}
-    <TextField label={wt('in.qx_instr')} value={values.instr} onChangeText={instr => edit({ instr })} />
-    <TextField multiline label={wt('in.note')} value={values.note} onChangeText={note => edit({ note })} />
-  </>
-);
+/** What holds for all parts of the lot. It stands before them, folded up: below thousands nobody would find it. */
+export function Evidence({ project, values, edit, ...uploading }: Props) {
+  const { photos, instr, note } = values;
+  const photoText = photos.length ? wt('in.n_photo', { n: photos.length }) : wt('in.photo');
+  return (
+    <Fold title={dotted(photoText, instr || wt('in.qx_instr'), note || wt('in.note'))}>
+      {!!project && (
+        <StoredPhotos
+          label={wt('in.photo')}
+          path={`/api/inspections.php?a=upload_lot&project=${project}`}
+          photos={photos}
+          onChange={chosen => edit({ photos: chosen })}
+          {...uploading}
+        />
+      )}
+      <TextField label={wt('in.qx_instr')} value={instr} onChangeText={text => edit({ instr: text })} />
+      <TextField multiline label={wt('in.note')} value={note} onChangeText={text => edit({ note: text })} />
+    </Fold>
+  );
+}

@@ -25,9 +25,6 @@ import { lotResults, type ResultStore } from './results';
 import { found, type LotForm, type LotPart, lotBody, lotPart, withRestPassed } from './rules';
 import { useSaveLot } from './useSaveLot';
 
-/** Below more parts than that nobody would find the photos and the note. */
-const MANY = 100;
-
 async function load(project: number) {
   if (!project) return { stages: [], parts: [] };
   const [stages, parts] = await Promise.all([loadStages(project), findParts(project, '', true)]);
@@ -80,7 +77,6 @@ export function Lot({ pid, project, area, list, head }: Props) {
 
   const listed = useMemo(() => found(parts, typed), [parts, typed]);
   const draw = useCallback((part: LotPart) => <LotRow key={part.key} part={part} store={store} />, [store]);
-  const evidence = <Evidence project={project} {...{ values, edit, isUploading }} onUploading={setUploading} />;
   return (
     <DataPage
       q={query}
@@ -106,7 +102,7 @@ export function Lot({ pid, project, area, list, head }: Props) {
             options={[...stageOptions(stages), ['', wt('in.qx_stage_none')]]}
             onChange={stage => edit({ stage })}
           />
-          {parts.length > MANY && evidence}
+          <Evidence project={project} {...{ values, edit, isUploading }} onUploading={setUploading} />
           <SearchBox placeholder={wt('in.parts_ph')} value={typed} onChangeText={setTyped} />
           <Row>
             <Button
@@ -124,7 +120,6 @@ export function Lot({ pid, project, area, list, head }: Props) {
           ) : (
             <EmptyText>{wt('in.no_parts') || '—'}</EmptyText>
           )}
-          {parts.length <= MANY && evidence}
         </>
       )}
     </DataPage>

@@ -38,10 +38,11 @@ test('an inspector records a lot, and a lost answer stores it no second time', a
   await press('Fehlerart: —');
   await press('Schweißnaht', 'radio');
   await userEvent.type(screen.getByPlaceholderText('Was wurde festgestellt?'), 'Poren');
+  await press('Foto · Messgerät · Notiz');
   phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.jpg' }];
   await writeBytes('a.jpg', new Uint8Array(2));
   await press('Aus Galerie');
-  await screen.findByText('Fotos: 1');
+  await screen.findByText('Fotos: 1 · Messgerät · Notiz');
 
   server.fail('/api/inspections.php?a=lot', 'lostReply');
   await press('Speichern');
@@ -105,7 +106,7 @@ test('a plan that can’t be loaded is asked for once more', async () => {
 });
 
 test('whoever may neither inspect nor assign is told so', async () => {
-  await open('jonas');
+  await open('okan');
   await screen.findByText(/^Sie dürfen keine eigene Prüfung starten/);
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
 });

@@ -7,18 +7,19 @@ import type { LotResult } from './rules';
 
 type Result = LotResult['result'] | '';
 
+// Most rows are undecided: that is the quietest of the three.
 const RESULTS = [
-  { result: 'passed', text: 'in.pass', icon: 'check', color: W.ok },
-  { result: 'failed', text: 'in.fail', icon: 'x', color: W.red },
-  { result: '', color: W.mut },
+  { result: 'passed', text: 'in.pass', icon: 'check', color: W.ok, ground: W.ok, chosen: W.onTone },
+  { result: 'failed', text: 'in.fail', icon: 'x', color: W.red, ground: W.red, chosen: W.onTone },
+  { result: '', color: W.mut, ground: W.press, chosen: W.ink },
 ] as const;
 
 /** Passed, failed or not decided. */
 export const ResultButtons = ({ value, onChange }: { value: Result; onChange: (result: Result) => void }) => (
   <View style={styles.row}>
-    {RESULTS.map(({ result, color, ...look }) => {
+    {RESULTS.map(({ result, color, ground, chosen, ...look }) => {
       const isChosen = value === result;
-      const ink = isChosen ? W.onTone : color;
+      const ink = isChosen ? chosen : color;
       return (
         <Pressable
           key={result}
@@ -28,8 +29,8 @@ export const ResultButtons = ({ value, onChange }: { value: Result; onChange: (r
           onPress={() => onChange(result)}
           style={({ pressed }) => [
             styles.button,
-            pressed && { backgroundColor: W.press },
-            isChosen && { backgroundColor: color, borderColor: color },
+            (pressed || isChosen) && { backgroundColor: isChosen ? ground : W.press },
+            isChosen && !!result && { borderColor: ground },
           ]}
         >
           {'icon' in look ? (

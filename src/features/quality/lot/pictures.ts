@@ -3,8 +3,10 @@ import type { Picture } from '../../../../e2e/picture';
 
 const path = '/lotinsp?pid=7';
 
+const search = (page: Page, text: string) => page.getByPlaceholder('Teilenummer oder Name').fill(text);
+
 async function fill(page: Page) {
-  await page.getByRole('textbox').first().fill('st');
+  await search(page, 'st-1');
   const choose = (name: string, place: number) => page.getByRole('radio', { name, exact: true }).nth(place).click();
   await choose('Bestanden', 0);
   await choose('Nicht bestanden', 1);
@@ -14,14 +16,15 @@ async function fill(page: Page) {
 export const pictures: Picture[] = [
   { name: 'lot', path, user: 'petra' },
   { name: 'lot-choose', path: '/lotinsp', user: 'ingrid' },
+  { name: 'lot-none', path, user: 'petra', steps: page => search(page, 'xyz') },
   { name: 'lot-filled', path, user: 'petra', steps: fill },
   {
-    name: 'lot-end',
+    name: 'lot-evidence',
     path,
     user: 'petra',
     async steps(page) {
-      await page.getByRole('textbox').first().fill('st 1');
-      await page.getByRole('textbox').last().scrollIntoViewIfNeeded();
+      await page.getByRole('button', { name: /Messgerät/ }).click();
+      await page.getByLabel('Messgerät').fill('Elcometer 456');
     },
   },
 ];

@@ -57,6 +57,22 @@ test('the plan of a project gives way to the template only after a question', as
   expect(ownPlan(server.state, HALL).stages).toBeNull();
 });
 
+test('what somebody else has saved meanwhile is not replaced unasked', async () => {
+  await open('ingrid');
+  await screen.findByText('Eigener Plan des Projekts');
+  await press('Nach oben', 0);
+  const plan = ownPlan(server.state, HALL);
+  plan.stages = plan.stages?.slice(0, 1) ?? null;
+  await press('Speichern');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  await press('Abbrechen');
+  expect(plan.stages).toHaveLength(1);
+  await press('Speichern');
+  await screen.findByText('Gespeichert.');
+  await press('OK');
+  expect(plan.stages?.length).toBeGreaterThan(1);
+});
+
 test('without a project it is the template; cancelled, nothing changes', async () => {
   const app = await open('ingrid', '');
   await screen.findByText('Vorlage Prüfplan');

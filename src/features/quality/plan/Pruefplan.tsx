@@ -1,9 +1,10 @@
 import { useMemo, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { confirm, say } from '@/core/dialogs';
+import { isSame } from '@/core/isSame';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -11,10 +12,13 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { NoteBox } from '@/shell/kit/notices';
 import { useHere } from '@/shell/nav/route';
+import type { ItpStage } from '../records';
 import { movedUp, type PlanRow, planBody, rowsOf, withNew } from './rows';
 import { StageCard, type StageDeeds } from './StageCard';
 import { useClose } from './useClose';
 import { loadPlan, planPath } from './usePlan';
+
+const namesOf = (stages: readonly ItpStage[]) => stages.map(({ name }) => name).join(', ');
 
 /** At which stages the parts of a project are inspected, and what is looked at; without a project, the template. */
 export default function Pruefplan() {
@@ -51,6 +55,11 @@ function PlanPage({ pid }: { pid: number }) {
   }
 
   async function save() {
+    const now = await loadPlan(pid);
+    if (!isSame(now.stages, plan?.stages)) {
+      const title = t('Bu arada başkası kaydetti');
+      if (!(await confirm(title, namesOf(now.stages), t('Yine de kaydet'), true))) return query.setData(now);
+    }
     await draft.save(() => send('itp_save', { stages: planBody(rows) }));
     await say(wt('common.saved'));
     leave();
@@ -93,7 +102,7 @@ function PlanPage({ pid }: { pid: number }) {
       {({ steps }) => (
         <>
           <NoteBox>{wt('in.qx_itp_hint')}</NoteBox>
-          <NewerNote text={draft.newer.rows?.map(({ name }) => name).join(', ')} onDrop={draft.drop} />
+          <NewerNote text={draft.newer.rows && namesOf(draft.newer.rows)} onDrop={draft.drop} />
           {rows.map((stage, i) => (
             <StageCard key={stage.row} stage={stage} isFirst={!i} canEdit={canEdit} steps={steps} deeds={deeds} />
           ))}

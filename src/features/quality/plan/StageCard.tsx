@@ -1,5 +1,5 @@
-import { memo, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { half, Row } from '@/shared/forms/Row';
@@ -10,10 +10,9 @@ import { Panel } from '@/shell/kit/Panel';
 import { Select } from '@/shell/kit/Select';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
-import { LINK_MARGIN } from '@/ui/theme';
 import type { ItpPlan, StagePoint } from '../records';
+import { Fold } from './Fold';
 import type { PlanRow } from './rows';
 
 export type StageDeeds = {
@@ -90,12 +89,13 @@ export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, step
       </Row>
       {text('norm', 'in.qx_st_norm', 160)}
       {list('lines', 'in.checklist')}
-      <Translations>
+      <Fold title={wt('in.qx_lang')}>
+        <TrText style={WT.r}>{wt('in.qx_lang_hint')}</TrText>
         {text('name_de', 'in.qx_st_name_de', 120)}
         {text('name_en', 'in.qx_st_name_en', 120)}
         {list('lines_de', 'in.qx_lines_de')}
         {list('lines_en', 'in.qx_lines_en')}
-      </Translations>
+      </Fold>
       <View>
         {check('active', 'in.qx_st_active')}
         {check('cond', 'in.qx_st_cond')}
@@ -111,33 +111,7 @@ export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, step
   );
 });
 
-/** Few stages need them, so they are folded away. */
-function Translations({ children }: { children: React.ReactNode }) {
-  const [isOpen, setOpen] = useState(false);
-  return (
-    <>
-      <Pressable
-        role="button"
-        aria-expanded={isOpen}
-        hitSlop={LINK_MARGIN}
-        onPress={() => setOpen(!isOpen)}
-        style={styles.fold}
-      >
-        <WIcon name={isOpen ? 'chev-down' : 'next'} size={15} />
-        <TrText style={WT.link}>{wt('in.qx_lang')}</TrText>
-      </Pressable>
-      {isOpen && (
-        <>
-          <TrText style={WT.r}>{wt('in.qx_lang_hint')}</TrText>
-          {children}
-        </>
-      )}
-    </>
-  );
-}
-
 const styles = StyleSheet.create({
   fields: { gap: 14 },
-  fold: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   deeds: { justifyContent: 'flex-end' },
 });

@@ -17,7 +17,6 @@ export const pictures: Picture[] = [
         .first()
         .fill('900');
       await press(page, 'nicht OK', 1);
-      await press(page, 'Nicht bestanden');
     },
   },
   {

@@ -1,4 +1,4 @@
-import { useCallback, useRef } from 'react';
+import { useMemo, useRef } from 'react';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import type { ChosenPart } from '@/features/ncr/create/form';
@@ -10,14 +10,11 @@ import { Gate } from '@/ui/Gate';
 import type { InspCtx } from '../context';
 import { stageOptions, type useStages } from '../plan/usePlan';
 import { projectOption } from './AreaFields';
-import { type Assignment, partKey, partLines, withTargets } from './assignment';
+import { type Assignment, MOST_PARTS, partKey, partLines, withTargets } from './assignment';
 import { ChecklistField } from './ChecklistField';
 import { Targets } from './Targets';
 
 type Props = { ctx: InspCtx; draft: Draft<Assignment>; stages: ReturnType<typeof useStages> };
-
-/** As many parts as are offered under a search. */
-export const MOST_PARTS = 40;
 
 /** Which parts are inspected, at which stage, and what is looked at. */
 export function PartsFields({ ctx, draft, stages }: Props) {
@@ -25,22 +22,18 @@ export function PartsFields({ ctx, draft, stages }: Props) {
   const { project, area, targets, stage, checklist } = draft.values;
   const latest = useRef(draft);
   latest.current = draft;
-  const putTargets = (change: (targets: ChosenPart[]) => ChosenPart[]) =>
-    latest.current.edit({ targets: change(latest.current.values.targets) });
-  const remove = useCallback(
-    (part: ChosenPart) => putTargets(now => now.filter(each => partKey(each) !== partKey(part))),
-    [],
-  );
+  // The same each time, so that keys typed below don't redraw the parts.
+  const { add, pick, remove } = useMemo(() => {
+    const put = (change: (targets: ChosenPart[]) => ChosenPart[]) =>
+      latest.current.edit({ targets: change(latest.current.values.targets) });
+    const add = (parts: readonly ChosenPart[]) => put(now => withTargets(now, parts));
+    const remove = (part: ChosenPart) => put(now => now.filter(each => partKey(each) !== partKey(part)));
+    return { add, remove, pick: (part: ChosenPart) => add([part]) };
+  }, []);
 
   async function addGroups() {
     const found = await findParts(project, '', true);
-    if (latest.current.values.project !== project) return;
-    putTargets(now =>
-      withTargets(
-        now,
-        found.filter(({ kind }) => kind === 'group'),
-      ),
-    );
+    if (latest.current.values.project === project) add(found.filter(({ kind }) => kind === 'group'));
   }
 
   function chooseStage(key: string) {
@@ -64,13 +57,7 @@ export function PartsFields({ ctx, draft, stages }: Props) {
         options={(['shop', 'site'] as const).map(each => [each, wt(`common.${each}`)] as const)}
         onChange={next => draft.edit({ area: next, checklist: partLines(list, next) })}
       />
-      <PartSearch
-        key={project}
-        project={project}
-        label={wt('in.parts')}
-        most={MOST_PARTS}
-        onPick={part => putTargets(now => withTargets(now, [part]))}
-      />
+      <PartSearch key={project} project={project} label={wt('in.parts')} most={MOST_PARTS} onPick={pick} />
       <Targets targets={targets} onRemove={remove} />
       <Button icon="plus" title={wt('in.qx_all_groups')} onPress={addGroups} style={{ alignSelf: 'flex-start' }} />
       <Gate q={stages}>

@@ -11,7 +11,7 @@ import { Gate } from '@/ui/Gate';
 import { type InspCtx, inspectionPath, type PresetPart } from '../context';
 import { stageOptions, useStages } from '../plan/usePlan';
 import { projectOption } from './AreaFields';
-import { MOST_PARTS } from './PartsFields';
+import { MOST_PARTS } from './assignment';
 import { useBegin } from './useBegin';
 
 type Entry = {
@@ -37,6 +37,7 @@ export function StartPart({ ctx, preset }: { ctx: InspCtx; preset?: PresetPart }
 
   const offered = stages.data?.filter(stage => !area || stage.area === area || stage.key === suggested) ?? [];
   const stage = values.stage ?? (suggested || offered[0]?.key || '');
+  const isStageKnown = !!stages.data && (values.stage ?? suggested) !== null;
 
   async function start() {
     if (!part) throw new Error(wt('in.no_parts'));
@@ -59,10 +60,8 @@ export function StartPart({ ctx, preset }: { ctx: InspCtx; preset?: PresetPart }
       title={wt('in.qx_start_part')}
       sub={wt('in.qx_start_part_hint')}
       onClose={() => leave(closeSheet)}
-      // Before the plan is known, the part would be inspected at no stage, or at the wrong one.
-      actions={[
-        { label: wt('in.start_go'), primary: true, disabled: !stages.data || suggested === null, onPress: start },
-      ]}
+      // Before that is known, the part would be inspected at no stage, or at the wrong one.
+      actions={[{ label: wt('in.start_go'), primary: true, disabled: !isStageKnown, onPress: start }]}
     >
       {!pid && (
         <Select

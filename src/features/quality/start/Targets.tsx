@@ -10,7 +10,6 @@ import { partKey } from './assignment';
 
 type Props = {
   targets: readonly ChosenPart[];
-  /** The same function each time spares them a redraw with every key typed beside them. */
   onRemove: (part: ChosenPart) => void;
 };
 

@@ -3,6 +3,9 @@ import type { InspCtx } from '../context';
 import type { Inspection, InspectionList } from '../records';
 import { type AreaEntry, areaBody, linesOf, newArea } from './area';
 
+/** As many parts as are offered under a search. */
+export const MOST_PARTS = 40;
+
 /** Inspections that somebody else is asked for: of parts, or of a place. */
 export type Assignment = {
   place: AreaEntry;

@@ -20,7 +20,7 @@ async function press(name: string | RegExp, role: 'button' | 'radio' = 'button')
   const all = await screen.findAllByRole(role, { name });
   await userEvent.press(all.at(-1) as ReactTestInstance);
 }
-const type = (label: string | RegExp, text: string) => userEvent.type(screen.getByLabelText(label), text);
+const type = async (label: string, text: string) => userEvent.type(await screen.findByLabelText(label), text);
 
 test('a part is inspected once at the stage that the user chose, however the connection breaks', async () => {
   await open('petra', `?pid=${HALL}`);
@@ -44,6 +44,17 @@ test('a part is inspected once at the stage that the user chose, however the con
   await screen.findByText(/^D-\d+ · ST-9$/);
   const added = inspections(server.state, HALL).slice(before);
   expect(added.map(({ stage_key }) => stage_key)).toEqual(['weld']);
+});
+
+test('a sampled part is inspected as such', async () => {
+  const checks = inspections(server.state, HALL);
+  checks.splice(0);
+  await open('ingrid', `?pid=${HALL}&iq=smp`);
+  await press('Prüfen');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Starten' })).toBeEnabled());
+  await press('Starten');
+  await screen.findByText(/^D-\d+ · DB-1-1$/);
+  expect(checks).toMatchObject([{ sample: true, stage_key: 'size' }]);
 });
 
 test('an audit goes through the list of its area, as the user has changed it', async () => {

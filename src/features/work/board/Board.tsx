@@ -42,7 +42,11 @@ function Project({ pid, shown }: { pid: number; shown: string }) {
         if (message) tell(message);
         return rows ? data.takeSteps(rows) : board.reload();
       },
-      onForm: openForm,
+      onForm(next) {
+        openForm(next);
+        // Who did the work is saved as a whole: the form must know what colleagues have entered.
+        if (next.name === 'people' || next.name === 'dates') board.reload();
+      },
       onNcr: () => openForm({ name: 'pick' }),
       onReport: at =>
         openAwReport({
@@ -55,26 +59,29 @@ function Project({ pid, shown }: { pid: number; shown: string }) {
     [],
   );
 
+  const page = {
+    q: board,
+    dict,
+    onRefresh: refresh,
+    head: (
+      <PageHead
+        pid={pid}
+        title={wt('hg.nav_atolye_takip')}
+        sub={dotted(project?.number, project?.name, data.project?.pm && wt('hg.aw_pm', { n: data.project.pm }))}
+        help="aw_form"
+      />
+    ),
+  };
   const part = dict.ready ? parts.get(shown) : undefined;
   return (
     <View style={styles.screen}>
       {/* Stays as it was scrolled while a part lies over it. */}
       <View aria-hidden={!!part} style={styles.screen}>
-        <DataPage
-          q={board}
-          dict={dict}
-          onRefresh={refresh}
-          head={
-            <PageHead
-              pid={pid}
-              title={wt('hg.nav_atolye_takip')}
-              sub={dotted(project?.number, project?.name, data.project?.pm && wt('hg.aw_pm', { n: data.project.pm }))}
-              help="aw_form"
-            />
-          }
-        >
-          {loaded => <BoardView {...{ pid, data, actions, project, tell }} board={loaded} />}
-        </DataPage>
+        {board.data && dict.ready ? (
+          <BoardView {...{ pid, page, data, actions, project, tell }} board={board.data} />
+        ) : (
+          <DataPage {...page} />
+        )}
       </View>
       {part && board.data && (
         <PartPage

@@ -1,8 +1,9 @@
-import { memo, useDeferredValue, useState } from 'react';
+import { type ComponentProps, useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { DataPage } from '@/shell/frame/DataPage';
 import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { NoteBox } from '@/shell/kit/notices';
@@ -20,11 +21,14 @@ import { exportBoard, printBoard } from './papers/boardOutput';
 import type { AwBoard } from './records';
 import { NO_FILTER } from './rules';
 import { SamplePanel } from './SamplePanel';
+import { PassBar } from './steps/PassBar';
 import { StepView } from './steps/StepView';
+import { useSteps } from './steps/useSteps';
 import type { useBoard } from './useBoard';
 
 type Props = {
   pid: number;
+  page: ComponentProps<typeof DataPage<AwBoard>>;
   board: AwBoard;
   data: ReturnType<typeof useBoard>;
   project?: AwProject;
@@ -32,17 +36,16 @@ type Props = {
   tell: (message: string) => void;
 };
 
-/** A letter typed above it draws it only once the pieces are found. */
-const Steps = memo(StepView);
-
 /** All parts of the project, by the step they wait for or by their stage; below them reports and non-conformances. */
-export function BoardView({ pid, board, data, project, actions, tell }: Props) {
+export function BoardView({ pid, page, board, data, project, actions, tell }: Props) {
   const { can, counts } = board;
   const [filter, setFilter] = useState(NO_FILTER);
   const [chosen, setView] = useState<'steps' | 'table'>();
   const view = chosen ?? (can.step ? 'steps' : 'table');
   // The search field answers at once, and thousands of pieces follow.
   const shown = useDeferredValue(filter);
+  const steps = useSteps({ pid, board, filter: shown, onSaved: actions.onSaved });
+  const isPassing = view === 'steps' && steps.canPass && steps.chosen.length > 0;
   const [wanted, setWanted] = useState('');
   const figures = [
     ['hg.aw_c_pos', counts.pos],
@@ -52,45 +55,53 @@ export function BoardView({ pid, board, data, project, actions, tell }: Props) {
   ] as const;
 
   return (
-    <>
-      {can.readonly && <NoteBox>{wt('hg.aw_ro')}</NoteBox>}
-      <Explained text={wt('hg.aw_note')}>
-        {can.ncr && <Button title={wt('hg.ncr_report')} onPress={actions.onNcr} />}
-        <Button title={wt('hg.pdf')} onPress={() => printBoard(board, filter, project)} />
-        <Button title={wt('hg.excel')} onPress={() => exportBoard(board, filter)} />
-      </Explained>
-      {board.sample && <SamplePanel {...{ pid, board, data, tell }} sample={board.sample} />}
-      <SegTabs
-        full
-        value={view}
-        onChange={setView}
-        options={[
-          ['steps', wt('hg.aws_v_steps')],
-          ['table', wt('hg.aws_v_table')],
-        ]}
-      />
-      <View>
-        <SearchBox
-          placeholder={wt('hg.aw_search_pos')}
-          value={filter.q}
-          onChangeText={q => setFilter(now => ({ ...now, q }))}
-        />
-        <Check label={wt('hg.aw_only_ret')} value={filter.ret} onChange={ret => setFilter(now => ({ ...now, ret }))} />
-        <TrText style={WT.r}>{dotted(...figures.map(([key, n]) => `${wt(key)}: ${f0(n)}`))}</TrText>
-      </View>
-      {view === 'steps' ? (
-        <Steps pid={pid} board={board} filter={shown} {...actions} />
-      ) : (
-        <PartTable board={board} filter={shown} onPart={actions.onPart} />
+    <DataPage {...page} footer={(steps.passing.failed || isPassing) && <PassBar steps={steps} />}>
+      {() => (
+        <>
+          {can.readonly && <NoteBox>{wt('hg.aw_ro')}</NoteBox>}
+          <Explained text={wt('hg.aw_note')}>
+            {can.ncr && <Button title={wt('hg.ncr_report')} onPress={actions.onNcr} />}
+            <Button title={wt('hg.pdf')} onPress={() => printBoard(board, filter, project)} />
+            <Button title={wt('hg.excel')} onPress={() => exportBoard(board, filter)} />
+          </Explained>
+          {board.sample && <SamplePanel {...{ pid, board, data, tell }} sample={board.sample} />}
+          <SegTabs
+            full
+            value={view}
+            onChange={setView}
+            options={[
+              ['steps', wt('hg.aws_v_steps')],
+              ['table', wt('hg.aws_v_table')],
+            ]}
+          />
+          <View>
+            <SearchBox
+              placeholder={wt('hg.aw_search_pos')}
+              value={filter.q}
+              onChangeText={q => setFilter(now => ({ ...now, q }))}
+            />
+            <Check
+              label={wt('hg.aw_only_ret')}
+              value={filter.ret}
+              onChange={ret => setFilter(now => ({ ...now, ret }))}
+            />
+            <TrText style={WT.r}>{dotted(...figures.map(([key, n]) => `${wt(key)}: ${f0(n)}`))}</TrText>
+          </View>
+          {view === 'steps' ? (
+            <StepView board={board} filter={shown} steps={steps} onPart={actions.onPart} />
+          ) : (
+            <PartTable board={board} filter={shown} onPart={actions.onPart} />
+          )}
+          <Gate q={data.lists}>
+            {({ reports, ncrs }) => (
+              <>
+                <Reports {...{ reports, can, wanted }} onWant={setWanted} onReport={actions.onReport} />
+                <Ncrs ncrs={ncrs} parts={data.parts} can={can} actions={actions} />
+              </>
+            )}
+          </Gate>
+        </>
       )}
-      <Gate q={data.lists}>
-        {({ reports, ncrs }) => (
-          <>
-            <Reports {...{ reports, can, wanted }} onWant={setWanted} onReport={actions.onReport} />
-            <Ncrs ncrs={ncrs} parts={data.parts} can={can} actions={actions} />
-          </>
-        )}
-      </Gate>
-    </>
+    </DataPage>
   );
 }

@@ -22,9 +22,13 @@ export function Forms({ parts, form, onForm, ...common }: Props) {
     case 'ncr':
       return <WorkNcrForm {...common} unit={form.part} piece={form.k} area="shop" />;
     case 'people':
-      return <PeopleForm {...common} {...form} />;
-    case 'dates':
-      return <DatesForm {...common} {...form} />;
+    case 'dates': {
+      const WorkForm = form.name === 'people' ? PeopleForm : DatesForm;
+      // As the last load has them: a colleague may have been there first.
+      const part = parts.get(form.part.key) ?? form.part;
+      const piece = part.rows.find(({ k }) => k === form.piece.k) ?? form.piece;
+      return <WorkForm {...common} part={part} piece={piece} group={form.group} />;
+    }
     case 'check':
       return <CheckReport {...common} {...form.at} />;
   }

@@ -7,11 +7,15 @@ export type AwReportDraft = Omit<AwReportBody, 'key' | 'k' | 'check'>;
 export const awIndices = ({ short, short_idx, items_n }: Pick<AwReport, 'short' | 'short_idx' | 'items_n'>) =>
   short ? short_idx : Array.from({ length: items_n }, (_, i) => i);
 
+/** A copy whose fields are texts, as the form and the rules take them. */
+const asTyped = <Row extends object>(row: Row) =>
+  Object.fromEntries(Object.entries(row).map(([name, value]) => [name, String(value ?? '')])) as Row;
+
 /** A copy to be edited. */
 export const awReportDraft = ({ report, today }: Pick<AwReport, 'report' | 'today'>): AwReportDraft => ({
   items: { ...report?.items },
-  ndt: { req: report?.ndt?.req ?? '', rows: report?.ndt?.rows.map(row => ({ ...row })) ?? [] },
-  dft: report?.dft.map(row => ({ ...row })) ?? [],
+  ndt: { req: report?.ndt?.req ?? '', rows: report?.ndt?.rows.map(asTyped) ?? [] },
+  dft: report?.dft.map(asTyped) ?? [],
   note: report?.note ?? '',
   date: report?.date || today,
   ok: !!report?.ok,

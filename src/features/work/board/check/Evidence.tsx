@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { photoUrl } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
 import { DateField } from '@/shared/forms/calendar/DateField';
@@ -14,9 +13,6 @@ import type { CheckForm } from './useCheckForm';
 /** Who has checked the piece and when, what he says of it, and his photos. */
 export function Evidence({ pid, reply, values, edit }: CheckForm & { pid: number }) {
   const { photos, picked } = values;
-  // Large photos take a while to prepare, and more may be picked meanwhile.
-  const latest = useRef(picked);
-  latest.current = picked;
   return (
     <>
       <TrText style={WT.sm}>
@@ -39,7 +35,7 @@ export function Evidence({ pid, reply, values, edit }: CheckForm & { pid: number
         onChangeText={note => edit({ note })}
       />
       <Check label={wt('hg.r_confirm')} value={values.ok} disabled={!reply.edit} onChange={ok => edit({ ok })} />
-      {reply.edit && <PhotoPick onPicked={more => edit({ picked: [...latest.current, ...more] })} />}
+      {reply.edit && <PhotoPick onPicked={more => edit({ picked: [...picked, ...more] })} />}
       <Thumbs
         size={64}
         photos={[

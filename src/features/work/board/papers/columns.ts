@@ -53,7 +53,7 @@ function checkColumn(check: AwCheckKey): Column {
     paper({ q, ready }) {
       const found = q[check];
       if (found) return `${resultText(found.res)}${found.by ? ` (${shortName(found.by)})` : ''}`;
-      return found === undefined && ready[check] ? wt('hg.res.due') : '—';
+      return found !== false && ready[check] ? wt('hg.res.due') : '—';
     },
     sheet({ q }) {
       const found = q[check];

@@ -48,7 +48,7 @@ export function GroupWork({ group, work, checks, ...props }: Props) {
   );
 }
 
-function datesText({ pct, s, e, fix }: AwGroupWork): string {
+export function datesText({ pct, s, e, fix }: AwGroupWork): string {
   const end = n0(pct) >= DONE ? fmtD(e) || '?' : wt('hg.aw_going', { p: workPercent(pct, true) });
   const dates = n0(pct) > 0 ? `${fmtD(s) || '?'} – ${end}` : wt('hg.aw_not_started');
   return dotted(dates, fix && wt('hg.aw_fixed'));

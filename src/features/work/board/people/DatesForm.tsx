@@ -5,15 +5,13 @@ import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/shell/kit/Sheet';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { firstDates, type GroupFormProps, WorkDates, workBody } from './WorkDates';
+import { firstDates, type GroupFormProps, NewerWork, WorkDates, workBody } from './WorkDates';
 
 /** When one kind of work on a piece, or on all pieces of the part, began and ended. */
 export function DatesForm({ pid, part, piece, group, onClose, onDone }: GroupFormProps) {
   const work = piece.g[group];
-  const { values, edit, save, leave } = useDraft(
-    `board dates ${pid} ${part.key} ${piece.k} ${group}`,
-    firstDates(piece, group),
-  );
+  const draft = useDraft(`board dates ${pid} ${part.key} ${piece.k} ${group}`, firstDates(piece, group));
+  const { values, edit, save, leave } = draft;
   const { start, end } = values;
   const isTurned = !!start && !!end && end < start;
 
@@ -31,6 +29,7 @@ export function DatesForm({ pid, part, piece, group, onClose, onDone }: GroupFor
     >
       <TrText style={WT.sm}>{wt('hg.aw_dates_h')}</TrText>
       <TrText style={WT.cap}>{wt('hg.aw_dates_auto', { a: fmtD(work?.as) || '—', b: fmtD(work?.ae) || '—' })}</TrText>
+      <NewerWork draft={draft} work={work} />
       <WorkDates part={part} values={values} onChange={edit} recorded={work} />
       {isTurned && (
         <TrText role="alert" style={[WT.sm, { color: W.red }]}>

@@ -14,7 +14,7 @@ import { TrText } from '@/ui/TrText';
 import { type AwMissingCert, type AwPeopleBody, readAwPeopleSaved, readAwTeam } from '../records';
 import { CertWarnings } from './CertWarnings';
 import { TeamList } from './TeamList';
-import { firstDates, type GroupFormProps, WorkDates, workBody } from './WorkDates';
+import { firstDates, type GroupFormProps, NewerWork, WorkDates, workBody } from './WorkDates';
 
 /** Who did one kind of work on a piece, or on all pieces of the part. */
 export function PeopleForm({ pid, part, piece, group, onClose, onDone }: GroupFormProps) {
@@ -25,10 +25,11 @@ export function PeopleForm({ pid, part, piece, group, onClose, onDone }: GroupFo
   );
   const everyone = [...(team.data?.fit ?? []), ...(team.data?.other ?? [])];
   const idsOf = (isIn: (person: (typeof everyone)[0]) => boolean) => everyone.filter(isIn).map(({ pid }) => pid);
-  const { values, edit, save, leave } = useDraft(`board people ${pid} ${part.key} ${piece.k} ${group}`, {
+  const draft = useDraft(`board people ${pid} ${part.key} ${piece.k} ${group}`, {
     ...firstDates(piece, group),
     people: idsOf(({ n }) => named.includes(n)),
   });
+  const { values, edit, save, leave } = draft;
   const [search, setSearch] = useState('');
   const [warnings, setWarnings] = useState<AwMissingCert[]>();
 
@@ -77,6 +78,7 @@ export function PeopleForm({ pid, part, piece, group, onClose, onDone }: GroupFo
           return (
             <>
               <TrText style={WT.sm}>{wt('hg.aw_who_hint')}</TrText>
+              <NewerWork draft={draft} work={piece.g[group]} />
               <SearchBox placeholder={wt('hg.aw_search')} value={search} onChangeText={setSearch} />
               <TeamList {...list} title={wt('hg.aw_fit', { g })} people={fit} none={wt('hg.aw_fit_none')} />
               <TeamList {...list} title={wt('hg.aw_other', { g })} people={other} none="—" />

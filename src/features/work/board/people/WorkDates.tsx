@@ -1,8 +1,12 @@
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import type { Draft } from '@/core/useDraft';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { half, Row } from '@/shared/forms/Row';
 import { Check } from '@/shell/kit/Check';
-import type { AwDatesBody, AwGroupKey, AwPart, AwPiece } from '../records';
+import { datesText } from '../parts/GroupWork';
+import type { AwDatesBody, AwGroupKey, AwGroupWork, AwPart, AwPiece } from '../records';
 
 /** One kind of work on one piece. */
 export type GroupFormProps = {
@@ -29,6 +33,14 @@ export const workBody = (part: AwPart, piece: AwPiece, grp: AwGroupKey, { start,
   start: start || null,
   end: end || null,
 });
+
+/** What a colleague has saved of this work since the user began to change it. */
+export const NewerWork = ({ draft, work }: { draft: Draft<Dates>; work?: AwGroupWork }) => (
+  <NewerNote
+    text={Object.keys(draft.newer).length ? dotted(work?.p.join(', '), work && datesText(work)) : undefined}
+    onDrop={draft.drop}
+  />
+);
 
 type Props = {
   part: AwPart;

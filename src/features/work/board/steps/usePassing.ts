@@ -11,7 +11,8 @@ import { dotted } from '@/core/texts';
 import { refusalNotes } from '@/features/steel/progress';
 import type { StepSave } from '../../units/changes';
 import { notStored, type Sent, sendSaves } from '../../units/sendSaves';
-import type { StepViewProps } from '../context';
+import type { BoardActions } from '../context';
+import type { AwBoard } from '../records';
 import { type AwPieceAt, awStepPlan } from '../rulesSteps';
 
 /** A press with all that it changes. */
@@ -23,8 +24,10 @@ type Press = { saves: readonly StepSave[]; pieces: readonly AwPieceAt[]; date: s
  */
 const unanswered = ownWork<(Press & { error: string }) | null>(null);
 
+export type Passing = { pid: number; board: AwBoard; onSaved: BoardActions['onSaved'] };
+
 /** Saves a step of some pieces, one press at a time. */
-export function usePassing({ pid, board, onSaved }: Pick<StepViewProps, 'pid' | 'board' | 'onSaved'>) {
+export function usePassing({ pid, board, onSaved }: Passing) {
   const store = unanswered(pid);
   const failed = useLive(store);
   const [isSaving, setSaving] = useState(false);

@@ -1,0 +1,36 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { LINK_MARGIN } from '@/ui/theme';
+
+/** Fields that are seldom needed, folded away under a line that names them. */
+export function Fold({ title, children }: { title: string; children: ReactNode }) {
+  const [isOpen, setOpen] = useState<boolean>();
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-expanded={!!isOpen}
+        hitSlop={LINK_MARGIN}
+        onPress={() => setOpen(!isOpen)}
+        style={styles.line}
+      >
+        <WIcon name={isOpen ? 'chev-down' : 'next'} size={15} />
+        <TrText numberOfLines={1} style={[WT.link, styles.title]}>
+          {title}
+        </TrText>
+      </Pressable>
+      {/* Once opened they stay, only out of sight: a photo may be on its way. */}
+      {isOpen !== undefined && <View style={isOpen ? styles.fields : styles.hidden}>{children}</View>}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: { flexShrink: 1 },
+  fields: { gap: 14 },
+  hidden: { display: 'none' },
+});

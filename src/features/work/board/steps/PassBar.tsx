@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native';
+import { t } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { Steps } from './useSteps';
+
+/**
+ * Passes on what is ticked, from wherever the user is on the page. A press that got no answer comes first: it is sent
+ * again or given up.
+ */
+export function PassBar({ steps }: { steps: Steps }) {
+  const { failed, isSaving, retry, leave } = steps.passing;
+  if (!failed) {
+    const title = `${steps.passTitle} (${steps.chosen.length})`;
+    return <Button kind="pri" title={title} busy={isSaving} onPress={steps.pass} style={styles.wide} />;
+  }
+  return (
+    <>
+      <TrText role="alert" style={[WT.sm, styles.wide, styles.failed]}>
+        {t('Henüz kaydedilmedi: {n}.', { n: failed.pieces.length })} {failed.error}
+      </TrText>
+      <Button icon="trash" a11y={t('Sil')} disabled={isSaving} onPress={() => leave(() => {})} />
+      <Button kind="pri" title={t('Tekrar dene')} onPress={retry} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ wide: { flex: 1 }, failed: { color: W.red } });

@@ -1,0 +1,75 @@
+import { useCallback, useMemo, useState } from 'react';
+import { wt } from '@/core/server/webDict';
+import { toggled } from '../../done/useList';
+import { type AwFilter, type AwStepRow, awStepRows } from '../rules';
+import { type Passing, usePassing } from './usePassing';
+
+const NONE: ReadonlySet<string> = new Set();
+
+/** Once a colleague has passed it on, a piece is no longer what was ticked. */
+export const idOf = ({ part, piece, at }: AwStepRow) => `${part.key}|${piece.k}|${at}`;
+
+/** The pieces by the step that they wait for, and those that the user has chosen to pass on. */
+export function useSteps({ pid, board, filter, onSaved }: Passing & { filter: AwFilter }) {
+  const { steps, lock, can } = board;
+  const rows = useMemo(() => awStepRows(board, filter), [board, filter]);
+  const [chosenTab, setTab] = useState('');
+  const [selected, setSelected] = useState(NONE);
+  const [open, setOpen] = useState('');
+  const passing = usePassing({ pid, board, onSaved });
+
+  const counts = useMemo(() => {
+    const byStep = new Map<string, number>();
+    for (const { at } of rows) byStep.set(at, (byStep.get(at) ?? 0) + 1);
+    return byStep;
+  }, [rows]);
+  const tabs = [...steps.map(({ key }) => key), 'done'];
+  const tab = tabs.includes(chosenTab) ? chosenTab : (tabs.find(key => counts.has(key)) ?? steps[0]?.key ?? 'done');
+  const waiting = useMemo(() => rows.filter(({ at }) => at === tab), [rows, tab]);
+  const chosen = useMemo(
+    () => (selected.size ? waiting.filter(row => selected.has(idOf(row))) : []),
+    [waiting, selected],
+  );
+  const next = steps[steps.findIndex(({ key }) => key === tab) + 1];
+
+  function save(pieces: readonly AwStepRow[], step: string, target: number) {
+    const taken = new Set(pieces.map(idOf));
+    const places = pieces.map(({ part, piece }) => ({ key: part.key, k: piece.k }));
+    return passing.save(places, step, target, () => {
+      // Others may have been ticked or opened meanwhile.
+      setSelected(now => new Set([...now].filter(id => !taken.has(id))));
+      setOpen(now => (taken.has(now) ? '' : now));
+    });
+  }
+
+  return {
+    passing,
+    tab,
+    counts,
+    /** The pieces at this step, and the ticked ones among them. */
+    waiting,
+    chosen,
+    selected,
+    canPass: !!can.step && tab !== 'done' && !lock.includes(tab),
+    passTitle: next ? wt('hg.aws_next', { s: next.name }) : wt('hg.aws_finish'),
+    pass: () => save(chosen, tab, 100),
+    save,
+    showTab(key: string) {
+      setTab(key);
+      setSelected(NONE);
+    },
+    select: useCallback((row: AwStepRow) => {
+      // From now on no load changes the step that the view opened with.
+      setTab(row.at);
+      setSelected(now => toggled(now, idOf(row)));
+    }, []),
+    selectAll(isOn: boolean) {
+      setTab(tab);
+      setSelected(isOn ? new Set(waiting.map(idOf)) : NONE);
+    },
+    opened: open ? rows.find(row => idOf(row) === open) : undefined,
+    open: useCallback((row?: AwStepRow) => setOpen(row ? idOf(row) : ''), []),
+  };
+}
+
+export type Steps = ReturnType<typeof useSteps>;
