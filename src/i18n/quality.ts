@@ -81,9 +81,9 @@ export const QUALITY_DICT: Dictionary = {
     de: 'Dieses Los ist vielleicht schon gespeichert',
     en: 'This lot may have been saved already',
   },
-  'Bağlantı koptu, ama {n} parça {l} numaralı partide kayıtlı. Yine de hepsi kaydedilsin mi?': {
-    de: 'Die Verbindung brach ab, aber {n} Teile stehen schon in Los {l}. Trotzdem alle speichern?',
-    en: 'The connection broke, but {n} parts are already recorded in lot {l}. Save them all anyway?',
+  'Bağlantı koptu, ama parçalar {l} numaralı partide kayıtlı. Yine de hepsi kaydedilsin mi?': {
+    de: 'Die Verbindung brach ab, aber Teile davon stehen schon in Los {l}. Trotzdem alle speichern?',
+    en: 'The connection broke, but parts of it are already recorded in lot {l}. Save them all anyway?',
   },
   'Bağlantı koptu, ama denetim atanmış: {d}. İkinci kez atansın mı?': {
     de: 'Die Verbindung brach ab, aber zugewiesen ist schon: {d}. Noch einmal zuweisen?',

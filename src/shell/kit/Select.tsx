@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   box: { paddingVertical: 7 },
   pressed: { borderColor: W.fldH },
   readOnly: { color: W.mut },
-  shown: { flex: 1 },
+  shown: { flex: 1, minWidth: 0 },
   placeholder: { color: W.ph },
   rows: { margin: -8 },
   // The search stays where it is, however few it leaves.

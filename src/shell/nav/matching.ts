@@ -14,7 +14,10 @@ export const linkedRows = (groups?: MenuGroup[] | null): { area: string; row: Li
 
 const isLinked = (row: MenuItem): row is LinkedItem => Boolean(row.href) && row.sec !== '_sub';
 
-const pathOf = (name: string) => (name === 'index' ? '/' : `/${name}`);
+/** The log of the work is a tab of the screen that the menu leads to. */
+const PATHS: Record<string, string> = { index: '/', worklog: '/workdone' };
+
+const pathOf = (name: string) => PATHS[name] ?? `/${name}`;
 
 const beforeHash = (href: unknown) => String(href ?? '').split('#')[0];
 

@@ -24,12 +24,13 @@ export function FlowLine({ pid, month, day, show }: Sheet) {
   );
 }
 
-type StepProps = { n: number; title: string; isActive?: boolean; onPress: () => void };
+type StepProps = { n: number; title: string; isActive?: boolean; disabled?: boolean; onPress?: () => void };
 
-export const Step = ({ n, title, isActive, onPress }: StepProps) => (
+export const Step = ({ n, title, isActive, disabled, onPress }: StepProps) => (
   <Pressable
     role="link"
     aria-current={isActive ? 'step' : undefined}
+    disabled={disabled}
     onPress={onPress}
     style={[styles.step, isActive && styles.active]}
   >

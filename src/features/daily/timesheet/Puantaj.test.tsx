@@ -3,10 +3,12 @@ import { router } from 'expo-router';
 import { addMonths, fmtD } from '@/core/dates';
 import { fmtN, sum } from '@/core/figures';
 import { flush } from '@/core/offline/queue';
+import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
 import { standinInTest } from '../../../../standin/inTests';
+import { absencesOf } from '../../../../standin/people/absences';
 import { reminders } from '../../../../standin/reminders/server';
 import Puantaj from './Puantaj';
 
@@ -21,7 +23,7 @@ const booked = (status: Day['status'] = 'saved') =>
   days(server.state, 7).findLast(day => day.area === 'site' && !day.sub && day.status === status) as Day;
 
 const open = (user: string, { work_date } = booked()) =>
-  openApp(user, `/puantaj?pid=7&area=site&gun=1&date=${work_date}`, { puantaj: Puantaj });
+  openApp(user, `/puantaj?pid=7&area=site&gun=1&date=${work_date}`, { puantaj: Puantaj, docview: () => null });
 
 type Node = ReturnType<typeof screen.getByText>;
 
@@ -103,6 +105,33 @@ test('without signal hours wait on the phone, outlive the screen and arrive once
   await screen.findByLabelText(`${labelOf(RADU)}: 5,5`);
   expect(hoursOf('w107')).toBe(5.5);
   expect(changes().map(([, { hours }]) => hours)).toEqual([5.5]);
+});
+
+test.each([
+  ['8', 'k', [undefined, 'sick']],
+  ['K', '6', [6, undefined]],
+])('over a cell with %s, which was cleared without signal, comes %s', async (before, text, [hours, kind]) => {
+  const day = booked();
+  await open('emre');
+  if (before === 'K') await enter(RADU, 'k');
+  await screen.findByLabelText(`${labelOf(RADU)}: ${before}`);
+  await act(flush);
+  server.isOffline = true;
+  await enter(RADU, '');
+  await screen.findByLabelText(`${labelOf(RADU)}, Warteschlange`);
+  await enter(RADU, text);
+  await screen.findByLabelText(`${labelOf(RADU)}: ${text.toUpperCase()}, Warteschlange`);
+  server.isOffline = false;
+  await act(flush);
+  expect(hoursOf('w107')).toBe(hours);
+  expect(absencesOf(server.state, 107, day.work_date)[0]?.kind).toBe(kind);
+});
+
+test('the paper holds what has just been typed', async () => {
+  await open('emre');
+  await type(RADU, '7,25');
+  await press('PDF');
+  await waitFor(() => expect(docNow()?.html).toContain('>7,25<'));
 });
 
 test('an approved day changes only with a reason', async () => {

@@ -26,7 +26,7 @@ export const PartField = memo(function PartField({ project, part, onChange, labe
     <Row>
       <TrText style={WT.body}>{label}:</TrText>
       <Tag text={part.label} style={{ alignSelf: 'center' }} />
-      <Button sm icon="x" a11y={t('Temizle')} onPress={() => onChange(null)} />
+      <Button sm icon="x" a11y={wt('ncr.part_clear') || t('Temizle')} onPress={() => onChange(null)} />
     </Row>
   );
 });

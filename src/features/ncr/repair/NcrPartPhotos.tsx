@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
 import { LongRows } from '@/shell/kit/LongRows';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -24,12 +25,14 @@ export function NcrPartPhotos({ multi }: NcrPartPhotosProps) {
       <TrText style={WT.body}>
         <TrText style={{ fontFamily: F.b }}>{part.label}</TrText> {dotted(part.profile, pText(part, multi))}
       </TrText>
-      {phGroups(part, multi).map(({ key, caption, photos }) => (
-        <View key={key} style={{ gap: 4 }}>
-          <TrText style={WT.cap}>{`${caption} (${photos.length})`}</TrText>
-          <PartPhotos photos={photos} caption={captionOf} />
-        </View>
-      ))}
+      <Row style={styles.groups}>
+        {phGroups(part, multi).map(({ key, caption, photos }) => (
+          <View key={key} style={[styles.group, { width: photos.length * PHOTO }]}>
+            <TrText style={WT.cap}>{`${caption} (${photos.length})`}</TrText>
+            <PartPhotos photos={photos} caption={captionOf} />
+          </View>
+        ))}
+      </Row>
     </View>
   );
   return (
@@ -40,6 +43,11 @@ export function NcrPartPhotos({ multi }: NcrPartPhotosProps) {
   );
 }
 
+/** The width of one, with its gap: most groups hold a single photo, so several share a line. */
+const PHOTO = 112;
+
 const styles = StyleSheet.create({
+  groups: { alignItems: 'flex-end' },
+  group: { maxWidth: '100%', gap: 4 },
   part: { gap: 8, paddingVertical: 12, borderTopWidth: 1, borderTopColor: W.ln2 },
 });

@@ -20,7 +20,7 @@ export type DueProps = {
   due: readonly DueCheck[];
   filter: DueFilter;
   onFilter: (filter: DueFilter) => void;
-  /** The user knows which pieces are samples. */
+  /** Samples are marked, and can be shown alone. */
   hasSamples: boolean;
   /** Opens a check; the next one of the same filter can follow. */
   onDue: (row: DueCheck, filter: DueFilter) => void;

@@ -80,7 +80,7 @@ test('the share of samples is changed beside the plan', async () => {
   await waitFor(() => expect(app.getPathname()).toBe('/pruefplan'));
 });
 
-test('an inspector is not told which pieces are samples', async () => {
+test('the lists of an inspector do not mark samples', async () => {
   await openApp('emre', '/', { quality: Quality });
   Object.assign(server.state.users.find(({ username }) => username === 'emre') ?? {}, { role: 'quality_inspector' });
   await act(async () => openHref(`/quality.php?pid=${HALL}#rep`));

@@ -13,7 +13,9 @@ import { KpiGrid } from '@/shell/kit/KpiGrid';
 import { LongRows } from '@/shell/kit/LongRows';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
 import { AROUND_FACTS, FactRow } from './FactRow';
 import type { QualityRates } from './records';
 import { qualityRate, qualityTotals } from './rules';
@@ -65,13 +67,11 @@ export const Rates = memo(function Rates({ pid, rates, canInspect }: Props) {
         <Persons title="hg.aw_by_doer" counted="hg.aw_err_n" persons={ncr.by_doer} />
         <Persons title="hg.aw_by_qc" persons={ncr.by_qc} />
       </Panel>
-      <Panel
-        title={wt('hg.q_meas')}
-        lead={wt('hg.q_meas_s')}
-        extra={
-          canInspect && <Button sm title={wt('hg.q_insp')} onPress={() => openHref(`/inspections.php?pid=${pid}`)} />
-        }
-      />
+      <Panel bodyStyle={styles.readings}>
+        <TrText style={WT.bodyB}>{wt('hg.q_meas')}</TrText>
+        <TrText style={WT.r}>{wt('hg.q_meas_s')}</TrText>
+        {canInspect && <Button title={wt('hg.q_insp')} onPress={() => openHref(`/inspections.php?pid=${pid}`)} />}
+      </Panel>
     </>
   );
 });
@@ -101,4 +101,8 @@ function Rate({ row }: { row: QualityRow }) {
   );
 }
 
-const styles = StyleSheet.create({ figures: { marginBottom: 0 }, body: { gap: 16 } });
+const styles = StyleSheet.create({
+  figures: { marginBottom: 0 },
+  body: { gap: 16 },
+  readings: { gap: 4, alignItems: 'flex-start' },
+});

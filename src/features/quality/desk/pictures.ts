@@ -4,7 +4,7 @@ import type { Picture } from '../../../../e2e/picture';
 const path = '/quality?pid=7';
 const common = { user: 'ingrid' };
 
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1900 });
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2300 });
 
 export const pictures: Picture[] = [
   { ...common, name: 'desk', path },

@@ -33,7 +33,7 @@ export function qualityNext(rows: readonly DueCheck[], done: Checked, filter: Du
 export const byCheck = <Row extends Checked>(rows: readonly Row[]): Row[] =>
   AW_CHECKS.flatMap(check => rows.filter(row => row.check === check));
 
-/** Inspectors aren't told which pieces are samples. */
+/** For inspectors, whose lists don't mark samples: each report says by itself how much it asks. */
 export const withoutSamples = <Row extends { smp?: string | null }>(rows: readonly Row[]): Row[] =>
   rows.map(row => ({ ...row, smp: null }));
 

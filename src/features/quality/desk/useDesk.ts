@@ -23,7 +23,6 @@ async function loadDesk(pid: number) {
     list(pid, 'pending').then(readDueList),
     list(pid, 'ncr').then(readAwNcrs),
   ]);
-  // Inspectors aren't told which pieces are samples.
   const sample = context.role !== 'kp';
   return {
     context,

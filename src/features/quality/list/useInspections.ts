@@ -1,6 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
+import { refresh } from '@/core/session/session';
 import { useSheet } from '@/shared/forms/useSheet';
 import { type InspCtx, type InspScope, type InspSheet, inspectionPath, mergeList } from '../context';
 import { type Inspection, readInspectionList } from '../records';
@@ -55,7 +56,11 @@ export function useInspections(asked: InspScope) {
   const ctx: InspCtx | null = query.data && {
     ...scope.current,
     list: query.data,
-    merge: reply => query.change(async () => reply, mergeList),
+    merge(reply) {
+      query.change(async () => reply, mergeList);
+      // The menu counts what is open.
+      refresh().catch(() => {});
+    },
     reload: query.refresh,
     openSheet,
     closeSheet,

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useMemo, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useCallback, useDeferredValue, useMemo, useState, useSyncExternalStore } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { useLeaveGuard } from '@/core/leaving';
@@ -75,7 +75,9 @@ export function Lot({ pid, project, area, list, head }: Props) {
     leave();
   }
 
-  const listed = useMemo(() => found(parts, typed), [parts, typed]);
+  // The search field answers at once, and thousands of parts follow.
+  const wanted = useDeferredValue(typed);
+  const listed = useMemo(() => found(parts, wanted), [parts, wanted]);
   const draw = useCallback((part: LotPart) => <LotRow key={part.key} part={part} store={store} />, [store]);
   return (
     <DataPage
@@ -109,7 +111,7 @@ export function Lot({ pid, project, area, list, head }: Props) {
               sm
               icon="check"
               title={wt('in.qx_lot_allpass')}
-              onPress={() => store.write(withRestPassed(store.read(), listed))}
+              onPress={() => store.write(withRestPassed(store.read(), found(parts, typed)))}
             />
             <Counts store={store} parts={parts} />
           </Row>

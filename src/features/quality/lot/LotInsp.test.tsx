@@ -57,6 +57,27 @@ test('an inspector records a lot, and a lost answer stores it no second time', a
   expect(inLots().at(-1)?.photos).toHaveLength(1);
 });
 
+test('a lot that was changed after a lost answer goes out once more only if that is wanted', async () => {
+  await open('petra');
+  const sent = () => server.received.filter(({ path }) => path.includes('a=lot&')).length;
+  const pass = async (place: number) => userEvent.press((await all('Bestanden', 'radio'))[place] as ReactTestInstance);
+  await pass(0);
+  server.fail('/api/inspections.php?a=lot', 'lostReply');
+  await press('Speichern');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  await pass(1);
+  await press('Speichern');
+  await screen.findByText(/stehen schon in Los \d+\./);
+  await press('Abbrechen');
+  expect(sent()).toBe(1);
+  await press('Speichern');
+  await press('Trotzdem speichern');
+  await screen.findByText(/^Los \d+: 2 bestanden, 0 nicht$/);
+  await press('OK');
+  expect(sent()).toBe(2);
+});
+
 test('parts picked elsewhere have passed, on the site; that is not thrown away unasked', async () => {
   const picked = server.state.steel(HALL).positions.slice(0, 3);
   setLotSelection(

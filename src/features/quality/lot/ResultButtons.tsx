@@ -7,45 +7,49 @@ import type { LotResult } from './rules';
 
 type Result = LotResult['result'] | '';
 
-// Most rows are undecided: that is the quietest of the three.
 const RESULTS = [
-  { result: 'passed', text: 'in.pass', icon: 'check', color: W.ok, ground: W.ok, chosen: W.onTone },
-  { result: 'failed', text: 'in.fail', icon: 'x', color: W.red, ground: W.red, chosen: W.onTone },
-  { result: '', color: W.mut, ground: W.press, chosen: W.ink },
+  { result: 'passed', text: 'in.pass', icon: 'check', color: W.ok },
+  { result: 'failed', text: 'in.fail', icon: 'x', color: W.red },
 ] as const;
 
 /** Passed, failed or not decided. */
 export const ResultButtons = ({ value, onChange }: { value: Result; onChange: (result: Result) => void }) => (
   <View style={styles.row}>
-    {RESULTS.map(({ result, color, ground, chosen, ...look }) => {
+    {RESULTS.map(({ result, text, icon, color }) => {
       const isChosen = value === result;
-      const ink = isChosen ? chosen : color;
       return (
         <Pressable
           key={result}
           role="radio"
           aria-checked={isChosen}
-          aria-label={'text' in look ? wt(look.text) : '–'}
+          aria-label={wt(text)}
           onPress={() => onChange(result)}
           style={({ pressed }) => [
             styles.button,
-            (pressed || isChosen) && { backgroundColor: isChosen ? ground : W.press },
-            isChosen && !!result && { borderColor: ground },
+            pressed && styles.quiet,
+            isChosen && { backgroundColor: color, borderColor: color },
           ]}
         >
-          {'icon' in look ? (
-            <WIcon name={look.icon} size={20} color={ink} />
-          ) : (
-            <TrText style={[WT.bodyB, { color: ink }]}>–</TrText>
-          )}
+          <WIcon name={icon} size={20} color={isChosen ? W.onTone : color} />
         </Pressable>
       );
     })}
+    {/* Most rows are undecided: that is the quietest of the three. */}
+    <Pressable
+      role="radio"
+      aria-checked={!value}
+      aria-label="–"
+      onPress={() => onChange('')}
+      style={({ pressed }) => [styles.button, (pressed || !value) && styles.quiet]}
+    >
+      <TrText style={WT.bodyB}>–</TrText>
+    </Pressable>
   </View>
 );
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 6 },
+  quiet: { backgroundColor: W.press },
   button: {
     width: 46,
     height: 44,

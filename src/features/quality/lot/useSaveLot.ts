@@ -15,25 +15,26 @@ export const loadList = (pid: number) => api(path(pid, 'list')).then(readInspect
 
 /** Sends a lot. What an earlier try may have stored isn't stored twice; undefined when the user thinks better of it. */
 export function useSaveLot(pid: number, { inspections }: InspectionList) {
-  const last = useRef<LotBody>(undefined);
+  const last = useRef<{ body: LotBody; before: Set<string> }>(undefined);
 
   return async (body: LotBody): Promise<Saved | undefined> => {
+    const { project_id, rows } = body;
+    let before = lotsOf(inspections, project_id);
     if (last.current) {
       const { inspections: now } = await loadList(pid);
-      const { lot, count } = storedOf(last.current, now, lotsOf(inspections, body.project_id));
-      const { length } = body.rows;
-      if (count >= length && isSame(last.current, body)) {
-        const passed = body.rows.filter(({ result }) => result === 'passed').length;
-        return { lot, passed, failed: length - passed };
+      const { lot, count } = storedOf(last.current.body, now, last.current.before);
+      if (count >= rows.length && isSame(last.current.body, body)) {
+        const passed = rows.filter(({ result }) => result === 'passed').length;
+        return { lot, passed, failed: rows.length - passed };
       }
-      const question = t('Bağlantı koptu, ama {n} parça {l} numaralı partide kayıtlı. Yine de hepsi kaydedilsin mi?', {
-        n: count,
+      const title = t('Bu parti kaydedilmiş olabilir');
+      const text = t('Bağlantı koptu, ama parçalar {l} numaralı partide kayıtlı. Yine de hepsi kaydedilsin mi?', {
         l: lot,
       });
-      if (count && !(await confirm(t('Bu parti kaydedilmiş olabilir'), question, t('Yine de kaydet'))))
-        return undefined;
+      if (count && !(await confirm(title, text, t('Yine de kaydet')))) return undefined;
+      before = lotsOf(now, project_id);
     }
-    last.current = body;
+    last.current = { body, before };
     return api<Saved>(path(pid, 'lot'), body);
   };
 }

@@ -49,7 +49,7 @@ function PlanPage({ pid }: { pid: number }) {
 
   const send = (action: string, body: object) => query.change(() => api(planPath(pid, action), body));
 
-  async function leave() {
+  function leave() {
     draft.drop();
     close();
   }

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { half, Row } from '@/shared/forms/Row';
+import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import type { Option } from '@/shell/kit/choices';
@@ -69,14 +69,12 @@ export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, step
         options={[['', '—'], ...steps.map(({ key, name }): Option => [key, name])]}
         onChange={step_key => change({ step_key })}
       />
-      <Row>
         <Select
           label={wt('in.area')}
           disabled={!canEdit}
           value={stage.area === 'site' ? 'site' : 'shop'}
           options={(['shop', 'site'] as const).map(area => [area, wt(`common.${area}`)] as const)}
           onChange={area => change({ area })}
-          style={half}
         />
         <Select
           label={wt('in.qx_st_point')}
@@ -84,9 +82,7 @@ export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, step
           value={stage.point || undefined}
           options={POINTS.map(point => [point, dotted(point, wt(`in.qx_pt.${point}`) || point)] as const)}
           onChange={point => change({ point })}
-          style={half}
         />
-      </Row>
       {text('norm', 'in.qx_st_norm', 160)}
       {list('lines', 'in.checklist')}
       <Fold title={wt('in.qx_lang')}>

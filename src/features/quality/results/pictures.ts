@@ -8,9 +8,9 @@ export const pictures: Picture[] = [
   {
     name: 'inspections-do-part',
     path: '/inspections?pid=7',
-    user: 'petra',
+    user: 'ingrid',
     async steps(page) {
-      await tall(page, 1700);
+      await tall(page, 1900);
       await press(page, /^Prüfen$/);
       await page
         .getByLabel(/^Messwert/)

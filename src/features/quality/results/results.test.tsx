@@ -58,6 +58,7 @@ test('a part fails by what was measured; a broken connection costs neither photo
   server.fail('/api/inspections.php?a=upload', 'lostRequest');
   await press('Aus Galerie');
   await screen.findByText('Hochladen fehlgeschlagen');
+  expect(screen.getByRole('button', { name: 'Speichern' })).toBeDisabled();
   await press('Erneut versuchen');
   await press('Schließen');
   await press('Abbrechen');

@@ -95,6 +95,14 @@ test('whoever did the work is named once, for all pieces, and lacks a certificat
   expect(await screen.findAllByText('Geschweißt von: Piotr Zieliński')).toHaveLength(4);
 });
 
+test('what a colleague has entered of a work is seen before it is replaced', async () => {
+  await open('markus', `&part=${COLUMN}`);
+  const forms = await screen.findAllByRole('button', { name: 'Termine ändern' });
+  crews(server.state, HALL).set(`${COLUMN}|1|mont`, { start: '2026-05-11', end: '2026-05-12' });
+  await userEvent.press(forms[0] as ReactTestInstance);
+  await screen.findByRole('button', { name: /^Beginn: .*11\.05\.2026/ });
+});
+
 test('dates set by hand are in order, or follow from the work again', async () => {
   crews(server.state, HALL).set(`${COLUMN}|1|mont`, { start: '2026-05-11', end: '2026-05-12' });
   await open('markus', `&part=${COLUMN}`);

@@ -78,15 +78,24 @@ export function awShip(ship: AwPiece['ship'], writeDate: (day: string) => string
 }
 
 /** A piece, and the key of the step that it waits for; "done" when it has them all. */
-export type AwStepRow = { stage: AwShownStage; part: AwShownPart; piece: AwPiece; at: string };
+export type AwStepRow = {
+  /** Another one once a colleague has passed the piece on: it is no longer what was ticked. */
+  id: string;
+  stage: AwShownStage;
+  part: AwShownPart;
+  piece: AwPiece;
+  at: string;
+};
 
 export function awStepRows(board: Pick<AwBoard, 'stages' | 'steps'>, filter: AwFilter): AwStepRow[] {
   const waitsFor = ({ st }: AwPiece) => board.steps.find(({ key }) => key in st && n0(st[key]) < DONE)?.key ?? 'done';
   return awStages(board, filter).flatMap(stage =>
     stage.parts.flatMap(part =>
-      part.cx
-        ? []
-        : part.rows.flatMap(piece => (Object.keys(piece.st).length ? { stage, part, piece, at: waitsFor(piece) } : [])),
+      (part.cx ? [] : part.rows).flatMap(piece => {
+        if (!Object.keys(piece.st).length) return [];
+        const at = waitsFor(piece);
+        return { id: `${part.key}|${piece.k}|${at}`, stage, part, piece, at };
+      }),
     ),
   );
 }

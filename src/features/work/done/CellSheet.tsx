@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLeaveGuard } from '@/core/leaving';
 import { type LiveStore, useLive } from '@/core/liveStore';
 import { decimalParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -32,12 +33,14 @@ export function CellSheet({ store, ...props }: Props) {
 
 function OpenSheet({ cell, onSave, onPieces, onClose }: Omit<Props, 'store'> & { cell: Cell; onClose: () => void }) {
   const { unit, column, piece } = cell;
-  const [typed, setTyped] = useState(String(Math.round(workPct(unit, column.key, piece))));
+  const [first] = useState(() => String(Math.round(workPct(unit, column.key, piece))));
+  const [typed, setTyped] = useState(first);
   const isAll = !piece && workMany(unit);
 
   // An emptied field is no 0: that would take back what was done.
   const entered = decimalParse(typed) ?? Number.NaN;
   const isValid = !Number.isNaN(entered);
+  const leave = useLeaveGuard(isValid && typed !== first);
   const saveTyped = () => isValid && save(Math.min(100, Math.max(0, Math.round(entered))));
 
   function save(v: number) {
@@ -46,7 +49,7 @@ function OpenSheet({ cell, onSave, onPieces, onClose }: Omit<Props, 'store'> & {
   }
 
   return (
-    <Sheet visible title={dotted(pieceNo(unit, piece), column.name)} onClose={onClose}>
+    <Sheet visible title={dotted(pieceNo(unit, piece), column.name)} onClose={() => leave(onClose)}>
       {isAll && <TrText style={WT.sm}>{wt('hg.all_units', { n: unit.n })}</TrText>}
       <PercentButtons onPress={save} />
       <Row style={styles.typed}>
@@ -65,10 +68,12 @@ function OpenSheet({ cell, onSave, onPieces, onClose }: Omit<Props, 'store'> & {
         <View>
           <Button
             title={piecesTitle(unit)}
-            onPress={() => {
-              onClose();
-              onPieces(unit);
-            }}
+            onPress={() =>
+              leave(() => {
+                onClose();
+                onPieces(unit);
+              })
+            }
           />
         </View>
       )}

@@ -21,6 +21,6 @@ export function Forms({ form, area, ...props }: Props) {
     case 'ncr':
       return <WorkNcrForm {...props} unit={form.unit} area={area} />;
     case 'ship':
-      return <WorkShipForm {...props} keys={form.keys} n={form.n} />;
+      return <WorkShipForm {...props} keys={form.keys} piece={form.piece} />;
   }
 }

@@ -63,8 +63,8 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
       <WorkTabs pid={pid} page="entry" disabled={isSaving} />
       {hasHours && (
         <Row>
-          <Step n={1} title={wt('hg.nav_yapilan_is')} isActive onPress={() => {}} />
-          <Step n={2} title={wt('hg.flow_hours')} onPress={openHours} />
+          <Step n={1} title={wt('hg.nav_yapilan_is')} isActive />
+          <Step n={2} title={wt('hg.flow_hours')} disabled={isSaving} onPress={openHours} />
         </Row>
       )}
       {areas.length > 1 ? (

@@ -20,7 +20,7 @@ export function ManualShares({ work, setting, onEnter }: { work: Work; setting: 
   async function fill() {
     if (!(await confirm(wt('hg.man_fill_q'), '', wt('hg.man_fill')))) return;
     await api(`/api/work.php?a=pay_fill&pid=${work.pid}`, {});
-    await work.q.reload();
+    await work.refresh();
   }
 
   if (!can.pay) return <TrText style={WT.r}>{wt('hg.man_info', { n })}</TrText>;

@@ -3,6 +3,7 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import type { ProgressBody } from '@/features/steel/records';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
+import { rememberWorkQuick } from '../units/prefs';
 import WorkDone from './WorkDone';
 
 const HALL = 7;
@@ -33,6 +34,10 @@ test('the site ticks off columns, piece by piece, takes one back, and loses noth
   await find('st-8');
   await press(/^ST-8 · Verschrauben: 0 %/);
   await screen.findByText('Alle 4 Stück');
+  await userEvent.type(screen.getByLabelText('Prozent'), '6');
+  await press('Schließen');
+  await screen.findByText('Ihre Eingaben verwerfen?');
+  await press('Abbrechen');
   await press('50 %');
   await screen.findByRole('button', { name: /^ST-8 · Verschrauben: 50 %/ });
   await screen.findByText('Gespeichert.');
@@ -57,6 +62,14 @@ test('the site ticks off columns, piece by piece, takes one back, and loses noth
   await screen.findByText('Zur Prüfung gemeldet: 1.');
   await screen.findByRole('button', { name: /^ST-8-2 · Verschrauben: 100 %/ });
   await screen.findByRole('button', { name: /^ST-8 · Verschrauben: 50 %/ });
+});
+
+test('the site hears which of the chosen parts it has no work on yet', async () => {
+  await open('emre', '&area=site');
+  await press(/^Liste auswählen/);
+  await press('Arbeitsschritt');
+  await press('100 %');
+  await screen.findByText(/^Nicht gespeicherte Schritte: \d+\.$/);
 });
 
 test('the workshop finishes a step of several parts, and a colleague is not overwritten', async () => {
@@ -86,6 +99,7 @@ test('the workshop finishes a step of several parts, and a colleague is not over
 });
 
 test('who may only look sees how far the parts are', async () => {
+  rememberWorkQuick('done');
   await open('friederike', '&area=site&date=2020-01-01&part=ST-8');
   expect(screen.getByRole('button', { name: /^ST-8-2 · Verschrauben/ })).toBeDisabled();
   await press('Zurück zur Liste');

@@ -12,19 +12,19 @@ export default function WorkDone() {
 
 function Project({ pid, params }: Pick<ReturnType<typeof useHere>, 'pid' | 'params'>) {
   const { area = '', date = '', part = '' } = params;
-  const [place, setPlace] = useState<Place>({
+  // The day stays at midnight: the page says that it has passed.
+  const [place, setPlace] = useState<Place>(() => ({
     area: ['shop', 'site'].includes(area) ? area : '',
-    date: isDay(date) && date <= today() ? date : '',
+    date: isDay(date) && date <= today() ? date : today(),
     part,
-  });
+  }));
   const chosen = useChosen();
-  const day = place.date || today();
   return (
     <WorkDonePage
       // Another area or day begins with nothing selected or opened.
-      key={`${place.area} ${day}`}
+      key={`${place.area} ${place.date}`}
       pid={pid}
-      place={{ ...place, date: day }}
+      place={place}
       chosen={chosen}
       onPlace={next => setPlace({ ...place, part: '', ...next })}
     />

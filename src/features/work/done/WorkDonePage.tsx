@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
+import { say } from '@/core/dialogs';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { CalModal } from '@/shared/forms/calendar/CalModal';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -11,7 +12,7 @@ import { WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { setLotSelection } from '../units/lotSelection';
-import { workShipKey } from '../units/model';
+import { canWork, workShipKey } from '../units/model';
 import type { WorkUnit } from '../units/records';
 import { BulkSheet } from './BulkSheet';
 import { CellSheet } from './CellSheet';
@@ -49,6 +50,9 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
     setOpen(null);
     setSelected(new Set());
     work.save([...selected].map(key => ({ key, sk, v })));
+    const others = data?.units.filter(unit => selected.has(unit.key) && !canWork(data, unit, sk)) ?? [];
+    const names = others.slice(0, 20).map(({ no }) => no);
+    if (others.length) say(wt('hg.skip_t', { n: others.length }), names.join(', ') + (others.length > 20 ? ' …' : ''));
   }
 
   function inspectSelected() {
@@ -63,7 +67,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
         key="detail"
         pid={pid}
         unitKey={unit.key}
-        version={work.saved}
+        version={work.version}
         actions={<PartActions {...{ pid, setting, unit, actions }} />}
       />
     );
@@ -72,7 +76,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
     <DataPage
       q={work.q}
       dict={dict}
-      onRefresh={() => !work.isSaving && work.q.refresh()}
+      onRefresh={() => !work.isSaving && work.refresh()}
       head={
         <PageHead
           pid={pid}
@@ -155,7 +159,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
                 onDone={message => {
                   cards.closeForm();
                   work.setMessage(message);
-                  work.q.reload();
+                  work.refresh();
                 }}
               />
             )}

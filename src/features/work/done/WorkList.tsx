@@ -4,6 +4,7 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
 import { LongRows } from '@/shell/kit/LongRows';
 import { EmptyText } from '@/shell/kit/notices';
+import { canWork } from '../units/model';
 import type { WorkUnit } from '../units/records';
 import type { CardActions, Setting } from './setting';
 import { type Chosen, type List, toggled } from './useList';
@@ -28,7 +29,7 @@ export function WorkList({ work, setting, list, chosen, selected, actions, open,
   const { folded, setFolded, reopened } = chosen;
 
   async function finishStage(stage: string, step: string) {
-    const units = list.rows.filter(unit => (unit.stage ?? '') === stage && !unit.off.includes(step) && !unit.cancelled);
+    const units = list.rows.filter(unit => (unit.stage ?? '') === stage && canWork(setting, unit, step));
     const s = setting.cols.find(({ key }) => key === step)?.name;
     const yes = wt('hg.step_done', { s });
     if (await confirm(wt('hg.stage_all_q', { n: units.length, s }), wt('hg.stage_all_t', { s: stage }), yes)) {

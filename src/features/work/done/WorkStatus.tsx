@@ -34,7 +34,7 @@ export function WorkStatus({ banner, setting, unit, piece = 0, actions }: Props)
         {isShop && can.ship && places.has('ready') && (
           <Button
             title={wt('hg.ship_plan')}
-            onPress={() => actions.onForm({ name: 'ship', keys: [workShipKey(unit.key)], n: piece && 1 })}
+            onPress={() => actions.onForm({ name: 'ship', keys: [workShipKey(unit.key)], piece })}
           />
         )}
         {isShop && can.ship && places.has('plan') && (

@@ -6,7 +6,9 @@ export type Setting = Omit<WorkDoneData, 'units' | 'summary'>;
 
 /** A form that opens over the page: the work sheet, the shares, an NCR, or a load for some parts or one piece. */
 export type WorkForm =
-  { name: 'sheet' | 'pay' } | { name: 'ncr'; unit: WorkUnit } | { name: 'ship'; keys: readonly string[]; n?: number };
+  | { name: 'sheet' | 'pay' }
+  | { name: 'ncr'; unit: WorkUnit }
+  | { name: 'ship'; keys: readonly string[]; piece?: number };
 
 /** What can be done on a card. The object stays the same for good. */
 export type CardActions = {

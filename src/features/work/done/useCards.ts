@@ -3,18 +3,20 @@ import { confirm } from '@/core/dialogs';
 import { liveStore } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { dropBase } from '@/features/steel/base';
 import type { ShipUnplanBody } from '@/features/work/forms/records';
 import { useSheet } from '@/shared/forms/useSheet';
 import { openHref } from '@/shell/links/openHref';
 import { workMany, workShip, workShipKey, workUnits } from '../units/model';
 import type { WorkUnit } from '../units/records';
+import { NO_FILTER } from '../units/rows';
 import type { Cell } from './CellSheet';
 import { type CardActions, pieceNo, type WorkForm } from './setting';
 import { type Chosen, toggled } from './useList';
 import type { Work } from './useWork';
 
 /** What is selected and opened, and what can be done on the cards. */
-export function useCards(work: Work, { reopened, setReopened }: Chosen, part: string) {
+export function useCards(work: Work, { reopened, setReopened, setFilter }: Chosen, part: string) {
   const { pid, q } = work;
   const [selected, setSelected] = useState<ReadonlySet<string>>(new Set());
   /** The part whose details show, and the one shown piece by piece. */
@@ -29,14 +31,21 @@ export function useCards(work: Work, { reopened, setReopened }: Chosen, part: st
     const units = part ? (q.data?.units ?? []) : [];
     const wanted = units.find(({ key }) => [part, `p:${part}`, `g:${part}`].includes(key));
     const unit = wanted ?? units.find(({ no }) => no === part);
-    if (unit) setDetail(unit.key);
-    if (unit && workMany(unit)) setPieces(unit.key);
+    if (!unit) return;
+    setDetail(unit.key);
+    // Among thousands of parts it would be far down, or left out by the filter of the last visit.
+    setFilter({ ...NO_FILTER, q: unit.no });
+    if (workMany(unit)) setPieces(unit.key);
   }, [isHere]);
 
   async function unplan(unit: WorkUnit, piece = 0) {
     const body: ShipUnplanBody = { keys: [workShipKey(unit.key)], lean: 1, ...(piece && { n: 1 }) };
-    await api(`/api/ship.php?a=plan_remove&pid=${pid}`, body);
-    await q.reload();
+    try {
+      await api(`/api/ship.php?a=plan_remove&pid=${pid}`, body);
+    } finally {
+      // Where only the answer was lost, another press would take one more piece.
+      await work.refresh();
+    }
   }
 
   const latest: CardActions = {
@@ -46,8 +55,9 @@ export function useCards(work: Work, { reopened, setReopened }: Chosen, part: st
       const yes = wt('hg.scope_in');
       if (!(await confirm(wt('hg.scope_in_q', { p: unit.no, s: name }), '', yes))) return;
       await api(`/api/work.php?a=scope_in&pid=${pid}`, { key: unit.key, step: top || key });
+      dropBase(pid);
       work.setMessage(wt('hg.scope_in_ok'));
-      await q.reload();
+      await work.refresh();
     },
     async onUnplan(unit, piece) {
       await unplan(unit, piece);

@@ -21,8 +21,8 @@ export function useWork(pid: number, area: string, date: string) {
   );
   const [message, setMessage] = useState('');
   const [undoable, setUndoable] = useState<WorkUndoRecord[]>([]);
-  /** Counts what was saved: whoever shows more of a part than its card reads it again. */
-  const [saved, setSaved] = useState(0);
+  /** Another number: whoever shows more of a part than its card reads it again. */
+  const [version, setVersion] = useState(0);
 
   const latest = useRef(q);
   latest.current = q;
@@ -43,7 +43,7 @@ export function useWork(pid: number, area: string, date: string) {
 
   function tell({ job, refused, refusal, pending }: WorkOutcome) {
     const isWhole = !refusal && !refused.n;
-    setSaved(count => count + 1);
+    setVersion(count => count + 1);
     setUndoable(isWhole && !job.isUndo ? job.saves.map(({ undo }) => undo) : []);
     setMessage(
       !isWhole ? '' : pending ? wt('hg.pending_sent', { n: pending }) : wt(job.isUndo ? 'hg.undone' : 'common.saved'),
@@ -60,6 +60,11 @@ export function useWork(pid: number, area: string, date: string) {
   return {
     pid,
     date,
+    /** Loads all again, and what is open of a part. */
+    refresh() {
+      setVersion(count => count + 1);
+      return q.refresh();
+    },
     q: { ...q, data: shown },
     /** What has become of the last presses. */
     note: error
@@ -68,7 +73,7 @@ export function useWork(pid: number, area: string, date: string) {
         ? wt('hg.wl_saving')
         : message,
     setMessage,
-    saved,
+    version,
     isSaving,
     hasFailed: !!error,
     retry: queue.retry,

@@ -5,8 +5,9 @@ import { n0, sum } from '@/core/figures';
 import { decimalParse, decimalText, num } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { LongRows } from '@/shell/kit/LongRows';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
@@ -31,24 +32,33 @@ export function WorkPayForm({ pid, onClose, onDone }: Props) {
   const q = useData(load, [pid]);
   const rows = q.data?.rows;
   const record = useMemo(() => stored(rows), [rows]);
-  const { values, edit, save, leave } = useDraft<Shares>(`shares ${pid}`, record);
+  const { values, newer, edit, drop, save, leave } = useDraft<Shares>(`shares ${pid}`, record);
   const total = sum(Object.values(values), text => n0(decimalParse(text)));
 
   async function saveShares() {
     await save(async changes => {
       // All shares are sent: those that a colleague has entered meanwhile go back as they are.
-      const { rows } = await load();
-      const shares = { ...stored(rows), ...changes };
-      const items = rows.map(row => ({ kind: row.kind, id: row.id, w: shares[keyOf(row)] ?? '' }));
+      const now = await load();
+      const theirs = stored(now.rows);
+      const isTaken = (key: string) => ![record[key], changes[key]].includes(theirs[key]);
+      if (Object.keys(changes).some(isTaken)) {
+        q.setData(now);
+        throw new Error(t('Bu arada başkası kaydetti'));
+      }
+      const shares = { ...theirs, ...changes };
+      const items = now.rows.map(row => ({ kind: row.kind, id: row.id, w: shares[keyOf(row)] ?? '' }));
       return api(`/api/steps.php?a=weights_save&pid=${pid}`, { items } satisfies PayWeightsBody);
     });
     onDone(wt('common.saved'));
   }
 
-  // The rows hold one function for good: typing draws one of them.
-  const latest = useRef(edit);
-  latest.current = edit;
-  const type = useRef((key: string, text: string) => latest.current({ [key]: text })).current;
+  // The rows hold the same functions for good: typing draws one of them.
+  const latest = useRef({ edit, drop });
+  latest.current = { edit, drop };
+  const actions = useRef({
+    onType: (key: string, text: string) => latest.current.edit({ [key]: text }),
+    onDrop: (key: string) => latest.current.drop([key]),
+  }).current;
 
   return (
     <Sheet
@@ -70,7 +80,10 @@ export function WorkPayForm({ pid, onClose, onDone }: Props) {
           <LongRows
             gap={12}
             rows={rows}
-            draw={row => <Share key={keyOf(row)} row={row} text={values[keyOf(row)] ?? ''} onType={type} />}
+            draw={row => {
+              const key = keyOf(row);
+              return <Share key={key} row={row} text={values[key] ?? ''} newer={newer[key]} {...actions} />;
+            }}
           />
         )}
       </Gate>
@@ -78,30 +91,41 @@ export function WorkPayForm({ pid, onClose, onDone }: Props) {
   );
 }
 
-type ShareProps = { row: PayWeightRow; text: string; onType: (key: string, text: string) => void };
+type ShareProps = {
+  row: PayWeightRow;
+  text: string;
+  /** What a colleague has entered meanwhile. */
+  newer?: string;
+  onType: (key: string, text: string) => void;
+  onDrop: (key: string) => void;
+};
 
-const Share = memo(function Share({ row, text, onType }: ShareProps) {
+const Share = memo(function Share({ row, text, newer, onType, onDrop }: ShareProps) {
   const { no, descr, type, kg } = row;
   return (
-    <View style={styles.row}>
-      <View style={styles.part}>
-        <TrText style={WT.bodyB}>{no}</TrText>
-        <TrText style={WT.r}>{dotted(descr, type, `${num(n0(kg))} kg`)}</TrText>
+    <View style={styles.share}>
+      <View style={styles.row}>
+        <View style={styles.part}>
+          <TrText style={WT.bodyB}>{no}</TrText>
+          <TrText style={WT.r}>{dotted(descr, type, `${num(n0(kg))} kg`)}</TrText>
+        </View>
+        <TextField
+          accessibilityLabel={`${no} ${wt('hg.share')}`}
+          value={text}
+          onChangeText={typed => onType(keyOf(row), typed)}
+          keyboardType="decimal-pad"
+          selectTextOnFocus
+          left={<TrText style={WT.r}>%</TrText>}
+          style={styles.field}
+        />
       </View>
-      <TextField
-        accessibilityLabel={`${no} ${wt('hg.share')}`}
-        value={text}
-        onChangeText={typed => onType(keyOf(row), typed)}
-        keyboardType="decimal-pad"
-        selectTextOnFocus
-        left={<TrText style={WT.r}>%</TrText>}
-        style={styles.field}
-      />
+      <NewerNote text={newer} onDrop={() => onDrop(keyOf(row))} />
     </View>
   );
 });
 
 const styles = StyleSheet.create({
+  share: { gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   part: { flex: 1 },
   field: { width: 110 },

@@ -18,15 +18,15 @@ type Props = {
   pid: number;
   /** "pos:p12", "group:g3" */
   keys: readonly string[];
-  /** That many pieces; without it all that are ready. */
-  n?: number;
+  /** The only one to go; without it all that are ready. */
+  piece?: number;
   onClose: () => void;
   onDone: (message: string) => void;
 };
 
 /** Puts parts on a truck: one that is planned already, or a new one. */
-export function WorkShipForm({ pid, keys, n, onClose, onDone }: Props) {
-  const request: ShipPlanRequest = { keys: [...keys], n: n || null, early: 0, from: null };
+export function WorkShipForm({ pid, keys, piece, onClose, onDone }: Props) {
+  const request: ShipPlanRequest = { keys: [...keys], n: piece ? 1 : null, early: 0, from: null };
   const q = useData(
     () => api(`/api/ship.php?a=plans&pid=${pid}`, request).then(readShippingPlans),
     [pid, JSON.stringify(request)],
@@ -50,7 +50,7 @@ export function WorkShipForm({ pid, keys, n, onClose, onDone }: Props) {
       ? { plan: Number(plan.id) }
       : { new: { date: values.date, vehicle: values.vehicle, cap_t: cap, dest: values.dest.trim() } };
     const body: ShipPlanBody = { ...request, lean: 1, ...target };
-    const { result } = await sendNew<ShipPlanReply>(`/api/ship.php?a=plan_add&pid=${pid}`, body);
+    const { result } = await sendNew<ShipPlanReply>(`/api/ship.php?a=plan_add&pid=${pid}`, body, piece);
     drop();
     onDone(wt(result.over ? 'shp.assigned_over' : 'shp.assigned', { no: result.no ?? '' }));
   }

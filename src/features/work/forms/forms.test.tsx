@@ -11,6 +11,7 @@ import { shares } from '../../../../standin/work/shares';
 import WorkDone from '../done/WorkDone';
 import { firstFitting } from './load';
 import type { NcrBody, PayWeightsBody } from './records';
+import { sendNew } from './sendNew';
 
 const HALL = 7;
 const TOWER = 12;
@@ -89,12 +90,15 @@ test('shares are added up as they are typed, and those of a colleague stay', asy
   expect(screen.queryByText(before)).toBeNull();
 
   const byHand = shares(server.state, TOWER);
-  const [, other = ''] = [...(byHand?.keys() ?? [])];
+  const [own = '', other = ''] = [...(byHand?.keys() ?? [])];
   byHand?.set(other, 7);
   expect(second).not.toHaveDisplayValue('7');
+  byHand?.set(own, 3);
+  await press('Speichern');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert:');
   server.fail('/api/steps.php?a=weights_save', 'lostRequest');
   await press('Speichern');
-  await screen.findByRole('alert');
+  await screen.findByText(/Keine Verbindung/);
   expect(first).toHaveDisplayValue('12,5');
   await press('Speichern');
   await screen.findByText('Gespeichert.');
@@ -127,6 +131,16 @@ test('a piece goes on a new truck once, however often it is sent', async () => {
   const plans = truckPlans(server.state, HALL);
   expect(plans).toHaveLength(before + 1);
   expect([...(plans.at(-1)?.pieces ?? [])]).toEqual([[key, 1]]);
+});
+
+test('the next piece is no second try of the one before it', async () => {
+  await server.signIn('markus');
+  const path = '/api/ship.php?a=plan_add&pid=7';
+  server.fail(path, 'lostReply');
+  await expect(sendNew(path, { keys: ['group:g16'], n: 1 }, 1)).rejects.toThrow();
+  await sendNew(path, { keys: ['group:g16'], n: 1 }, 2).catch(() => {});
+  const [first, next] = sent<{ client_key: string }>('plan_add');
+  expect(next?.client_key).not.toBe(first?.client_key);
 });
 
 test.each([

@@ -12,7 +12,7 @@ export type WorkSheetData = {
   units: SheetUnit[];
   /** The sheet's own texts by language, then by key. */
   docs: Record<string, Record<string, string>>;
-  project: { no?: string | null; name?: string | null };
+  project?: { no?: string | null; name?: string | null } | null;
 };
 
 /** In every language: the sheet can be printed in another one than the app's. */

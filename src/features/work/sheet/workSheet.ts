@@ -34,7 +34,7 @@ export function workSheet(data: WorkSheetData, options: WorkSheetOptions): Repor
   const units = data.units.filter(isListed).sort(byStage);
   if (!units.length) return null;
 
-  const projectLine = dotted(project.no, project.name);
+  const projectLine = dotted(project?.no, project?.name);
   return {
     lang,
     land: true,

@@ -46,6 +46,12 @@ const AWAY = ['pk', 'yolda', 'miss'];
 export const workSiteOpen = (unit: WorkUnit, piece: number) =>
   !unit.has_shop || (shopPct(unit, piece) >= DONE && !AWAY.includes(workShip(unit, piece).st));
 
+/** Whether the area has work on this step of the part now. */
+export const canWork = ({ area }: Pick<WorkDoneData, 'area'>, unit: WorkUnit, step: string) =>
+  !unit.cancelled &&
+  !unit.off.includes(step) &&
+  (area === 'shop' || workUnits(unit).some(piece => workSiteOpen(unit, piece)));
+
 /** The key by which shipping and inspections know a part. */
 export const workShipKey = (key: string) => `${key.startsWith('g:') ? 'group' : 'pos'}:${key.slice(2)}`;
 

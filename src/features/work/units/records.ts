@@ -116,7 +116,8 @@ export type PieceShipping = {
 };
 
 const readUnit = reader<WorkUnit>({ off: [], pct: {}, up: { each: [] }, shop: [], ship: [] });
-const readSummary = reader<WorkSummary>({ types: [] });
+const readTypes = reader<WorkSummary>({ types: [] });
+const readSummary = (reply: unknown) => readTypes(reply ?? {});
 
 export const readWorkDone = reader<WorkDoneData>({
   areas: [],

@@ -112,6 +112,21 @@ test('on a dead line old values come back, all presses are kept, and go out in o
   expect(shown()).toEqual([20, 100, 0, 0]);
 });
 
+test('what was stored though its answer was lost is no conflict when it is sent again', async () => {
+  const { tap, settled, stored, outcomes, server, queue } = await open();
+  server.fail(GROUPS, 'lostReply');
+  tap(100, 1);
+  await settled();
+  // A server may compare only what the user saw.
+  const { fetch } = globalThis;
+  globalThis.fetch = async (path, init) =>
+    String(path).includes(GROUPS) ? Response.json({ skipped_n: 1, conflicts: ['ST-8'] }) : fetch(path, init);
+  queue.retry();
+  await settled();
+  expect(stored().list).toEqual([100, 0, 0, 0]);
+  expect(outcomes).toMatchObject([{ refused: { n: 0 } }]);
+});
+
 test("a colleague's value stays, also where the next press was made on top of the refused one", async () => {
   const { tap, shown, settled, stored, outcomes, colleague } = await open();
   colleague(4, 60);

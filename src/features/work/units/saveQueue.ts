@@ -57,14 +57,17 @@ export function createWorkQueue({ pid, get, change, onDone }: Options) {
 
   function start(jobs: readonly WorkJob[], ...due: (readonly WorkJob[])[]) {
     state.write({ jobs, error: '' });
-    for (const { id } of due.flat()) run(id);
+    for (const job of due.flat()) run(job);
   }
 
-  async function run(id: number) {
+  async function run({ id, area }: WorkJob) {
     const reply = await change(
       () => send(id),
-      (data, { rows, outcome }) =>
-        rows ? withRows(data, rows) : outcome && !outcome.refusal ? withJobs(data, [outcome.job]) : data,
+      (data, { rows, outcome }) => {
+        // Jobs outlive a lost session: the user may have come back to the other area, where the parts have other steps.
+        if (data.area !== area) return data;
+        return rows ? withRows(data, rows) : outcome && !outcome.refusal ? withJobs(data, [outcome.job]) : data;
+      },
     );
     if (!reply?.outcome) return;
     const { jobs, error } = state.read();

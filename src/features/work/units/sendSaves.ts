@@ -32,7 +32,7 @@ export async function sendSaves(place: Place, saves: readonly StepSave[]): Promi
   const isTaken = ({ item, undo: { key, sk } }: StepSave) =>
     !units || Math.abs(n0(units.get(key)?.pct[sk]) - item.pct) < 0.005;
   const pieces = saves.flatMap(save => (save.pieces && isTaken(save) ? save.pieces : []));
-  if (!pieces.length && now) return { refused: steps, pending: 0, rows: now };
+  if (!pieces.length && now) return { refused: trulyRefused(steps, now, saves), pending: 0, rows: now };
 
   const path = `/api/work.php?a=units_save&pid=${place.pid}`;
   const reply = pieces.length ? await api<UnitsSaveReply>(path, { items: pieces }) : null;
@@ -41,8 +41,12 @@ export async function sendSaves(place: Place, saves: readonly StepSave[]): Promi
     if (refused.n) throw error;
     return null;
   });
-  return { refused, pending: n0(reply?.pending), rows };
+  return { refused: trulyRefused(refused, rows, saves), pending: n0(reply?.pending), rows };
 }
+
+/** Sent again because the answer was lost, a stored step comes back as a conflict: what stands as wanted is none. */
+const trulyRefused = (refused: Refused, rows: WorkRowsReply | null, saves: readonly StepSave[]) =>
+  rows && !notStored(rows, saves).length ? refusedBy([]) : refused;
 
 const byKey = ({ units }: WorkRowsReply) => new Map(units.map(unit => [unit.key, unit]));
 

@@ -10,7 +10,7 @@ import type { AwFilter } from '../rules';
 import { PieceSheet } from './PieceSheet';
 import { StepRow } from './StepRow';
 import { StepTabs } from './StepTabs';
-import { idOf, type Steps } from './useSteps';
+import type { Steps } from './useSteps';
 
 type Props = { board: AwBoard; filter: AwFilter; steps: Steps; onPart: (key: string) => void };
 
@@ -30,7 +30,7 @@ export function StepView({ board, filter, steps, onPart }: Props) {
           <FirstRows
             rows={waiting}
             draw={(row, place) => (
-              <View key={idOf(row)}>
+              <View key={row.id}>
                 {(!place || row.stage.code !== waiting[place - 1]?.stage.code) && (
                   <TrText role="heading" style={[WT.h3, styles.stage]}>
                     {row.part.stage || wt('hg.no_stage')}
@@ -38,7 +38,7 @@ export function StepView({ board, filter, steps, onPart }: Props) {
                 )}
                 <StepRow
                   row={row}
-                  isSelected={selected.has(idOf(row))}
+                  isSelected={selected.has(row.id)}
                   onSelect={canPass ? steps.select : undefined}
                   onOpen={steps.open}
                 />

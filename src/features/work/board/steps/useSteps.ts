@@ -6,9 +6,6 @@ import { type Passing, usePassing } from './usePassing';
 
 const NONE: ReadonlySet<string> = new Set();
 
-/** Once a colleague has passed it on, a piece is no longer what was ticked. */
-export const idOf = ({ part, piece, at }: AwStepRow) => `${part.key}|${piece.k}|${at}`;
-
 /** The pieces by the step that they wait for, and those that the user has chosen to pass on. */
 export function useSteps({ pid, board, filter, onSaved }: Passing & { filter: AwFilter }) {
   const { steps, lock, can } = board;
@@ -27,13 +24,13 @@ export function useSteps({ pid, board, filter, onSaved }: Passing & { filter: Aw
   const tab = tabs.includes(chosenTab) ? chosenTab : (tabs.find(key => counts.has(key)) ?? steps[0]?.key ?? 'done');
   const waiting = useMemo(() => rows.filter(({ at }) => at === tab), [rows, tab]);
   const chosen = useMemo(
-    () => (selected.size ? waiting.filter(row => selected.has(idOf(row))) : []),
+    () => (selected.size ? waiting.filter(({ id }) => selected.has(id)) : []),
     [waiting, selected],
   );
   const next = steps[steps.findIndex(({ key }) => key === tab) + 1];
 
   function save(pieces: readonly AwStepRow[], step: string, target: number) {
-    const taken = new Set(pieces.map(idOf));
+    const taken = new Set(pieces.map(({ id }) => id));
     const places = pieces.map(({ part, piece }) => ({ key: part.key, k: piece.k }));
     return passing.save(places, step, target, () => {
       // Others may have been ticked or opened meanwhile.
@@ -61,14 +58,14 @@ export function useSteps({ pid, board, filter, onSaved }: Passing & { filter: Aw
     select: useCallback((row: AwStepRow) => {
       // From now on no load changes the step that the view opened with.
       setTab(row.at);
-      setSelected(now => toggled(now, idOf(row)));
+      setSelected(now => toggled(now, row.id));
     }, []),
     selectAll(isOn: boolean) {
       setTab(tab);
-      setSelected(isOn ? new Set(waiting.map(idOf)) : NONE);
+      setSelected(isOn ? new Set(waiting.map(({ id }) => id)) : NONE);
     },
-    opened: open ? rows.find(row => idOf(row) === open) : undefined,
-    open: useCallback((row?: AwStepRow) => setOpen(row ? idOf(row) : ''), []),
+    opened: open ? rows.find(({ id }) => id === open) : undefined,
+    open: useCallback((row?: AwStepRow) => setOpen(row?.id ?? ''), []),
   };
 }
 
