@@ -43,7 +43,7 @@ export async function saveResult(c: Context<Env>): Promise<object> {
   return c.req.query('lite') ? reply : { ...listOf(c, mine), ...reply };
 }
 
-/** An item with its answer. It keeps its wording, and its photos unless others are sent. */
+/** An item with its answer. It keeps its wording and its photos. */
 function answered(state: State, sent: InspectionResultItem, stored?: InspectionItem): InspectionItem {
   const { ok = null, na = false, value, note, to, owner_user_id, due_on, hse } = sent;
   const number = value === null || value === '' ? Number.NaN : Number(value);
@@ -52,7 +52,7 @@ function answered(state: State, sent: InspectionResultItem, stored?: InspectionI
     ...(stored ?? { text: sent.text }),
     ok: na ? null : ok,
     na,
-    photos: sent.photos ?? stored?.photos ?? [],
+    photos: stored?.photos ?? [],
     ...(stored?.meas && { value: Number.isNaN(number) ? null : number }),
     ...(ok === false && !na && { note, to, owner_user_id: owner?.id, owner_name: owner?.name, due_on, hse }),
   };

@@ -204,8 +204,8 @@ export type InspectionResultBody = {
   mine?: boolean | 1;
 };
 
-/** Without `photos` the server keeps those that the item has. */
-export type InspectionResultItem = Omit<InspectionItem, 'photos'> & { photos?: string[] };
+/** The server keeps the photos of items: a list sent along could miss one that has just arrived. */
+export type InspectionResultItem = Omit<InspectionItem, 'photos'>;
 
 /** What comes of a result, beside fields of the list. */
 export type InspectionResultReply = {

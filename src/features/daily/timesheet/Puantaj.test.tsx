@@ -131,7 +131,7 @@ test('the paper holds what has just been typed', async () => {
   await open('emre');
   await type(RADU, '7,25');
   await press('PDF');
-  await waitFor(() => expect(docNow()?.html).toContain('>7,25<'));
+  await waitFor(() => expect(/>7,25</.test(docNow()?.html ?? '')).toBe(true));
 });
 
 test('an approved day changes only with a reason', async () => {

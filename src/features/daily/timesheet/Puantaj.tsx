@@ -30,7 +30,7 @@ export default function Puantaj() {
   // The same list as long as the same days are shown.
   const list = shownDays(shown.view, shown.day).join();
   const days = useMemo(() => list.split(','), [list]);
-  const { query, month, waiting, isCurrent } = useMonths(pid, shown.area, days);
+  const { query, load, month, waiting, isCurrent } = useMonths(pid, shown.area, days);
 
   const title = wt('hg.nav_puantaj') || ' ';
   if (!dict.ready || !month) return <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={title} />} />;
@@ -46,6 +46,7 @@ export default function Puantaj() {
     <Timesheet
       pid={pid}
       query={query}
+      load={load}
       month={month}
       waiting={waiting}
       isCurrent={isCurrent}

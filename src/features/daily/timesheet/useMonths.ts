@@ -7,7 +7,7 @@ import { readTimesheet, type TimesheetMonth } from './records';
 import { mergeMonths } from './timesheetModel';
 
 /** `of` tells what was asked for: until the next answer the data is still that of the dates shown before. */
-type Months = { of: string; month: TimesheetMonth };
+export type Months = { of: string; month: TimesheetMonth };
 
 export type MonthsQuery = DataQuery<Months>;
 
@@ -15,12 +15,10 @@ export type MonthsQuery = DataQuery<Months>;
 export function useMonths(pid: number, area: string, days: readonly string[]) {
   const months = [...new Set(days.map(day => day.slice(0, 7)))];
   const of = [pid, area, ...months].join('|');
-  const load = (ym: string) => api(`/api/daily.php?a=puantaj&pid=${pid}&ym=${ym}&area=${area}`).then(readTimesheet);
-  const query: MonthsQuery = useData(
-    async () => ({ of, month: mergeMonths(await Promise.all(months.map(load))) }),
-    [of],
-    { focus: true },
-  );
+  const loadMonth = (ym: string) =>
+    api(`/api/daily.php?a=puantaj&pid=${pid}&ym=${ym}&area=${area}`).then(readTimesheet);
+  const load = async (): Promise<Months> => ({ of, month: mergeMonths(await Promise.all(months.map(loadMonth))) });
+  const query: MonthsQuery = useData(load, [of], { focus: true });
 
   // The list is made anew with every request of the queue.
   const ids = useSyncExternalStore(offline.watch, () =>
@@ -44,5 +42,5 @@ export function useMonths(pid: number, area: string, days: readonly string[]) {
     [pid],
   );
 
-  return { query, month, waiting, isCurrent: query.data?.of === of };
+  return { query, load, month, waiting, isCurrent: query.data?.of === of };
 }

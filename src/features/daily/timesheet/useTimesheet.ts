@@ -7,11 +7,11 @@ import type { OfflineItem } from '@/core/offline/records';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { type Cells, type CellsHost, cellId, openCells } from './cells';
-import { type CellChange, cellsIn, cellWrite, changePath } from './cellWrites';
+import { type CellChange, cellsIn, cellWrite, changePath, withWrites } from './cellWrites';
 import type { TimesheetChanges, TimesheetMonth, TimesheetReply } from './records';
 import { elsewhereText } from './texts';
-import { type View, withValue } from './timesheetModel';
-import type { MonthsQuery } from './useMonths';
+import { type View, valueAt, withValue } from './timesheetModel';
+import type { Months, MonthsQuery } from './useMonths';
 import { useReason } from './useReason';
 
 /** What the user has chosen to see. An empty area leaves it to the server. */
@@ -33,7 +33,10 @@ export type Sheet = {
   cells: Cells;
   canWrite: boolean;
   isWritable: (day: string) => boolean;
-  /** The month once everything typed has gone out; fails with what the server doesn't take. */
+  /**
+   * The newest month with everything typed, for papers and for changes that are worked out from it: a colleague may have
+   * changed it. Fails with what the server doesn't take on these days.
+   */
   settled: (days: readonly string[]) => Promise<TimesheetMonth>;
   /** Sends a change after what was typed for its days, and shows what has become of them. */
   act: <Name extends Exclude<keyof TimesheetChanges, 'cell' | 'absence_day'>>(
@@ -45,6 +48,8 @@ export type Sheet = {
 export type TimesheetOptions = {
   pid: number;
   query: MonthsQuery;
+  load: () => Promise<Months>;
+  /** With what the phone has still to send. */
   month: TimesheetMonth;
   days: readonly string[];
   /** What the phone has still to send. */
@@ -58,7 +63,7 @@ const PAUSE_MS = 1500;
 
 const same = <T>(data: T) => data;
 
-export function useTimesheet({ pid, query, month, waiting, days, shown, onShow }: TimesheetOptions) {
+export function useTimesheet({ pid, query, load, month, waiting, days, shown, onShow }: TimesheetOptions) {
   const { area, site, today, screen, can_write, can_approve } = month;
   const { question, withReason } = useReason();
   const sending = useRef(0);
@@ -78,8 +83,11 @@ export function useTimesheet({ pid, query, month, waiting, days, shown, onShow }
   }
 
   async function send(change: CellChange): Promise<string> {
-    const { worker, day, value } = change;
-    const writeWith = (reason?: string) => write(cellWrite(pid, month, change, reason));
+    const { worker, day, value, before } = change;
+    // It may take the place of a write that still waits, and then has to replace what the server holds.
+    const stored = query.data ? valueAt(query.data.month, worker, day) : before;
+    const replaced = { hours: before.hours || stored.hours, kind: before.kind || stored.kind };
+    const writeWith = (reason?: string) => write(cellWrite(pid, month, { ...change, before: replaced }, reason));
     const { key } = cellWrite(pid, month, change);
     const refused = offline.read().failed.filter(item => item.key === key);
     // At once, though the cells before it may still be on their way: where the connection is slow, it is kept on the phone.
@@ -90,7 +98,7 @@ export function useTimesheet({ pid, query, month, waiting, days, shown, onShow }
     try {
       const written = await query.change(
         () => withReason(!first, async reason => (reason || !first ? writeWith(reason) : first)),
-        data => ({ ...data, month: withValue(data.month, worker, day, value) }),
+        (data, sent) => (sent?.queued ? data : { ...data, month: withValue(data.month, worker, day, value) }),
       );
       for (const { id } of refused) await removeItem(id);
       if (written?.queued) return String(QUEUED_MSG);
@@ -124,12 +132,22 @@ export function useTimesheet({ pid, query, month, waiting, days, shown, onShow }
     }, [cells]),
   );
 
-  async function settled(touched: readonly string[]) {
+  async function sendTyped(touched: readonly string[]) {
     cells.saveAll();
     await query.change(async () => {}, same);
     const wrong = cells.wrong(touched);
     if (wrong) throw new Error(`${cells.titleOf(wrong)}: ${cells.typed.read()[wrong]?.error}`);
-    return host.month;
+  }
+
+  async function settled(touched: readonly string[]) {
+    await sendTyped(touched);
+    let held = query.data;
+    // Without a connection the one on the phone has to do.
+    const newest = await query.change(
+      () => load().catch(() => null),
+      (data, loaded) => (held = loaded ?? data),
+    );
+    return withWrites(offline.read().pending, pid, (newest ?? held)?.month ?? month);
   }
 
   const sheet = useMemo((): Sheet => {
@@ -144,7 +162,7 @@ export function useTimesheet({ pid, query, month, waiting, days, shown, onShow }
         onShow(change);
       },
       async act(name, body) {
-        await settled('dates' in body ? body.dates : [body.date]);
+        await sendTyped('dates' in body ? body.dates : [body.date]);
         if (offline.read().pending.some(item => item.pid === pid)) await flush();
         const reply = await query.change(() =>
           withReason(false, reason => api<TimesheetReply>(changePath(pid, name), { area, site, ...body, reason })),

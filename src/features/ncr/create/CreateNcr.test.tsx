@@ -103,7 +103,7 @@ test('a workshop lead adds a part to an open one, with its photo and a note', as
   await press('Teil hinzufügen');
   await refusal(/^Keine Verbindung/);
   await press('Teil hinzufügen');
-  await screen.findByText(/NCR-032\.$/);
+  await screen.findByText('Das Teil gehört jetzt zu NCR-032.');
   await press('OK');
   await screen.findByText(/^NCR-032 · /);
   expect(

@@ -41,6 +41,8 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
   const scope = { pid: values.project, area };
   const choosePart = useCallback((part: ChosenPart | null) => edit({ part }), []);
   const lost = useRef<CreateBody>(undefined);
+  /** Where a part has got to, though its photos or its note are to be sent again. */
+  const joined = useRef('');
 
   function finish(created: NcrCreated) {
     draft.drop();
@@ -71,9 +73,11 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
     const code = open.data?.find(each => each.key === key)?.code ?? '';
     const reply = await addUnits(body => api(ncrPath(scope, 'parts_add'), { key, ...body }), code, [{ kind, id }]);
     if (!reply?.item) return;
+    const place = `${key} ${kind}:${id}`;
+    if (reply.added || reply.moved) joined.current = place;
     const added = reply.item.multi?.parts.find(each => each.kind === kind && String(each.uid) === String(id));
     if (added) await describe(key, added);
-    await say(wt(reply.added || reply.moved ? 'ncr.cm_added' : 'ncr.cm_had', { c: code }));
+    await say(wt(joined.current === place ? 'ncr.cm_added' : 'ncr.cm_had', { c: code }));
     await finish({ item: { key, code } });
   }
 

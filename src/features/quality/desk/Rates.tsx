@@ -104,5 +104,5 @@ function Rate({ row }: { row: QualityRow }) {
 const styles = StyleSheet.create({
   figures: { marginBottom: 0 },
   body: { gap: 16 },
-  readings: { gap: 4, alignItems: 'flex-start' },
+  readings: { gap: 8, alignItems: 'flex-start' },
 });

@@ -35,7 +35,7 @@ export function itemVal({ ok, na }: Pick<InspectionItem, 'ok' | 'na'>): Answer |
   return ok === true ? 'ok' : ok === false ? 'nok' : null;
 }
 
-export function counts(items: readonly InspectionItem[]): Record<Answer | 'open', number> {
+export function counts(items: readonly Pick<InspectionItem, 'ok' | 'na'>[]): Record<Answer | 'open', number> {
   const sums = { ok: 0, nok: 0, na: 0, open: 0 };
   for (const item of items) sums[itemVal(item) ?? 'open']++;
   return sums;
@@ -80,15 +80,13 @@ export function answerChange(
 /** The checklist of an audit's result: what was found is told only of findings. */
 export const resultItems = (items: readonly WorkItem[], hasProject: boolean): InspectionResultItem[] =>
   items.map(item => {
-    const { text, ok, photos, local = [], note, hse, owner_user_id, due_on } = item;
+    const { text, ok, note, hse, owner_user_id, due_on } = item;
     const answer = itemVal(item);
     const to = shownTo(item, hasProject);
     return {
       text,
       ok: answer === 'na' ? null : (ok ?? null),
       na: answer === 'na',
-      // Named without those that are still to come, they would lose them again.
-      ...(photos.length > 0 && !local.length && { photos }),
       ...(answer === 'nok' && { note: note ?? '', to, ...(hse && { hse }) }),
       ...(answer === 'nok' && to && { ...(owner_user_id && { owner_user_id }), ...(due_on && { due_on }) }),
     };

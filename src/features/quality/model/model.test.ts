@@ -98,8 +98,7 @@ test.each<[string, Partial<WorkItem>, boolean, object]>([
     false,
     { ok: false, na: false, note: '', to: '' },
   ],
-  ['one with photos', { photos: ['a1'] }, true, { ok: null, na: false, photos: ['a1'] }],
-  ['one whose photos still wait', { photos: ['a1'], local: [{ uri: 'b' }] }, true, { ok: null, na: false }],
+  ['one with photos', { photos: ['a1'], local: [{ uri: 'b' }] }, true, { ok: null, na: false }],
 ])('%s is sent with what belongs to it', (_, values, hasProject, sent) =>
   expect(resultItems([item(values)], hasProject)).toEqual([{ text: 'Naht', ...sent }]),
 );

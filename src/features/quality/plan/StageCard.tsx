@@ -69,20 +69,20 @@ export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, step
         options={[['', '—'], ...steps.map(({ key, name }): Option => [key, name])]}
         onChange={step_key => change({ step_key })}
       />
-        <Select
-          label={wt('in.area')}
-          disabled={!canEdit}
-          value={stage.area === 'site' ? 'site' : 'shop'}
-          options={(['shop', 'site'] as const).map(area => [area, wt(`common.${area}`)] as const)}
-          onChange={area => change({ area })}
-        />
-        <Select
-          label={wt('in.qx_st_point')}
-          disabled={!canEdit}
-          value={stage.point || undefined}
-          options={POINTS.map(point => [point, dotted(point, wt(`in.qx_pt.${point}`) || point)] as const)}
-          onChange={point => change({ point })}
-        />
+      <Select
+        label={wt('in.area')}
+        disabled={!canEdit}
+        value={stage.area === 'site' ? 'site' : 'shop'}
+        options={(['shop', 'site'] as const).map(area => [area, wt(`common.${area}`)] as const)}
+        onChange={area => change({ area })}
+      />
+      <Select
+        label={wt('in.qx_st_point')}
+        disabled={!canEdit}
+        value={stage.point || undefined}
+        options={POINTS.map(point => [point, dotted(point, wt(`in.qx_pt.${point}`) || point)] as const)}
+        onChange={point => change({ point })}
+      />
       {text('norm', 'in.qx_st_norm', 160)}
       {list('lines', 'in.checklist')}
       <Fold title={wt('in.qx_lang')}>

@@ -35,8 +35,6 @@ export const allOk = (items: readonly InspectionItem[]): Answers =>
 export const openOk = (items: readonly InspectionItem[]): Answers =>
   Object.fromEntries(items.flatMap((item, i) => (itemVal(item) ? [] : [[i, { ok: true }]])));
 
-// The server keeps the photos of items: a list sent along could miss one that has just arrived.
-
 export const partItems = (items: readonly WorkItem[]): InspectionResultItem[] =>
   items.map(({ photos, local, ...item }) => (item.meas ? { ...item, value: numIn(item.value) } : item));
 

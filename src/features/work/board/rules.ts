@@ -2,6 +2,7 @@ import { fmtD } from '@/core/dates';
 import { n0, sum } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { DONE } from '../units/model';
 import type { AwBoard, AwCheckKey, AwGroupKey, AwPart, AwPiece, AwStage } from './records';
 
@@ -25,6 +26,10 @@ export type AwShownPart = AwPart & { stage: string };
 export type AwShownStage = Omit<AwStage, 'parts'> & { parts: AwShownPart[] };
 
 export const stageName = ({ name, code }: Pick<AwStage, 'name' | 'code'>) => name || code;
+
+/** Pieces of parts without a number have no label of their own. */
+export const pieceName = ({ name }: Pick<AwPart, 'name'>, { pos, k }: Pick<AwPiece, 'pos' | 'k'>) =>
+  pos || dotted(name, String(k));
 
 export const awHasRet = ({ q }: Pick<AwPiece, 'q'>) => Object.values(q).some(check => check && check.res === 'ret');
 

@@ -26,7 +26,7 @@ type Props = {
 
 /** Who worked on a kind of work on the selected day, and how long. */
 export function AssignSheet({ sheet, type, isHidden, onClose }: Props) {
-  const { pid, month, day, act } = sheet;
+  const { pid, month, day, settled, act } = sheet;
   const key = `assign ${pid} ${month.area} ${month.site} ${day} ${type}`;
   const { values, edit, save, isDirty, leave } = useDraft<Choices>(key, choicesFor(month, day, type));
   const crew = presentOn(month, day);
@@ -35,8 +35,10 @@ export function AssignSheet({ sheet, type, isHidden, onClose }: Props) {
 
   async function store() {
     // Only those who were changed: the others may have been assigned anew by someone else.
-    const send = (changed: Partial<Choices>) =>
-      act('assign', { date: day, people: assigned(month, day, type, changed as Choices) });
+    async function send(changed: Partial<Choices>) {
+      const people = assigned(await settled([day]), day, type, changed as Choices);
+      return act('assign', { date: day, people });
+    }
     if (isDirty) await save(send);
     onClose();
   }

@@ -17,15 +17,17 @@ type Props = { sheet: Sheet; onAssign: (type: string) => void };
 
 /** The kinds of work of the selected day, and who worked on them. */
 export function Jobs({ sheet, onAssign }: Props) {
-  const { month, day, act, isWritable } = sheet;
+  const { month, day, settled, act, isWritable } = sheet;
   const crew = presentOn(month, day).map(worker => ({ ...worker, types: typesOf(month, worker.worker_id, day) }));
   const canAssign = isWritable(day);
   const shown = month.types.filter(
     ({ key, has }) => has !== false || month.work[day]?.[key] || crew.some(({ types }) => key in types),
   );
 
-  const remove = (worker: string, type: string) =>
-    act('assign', { date: day, people: { [worker]: assign(month, worker, day, type, false) } });
+  async function remove(worker: string, type: string) {
+    const people = { [worker]: assign(await settled([day]), worker, day, type, false) };
+    return act('assign', { date: day, people });
+  }
 
   return shown.map(type => {
     const { key, name, color } = type;

@@ -73,7 +73,7 @@ function Ncr({ ncr, isOnBoard, actions }: NcrProps) {
         {wt('hg.aw_reporter')}: {dotted(by, fmtD(date))}
       </TrText>
       <Row style={styles.links}>
-        <Button title={pos} disabled={!isOnBoard} onPress={() => actions.onPart(key)} />
+        <Button title={pos || wt('hg.aws_part')} disabled={!isOnBoard} onPress={() => actions.onPart(key)} />
         {check && <Button title={wt('hg.ncr_see_rep')} onPress={() => actions.onReport({ unit: key, k, check })} />}
       </Row>
     </View>

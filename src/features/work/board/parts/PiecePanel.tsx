@@ -6,7 +6,7 @@ import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BoardActions } from '../context';
 import type { AwBoard, AwPart, AwPiece } from '../records';
-import { AW_GROUPS, awShip } from '../rules';
+import { AW_GROUPS, awShip, pieceName } from '../rules';
 import { CheckButton } from './CheckButton';
 import { GroupWork } from './GroupWork';
 
@@ -15,11 +15,11 @@ export type PieceProps = { part: AwPart; piece: AwPiece; can: AwBoard['can']; ac
 /** Who did the work on a piece, what its checks found, and where it is. */
 export function PiecePanel(props: PieceProps) {
   const { part, piece, can, actions } = props;
-  const { pos, smp, ship, locked, g, q, k } = piece;
+  const { smp, ship, locked, g, q, k } = piece;
   return (
     <Panel
       flush
-      title={pos || part.name || String(k)}
+      title={pieceName(part, piece)}
       extra={
         can.ncr && <Button sm title={wt('hg.ncr_report')} onPress={() => actions.onForm({ name: 'ncr', part, k })} />
       }

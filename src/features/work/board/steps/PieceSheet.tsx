@@ -9,7 +9,7 @@ import { TrText } from '@/ui/TrText';
 import { DONE } from '../../units/model';
 import { workPercent } from '../../units/prefs';
 import type { AwBoard } from '../records';
-import type { AwStepRow } from '../rules';
+import { type AwStepRow, pieceName } from '../rules';
 import { partText } from './StepRow';
 
 type Props = {
@@ -27,7 +27,7 @@ export function PieceSheet({ row, board, isBusy, onSave, onPart, onClose }: Prop
   return (
     <Sheet
       visible
-      title={piece.pos}
+      title={pieceName(part, piece)}
       sub={dotted(part.stage, partText(part))}
       onClose={onClose}
       actions={[{ label: wt('hg.aws_part'), onPress: onPart }]}

@@ -9,7 +9,7 @@ import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { workPercent } from '../../units/prefs';
-import { type AwStepRow, awHasRet } from '../rules';
+import { type AwStepRow, awHasRet, pieceName } from '../rules';
 import { MOST_PIECES } from '../rulesSteps';
 
 type Props = {
@@ -28,6 +28,7 @@ export const partText = ({ name, prof, n }: AwStepRow['part']) =>
 export const StepRow = memo(function StepRow({ row, isSelected, onSelect, onOpen }: Props) {
   const { part, piece, at } = row;
   const pct = n0(piece.st[at]);
+  const name = pieceName(part, piece);
   const about = partText(part);
   return (
     <View style={styles.row}>
@@ -35,7 +36,7 @@ export const StepRow = memo(function StepRow({ row, isSelected, onSelect, onOpen
         <Pressable
           role="checkbox"
           aria-checked={isSelected}
-          aria-label={piece.pos}
+          aria-label={name}
           onPress={() => onSelect(row)}
           style={({ pressed }) => [styles.tick, pressed && styles.pressed]}
         >
@@ -49,7 +50,7 @@ export const StepRow = memo(function StepRow({ row, isSelected, onSelect, onOpen
       >
         <View style={styles.texts}>
           <TrText style={styles.pos}>
-            {piece.pos}
+            {name}
             {!!piece.smp && `  ${wt('hg.smp_mark')}`}
           </TrText>
           {!!about && <TrText style={WT.r}>{about}</TrText>}
