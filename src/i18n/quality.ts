@@ -90,6 +90,8 @@ export const QUALITY_DICT: Dictionary = {
     en: 'The connection broke, but this is assigned already: {d}. Assign it again?',
   },
   'Yine de ata': { de: 'Noch einmal zuweisen', en: 'Assign again' },
+  'Terminler silinsin mi?': { de: 'Termine löschen?', en: 'Remove the due dates?' },
+  'Terminleri sil': { de: 'Termine löschen', en: 'Remove them' },
   // Failure types
   'Eksik parça': { de: 'Fehlteil', en: 'Missing part' },
   'Hasar': { de: 'Schaden', en: 'Damage' },
@@ -195,6 +197,7 @@ export const QUALITY_DICT: Dictionary = {
   'Uygun değil': { de: 'Nicht OK', en: 'Not OK' },
   'Yok': { de: 'Entfällt', en: 'Not applicable' },
   'Ne bulundu? (isteğe bağlı)': { de: 'Was wurde festgestellt? (optional)', en: 'What was found? (optional)' },
+  'Girdikleriniz kaydedilmedi:': { de: 'Ihre Eingaben sind nicht gespeichert:', en: 'Your entries are not saved:' },
   'Ne yapılsın?': { de: 'Was ist zu tun?', en: 'What should be done?' },
   'İSG önlemi': { de: 'Arbeitsschutzmaßnahme', en: 'HSE corrective action' },
   'Sadece kayıt': { de: 'Nur erfassen', en: 'Record only' },

@@ -1,4 +1,5 @@
 import { say } from '@/core/dialogs';
+import { liveStore } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
 import { t } from '@/core/texts';
 import { choosePhotos, isCameraAllowed, type PickedImage, saveJpeg, takePhoto } from '@/platform/images';
@@ -18,6 +19,9 @@ export function shrunkSize({ width, height }: Size, most: number) {
 export const jpegName = (fileName: string | null | undefined, now = Date.now()) =>
   `${fileName ? fileName.replace(/\.[^.]*$/, '') : `foto-${now}`}.jpg`;
 
+/** How many are being prepared. A form that is saved meanwhile would go without them. */
+export const preparing = liveStore(0);
+
 /**
  * Lets the user take a photo or choose some, and prepares them one after the other: several at once don't fit into a
  * phone's memory. Never fails: what goes wrong is said, and nothing is picked.
@@ -32,12 +36,21 @@ export async function pickAndPrepare<T>(
       say(t('İzin gerekli'), t('Fotoğraf çekmek için Ayarlar’dan kamera izni verin.'));
       return [];
     }
-    const prepared: T[] = [];
-    for (const image of await (camera ? takePhoto() : choosePhotos(limit))) prepared.push(await prepare(image));
-    return prepared;
+    return await prepareAll(await (camera ? takePhoto() : choosePhotos(limit)), prepare);
   } catch (error) {
     say(t('Fotoğraf seçilemedi'), messageOf(error));
     return [];
+  }
+}
+
+async function prepareAll<T>(images: PickedImage[], prepare: (image: PickedImage) => Promise<T>): Promise<T[]> {
+  const prepared: T[] = [];
+  preparing.write(preparing.read() + 1);
+  try {
+    for (const image of images) prepared.push(await prepare(image));
+    return prepared;
+  } finally {
+    preparing.write(preparing.read() - 1);
   }
 }
 

@@ -15,7 +15,7 @@ const loadKey = (code: Lang, prefix: string) => `${code}|${prefix}`;
 export function wt(key: string, params: Params = {}): string {
   const text = texts.get(lang())?.get(key) ?? '';
   return Object.entries(params).reduce(
-    (filled, [name, value]) => filled.replaceAll(`{${name}}`, () => String(value)),
+    (filled, [name, value]) => filled.replaceAll(`{${name}}`, () => String(value ?? '')),
     text,
   );
 }

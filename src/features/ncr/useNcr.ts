@@ -4,7 +4,7 @@ import { api, upload } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { keyQuery, ncrPath } from './model/path';
-import { loadNcr, saveNcr } from './model/saveNcr';
+import { hasNews, loadNcr, saveNcr } from './model/saveNcr';
 import type { NcrActions } from './pieces';
 import { type NcrReply, type NcrScope, readNcrReply } from './records';
 
@@ -23,6 +23,8 @@ export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => un
     return reply;
   }
 
+  const compareFirst = () => t('Değiştirdiğiniz alanda artık başka bir şey yazıyor. Karşılaştırıp yeniden kaydedin.');
+
   const actions: NcrActions = {
     ask: (action, more) => api(ncrPath(scope, action, more)),
     change: (action, body) => show(() => api<NcrReply>(ncrPath(scope, action), { key, ...body })),
@@ -35,9 +37,17 @@ export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => un
       const { code: c, status } = saved.item;
       const news =
         status === seen.status
-          ? t('Değiştirdiğiniz alanda artık başka bir şey yazıyor. Karşılaştırıp yeniden kaydedin.')
+          ? compareFirst()
           : t('{c} artık “{s}” durumunda. Değişikliğiniz gönderilmedi.', { c, s: wt(`ncr.st.${status}`) });
       await say(t('Bu arada değişti'), news);
+    },
+    async latest(read, changes) {
+      const now = await loadNcr(scope, key);
+      if (query.data && hasNews(read(query.data), read(now), changes)) {
+        await query.reload();
+        throw new Error(compareFirst());
+      }
+      return read(now);
     },
     async changeOther(action, body) {
       const reply = await query.change(() => api(ncrPath(scope, action), body));

@@ -78,7 +78,7 @@ export function withProgress(
     return { [field]: { ...all, [id]: { ...old, ...values } } };
   };
   const start = kind === 'group' ? 'group_progress_start' : 'progress_start';
-  const started = raw[start]?.[id] ?? items.find(item => item.pct > 0)?.work_date;
+  const started = raw[start]?.[id] || items.find(item => item.pct > 0)?.work_date;
   return changedBase(base, {
     ...map('progress', item => item.pct),
     ...map<string | null>('progress_dates', (item, old = null) => (item.done_at === undefined ? old : item.done_at)),

@@ -74,7 +74,9 @@ export async function saveProgress(
   const stored = refusedBy([reply]).n ? await storedOf(pid, unit, items) : items;
   if (stored) patchBase(pid, base => withProgress(base, unit, stored));
   else dropBase(pid);
-  return { ...reply, taken: items.filter(item => stored?.includes(item)).map(item => item.step_key) };
+  const taken = items.filter(item => stored?.includes(item)).map(item => item.step_key);
+  // Sent again after a lost answer, the user's own value comes back as a conflict.
+  return taken.length === items.length ? { taken } : { ...reply, taken };
 }
 
 /** What has become of items of which some were refused: the reply names those in prose only. Null when nobody can tell. */

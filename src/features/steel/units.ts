@@ -157,7 +157,7 @@ export function unitMaker({ reply, types, tops: active, cap, today }: Project): 
       pend,
       late: pend !== '' && pend < today && !done,
       next: steps.find(step => far(step) < FINISHED_PCT)?.record ?? null,
-      hay: fold([label, descr, stage, ...marks].join('')),
+      hay: fold([label, descr, stage, ...marks, ref.zone].join('')),
       // Last, since a literal that begins with a spread takes ten times as long to make.
       ...part,
     };

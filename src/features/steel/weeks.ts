@@ -6,14 +6,15 @@ import type { TrackingUnit } from './units';
 
 /** When work on a unit really began and ended; it has no end before it is done. */
 export function actualWindow({ dates, started, done }: Pick<TrackingUnit, 'dates' | 'started' | 'done'>) {
-  let [first, last] = ['', ''];
-  for (const day of Object.values(dates)) {
-    if (!day) continue;
-    if (!first || day < first) first = day;
-    if (day > last) last = day;
-  }
-  const s = (started || first).slice(0, 10);
-  return { s, e: s && done ? last.slice(0, 10) : '' };
+  // Most begun units need no look at their dates, and there are thousands of units.
+  const s = (started || edgeOf(dates, (day, first) => day < first)).slice(0, 10);
+  return { s, e: s && done ? edgeOf(dates, (day, last) => day > last).slice(0, 10) : '' };
+}
+
+function edgeOf(dates: TrackingUnit['dates'], isFurther: (day: string, edge: string) => boolean): string {
+  let edge = '';
+  for (const day of Object.values(dates)) if (day && (!edge || isFurther(day, edge))) edge = day;
+  return edge;
 }
 
 /** A calendar week from its Monday `s` to its Sunday `e`. */
@@ -45,24 +46,29 @@ export function weekSummary(
     .filter(({ unit, actual }) => unit.pstart || unit.pend || actual.s);
   const units = dated.map(({ unit }) => unit);
   const spans = plannedSpans(units, types);
+  // Of thousands of units, most were worked on at another time.
+  const whole = { s: monday, e: addDays(monday, 7 * n - 1) };
+  const active = units.filter(unit => isActiveIn(whole, unit));
 
   return {
     units,
     wk,
     plan: wk.map(week => units.filter(unit => isIn(week, unit.pend))),
     done: wk.map(week => dated.filter(({ actual }) => isIn(week, actual.e)).map(({ unit }) => unit)),
-    act: wk.map(week => units.filter(unit => isActiveIn(week, unit))),
+    act: wk.map(week => active.filter(unit => isActiveIn(week, unit))),
     hours: wk.map(week => Math.round(sum(spans, span => hoursIn(week, span)))),
   };
 }
 
-const isIn = ({ s, e }: Week, day: string | null | undefined) => !!day && day >= s && day.slice(0, 10) <= e;
+type Days = Pick<Week, 's' | 'e'>;
+
+const isIn = ({ s, e }: Days, day: string | null | undefined) => !!day && day >= s && day.slice(0, 10) <= e;
 
 /** Something was recorded for the unit. */
-const isActiveIn = (week: Week, { dates, started, hist }: TrackingUnit) =>
-  isIn(week, started) ||
-  Object.values(dates).some(day => isIn(week, day)) ||
-  Object.values(hist).some(entries => entries.some(entry => isIn(week, entry[0])));
+const isActiveIn = (days: Days, { dates, started, hist }: TrackingUnit) =>
+  isIn(days, started) ||
+  Object.values(dates).some(day => isIn(days, day)) ||
+  Object.values(hist).some(entries => entries.some(entry => isIn(days, entry[0])));
 
 type Span = { from: string; to: string; hours: number };
 
@@ -80,6 +86,7 @@ function plannedSpans(units: readonly TrackingUnit[], types: SteelBase['types'])
 
 /** Hours are spread evenly over their days. */
 function hoursIn({ s, e }: Week, { from, to, hours }: Span): number {
+  if (from > e || to < s) return 0;
   const here = daysIn(from > s ? from : s, to < e ? to : e);
   return here > 0 ? (hours * here) / daysIn(from, to) : 0;
 }

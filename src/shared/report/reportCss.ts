@@ -168,7 +168,7 @@ const screen = `
   .tkdoc-frame>*>tr>td{padding:0 12px}
   .tkdoc-frame>thead>tr>td{height:8px}
   .tkdoc-sheet{margin:0}
-  .tkdoc td{overflow-wrap:anywhere;hyphens:auto}
+  .tkdoc td,.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td):not(.n,.c){overflow-wrap:break-word;hyphens:auto}
   .tkdoc td:not(.n,.c,.ck){min-width:4em}
   .tkdoc{overflow-x:auto}
   .tkdoc-head{flex-wrap:wrap}

@@ -1,8 +1,8 @@
 import { useCallback, useDeferredValue, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
-import { useFlash } from '@/shared/forms/useFlash';
+import { useNews } from '@/shared/forms/useNews';
 import { LoadFailed } from '@/shell/frame/LoadFailed';
 import { Button } from '@/shell/kit/Button';
 import { EmptyText } from '@/shell/kit/notices';
@@ -30,7 +30,7 @@ type Props = TimesheetOptions & {
 export function Timesheet({ isCurrent, ...options }: Props) {
   const { pid, query, month } = options;
   const { sheet, question } = useTimesheet(options);
-  const [banner, flash] = useFlash();
+  const [news, flash] = useNews();
   const say = useCallback(flash, []);
   const [assigning, setAssigning] = useState('');
   const [left] = useState(() => new Animated.Value(0));
@@ -84,8 +84,7 @@ export function Timesheet({ isCurrent, ...options }: Props) {
           )
         }
       />
-      {/* In view wherever on the page something was done. */}
-      <View style={styles.banner}>{banner}</View>
+      {news}
       {assigning !== '' && (
         <AssignSheet sheet={sheet} type={assigning} isHidden={!!question} onClose={() => setAssigning('')} />
       )}
@@ -93,7 +92,3 @@ export function Timesheet({ isCurrent, ...options }: Props) {
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  banner: { position: 'absolute', top: 8, left: 12, right: 12, pointerEvents: 'none' },
-});

@@ -11,14 +11,6 @@ import { totalOf, type View, valueAt } from './timesheetModel';
 
 export type Project = { number?: string | null; name?: string | null };
 
-// A month has up to 31 columns, and a large crew sums as long as "437,75".
-const STYLE = `<style>
-.tkdoc .t:has(th:nth-child(12)){table-layout:fixed}
-.tkdoc .t:has(th:nth-child(12)) .c{padding:2px 0}
-.tkdoc .t:has(th:nth-child(12)) tfoot tr:last-child :is(.c,.n){font-size:6.5pt}
-.tkdoc .t+p{break-before:avoid}
-</style>`;
-
 /** The timesheet for the payroll: the whole crew with its totals, and room for two signatures. */
 export function timesheetReport(
   month: TimesheetMonth,
@@ -32,7 +24,7 @@ export function timesheetReport(
   const table = reportTable({
     columns: [
       { head: wt('hg.pj_person'), width: isMonth ? '34mm' : undefined },
-      ...days.map(day => ({ head: n0(day.slice(8)), look: 'c' as const })),
+      ...days.map(day => ({ head: n0(day.slice(8)), look: 'c' as const, width: isMonth ? '7mm' : undefined })),
       { head: wt('hg.pj_total'), look: 'n', width: isMonth ? '13mm' : undefined },
     ],
     rows: month.team.map(member => [
@@ -49,7 +41,7 @@ export function timesheetReport(
     foot: number,
     land: true,
     meta: [[wt('hg.pj_period'), periodText(view, days)]],
-    html: `${STYLE}${table}<p>${esc(absenceKey().join(' · '))}</p>`,
+    html: `${table}<p>${esc(absenceKey().join(' · '))}</p>`,
     sign: [wt('hg.pj_sign_chief'), wt('hg.pj_sign_pm')],
   };
 }

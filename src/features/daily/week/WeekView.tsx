@@ -5,6 +5,7 @@ import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { Row } from '@/shared/forms/Row';
+import { useNews } from '@/shared/forms/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
@@ -25,7 +26,6 @@ import { readWeek } from './records';
 import { SplitTable } from './SplitTable';
 import { TypeHours } from './TypeHours';
 import { UnsavedBar } from './UnsavedBar';
-import { useNews } from './useNews';
 import { WeekTiles } from './WeekTiles';
 
 /** A week of a project: who worked how long, how far the parts are, and what waits for approval. */

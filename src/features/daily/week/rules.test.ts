@@ -3,7 +3,7 @@ import type { DayPart } from '../day/records';
 import { filled, gridOf, overWeek, placeIn, withHours } from './bulk/rules';
 import { bodyOf, formOf } from './manual/form';
 import { changesOf, partFinder, unsaved, workDate } from './progress/rules';
-import { type DailyWeek, readWeek } from './records';
+import { type DailyWeek, type ManualHourEntry, readWeek } from './records';
 import { approvalRows, cellOf } from './weekRows';
 
 const MON = '2030-04-29';
@@ -128,6 +128,11 @@ describe('the hours of a crew', () => {
     expect([taken.map(({ date }) => date), closed.map(({ date }) => date)]).toEqual([[TUE], [SAT]]);
     expect(gridOf(newest, SITE, typed).w2?.[MON]).toBe(3);
     expect(withHours(typed, week, SITE, 'w1', TUE, 4)).not.toHaveProperty(`w1 ${TUE}`);
+    expect(overWeek({ ...week, team: [] }, SITE, typed).closed).toHaveLength(3);
+  });
+
+  test('keep what is no number, so that it is refused and not dropped', () => {
+    expect(withHours({}, week, SITE, 'w1', MON, Number.NaN)).toHaveProperty(`w1 ${MON}`);
   });
 
   test.each([
@@ -153,4 +158,12 @@ test.each([
   expect(form).toMatchObject({ kind: 'week', kw: '18', from: MON, to: WED, area: 'shop' });
   if (sent) expect(bodyOf(form).hours).toBe(sent);
   else expect(() => bodyOf(form)).toThrow();
+});
+
+test.each(['tr', 'de', 'en'] as const)('the hours of an entry are the same when it is saved again in %s', lang => {
+  setLang(lang);
+  for (const hours of [7.125, 0.5, 1234, 12500.25]) {
+    const entry = { id: 1, kind: 'week', hours: hours.toFixed(3) } as unknown as ManualHourEntry;
+    expect(Number(bodyOf(formOf(entry, weekWith({}))).hours)).toBeCloseTo(hours, 1);
+  }
 });

@@ -1,3 +1,4 @@
+import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { Option } from '@/shell/kit/choices';
 import type { NcrArea, NcrRecord } from '../records';
@@ -22,6 +23,13 @@ export const ncrDraft = (record: NcrRecord) => ({
   cause_name: record.multi?.cause_name ?? '',
   dtype: record.dtype ?? '',
   descr: record.descr ?? '',
+});
+
+/** What the repair of several parts takes, as its form shows it. */
+export const costDraft = ({ multi }: NcrRecord) => ({
+  hours_manual: typedFigure(multi?.hours_manual),
+  rate_eur: multi?.rate_set ? typedFigure(multi.rate) : '',
+  other_cost: n0(multi?.other_cost) ? typedFigure(multi?.other_cost) : '',
 });
 
 /** What a save sends: always the whole record, for the server takes what is missing as emptied. */

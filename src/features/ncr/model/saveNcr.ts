@@ -1,3 +1,4 @@
+import { isSame } from '@/core/isSame';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { type NcrArea, type NcrRecord, type NcrScope, readNcr } from '../records';
@@ -16,6 +17,10 @@ type Reply = { item: unknown };
 export const loadNcr = async (scope: NcrScope, key: string) =>
   readNcr((await api<Reply>(ncrPath(scope, 'get', keyQuery(key)))).item);
 
+/** Whether a colleague has written something else into what the user changes too. */
+export const hasNews = <T extends object>(was: T, is: T, changes: Partial<T>) =>
+  (Object.keys(changes) as (keyof T)[]).some(name => !isSame(is[name], was[name]) && !isSame(is[name], changes[name]));
+
 /**
  * Stores the user's changes. A save carries the whole record, so they are laid over what the record is by now: a
  * colleague's work stays. If he has changed the same field meanwhile, or moved the record on, nothing is sent: the user
@@ -27,8 +32,7 @@ export async function saveNcr(scope: NcrScope, seen: NcrRecord, changes: NcrChan
   if (now.status === 'void') return { item: now, isSaved: changes.status === 'void' };
   const { area_sel, ...edited } = changes;
   const [was, is] = [ncrDraft(seen), ncrDraft(now)];
-  const isNews = (name: keyof NcrDraft) => is[name] !== was[name] && is[name] !== edited[name];
-  if ((Object.keys(edited) as (keyof NcrDraft)[]).some(isNews)) return { item: now, isSaved: false };
+  if (hasNews(was, is, edited)) return { item: now, isSaved: false };
   const body = ncrSaveBody(now, { ...is, ...edited }, area_sel);
   return { item: readNcr((await api<Reply>(ncrPath(scope, 'save'), body)).item), isSaved: true };
 }

@@ -4,17 +4,16 @@ import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
-import { NewerNote } from '@/shared/forms/NewerNote';
 import { Button } from '@/shell/kit/Button';
 import { NoteBox } from '@/shell/kit/notices';
-import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { costDraft } from '../model/draft';
 import { money } from '../model/names';
 import { checkFigures, typedFigure } from '../model/typed';
-import type { NcrPieceProps } from '../pieces';
 import type { NcrHours, NcrMulti } from '../records';
+import { DraftText } from '../sheet/DraftText';
+import type { FormProps } from '../sheet/form';
 import { Line } from '../sheet/Line';
 import { mayEdit } from '../sheet/rules';
 
@@ -25,48 +24,30 @@ const MOST_DAYS = 30;
 
 const hoursText = (hours: unknown) => `${num(hours, 1)} ${wt('ncr.c_hs')}`;
 
-/** As it is typed; the names are those of the request. */
-const costForm = ({ hours_manual, rate, rate_set, other_cost }: NcrMulti) => ({
-  hours_manual: typedFigure(hours_manual),
-  rate_eur: rate_set ? typedFigure(rate) : '',
-  cost: n0(other_cost) ? typedFigure(other_cost) : '',
-});
-
-type CostName = keyof ReturnType<typeof costForm>;
-
-/** What the repair takes: hours from the timesheets and further ones, and what was bought. For records with `multi`. */
-export function NcrCost({ record, actions }: NcrPieceProps) {
-  const { key, code: c } = record;
-  const multi = record.multi as NcrMulti;
-  const { values, newer, edit, save, drop } = useDraft(`ncr ${key} cost`, costForm(multi));
+/** What the repair takes: hours from the timesheets and further ones, and what was bought. */
+export function NcrCost({ record, multi, draft, actions }: FormProps & { multi: NcrMulti }) {
   const canEdit = mayEdit(record);
   const { h, days: d, people: p, list } = multi.hours_pj ?? NO_HOURS;
   const isBooked = n0(h) !== 0;
-  const labels: Record<CostName, string> = {
+  const labels = {
     hours_manual: wt('ncr.c_man'),
     rate_eur: `${wt('ncr.c_rate')} (€/${wt('ncr.c_hs')})`,
-    cost: `${wt('ncr.c_other')} (€)`,
+    other_cost: `${wt('ncr.c_other')} (€)`,
   };
-  const names = Object.keys(labels) as CostName[];
+  const names = Object.keys(labels) as (keyof typeof labels)[];
 
   async function store() {
-    checkFigures(names.map(name => [labels[name], values[name]]));
-    await save(() => actions.change('extra_save', values));
-    await say(wt('ncr.saved', { c }));
+    checkFigures(names.map(name => [labels[name], draft.values[name]]));
+    await draft.save(async changes => {
+      const latest = await actions.latest(costDraft, changes);
+      const { hours_manual, rate_eur, other_cost: cost } = { ...latest, ...changes };
+      return actions.change('extra_save', { hours_manual, rate_eur, cost });
+    }, names);
+    await say(wt('ncr.saved', { c: record.code }));
   }
 
-  const field = (name: CostName, more?: { hint?: string; placeholder?: string }) => (
-    <>
-      <TextField
-        label={labels[name]}
-        inputMode="decimal"
-        editable={canEdit}
-        value={values[name]}
-        onChangeText={typed => edit({ [name]: typed })}
-        {...more}
-      />
-      <NewerNote text={newer[name]} onDrop={() => drop([name])} />
-    </>
+  const field = (name: keyof typeof labels, more?: { hint?: string; placeholder?: string }) => (
+    <DraftText label={labels[name]} inputMode="decimal" editable={canEdit} draft={draft} name={name} {...more} />
   );
   return (
     <>
@@ -81,7 +62,7 @@ export function NcrCost({ record, actions }: NcrPieceProps) {
       ))}
       {field('hours_manual', { hint: wt('ncr.c_man_hint') })}
       {field('rate_eur', { placeholder: typedFigure(multi.rate) })}
-      {field('cost')}
+      {field('other_cost')}
       <Line label={wt('ncr.c_tot')} value={money(multi.total_cost)} />
       {canEdit && <Button kind="pri" title={wt('common.save')} onPress={store} />}
     </>

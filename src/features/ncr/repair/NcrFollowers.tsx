@@ -11,7 +11,7 @@ import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { folLine } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
-import type { NcrMulti } from '../records';
+import type { NcrRecord } from '../records';
 import { readNcrUsers } from '../replies';
 import { Line } from '../sheet/Line';
 import { FolPick } from './FolPick';
@@ -28,26 +28,39 @@ export function NcrFollowers({ record, actions }: NcrPieceProps) {
         <Line label={wt('ncr.fol_h')} value={folLine(multi)} />
         {mayChange && !isOpen && <Button sm title={wt('ncr.fol_edit')} onPress={() => setOpen(true)} />}
       </Row>
-      {isOpen && <Editor {...{ record, multi, actions }} onClose={() => setOpen(false)} />}
+      {isOpen && <Editor {...{ record, actions }} onClose={() => setOpen(false)} />}
     </>
   );
 }
 
-type EditorProps = NcrPieceProps & { multi: NcrMulti; onClose: () => void };
+const followersOf = ({ multi }: NcrRecord) => ({ ids: multi?.followers.map(({ id }) => id) ?? [] });
 
-function Editor({ record, multi, actions, onClose }: EditorProps) {
+const NOBODY: number[] = [];
+
+type EditorProps = NcrPieceProps & { onClose: () => void };
+
+function Editor({ record, actions, onClose }: EditorProps) {
   const { key, code, project_id } = record;
   const query = useData(
     async () => readNcrUsers(await actions.ask('users', `&project=${project_id}`)).users,
     [project_id],
     { key: `ncr users ${project_id}` },
   );
-  const { values, edit, save, drop } = useDraft(`ncr ${key} followers`, { ids: multi.followers.map(({ id }) => id) });
+  // Only what the user changes: a colleague may choose others meanwhile.
+  const { values, edit, save, drop } = useDraft(`ncr ${key} followers`, { added: NOBODY, removed: NOBODY });
+  const changed = (ids: number[]) => [...new Set([...ids, ...values.added])].filter(id => !values.removed.includes(id));
+  const { ids: now } = followersOf(record);
+  const chosen = changed(now);
+
+  const choose = (ids: number[]) =>
+    edit({ added: ids.filter(id => !now.includes(id)), removed: now.filter(id => !ids.includes(id)) });
 
   async function store() {
-    const { ids } = values;
-    if (!ids.length) throw new Error(wt('ncr.fol_need'));
-    await save(() => actions.change('followers', { ids }));
+    if (!chosen.length) throw new Error(wt('ncr.fol_need'));
+    await save(async () => {
+      const { ids } = await actions.latest(followersOf, {});
+      return actions.change('followers', { ids: changed(ids) });
+    });
     onClose();
     await say(wt('ncr.saved', { c: code }));
   }
@@ -59,7 +72,7 @@ function Editor({ record, multi, actions, onClose }: EditorProps) {
 
   return (
     <>
-      <Gate q={query}>{users => <FolPick users={users} value={values.ids} onChange={ids => edit({ ids })} />}</Gate>
+      <Gate q={query}>{users => <FolPick users={users} value={chosen} onChange={choose} />}</Gate>
       <TrText style={WT.cap}>{wt('ncr.fol_s')}</TrText>
       <Row>
         <Button title={wt('common.cancel') || t('Vazgeç')} onPress={cancel} />

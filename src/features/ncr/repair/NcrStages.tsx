@@ -13,10 +13,9 @@ import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { stName, tplName } from '../model/parts';
-import { keyQuery } from '../model/path';
 import type { NcrStagesProps } from '../pieces';
-import { readNcrReply, readStageTemplates } from '../records';
-import { movedUp, NEW, type Planned, placed, planFrom, planOf } from './plan';
+import { type NcrRecord, readStageTemplates } from '../records';
+import { movedUp, NEW, namesOf, type Planned, placed, planOf } from './plan';
 
 const LANGUAGES = [
   ['tr', 'Türkçe'],
@@ -26,20 +25,23 @@ const LANGUAGES = [
 
 const MOST_LETTERS = 60;
 
-const namesOf = (stages: readonly Planned[]) => dotted(...stages.map(stage => stName(stage)));
+const wayOf = (stages: readonly Planned[]) => dotted(...stages.map(stage => stName(stage)));
+
+const stagesOf = ({ multi }: NcrRecord) => ({ stages: multi?.stages.map(namesOf) ?? [] });
 
 /** The way that parts take through their repair. The first stage is fixed, the last is their check. */
 export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
   const templates = useData(async () => readStageTemplates(await actions.ask('stage_tpl')).tpl).data ?? [];
-  const seen = record.multi?.stages ?? [];
-  const draft = useDraft(`ncr ${record.key} stages`, { stages: planOf(seen) });
+  const draft = useDraft(`ncr ${record.key} stages`, { stages: planOf(stagesOf(record).stages) });
   const { stages } = draft.values;
+  const theirs = draft.newer.stages && wayOf(draft.newer.stages);
   const plan = (next: Planned[]) => draft.edit({ stages: next });
 
   async function save() {
-    const { item } = readNcrReply(await actions.ask('get', keyQuery(record.key)));
-    const sent = placed(stages, seen, item?.multi?.stages ?? seen);
-    await draft.save(() => actions.change('stages_save', { stages: sent }));
+    await draft.save(async () => {
+      const latest = await actions.latest(stagesOf, { stages: stages.map(namesOf) });
+      return actions.change('stages_save', { stages: placed(stages, latest.stages) });
+    });
     await say(wt('ncr.st_saved'));
     await onDone?.(true);
   }
@@ -59,7 +61,7 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
           options={[[-1, '—'], ...templates.map((template, i) => [i, tplName(template)] as const)]}
           onChange={place => {
             const template = templates[place];
-            if (template) plan(planFrom(template));
+            if (template) plan(template.stages.map(namesOf));
           }}
         />
       )}
@@ -81,7 +83,7 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
         );
       })}
       <Button icon="plus" title={wt('ncr.st_add')} onPress={() => plan([...stages, { ...NEW }])} />
-      <NewerNote text={draft.newer.stages && namesOf(draft.newer.stages)} onDrop={() => draft.drop()} />
+      <NewerNote text={theirs === wayOf(stages) ? undefined : theirs} onDrop={() => draft.drop()} />
       <Row>
         {onDone && <Button kind="ghost" title={wt('common.cancel')} onPress={cancel} />}
         <Button kind="pri" title={wt('common.save')} onPress={save} />

@@ -1,26 +1,32 @@
 import { isSame } from '@/core/isSame';
-import type { NcrStage, NcrStageTemplate } from '../records';
+import type { NcrStage } from '../records';
 
-/** A stage in the editor. `o` is the place that it has in the stored list, by which its parts stay with it. */
-export type Planned = { tr: string; de: string; en: string; o: number };
+type Names = { tr: string; de: string; en: string };
 
-export const NEW: Planned = { tr: '', de: '', en: '', o: -1 };
+/** A stage in the editor, and the stored one that it was: its parts stay with it. */
+export type Planned = Names & { was?: Names };
 
-const planned = ({ tr, de, en }: NcrStage, o: number): Planned => ({ tr: tr ?? '', de: de ?? '', en: en ?? '', o });
+export const NEW: Planned = { tr: '', de: '', en: '' };
 
-export const planOf = (stages: readonly NcrStage[]) => stages.map(planned);
+export const namesOf = ({ tr, de, en }: NcrStage): Names => ({ tr: tr ?? '', de: de ?? '', en: en ?? '' });
 
-/** The parts begin anew at the template's first stage. */
-export const planFrom = ({ stages }: NcrStageTemplate) => stages.map((stage, i) => planned(stage, i ? NEW.o : 0));
+export const planOf = (stages: readonly NcrStage[]): Planned[] =>
+  stages.map(stage => ({ ...namesOf(stage), was: namesOf(stage) }));
 
 /**
- * The stages as they are to be sent. If others were stored since the editor had `seen` them, perhaps by a try of its own
- * whose answer got lost, the old places would take the parts to the wrong stages: then the names tell where each is.
+ * The stages as they are sent, each with the place in the stored list (`o`) from which it takes its parts; -1 for none.
+ * Parts always start at the first. Renamed by an earlier try whose answer got lost, a stage is found by its new name.
  */
-export function placed(stages: readonly Planned[], seen: readonly NcrStage[], stored: readonly NcrStage[]) {
-  const now = planOf(stored);
-  if (isSame(planOf(seen), now)) return stages;
-  return stages.map(stage => ({ ...stage, o: now.findIndex(({ o }) => isSame({ ...stage, o }, now[o])) }));
+export function placed(stages: readonly Planned[], stored: readonly NcrStage[] = []) {
+  const free = stored.map((stage, o) => ({ names: namesOf(stage), o })).slice(1);
+  function take(wanted: Names) {
+    const place = free.findIndex(({ names }) => isSame(names, wanted));
+    return place < 0 ? undefined : free.splice(place, 1)[0]?.o;
+  }
+  return stages.map((stage, i) => {
+    const names = namesOf(stage);
+    return { ...names, o: i && ((stage.was && (take(stage.was) ?? take(names))) ?? -1) };
+  });
 }
 
 /** With the stage at that place before the one above it. */

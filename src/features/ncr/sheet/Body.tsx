@@ -73,7 +73,7 @@ export function Body({ list, ...summary }: Props) {
       {tab === 'parts' && <NcrParts record={record} actions={actions} openLink={openLink} />}
       {tab === 'photos' && <Photos record={record} draft={draft} actions={actions} />}
       {tab === 'hist' && <History log={log} />}
-      {tab === 'cost' && <NcrCost record={record} actions={actions} />}
+      {tab === 'cost' && multi && <NcrCost record={record} multi={multi} draft={draft} actions={actions} />}
     </>
   );
 }

@@ -1,6 +1,6 @@
 import type { Draft } from '@/core/useDraft';
 import type { PickedPhoto } from '@/ui/photos';
-import { type NcrDraft, ncrDraft } from '../model/draft';
+import { costDraft, type NcrDraft, ncrDraft } from '../model/draft';
 import type { NcrActions } from '../pieces';
 import type { NcrRecord } from '../records';
 
@@ -8,10 +8,11 @@ import type { NcrRecord } from '../records';
 type Photos = { upload: PickedPhoto[]; fix_upload: PickedPhoto[] };
 
 /** All that can be typed or picked in a record's sheet. */
-export type NcrForm = NcrDraft & Photos & { fix_note: string };
+export type NcrForm = NcrDraft & ReturnType<typeof costDraft> & Photos & { fix_note: string };
 
 export const ncrForm = (record: NcrRecord): NcrForm => ({
   ...ncrDraft(record),
+  ...costDraft(record),
   fix_note: record.fix_note ?? '',
   upload: [],
   fix_upload: [],

@@ -1,11 +1,8 @@
 import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
 import { type NcrDraft, ncrConfirmation, ncrDraft, ncrValidation } from '../model/draft';
-import { keyQuery } from '../model/path';
 import type { NcrChanges } from '../model/saveNcr';
 import { NCR_FLOW, type NcrStep } from '../model/tables';
-import { readNcrReply } from '../records';
 import type { FormProps } from './form';
 import { hasParts, needsStages, placeOf } from './rules';
 
@@ -29,7 +26,7 @@ type Given = FormProps & {
 /** All that brings a record on, or back. */
 export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
   const { values } = draft;
-  const { key, code: c } = record;
+  const { code: c } = record;
 
   /** The proof belongs to one state alone: it is stored before the record leaves that. */
   async function send({ status, ...texts }: NcrChanges) {
@@ -80,13 +77,9 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
   async function saveFix(isDone: boolean) {
     if (isDone && !values.fix_note.trim()) throw new Error(wt('ncr.fix_need'));
     await draft.save(
-      async ({ fix_note }) => {
-        const latest = readNcrReply(await actions.ask('get', keyQuery(key))).item?.fix_note ?? '';
-        const note = fix_note ?? latest;
-        if (![note, record.fix_note ?? ''].includes(latest)) {
-          await actions.reload();
-          throw new Error(t('Değiştirdiğiniz alanda artık başka bir şey yazıyor. Karşılaştırıp yeniden kaydedin.'));
-        }
+      async changes => {
+        const latest = await actions.latest(({ fix_note }) => ({ fix_note: fix_note ?? '' }), changes);
+        const { fix_note: note } = { ...latest, ...changes };
         return actions.change('fix', { note, done: isDone ? 1 : 0 });
       },
       ['fix_note'],

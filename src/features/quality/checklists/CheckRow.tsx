@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Link } from '@/shared/forms/Link';
+import { TickBox } from '@/shared/forms/TickBox';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
-import { TickBox } from '../punch/TickBox';
 import type { CheckItem, CheckTick } from './records';
 import { tickText } from './rules';
 
@@ -14,7 +14,7 @@ type Props = {
   tick?: CheckTick;
   warning?: string;
   canEdit: boolean;
-  onToggle: () => Promise<void>;
+  onToggle: () => Promise<unknown>;
   onDetails: (tick: CheckTick) => void;
   onDelete: () => Promise<void>;
 };

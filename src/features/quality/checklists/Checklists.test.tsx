@@ -48,7 +48,14 @@ test('items are ticked for a stage, which is the chosen one next time', async ()
   await screen.findByRole('button', { name: /^Bauabschnitt: 3 · / });
   expect(screen.getByRole('checkbox', { name: FIRST })).toBeChecked();
 
+  // Somebody else has said something with it since.
+  Object.assign(ticks('3')[2] ?? {}, { note: 'vom Kollegen' });
+  await press(FIRST, 'checkbox');
+  await screen.findByText('Häkchen entfernen?');
+  await press('Abbrechen');
+
   // Nothing was said with it, so nothing is asked.
+  Object.assign(ticks('3')[2] ?? {}, { note: '' });
   await press(FIRST, 'checkbox');
   await waitFor(() => expect(ticks('3')[2]).toBeUndefined());
 });

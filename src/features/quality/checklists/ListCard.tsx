@@ -30,11 +30,13 @@ export function ListCard({ pid, list, stage, all, change, onDetails }: Props) {
   const done = items.filter(({ id }) => ticks[id]).length;
 
   async function toggle({ id, label }: CheckItem) {
-    const tick = ticks[id];
-    const isLoss = tick && hasDetails(tick);
-    const loss = t('Değer, not ve fotoğraflar da silinir.');
-    if (isLoss && !(await confirm(t('İşaret kalksın mı?'), `${label}\n${loss}`, t('İşareti kaldır'), true))) return;
-    await change('tick', { item: id, stage, done: tick ? 0 : 1 });
+    if (!ticks[id]) return change('tick', { item: id, stage, done: 1 });
+    // Somebody may have added something since the lists were loaded.
+    const tick = (await change('get'))?.ticks[stage]?.[id];
+    if (!tick) return;
+    const loss = `${label}\n${t('Değer, not ve fotoğraflar da silinir.')}`;
+    if (hasDetails(tick) && !(await confirm(t('İşaret kalksın mı?'), loss, t('İşareti kaldır'), true))) return;
+    return change('tick', { item: id, stage, done: 0 });
   }
 
   async function remove({ id, label, std }: CheckItem) {

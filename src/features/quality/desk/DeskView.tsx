@@ -59,11 +59,11 @@ export function DeskView({ pid, tab, data, section, actions, onRateSaved }: Prop
         titles={[wt('common.tk_more'), wt('common.tk_less')]}
       >
         {can.ncr && <Button title={wt('hg.ncr_report')} onPress={actions.onNcr} />}
-        {links.dossier && (
+        {!!links.dossier && (
           <Button title={wt('hg.q_dossier')} onPress={() => openHref(`/qual_dossier.php?pid=${pid}`)} />
         )}
-        {links.insp && <Button title={wt('hg.q_insp')} onPress={() => openHref(`/inspections.php?pid=${pid}`)} />}
-        {links.ncr && <Button title={wt('hg.q_ncr_list')} onPress={() => openHref(`/ncr.php?pid=${pid}`)} />}
+        {!!links.insp && <Button title={wt('hg.q_insp')} onPress={() => openHref(`/inspections.php?pid=${pid}`)} />}
+        {!!links.ncr && <Button title={wt('hg.q_ncr_list')} onPress={() => openHref(`/ncr.php?pid=${pid}`)} />}
       </Explained>
       <Tabs
         tight

@@ -58,7 +58,7 @@ export const Rates = memo(function Rates({ pid, rates, canInspect }: Props) {
           lead={wt('hg.q_rework', { h: f1(rates[area]?.rework_h) })}
           bodyStyle={AROUND_FACTS}
         >
-          <LongRows stretch={12} rows={rates[area]?.rows ?? []} draw={row => <Rate key={row.name} row={row} />} />
+          <LongRows stretch={12} rows={rates[area]?.rows ?? []} draw={(row, place) => <Rate key={place} row={row} />} />
         </Panel>
       ))}
       {!shown.length && <EmptyText>{wt('hg.aw_no_rep')}</EmptyText>}

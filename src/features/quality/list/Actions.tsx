@@ -5,6 +5,7 @@ import { Tabs } from '@/shell/kit/Tabs';
 import { WT } from '@/shell/kit/tables';
 import type { WIconName } from '@/shell/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
+import { parseHref } from '@/shell/links/resolve';
 import { useGroupTabs } from '@/shell/nav/matching';
 import { TrText } from '@/ui/TrText';
 import type { InspCtx } from '../context';
@@ -18,9 +19,11 @@ type Action = [label: string, isOffered: unknown, onPress: () => unknown, icon?:
 export function Actions({ ctx, isSampling, onSampling }: Props) {
   const { pid, area, isMine, list, openSheet } = ctx;
   const { role, projects, can_self, can_assign, can_itp, can_dossier, can_edit_lists } = list;
-  const hasGroupTabs = !!useGroupTabs();
-  const hasTabs = !isMine && !area && !hasGroupTabs && role !== 'hse_officer';
+  const menuTabs = useGroupTabs()?.tabs;
+  const hasTabs = !isMine && !area && !menuTabs && role !== 'hse_officer';
   const hasParts = pid > 0 || projects.length > 0;
+  /** The tabs above lead to a whole project. */
+  const isTab = (page: string) => !area && !!menuTabs?.some(({ href }) => parseHref(href).q.iq === page);
   const openPage = (page: string) =>
     openHref(`/inspections.php?${pid ? `pid=${pid}&` : ''}iq=${page}${area && `&area=${area}`}`);
 
@@ -28,8 +31,14 @@ export function Actions({ ctx, isSampling, onSampling }: Props) {
     [wt('in.start'), can_self, () => openSheet({ sheet: 'start' }), 'check', 'pri'],
     [wt('in.assign'), can_assign, () => openSheet({ sheet: 'assign' }), 'plus', can_self ? undefined : 'pri'],
     [wt('in.qx_start_part'), can_self && area !== 'site' && hasParts, () => openSheet({ sheet: 'part' }), 'check'],
-    [wt('in.qx_lot'), (can_self || can_assign) && hasParts, () => openPage('lot'), 'list'],
-    [wt(pid ? 'in.qx_itp' : 'in.qx_itp_tpl'), pid || can_itp, () => openPage('itp'), undefined, 'ghost'],
+    [wt('in.qx_lot'), (can_self || can_assign) && hasParts && !isTab('lot'), () => openPage('lot'), 'list'],
+    [
+      wt(pid ? 'in.qx_itp' : 'in.qx_itp_tpl'),
+      (pid || can_itp) && !isTab('itp'),
+      () => openPage('itp'),
+      undefined,
+      'ghost',
+    ],
     [wt('in.smp_btn'), hasSamples(ctx), () => onSampling(!isSampling), 'list', isSampling ? 'pri' : undefined],
     [wt('in.qx_dossier'), pid && can_dossier && !area, () => openHref(`/qual_dossier.php?pid=${pid}`), 'clip', 'ghost'],
     [wt('in.edit_lists'), can_edit_lists, () => openSheet({ sheet: 'lists' }), undefined, 'ghost'],

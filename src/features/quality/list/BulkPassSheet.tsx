@@ -5,6 +5,7 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import { NoteBox } from '@/shell/kit/notices';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
@@ -12,7 +13,6 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { type InspCtx, inspectionPath } from '../context';
 import { conditionsOf } from '../model/measured';
-import { StoredPhotos } from '../punch/StoredPhotos';
 import type { Inspection, InspectionList } from '../records';
 import { shortList } from './names';
 

@@ -1,11 +1,12 @@
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Link } from '@/shared/forms/Link';
 import { Row } from '@/shared/forms/Row';
 import { Tag } from '@/shell/kit/Tag';
 import { WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
+import { useIsRecorded } from '../field/useUnsent';
 import { counts } from '../model/items';
 import type { Inspection } from '../records';
 import { statusTone } from './rules';
@@ -14,11 +15,15 @@ type Props = { inspection: Inspection; today: string; isManaged: boolean };
 
 /** Where an inspection stands, and what came of it. */
 export function CardTags({ inspection, today, isManaged }: Props) {
-  const { status, field_report_id, hse_incident_id } = inspection;
+  const { id, status, field_report_id, hse_incident_id } = inspection;
+  const isRecorded = useIsRecorded(id) && status === 'open';
   const outcome = outcomeOf(inspection, isManaged);
   return (
     <Row>
-      <Tag text={wt(`in.st.${status}`)} tone={statusTone(inspection, today)} />
+      <Tag
+        text={isRecorded ? t('Sonuç sıraya alındı') : wt(`in.st.${status}`)}
+        tone={isRecorded ? 'soon' : statusTone(inspection, today)}
+      />
       {!!outcome && <TrText style={WT.r}>{outcome}</TrText>}
       {isManaged && !!field_report_id && <DefectTag inspection={inspection} />}
       {!!hse_incident_id && <Link onPress={() => openHref(`/hse.php?id=${hse_incident_id}`)}>{wt('in.hse_rec')}</Link>}

@@ -4,6 +4,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { inspections } from '../../../../standin/inspections/inspections';
+import { checklists } from '../../../../standin/inspections/lists';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
 import Inspections from './Inspections';
@@ -45,6 +46,7 @@ async function select(count: number) {
 test('a project manager gives inspections to somebody else, and cancels one', async () => {
   await open('markus');
   const chosen = await select(2);
+  const dates = chosen.map(({ due_on }) => due_on);
   await press('Neu zuweisen');
   await type('Grund', 'Petra ist krank');
   await press('Schließen');
@@ -55,7 +57,18 @@ test('a project manager gives inspections to somebody else, and cancels one', as
   await screen.findByText('Geänderte Prüfungen: 2');
   await press('OK');
   expect(chosen.map(({ assigned_to }) => assigned_to)).toEqual([12, 12]);
+  // Whatever the server makes of an empty date.
+  expect(sent('manage').every(({ body }) => (body as { due_on: string }).due_on)).toBe(true);
+  expect(chosen.map(({ due_on }) => due_on)).toEqual(dates);
   expect(screen.queryByText(/ausgewählt$/)).toBeNull();
+
+  const [first] = await select(2);
+  await press('Termin');
+  await press('Speichern');
+  await press('Abbrechen');
+  expect(first?.due_on).toBe(dates[0]);
+  await press('Schließen');
+  await press('Auswahl aufheben');
 
   const [dropped] = await select(1);
   await press('Stornieren');
@@ -116,6 +129,14 @@ test('managers see their projects; only the list that was changed is sent', asyn
   await type('Qualität Baustelle · ein Punkt je Zeile', '\nFluchtwege frei');
   await press('Schließen');
   await press('Abbrechen');
+  const lists = checklists(server.state);
+  const own = lists.get('site') ?? [];
+  lists.set('site', own.slice(1));
+  await press('Speichern');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  await press('Abbrechen');
+  expect(sent('checklist_save')).toHaveLength(0);
+  lists.set('site', own);
   await pressTwice('Speichern', '/api/inspections.php?a=checklist_save');
   await waitFor(() => expect(screen.queryByText(/ein Punkt je Zeile$/)).toBeNull());
   expect(sent('checklist_save').map(({ body }) => (body as { code: string }).code)).toEqual(['site', 'site']);

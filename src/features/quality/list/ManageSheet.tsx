@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { say } from '@/core/dialogs';
+import { confirm, say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { SegTabs } from '@/shell/kit/SegTabs';
@@ -12,6 +12,7 @@ import { TextField } from '@/shell/kit/TextField';
 import { type InspCtx, inspectionPath } from '../context';
 import type { Inspection, InspectionList } from '../records';
 import { inspectorOptions, shortList } from './names';
+import { groupedBy } from './rules';
 
 const OPERATIONS = ['reassign', 'due', 'cancel'] as const;
 
@@ -33,9 +34,33 @@ export function ManageSheet({ ctx, inspections, operation: asked = 'reassign' }:
     reason: '',
   });
 
+  /** Several begin with an empty date, though they may have dates. */
+  const wouldLoseDates = others.length > 0 && !values.due_on && inspections.some(({ due_on }) => due_on);
+
+  async function send() {
+    // Given to somebody else together, each keeps its own.
+    const parts =
+      wouldLoseDates && operation === 'reassign'
+        ? groupedBy(inspections, ({ due_on }) => due_on || '')
+        : [[values.due_on, inspections] as const];
+    const total = { n: 0, skipped: 0 };
+    let list: Partial<InspectionList> = {};
+    for (const [due_on, those] of parts) {
+      const body = { ids: those.map(({ id }) => id), op: operation, ...values, due_on, mine: isMine };
+      const { n, skipped, ...rest } = await api<Reply>(inspectionPath(ctx, 'manage'), body);
+      total.n += n;
+      total.skipped += skipped ?? 0;
+      list = rest;
+    }
+    return { ...list, ...total };
+  }
+
   async function store() {
-    const body = { ids, op: operation, ...values, mine: isMine };
-    const reply = await save(() => api<Reply>(inspectionPath(ctx, 'manage'), body));
+    if (wouldLoseDates && operation === 'due') {
+      const title = t('Terminler silinsin mi?');
+      if (!(await confirm(title, shortList(inspections, 6), t('Terminleri sil'), true))) return;
+    }
+    const reply = await save(send);
     if (!reply) return;
     ctx.deselect(ids);
     ctx.merge(reply);

@@ -21,17 +21,20 @@ export function countsOf(inspections: readonly Inspection[]): Record<InspectionS
   return counts;
 }
 
-/** By their project; 0 holds those outside projects. */
-export function byProject(inspections: readonly Inspection[]): Map<number, Inspection[]> {
-  const groups = new Map<number, Inspection[]>();
+export function groupedBy<Key>(inspections: readonly Inspection[], keyOf: (inspection: Inspection) => Key) {
+  const groups = new Map<Key, Inspection[]>();
   for (const inspection of inspections) {
-    const pid = inspection.project_id || 0;
-    const group = groups.get(pid);
+    const key = keyOf(inspection);
+    const group = groups.get(key);
     if (group) group.push(inspection);
-    else groups.set(pid, [inspection]);
+    else groups.set(key, [inspection]);
   }
   return groups;
 }
+
+/** By their project; 0 holds those outside projects. */
+export const byProject = (inspections: readonly Inspection[]) =>
+  groupedBy(inspections, ({ project_id }) => project_id || 0);
 
 /** What failed and is being inspected once more. */
 export const repeatedIds = (inspections: readonly Inspection[]) =>

@@ -1,5 +1,6 @@
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
+import { onSent } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { refresh } from '@/core/session/session';
 import { useSheet } from '@/shared/forms/useSheet';
@@ -25,6 +26,7 @@ export function useInspections(asked: InspScope) {
   const { pid, isMine, area } = asked;
   const query = useData(load, [], { focus: true, key: `insp|${pid}|${isMine ? 1 : 0}|${area}` });
   scope.current = { ...asked, isMine: isMine || query.data?.role === 'quality_inspector' };
+  useEffect(() => onSent(({ kind }) => void (/^(inspect|audit)$/.test(kind) && query.reload())), []);
 
   function deselect(ids: number[]) {
     const gone = new Set(ids);

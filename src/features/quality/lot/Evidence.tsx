@@ -1,8 +1,8 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import { TextField } from '@/shell/kit/TextField';
 import { Fold } from '../plan/Fold';
-import { StoredPhotos } from '../punch/StoredPhotos';
 import type { LotForm } from './rules';
 
 type Props = {

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useDeferredValue, useMemo, useState, useSyncExternalStore } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
-import { useLeaveGuard } from '@/core/leaving';
+import { useLeaveGuard, useLeaveScreen } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -21,7 +21,7 @@ import { loadStages, stageOptions } from '../plan/usePlan';
 import type { InspectionList } from '../records';
 import { Evidence } from './Evidence';
 import { LotRow } from './LotRow';
-import { lotResults, type ResultStore } from './results';
+import { foundSince, lotResults, type ResultStore } from './results';
 import { found, type LotForm, type LotPart, lotBody, lotPart, withRestPassed } from './rules';
 import { useSaveLot } from './useSaveLot';
 
@@ -45,8 +45,8 @@ type Props = {
 export function Lot({ pid, project, area, list, head }: Props) {
   const query = useData(() => load(project));
   const { stages = [], parts = [] } = query.data ?? {};
-  const store = lotResults(pid);
-  const draft = useDraft<LotForm>(`lot ${pid}`, {
+  const store = lotResults(project);
+  const draft = useDraft<LotForm>(`lot ${project}`, {
     stage: (stages.find(stage => stage.area === area) ?? stages[0])?.key ?? '',
     photos: [],
     instr: list.meas_draft?.instr ?? '',
@@ -60,19 +60,26 @@ export function Lot({ pid, project, area, list, head }: Props) {
   const [isUploading, setUploading] = useState(false);
   const send = useSaveLot(pid, list);
   const close = useClose(pid);
+  const leaveUnsaved = useLeaveScreen();
 
-  function leave() {
+  function cancel() {
     forget();
     drop();
     close();
   }
 
   async function save() {
-    const saved = await send(lotBody(project, parts, store.read(), values));
+    const results = store.read();
+    const body = lotBody(project, parts, results, values);
+    const saved = await draft.save(() => send(body));
     if (!saved) return;
+    // What was found while this lot was on its way is left for another one, of the same stage.
+    const left = foundSince(store.read(), results);
+    store.write(left);
+    if (Object.keys(left).length) edit({ stage: values.stage });
     const { lot, passed, failed } = saved;
     await say(wt('in.qx_lot_done', { l: lot, p: passed, f: failed }));
-    leave();
+    leaveUnsaved(close);
   }
 
   // The search field answers at once, and thousands of parts follow.
@@ -85,7 +92,7 @@ export function Lot({ pid, project, area, list, head }: Props) {
       head={head}
       footer={
         <>
-          <Button title={wt('common.cancel')} onPress={leave} />
+          <Button title={wt('common.cancel')} onPress={cancel} />
           <Button
             kind="pri"
             title={wt('in.save')}

@@ -1,4 +1,4 @@
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { setLotSelection } from '@/features/work/units/lotSelection';
@@ -18,9 +18,9 @@ beforeEach(() => {
 
 const open = (user: string, query = `?pid=${HALL}`) => openApp(user, `/lotinsp${query}`, { lotinsp: LotInsp });
 
-const all = (name: string, role: 'button' | 'radio' = 'button') => screen.findAllByRole(role, { name });
+const all = (name: string | RegExp, role: 'button' | 'radio' = 'button') => screen.findAllByRole(role, { name });
 /** The last is the one in front. */
-const press = async (name: string, role?: 'radio') =>
+const press = async (name: string | RegExp, role?: 'radio') =>
   userEvent.press((await all(name, role)).at(-1) as ReactTestInstance);
 const inLots = () => inspections(server.state, HALL).filter(({ lot }) => lot);
 
@@ -77,6 +77,30 @@ test('a lot that was changed after a lost answer goes out once more only if that
   await press('OK');
   expect(sent()).toBe(2);
 });
+
+test('what is found while a lot is being saved is left for the next one', async () => {
+  const app = await open('petra');
+  const before = inLots().length;
+  const pass = async (place: number) => fireEvent.press((await all('Bestanden', 'radio'))[place] as ReactTestInstance);
+  await pass(0);
+  await press(/^Prüfschritt: /);
+  await press(/^Anziehmomente/, 'radio');
+  server.fail('/api/inspections.php?a=lot', 'slow');
+  fireEvent.press(screen.getByRole('button', { name: 'Speichern' }));
+  await pass(1);
+  await screen.findByText(/^Los \d+: 1 bestanden, 0 nicht$/, {}, { timeout: 5000 });
+  await press('OK');
+  await screen.findByText('Änderungen noch nicht gespeichert.');
+  await press('Abbrechen');
+  await screen.findByText(/ Teile: 1 bestanden, 0 nicht$/);
+  await press('Speichern');
+  await screen.findByText(/^Los \d+: 1 bestanden, 0 nicht$/);
+  await press('OK');
+  await waitFor(() => expect(app.getPathname()).toBe('/'));
+  const stored = inLots().slice(before);
+  expect(new Set(stored.map(({ target_id }) => target_id)).size).toBe(2);
+  expect(new Set(stored.map(({ stage_key }) => stage_key)).size).toBe(1);
+}, 20_000);
 
 test('parts picked elsewhere have passed, on the site; that is not thrown away unasked', async () => {
   const picked = server.state.steel(HALL).positions.slice(0, 3);

@@ -15,26 +15,34 @@ export const loadList = (pid: number) => api(path(pid, 'list')).then(readInspect
 
 /** Sends a lot. What an earlier try may have stored isn't stored twice; undefined when the user thinks better of it. */
 export function useSaveLot(pid: number, { inspections }: InspectionList) {
-  const last = useRef<{ body: LotBody; before: Set<string> }>(undefined);
+  /** Sent, and not answered. */
+  const lost = useRef<LotBody>(undefined);
+  /** The lots that there were before. */
+  const before = useRef<Set<string>>(undefined);
 
   return async (body: LotBody): Promise<Saved | undefined> => {
     const { project_id, rows } = body;
-    let before = lotsOf(inspections, project_id);
-    if (last.current) {
+    before.current ??= lotsOf(inspections, project_id);
+    let saved: Saved | undefined;
+    if (lost.current) {
       const { inspections: now } = await loadList(pid);
-      const { lot, count } = storedOf(last.current.body, now, last.current.before);
-      if (count >= rows.length && isSame(last.current.body, body)) {
+      const { lot, count } = storedOf(lost.current, now, before.current);
+      if (count >= rows.length && isSame(lost.current, body)) {
         const passed = rows.filter(({ result }) => result === 'passed').length;
-        return { lot, passed, failed: rows.length - passed };
+        saved = { lot, passed, failed: rows.length - passed };
+      } else if (count) {
+        const title = t('Bu parti kaydedilmiş olabilir');
+        const text = t('Bağlantı koptu, ama parçalar {l} numaralı partide kayıtlı. Yine de hepsi kaydedilsin mi?', {
+          l: lot,
+        });
+        if (!(await confirm(title, text, t('Yine de kaydet')))) return undefined;
       }
-      const title = t('Bu parti kaydedilmiş olabilir');
-      const text = t('Bağlantı koptu, ama parçalar {l} numaralı partide kayıtlı. Yine de hepsi kaydedilsin mi?', {
-        l: lot,
-      });
-      if (count && !(await confirm(title, text, t('Yine de kaydet')))) return undefined;
-      before = lotsOf(now, project_id);
+      before.current = lotsOf(now, project_id);
     }
-    last.current = { body, before };
-    return api<Saved>(path(pid, 'lot'), body);
+    lost.current = body;
+    saved ??= await api<Saved>(path(pid, 'lot'), body);
+    lost.current = undefined;
+    before.current.add(String(saved.lot));
+    return saved;
   };
 }

@@ -1,4 +1,4 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { ownPlan, template } from '../../../../standin/inspections/stages';
@@ -56,6 +56,32 @@ test('the plan of a project gives way to the template only after a question', as
   await press('OK');
   expect(ownPlan(server.state, HALL).stages).toBeNull();
 });
+
+test('what is typed while the plan is being saved is not dropped; a lost answer is no news', async () => {
+  const app = await open('ingrid');
+  await screen.findByText('Eigener Plan des Projekts');
+  const type = (text: string) => fireEvent.changeText(screen.getAllByLabelText('Name')[0] as ReactTestInstance, text);
+  type('Zuschnitt');
+  server.fail('/api/qual.php?a=itp_save', 'lostReply');
+  await press('Speichern');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+
+  server.fail('/api/qual.php?a=itp_save', 'slow');
+  fireEvent.press(screen.getByRole('button', { name: 'Speichern' }));
+  await waitFor(() => expect(server.received.filter(({ path }) => path.includes('itp_save'))).toHaveLength(2));
+  type('Zuschnitt und Bohren');
+  await screen.findByText('Gespeichert.', {}, { timeout: 5000 });
+  await press('OK');
+  await screen.findByText('Änderungen noch nicht gespeichert.');
+  await press('Abbrechen');
+  expect(names()[0]).toBe('Zuschnitt und Bohren');
+  await press('Speichern');
+  await screen.findByText('Gespeichert.');
+  await press('OK');
+  await waitFor(() => expect(app.getPathname()).toBe('/'));
+  expect(ownPlan(server.state, HALL).stages?.[0]?.name).toBe('Zuschnitt und Bohren');
+}, 20_000);
 
 test('what somebody else has saved meanwhile is not replaced unasked', async () => {
   await open('ingrid');

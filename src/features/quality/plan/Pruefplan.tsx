@@ -1,7 +1,7 @@
 import { useMemo, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { confirm, say } from '@/core/dialogs';
-import { isSame } from '@/core/isSame';
+import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -13,7 +13,7 @@ import { Button } from '@/shell/kit/Button';
 import { NoteBox } from '@/shell/kit/notices';
 import { useHere } from '@/shell/nav/route';
 import type { ItpStage } from '../records';
-import { movedUp, type PlanRow, planBody, rowsOf, withNew } from './rows';
+import { isSamePlan, movedUp, type PlanRow, planBody, rowsOf, withNew } from './rows';
 import { StageCard, type StageDeeds } from './StageCard';
 import { useClose } from './useClose';
 import { loadPlan, planPath } from './usePlan';
@@ -30,6 +30,7 @@ function PlanPage({ pid }: { pid: number }) {
   const dict = useWebDict('in.', 'common.');
   const query = useData(() => loadPlan(pid));
   const close = useClose(pid);
+  const leaveUnsaved = useLeaveScreen();
   const plan = query.data;
   const stored = useMemo(() => ({ rows: rowsOf(plan?.stages ?? []) }), [plan]);
   const draft = useDraft(`inspection plan ${pid}`, stored);
@@ -56,13 +57,15 @@ function PlanPage({ pid }: { pid: number }) {
 
   async function save() {
     const now = await loadPlan(pid);
-    if (!isSame(now.stages, plan?.stages)) {
+    // After a lost answer, his own changes are no news to the user.
+    if (![plan?.stages ?? [], rows].some(known => isSamePlan(now.stages, known))) {
       const title = t('Bu arada başkası kaydetti');
       if (!(await confirm(title, namesOf(now.stages), t('Yine de kaydet'), true))) return query.setData(now);
     }
-    await draft.save(() => send('itp_save', { stages: planBody(rows) }));
+    await draft.save(changes => send('itp_save', { stages: planBody(changes.rows ?? rows) }));
     await say(wt('common.saved'));
-    leave();
+    // Something may have been typed meanwhile.
+    leaveUnsaved(close);
   }
 
   async function reset() {

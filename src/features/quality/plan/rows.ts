@@ -1,9 +1,10 @@
-import type { ItpPlan, ItpStage } from '../records';
+import { isSame } from '@/core/isSame';
+import type { ItpStage } from '../records';
 
 /** A stage as the editor holds it. `row` stays its own while stages are moved and deleted. */
 export type PlanRow = ItpStage & { row: number };
 
-export const rowsOf = (stages: ItpPlan['stages']): PlanRow[] =>
+export const rowsOf = (stages: readonly ItpStage[]): PlanRow[] =>
   stages.map((stage, row) => {
     const listed = (text: 'text' | 'text_de' | 'text_en') => stage.items.map(item => item[text] ?? '').join('\n');
     const { lines = null, lines_de = null, lines_en = null } = stage;
@@ -50,3 +51,9 @@ export const planBody = (rows: readonly PlanRow[]) =>
     cond: !!stage.cond,
     auto_next: !!stage.auto_next,
   }));
+
+/** The keys say nothing: the server gives them to new stages. */
+const contentOf = (stages: readonly ItpStage[]) => planBody(rowsOf(stages)).map(({ key, ...content }) => content);
+
+export const isSamePlan = (some: readonly ItpStage[], others: readonly ItpStage[]) =>
+  isSame(contentOf(some), contentOf(others));

@@ -45,12 +45,12 @@ export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
 
   async function storeAndPrint() {
     setFailed(false);
-    await save(changes => change(() => store(changes))).catch(error => {
+    const stored = await save(changes => change(() => store(changes))).catch(error => {
       setFailed(true);
       throw error;
     });
     onClose();
-    return openSite(printHref(pid, values, true));
+    return openSite(printHref(pid, acceptanceOf(stored?.abn), true));
   }
 
   /** What couldn't be stored is still there when the sheet is opened again. */

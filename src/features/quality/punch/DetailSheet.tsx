@@ -16,7 +16,7 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { PunchItem } from './records';
 import { punchPhoto } from './requests';
-import { defectText, tradeText } from './rules';
+import { defectText, doneText, tradeText } from './rules';
 import { State } from './State';
 
 type Props = {
@@ -32,7 +32,7 @@ type Props = {
 export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Props) {
   const { values, edit, save, leave } = useDraft(`punch defect ${pid} ${item.id}`, { note: '' });
   const { no, src, descr, ncr, location, unit_label, trade, responsible, deadline, late, cat, n_photos, photos } = item;
-  const { done, done_by, done_at, done_note, created_by, created_at } = item;
+  const { done, done_note, created_by, created_at } = item;
   const isDefect = src === 'part';
   const isOpenDefect = isDefect && !done;
 
@@ -70,10 +70,15 @@ export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Pro
         <Fact label="rpk.col_resp" value={responsible} />
         <Fact label="rpk.col_due" value={dt(deadline)} isLate={late} />
         <Fact label="rpk.col_cat" value={cat && wt(`rpk.cat_${cat}`)} />
-        <Fact label="rpk.col_state" value={<State item={item} />} />
-        {done && (
-          <TrText style={WT.sm}>{dotted(wt('rpk.done_by', { n: done_by || '—', d: dt(done_at) }), done_note)}</TrText>
-        )}
+        <Fact
+          label="rpk.col_state"
+          value={
+            <>
+              <State item={item} />
+              {!!done && <TrText style={WT.sm}>{dotted(doneText(item), done_note)}</TrText>}
+            </>
+          }
+        />
         {isDefect && !!n_photos && <Fact label="rpk.photos" value={wt('rpk.ph_n', { n: n_photos })} />}
       </View>
       {!isDefect && <Thumbs photos={photos.map(file => ({ uri: punchPhoto(pid, file) }))} />}
@@ -125,6 +130,6 @@ const styles = StyleSheet.create({
   facts: { gap: 8 },
   fact: { flexDirection: 'row', gap: 10 },
   label: { width: 104, paddingTop: 2 },
-  value: { flex: 1 },
+  value: { flex: 1, gap: 2 },
   late: { fontFamily: F.sb, color: W.red },
 });

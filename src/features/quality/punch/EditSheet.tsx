@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { dt } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { NetError } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
@@ -8,6 +9,7 @@ import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { NewerNote } from '@/shared/forms/NewerNote';
+import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import type { Option } from '@/shell/kit/choices';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { Select } from '@/shell/kit/Select';
@@ -17,7 +19,6 @@ import { type PunchForm, punchBody, punchForm, withChanges } from './form';
 import { PUNCH_TRADES, type PunchItem, type PunchSet } from './records';
 import { askPunch, punchPath, punchPhoto } from './requests';
 import { shortened, tradeText } from './rules';
-import { StoredPhotos } from './StoredPhotos';
 
 type Props = {
   pid: number;
@@ -136,7 +137,7 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
       <Select
         label={wt('rpk.resp_user')}
         value={values.responsible_id}
-        options={[[0, '—'], ...set.users.map(({ id, name }): Option<number> => [id, name])]}
+        options={[[0, '—'], ...set.users.map(({ id, name }): Option<number> => [n0(id), name])]}
         placeholder={item?.responsible ?? ''}
         onChange={responsible_id => edit({ responsible_id })}
       />

@@ -9,7 +9,15 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { PunchRow } from './PunchRow';
 import type { PunchItem, PunchSet } from './records';
-import { filterPunch, NO_FILTERS, type PunchFilters, responsibleOptions, searchable, tradeOptions } from './rules';
+import {
+  filterPunch,
+  NO_FILTERS,
+  type PunchFilters,
+  responsibleOptions,
+  searchable,
+  tradeOptions,
+  tradeText,
+} from './rules';
 
 type Props = {
   set: PunchSet;
@@ -39,8 +47,19 @@ export function PunchList({ set: { rows: all, can = false, can_def = false }, on
       <FilterBar
         style={{ marginBottom: 0 }}
         selects={[
-          { value: filters.responsible, options: people, onChange: responsible => narrow({ responsible }) },
-          { value: filters.trade, options: tradeOptions(all), onChange: trade => narrow({ trade }) },
+          // What no row has any more still shows while it is the filter.
+          {
+            value: filters.responsible,
+            options: people,
+            placeholder: filters.responsible || wt('rpk.f_none'),
+            onChange: responsible => narrow({ responsible }),
+          },
+          {
+            value: filters.trade,
+            options: tradeOptions(all),
+            placeholder: tradeText(filters.trade) || wt('rpk.f_none'),
+            onChange: trade => narrow({ trade }),
+          },
         ]}
         search={filters.search}
         onSearch={search => narrow({ search })}

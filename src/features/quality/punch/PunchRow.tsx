@@ -2,13 +2,13 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { TickBox } from '@/shared/forms/TickBox';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { PunchItem } from './records';
-import { defectText, shortened, tradeText } from './rules';
+import { defectText, doneText, shortened, tradeText } from './rules';
 import { State } from './State';
-import { TickBox } from './TickBox';
 
 type Props = {
   item: PunchItem;
@@ -20,7 +20,7 @@ type Props = {
 };
 
 export function PunchRow({ item, hasBoxes, canTick, onTick, onPress }: Props) {
-  const { no, src, descr, done, done_by, done_at, done_note, legacy, n_photos } = item;
+  const { no, src, descr, done, done_note, legacy, n_photos } = item;
   const isDefect = src === 'part';
   const isClosed = isDefect && !!done;
   const about = dotted(
@@ -46,27 +46,21 @@ export function PunchRow({ item, hasBoxes, canTick, onTick, onPress }: Props) {
         onPress={onPress}
         style={({ pressed }) => [styles.item, !hasBoxes && styles.alone, pressed && styles.pressed]}
       >
-        <TrText style={[WT.id, styles.no]}>{no}</TrText>
-        <View style={styles.texts}>
-          <View style={styles.head}>
-            <TrText numberOfLines={2} style={[WT.body, styles.descr, done && styles.done]}>
-              {descr}
-            </TrText>
-            <State item={item} />
-          </View>
-          {!!about && (
-            <TrText style={WT.r}>
-              {isDefect && <TrText style={styles.strong}>{wt('rpk.src_part')} · </TrText>}
-              {about}
-            </TrText>
-          )}
-          {done && (
-            <TrText style={WT.r}>
-              {dotted(wt('rpk.done_by', { n: done_by || '—', d: dt(done_at) }), shortened(done_note, 120))}
-            </TrText>
-          )}
-          <WhereAndWhen item={item} />
+        <View style={styles.head}>
+          <TrText style={WT.id}>{no}</TrText>
+          <State item={item} />
         </View>
+        <TrText numberOfLines={2} style={[WT.body, done && styles.done]}>
+          {descr}
+        </TrText>
+        {!!about && (
+          <TrText style={WT.r}>
+            {isDefect && <TrText style={styles.strong}>{wt('rpk.src_part')} · </TrText>}
+            {about}
+          </TrText>
+        )}
+        {!!done && <TrText style={WT.r}>{dotted(doneText(item), shortened(done_note, 120))}</TrText>}
+        <WhereAndWhen item={item} />
       </Pressable>
     </View>
   );
@@ -92,13 +86,11 @@ function WhereAndWhen({ item }: Pick<Props, 'item'>) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: W.ln2 },
   boxes: { width: 48 },
-  item: { flex: 1, flexDirection: 'row', gap: 8, paddingVertical: 10, paddingRight: 12 },
+  item: { flex: 1, gap: 2, paddingVertical: 10, paddingRight: 12 },
   alone: { paddingLeft: 12 },
   pressed: { backgroundColor: W.press },
-  no: { minWidth: 28, paddingTop: 1 },
-  texts: { flex: 1, gap: 2 },
-  head: { flexDirection: 'row', gap: 8 },
-  descr: { flex: 1 },
+  // The state stands here, so that the text below has the whole width.
+  head: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   done: { color: W.mut },
   strong: { fontFamily: F.sb },
   late: { fontFamily: F.sb, color: W.red },

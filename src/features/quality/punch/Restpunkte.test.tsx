@@ -113,6 +113,13 @@ test('an item is ticked off with a note, and opened again', async () => {
   await pressTwice('Erledigt', TOGGLE);
   await waitFor(() => expect(point(1)).toMatchObject({ done: true, done_note: 'Nachgestrichen' }));
 
+  await userEvent.press(screen.getAllByRole('checkbox')[0] as ReactTestInstance);
+  Object.assign(point(2) ?? {}, { done: true, done_by: 'Jonas', done_note: 'Vergossen' });
+  await press('Erledigt');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/Jonas.* · Vergossen$/);
+  expect(point(2)?.done_note).toBe('Vergossen');
+  await press('Schließen');
+
   await press(/^Alle\s+\d+$/);
   server.fail(TOGGLE, 'lostRequest');
   await userEvent.press(screen.getAllByRole('checkbox', { checked: true })[0] as ReactTestInstance);
@@ -159,9 +166,12 @@ test('the acceptance record is stored and printed; unstored it can be printed to
 
   act(() => router.back());
   await press('Abnahmeprotokoll');
+  Object.assign(acceptances(server.state, HALL), { scope: 'Halle 3, Achse 1–12' });
   await press('Drucken');
   await waitFor(() => expect(app.getPathname()).toBe('/web'));
-  expect(acceptances(server.state, HALL)).toMatchObject({ remarks: 'Tor 3 fehlt', result: 'ok', scope: 'Halle 3' });
+  const stored = { remarks: 'Tor 3 fehlt', result: 'ok', scope: 'Halle 3, Achse 1–12' };
+  expect(acceptances(server.state, HALL)).toMatchObject(stored);
+  expect(printedValues(app)).toMatchObject(stored);
 });
 
 test('whoever may only read prints the record without storing it', async () => {

@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { type RefObject, useCallback, useEffect, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Row } from '@/shared/forms/Row';
 import { useSheet } from '@/shared/forms/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -14,22 +15,24 @@ import { EditSheet } from './EditSheet';
 import { PunchList } from './PunchList';
 import type { PunchItem, PunchSet } from './records';
 import { askPunch } from './requests';
+import { doneText } from './rules';
 
 type Open = { sheet: 'item' | 'done'; item: PunchItem } | { sheet: 'new' | 'acceptance'; item?: undefined };
 
 /** What remains to be done before a project is handed over, and after. */
 export default function Restpunkte() {
   const { pid, params } = useHere();
-  return <PunchPage key={pid} pid={pid} isNew={!!params.new} />;
+  // The project may change while the screen stands; the form opens only once.
+  const isNewDue = useRef(!!params.new);
+  return <PunchPage key={pid} pid={pid} isNewDue={isNewDue} />;
 }
 
-function PunchPage({ pid, isNew }: { pid: number; isNew: boolean }) {
+function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> }) {
   const dict = useWebDict('rpk.', 'common.');
   const query = useData(() => askPunch(pid, 'get'), [pid], { focus: true });
   const [sheet, show, close] = useSheet<Open>();
   const set = dict.ready ? query.data : null;
 
-  const isNewDue = useRef(isNew);
   useEffect(() => {
     if (!set || !isNewDue.current) return;
     isNewDue.current = false;
@@ -39,6 +42,15 @@ function PunchPage({ pid, isNew }: { pid: number; isNew: boolean }) {
   const change = (request: () => Promise<PunchSet>) => query.change(request, 'reply');
   const post = (action: string, body: object) => change(() => askPunch(pid, action, body));
 
+  /** If somebody else has finished it since the list was loaded, what he wrote stands. */
+  async function finish({ key, id }: PunchItem, action: 'toggle' | 'defect_close', note: string) {
+    const latest = await change(() => askPunch(pid, 'get'));
+    const item = latest?.rows.find(row => row.key === key);
+    if (!item?.done) return post(action, action === 'toggle' ? { id, done: 1, note } : { id, note });
+    if ((item.done_note ?? '') !== note) throw new Error(dotted(doneText(item), item.done_note));
+    return latest;
+  }
+
   // Both stay the same, so that the rows aren't drawn again with every sheet.
   const open = useCallback((item: PunchItem, isDone?: boolean) => show({ sheet: isDone ? 'done' : 'item', item }), []);
   const reopen = useCallback(({ id }: PunchItem) => post('toggle', { id, done: 0 }), [pid]);
@@ -46,7 +58,7 @@ function PunchPage({ pid, isNew }: { pid: number; isNew: boolean }) {
   const buttons = set && (
     <Row>
       <Button icon="clip" title={wt('rpk.abn')} onPress={() => show({ sheet: 'acceptance' })} />
-      {set.can && <Button kind="pri" icon="plus" title={wt('rpk.add')} onPress={() => show({ sheet: 'new' })} />}
+      {!!set.can && <Button kind="pri" icon="plus" title={wt('rpk.add')} onPress={() => show({ sheet: 'new' })} />}
     </Row>
   );
   return (
@@ -54,7 +66,7 @@ function PunchPage({ pid, isNew }: { pid: number; isNew: boolean }) {
       <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('rpk.title') || ' '} right={buttons} />}>
         {shown => <PunchList set={shown} onOpen={open} onReopen={reopen} />}
       </DataPage>
-      {set && sheet && <OpenSheet {...{ pid, set, change, post }} open={sheet} onClose={close} />}
+      {set && sheet && <OpenSheet {...{ pid, set, change, finish }} open={sheet} onClose={close} />}
     </>
   );
 }
@@ -64,11 +76,11 @@ type SheetProps = {
   set: PunchSet;
   open: Open;
   change: (request: () => Promise<PunchSet>) => Promise<PunchSet | undefined>;
-  post: (action: string, body: object) => Promise<PunchSet | undefined>;
+  finish: (item: PunchItem, action: 'toggle' | 'defect_close', note: string) => Promise<PunchSet | undefined>;
   onClose: () => void;
 };
 
-function OpenSheet({ pid, set, open, change, post, onClose }: SheetProps) {
+function OpenSheet({ pid, set, open, change, finish, onClose }: SheetProps) {
   // As it is by now; what somebody else has deleted stays until the sheet is closed.
   const item = set.rows.find(({ key }) => key === open.item?.key) ?? open.item;
   const common = { pid, onClose };
@@ -76,15 +88,14 @@ function OpenSheet({ pid, set, open, change, post, onClose }: SheetProps) {
   if (!item || (open.sheet === 'item' && item.src === 'punch' && set.can)) {
     return <EditSheet {...common} set={set} item={item} change={change} />;
   }
-  const { id } = item;
   return open.sheet === 'done' ? (
-    <DoneSheet {...common} item={item} onDone={note => post('toggle', { id, done: 1, note })} />
+    <DoneSheet {...common} item={item} onDone={note => finish(item, 'toggle', note)} />
   ) : (
     <DetailSheet
       {...common}
       item={item}
       canClose={set.can_def}
-      onCloseDefect={note => post('defect_close', { id, note })}
+      onCloseDefect={note => finish(item, 'defect_close', note)}
     />
   );
 }

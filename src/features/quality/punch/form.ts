@@ -1,4 +1,5 @@
 import { n0 } from '@/core/figures';
+import { mergePhotos } from '@/shared/forms/mergePhotos';
 import type { PunchItem } from './records';
 
 /** What can be said of an item. A chosen user goes before a typed name. */
@@ -44,12 +45,6 @@ export function withChanges(
     photos: mergePhotos(latest.photos, shown.photos, opened.photos),
   };
 }
-
-/** The latest photos, with those that the user has added and without those that he has removed since he opened them. */
-export const mergePhotos = (latest: string[], shown: string[], opened: string[]) => [
-  ...latest.filter(photo => shown.includes(photo) || !opened.includes(photo)),
-  ...shown.filter(photo => !opened.includes(photo) && !latest.includes(photo)),
-];
 
 export const punchBody = (id: PunchItem['id'], form: PunchForm) => ({
   ...form,

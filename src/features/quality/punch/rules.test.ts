@@ -1,5 +1,5 @@
 import { acceptanceOf, printHref } from './acceptance';
-import { mergePhotos, punchBody, punchForm, withChanges } from './form';
+import { punchBody, punchForm, withChanges } from './form';
 import type { PunchItem } from './records';
 import { ANY, filterPunch, NO_FILTERS, searchable, shortened } from './rules';
 
@@ -57,14 +57,6 @@ test("a colleague's changes survive a save", () => {
   expect(written({ descr: 'neu' })).toEqual({ ...latest, descr: 'neu' });
   // Else the user that the colleague has chosen would hide the name.
   expect(written({ responsible: 'Huber' })).toEqual({ ...latest, responsible_id: 0, responsible: 'Huber' });
-});
-
-test.each([
-  ['one is added on each side', 'ab', 'ac', 'a', 'abc'],
-  ['one is removed here, one there', 'ab', 'bc', 'abc', 'b'],
-  ['the upload is on the list already', 'ab', 'ab', 'a', 'ab'],
-])('photos: %s', (_case, latest, shown, opened, merged) => {
-  expect(mergePhotos([...latest], [...shown], [...opened]).join('')).toBe(merged);
 });
 
 test('a chosen user goes before a typed name', () => {

@@ -1,3 +1,4 @@
+import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { compareNatural, foldTr } from '@/core/order';
@@ -24,6 +25,9 @@ export function defectText({ dt, qty }: PunchItem) {
   const kind = wt(`rpk.dt_${PUNCH_DEFECT_KINDS.includes(dt ?? '') ? dt : 'other'}`);
   return n0(qty) ? `${kind}, ${wt('rpk.pcs', { n: num(qty, n0(qty) % 1 ? 1 : 0) })}` : kind;
 }
+
+/** By whom it was finished, and when. */
+export const doneText = ({ done_by, done_at }: PunchItem) => wt('rpk.done_by', { n: done_by || '—', d: dt(done_at) });
 
 /** On one line, cut to that many characters. */
 export function shortened(text: string | null | undefined, most: number) {

@@ -5,9 +5,10 @@ import { PhotoPick } from '@/shared/forms/PhotoPick';
 import { NoteBox } from '@/shell/kit/notices';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
-import { Thumbs } from '@/ui/Thumbs';
 import type { InspCtx } from '../context';
 import { Finding } from '../field/kit/Finding';
+import { PhotoStrip } from '../field/kit/PhotoStrip';
+import { WaitingNote } from '../field/kit/WaitingNote';
 import { numberOf, placeOf, subjectOf } from '../list/names';
 import { type Answer, answerChange, counts, itemVal } from '../model/items';
 import type { Inspection } from '../records';
@@ -57,6 +58,7 @@ export function DoArea({ ctx, inspection }: { ctx: InspCtx; inspection: Inspecti
       actions={[{ label: wt('in.save'), primary: true, disabled: sheet.isUploading, onPress: save }]}
     >
       {!!instructions && <NoteBox>{instructions}</NoteBox>}
+      <WaitingNote result={sheet.waiting} />
       <Checklist
         na
         items={items}
@@ -80,7 +82,7 @@ export function DoArea({ ctx, inspection }: { ctx: InspCtx; inspection: Inspecti
         }
       />
       <PhotoPick label={wt('in.photo')} onPicked={picked => addPhotos(picked)} />
-      <Thumbs photos={sheet.photos.map(token => ({ uri: photoUri(token) }))} />
+      <PhotoStrip stored={sheet.photos.map(photoUri)} local={sheet.waitingPhotos()} />
       <WhenFields today={today} value={form.when} onChange={when => edit({ when })} />
       <TextField multiline label={wt('in.note')} value={form.note} onChangeText={note => edit({ note })} />
     </Sheet>

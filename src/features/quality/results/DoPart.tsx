@@ -9,8 +9,9 @@ import { SegTabs } from '@/shell/kit/SegTabs';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
-import { Thumbs } from '@/ui/Thumbs';
 import type { InspCtx } from '../context';
+import { PhotoStrip } from '../field/kit/PhotoStrip';
+import { WaitingNote } from '../field/kit/WaitingNote';
 import { numberOf, partLabel, placeOf } from '../list/names';
 import { checkValues, conditionsOf } from '../model/measured';
 import { FAILURE_TYPES } from '../model/tables';
@@ -57,6 +58,7 @@ export function DoPart({ ctx, inspection }: { ctx: InspCtx; inspection: Inspecti
       actions={[{ label: wt('in.save'), primary: true, disabled: sheet.isUploading, onPress: save }]}
     >
       {!!instructions && <NoteBox>{instructions}</NoteBox>}
+      <WaitingNote result={sheet.waiting} />
       <Checklist
         items={items}
         onAllOk={() => answer(allOk(items))}
@@ -64,7 +66,7 @@ export function DoPart({ ctx, inspection }: { ctx: InspCtx; inspection: Inspecti
         more={(item, place) => <PartItem item={item} type={type} change={change => answer({ [place]: change })} />}
       />
       <PhotoPick label={wt('in.photo')} onPicked={picked => sheet.addPhotos(picked)} />
-      <Thumbs photos={sheet.photos.map(token => ({ uri: sheet.photoUri(token) }))} />
+      <PhotoStrip stored={sheet.photos.map(sheet.photoUri)} local={sheet.waitingPhotos()} />
       <SegTabs
         full
         options={[

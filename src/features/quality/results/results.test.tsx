@@ -1,11 +1,14 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { flush } from '@/core/offline/queue';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { audits, inspections } from '../../../../standin/inspections/inspections';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
+import Inspect from '../field/inspect/Inspect';
 import Inspections from '../list/Inspections';
 
 let server: ReturnType<typeof standinInTest>;
@@ -13,7 +16,7 @@ beforeEach(() => {
   server = standinInTest();
 });
 
-const open = () => openApp('petra', `/inspections?pid=${HALL}`, { inspections: Inspections });
+const open = () => openApp('petra', `/inspections?pid=${HALL}`, { inspections: Inspections, inspect: Inspect });
 
 const isOpen = ({ status }: { status: string }) => status === 'open';
 
@@ -36,7 +39,7 @@ async function take(uri: string) {
   await writeBytes(`${uri}.jpg`, new TextEncoder().encode(uri));
 }
 
-test('a part fails by what was measured; a broken connection costs neither photo nor result', async () => {
+test('a part fails by what was measured; without signal its photo and result wait', async () => {
   const check = inspections(server.state, HALL).find(each => each.target_label === 'ST-8' && isOpen(each));
   await open();
   await inspect(check?.seq);
@@ -55,7 +58,7 @@ test('a part fails by what was measured; a broken connection costs neither photo
   await press('Maß', -1, 'radio');
 
   await take('column');
-  server.fail('/api/inspections.php?a=upload', 'lostRequest');
+  server.fail('/api/inspections.php?a=upload', 'conflict');
   await press('Aus Galerie');
   await screen.findByText('Hochladen fehlgeschlagen');
   expect(screen.getByRole('button', { name: 'Speichern' })).toBeDisabled();
@@ -63,17 +66,70 @@ test('a part fails by what was measured; a broken connection costs neither photo
   await press('Schließen');
   await press('Abbrechen');
 
+  server.isOffline = true;
+  await take('foot');
+  await press('Aus Galerie');
+  await press('OK');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung — Eintrag auf dem Telefon/);
+  await press('OK');
+  await screen.findByText('Ergebnis in Warteschlange');
+
+  server.isOffline = false;
   server.fail('/api/inspections.php?a=result', 'lostReply');
-  await press('Speichern');
-  expect(await screen.findByRole('alert')).toHaveTextContent(/Keine Verbindung/);
-  await press('Speichern');
-  await screen.findByText(/^Gespeichert: nicht bestanden, NCR angelegt/);
+  await act(flush);
+  await act(flush);
   expect(check).toMatchObject({
     status: 'failed',
     failure_type: 'dimension',
     checklist: [{ ok: false, value: 9.5 }, { ok: true }, { ok: true }],
   });
-  expect(check?.photos).toHaveLength(1);
+  expect(check?.photos).toHaveLength(2);
+});
+
+test('recorded without signal in the list and on its own screen, an inspection has one result: the last', async () => {
+  const check = inspections(server.state, HALL).find(each => each.target_label === 'ST-8' && isOpen(each));
+  await openApp('petra', `/inspect?id=${check?.id}`, { inspections: Inspections, inspect: Inspect });
+  await screen.findByText('Abweichung vom Lot');
+  act(() => router.replace(`/inspections?pid=${HALL}`));
+  await inspect(check?.seq);
+  server.isOffline = true;
+  await press('Bestanden');
+  await type('Notiz', 'Im Lot');
+  await press(/^\+ Messbedingungen/);
+  await type('Luft (°C)', '12');
+  await press('Speichern');
+  await press('OK');
+
+  act(() => router.push(`/inspect?id=${check?.id}`));
+  await screen.findByText(/^Ergebnis in Warteschlange\. /);
+  expect(screen.getByDisplayValue('Im Lot')).toBeTruthy();
+  await press('Nicht bestanden');
+  await press('Maß');
+  await press('Prüfung speichern');
+  await press('OK');
+
+  await inspect(check?.seq);
+  expect(screen.getByRole('button', { name: 'Nicht bestanden' })).toBeSelected();
+  await type('Notiz', ', aber zu kurz');
+  await press('Speichern');
+  await press('OK');
+  server.isOffline = false;
+  await act(flush);
+  expect(server.received.filter(({ path }) => path.includes('a=result'))).toHaveLength(1);
+  expect(check).toMatchObject({ status: 'failed', result_note: 'Im Lot, aber zu kurz', meas: { temp: '12' } });
+  await waitFor(() => expect(screen.queryByText('Ergebnis in Warteschlange')).toBeNull());
+});
+
+test('who comes second is told so, and keeps what he has entered', async () => {
+  const check = inspections(server.state, HALL).find(each => each.target_label === 'ST-8' && isOpen(each));
+  await open();
+  await inspect(check?.seq);
+  await press('Bestanden');
+  Object.assign(check ?? {}, { status: 'cancelled' });
+  await press('Speichern');
+  await screen.findByText('Diese Prüfung ist schon abgeschlossen.');
+  expect(screen.getByRole('button', { name: 'Bestanden' })).toBeSelected();
 });
 
 test('an audit needs an answer; what is found keeps its photo and goes where the inspector says', async () => {

@@ -1,6 +1,7 @@
 import { addDays } from '@/core/dates';
+import type { OfflineItem } from '@/core/offline/records';
 import { t } from '@/core/texts';
-import { NO_RESULT, type ResultForm } from '../field/inspect/resultForm';
+import { formOf, NO_RESULT, type ResultForm } from '../field/inspect/resultForm';
 import { type Answers, itemVal, shownTo, type WorkItem } from '../model/items';
 import { isWithin, numIn } from '../model/measured';
 import { whenVal } from '../model/when';
@@ -12,12 +13,16 @@ export type When = Parameters<typeof whenVal>[0];
 /** The result as the sheets ask for it. */
 export type SheetForm = Omit<ResultForm, 'when'> & { when: When; meas: MeasuringConditions };
 
-/** Instruments and weather are mostly those of the last inspection. */
-export const emptyForm = ({ today, meas_draft }: InspectionList, { meas }: Inspection): SheetForm => ({
-  ...NO_RESULT,
-  when: { d: today, t: '' },
-  meas: { ...meas_draft, ...meas },
-});
+/** What a waiting result says, else nothing. Instruments and weather are mostly those of the last inspection. */
+export function firstForm(
+  { today, meas_draft }: InspectionList,
+  { meas }: Inspection,
+  waiting?: OfflineItem,
+): SheetForm {
+  const stored = waiting ? formOf(waiting) : NO_RESULT;
+  const [d = today, t = ''] = stored.when ? stored.when.split(' ') : [];
+  return { ...stored, when: { d, t }, meas: stored.meas ?? { ...meas_draft, ...meas } };
+}
 
 export const isOutside = (item: InspectionItem) => isWithin(item, numIn(item.value)) === false;
 

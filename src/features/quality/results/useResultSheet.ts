@@ -1,65 +1,53 @@
 import { useState } from 'react';
+import { stamp } from '@/core/dates';
 import { say } from '@/core/dialogs';
-import { api, upload } from '@/core/server/client';
+import { QUEUED_MSG } from '@/core/offline/queue';
 import { photoUrl } from '@/core/server/site';
+import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import type { PickedPhoto } from '@/ui/photos';
 import { type InspCtx, inspectionPath } from '../context';
-import { answered } from '../field/inspect/resultForm';
-import { untilSent } from '../field/kit/untilSent';
-import { type Answers, withAnswers, withPhotos } from '../model/items';
-import {
-  type Inspection,
-  type InspectionList,
-  type InspectionResultBody,
-  type InspectionResultReply,
-  readInspectionUpload,
-} from '../records';
-import { emptyForm, performedAt } from './rules';
+import { answered, requestOf } from '../field/inspect/resultForm';
+import { useUnsent, writeResult } from '../field/useUnsent';
+import { type Answers, type WorkItem, withAnswers, withPhotos } from '../model/items';
+import type { Inspection, InspectionList, InspectionResultBody, InspectionResultReply } from '../records';
+import { firstForm, performedAt } from './rules';
 
 type Reply = Partial<InspectionList> & InspectionResultReply;
 
-/** The result of an inspection while it is being entered. Its photos are sent at once. */
+/** The result of an inspection while it is being entered, on top of one that still waits to be sent. */
 export function useResultSheet(ctx: InspCtx, opened: Inspection) {
   const { list, isMine, closeSheet } = ctx;
   const { id } = opened;
   const [inspection, setInspection] = useState(opened);
-  /** Several run at once when a photo is taken while another is on its way. */
-  const [uploads, setUploads] = useState(0);
-  const { values: form, edit, save, leave } = useDraft(`inspection result ${id}`, emptyForm(list, opened));
-  const { checklist } = inspection;
-
-  async function addPhotos(photos: PickedPhoto[], item?: number) {
-    const path = inspectionPath(ctx, 'upload', `&id=${id}${item === undefined ? '' : `&item=${item}`}`);
-    setUploads(n => n + 1);
-    try {
-      const reply = await untilSent(() => upload(path, photos).then(readInspectionUpload));
-      if (!reply) return;
-      setInspection(now => withPhotos(now, reply, item));
-      if (reply.warning) say(reply.warning);
-    } finally {
-      setUploads(n => n - 1);
-    }
-  }
+  const unsent = useUnsent(opened, ctx, (reply, item) => setInspection(now => withPhotos(now, reply, item)));
+  const { waiting, waitingPhotos } = unsent;
+  const { values: form, edit, save, leave } = useDraft(`inspection result ${id}`, firstForm(list, opened, waiting));
+  const asked = inspection.checklist.map((item, i): WorkItem => ({ ...item, local: waitingPhotos(i) }));
 
   return {
+    ...unsent,
     form,
     edit,
-    items: withAnswers(checklist, form.answers),
-    answer: (changes: Answers) => edit(answered(form, checklist, changes)),
+    items: withAnswers(asked, form.answers),
+    answer: (changes: Answers) => edit(answered(form, asked, changes)),
     photos: inspection.photos,
     photoUri: (token: string) => photoUrl(inspectionPath(ctx, 'photo', `&id=${id}&f=${encodeURIComponent(token)}`)),
-    addPhotos,
-    isUploading: uploads > 0,
-    /** Stores the result and closes the sheet. */
+    /** Stores the result, now or when there is a connection, and closes the sheet. Answers once the server has. */
     async send(result: Omit<InspectionResultBody, 'id' | 'note' | 'performed_at' | 'mine'>) {
       const { note, when } = form;
-      const body = { id, ...result, note, performed_at: performedAt(when, list.today), mine: isMine };
-      const reply = await save(() => api<Reply>(inspectionPath(ctx, 'result'), body));
-      if (!reply) return;
-      ctx.merge(reply);
-      closeSheet();
-      return reply;
+      const body = { id, ...result, note, performed_at: stamp(performedAt(when, list.today)), mine: isMine };
+      try {
+        const written = await save(() => writeResult<Reply>(requestOf(opened, inspectionPath(ctx, 'result'), body)));
+        if (!written) return;
+        closeSheet();
+        if (written.queued) return void say(t('Sonuç sıraya alındı'), QUEUED_MSG);
+        ctx.merge(written.data);
+        return written.data;
+      } catch (error) {
+        // Perhaps it is stored, by him or by somebody else.
+        ctx.reload();
+        throw error;
+      }
     },
     close: () =>
       leave(() => {

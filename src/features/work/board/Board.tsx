@@ -5,7 +5,7 @@ import { messageOf } from '@/core/messageOf';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { dotted } from '@/core/texts';
-import { useNews } from '@/features/daily/week/useNews';
+import { useNews } from '@/shared/forms/useNews';
 import { useSheet } from '@/shared/forms/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';

@@ -40,8 +40,10 @@ function OpenSheet({ cell, onSave, onPieces, onClose }: Omit<Props, 'store'> & {
   // An emptied field is no 0: that would take back what was done.
   const entered = decimalParse(typed) ?? Number.NaN;
   const isValid = !Number.isNaN(entered);
-  const leave = useLeaveGuard(isValid && typed !== first);
-  const saveTyped = () => isValid && save(Math.min(100, Math.max(0, Math.round(entered))));
+  // What was only shown isn't saved: it is rounded, and may be the mean of pieces that differ.
+  const isTyped = isValid && typed !== first;
+  const leave = useLeaveGuard(isTyped);
+  const saveTyped = () => isValid && (isTyped ? save(Math.min(100, Math.max(0, Math.round(entered)))) : onClose());
 
   function save(v: number) {
     onClose();

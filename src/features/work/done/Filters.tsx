@@ -76,7 +76,7 @@ export function Filters({ setting, units, filter, onChange }: Props) {
 /** The deliveries that have come, or are on their way. */
 function packsOf(units: readonly WorkUnit[]): Option[] {
   const packs = new Map<string, string>();
-  for (const { st, no } of units.flatMap(({ ship }) => ship)) {
+  for (const { st, no } of units.flatMap(({ ship }) => ship.filter(place => place !== null))) {
     if (no && (st === 'site' || st === 'yolda')) packs.set(no, wt(st === 'site' ? 'hg.pack_recv' : 'hg.pack_way'));
   }
   return [...packs].map(([no, state]) => [no, dotted(no, state)]);

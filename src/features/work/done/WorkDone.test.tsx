@@ -32,6 +32,9 @@ const saves = () => server.received.filter(({ path }) => path.includes('action=s
 test('the site ticks off columns, piece by piece, takes one back, and loses nothing without a connection', async () => {
   await open('emre');
   await find('st-8');
+  await press(/^ST-8 · Heben und Stellen: 30 %/);
+  await press('OK');
+  expect(saves()).toHaveLength(0);
   await press(/^ST-8 · Verschrauben: 0 %/);
   await screen.findByText('Alle 4 Stück');
   await userEvent.type(screen.getByLabelText('Prozent'), '6');

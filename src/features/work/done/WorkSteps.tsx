@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
@@ -14,11 +14,13 @@ type Props = { setting: Setting; unit: WorkUnit; piece?: number; actions: CardAc
 
 /** The steps of a part or a piece, each to be pressed. */
 export function WorkSteps({ setting, unit, piece = 0, actions }: Props) {
+  // Enlarged, long names such as "Baustellenschweißen" need a line of their own.
+  const size = useWindowDimensions().fontScale > 1.15 && styles.line;
   return (
     <View style={styles.grid}>
       {setting.cols.map(column =>
         unit.off.includes(column.key) ? (
-          <View key={column.key} style={[styles.cell, styles.off]}>
+          <View key={column.key} style={[styles.cell, size, styles.off]}>
             <TrText style={WT.r}>{column.name}</TrText>
             <View style={[styles.figures, styles.wrapped]}>
               <TrText style={WT.cap}>{wt('hg.off')}</TrText>
@@ -28,14 +30,16 @@ export function WorkSteps({ setting, unit, piece = 0, actions }: Props) {
             </View>
           </View>
         ) : (
-          <Cell key={column.key} column={column} {...{ setting, unit, piece, actions }} />
+          <Cell key={column.key} column={column} {...{ setting, unit, piece, actions, size }} />
         ),
       )}
     </View>
   );
 }
 
-function Cell({ setting, unit, piece, column, actions }: Required<Props> & { column: WorkColumn }) {
+type CellProps = Required<Props> & { column: WorkColumn; size: StyleProp<ViewStyle> };
+
+function Cell({ setting, unit, piece, column, actions, size }: CellProps) {
   const { key, name } = column;
   const pct = workPct(unit, key, piece);
   const isDone = pct >= DONE;
@@ -54,6 +58,7 @@ function Cell({ setting, unit, piece, column, actions }: Required<Props> & { col
       onPress={() => actions.onCell(unit, column, piece)}
       style={({ pressed }) => [
         styles.cell,
+        size,
         isDone && styles.done,
         isOff && !isDone && styles.disabled,
         pressed && styles.pressed,
@@ -85,6 +90,7 @@ const styles = StyleSheet.create({
     borderRadius: W.r.ctl,
     backgroundColor: W.pan,
   },
+  line: { flexBasis: '100%' },
   off: { borderStyle: 'dashed', borderColor: W.ln },
   done: { borderColor: W.okLn, backgroundColor: W.okLn },
   disabled: { borderColor: W.ln, backgroundColor: W.quiet },

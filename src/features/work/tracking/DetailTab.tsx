@@ -10,6 +10,7 @@ import { LongRows } from '@/shell/kit/LongRows';
 import { EmptyText, NoteBox } from '@/shell/kit/notices';
 import { Tag } from '@/shell/kit/Tag';
 import { WT } from '@/shell/kit/tables';
+import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { Editor } from './entry/Editor';
 import type { EntryProps } from './entry/useEntry';
@@ -43,8 +44,10 @@ export function DetailTab({ unit, units, onChoose, ...entry }: Props) {
 function UnitDetail(entry: EntryProps) {
   const { unit, base, onPart } = entry;
   const { stage, type_name, qty, coating, pstart, pend, started, done } = unit;
+  // It may have been chosen far down in the list.
+  const view = useRevealed();
   return (
-    <>
+    <View ref={view} style={styles.unit}>
       <TrText role="heading" style={WT.h2}>
         {unitTitle(unit)}
       </TrText>
@@ -66,7 +69,7 @@ function UnitDetail(entry: EntryProps) {
         )}
       </TrText>
       {base.canProgress ? <Editor {...entry} /> : <Button title={t('Parça sayfası')} onPress={onPart} />}
-    </>
+    </View>
   );
 }
 
@@ -96,4 +99,4 @@ const UnitList = memo(function UnitList({ units, chosen, onChoose }: ListProps) 
   return <LongRows rows={units} draw={draw} />;
 });
 
-const styles = StyleSheet.create({ detail: { gap: 10, padding: 12 } });
+const styles = StyleSheet.create({ detail: { padding: 12 }, unit: { gap: 10 } });

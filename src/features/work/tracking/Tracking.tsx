@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { ScrollView } from 'react-native';
 import { pct } from '@/core/figures';
 import { useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -43,7 +44,15 @@ export default function Tracking() {
   );
 }
 
+/** So wide that a phone shows the beginning of the third. */
+const TILE = 170;
+
+/** In a single line: there are a dozen, and the parts below are what people come for. */
 function Tiles({ kpi, base }: { kpi: OverviewKpi; base: SteelBase }) {
   const tiles = useMemo(() => trackingTiles(kpi, base), [kpi, base]);
-  return <KpiGrid items={tiles} style={{ marginBottom: 0 }} />;
+  return (
+    <ScrollView horizontal contentContainerStyle={{ minWidth: '100%' }}>
+      <KpiGrid items={tiles} style={{ flexGrow: 1, minWidth: tiles.length * TILE, marginBottom: 0 }} />
+    </ScrollView>
+  );
 }

@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { startTransition, useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fmtD, today } from '@/core/dates';
 import { useLeaveScreen } from '@/core/leaving';
@@ -43,8 +43,9 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
 
   const day = today();
   const workDate = chosenDay || day;
-  // The search field answers at once, and thousands of parts follow.
+  // The search field and the tabs answer at once, and thousands of parts follow.
   const shown = useDeferredValue(filter);
+  const view = useDeferredValue(tab);
   const units = useMemo(
     () => listed(base.units, shown, { open, places, today: day }),
     [base.units, shown, open, places, day],
@@ -53,7 +54,7 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
   const { canProgress } = base;
   const openPart = useCallback(({ key }: TrackingUnit) => openHref(partHref(pid, key)), [pid]);
   const pressRow = useCallback(
-    (unit: TrackingUnit) => (canProgress ? setEntered(unit.key) : openPart(unit)),
+    (unit: TrackingUnit) => (canProgress ? startTransition(() => setEntered(unit.key)) : openPart(unit)),
     [openPart, canProgress],
   );
   const choose = useCallback(({ key }: TrackingUnit) => leaveScreen(() => setChosen(key)), []);
@@ -109,9 +110,9 @@ export function TrackingPanel({ pid, base, tracking: { open, places, reload } }:
       </View>
 
       <OpenItems value={open}>
-        {tab === 'table' && <TableTab base={base} units={units} onPress={pressRow} />}
-        {tab === 'week' && <WeekTab base={base} units={units} start={week} onStart={setWeek} onPress={openPart} />}
-        {tab === 'detail' && (
+        {view === 'table' && <TableTab base={base} units={units} onPress={pressRow} />}
+        {view === 'week' && <WeekTab base={base} units={units} start={week} onStart={setWeek} onPress={openPart} />}
+        {view === 'detail' && (
           <DetailTab
             {...entry}
             unit={inDetail}

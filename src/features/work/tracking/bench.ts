@@ -2,7 +2,9 @@ import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
 import { steelStore } from '../../../../standin/steel/store';
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+// By CSS: looking through thousands of elements for their roles would be the longest task of all.
+const press = (page: Page, text: string) => page.locator(`text="${text}"`).first().click();
+const searchOf = (page: Page) => page.locator('input').first();
 
 async function scroll(page: Page) {
   await page.mouse.move(200, 600);
@@ -13,7 +15,7 @@ async function scroll(page: Page) {
 }
 
 async function filter(page: Page) {
-  const search = page.getByRole('textbox').first();
+  const search = searchOf(page);
   await search.pressSequentially('heb', { delay: 200 });
   await search.fill('');
   await press(page, 'Gecikenler');
@@ -21,13 +23,15 @@ async function filter(page: Page) {
 }
 
 async function tick(page: Page) {
-  const search = page.getByRole('textbox').first();
+  const search = searchOf(page);
   await search.fill('TR-4');
-  await page.getByText('TR-4', { exact: true }).click();
+  await press(page, 'TR-4');
+  const sheet = page.locator('text=/^İlerleme.gir/');
+  await sheet.waitFor();
   await search.fill('');
-  await page.getByRole('textbox').last().fill('37');
-  await press(page, /^Kaydet \(/);
-  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.locator('input').last().fill('37');
+  await page.locator('text=/^Kaydet/').last().click();
+  await sheet.waitFor({ state: 'detached' });
   await page.waitForTimeout(500);
 }
 
@@ -48,7 +52,7 @@ export const bench: Opening[] = [
   opening('tick a step', tick),
   opening('week and details', async page => {
     for (const name of ['Haftalık program', 'Parça ayrıntısı']) {
-      await page.getByRole('tab', { name }).click();
+      await press(page, name);
       await scroll(page);
       await page.mouse.wheel(0, -20_000);
     }

@@ -22,6 +22,7 @@ export function columnsOf({ cols, stepPct }: Pick<SteelBase, 'cols' | 'stepPct'>
     (phase): Column => ({
       key: phase,
       title: phaseTitle(phase),
+      width: 110,
       render: ({ ph }) => (ph[phase] === null ? <TrText style={styles.none}>–</TrText> : bar(ph[phase])),
     }),
   );
@@ -37,7 +38,7 @@ export function columnsOf({ cols, stepPct }: Pick<SteelBase, 'cols' | 'stepPct'>
     {
       key: 'no',
       title: t('PARÇA NO'),
-      width: 128,
+      width: 146,
       render: unit => (
         <View style={styles.part}>
           <TrText style={WT.id}>{unit.label}</TrText>
@@ -51,17 +52,18 @@ export function columnsOf({ cols, stepPct }: Pick<SteelBase, 'cols' | 'stepPct'>
         </View>
       ),
     },
-    { key: 'type_name', title: t('İŞ TÜRÜ'), width: 92 },
-    { key: 'cnt', title: t('ADET'), width: 64, num: true, render: ({ count }) => num(count, count % 1 ? 1 : 0) },
-    { key: 'qty', title: t('MİKTAR'), width: 104, num: true, render: ({ qty, unit }) => qtyTxt(qty, unit) },
-    ...(isDetailed ? steps : phases),
+    // How far a part is comes first: on a phone, two or three columns show without scrolling sideways.
     {
       key: 'total',
       title: t('İLERLEME'),
-      width: 96,
+      width: 108,
       num: true,
       render: unit => <TrText style={[WT.bodyB, unit.late && styles.late]}>{unitPct(unit, 1)}</TrText>,
     },
+    ...(isDetailed ? steps : phases),
+    { key: 'type_name', title: t('İŞ TÜRÜ'), width: 92 },
+    { key: 'cnt', title: t('ADET'), width: 64, num: true, render: ({ count }) => num(count, count % 1 ? 1 : 0) },
+    { key: 'qty', title: t('MİKTAR'), width: 104, num: true, render: ({ qty, unit }) => qtyTxt(qty, unit) },
   ];
 }
 

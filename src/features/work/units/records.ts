@@ -98,7 +98,7 @@ export type WorkUnit = {
   /** On site: how far the workshop is with each piece. Missing entries are finished. */
   shop: { p: Figure; now?: string | null }[];
   /** Where each piece is. Missing entries are in the workshop. */
-  ship: PieceShipping[];
+  ship: (PieceShipping | null)[];
   /** Of the project, in %. */
   share?: Figure;
   pay_missing?: boolean;

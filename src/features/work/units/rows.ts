@@ -55,7 +55,7 @@ export function workRows(data: WorkDoneData, { q, stage, type, zone, pack, quick
     if (stage && unit.stage !== stage) return false;
     if (type && unit.type !== type) return false;
     if (zone && !workZones(unit).includes(zone)) return false;
-    if (pack && !unit.ship.some(({ no }) => no === pack)) return false;
+    if (pack && !unit.ship.some(place => place?.no === pack)) return false;
     const pct = workAreaPct(data, unit);
     return pct !== null && QUICK[quick](pct) && isFound(unit);
   });

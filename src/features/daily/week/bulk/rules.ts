@@ -61,7 +61,7 @@ export function withHours(
   const id = cellId(worker, date);
   const { [id]: known, ...others } = typed;
   const stored = n0(storedAt(week, place, worker, date));
-  return n0(hours) === stored ? others : { ...others, [id]: { worker, date, hours, old: known?.old ?? stored } };
+  return Number(hours) === stored ? others : { ...others, [id]: { worker, date, hours, old: known?.old ?? stored } };
 }
 
 /** Everyone's open working days get a usual day, unless they have hours or he was away. */
@@ -83,11 +83,13 @@ export function filled(typed: Hours, week: DailyWeek, place: Place): Hours {
  */
 export function overWeek(newest: DailyWeek, place: Place, typed: Hours) {
   const days = openDays(newest, place);
+  const crew = new Set(crewIn(newest, place).map(({ worker_id }) => worker_id));
+  const isOpen = ({ worker, date }: Typed) => crew.has(worker) && days.includes(date);
   const all = Object.values(typed);
   const now = ({ worker, date }: Typed) => n0(storedAt(newest, place, worker, date));
   return {
-    closed: all.filter(({ date }) => !days.includes(date)),
-    taken: all.filter(each => days.includes(each.date) && now(each) !== each.old && now(each) !== n0(each.hours)),
+    closed: all.filter(each => !isOpen(each)),
+    taken: all.filter(each => isOpen(each) && now(each) !== each.old && now(each) !== n0(each.hours)),
   };
 }
 

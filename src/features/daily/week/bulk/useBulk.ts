@@ -73,7 +73,7 @@ export function useBulk({ pid, query, load, tell }: Options) {
       if (answer === 'drop') without(taken);
     }
     if (closed.length) {
-      const lines = cellNames(newest, closed).map((name, i) => `${name}: ${hh(Number(closed[i]?.hours))}`);
+      const lines = cellNames(week ?? newest, closed).map((name, i) => `${name}: ${hh(Number(closed[i]?.hours))}`);
       await say(wt('day.wp_skipped_t', { n: closed.length }), `${wt('day.bulk_locked')}\n${lines.join('\n')}`);
       without(closed);
     }
@@ -83,8 +83,11 @@ export function useBulk({ pid, query, load, tell }: Options) {
   async function save() {
     if (!week || !place) return;
     const cells = Object.values(typed.read());
-    numCheck(cells.map((cell, i) => [cellNames(week, cells)[i] ?? '', cell.hours]));
+    const names = cellNames(week, cells);
+    numCheck(cells.map(({ hours }, i) => [names[i] ?? '', hours]));
     const newest = await load();
+    // He has gone on to another week, and finds this one's hours when he comes back.
+    if (newest.mon !== week.mon) return;
     query.setData(newest);
     if (!(await settle(newest, place))) return;
 

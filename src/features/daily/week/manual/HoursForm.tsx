@@ -19,6 +19,8 @@ type Props = {
   pid: number;
   week: DailyWeek;
   query: DataQuery<DailyWeek>;
+  /** The newest week. */
+  load: () => Promise<DailyWeek>;
   /** A new one when missing. */
   entry?: ManualHourEntry;
   /** The entry is no longer edited; with what has become of it. */
@@ -26,16 +28,21 @@ type Props = {
 };
 
 /** Hours as one figure, to be added or changed. */
-export function HoursForm({ pid, week, query, entry, onEnd }: Props) {
+export function HoursForm({ pid, week, query, load, entry, onEnd }: Props) {
   const draft = useDraft<ManualForm>(`manual hours ${pid} ${entry?.id ?? 'new'}`, formOf(entry, week));
   const { values, edit, leave } = draft;
   const { kind, kw, yr, area, hours, note } = values;
 
+  /** What he hasn't touched goes out as it is by now: a colleague may have changed it. */
+  async function send(changes: Partial<ManualForm>) {
+    const newest = entry && (await load()).manual.find(({ id }) => id === entry.id);
+    const body = { ...bodyOf({ ...formOf(newest ?? entry, week), ...changes }), ...(entry && { id: entry.id }) };
+    return api<{ msg?: string | null }>(`/api/daily.php?a=manual_save&pid=${pid}`, body);
+  }
+
   async function save() {
-    const body = { ...bodyOf(values), ...(entry && { id: entry.id }) };
-    const reply = await draft.save(() =>
-      query.change(() => api<{ msg?: string | null }>(`/api/daily.php?a=manual_save&pid=${pid}`, body)),
-    );
+    bodyOf(values);
+    const reply = await draft.save(changes => query.change(() => send(changes)));
     onEnd(reply?.msg ? t(reply.msg) : wt('common.saved'));
   }
 

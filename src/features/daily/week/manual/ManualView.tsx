@@ -5,6 +5,7 @@ import { n0 } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { useNews } from '@/shared/forms/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { KpiGrid } from '@/shell/kit/KpiGrid';
@@ -15,13 +16,13 @@ import { TrText } from '@/ui/TrText';
 import { hh } from '../../day/dayForm';
 import type { TabProps } from '../../tab';
 import { type DailyWeek, type ManualHourEntry, readWeek } from '../records';
-import { useNews } from '../useNews';
 import { HoursForm } from './HoursForm';
 import { ManualRow, upTo } from './ManualRow';
 
 /** Hours that come as one figure, for a week, a span or all up to a day. */
 export function ManualView({ pid, date, tabs }: TabProps) {
-  const query = useData(() => api(`/api/daily.php?a=week&pid=${pid}&date=${date}`).then(readWeek), [pid, date]);
+  const load = () => api(`/api/daily.php?a=week&pid=${pid}&date=${date}`).then(readWeek);
+  const query = useData(load, [pid, date]);
   const [edited, setEdited] = useState<ManualHourEntry['id']>();
   const [news, tell] = useNews();
   const leave = useLeaveScreen();
@@ -53,7 +54,7 @@ export function ManualView({ pid, date, tabs }: TabProps) {
             <>
               <TrText style={WT.r}>{wt('day.manual_hint2')}</TrText>
               <KpiGrid style={{ marginBottom: 0 }} items={tilesOf(week)} />
-              {week.can_approve && <HoursForm key={edited} {...{ pid, week, query, entry }} onEnd={end} />}
+              {week.can_approve && <HoursForm key={edited} {...{ pid, week, query, load, entry }} onEnd={end} />}
               <Panel flush title={wt('day.m_list')}>
                 {week.manual.map(each => (
                   <ManualRow

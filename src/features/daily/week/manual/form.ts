@@ -1,5 +1,7 @@
+import { n0 } from '@/core/figures';
 import { decimalText, numParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { round2 } from '../../day/dayForm';
 import type { DailyWeek, ManualHourEntry, ManualSaveBody } from '../records';
 
 /** All as texts, as they are typed and sent. */
@@ -16,7 +18,8 @@ export function formOf(entry: ManualHourEntry | undefined, week: DailyWeek): Man
     from: entry?.from || mon,
     to: entry?.to || [sun, today].sort()[0] || today,
     area: entry ? (entry.area ?? '').replace('all', '') : 'shop',
-    hours: decimalText(entry?.hours),
+    // With three decimals it would read as thousands in English.
+    hours: entry ? decimalText(round2(n0(entry.hours))) : '',
     note: entry?.note ?? '',
   };
 }

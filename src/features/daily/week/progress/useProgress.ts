@@ -55,13 +55,17 @@ export function useProgress(pid: number, week: DailyWeek | null, tell: (text: st
 
   /** What is refused stays, over the values that the server has by then. */
   async function send(reason?: string) {
-    const { items } = changesOf(parts, edits.read(), date, reason);
+    const sent = edits.read();
+    const { items } = changesOf(parts, sent, date, reason);
     const sending = query.change(() => sendProgress(pid, items, 'week', MOST_SENT));
     // Some of it may have got through.
     const left = await sending.catch(error => query.reload().then(() => Promise.reject(error)));
     if (!left) return;
     setLowered(0);
-    const known = Object.entries(edits.read()).map(([id, { old: _, ...edit }]) => [id, edit]);
+    const known = Object.entries(edits.read()).map(([id, { old, ...edit }]) => [
+      id,
+      id in sent ? edit : { ...edit, old },
+    ]);
     edits.write(Object.fromEntries(known));
     const saved = items.length - left.n;
     if (saved > 0) tell(wt('day.wp_saved', { n: saved, d: dt(date) }));

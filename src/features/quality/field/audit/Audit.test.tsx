@@ -1,6 +1,8 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
+import { addDays, fmtD, today } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
+import { fileIn } from '@/platform/files';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { audits } from '../../../../../standin/inspections/inspections';
 import { standinInTest } from '../../../../../standin/inTests';
@@ -81,22 +83,39 @@ test('an audit begins and ends without signal and is stored once, with its photo
   expect(added[0]?.photos).toHaveLength(2);
 });
 
-test('a refused audit keeps what was entered, and is stored once when it is sent again', async () => {
+test('a refused audit keeps what was entered, and is stored once for each place when it is sent again', async () => {
   await open('ayse', `/audit?pid=${HALL}`);
+  const before = audits(server.state).length;
   await press(/^Arbeitsschutzbegehung/);
   expect(screen.getByRole('button', { name: 'Baustelle' })).toBeSelected();
   await press('Nicht OK', 0);
   await fill('Was wurde festgestellt? (optional)', 'Kein Helm');
-  server.fail('/api/inspections.php?a=result', 'conflict');
-  await press('Prüfung speichern');
-  await waitFor(() => expect(server.received.filter(({ path }) => path.includes('a=result'))).toHaveLength(1));
+  server.fail('/api/inspections.php?a=result', 'conflict', 2);
+  for (const times of [1, 2]) {
+    await press('Prüfung speichern');
+    await waitFor(() => expect(server.received.filter(({ path }) => path.includes('a=result'))).toHaveLength(times));
+  }
   expect(screen.getByLabelText('Was wurde festgestellt? (optional)')).toHaveDisplayValue('Kein Helm');
+  await fill('Ort (optional)', 'Tor 3');
   await press('Prüfung speichern');
   await screen.findByText(/^1 Punkt nicht OK\./);
-  expect(
-    audits(server.state).filter(({ checklist }) => checklist.some(({ note }) => note === 'Kein Helm')),
-  ).toHaveLength(1);
+  expect(audits(server.state).slice(before)).toMatchObject([
+    { location: '', status: 'open' },
+    { location: 'Tor 3', status: 'failed' },
+  ]);
   await press('OK');
+});
+
+test('with lists that were kept long ago, a finding is still due in a week from today', async () => {
+  await open('petra', '/');
+  disk.set(
+    fileIn('documents', 'tavik-cache-insp-4.json'),
+    Buffer.from(JSON.stringify({ self_types: ['hse'], today: '2020-01-01' })),
+  );
+  server.isOffline = true;
+  act(() => router.push('/audit'));
+  await press('Nicht OK', 0);
+  screen.getByText(`Frist: ${fmtD(addDays(today(), 7))}`);
 });
 
 test('who may not start an audit is told so', async () => {

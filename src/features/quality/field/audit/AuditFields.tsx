@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
 import { write } from '@/core/offline/queue';
 import { t } from '@/core/texts';
@@ -9,6 +10,7 @@ import { Card } from '@/ui/Card';
 import { Err } from '@/ui/Err';
 import { Input } from '@/ui/Field';
 import { PhotoButtons } from '@/ui/PhotoButtons';
+import { preparing } from '@/ui/photos';
 import { Screen } from '@/ui/Screen';
 import { Muted } from '@/ui/Txt';
 import { S } from '@/ui/theme';
@@ -29,15 +31,16 @@ type Props = {
   lists: AuditLists;
   pid: number;
   edit: EditAudit;
-  forget: () => void;
+  onSaved: () => void;
 };
 
 const without = <T,>(list: readonly T[], place: number) => list.filter((_, i) => i !== place);
 
-export function AuditFields({ type, form, lists, pid, edit, forget }: Props) {
+export function AuditFields({ type, form, lists, pid, edit, onSaved }: Props) {
   const { project, items, files, note } = form;
   const [error, setError] = useState('');
   const [isSending, setSending] = useState(false);
+  const isPreparing = useLive(preparing) > 0;
   const finish = useFinish('/');
   const projects = offeredProjects(lists, pid);
   const canChangeType = offeredTypes(lists).length > 1 && !isBegun(items);
@@ -52,7 +55,7 @@ export function AuditFields({ type, form, lists, pid, edit, forget }: Props) {
         projects.find(({ id }) => id === project),
       );
       const written = await write<InspectionResultReply>(request);
-      forget();
+      onSaved();
       await finish(written, t('Denetim sıraya alındı'), reply => auditText(reply, counts(items).nok));
     } catch (failure) {
       setError(messageOf(failure));
@@ -113,7 +116,7 @@ export function AuditFields({ type, form, lists, pid, edit, forget }: Props) {
             onChangeText={text => edit(now => ({ ...now, note: text }))}
           />
           <Err text={error} />
-          <Btn block kind="primary" icon="check" title={t('Denetimi kaydet')} onPress={save} />
+          <Btn block kind="primary" icon="check" title={t('Denetimi kaydet')} disabled={isPreparing} onPress={save} />
         </Card>
       </View>
     </Screen>

@@ -46,7 +46,8 @@ export function AuditPage({ lists, pid }: { lists: AuditLists; pid: number }) {
       lists={lists}
       pid={pid}
       edit={change => store.write(change(store.read() ?? form))}
-      forget={forget}
+      // By now he may be at another one.
+      onSaved={() => store.read()?.key === form.key && forget()}
     />
   );
 }

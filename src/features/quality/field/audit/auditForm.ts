@@ -25,7 +25,7 @@ export type AuditForm = {
   note: string;
   /** Empty: now. */
   when: string;
-  /** Names the audit, so that it is stored once however often it is sent. */
+  /** Names the audit of this place, so that it is stored once however often it is sent. */
   key: string;
 };
 
@@ -58,21 +58,27 @@ export const isBegun = (items: readonly WorkItem[]) =>
 export const withType = (form: AuditForm, type: InspectionType, lists: AuditLists) =>
   withArea({ ...form, type }, type === 'hse' && form.project ? 'site' : 'shop', lists);
 
+/** What a refused audit has left on the server stays at its place: another place is another audit. */
+const elsewhere = (form: AuditForm, place: Partial<AuditForm>): AuditForm => ({ ...form, ...place, key: clientKey() });
+
+export const withLocation = (form: AuditForm, location: string) => elsewhere(form, { location });
+
 /** Another place may have another checklist. One that is being answered stays. */
-export function withArea(form: AuditForm, area: InspectionArea, { checklists }: AuditLists): AuditForm {
+export function withArea(before: AuditForm, area: InspectionArea, { checklists }: AuditLists): AuditForm {
+  const form = elsewhere(before, { area });
   const code = form.type && listCode(form.type, area);
-  if (!code || code === form.code || isBegun(form.items)) return { ...form, area };
+  if (!code || code === form.code || isBegun(form.items)) return form;
   const own = listTexts(checklists.find(each => each.code === code));
   const texts = own.length ? own : DEFAULT_LISTS[code].map(text => t(text));
-  return { ...form, area, code, items: texts.map(text => ({ text, ok: null, photos: [] })) };
+  return { ...form, code, items: texts.map(text => ({ text, ok: null, photos: [] })) };
 }
 
 /** Outside projects there are no non-conformances. */
 export function withProject(form: AuditForm, project: number): AuditForm {
   const { type, items } = form;
-  if (project || !type) return { ...form, project };
+  if (project || !type) return elsewhere(form, { project });
   const routed = items.map(item => (item.to === 'ncr' ? { ...item, to: defaultTo(type, false) } : item));
-  return { ...form, project, items: routed };
+  return elsewhere(form, { project, items: routed });
 }
 
 /** What an item's photos become: the latest are asked for, since choosing some takes a while. */

@@ -14,7 +14,10 @@ export type AuditLists = Pick<
 export async function loadLists(me: MeRecord): Promise<AuditLists> {
   try {
     const load = () => api<object>('/api/inspections.php?a=list&mine=1');
-    return readInspectionList(await cached(`insp-${me.user.id}`, load));
+    const { stale, ...reply } = await cached(`insp-${me.user.id}`, load);
+    const lists = readInspectionList(reply);
+    // A kept list has the day on which it was loaded.
+    return { ...lists, stale, today: (!stale && lists.today) || today() };
   } catch (error) {
     if ((error as { net?: boolean }).net) return offlineLists(me);
     throw error;

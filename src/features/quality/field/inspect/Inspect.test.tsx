@@ -128,3 +128,16 @@ test('a refused result keeps what was entered; once it is stored, the inspection
   screen.getByText('Im Lot');
   expect(screen.queryByRole('button', { name: 'Prüfung speichern' })).toBeNull();
 });
+
+test('what was entered while a colleague closed the inspection can still be read', async () => {
+  const check = column();
+  await open(check?.id);
+  await fill('Messwert', '9,5');
+  await press('Maß');
+  await fill('Befund / Notiz', 'Neigt sich zum Tor');
+  Object.assign(check ?? {}, { status: 'passed', done_by: 'Ingrid Löwenstein' });
+  await press('Prüfung speichern');
+  await screen.findByText('Abgeschlossen: bestanden · Ingrid Löwenstein');
+  screen.getByText('Diese Prüfung ist schon abgeschlossen.');
+  screen.getByText(/nicht gespeichert: Abweichung vom Lot · 9,5 Neigt sich zum Tor$/);
+});

@@ -12,7 +12,7 @@ import { type OpenedInspection, useInspection } from './useInspection';
 
 /** Where an inspector carries out one inspection, with or without a connection. */
 export default function Inspect() {
-  const { id = '' } = useRoute().params;
+  const id = Number(useRoute().params.id);
   const query = useInspection(id);
   return (
     <Screen band={query.data && <Head {...query.data} />}>

@@ -1,9 +1,9 @@
-import { QUEUED_MSG } from '@/core/offline/queue';
 import { photoUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
 import { Err } from '@/ui/Err';
 import { Note } from '@/ui/Note';
 import { AreaChecklist } from '../kit/AreaChecklist';
+import { WaitingNote } from '../kit/WaitingNote';
 import { DoneCard } from './DoneCard';
 import { PartChecklist } from './PartChecklist';
 import { PhotoCard } from './PhotoCard';
@@ -17,17 +17,12 @@ type Props = OpenedInspection & { query: InspectionQuery };
 export function Opened({ inspection, today, users, query }: Props) {
   const { id, type, is_area, project_id, instructions, photos } = inspection;
   const { waiting, waitingPhotos, addPhotos, isUploading } = query;
-  const { isOpen, form, edit, items, answer, error, send } = useResult(inspection, query);
+  const { isOpen, form, edit, items, answer, error, unstored, send } = useResult(inspection, query);
   const photoUri = (token: string) => photoUrl(`/api/inspections.php?a=photo&id=${id}&f=${encodeURIComponent(token)}`);
   return (
     <>
       {!!instructions && <Note icon="file-text">{instructions}</Note>}
-      {isOpen && waiting?.state === 'pending' && (
-        <Note icon="clock">
-          {t('Sonuç sıraya alındı')}. {String(QUEUED_MSG)}
-        </Note>
-      )}
-      {isOpen && waiting?.state === 'failed' && <Err text={waiting.error} />}
+      <WaitingNote result={waiting} />
       {is_area ? (
         <AreaChecklist
           items={items}
@@ -66,7 +61,13 @@ export function Opened({ inspection, today, users, query }: Props) {
           onSave={send}
         />
       ) : (
-        <DoneCard inspection={inspection} />
+        <>
+          <Err text={error} />
+          {unstored.length > 0 && (
+            <Note icon="alert-circle">{[t('Girdikleriniz kaydedilmedi:'), ...unstored].join('\n')}</Note>
+          )}
+          <DoneCard inspection={inspection} />
+        </>
       )}
     </>
   );

@@ -1,9 +1,26 @@
 import { stamp } from '@/core/dates';
+import { decimalText } from '@/core/numbers';
 import type { OfflineItem, WriteRequest } from '@/core/offline/records';
 import { dotted, t } from '@/core/texts';
-import { type Answers, checkAnswered, counts, resultItems, type WorkItem, withAnswers } from '../../model/items';
+import {
+  type Answers,
+  checkAnswered,
+  counts,
+  itemText,
+  itemVal,
+  resultItems,
+  type WorkItem,
+  withAnswers,
+} from '../../model/items';
 import { checkValues } from '../../model/measured';
-import type { FailureType, Inspection, InspectionResultBody } from '../../records';
+import type {
+  FailureType,
+  Inspection,
+  InspectionResultBody,
+  InspectionResultReply,
+  MeasuringConditions,
+} from '../../records';
+import { resultKey } from '../useUnsent';
 
 /** The result of an inspection as it is being entered. */
 export type ResultForm = {
@@ -16,6 +33,8 @@ export type ResultForm = {
   note: string;
   /** Empty: now. */
   when: string;
+  /** As the sheets of the list ask for them. */
+  meas?: MeasuringConditions;
 };
 
 export const NO_RESULT: ResultForm = {
@@ -47,39 +66,60 @@ export function answered(
 
 const RESULT = '/api/inspections.php?a=result&mine=1&lite=1';
 
-/** Names an inspection's result for the queue: a later one takes the place of one that still waits. */
-export const resultKey = (id: number | string) => `inspect:${id}`;
+const bodyOf = ({ ops }: Pick<WriteRequest, 'ops'>) => ops[0]?.body as InspectionResultBody;
+
+const answersOf = ({ checklist }: InspectionResultBody): Answers => ({
+  ...checklist.map(({ text, ...answer }) => answer),
+});
 
 /** The way back from a result that waits to what was entered. */
-export function formOf({ ops }: Pick<OfflineItem, 'ops'>): ResultForm {
-  const body = ops[0]?.body as InspectionResultBody;
-  const { result = '', failure_type = '', responsible = '', note, performed_at: when } = body;
-  const answers = body.checklist.map(({ text, photos, ...answer }) => answer);
-  return { answers: { ...answers }, result, chosenBy: result && 'user', failure_type, responsible, note, when };
+export function formOf(waiting: OfflineItem): ResultForm {
+  const body = bodyOf(waiting);
+  const { result = '', failure_type = '', responsible = '', note, performed_at: when, meas } = body;
+  const chosenBy = result && 'user';
+  return { answers: answersOf(body), result, chosenBy, failure_type, responsible, note, when, meas };
+}
+
+/** An inspection with the result that the server has taken, until it is loaded again. */
+export function closedBy(sent: Pick<WriteRequest, 'ops'>, reply: InspectionResultReply, inspection: Inspection) {
+  const body = bodyOf(sent);
+  const checklist = withAnswers(inspection.checklist, answersOf(body));
+  return { ...inspection, checklist, result_note: body.note, status: reply.status || body.result || 'failed' };
+}
+
+const findings = (items: readonly WorkItem[], note?: string | null) => [
+  ...items.map(item => (itemVal(item) === 'nok' ? dotted(itemText(item), decimalText(item.value), item.note) : '')),
+  note?.trim() ?? '',
+];
+
+/** What was entered but isn't in the record: another result was there first. */
+export function unstored({ checklist, result_note }: Inspection, { answers, note }: ResultForm): string[] {
+  const stored = ['', ...findings(checklist, result_note)];
+  return findings(withAnswers(checklist, answers), note).filter(line => !stored.includes(line));
+}
+
+/** A result for the queue, named by what came of it. */
+export function requestOf(inspection: Inspection, path: string, body: InspectionResultBody): WriteRequest {
+  const { id, seq, is_area, type_label, target_label } = inspection;
+  const { nok } = counts(body.checklist);
+  const outcome = is_area
+    ? [type_label, nok ? t('{n} uygun değil', { n: nok }) : t('uygun')]
+    : [body.result === 'failed' ? t('Kaldı') : t('Geçti'), target_label];
+  return { kind: 'inspect', key: resultKey(id), label: dotted(`D-${seq}`, ...outcome), ops: [{ path, body }] };
 }
 
 /** Fails with what is missing. */
 export function writeOf(inspection: Inspection, items: readonly WorkItem[], form: ResultForm): WriteRequest {
-  const { id, seq, is_area, type_label, target_label, project_id } = inspection;
-  const { result, failure_type, responsible, note } = form;
-  const { nok } = counts(items);
+  const { id, is_area, project_id } = inspection;
+  const { result, failure_type, responsible, note, meas } = form;
   const common = { id, note, performed_at: stamp(form.when), mine: 1 as const };
-  const request = (body: InspectionResultBody, ...label: (string | null | undefined)[]) => ({
-    kind: 'inspect',
-    key: resultKey(id),
-    label: dotted(`D-${seq}`, ...label),
-    ops: [{ path: RESULT, body }],
-  });
-
   if (is_area) {
     checkAnswered(items);
-    const checklist = resultItems(items, !!project_id);
-    return request({ ...common, checklist }, type_label, nok ? t('{n} uygun değil', { n: nok }) : t('uygun'));
+    return requestOf(inspection, RESULT, { ...common, checklist: resultItems(items, !!project_id) });
   }
   if (!result) throw new Error(t('Geçti ya da Kaldı seçin.'));
   if (result === 'failed' && !failure_type) throw new Error(t('Hata türünü seçin.'));
   checkValues(items);
-  const checklist = items.map(({ local, ...item }) => item);
-  const body = { ...common, result, checklist, failure_type, responsible };
-  return request(body, result === 'failed' ? t('Kaldı') : t('Geçti'), target_label);
+  const checklist = items.map(({ photos, local, ...item }) => item);
+  return requestOf(inspection, RESULT, { ...common, result, checklist, failure_type, responsible, meas });
 }

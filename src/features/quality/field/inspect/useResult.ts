@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { messageOf } from '@/core/messageOf';
-import { held, removeItem, write } from '@/core/offline/queue';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { type Answers, counts, type WorkItem, withAnswers } from '../../model/items';
 import type { Inspection, InspectionResultReply } from '../../records';
 import { auditText, useFinish } from '../useFinish';
-import { answered, formOf, NO_RESULT, resultKey, writeOf } from './resultForm';
+import { writeResult } from '../useUnsent';
+import { answered, closedBy, formOf, NO_RESULT, unstored, writeOf } from './resultForm';
 import type { InspectionQuery } from './useInspection';
 
 /** The result of an inspection while it is being entered, on top of one that still waits to be sent. */
@@ -21,13 +21,6 @@ export function useResult(inspection: Inspection, { waiting, waitingPhotos, chan
   const asked = checklist.map((item, i): WorkItem => ({ ...item, local: waitingPhotos(i) }));
   const items = isOpen ? withAnswers(asked, form.answers) : asked;
 
-  /** The record until it is loaded again. */
-  const closed = (reply: InspectionResultReply): Inspection => ({
-    ...inspection,
-    checklist: items,
-    status: form.result || reply.status || 'failed',
-  });
-
   function savedText(reply: InspectionResultReply): string {
     if (is_area) return auditText(reply, counts(items).nok);
     const text = form.result === 'failed' ? t('Eksik kaydı açıldı, sorumluya düştü.') : t('Denetim geçti.');
@@ -38,15 +31,13 @@ export function useResult(inspection: Inspection, { waiting, waitingPhotos, chan
     setError('');
     try {
       const request = writeOf(inspection, items, form);
-      const before = await held(resultKey(id));
       const written = await save(() =>
         change(
-          () => write<InspectionResultReply>(request),
-          (opened, sent) => (sent.queued ? opened : { ...opened, inspection: closed(sent.data) }),
+          () => writeResult<InspectionResultReply>(request),
+          (opened, sent) =>
+            sent.queued ? opened : { ...opened, inspection: closedBy(request, sent.data, opened.inspection) },
         ),
       );
-      // This one stands for those that were refused.
-      for (const item of before) if (item.state === 'failed') await removeItem(item.id);
       if (written) await finish(written, t('Sonuç sıraya alındı'), savedText);
     } catch (failure) {
       setError(messageOf(failure));
@@ -62,6 +53,7 @@ export function useResult(inspection: Inspection, { waiting, waitingPhotos, chan
     items,
     answer: (changes: Answers, isRest?: boolean) => edit(answered(form, asked, changes, isRest)),
     error,
+    unstored: isOpen ? [] : unstored(inspection, form),
     send,
   };
 }

@@ -9,6 +9,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../../../standin/inTests';
 import { ncrs } from '../../../../../standin/ncr/ncrs';
+import { reports } from '../../../../../standin/work/board/reports';
 import Board from '../Board';
 import type { AwCheckKey, AwReportBody } from '../records';
 import { CheckReport } from './CheckReport';
@@ -78,6 +79,8 @@ test('a sample is checked in full, and neither a photo nor an answer is lost or 
 
   await screen.findByText('Beschichtungsprüfung');
   await press('Schicht hinzufügen');
+  await press('Schicht hinzufügen');
+  await press('Löschen');
   await userEvent.type(screen.getByLabelText('Soll'), '100');
   await userEvent.type(screen.getByLabelText('Kleinster Wert'), '79,5');
   screen.getByText('Der kleinste Wert liegt unter 80 % des Solls.');
@@ -87,6 +90,18 @@ test('a sample is checked in full, and neither a photo nor an answer is lost or 
   await press('Speichern');
   await screen.findByText(/^Bericht gespeichert: Beanstandet · NCR-\d+ angelegt$/);
   expect(ncrs(server.state, HALL)).toHaveLength(before + 1);
+});
+
+test('what another inspector has found meanwhile is seen before it is replaced', async () => {
+  await openApp('ingrid', `/awform?pid=${HALL}`, { awform: screenOf('p:p421', 8, ['shape']) });
+  await press('Alles in Ordnung');
+  const body = { items: { 0: 'ret' as const }, dft: [], photos: [], res: 'ret' as const, date: '2026-05-11' };
+  reports(server.state, HALL).set('p:p421|8|shape', { ...body, by: 'Osman Kaya' });
+  await press('Speichern');
+  await screen.findByText(/^Inzwischen.*: Osman\sKaya\s·\sBeanstandet$/);
+  expect(sent()).toEqual([]);
+  await press('Speichern');
+  await screen.findByText(/^Bericht gespeichert: In Ordnung/);
 });
 
 test('whoever may not change a report can read it, and why', async () => {

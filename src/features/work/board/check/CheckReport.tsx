@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { Sheet } from '@/shell/kit/Sheet';
 import { W, WT } from '@/shell/kit/tables';
@@ -7,7 +8,7 @@ import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { AwCheckAt } from '../context';
 import type { AwReport } from '../records';
-import { awResult } from '../rulesReport';
+import { awReportDraft, awResult } from '../rulesReport';
 import { Coats } from './Coats';
 import { Evidence } from './Evidence';
 import { Questions } from './Questions';
@@ -55,7 +56,7 @@ export function CheckReport({ pid, onClose, onDone, onNext, ...at }: Props) {
           return (
             <>
               <About reply={reply} />
-              <NewerNote text={Object.keys(newer).length ? (reply.report?.by ?? '') : undefined} onDrop={drop} />
+              <NewerNote text={Object.keys(newer).length ? foundText(check, reply) : undefined} onDrop={drop} />
               <Questions {...form} />
               {!reply.short && check === 'weld' && <WeldTests {...form} />}
               {!reply.short && check === 'paint' && <Coats {...form} />}
@@ -67,6 +68,10 @@ export function CheckReport({ pid, onClose, onDone, onNext, ...at }: Props) {
     </Sheet>
   );
 }
+
+/** Who has reported, and what it came to. */
+const foundText = (check: AwCheckAt['check'], reply: AwReport) =>
+  dotted(reply.report?.by, resultText(awResult(check, { ...reply, ...awReportDraft(reply) })));
 
 /** Which piece it is, how much is asked of it, and why the user can't change the report. */
 function About({ reply }: { reply: AwReport }) {

@@ -30,7 +30,7 @@ export function Entries<Row extends object>({ rows, blank, add, onChange, draw }
               kind="ghost"
               icon="trash"
               title={wt('common.delete')}
-              onPress={() => onChange(rows.filter(other => other !== row))}
+              onPress={() => onChange(rows.filter((_, i) => i !== place))}
               style={styles.delete}
             />
           )}

@@ -1,7 +1,8 @@
 import { useMemo, useRef } from 'react';
 import { useData } from '@/core/data/useData';
+import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { PickedPhoto } from '@/ui/photos';
 import { sendNew } from '../../forms/sendNew';
@@ -32,12 +33,27 @@ export function useCheckForm(pid: number, { unit, k, check }: AwCheckAt) {
   const record = useMemo((): Values => ({ ...awReportDraft(reply ?? { today: '' }), picked: [] }), [reply]);
   const draft = useDraft<Values>(`check ${place}`, record);
   const sent = useRef<SentPhotos>(new Map()).current;
+  const hasTried = useRef(false);
+
+  /** Two inspectors may stand at the same piece: neither may replace what the other has found unseen. */
+  async function lookAgain() {
+    const now = await load();
+    const { report } = now.reply;
+    if (!report || isSame({ ...awReportDraft(now.reply), picked: [] }, record)) return;
+    q.setData(now);
+    throw new Error(`${t('Bu arada başkası kaydetti')}: ${report.by ?? '—'}`);
+  }
 
   async function request() {
+    // What is stored after a lost answer is the user's own.
+    if (!hasTried.current) await lookAgain();
     const { picked, photos, ...filled } = draft.values;
     const ids = [...photos, ...(await sendPhotos(pid, picked, sent))];
     const body: AwReportBody = { key: unit, k, check, ...filled, photos: ids };
-    return { body, saved: await sendNew<AwReportSaved>(`/api/awform.php?a=report_save&pid=${pid}`, body) };
+    hasTried.current = true;
+    const saved = await sendNew<AwReportSaved>(`/api/awform.php?a=report_save&pid=${pid}`, body);
+    hasTried.current = false;
+    return { body, saved };
   }
 
   /** Gives what to tell the user; undefined when a save is under way already. */

@@ -1,5 +1,6 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -16,14 +17,16 @@ export function PassBar({ steps }: { steps: Steps }) {
     return <Button kind="pri" title={title} busy={isSaving} onPress={steps.pass} style={styles.wide} />;
   }
   return (
-    <>
-      <TrText role="alert" style={[WT.sm, styles.wide, styles.failed]}>
+    <View style={styles.failed}>
+      <TrText role="alert" style={[WT.sm, { color: W.red }]}>
         {t('Henüz kaydedilmedi: {n}.', { n: failed.pieces.length })} {failed.error}
       </TrText>
-      <Button icon="trash" a11y={t('Sil')} disabled={isSaving} onPress={() => leave(() => {})} />
-      <Button kind="pri" title={t('Tekrar dene')} onPress={retry} />
-    </>
+      <Row>
+        <Button icon="trash" title={t('Sil')} disabled={isSaving} onPress={() => leave(() => {})} />
+        <Button kind="pri" title={t('Tekrar dene')} onPress={retry} style={styles.wide} />
+      </Row>
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ wide: { flex: 1 }, failed: { color: W.red } });
+const styles = StyleSheet.create({ wide: { flex: 1 }, failed: { flex: 1, gap: 8 } });

@@ -19,6 +19,17 @@ export const pictures: Picture[] = [
     },
   },
   {
+    name: 'steps-unanswered',
+    path,
+    async steps(page) {
+      await page.route(/steel_save/, route => route.abort());
+      await toRows(page);
+      for (const place of [2, 3]) await page.getByRole('checkbox').nth(place).click();
+      await page.getByRole('button', { name: /\(2\)$/ }).click();
+      await page.getByRole('button', { name: 'OK' }).click();
+    },
+  },
+  {
     name: 'steps-locked',
     path,
     async steps(page) {

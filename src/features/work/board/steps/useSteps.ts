@@ -1,7 +1,8 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { toggled } from '../../done/useList';
-import { type AwFilter, type AwStepRow, awStepRows } from '../rules';
+import { type AwFilter, type AwStepRow, awStepRows, NO_FILTER } from '../rules';
 import { type Passing, usePassing } from './usePassing';
 
 const NONE: ReadonlySet<string> = new Set();
@@ -9,7 +10,9 @@ const NONE: ReadonlySet<string> = new Set();
 /** The pieces by the step that they wait for, and those that the user has chosen to pass on. */
 export function useSteps({ pid, board, filter, onSaved }: Passing & { filter: AwFilter }) {
   const { steps, lock, can } = board;
-  const rows = useMemo(() => awStepRows(board, filter), [board, filter]);
+  // To clear the search takes no time: on a phone all pieces of a large project are a noticeable pause.
+  const all = useMemo(() => awStepRows(board, NO_FILTER), [board]);
+  const rows = useMemo(() => (filter.q.trim() || filter.ret ? awStepRows(board, filter) : all), [board, filter, all]);
   const [chosenTab, setTab] = useState('');
   const [selected, setSelected] = useState(NONE);
   const [open, setOpen] = useState('');
@@ -27,6 +30,10 @@ export function useSteps({ pid, board, filter, onSaved }: Passing & { filter: Aw
     () => (selected.size ? waiting.filter(({ id }) => selected.has(id)) : []),
     [waiting, selected],
   );
+  // The keyboard of the search would cover the button that passes them on.
+  useEffect(() => {
+    if (chosen.length) Keyboard.dismiss();
+  }, [selected]);
   const next = steps[steps.findIndex(({ key }) => key === tab) + 1];
 
   function save(pieces: readonly AwStepRow[], step: string, target: number) {
@@ -55,15 +62,8 @@ export function useSteps({ pid, board, filter, onSaved }: Passing & { filter: Aw
       setTab(key);
       setSelected(NONE);
     },
-    select: useCallback((row: AwStepRow) => {
-      // From now on no load changes the step that the view opened with.
-      setTab(row.at);
-      setSelected(now => toggled(now, row.id));
-    }, []),
-    selectAll(isOn: boolean) {
-      setTab(tab);
-      setSelected(isOn ? new Set(waiting.map(({ id }) => id)) : NONE);
-    },
+    select: useCallback((row: AwStepRow) => setSelected(now => toggled(now, row.id)), []),
+    selectAll: (isOn: boolean) => setSelected(isOn ? new Set(waiting.map(({ id }) => id)) : NONE),
     opened: open ? rows.find(({ id }) => id === open) : undefined,
     open: useCallback((row?: AwStepRow) => setOpen(row?.id ?? ''), []),
   };

@@ -30,6 +30,7 @@ test.each([
   ['too much', 0, '150', 100],
   ['an emptied field', 40, '', 0],
   ['the same again', 45.44, '45,4', undefined],
+  ['untouched, and shown as 12.4', 12.35, undefined, undefined],
 ])('the part as a whole: %s', (_case, stored, text, pct) => {
   const { changes } = wholeEntry(form(stored, text === undefined ? {} : { 0: text }));
   expect(changes).toEqual(pct === undefined ? [] : [{ step_key: 'kay', pct, old: stored }]);

@@ -54,8 +54,8 @@ export function storedTexts(unit: TrackingUnit, steps: readonly WorkStep[], list
 /** An empty field is 0; NaN for what is no number. */
 export const readPct = (text = '') => Math.min(100, Math.max(0, decimalParse(text) ?? 0));
 
-/** What is shown is rounded, and no change by itself. */
-const isChange = (pct: number, old: number) => !(Math.abs(pct - old) <= 0.05);
+/** What is shown is rounded, and no change by itself: 12.35 stands there as 12.4, which is a hair more than 0.05 away. */
+const isChange = (pct: number, old: number) => !(Math.abs(pct - old) <= 0.05 + 1e-9);
 
 export type Entry = {
   /** Fields that were changed. */

@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import { say } from '@/core/dialogs';
 import { useLeaveGuard } from '@/core/leaving';
 import { upload } from '@/core/server/client';
-import { PhotoPick } from '@/shared/forms/PhotoPick';
 import type { PickedPhoto } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
+import { PhotoPick } from './PhotoPick';
 
 type Props = {
   label: string;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useFlash } from '@/shared/forms/useFlash';
+import { useFlash } from './useFlash';
 
 /** `useFlash` for a long page: in view wherever something was done. It stands beside the page, not on it. */
 export function useNews() {
