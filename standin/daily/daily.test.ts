@@ -132,7 +132,7 @@ test('hours entered by hand count until a newer entry covers them', async () => 
   await daily('manual_save', { ...entry, kind: 'total' });
   expect(await states()).toEqual(['used', 'total', 'total', 'total']);
   const { project_total, manual } = readWeek(await daily('week'));
-  expect(project_total.src?.erp).toBe(90.5);
+  expect(project_total?.src?.erp).toBe(90.5);
   await daily('manual_delete', { id: manual[0]?.id });
   expect(await states()).toEqual(['used', 'newer', 'used']);
 });
@@ -143,7 +143,7 @@ test('all pages come to the same hours', async () => {
   const { real, rows } = readHours(await api(`/api/hours.php?a=summary&pid=${HALL}`));
   const { years } = readMonths(await daily('months'));
   const all = await Promise.all(years.map(yr => daily(`months&yr=${yr}`).then(readMonths)));
-  const booked = project_total.src?.sys ?? 0;
+  const booked = project_total?.src?.sys ?? 0;
   expect(curves.hours.actual[curves.today_idx ?? -1]).toBeCloseTo(booked);
   expect(real.shop + real.site).toBeCloseTo(booked);
   expect(sum(rows, row => row.real_shop + row.real_site)).toBeCloseTo(booked);

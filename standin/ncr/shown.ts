@@ -7,7 +7,7 @@ import { isLate, isOpen, type Ncr, ncrs } from './ncrs';
 import { photosByNcr } from './photos';
 import type { StoredPart } from './records';
 import { proofsOf } from './states';
-import type { Visit } from './visit';
+import { isFinished, type Visit } from './visit';
 
 /** Euros for an hour, where a record names no rate of its own. */
 const RATE = 58;
@@ -90,7 +90,7 @@ export function itemOf(visit: Visit): NcrRecord {
   return {
     ...told,
     ...headOf(state, pid, ncr),
-    ...{ can_edit, can_manage, can_upload, can_fix },
+    ...{ can_edit, can_manage, can_upload, can_fix: can_fix && !isFinished(ncr) },
     part_url: ncr.unit_id ? `/part.php?pid=${pid}&kind=${ncr.unit_kind}&id=${encodeURIComponent(ncr.unit_id)}` : null,
     photo_list: photosByNcr(state, pid, [ncr]).get(ncr.key) ?? [],
     multi: stages && multiOf(visit),

@@ -62,7 +62,9 @@ export function visit(c: Context<Env>, key: unknown, right?: keyof Rights): Visi
 export const note = ({ user, ncr }: Visit, f: string, a?: NcrLogLine['a'], b?: NcrLogLine['b'], auto?: boolean) =>
   ncr.log.push({ f, a, b, by: user.name, at: stamp(), auto });
 
+export const isFinished = ({ status }: Ncr) => status === 'closed' || status === 'void';
+
 /** Nobody works on a record that is closed. */
 export function needUnfinished({ user, ncr }: Visit) {
-  if (['closed', 'void'].includes(ncr.status)) refuse(textIn(user.lang, 'ncr.is_closed'), 409);
+  if (isFinished(ncr)) refuse(textIn(user.lang, 'ncr.is_closed'), 409);
 }

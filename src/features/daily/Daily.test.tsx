@@ -1,5 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { api } from '@/core/server/client';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { manualHours } from '../../../standin/daily/manual';
 import { standinInTest } from '../../../standin/inTests';
 import { PLAIN } from '../../../standin/sample/projects';
 import Daily from './Daily';
@@ -63,8 +65,11 @@ test('hours from elsewhere are added, changed and deleted as one figure', async 
   await userEvent.type(await screen.findByLabelText('Notiz'), 'Kran');
   await choose('Wochenübersicht');
   await press('Abbrechen');
+  // A colleague has corrected the hours meanwhile.
+  await api('/api/daily.php?a=manual_save&pid=7', { ...manualHours(server.state, 7)[0], hours: '1300' });
   await press('Speichern');
   await screen.findByText(/^Kran · Markus/);
+  await screen.findByText('1.300 Std.');
 
   const remove = async () => userEvent.press((await screen.findAllByRole('button', { name: 'Löschen' }))[0] as never);
   await remove();

@@ -8,18 +8,15 @@ let app: App;
 before(async () => {
   app = await startApp();
 });
+after(() => app.stop());
 
-const open: any[] = []; // SCRATCH
-after(async () => {
-}); // SCRATCH
 type Role = 'button' | 'tab' | 'radio' | 'checkbox';
 
+/** Somebody at his own phone. */
 async function user(name: string) {
   const phone = await app.openPhone({ locale: 'de-DE' });
   await signIn(phone, name, { lang: 'de' });
   const { page, faults } = phone;
-  page.setDefaultTimeout(12000);
-  open.push(page); // SCRATCH
   const press = (text: string | RegExp, role: Role = 'button') => page.getByRole(role, { name: text }).last().click();
   return {
     page,
@@ -48,9 +45,7 @@ async function user(name: string) {
   };
 }
 
-after(() => app.stop());
-
-test('two parts are repaired by the workshop, checked, handed back, repaired again and closed by the quality manager', async () => {
+test('the workshop repairs two parts, one comes back from its check, and the quality manager closes the record', async () => {
   for (const account of app.standin.state.users) account.must_change_pw = false;
   const [quality, shop] = [await user('ingrid'), await user('jonas')];
 

@@ -127,6 +127,21 @@ test('after a refusal the held base has what the server kept, without a new load
   expect(server.received.filter(({ path }) => path.startsWith(GET))).toHaveLength(1);
 });
 
+test('the own value, sent again after a lost answer, is no conflict', async () => {
+  const base = await loadBase(HALL);
+  const open = base.units.find(each => each.kind === 'group' && !each.done) as TrackingUnit;
+  const step_key = base.editable(open).find(step => !open.pct[step.step_key])?.step_key ?? '';
+  const send = globalThis.fetch;
+  globalThis.fetch = async (...request) => {
+    const answer = await send(...request);
+    if (!String(request[0]).includes(SAVE)) return answer;
+    const strict = Response.json({ ...(await answer.json()), skipped_n: 1, conflicts: ['ST-1'] });
+    return Object.defineProperty(strict, 'url', { value: answer.url });
+  };
+  const reply = await saveProgress(HALL, open, [{ step_key, pct: 80, old: 0 }], '2030-05-07');
+  expect([reply.taken, refusedBy([reply]).n]).toEqual([[step_key], 0]);
+});
+
 test('refused values are counted once and named by reason', () => {
   setTextLang('de');
   const refused = refusedBy([

@@ -71,7 +71,7 @@ function figures({ summary }: WeekReportData, days: ReportDay[]): string {
       .map(({ key, kg }) => [key, n0(kg)]),
   );
   const weights = { kg: f0(sum([...progressed.values()], n0)), w: f0(sum(records, ({ kg }) => n0(kg))) };
-  const areas = (['shop', 'site'] as const).map(key => `${wt(`common.${key}`)} ${hh(n0(area[key]))}`);
+  const areas = (['shop', 'site'] as const).map(key => `${wt(`common.${key}`)} ${hh(n0(area?.[key]))}`);
   return reportFigures([
     { label: wt('day.r_total'), value: withUnit(total), note: areas.join(' · ') },
     { label: wt('day.r_people'), value: heads, note: wt('day.r_people_s') },

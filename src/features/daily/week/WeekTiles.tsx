@@ -13,16 +13,16 @@ const tile = (value: unknown, label: string, more: Partial<KpiTile> = {}): KpiTi
 
 export function WeekTiles({ week }: { week: DailyWeek }) {
   const { summary, project_total } = week;
-  const { total, src } = project_total;
-  const unsplit = sum(Object.values(summary.unsplit), n0);
+  const { total, src } = project_total ?? {};
+  const unsplit = sum(Object.values(summary.unsplit ?? {}), n0);
   const source = n0(src?.erp) > 0.01 && wt('day.src', { s: hh(n0(src?.sys)), e: hh(n0(src?.erp)) });
   return (
     <KpiGrid
       style={{ marginBottom: 0 }}
       items={[
         tile(summary.total, `${wt('day.h')} ${wt('day.c_week')}`),
-        tile(summary.area.shop, wt('common.shop')),
-        tile(summary.area.site, wt('common.site')),
+        tile(summary.area?.shop, wt('common.shop')),
+        tile(summary.area?.site, wt('common.site')),
         tile(summary.heads, wt('day.t_people')),
         unsplit > 0.01 && tile(unsplit, wt('day.unsplit'), { bad: true }),
         erpOf(week) > 0.01 && tile(erpOf(week), 'ERP'),

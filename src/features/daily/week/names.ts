@@ -8,8 +8,8 @@ import type { WeekRow } from './weekRows';
 
 type Named = Pick<SplitRow, 'key' | 'name'>;
 
-/** A key like "_none" collects what belongs to no stage or phase. */
-export const isReal = ({ key }: Named) => !key.startsWith('_');
+/** A key like "_none" collects what belongs to no stage or phase; that of a stage may be a number. */
+export const isReal = ({ key }: Named) => !String(key).startsWith('_');
 
 export const phN = ({ key, name }: Named) =>
   name || wt(key === '_wait' ? 'day.k_wait' : key === '_other' ? 'day.k_other' : 'day.ph_none');

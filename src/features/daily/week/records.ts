@@ -41,7 +41,7 @@ export type DailyWeek = {
   by_phase_project: SplitRow[];
   /** By type key. */
   type_names: Record<string, string>;
-  project_total: ProjectHours;
+  project_total?: ProjectHours | null;
   /** Who approves. */
   approver?: Partial<ByArea<{ text: string }>> | null;
   manual: ManualHourEntry[];
@@ -58,14 +58,14 @@ export type WeekDay = {
 
 export type WeekSummary = {
   total: number;
-  area: ByArea;
+  area?: ByArea | null;
   heads: number;
   /** Not split over items. */
-  unsplit: ByArea;
+  unsplit?: ByArea | null;
   /** Entered by hand; `all` for both areas together. */
-  erp: Record<Area | 'all', number>;
+  erp?: Record<Area | 'all', number> | null;
   /** By area, as the rows of the days add up. */
-  daily: ByArea;
+  daily?: ByArea | null;
   by_day: Record<string, DaySums>;
   /** By type key; "_other" for work outside the types. */
   by_type: Record<string, ByArea>;

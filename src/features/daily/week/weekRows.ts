@@ -27,7 +27,7 @@ export function cellOf({ days, by_site, summary }: DailyWeek, { area, site }: We
 }
 
 export const sumOf = (week: DailyWeek, row: WeekRow) =>
-  row.site ? sum(datesOf(week), date => cellOf(week, row, date).hours) : n0(week.summary.daily[row.area]);
+  row.site ? sum(datesOf(week), date => cellOf(week, row, date).hours) : n0(week.summary.daily?.[row.area]);
 
 /** The days of a line that can be approved, or whose approval can be taken back. */
 export type ApprovalRow = WeekRow & { dates: string[]; hours: number };

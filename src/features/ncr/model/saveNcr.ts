@@ -4,7 +4,7 @@ import { wt } from '@/core/server/webDict';
 import { type NcrArea, type NcrRecord, type NcrScope, readNcr } from '../records';
 import { type NcrDraft, ncrDraft, ncrSaveBody } from './draft';
 import { keyQuery, ncrPath } from './path';
-import { checkFigures } from './typed';
+import { plainFigures } from './typed';
 
 /** What the user has changed. The area is no field of the form. */
 export type NcrChanges = Partial<NcrDraft> & { area_sel?: NcrArea };
@@ -27,10 +27,9 @@ export const hasNews = <T extends object>(was: T, is: T, changes: Partial<T>) =>
  * sees that first. Nothing changes a void record.
  */
 export async function saveNcr(scope: NcrScope, seen: NcrRecord, changes: NcrChanges): Promise<NcrSaved> {
-  checkFigures([[wt('ncr.cost'), changes.cost]]);
+  const { area_sel, ...edited } = plainFigures(changes, { cost: wt('ncr.cost') });
   const now = await loadNcr(scope, seen.key);
   if (now.status === 'void') return { item: now, isSaved: changes.status === 'void' };
-  const { area_sel, ...edited } = changes;
   const [was, is] = [ncrDraft(seen), ncrDraft(now)];
   if (hasNews(was, is, edited)) return { item: now, isSaved: false };
   const body = ncrSaveBody(now, { ...is, ...edited }, area_sel);

@@ -1,12 +1,16 @@
-import { decimalParse, decimalText } from '@/core/numbers';
-import { lang, t } from '@/core/texts';
+import { decimalText, numCheck, numParse } from '@/core/numbers';
+import { lang } from '@/core/texts';
 
 /** A record's figure as a field shows it for typing. */
 export const typedFigure = (value: string | number | null | undefined) =>
   lang() === 'en' ? String(value ?? '') : decimalText(value);
 
-/** Fails for the first field that holds no figure: the server would take it as empty. */
-export function checkFigures(fields: [label: string, typed: string | undefined][]) {
-  const wrong = fields.find(([, typed]) => !((decimalParse(typed) ?? 0) >= 0));
-  if (wrong) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: wrong[0] }));
+/**
+ * The changes with their figures as fields would show them again: 1.234,50 is 1234,5 for everybody. Fails for the first
+ * one that is no figure, which the server would take as empty.
+ */
+export function plainFigures<T extends object>(changes: T, labels: { [name in keyof T]?: string }): T {
+  const typed = Object.entries(changes).filter(([name]) => name in labels);
+  numCheck(typed.map(([name, text]) => [labels[name as keyof T] ?? '', text]));
+  return { ...changes, ...Object.fromEntries(typed.map(([name, text]) => [name, typedFigure(numParse(text))])) };
 }

@@ -10,7 +10,7 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { costDraft } from '../model/draft';
 import { money } from '../model/names';
-import { checkFigures, typedFigure } from '../model/typed';
+import { plainFigures, typedFigure } from '../model/typed';
 import type { NcrHours, NcrMulti } from '../records';
 import { DraftText } from '../sheet/DraftText';
 import type { FormProps } from '../sheet/form';
@@ -37,8 +37,8 @@ export function NcrCost({ record, multi, draft, actions }: FormProps & { multi: 
   const names = Object.keys(labels) as (keyof typeof labels)[];
 
   async function store() {
-    checkFigures(names.map(name => [labels[name], draft.values[name]]));
-    await draft.save(async changes => {
+    await draft.save(async typed => {
+      const changes = plainFigures(typed, labels);
       const latest = await actions.latest(costDraft, changes);
       const { hours_manual, rate_eur, other_cost: cost } = { ...latest, ...changes };
       return actions.change('extra_save', { hours_manual, rate_eur, cost });

@@ -27,7 +27,7 @@ async function read(text: string | RegExp) {
   await press('OK');
 }
 
-test('somebody always follows it', async () => {
+test('somebody always follows it; whom a colleague has added stays', async () => {
   await press('Ändern');
   await userEvent.type(await screen.findByLabelText('Name oder Rolle suchen'), 'LOWEN');
   expect(screen.queryByRole('checkbox', { name: /^Jonas/ })).toBeNull();
@@ -37,13 +37,14 @@ test('somebody always follows it', async () => {
   await press('Speichern');
   await read('Bitte mindestens eine Person wählen.');
   await press(/^Okan/, 'checkbox');
+  stored().followers.push(server.state.users.find(({ name }) => name.startsWith('Petra'))?.id ?? 0);
   server.fail('/api/ncr.php?a=followers', 'lostRequest');
   await press('Speichern');
   await read(/^Keine Verbindung/);
   await press('Speichern');
   await read('NCR-037 ist gespeichert.');
-  screen.getByText('Verfolgt von: Okan Şimşek');
-  expect(stored().followers).toHaveLength(1);
+  screen.getByText(/^Verfolgt von: (Okan Şimşek, Petra|Petra \S+, Okan)/);
+  expect(stored().followers).toHaveLength(2);
 });
 
 test('with a new stage, parts stay in theirs, also when it is sent again after a lost answer', async () => {
@@ -69,6 +70,20 @@ test('with a new stage, parts stay in theirs, also when it is sent again after a
   expect(stored().parts.map(({ stage }) => stored().stages?.[stage]?.de)).toEqual(before);
 });
 
+test('stages that a colleague has changed meanwhile are compared first', async () => {
+  await press('Schritte ändern');
+  await userEvent.type(screen.getAllByLabelText('Deutsch').at(-1) as never, ' MT');
+  const [, first] = stored().stages ?? [];
+  Object.assign(first ?? {}, { de: 'Sweepen' });
+  await press('Speichern');
+  await read(/steht inzwischen etwas anderes/);
+  screen.getByText(/^Inzwischen hat jemand anderes gespeichert: .* Sweepen · /);
+  expect(stored().stages?.at(-1)?.de).toBe('Kontrolle');
+  await press('Speichern');
+  await read('Schritte gespeichert.');
+  expect(stored().stages?.map(({ de }) => de)).toMatchObject({ 1: 'Strahlen', 4: 'Kontrolle MT' });
+});
+
 test('what it costs is reckoned anew; a figure that is none isn’t sent', async () => {
   await press('Kosten', 'tab');
   const hours = screen.getByLabelText('Weitere Stunden');
@@ -77,12 +92,18 @@ test('what it costs is reckoned anew; a figure that is none isn’t sent', async
   await press('Speichern');
   await read(/^Gültige Zahl/);
   await userEvent.clear(hours);
-  await userEvent.type(hours, '10,5');
+  await userEvent.type(hours, '1.010,5');
+  await press(/^Fotos/, 'tab');
+  await press('Schließen');
+  await screen.findByText(/nicht gespeichert/);
+  await press('Abbrechen');
+  await press('Kosten', 'tab');
+  stored().cost = 80;
   server.fail('/api/ncr.php?a=extra_save', 'lostRequest');
   await press('Speichern');
   await read(/^Keine Verbindung/);
   await press('Speichern');
   await read('NCR-037 ist gespeichert.');
-  await waitFor(() => expect(stored().hours_manual).toBe(10.5));
-  screen.getByText(/^Gesamt: 1\.389/);
+  await waitFor(() => expect(stored()).toMatchObject({ hours_manual: 1010.5, cost: 80 }));
+  screen.getByText('Gesamt: 58.689 €');
 });

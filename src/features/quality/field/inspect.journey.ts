@@ -57,6 +57,16 @@ test('a column that fails without signal is stored once, with its photos and one
 
   assert.equal(check.photos.length, photosBefore + 2);
   assert.equal(check.checklist[0]?.value, 9.5);
-  assert.equal(ncrs(state, 7).filter(({ insp }) => insp?.id === check.id).length, 1);
+  const found = ncrs(state, 7).filter(({ insp }) => insp?.id === check.id);
+  assert.equal(found.length, 1);
   assert.deepEqual(faults, []);
+
+  // The inspector may not see the register: the quality manager takes over.
+  const office = await app.openPhone({ locale: 'de-DE' });
+  await signIn(office, 'ingrid', { lang: 'de' });
+  await office.page.goto('/ncr?pid=7');
+  await office.page.getByRole('button', { name: `${found[0]?.code} Offen` }).click();
+  await office.page.getByRole('tab', { name: `Fotos ${check.photos.length}` }).waitFor();
+  await office.page.getByRole('button', { name: `Prüfung D-${check.seq}`, exact: true }).waitFor();
+  assert.deepEqual(office.faults, []);
 });

@@ -43,7 +43,11 @@ function OpenSheet({ cell, onSave, onPieces, onClose }: Omit<Props, 'store'> & {
   // What was only shown isn't saved: it is rounded, and may be the mean of pieces that differ.
   const isTyped = isValid && typed !== first;
   const leave = useLeaveGuard(isTyped);
-  const saveTyped = () => isValid && (isTyped ? save(Math.min(100, Math.max(0, Math.round(entered)))) : onClose());
+
+  function saveTyped() {
+    if (isTyped) save(Math.min(100, Math.max(0, Math.round(entered))));
+    else if (isValid) onClose();
+  }
 
   function save(v: number) {
     onClose();

@@ -52,7 +52,7 @@ function Tiles({ kpi, base }: { kpi: OverviewKpi; base: SteelBase }) {
   const tiles = useMemo(() => trackingTiles(kpi, base), [kpi, base]);
   return (
     <ScrollView horizontal contentContainerStyle={{ minWidth: '100%' }}>
-      <KpiGrid items={tiles} style={{ flexGrow: 1, minWidth: tiles.length * TILE, marginBottom: 0 }} />
+      <KpiGrid items={tiles} style={{ flexGrow: 1, width: tiles.length * TILE, marginBottom: 0 }} />
     </ScrollView>
   );
 }

@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
 import { steelStore } from '../../../../standin/steel/store';
 
-// By CSS: looking through thousands of elements for their roles would be the longest task of all.
-const press = (page: Page, text: string) => page.locator(`text="${text}"`).first().click();
+// Found by CSS: a look for roles and texts in thousands of elements would be the longest task of all.
+const press = (page: Page, name: string) => page.locator(`:is(button, [role=tab]):has-text("${name}")`).click();
 const searchOf = (page: Page) => page.locator('input').first();
 
 async function scroll(page: Page) {
@@ -22,15 +22,19 @@ async function filter(page: Page) {
   await press(page, 'Gecikenler');
 }
 
+/** Another value each time: the runs share a server. */
+let pct = 30;
+
 async function tick(page: Page) {
   const search = searchOf(page);
+  const sheet = page.locator('[role=dialog]');
   await search.fill('TR-4');
-  await press(page, 'TR-4');
-  const sheet = page.locator('text=/^İlerleme.gir/');
+  await page.waitForTimeout(1000);
+  await page.locator('text="TR-4"').click();
   await sheet.waitFor();
   await search.fill('');
-  await page.locator('input').last().fill('37');
-  await page.locator('text=/^Kaydet/').last().click();
+  await sheet.locator('input').last().fill(String(++pct));
+  await sheet.locator('button').last().click();
   await sheet.waitFor({ state: 'detached' });
   await page.waitForTimeout(500);
 }

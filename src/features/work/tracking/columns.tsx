@@ -22,7 +22,7 @@ export function columnsOf({ cols, stepPct }: Pick<SteelBase, 'cols' | 'stepPct'>
     (phase): Column => ({
       key: phase,
       title: phaseTitle(phase),
-      width: 110,
+      width: 114,
       render: ({ ph }) => (ph[phase] === null ? <TrText style={styles.none}>–</TrText> : bar(ph[phase])),
     }),
   );

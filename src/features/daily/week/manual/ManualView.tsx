@@ -75,7 +75,8 @@ export function ManualView({ pid, date, tabs }: TabProps) {
   );
 }
 
-function tilesOf({ project_total: { total, src } }: DailyWeek) {
+function tilesOf({ project_total }: DailyWeek) {
+  const { total, src } = project_total ?? {};
   const tile = (label: string, hours: unknown, note?: string) => ({
     label,
     main: [[hh(n0(hours))] as const],
