@@ -1,4 +1,4 @@
-import { compareNatural, foldTr, lower, upper } from './order';
+import { compareNatural, foldTr, lower, sortNatural, upper } from './order';
 import { setLang } from './texts';
 
 afterEach(() => setLang('tr'));
@@ -27,4 +27,8 @@ test.each([
 ])('names and part marks in %s stand where people look for them', (lang, sorted) => {
   setLang(lang);
   expect([...sorted].reverse().sort(compareNatural)).toEqual(sorted);
+});
+
+test('marks that came as a number, or not at all, have their place too', () => {
+  expect(sortNatural([10, null, 9], mark => mark as unknown as string)).toEqual([null, 9, 10]);
 });

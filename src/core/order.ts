@@ -27,9 +27,12 @@ function place(letter: string) {
   return index < 0 ? letter : `\uffff${String.fromCharCode(index)}`;
 }
 
-/** A text whose plain order is the natural one of the given text. A longer number is a larger one. */
+/**
+ * A text whose plain order is the natural one of the given text. A longer number is a larger one. The server sends the
+ * mark "101" as a number, and none as null.
+ */
 const naturalKey = (text: string) =>
-  lower(text).replace(/0*(\d+)|\D/g, (letter, digits?: string) =>
+  lower(String(text ?? '')).replace(/0*(\d+)|\D/g, (letter, digits?: string) =>
     digits ? `0${String.fromCharCode(digits.length)}${digits}` : place(letter),
   );
 

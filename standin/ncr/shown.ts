@@ -156,6 +156,7 @@ function inspectionOf({ state, user, pid, ncr }: Visit): NcrInspection | null {
   const { say, figure } = speech(user.lang);
   const { id, seq, done_by, done_at, responsible, meas = {} } = check;
   const { instr, temp, rh } = meas ?? {};
+  const limit = (value: number | string) => figure(Number(value), Number(value) % 1 ? 1 : 0);
   return {
     id,
     seq,
@@ -164,7 +165,7 @@ function inspectionOf({ state, user, pid, ncr }: Visit): NcrInspection | null {
       note,
       meas,
       value_txt: value == null ? '' : [figure(Number(value), 1), unit].filter(Boolean).join(' '),
-      limit_txt: [min != null && `≥ ${min}`, max != null && `≤ ${max}`].filter(Boolean).join(' · '),
+      limit_txt: [min != null && `≥ ${limit(min)}`, max != null && `≤ ${limit(max)}`].filter(Boolean).join(' · '),
       ok,
       na,
     })),

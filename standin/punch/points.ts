@@ -10,7 +10,7 @@ export const punchPoints = store((state, pid: number): PunchItem[] => {
   const steel = state.steel(pid);
   const marks = new Map([...labelsOf(steel)].map(([id, label]) => [label, id]));
   return (POINTS[pid] ?? []).map(({ since, due, part = '', photos = [], ...known }, i) => {
-    const id = marks.get(part);
+    const id = part && marks.get(part);
     const kind = steel.groups.some(group => group.id === id) ? 'group' : 'pos';
     const done = known.done ? { done_by: 'Emre Çağlayan', done_at: `${workday(today(), since + 6)} 15:10` } : {};
     return {

@@ -117,3 +117,17 @@ test('the workshop repairs two parts, one comes back from its check, and the qua
   assert.equal(ncr.status, 'closed');
   assert.deepEqual([...quality.faults, ...shop.faults], []);
 });
+
+test('what was raised by mistake becomes void, with a reason', async () => {
+  const quality = await user('ingrid');
+  await quality.page.goto('/ncr?pid=7&open=fr:9102');
+  await quality.press('Einstellungen');
+  await quality.press('Ungültig');
+  await quality.page.getByLabel('Warum ungültig?').fill('Doppelt erfasst');
+  await quality.press(/ speichern$/);
+  await quality.read(/für ungültig erklären/, 'Ja');
+  await quality.read(/ist gespeichert\.$/);
+  await quality.page.getByText('Ungültig: Doppelt erfasst').waitFor();
+  await quality.lacks('Einstellungen');
+  assert.deepEqual(quality.faults, []);
+});

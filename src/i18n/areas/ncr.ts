@@ -1,6 +1,11 @@
 import type { Dictionary } from '../format';
 
 export const ncr: Dictionary = {
+  'Uygunsuzluk bulunamadı.': { de: 'Diese Abweichung gibt es nicht.', en: 'There is no such non-conformance.' },
+  'Raporda yalnızca kaydedilenler yer alır.': {
+    de: 'Im Bericht steht nur, was gespeichert ist.',
+    en: 'The report holds only what is saved.',
+  },
   'Bu arada değişti': { de: 'Inzwischen geändert', en: 'Changed meanwhile' },
   'Değiştirdiğiniz alanda artık başka bir şey yazıyor. Karşılaştırıp yeniden kaydedin.': {
     de: 'Wo Sie etwas ändern, steht inzwischen etwas anderes. Bitte vergleichen und noch einmal speichern.',

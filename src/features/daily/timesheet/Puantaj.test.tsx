@@ -167,6 +167,19 @@ test('what a colleague has entered meanwhile is replaced only on purpose', async
   await waitFor(() => expect(hoursOf('w107')).toBe(6));
 });
 
+test('in a sheet that has long been open a colleague’s hours show before they are replaced', async () => {
+  await open('emre');
+  await screen.findByLabelText(`${labelOf(RADU)}: 8`);
+  booked().worker_hours.w107 = 9;
+  await act(() => jest.advanceTimersByTimeAsync(61_000));
+  const input = await type(RADU, '6');
+  const total = sum(Object.values(booked().worker_hours), hours => hours);
+  await screen.findByText(new RegExp(`^Tagessumme: ${fmtN(total)}\\b`));
+  fireEvent(input, 'blur');
+  await screen.findByText(/^Radu Ionescu · .*: 9$/);
+  expect(hoursOf('w107')).toBe(9);
+});
+
 test('what can’t be saved holds back the approval and the way out', async () => {
   const app = await open('markus');
   await enter(RADU, '17');

@@ -32,6 +32,8 @@ export type CellsHost = {
   days: readonly string[];
   /** Shows more about a day. */
   select: (day: string) => void;
+  /** Loads the month again if it is old. */
+  refresh: () => void;
   /** Why a day can't be changed; empty when it can. */
   lockOf: (day: string) => string;
   /** Answers what to tell the user. */
@@ -88,6 +90,7 @@ export function openCells(sheet: string, host: CellsHost) {
     if (typed.read()[id] || host.lockOf(day)) return;
     const known = cellText(valueAt(host.month, worker, day));
     put(id, { text: known, known, sending: 0 });
+    host.refresh();
   }
 
   function type(id: string, text: string) {

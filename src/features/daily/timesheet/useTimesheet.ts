@@ -61,6 +61,9 @@ export type TimesheetOptions = {
 /** After the last cell, before the month is loaded again: it is large, and there is mostly another cell. */
 const PAUSE_MS = 1500;
 
+/** So old, the month may lack what a colleague has entered. */
+const OLD_MS = 60_000;
+
 const same = <T>(data: T) => data;
 
 export function useTimesheet({ pid, query, load, month, waiting, days, shown, onShow }: TimesheetOptions) {
@@ -69,12 +72,33 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
   const sending = useRef(0);
   const reloading = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(reloading.current), []);
+  const seenAt = useRef(0);
+  useEffect(() => {
+    seenAt.current = Date.now();
+  }, [query.data]);
   const canWrite = !!screen?.write && !!can_write;
   const isApproved = (day: string) => month.days[day]?.status === 'approved';
 
   /** Whoever goes from cell to cell doesn't wait for what else shows the day. */
   function select(day: string) {
     if (day !== shown.day) startTransition(() => onShow({ day }));
+  }
+
+  /** Without a connection the one on the phone has to do. */
+  async function loadNewest() {
+    let held = query.data;
+    const newest = await query.change(
+      () => load().catch(() => null),
+      (data, loaded) => (held = loaded ?? data),
+    );
+    return newest ?? held;
+  }
+
+  /** While a cell is typed there is time to see whether someone else has filled it in. */
+  function refresh() {
+    if (Date.now() - seenAt.current < OLD_MS) return;
+    seenAt.current = Date.now();
+    loadNewest();
   }
 
   function lockOf(day: string): string {
@@ -114,7 +138,7 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
 
   const workers = month.team.map(({ worker_id }) => worker_id);
   const host = useRef({} as CellsHost).current;
-  Object.assign(host, { month, workers, days, select, lockOf, send } satisfies CellsHost);
+  Object.assign(host, { month, workers, days, select, refresh, lockOf, send } satisfies CellsHost);
   const cells = useMemo(() => openCells(`timesheet ${pid} ${area} ${site}`, host), [pid, area, site]);
 
   const isStuck = useSyncExternalStore(cells.typed.watch, cells.isStuck);
@@ -141,13 +165,7 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
 
   async function settled(touched: readonly string[]) {
     await sendTyped(touched);
-    let held = query.data;
-    // Without a connection the one on the phone has to do.
-    const newest = await query.change(
-      () => load().catch(() => null),
-      (data, loaded) => (held = loaded ?? data),
-    );
-    return withWrites(offline.read().pending, pid, (newest ?? held)?.month ?? month);
+    return withWrites(offline.read().pending, pid, (await loadNewest())?.month ?? month);
   }
 
   const sheet = useMemo((): Sheet => {

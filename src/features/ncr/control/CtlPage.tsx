@@ -1,4 +1,6 @@
 import { router } from 'expo-router';
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -9,6 +11,7 @@ import { WT } from '@/shell/kit/tables';
 import { replace } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
 import { NcrControl } from '../parts/NcrControl';
+import { FootCtx } from '../parts/useFoot';
 import type { NcrScope } from '../records';
 import { NcrFollowers } from '../repair/NcrFollowers';
 import { useNcr } from '../useNcr';
@@ -21,11 +24,17 @@ export function CtlPage({ ncrKey, scope }: { ncrKey: string; scope: NcrScope }) 
   const dict = useWebDict('ncr.', 'in.', 'late.', 'common.', 'pr.st.');
   const { query, actions } = useNcr(ncrKey, scope);
   const { data: record } = query;
+  const [foot, setFoot] = useState<ReactNode>(null);
   const title = record ? dotted(record.code, record.label || wt('ncr.no_part')) : wt('ncr.ck_page');
   return (
-    <DataPage q={query} dict={dict} head={<PageHead pid={scope.pid} title={title || ' '} />}>
+    <DataPage
+      q={query}
+      dict={dict}
+      head={<PageHead pid={scope.pid} title={title || ' '} />}
+      footer={foot && <View style={{ flex: 1 }}>{foot}</View>}
+    >
       {shown => (
-        <>
+        <FootCtx value={setFoot}>
           <Button sm title={`‹ ${wt('ncr.ar_back')}`} onPress={goBack} style={{ alignSelf: 'flex-start' }} />
           {!!shown.descr && (
             <TrText numberOfLines={3} style={WT.body}>
@@ -43,7 +52,7 @@ export function CtlPage({ ncrKey, scope }: { ncrKey: string; scope: NcrScope }) 
           ) : (
             <EmptyText>{wt('ncr.ck_search_none')}</EmptyText>
           )}
-        </>
+        </FootCtx>
       )}
     </DataPage>
   );

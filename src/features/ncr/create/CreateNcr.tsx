@@ -40,7 +40,7 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
   const { values, edit } = draft;
   const scope = { pid: values.project, area };
   const choosePart = useCallback((part: ChosenPart | null) => edit({ part }), []);
-  const lost = useRef<CreateBody>(undefined);
+  const lost = useRef<CreateBody[]>([]);
   /** Where a part has got to, though its photos or its note are to be sent again. */
   const joined = useRef('');
 
@@ -52,7 +52,7 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
   async function create() {
     const body = createBody(values, list.today);
     const created = await createNcr(scope, body, lost.current).catch(error => {
-      if (error instanceof NetError) lost.current ??= body;
+      if (error instanceof NetError) lost.current.push(body);
       throw error;
     });
     if (!created) return;

@@ -10,29 +10,35 @@ import { namesOf, placed } from '../repair/plan';
 import type { CreateBody } from './form';
 
 /**
- * `lost` is an earlier try whose answer never came: what it may have stored isn't stored twice unasked. Undefined: the
+ * `lost` are earlier tries whose answer never came: what they may have stored isn't stored twice unasked. Undefined: the
  * user has thought better of it.
  */
-export async function createNcr(scope: NcrScope, body: CreateBody, lost?: CreateBody): Promise<NcrCreated | undefined> {
-  if (lost?.dtype === 'missing') {
+export async function createNcr(
+  scope: NcrScope,
+  body: CreateBody,
+  lost: readonly CreateBody[],
+): Promise<NcrCreated | undefined> {
+  if (body.dtype === 'missing' && lost.some(({ dtype }) => dtype === 'missing')) {
     // It has gone to purchasing, where this screen can't look.
     const question = t('Bağlantı koptu, eksik parça bildirilmiş olabilir. Yeniden bildirilsin mi?');
     if (!(await confirm(wt('ncr.new'), question))) return undefined;
-  } else if (lost) {
-    const item = await storedAs(lost);
+  } else if (lost.length) {
+    const item = await storedAs(body.project_id, lost);
     const question = t('Bağlantı koptu, ama kayıt oluşmuş: {c}. İkinci kez açılsın mı?', { c: item?.code });
     if (item && !(await confirm(wt('ncr.new'), question, t('Yine de aç')))) return { item };
   }
   return api(ncrPath(scope, 'create'), body);
 }
 
-async function storedAs({ project_id: pid, kind, id, dtype, body }: CreateBody) {
+async function storedAs(pid: number, lost: readonly CreateBody[]) {
   const { items } = readNcrList(await api(ncrPath({ pid, area: '' }, 'list')));
-  return items.find(
-    item =>
-      `${item.unit_kind}:${item.unit_id}` === `${kind}:${id}` &&
-      item.dtype === dtype &&
-      item.descr?.trim() === body.trim(),
+  return items.find(item =>
+    lost.some(
+      ({ kind, id, dtype, body }) =>
+        `${item.unit_kind}:${item.unit_id}` === `${kind}:${id}` &&
+        item.dtype === dtype &&
+        item.descr?.trim() === body.trim(),
+    ),
   );
 }
 

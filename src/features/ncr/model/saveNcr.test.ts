@@ -47,6 +47,14 @@ test.each<[string, NcrChanges, NcrChanges]>([
   expect(item).toMatchObject(done);
 });
 
+test('a proof isn’t dropped when the record was handed back meanwhile', async () => {
+  const { seen, colleague } = await openRecord();
+  await colleague({ status: 'verified' });
+  const verified = await loadNcr(SCOPE, seen.key);
+  await colleague({ status: 'in_fix' });
+  expect(await saveNcr(SCOPE, verified, { verify_note: 'Sitzt' })).toMatchObject({ isSaved: false });
+});
+
 test.each<NcrChanges>([
   { status: 'in_fix', corrective: 'Neu schweißen' },
   { status: 'void', void_reason: 'Doppelt' },

@@ -1,7 +1,8 @@
 import { isSame } from '@/core/isSame';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { type NcrArea, type NcrRecord, type NcrScope, readNcr } from '../records';
+import { t } from '@/core/texts';
+import { type NcrArea, type NcrRecord, type NcrScope, readNcrReply } from '../records';
 import { type NcrDraft, ncrDraft, ncrSaveBody } from './draft';
 import { keyQuery, ncrPath } from './path';
 import { plainFigures } from './typed';
@@ -12,10 +13,11 @@ export type NcrChanges = Partial<NcrDraft> & { area_sel?: NcrArea };
 /** A record as it is now, and whether the user's changes are in it. */
 export type NcrSaved = { item: NcrRecord; isSaved: boolean };
 
-type Reply = { item: unknown };
-
-export const loadNcr = async (scope: NcrScope, key: string) =>
-  readNcr((await api<Reply>(ncrPath(scope, 'get', keyQuery(key)))).item);
+export async function loadNcr(scope: NcrScope, key: string): Promise<NcrRecord> {
+  const { item } = readNcrReply(await api(ncrPath(scope, 'get', keyQuery(key))));
+  if (!item) throw new Error(t('Uygunsuzluk bulunamadı.'));
+  return item;
+}
 
 /** Whether a colleague has written something else into what the user changes too. */
 export const hasNews = <T extends object>(was: T, is: T, changes: Partial<T>) =>
@@ -31,7 +33,12 @@ export async function saveNcr(scope: NcrScope, seen: NcrRecord, changes: NcrChan
   const now = await loadNcr(scope, seen.key);
   if (now.status === 'void') return { item: now, isSaved: changes.status === 'void' };
   const [was, is] = [ncrDraft(seen), ncrDraft(now)];
-  if (hasNews(was, is, edited)) return { item: now, isSaved: false };
-  const body = ncrSaveBody(now, { ...is, ...edited }, area_sel);
-  return { item: readNcr((await api<Reply>(ncrPath(scope, 'save'), body)).item), isSaved: true };
+  const next = { ...is, ...edited };
+  // Only a verified record takes a proof: one that was handed back meanwhile would drop it.
+  const isProof = next.verify_note !== is.verify_note || next.verify_insp_id !== is.verify_insp_id;
+  const isHandedBack = isProof && was.status === 'verified' && next.status !== 'verified';
+  if (isHandedBack || hasNews(was, is, edited)) return { item: now, isSaved: false };
+  const body = ncrSaveBody(now, next, area_sel);
+  const { item } = readNcrReply(await api(ncrPath(scope, 'save'), body));
+  return { item: item ?? now, isSaved: true };
 }

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Row } from '@/shared/forms/Row';
+import { Check } from '@/shell/kit/Check';
 import { LongRows } from '@/shell/kit/LongRows';
 import { EmptyText } from '@/shell/kit/notices';
 import { Tabs } from '@/shell/kit/Tabs';
@@ -16,6 +17,7 @@ import { ControlRow } from './ControlRow';
 import { PartSheet } from './PartSheet';
 import { ACCEPTED, finder, firstTab, partsByTab, rightsOn, WAITING } from './rules';
 import { StatePill } from './StatePill';
+import { useFoot } from './useFoot';
 import { useSelection } from './useSelection';
 
 /** So few parts are seen at a glance. */
@@ -34,8 +36,8 @@ function Control({ record, multi, actions, isPage }: NcrControlProps & { multi: 
   const tab = tabs.has(chosenTab) ? chosenTab : firstTab(tabs);
   const [typed, setTyped] = useState('');
   const listed = useMemo(() => (tabs.get(tab) ?? []).filter(finder(typed)), [tabs, tab, typed]);
-  const selection = useSelection<number>();
-  const { selected, toggle, select } = selection;
+  const { selected, toggle, select, drop } = useSelection<number>();
+  const chosen = listed.filter(({ id }) => selected.has(id));
   const [openId, setOpenId] = useState(0);
   // A reply may come after the user has gone on to the next part.
   const close = () => setOpenId(now => (now === openId ? 0 : now));
@@ -48,6 +50,12 @@ function Control({ record, multi, actions, isPage }: NcrControlProps & { multi: 
     return key === ACCEPTED ? wt('ncr.ps.ok') : stName(stages[Number(key)]);
   };
   const canBringOn = tab !== ACCEPTED && (tab === WAITING ? may.check : may.work) && listed.length > 0;
+  useFoot(canBringOn && chosen.length > 0 && <BringOn {...{ record, multi, actions, tab, chosen }} onDone={drop} />, [
+    record,
+    canBringOn,
+    listed,
+    selected,
+  ]);
   return (
     <>
       <Row>
@@ -70,7 +78,13 @@ function Control({ record, multi, actions, isPage }: NcrControlProps & { multi: 
         }}
       />
       {parts.length > FEW && <SearchBox placeholder={wt('ncr.ck_search')} value={typed} onChangeText={setTyped} />}
-      {canBringOn && <BringOn {...{ record, multi, actions, tab, listed, selection }} />}
+      {canBringOn && (
+        <Check
+          label={wt('ncr.ck_all_sel')}
+          value={chosen.length === listed.length}
+          onChange={isOn => select(isOn ? listed.map(({ id }) => id) : [])}
+        />
+      )}
       {listed.length ? (
         <LongRows
           rows={listed}

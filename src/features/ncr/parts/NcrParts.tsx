@@ -1,7 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { Counters } from '@/shared/forms/Counters';
-import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { LongRows } from '@/shell/kit/LongRows';
 import { EmptyText } from '@/shell/kit/notices';
@@ -18,6 +17,7 @@ import { PartCard } from './PartCard';
 import { ALL_STAGES, filterParts, type PartFilter, rightsOn } from './rules';
 import { Selected } from './Selected';
 import { StateBar } from './StateBar';
+import { useFoot } from './useFoot';
 import { useSelection } from './useSelection';
 
 /** More than that are only counted: a search finds them sooner than a thumb. */
@@ -41,6 +41,13 @@ function Parts({ record, multi, actions, openLink }: NcrPartsProps & { multi: Nc
   const shown = useMemo(() => found.slice(0, MOST), [found]);
   // A part may have left the record since.
   const chosen = parts.flatMap(({ id }) => (selected.has(id) ? id : []));
+
+  useFoot(
+    may.work && chosen.length > 0 && (
+      <Button title={wt('ncr.p_sel', { n: chosen.length })} onPress={() => setSheet('selected')} />
+    ),
+    [may.work, chosen.length],
+  );
 
   const some = {
     record,
@@ -82,17 +89,7 @@ function Parts({ record, multi, actions, openLink }: NcrPartsProps & { multi: Nc
           onChange={stage => narrow({ stage })}
         />
       )}
-      <Row>
-        {may.add && <Button kind="pri" icon="plus" title={wt('ncr.p_add')} onPress={() => setSheet('add')} />}
-        {/* Always there: rows that move down under a thumb are ticked by mistake. */}
-        {may.work && parts.length > 0 && (
-          <Button
-            title={wt('ncr.p_sel', { n: chosen.length })}
-            disabled={!chosen.length}
-            onPress={() => setSheet('selected')}
-          />
-        )}
-      </Row>
+      {may.add && <Button kind="pri" icon="plus" title={wt('ncr.p_add')} onPress={() => setSheet('add')} />}
       {sheet === 'add' && <AddParts record={record} actions={actions} onClose={closeSheet} />}
       {sheet === 'selected' && <Selected {...some} multi={multi} onMove={() => setSheet('move')} />}
       {sheet === 'move' && <MoveParts {...some} />}

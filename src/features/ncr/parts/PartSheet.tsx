@@ -15,7 +15,7 @@ type Props = PartProps & { multi: NcrMulti; onClose: () => void };
 /** One part: its photos, its note, and the way to the next stage or through the check. */
 export function PartSheet({ record, multi, part, actions, onClose }: Props) {
   const work = usePart({ record, part, actions });
-  const { draft, isBusy, alone, saveNote, setStage, review, undoReview } = work;
+  const { draft, hasNote, isBusy, alone, saveNote, setStage, review, undoReview } = work;
   const may = rightsOn(record);
   const { label, profile, kg, stage } = part;
   const c = record.code;
@@ -62,12 +62,14 @@ export function PartSheet({ record, multi, part, actions, onClose }: Props) {
     onPress: () => alone(deed),
   });
 
+  const saving = may.note && button(wt('common.save'), save);
+  // A note may have been begun before a colleague has sent the part on.
+  const begun = hasNote && saving;
   const buttonsOf: Record<string, (SheetAction | false)[]> = {
-    repair: [may.note && button(wt('common.save'), save), may.work && button(nextText(stage, multi), goOn, true)],
-    wait: may.check ? [button(wt('ncr.ck_no'), reject), button(wt('ncr.ck_ok'), accept, true)] : [],
-    ok: [may.check && button(wt('ncr.ck_undo2'), undo)],
+    repair: [saving, may.work && button(nextText(stage, multi), goOn, true)],
+    wait: [begun, may.check && button(wt('ncr.ck_no'), reject), may.check && button(wt('ncr.ck_ok'), accept, true)],
+    ok: [begun, may.check && button(wt('ncr.ck_undo2'), undo)],
   };
-  const state = pState(part, multi);
   const close = () => draft.leave(onClose);
   return (
     <Sheet
@@ -77,7 +79,7 @@ export function PartSheet({ record, multi, part, actions, onClose }: Props) {
       onClose={close}
       actions={[
         { label: wt('ncr.ck_close'), kind: 'ghost', onPress: close },
-        ...(buttonsOf[state] ?? buttonsOf.repair ?? []).filter(each => !!each),
+        ...(buttonsOf[pState(part, multi)] ?? buttonsOf.repair ?? []).filter(each => !!each),
       ]}
     >
       <PartView {...{ record, multi, part, work }} />

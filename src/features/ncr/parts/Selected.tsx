@@ -6,6 +6,7 @@ import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
 import { stName } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti } from '../records';
+import { decide } from './decide';
 import { lastStage, rightsOn } from './rules';
 
 type Props = NcrPieceProps & {
@@ -22,7 +23,7 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
   const [stage, setStage] = useState(Math.min(1, lastStage(multi)));
 
   async function setStages() {
-    await actions.change('parts_stage', { ids, stage });
+    await decide({ record, actions }, ids, stage);
     onDone();
   }
 

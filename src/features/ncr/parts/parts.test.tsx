@@ -1,4 +1,5 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { type ReactNode, useState } from 'react';
 import { useWebDict } from '@/core/server/webDict';
 import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
@@ -11,6 +12,7 @@ import { type Ncr, ncrs } from '../../../../standin/ncr/ncrs';
 import { useNcr } from '../useNcr';
 import { NcrControl } from './NcrControl';
 import { NcrParts } from './NcrParts';
+import { FootCtx } from './useFoot';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -29,11 +31,14 @@ async function open(user: string, Piece: typeof NcrParts | typeof NcrControl, ke
   function Record() {
     const { query, actions } = useNcr(key, { pid: 7, area: '' });
     const dict = useWebDict('ncr.', 'in.', 'late.', 'common.');
+    const [foot, setFoot] = useState<ReactNode>(null);
     return (
-      <Screen>
-        <Gate q={query} dict={dict}>
-          {record => <Piece {...{ record, actions, openLink }} />}
-        </Gate>
+      <Screen footer={foot}>
+        <FootCtx value={setFoot}>
+          <Gate q={query} dict={dict}>
+            {record => <Piece {...{ record, actions, openLink }} />}
+          </Gate>
+        </FootCtx>
       </Screen>
     );
   }
@@ -71,7 +76,7 @@ test('what is typed and photographed for a part stays with it until it is stored
   expect(screen.getByLabelText('Notiz zur Prüfung')).toHaveDisplayValue('Kante');
   await press('Erneut versuchen');
   await waitFor(() => expect(part('WR-4').photos.filter(({ k }) => k)).toHaveLength(2));
-  server.fail('/api/ncr.php?a=parts_review', 'lostRequest');
+  server.fail('/api/ncr.php?a=parts_review', 'lostReply');
   await press('Zurückweisen');
   await screen.findByRole('alert');
   await press('Zurückweisen');
@@ -109,6 +114,34 @@ test('selected parts go on together, after a question where photos are missing',
   await press('Weiter: Grundieren (1)');
   await read(/ ist gespeichert\.$/);
   expect(['WR-5', 'PF-5', 'AP-1'].map(label => part(label).stage)).toEqual([4, 2, 1]);
+});
+
+test('nobody decides over what a colleague has decided meanwhile', async () => {
+  await open('ingrid', NcrControl);
+  await press('Alle auswählen', 'checkbox');
+  Object.assign(part('WR-4'), { stage: 3, rej: { note: 'Läufer' } });
+  await press('In Ordnung (2)');
+  await press('Ja');
+  await read(/^WR-4 hat jetzt den Status „Zurückgewiesen · In Arbeit · Deckbeschichten“/);
+  expect(sent('parts_review')).toEqual([]);
+
+  await press(/^WR-5/);
+  Object.assign(part('WR-5'), { stage: 3 });
+  await press('In Ordnung');
+  await press('Ja');
+  await screen.findByText(/^WR-5 hat jetzt den Status „Zurückgewiesen/);
+  await screen.findByRole('button', { name: 'Zur Prüfung geben' });
+  expect(part('WR-5').chk_at).toBeUndefined();
+
+  await type('Notiz zum Fehler', 'Innen');
+  part('WR-5').note = 'Außen';
+  await press('Speichern');
+  await screen.findByText(/^Wo Sie etwas ändern, steht inzwischen etwas anderes/);
+  await screen.findByText(/Außen/);
+  expect(part('WR-5').note).toBe('Außen');
+  await press('Speichern');
+  await read(/ ist gespeichert\.$/);
+  expect(part('WR-5').note).toBe('Innen');
 });
 
 test('a part under repair goes to its check with its note', async () => {

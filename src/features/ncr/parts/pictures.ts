@@ -69,6 +69,19 @@ export const pictures: Picture[] = [
     },
   },
   { name: 'ncr-check', path: control, user },
+  {
+    name: 'ncr-check-selected',
+    path: '/ncr?pid=7&ctl=ncr:7-40',
+    user,
+    async steps(page) {
+      await page.mouse.move(200, 600);
+      for (let i = 0; i < 5; i++) {
+        await page.mouse.wheel(0, 300);
+        await page.waitForTimeout(100);
+      }
+      await press(page, /^1/, 'checkbox');
+    },
+  },
   { name: 'ncr-check-part', path: control, user, steps: page => press(page, /^WR-5/) },
   {
     name: 'ncr-check-repair',

@@ -71,7 +71,10 @@ export const nextText = (stage: number, multi: NcrMulti) =>
     ? wt('ncr.ck_bulk_ctl')
     : wt('ncr.ck_bulk_next', { s: stName(multi.stages[stage + 1]) });
 
-const asMark = (text: string) => text.toUpperCase().replace(/\s/g, '');
+const asMark = (text: unknown) =>
+  String(text ?? '')
+    .toUpperCase()
+    .replace(/\s/g, '');
 
 /** Looks up a pasted list of marks. */
 export function matchMarks<Unit extends Named>(pasted: string, units: readonly Unit[]) {

@@ -5,6 +5,7 @@ import { useDraft } from '@/core/useDraft';
 import type { PickedPhoto } from '@/ui/photos';
 import type { NcrActions } from '../pieces';
 import type { NcrPart, NcrPartPhoto, NcrRecord } from '../records';
+import { decide } from './decide';
 
 /** Photos from before the repair, from after it, and those taken for the check. */
 export type Side = 'b' | 'a' | 'k';
@@ -31,6 +32,13 @@ export function usePart({ record, part, actions }: PartProps) {
     return deed().finally(() => setBusy(false));
   }
 
+  /** A colleague's note isn't written over unread. */
+  async function storeNote(note: string) {
+    const noteIn = ({ multi }: NcrRecord) => multi?.parts.find(each => each.id === id)?.note?.trim() ?? '';
+    await actions.latest(now => ({ note: noteIn(now) }), { note });
+    return actions.change('part_note', { part: id, note });
+  }
+
   return {
     draft,
     isBusy,
@@ -39,18 +47,15 @@ export function usePart({ record, part, actions }: PartProps) {
     async saveNote() {
       const note = draft.values.note.trim();
       if (note === stored) draft.drop(['note']);
-      else await draft.save(() => actions.change('part_note', { part: id, note }), ['note']);
+      else await draft.save(() => storeNote(note), ['note']);
     },
     async removeNote() {
       if (!(await confirm(wt('ncr.note_del_q'), '', wt('common.delete'), true))) return;
-      await actions.change('part_note', { part: id, note: '' });
+      await storeNote('');
     },
-    setStage: (stage: number) => actions.change('parts_stage', { ids, stage }),
+    setStage: (stage: number) => decide({ record, actions }, ids, stage),
     review: (isOk: boolean) =>
-      draft.save(
-        ({ answer = '' }) => actions.change('parts_review', { ids, ok: isOk ? 1 : 0, note: answer.trim() }),
-        ['answer'],
-      ),
+      draft.save(({ answer = '' }) => decide({ record, actions }, ids, isOk ? 'ok' : 'rej', answer.trim()), ['answer']),
     undoReview: () => actions.change('parts_check', { ids, on: 0 }),
     sendPhotos: (side: Side) =>
       alone(() =>

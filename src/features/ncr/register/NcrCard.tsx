@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
@@ -29,6 +29,7 @@ export const NcrCard = memo(function NcrCard({ item, hasProject, onOpen, onPin }
   const { code, status, late, late_note, fix_at, pinned, label, descr, created_at, created_by, photos } = item;
   const { dtype, root_cause, responsible, due_on, cost } = item;
   const { isBusy, press } = useBusyPress(() => onOpen(item));
+  const { fontScale } = useWindowDimensions();
   return (
     <View style={styles.card}>
       <Pressable
@@ -37,7 +38,7 @@ export const NcrCard = memo(function NcrCard({ item, hasProject, onOpen, onPin }
         onPress={press}
         style={({ pressed }) => [styles.content, (pressed || isBusy) && styles.pressed]}
       >
-        <Row style={styles.head}>
+        <Row style={[styles.head, { paddingRight: PIN * fontScale }]}>
           <TrText style={WT.id}>{code}</TrText>
           {hasProject && <TrText style={WT.r}>{pname(item)}</TrText>}
           <Tag text={wt(`ncr.st.${status}`)} tone={late ? 'late' : TONES[status]} />
@@ -82,12 +83,14 @@ export const NcrCard = memo(function NcrCard({ item, hasProject, onOpen, onPin }
   );
 });
 
+/** The width of the pin button: it stands at the end of the first line, outside of what a press opens. */
+const PIN = 110;
+
 const styles = StyleSheet.create({
   card: { borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl, backgroundColor: W.pan, overflow: 'hidden' },
   content: { gap: 6, padding: 12 },
   pressed: { backgroundColor: W.press },
-  // The pin stands at its end, outside of what a press opens.
-  head: { minHeight: 30, paddingRight: 110 },
+  head: { minHeight: 30 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 2 },
   none: { fontStyle: 'italic', color: W.mut },
   late: { fontFamily: F.b, color: W.red },

@@ -39,7 +39,7 @@ export function RegisterView({ pid, list, register }: Props) {
         filter={filter}
         categories={figures.categories}
         onFilter={narrow}
-        onReport={() => openNcrList({ pid, area: '', list }, filter, [...pinned, ...others])}
+        onReport={() => openNcrList({ pid, area: '', list }, filter, figures.shown)}
       />
       <NcrList
         pinned={pinned}

@@ -25,6 +25,8 @@ export function registerFigures(items: NcrListItem[], filter: NcrFilter) {
     found,
     states: countsOf(found, ({ status }) => status).set('late', found.filter(({ late }) => late).length),
     categories: countsOf(listed, categoryOf),
+    /** In the server's order, as the printed list has them. */
+    shown,
     pinned: shown.filter(({ pinned }) => pinned),
     others: shown.filter(({ pinned }) => !pinned),
   };

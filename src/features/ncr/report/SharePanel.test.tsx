@@ -1,4 +1,5 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
+import { unsaved } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
@@ -10,7 +11,11 @@ import { readNcrList } from '../records';
 import { SharePanel } from './SharePanel';
 
 const server = standinInTest();
-const press = async (name: string, role = 'button') => userEvent.press(await screen.findByRole(role, { name }));
+/** The last is the one in front. */
+async function press(name: string, role = 'button') {
+  const all = await screen.findAllByRole(role, { name });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
 const published = () => server.received.filter(({ path }) => path.startsWith('/api/client_docs.php')).at(-1)?.body;
 
 test('the customer gets what was chosen, in his language, and nothing of the costs', async () => {
@@ -32,6 +37,13 @@ test('the customer gets what was chosen, in his language, and nothing of the cos
   await press('Verlauf', 'checkbox');
   await press('Sprache des Berichts: Deutsch');
   await press('Englisch', 'radio');
+
+  unsaved.write([{ screen: '' }]);
+  await press('Teilen');
+  await screen.findByText('Im Bericht steht nur, was gespeichert ist.');
+  await press('Abbrechen');
+  expect(published()).toBeUndefined();
+  unsaved.write([]);
 
   server.fail('/api/ncr.php?a=photo', 'broken');
   server.fail('/api/client_docs.php', 'lostRequest');

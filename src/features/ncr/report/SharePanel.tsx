@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useContext, useState } from 'react';
 import { View } from 'react-native';
 import { useData } from '@/core/data/useData';
-import { say } from '@/core/dialogs';
+import { confirm, say } from '@/core/dialogs';
+import { ScreenCtx, unsaved } from '@/core/leaving';
 import { messageOf } from '@/core/messageOf';
 import { wt } from '@/core/server/webDict';
-import type { Lang } from '@/core/texts';
+import { type Lang, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { AlertBox } from '@/shell/kit/notices';
@@ -27,14 +28,23 @@ export function SharePanel({ record, list, openLink, onClose }: SharePanelProps)
   const { data: words } = useData(() => loadDocWords(pid), [pid]);
   const [sections, setSections] = useState(FOR_THE_CUSTOMER);
   const [chosen, setChosen] = useState<Lang>();
-  const lang = chosen ?? words?.def ?? 'de';
+  const screen = useContext(ScreenCtx);
+  const lang = chosen ?? (words?.def || 'de');
   const offered: (keyof NcrSections)[] = [
     ...(inspection ? (['insp'] as const) : []),
     ...(multi?.parts.length ? (['parts'] as const) : []),
     ...(['photos', 'cost', 'hist'] as const),
   ];
 
+  /** What is typed in the sheet around it isn't in the record yet. */
+  async function isSure() {
+    if (!unsaved.read().some(work => work.screen === screen)) return true;
+    const msg = t('Raporda yalnızca kaydedilenler yer alır.');
+    return confirm(t('Kaydedilmemiş değişiklik var.'), msg, wt('ncr.sh_go'));
+  }
+
   async function share() {
+    if (!(await isSure())) return;
     try {
       await shareNcr(record, list, sections, lang);
     } catch (error) {

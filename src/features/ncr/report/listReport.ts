@@ -99,7 +99,9 @@ const findingOf = ({ descr, corrective }: NcrListItem) =>
 
 /** On one line, and cut where it is longer than that. */
 export function short(text: string | null | undefined, most: number): string {
-  const line = (text ?? '').replace(/\s+/g, ' ').trim();
+  const line = String(text ?? '')
+    .replace(/\s+/g, ' ')
+    .trim();
   return line.length > most ? `${line.slice(0, most - 1)}…` : line;
 }
 

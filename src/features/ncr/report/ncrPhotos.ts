@@ -18,7 +18,7 @@ const pathsOf = ({ photo_list, multi }: NcrRecord) => [
   ...(multi?.parts ?? []).flatMap(({ photos }) => photos.map(partPhotoPath)),
 ];
 
-export const partPhotoPath = ({ url }: { url: string }) => (url.startsWith('/api/') ? url : '');
+export const partPhotoPath = ({ url }: { url?: string | null }) => (url?.startsWith('/api/') ? url : '');
 
 /** Loads the photos for a document. Says how many it must do without. */
 export async function ncrPhotos(record: NcrRecord): Promise<PhotoMap> {

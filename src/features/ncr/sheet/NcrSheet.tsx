@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -6,6 +6,7 @@ import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
 import { openHref } from '@/shell/links/openHref';
 import type { SiteHref } from '@/shell/nav/records';
 import { Gate } from '@/ui/Gate';
+import { FootCtx } from '../parts/useFoot';
 import type { NcrListReply, NcrScope } from '../records';
 import { openNcrReport } from '../report/ncrReport';
 import { useNcr } from '../useNcr';
@@ -36,6 +37,7 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
   const { query, actions } = useNcr(ncrKey, scope, onChange);
   const { data: record } = query;
   const [view, setView] = useState<View>({ tab: 'sum', step: isStep(first) ? first : '', panel: '' });
+  const [foot, setFoot] = useState<ReactNode>(null);
   const show = (change: Partial<View>) => setView(now => ({ ...now, ...change }));
 
   const question = record && { title: wt('ncr.d1_unsaved', { c: record.code, n: '' }) };
@@ -82,16 +84,19 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
       title={record ? titleOf(record) : ncrKey}
       sub={record ? whereFrom(record) : ''}
       onClose={() => leave(onClose)}
+      foot={foot}
       actions={buttons}
     >
       <Gate q={query}>
         {shown =>
           life && (
-            <Body
-              {...{ record: shown, list, draft, actions, life, view, show, step, openLink }}
-              canEdit={mayEdit(shown)}
-              isAreaView={!!scope.area}
-            />
+            <FootCtx value={setFoot}>
+              <Body
+                {...{ record: shown, list, draft, actions, life, view, show, step, openLink }}
+                canEdit={mayEdit(shown)}
+                isAreaView={!!scope.area}
+              />
+            </FootCtx>
           )
         }
       </Gate>

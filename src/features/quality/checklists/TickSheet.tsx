@@ -4,7 +4,9 @@ import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { mergePhotos } from '@/shared/forms/mergePhotos';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
+import { stopAtNewer } from '@/shared/forms/stopAtNewer';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import type { Change } from './ListCard';
@@ -30,7 +32,7 @@ const formOf = ({ at, value, note, photos }: CheckTick) => ({
 
 /** When an item was checked, and what came of it. */
 export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Props) {
-  const { values, edit, save } = useDraft(`tick ${pid} ${stage} ${item.id}`, formOf(tick));
+  const { values, newer, edit, save, drop } = useDraft(`tick ${pid} ${stage} ${item.id}`, formOf(tick));
   const opened = useRef(tick.photos).current;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
@@ -38,6 +40,7 @@ export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Pr
   /** What the user hasn't touched is sent as it is by now. */
   async function send(changes: Partial<typeof values>) {
     const latest = (await change('get'))?.ticks[stage]?.[item.id] ?? tick;
+    stopAtNewer(changes, formOf(tick), formOf(latest), ['value', 'note']);
     const form = { ...formOf(latest), ...changes };
     return change('tick', {
       item: item.id,
@@ -79,6 +82,7 @@ export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Pr
         value={values.value}
         onChangeText={value => edit({ value })}
       />
+      <NewerNote text={newer.value} onDrop={() => drop(['value'])} />
       <TextField
         multiline
         label={wt('common.note')}
@@ -86,6 +90,7 @@ export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Pr
         value={values.note}
         onChangeText={note => edit({ note })}
       />
+      <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
       <StoredPhotos
         label={wt('ac.photos')}
         path={uploadPath(pid, item.id)}

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { DataQuery } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
@@ -20,19 +19,18 @@ import { TrText } from '@/ui/TrText';
 import { ContentsPanel } from './ContentsPanel';
 import { CoverPanel } from './CoverPanel';
 import { DetailsSheet } from './DetailsSheet';
+import type { DossierView } from './DossierScreen';
 import { loadContext, loadDossier, prepareDossier, storeMeta } from './load';
-import { coverOf, type DossierParams, dossierDraft, metaOf } from './model/cover';
+import { coverOf, dossierDraft, metaOf } from './model/cover';
 import { OpenItemsSheet } from './OpenItemsSheet';
 import { PreviewSheet } from './PreviewSheet';
-import type { CoverReply, DossierContext, DossierDoc } from './records';
+import { type CoverReply, type DossierContext, type DossierDoc, readCover } from './records';
 import { StatePanel } from './StatePanel';
-import { type DossierDesk, withStored } from './useDossier';
+import { withStored } from './useDossier';
 import { useHandover } from './useHandover';
 import { WarningsPanel } from './WarningsPanel';
 
-type Props = { pid: number; params: DossierParams; desk: DossierDesk; query: DataQuery<DossierDesk> };
-
-export function Editor({ pid, params, desk: { context, summary }, query }: Props) {
+export function Editor({ pid, params, desk: { context, summary }, query }: DossierView) {
   const { can, completed, project, delivered, today } = context;
   const [asked, setAsked] = useState(params);
   const draft = useDraft(`dossier ${pid}`, dossierDraft(context, summary, asked), can ? undefined : null);
@@ -45,28 +43,29 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Props
   const showErr = (error: unknown) => setErr(messageOf(error));
   const handover = useHandover({
     pid,
-    cover,
     query,
-    saveFirst: async () => (draft.isDirty ? save() : undefined),
+    save,
     onStored: () => tell(wt('kp.saved')),
   });
   const date = (delivered?.at || chosenDate || today).slice(0, 10);
 
   const post = <T,>(action: string, body: object) => api<T>(`/api/kapanis.php?a=${action}&pid=${pid}`, body);
 
+  /** Gives the cover as it is stored then. */
   async function save() {
-    await draft.save(changes =>
+    const stored = await draft.save(changes =>
       query.change(async () => {
         // What others have stored meanwhile in the other fields stays.
         const form = { ...dossierDraft(await loadContext(pid), summary, asked), ...changes };
         await storeMeta(pid, metaOf(form));
         const reply = await post<CoverReply>('qd_save', coverOf(form));
-        return { meta: metaOf(form), cover: { ...coverOf(form), ...reply.cover } };
+        return { meta: metaOf(form), cover: readCover({ ...coverOf(form), ...reply.cover }) };
       }, withStored),
     );
     // From now on what was stored counts, and no longer what the link had asked for.
     setAsked({});
     await query.reload();
+    return stored?.cover ?? cover;
   }
 
   async function saveAndTell() {
@@ -77,13 +76,14 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Props
 
   async function createPdf() {
     setErr('');
+    let printed = cover;
     if (can && draft.isDirty) {
       if (!(await confirm(t('Kaydedilmemiş değişiklik var.'), '', wt('common.save')))) return;
-      await save().catch(showErr);
+      await save().then(stored => (printed = stored), showErr);
     }
-    const doc = await prepareDossier(pid, await loadDossier(pid, cover));
+    const doc = await prepareDossier(pid, await loadDossier(pid, printed));
     if (can) {
-      const mark = () => post<Pick<DossierContext, 'made'>>('qd_made', { rev: cover.rev });
+      const mark = () => post<Pick<DossierContext, 'made'>>('qd_made', { rev: printed.rev });
       await query.change(mark, (desk, { made }) => withStored(desk, { made })).catch(showErr);
     }
     await openReport(doc);

@@ -79,6 +79,8 @@ test('a dossier with open records is handed over after a question, and published
   await screen.findByText(/^Keine Verbindung/);
   expect(sent('qd_delivered')).toHaveLength(1);
   await press(HANDOVER, 'checkbox');
+  // A colleague has set another revision meanwhile: that is what the customer gets.
+  Object.assign(stored().cover ?? {}, { rev: '2' });
   server.fail('/api/client_docs.php', 'lostRequest');
   await press('Trotzdem übergeben');
   await screen.findByText('Vorgang nicht abgeschlossen', {}, PHOTOS);
@@ -92,7 +94,7 @@ test('a dossier with open records is handed over after a question, and published
   await waitForElementToBeRemoved(() => screen.queryByText(/im Kundenportal fehlt/), PHOTOS);
   const [published, ...others] = clientDocs(server.state, 7);
   expect(others).toEqual([]);
-  expect(published).toMatchObject({ kind: 'qd', ref: 'qd', label: 'Rev 1', to: '', doc: { lang: 'de' } });
+  expect(published).toMatchObject({ kind: 'qd', ref: 'qd', label: 'Rev 2', to: '', doc: { lang: 'de' } });
   const { html, ...rest } = published?.doc ?? { html: '' };
   expect(rest).not.toHaveProperty('noAuto');
   expect(html).toContain('src="data:image/webp');
@@ -100,6 +102,35 @@ test('a dossier with open records is handed over after a question, and published
 
   await press(HANDOVER, 'checkbox');
   await waitFor(() => expect(stored().delivered).toBeNull());
+});
+
+test('a handover whose answer is lost is published later, unless a colleague has done it since', async () => {
+  const app = await open('markus', '/qualdossier?pid=7');
+  await press(HANDOVER, 'checkbox');
+  await screen.findByText(/Trotzdem übergeben\?/);
+  server.fail('/api/kapanis.php?a=qd_delivered', 'lostReply');
+  await press('Trotzdem übergeben');
+  await screen.findByText(/^Keine Verbindung/);
+  app.unmount();
+  const again = await open('markus', '/qualdossier?pid=7');
+  server.fail('/api/client_docs.php', 'lostRequest');
+  await press('Erneut versuchen');
+  await screen.findByText('Vorgang nicht abgeschlossen', {}, PHOTOS);
+  await press('OK');
+  await press(HANDOVER, 'checkbox');
+  await waitFor(() => expect(stored().delivered).toBeNull());
+
+  await press(HANDOVER, 'checkbox');
+  server.fail('/api/client_docs.php', 'lostRequest');
+  await press('Trotzdem übergeben');
+  await screen.findByText('Vorgang nicht abgeschlossen', {}, PHOTOS);
+  await press('OK');
+  screen.getByText(/im Kundenportal fehlt/);
+  Object.assign(stored().delivered ?? {}, { by: 'Ingrid Löwenstein' });
+  again.unmount();
+  await open('markus', '/qualdossier?pid=7');
+  await screen.findByText(/^Übergeben.*Ingrid/);
+  expect(screen.queryByText(/im Kundenportal fehlt/)).toBeNull();
 });
 
 test('the preview takes another language once there is a document for it', async () => {

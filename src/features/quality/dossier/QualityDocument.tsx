@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type DataQuery, useData } from '@/core/data/useData';
+import { useData } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { useFlash } from '@/shared/forms/useFlash';
@@ -9,29 +9,19 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
-import { useHere } from '@/shell/nav/route';
 import { DetailsSheet } from './DetailsSheet';
+import { DossierScreen, type DossierView } from './DossierScreen';
 import { DocumentChoice } from './document/DocumentChoice';
 import { DossierDocument } from './document/DossierDocument';
 import { loadContext, loadDossier, prepareDossier, storeMeta } from './load';
-import { type DossierParams, dossierDraft, dossierQuery, metaOf } from './model/cover';
+import { dossierDraft, dossierQuery, metaOf } from './model/cover';
 import type { DossierCover, DossierMeta } from './records';
-import { type DossierDesk, useDossier, withStored } from './useDossier';
+import { withStored } from './useDossier';
 
 /** The quality dossier, as a link asks for it. */
-export default function QualityDocument() {
-  const { pid, params } = useHere();
-  const { dict, query } = useDossier(pid);
-  const { data } = query;
-  if (!dict.ready || !data) {
-    return <DataPage head={<PageHead pid={pid} title={wt('kp.dossier') || ' '} />} q={query} dict={dict} />;
-  }
-  return <DocumentView key={JSON.stringify(params)} pid={pid} params={params} desk={data} query={query} />;
-}
+export default () => <DossierScreen View={DocumentView} />;
 
-type Props = { pid: number; params: DossierParams; desk: DossierDesk; query: DataQuery<DossierDesk> };
-
-function DocumentView({ pid, params, desk: { context, summary }, query }: Props) {
+function DocumentView({ pid, params, desk: { context, summary }, query }: DossierView) {
   const [choice, choose] = useState<Partial<DossierCover>>({});
   const [isEditing, setEditing] = useState(false);
   const details = useDraft<DossierMeta>(`dossier details ${pid}`, metaOf(context.meta));

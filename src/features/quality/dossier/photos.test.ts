@@ -27,6 +27,7 @@ const inline = (html: string | null) => inlineDossierPhotos(html, 7, fetcher);
 test.each([
   ['a photo, and the link around it', `a <a href="/x" title="T"> ${image('p')}\n</a> b`, `a ${shown('p')} b`],
   ['a photo beside a link', `<a href="/x">x</a>${image('p')}`, `<a href="/x">x</a>${shown('p')}`],
+  ['a link that says more than its photo', `<a href="/x">x ${image('p')}</a> b`, `<a href="/x">x ${shown('p')}</a> b`],
   [
     'the caption of a photo that fails',
     `<a title="A&amp;B <$&>">${image('dead', ' alt="C"')}</a>`,
@@ -37,11 +38,13 @@ test.each([
   ['no photo of another project', image('p').replace('pid=7', 'pid=8'), missing()],
   [
     'texts and styles as they are',
-    '<style>p > b{}</style><td class="c" colspan=2>&uuml; $1</td>',
-    '<style>p > b{}</style><td class="c" colspan="2">&uuml; $1</td>',
+    '<style>p > b{}</style><td class="c" colspan=2>&uuml; < $1</td>',
+    '<style>p > b{}</style><td class="c" colspan="2">&uuml; < $1</td>',
   ],
+  ['the way from the contents to a section', '<a href="#s1">1</a><h2 id="s1">x</h2>'],
+  ['a head over several columns and rows', '<tr><th rowspan="2">x</th><th colspan="2">y</th></tr>'],
   ['nothing of nothing', null, ''],
-])('on paper there is %s', async (_case, html, expected) => {
+])('on paper there is %s', async (_case, html, expected = html as string) => {
   expect((await inline(html)).html).toBe(expected);
 });
 
@@ -76,10 +79,15 @@ test.each([
   '<svg onload=run()><a xlink:href="javascript:run()">a</a></svg>',
   '<textarea><p title="</textarea><img src=x onerror=run()>"></textarea>',
   '<noscript><p title="</noscript><img src=x onerror=run()>">',
-])('nothing runs of %s', async html => {
+  '<<script></script>img src=x onerror=run()>',
+  '<image src="//else.test/x.png" onerror=run()>',
+  '<table background="//else.test/x.png"></table><video src="//else.test/x.mp4"></video>',
+  '<svg><a><rect/><animate attributeName=href values="#;javascript:run()"></a></svg>',
+])('nothing runs or loads of %s', async html => {
   const page = document.implementation.createHTMLDocument();
   page.body.innerHTML = (await inline(html)).html;
-  const runs = ({ name, value }: Attr) => name.startsWith('on') || /^javascript:/i.test(value.replace(/\s/g, ''));
+  const runs = ({ name, value }: Attr) =>
+    name.startsWith('on') || /javascript:|else\.test/i.test(value.replace(/\s/g, ''));
   const running = [...page.querySelectorAll('*')].filter(
     ({ localName, attributes }) => ['script', 'iframe', 'form'].includes(localName) || [...attributes].some(runs),
   );

@@ -8,7 +8,13 @@ const MIB = 1024 * 1024;
 const LIMITS = { largest: 10 * MIB, room: 40 * MIB };
 
 /** What could run, load something or lead the page elsewhere. */
-const ACTIVE = ['script', 'details', 'form', 'iframe', 'object', 'embed', 'base', 'meta', 'link'];
+const ACTIVE = [
+  ...['script', 'details', 'form', 'iframe', 'frame', 'object', 'embed', 'base', 'meta', 'link'],
+  ...['image', 'feimage', 'animate', 'set'],
+];
+
+/** Photos are the only pictures, and they come with the page. */
+const LOADING = ['src', 'srcset', 'poster', 'background', 'ping'];
 
 type Piece = Tag | string;
 
@@ -55,7 +61,7 @@ function imageAt(pieces: Piece[], place: number, image: Tag, pid: number) {
   const title = attribute(link, 'title') || attribute(image, 'title');
   return {
     from: link ? before : place,
-    to: isTag(pieces[after], 'a', true) ? after + 1 : place + 1,
+    to: link && isTag(pieces[after], 'a', true) ? after + 1 : place + 1,
     path: dossierPhotoPath(attribute(image, 'src'), pid),
     caption: dossierDecode(title || attribute(image, 'alt')),
   };
@@ -73,7 +79,7 @@ function written(piece: Piece): string {
   if (isEnd) return `</${name}>`;
   const kept = attrs
     .map(([attr, value]) => [attr, dossierDecode(value)] as const)
-    .filter(([attr, value]) => /^[a-z][\w:-]*$/.test(attr) && !attr.startsWith('on') && !runs(value))
+    .filter(([attr, value]) => /^(?!on)[a-z][\w:-]*$/.test(attr) && !LOADING.includes(attr) && !runs(value))
     .map(([attr, value]) => ` ${attr}="${esc(value)}"`);
   return `<${name}${kept.join('')}${isEmpty ? '/' : ''}>`;
 }

@@ -63,7 +63,8 @@ export type DossierSummary = {
 /** GET `/qual_dossier.php?fmt=doc`: the flags belong to the platform's own print page. */
 export type DossierDoc = ReportModel & { file?: string; noAuto?: unknown; autoPrint?: unknown };
 
-export const readContext = reader<DossierContext>({ cover: reader<Partial<DossierCover>>({ secs: [] }) });
+export const readCover = reader<DossierCover>({ secs: [] });
+export const readContext = reader<DossierContext>({ cover: readCover });
 export const readSummary = reader<DossierSummary>({ secs: {}, cnt: {}, warn: [], scopes: [] });
 export const readDossier = reader<DossierDoc>({ meta: [], sign: [] });
 

@@ -1,6 +1,7 @@
-import { useState } from 'react';
 import type { DataQuery } from '@/core/data/useData';
+import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
+import { ownWork } from '@/core/session/ownWork';
 import { useSheet } from '@/shared/forms/useSheet';
 import { publishDossier } from './load';
 import type { DeliveryReply, DossierCover } from './records';
@@ -9,27 +10,32 @@ import { type DossierDesk, withStored } from './useDossier';
 
 type Options = {
   pid: number;
-  cover: DossierCover;
   query: DataQuery<DossierDesk>;
-  /** Runs first: the customer gets what the server has. */
-  saveFirst: () => Promise<void>;
+  /** Runs first: the customer gets what the server has, which is the answer. */
+  save: () => Promise<DossierCover>;
   /** The handover is stored; the dossier is on its way to the portal. */
   onStored: () => void;
 };
 
+/** It takes minutes over a weak connection, also when its screen is left. */
+const running = ownWork(false);
+
 /** The handover to the customer: it is stored, then the dossier is published in his portal. */
-export function useHandover({ pid, cover, query, saveFirst, onStored }: Options) {
-  const [isRunning, setRunning] = useState(false);
+export function useHandover({ pid, query, save, onStored }: Options) {
+  const run = running(pid);
   const [unsent, keepUnsent] = useUnsent(pid);
   const [openItems, askAbout, closeOpenItems] = useSheet<DeliveryReply>();
+  const delivered = query.data?.context.delivered;
 
-  async function publish(handedOver: DossierCover) {
-    await publishDossier(pid, handedOver);
+  async function publish(cover: DossierCover) {
+    await publishDossier(pid, cover);
     await keepUnsent(null);
   }
 
   async function deliver(isOn: boolean, date: string, force = false) {
-    if (isOn) await saveFirst();
+    const cover = isOn ? await save() : null;
+    // The answer may be lost, and the handover stored all the same.
+    if (cover) await keepUnsent({ cover });
     const reply = await query.change(
       () =>
         api<DeliveryReply>(`/api/kapanis.php?a=qd_delivered&pid=${pid}`, {
@@ -39,26 +45,27 @@ export function useHandover({ pid, cover, query, saveFirst, onStored }: Options)
         }),
       (desk, { confirm, delivered }) => (confirm ? desk : withStored(desk, { delivered })),
     );
+    await keepUnsent(cover && !reply?.confirm ? { cover, by: reply?.delivered?.by } : null);
     if (reply?.confirm) return askAbout(reply);
     closeOpenItems();
     onStored();
-    await keepUnsent(isOn ? cover : null);
-    if (isOn) await publish(cover);
+    if (cover) await publish(cover);
   }
 
   /** One at a time: each leaves the handover in another state. */
-  async function alone(deed: Promise<void>) {
-    setRunning(true);
-    await deed.finally(() => setRunning(false));
+  async function alone(deed: () => Promise<void>) {
+    if (run.read()) return;
+    run.write(true);
+    await deed().finally(() => run.write(false));
   }
 
   return {
-    isRunning,
-    /** Handed over, but not in the portal yet. */
-    isUnsent: !!unsent && !!query.data?.context.delivered?.at,
+    isRunning: useLive(run),
+    /** Handed over, but not in the portal yet. What a colleague has handed over since, he has published himself. */
+    isUnsent: !!unsent && !!delivered?.at && (unsent.by ?? delivered.by) === delivered.by,
     openItems,
     closeOpenItems,
-    deliver: (...how: Parameters<typeof deliver>) => alone(deliver(...how)),
-    publishAgain: async () => unsent && alone(publish(unsent)),
+    deliver: (...how: Parameters<typeof deliver>) => alone(() => deliver(...how)),
+    publishAgain: async () => unsent && alone(() => publish(unsent.cover)),
   };
 }

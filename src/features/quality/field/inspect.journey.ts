@@ -20,6 +20,8 @@ test('a column that fails without signal is stored once, with its photos and one
   await signIn(phone, 'petra', { lang: 'de' });
   const { page, faults, cutOff } = phone;
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click();
+  /** Once the try before has ended: until then a press does nothing. */
+  const send = () => page.locator('[aria-busy=false]', { hasText: 'Jetzt senden' }).click();
   async function take(photo: string) {
     const chooser = page.waitForEvent('filechooser');
     await press('Aus Galerie');
@@ -47,12 +49,12 @@ test('a column that fails without signal is stored once, with its photos and one
   fail('/api/inspections.php?a=result', 'lostRequest');
   fail('/api/inspections.php?a=result', 'lostReply');
   await reconnect();
-  await press('Jetzt senden');
+  await send();
   await page.getByText(/^1 Eintrag wartet/).waitFor();
   assert.deepEqual([check.status, check.photos.length], ['open', photosBefore + 2]);
-  await press('Jetzt senden');
+  await send();
   await until(() => check.status === 'failed');
-  await press('Jetzt senden');
+  await send();
   await page.getByText(/wartet/).waitFor({ state: 'hidden' });
 
   assert.equal(check.photos.length, photosBefore + 2);

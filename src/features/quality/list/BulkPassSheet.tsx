@@ -57,7 +57,7 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
       title={wt('in.qx_bulk_pass_t', { n: ids.length })}
       sub={shortList(ready, 8)}
       onClose={() => leave(closeSheet)}
-      actions={[{ label: wt('in.qx_bulk_pass'), primary: true, disabled: isUploading, onPress: pass }]}
+      actions={[{ label: wt('in.qx_bulk_pass'), primary: true, disabled: isUploading || !ids.length, onPress: pass }]}
     >
       <NoteBox>{wt('in.qx_bulk_hint')}</NoteBox>
       {values.photos.length > 0 && (

@@ -31,7 +31,7 @@ export function InspectionCards({ list, status, selected, deeds }: Props) {
       deeds={deeds}
     />
   );
-  if (!manager_view) {
+  if (!manager_view || !groups.length) {
     if (shown.length) return <LongRows rows={shown} gap={10} draw={card} />;
     return (
       <Panel>

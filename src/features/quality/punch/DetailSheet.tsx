@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
+import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -16,7 +17,7 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { PunchItem } from './records';
 import { punchPhoto } from './requests';
-import { defectText, doneText, tradeText } from './rules';
+import { byText, defectText, doneText, tradeText } from './rules';
 import { State } from './State';
 
 type Props = {
@@ -79,12 +80,10 @@ export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Pro
             </>
           }
         />
-        {isDefect && !!n_photos && <Fact label="rpk.photos" value={wt('rpk.ph_n', { n: n_photos })} />}
+        {isDefect && n0(n_photos) > 0 && <Fact label="rpk.photos" value={wt('rpk.ph_n', { n: n_photos })} />}
       </View>
       {!isDefect && <Thumbs photos={photos.map(file => ({ uri: punchPhoto(pid, file) }))} />}
-      <TrText style={WT.r}>
-        {wt(isDefect ? 'rpk.reported' : 'rpk.entered', { n: created_by || '—', d: dt(created_at) })}
-      </TrText>
+      <TrText style={WT.r}>{byText(isDefect ? 'rpk.reported' : 'rpk.entered', created_by, created_at)}</TrText>
       {isDefect && (
         <Row>
           {!!partHref && <Button sm title={wt('rpk.def_part')} onPress={() => go(partHref)} />}

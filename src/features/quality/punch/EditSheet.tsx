@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { dt } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
@@ -10,6 +9,7 @@ import { useDraft } from '@/core/useDraft';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
+import { stopAtNewer } from '@/shared/forms/stopAtNewer';
 import type { Option } from '@/shell/kit/choices';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { Select } from '@/shell/kit/Select';
@@ -18,7 +18,7 @@ import { Field, TextField } from '@/shell/kit/TextField';
 import { type PunchForm, punchBody, punchForm, withChanges } from './form';
 import { PUNCH_TRADES, type PunchItem, type PunchSet } from './records';
 import { askPunch, punchPath, punchPhoto } from './requests';
-import { shortened, tradeText } from './rules';
+import { byText, shortened, tradeText } from './rules';
 
 type Props = {
   pid: number;
@@ -64,14 +64,16 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
 
   /** Others write in the same list: what the user hasn't touched is sent as it is by now. */
   async function update({ id, key }: PunchItem, changes: Partial<PunchForm>) {
-    const { rows } = await askPunch(pid, 'get');
+    const { rows } = (await change(() => askPunch(pid, 'get'))) ?? set;
     const latest = punchForm(rows.find(row => row.key === key) ?? item);
-    return askPunch(pid, 'save', punchBody(id, withChanges(latest, changes, { shown: values, opened })));
+    stopAtNewer(changes, punchForm(item), latest, ['descr']);
+    const body = punchBody(id, withChanges(latest, changes, { shown: values, opened }));
+    return change(() => askPunch(pid, 'save', body));
   }
 
   async function store() {
     if (!values.descr.trim()) throw new Error(wt('rpk.descr'));
-    await save(changes => change(() => (item ? update(item, changes) : create())));
+    await save(changes => (item ? update(item, changes) : change(create)));
     onClose();
   }
 
@@ -87,7 +89,7 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
     ...(item ? [{ label: wt('common.delete'), disabled: isUploading, onPress: () => remove(item) }] : []),
     { label: wt('common.save'), primary: true, disabled: isUploading, onPress: store },
   ];
-  const entered = item && wt('rpk.entered', { n: item.created_by || '—', d: dt(item.created_at) });
+  const entered = item && byText('rpk.entered', item.created_by, item.created_at);
   return (
     <Sheet
       visible

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
+import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { TickBox } from '@/shared/forms/TickBox';
@@ -25,7 +26,7 @@ export function PunchRow({ item, hasBoxes, canTick, onTick, onPress }: Props) {
   const isClosed = isDefect && !!done;
   const about = dotted(
     isDefect && defectText(item),
-    !!n_photos && wt('rpk.ph_n', { n: n_photos }),
+    n0(n_photos) > 0 && wt('rpk.ph_n', { n: n_photos }),
     legacy && wt('rpk.legacy'),
   );
   return (

@@ -86,6 +86,16 @@ test('a site chief changes only what he means, and deletes after a question', as
   await screen.findByText('Anfahrschutz streichen');
   expect(point(13)).toMatchObject({ location: 'Tor 3 West', responsible: 'Huber' });
 
+  // Both write in the same text: he sees the other one's before he replaces it.
+  await row(/^Anfahrschutz/);
+  await type('Was ist zu tun?', ', grau');
+  Object.assign(point(13) ?? {}, { descr: 'Anfahrschutz lackieren' });
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Inzwischen/);
+  expect(point(13)?.descr).toBe('Anfahrschutz lackieren');
+  await press('Speichern');
+  await waitFor(() => expect(point(13)?.descr).toBe('Anfahrschutz streichen, grau'));
+
   await row(/^Anfahrschutz/);
   await press('Löschen');
   await press('Abbrechen');

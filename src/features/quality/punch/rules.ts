@@ -27,7 +27,11 @@ export function defectText({ dt, qty }: PunchItem) {
 }
 
 /** By whom it was finished, and when. */
-export const doneText = ({ done_by, done_at }: PunchItem) => wt('rpk.done_by', { n: done_by || '—', d: dt(done_at) });
+export const doneText = ({ done_by, done_at }: PunchItem) => byText('rpk.done_by', done_by, done_at);
+
+/** Who did it and when, as far as that is known. */
+export const byText = (key: string, name: string | null | undefined, date: string | null | undefined) =>
+  wt(key, { n: name || '—', d: dt(date) || '—' });
 
 /** On one line, cut to that many characters. */
 export function shortened(text: string | null | undefined, most: number) {

@@ -21,7 +21,9 @@ export function useResultSheet(ctx: InspCtx, opened: Inspection) {
   const [inspection, setInspection] = useState(opened);
   const unsent = useUnsent(opened, ctx, (reply, item) => setInspection(now => withPhotos(now, reply, item)));
   const { waiting, waitingPhotos } = unsent;
-  const { values: form, edit, save, leave } = useDraft(`inspection result ${id}`, firstForm(list, opened, waiting));
+  // A waiting result may go out meanwhile: what it said stays in view.
+  const [first] = useState(() => firstForm(list, opened, waiting));
+  const { values: form, edit, save, leave } = useDraft(`inspection result ${id}`, first);
   const asked = inspection.checklist.map((item, i): WorkItem => ({ ...item, local: waitingPhotos(i) }));
 
   return {

@@ -1,5 +1,5 @@
 import { dm } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { asNumber, n0 } from '@/core/figures';
 import type { Area } from '../../day/records';
 import { isWeekend } from '../progress/rules';
 import type { DailyWeek, WeekBulkBody, WeekWorker } from '../records';
@@ -41,8 +41,9 @@ export const lockedIn = (week: DailyWeek, { area, site }: Place) =>
 export const openDays = (week: DailyWeek, place: Place) =>
   datesOf(week).filter(date => date <= week.today && !lockedIn(week, place).includes(date));
 
+/** Null when there are none. */
 export const storedAt = ({ bulk }: DailyWeek, { area }: Place, worker: string, date: string) =>
-  bulk[area]?.[worker]?.[date];
+  asNumber(bulk[area]?.[worker]?.[date]);
 
 export const absenceAt = ({ absent }: DailyWeek, worker: string, date: string) =>
   absent[worker]?.find(({ from, to }) => from <= date && date <= to);

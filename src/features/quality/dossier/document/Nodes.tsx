@@ -16,6 +16,9 @@ import { Photo } from './Photo';
 
 type NodeProps = { pid: number; node: DossierNode };
 
+/** Between two of them, and never at an end: what is around may have its own line there. */
+const ruleAbove = (place: number, color: string) => place > 0 && { borderTopWidth: 1, borderTopColor: color };
+
 const IN_LINE = ['#text', 'span', 'b', 'strong', 'small', 'em', 'i', 'br'];
 const isInLine = ({ tag }: DossierNode) => IN_LINE.includes(tag);
 
@@ -59,14 +62,15 @@ export function Nodes({ pid, nodes }: { pid: number; nodes: DossierNode[] }) {
     if (run?.[0] && isInLine(run[0]) && isInLine(node)) run.push(node);
     else runs.push([node]);
   }
-  return runs.map((run, i) => {
+  const shown = runs.filter(run => !run.every(node => isInLine(node) && isBlank(node)));
+  return shown.map((run, i) => {
     const [node] = run;
-    if (!node || (isInLine(node) && run.every(isBlank))) return null;
-    return isInLine(node) ? <Paragraph key={i} nodes={run} /> : <Node key={i} pid={pid} node={node} />;
+    if (!node || isInLine(node)) return <Paragraph key={i} nodes={run} />;
+    return <Node key={i} pid={pid} node={node} place={i} />;
   });
 }
 
-function Node({ pid, node }: NodeProps) {
+function Node({ pid, node, place = 0 }: NodeProps & { place?: number }) {
   const { tag, children } = node;
   const classes = classesOf(node);
   if (tag === 'table') return <Table pid={pid} node={node} />;
@@ -83,8 +87,9 @@ function Node({ pid, node }: NodeProps) {
   if (classes.includes('qd-toc') || classes.includes('qd-sign')) return <Lines pid={pid} node={node} />;
   if (!children.length) return null;
   if (children.every(isInLine)) return <Paragraph nodes={children} of={node} />;
+  const isRecord = classes.includes('qd-rec') || tag === 'section';
   return (
-    <View style={[styles.block, (classes.includes('qd-rec') || tag === 'section') && styles.record]}>
+    <View style={[styles.block, isRecord && [styles.record, ruleAbove(place, W.ln)]]}>
       <Nodes pid={pid} nodes={children} />
     </View>
   );
@@ -114,8 +119,8 @@ const Lines = ({ pid, node }: NodeProps) => (
     {node.children
       .filter(child => !isBlank(child))
       .map((child, i) => (
-        <View key={i} style={styles.line}>
-          {child.children.map((part, place) => (
+        <View key={i} style={[styles.line, ruleAbove(i, W.ln2)]}>
+          {(child.children.length ? child.children : [child]).map((part, place) => (
             <Node key={place} pid={pid} node={part} />
           ))}
         </View>
@@ -125,11 +130,11 @@ const Lines = ({ pid, node }: NodeProps) => (
 
 function Table({ pid, node }: NodeProps) {
   const rows = useMemo(() => dossierTable(node), [node]);
-  return <LongRows stretch={8} rows={rows} draw={(cells, i) => <Row key={i} pid={pid} cells={cells} />} />;
+  return <LongRows stretch={8} rows={rows} draw={(cells, i) => <Row key={i} pid={pid} cells={cells} place={i} />} />;
 }
 
-const Row = ({ pid, cells }: { pid: number; cells: DossierCell[] }) => (
-  <View style={styles.row}>
+const Row = ({ pid, cells, place }: { pid: number; cells: DossierCell[]; place: number }) => (
+  <View style={[styles.row, ruleAbove(place, W.ln2)]}>
     {cells
       .filter(({ node }) => !isBlank(node))
       .map(({ label, node, column }) => (
@@ -145,7 +150,7 @@ const styles = StyleSheet.create({
   good: { color: W.ok },
   heading: { marginTop: 12 },
   block: { gap: 8 },
-  record: { paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: W.ln },
+  record: { paddingVertical: 12 },
   button: { alignSelf: 'flex-start' },
   line: {
     flexDirection: 'row',
@@ -153,8 +158,6 @@ const styles = StyleSheet.create({
     alignItems: 'baseline',
     columnGap: 8,
     paddingVertical: 8,
-    borderBottomWidth: 1,
-    borderBottomColor: W.ln2,
   },
-  row: { ...entries, paddingVertical: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  row: { ...entries, paddingVertical: 10 },
 });

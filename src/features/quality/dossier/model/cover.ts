@@ -37,7 +37,7 @@ export function dossierDraft(context: DossierContext, summary: DossierSummary, p
   const chosen = all.filter(key => wanted.includes(key));
   return {
     docno: params.docno ?? (cover.docno || summary.docno || ''),
-    rev: params.rev ?? cover.rev ?? '0',
+    rev: String(params.rev ?? cover.rev ?? 0),
     prep: params.prep ?? cover.prep ?? (me || summary.me || ''),
     appr: params.appr ?? (cover.appr || summary.qm || ''),
     lang: params.lang || cover.lang || lang || 'de',

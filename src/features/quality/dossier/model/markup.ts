@@ -9,7 +9,8 @@ export type Tag = {
   attrs: [name: string, value?: string][];
 };
 
-const START = /([^<]+)|<(\/\s*)?([a-z][\w-]*)|<[!?/][^>]*>|</giy;
+/** A sign before anything that can't begin a tag is text. It never ends one: what follows may be taken out. */
+const START = /((?:[^<]+|<(?=[^<a-z/!?]))+)|<(\/\s*)?([a-z][\w-]*)|<[!?/][^>]*>|</giy;
 const ATTRIBUTE = /[\s/]*([^\s/>][^\s/>=]*)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>]*)))?/y;
 
 function read(pattern: RegExp, html: string, at: number) {

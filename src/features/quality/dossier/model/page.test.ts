@@ -27,7 +27,7 @@ test.each([
   ['tags left open', '<div><p>a<b>c</div>d<i>e', 'div(p(a|b(c)))|d|i(e)'],
   ['declarations', '<!DOCTYPE html><?xml?>a', 'a'],
   ['tags that end where they begin', '<span class="x"/>a', 'span.x()|a'],
-  ['a sign that begins no tag', 'a < 5 <b>c</b>', 'a | 5 |b(c)'],
+  ['a sign that begins no tag', 'a < 5 <b>c</b><', 'a < 5 |b(c)'],
   ['a caption with a sign in it', '<p title="a > b" class=\'late\'>c</p>', 'p.late(c)'],
 ])('the tree holds %s', (_case, html, expected) => {
   expect(outline(dossierTree(html))).toBe(`root(${expected})`);
@@ -54,6 +54,19 @@ const IMAGE = '<img src="x">';
 test.each<[string, string, string[][]]>([
   ['labels', HEAD + row(td('T1'), td('5'), td('mm'), td('f')), [['Teil: T1', 'Maß: 5', 'Maß: mm', 'Foto: f']]],
   ['a cell under several heads', HEAD + row(td('T1'), td('alle', ' colspan=3')), [['Teil: T1', 'Maß / Foto: alle']]],
+  [
+    'heads and cells over several rows',
+    row('<th rowspan="2">Teil</th>', '<th colspan="2">Maß</th>') +
+      row('<th>Breite</th>', '<th>Höhe</th>') +
+      row(td('T1', ' rowspan="2"'), td('5'), td('6')) +
+      row(td('7'), td('8')) +
+      row(td('T2'), td('9'), td('')),
+    [
+      ['Teil: T1', 'Maß / Breite: 5', 'Maß / Höhe: 6'],
+      ['Teil: T1', 'Maß / Breite: 7', 'Maß / Höhe: 8'],
+      ['Teil: T2', 'Maß / Breite: 9', 'Maß / Höhe: '],
+    ],
+  ],
   ['no head', row(td('a'), td('b')), [[': a', ': b']]],
   ['rows that begin with a head', row('<th>Projekt</th>', td('Halle')), [[': Projekt', ': Halle']]],
   ['an empty corner in the head', row(td(''), '<th>A</th>') + row(td('1'), td('2')), [[': 1', 'A: 2']]],

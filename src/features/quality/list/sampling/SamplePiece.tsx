@@ -29,7 +29,8 @@ type Props = {
 
 export function SamplePiece({ row, inspection, canStart, openSheet, onStarted, onRemove }: Props) {
   const { kind, id, label, prof, name, stage_name, kg, cls, insp } = row;
-  const hasResult = insp && ['passed', 'failed', 'na'].includes(insp.status);
+  // The list is newer: a result recorded from here comes with it.
+  const status = inspection?.status ?? insp?.status ?? '';
   const preset = { kind, id, label, onCreated: onStarted };
   return (
     <View style={styles.row}>
@@ -39,8 +40,8 @@ export function SamplePiece({ row, inspection, canStart, openSheet, onStarted, o
       </TrText>
       <Row>
         <Tag
-          text={insp ? dotted(numberOf(insp), wt(`in.st.${insp.status}`)) : wt('in.smp_none')}
-          tone={insp ? (TONES[insp.status] ?? 'prog') : 'mut'}
+          text={insp ? dotted(numberOf(insp), wt(`in.st.${status}`)) : wt('in.smp_none')}
+          tone={insp ? (TONES[status] ?? 'prog') : 'mut'}
         />
         {!!insp?.who && <TrText style={WT.r}>{insp.who}</TrText>}
       </Row>
@@ -48,10 +49,10 @@ export function SamplePiece({ row, inspection, canStart, openSheet, onStarted, o
         {!insp && canStart && (
           <Button kind="pri" title={wt('in.smp_go')} onPress={() => openSheet({ sheet: 'part', preset })} />
         )}
-        {insp?.status === 'open' && inspection?.can_do && (
+        {status === 'open' && inspection?.can_do && (
           <Button kind="pri" title={wt('in.do')} onPress={() => openSheet({ sheet: 'do', inspection })} />
         )}
-        {hasResult && inspection && (
+        {['passed', 'failed', 'na'].includes(status) && inspection && (
           <Button title={wt('in.report')} onPress={() => openSheet({ sheet: 'report', inspection })} />
         )}
         {onRemove && <Button kind="ghost" title={wt('in.smp_rm')} onPress={onRemove} />}
