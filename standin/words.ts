@@ -14,11 +14,19 @@ export function figure(lang: string | undefined, value: number, digits = 0) {
   return new Intl.NumberFormat(LOCALES[placeOf(lang)], options).format(value);
 }
 
-/** A figure as people type it: "1.900.000" or "0,5", in English "1,900,000" or "0.5". NaN for anything else. */
+/**
+ * A figure as people type it: "1.900.000" or "0,5", in English "1,900,000" or "0.5". Where both marks occur, the last one
+ * begins the decimals, whatever the language. NaN for anything else.
+ */
 export function readFigure(lang: string | undefined, typed: string) {
-  const mark = lang === 'en' ? ',' : '.';
-  const isGrouped = new RegExp(`^[1-9]\\d{0,2}(\\${mark}\\d{3})+(\\D\\d*)?$`).test(typed);
-  return Number((isGrouped ? typed.replaceAll(mark, '') : typed).replace(',', '.'));
+  const text = typed.replace(/[\s€'’]/g, '');
+  if (/[^\d.,+-]/.test(text)) return Number.NaN;
+  const marks = text.replace(/[^.,]/g, '');
+  const last = marks.at(-1) ?? '';
+  const thousands = lang === 'en' ? ',' : '.';
+  const isGrouped = marks.length > 1 || (last === thousands && /^[+-]?[1-9]\d{0,2}.\d{3}$/.test(text));
+  const between = new Set(marks).size > 1 ? marks.replaceAll(last, '').charAt(0) : isGrouped ? last : '';
+  return Number((between ? text.replaceAll(between, '') : text).replace(',', '.'));
 }
 
 export const percent = (lang: string | undefined, value: number, digits = 0) =>

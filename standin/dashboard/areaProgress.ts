@@ -1,7 +1,7 @@
 import type { AreaProgress, SummaryCurves } from '../../src/features/dashboard/summaryRecords';
 import { workNow } from '../daily/days';
 import { paceUntil, progressOf } from '../projects/progress';
-import { deliveriesOf, isReady } from '../shipping/delivery';
+import { shippingNow } from '../shipping/delivery';
 import type { State } from '../state';
 import { addDays, daysBetween, mondayOf, today, weekOf } from '../steel/days';
 import { type Area, doneIn, sum, type Unit, unitsOf } from '../steel/figures';
@@ -45,6 +45,7 @@ export function areasOf(state: State, pid: number) {
   const steel = state.steel(pid);
   const units = unitsOf(steel);
   const project = progressOf(state, pid);
+  const ship = shippingNow(state, pid);
   const sums = { shop: sumsOf(steel, only('shop', units)), site: sumsOf(steel, only('site', units)) };
   const planned = AREAS.filter(area => sums[area].length);
   const spans = planned.map(area => [area, spanOf(sums[area], project.end)] as const);
@@ -54,7 +55,7 @@ export function areasOf(state: State, pid: number) {
     rk: Object.fromEntries(
       spans.map(([area, span]) => {
         const { hours } = workNow(state, pid, area);
-        return [area, standing(steel, units, { area, span, project, sums: sums[area], hours })];
+        return [area, standing(steel, units, { area, span, project, sums: sums[area], hours, ship })];
       }),
     ),
   };
@@ -83,12 +84,12 @@ function curvesOf(steel: Steel, units: Unit[], sums: Record<Area, Sums>, project
 
 type Span = [start: string, end: string];
 
-type Standing = { area: Area; span: Span; project: Project; sums: Sums; hours: number };
+type Standing = { area: Area; span: Span; project: Project; sums: Sums; hours: number; ship: AreaProgress['ship'] };
 
 function standing(
   steel: Steel,
   units: Unit[],
-  { area, span: [start, end], project, sums, hours }: Standing,
+  { area, span: [start, end], project, sums, hours, ship }: Standing,
 ): AreaProgress {
   const now = mondayOf(today());
   const pct = round(project[area]);
@@ -108,7 +109,7 @@ function standing(
     need: paceUntil(end, pct),
     hours_week: hours,
     plan_week: Math.round(week?.plan[area] ?? 0),
-    ship: shippingOf(steel, units),
+    ship,
   };
 }
 
@@ -118,19 +119,4 @@ const shareOf = (area: Area, units: Unit[]) =>
 function spanOf(sums: Sums, projectEnd: string): Span {
   const lastWeek = sums.at(-1)?.monday ?? '';
   return [sums[0]?.monday ?? '', mondayOf(projectEnd) <= lastWeek ? projectEnd : addDays(lastWeek, 4)];
-}
-
-/** What stands ready in the yard, and the lorry that is on its way. */
-function shippingOf(steel: Steel, units: Unit[]): AreaProgress['ship'] {
-  const away = deliveriesOf(steel);
-  const next = away[0];
-  return {
-    pk: units.filter(unit => isReady(steel, unit)).length,
-    plan: 0,
-    way: away.length,
-    no: next?.no,
-    way_kg: next?.kg ?? 0,
-    eta: next?.eta,
-    heavy: next?.heaviest ?? 0,
-  };
 }

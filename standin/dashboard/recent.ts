@@ -109,7 +109,7 @@ const checked: Source = (state, { lang }, pid) => {
 
 const sent: Source = (state, { lang }, pid) => {
   const words = speech(lang);
-  return deliveriesOf(state.steel(pid)).map(load => ({
+  return deliveriesOf(state, pid).map(load => ({
     kind: 'ship',
     title: words.say('Sevkiyat yola çıktı', 'Lieferung unterwegs', 'Delivery on its way'),
     sub: loadText(load, words),
@@ -127,7 +127,7 @@ const received: Source = (state, { lang }, pid) => {
     return {
       kind: 'delivery',
       title: say(`Malzeme geldi: ${title}`, `Material eingegangen: ${title}`, `Material received: ${title}`),
-      sub: [`${figure(qty)} ${unit}`, ord?.supplier].filter(Boolean).join(' · '),
+      sub: [`${figure(qty ?? 1)} ${unit ?? ''}`, ord?.supplier].filter(Boolean).join(' · '),
       at: recv.date,
       date_only: true,
       href: `/gelen_malzemeler.php?pid=${pid}`,

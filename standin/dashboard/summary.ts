@@ -90,7 +90,9 @@ const STATUS: Partial<Record<Order['st'], string>> = {
 function purchasesOf(state: State, pid: number): ProjectSummary['buy'] {
   const rows = purchases(state, pid)
     .map(order => {
-      const { no, title, qty, unit, st, need, ord, recv } = order;
+      const { no, title, st, need, ord, recv } = order;
+      // A service is one, whatever its unit.
+      const [qty, unit] = [order.qty ?? 1, order.unit ?? ''];
       const status = STATUS[st] ?? st;
       const late = isUnderWay(order) && need < today();
       return { no, title, qty, unit, status, supplier: ord?.supplier, need, eta: recv?.date ?? ord?.eta, late };

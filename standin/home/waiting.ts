@@ -25,8 +25,7 @@ const BOSSES: RoleKey[] = ['management', 'admin'];
 export function dueOf(state: State, user: Account, pid: number): Row[] {
   const words = speech(user.lang);
   const { say } = words;
-  const steel = state.steel(pid);
-  const arriving = deliveriesOf(steel).filter(({ eta }) => eta && eta <= today());
+  const arriving = deliveriesOf(state, pid).filter(({ eta }) => eta && eta <= today());
   const checks = openChecks(state, pid);
   const late = checks.filter(isLate).length;
   const orders = purchases(state, pid);
@@ -44,7 +43,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
       for: ['site_chief'],
       n: arriving.length,
       t: say('Bugün gelecek sevkiyat', 'Lieferung kommt heute an', 'Delivery due today'),
-      ctx: nextLoad(steel, words),
+      ctx: nextLoad(state, pid, words),
       href: `/sevkiyat.php?pid=${pid}`,
     },
     {

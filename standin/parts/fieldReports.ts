@@ -1,6 +1,7 @@
 import type { FieldReport } from '@/features/parts/part/records';
 import { photos } from '../photoBrowser/photos';
 import { HALL } from '../sample/projects';
+import { shipments } from '../shipping/shipments';
 import type { State } from '../state';
 import { store } from '../store';
 import { storyDefects, storyKey } from './sample/story';
@@ -13,6 +14,8 @@ export type StoredReport = FieldReport & {
   /** Missing pieces, and the purchase request that is to bring them. */
   qty?: number | null;
   pr_ref?: string;
+  /** The packing list that it was missing from. */
+  load?: string;
   client_key?: string;
 };
 
@@ -26,9 +29,26 @@ export const fieldReports = store((state, pid: number) => {
     return [{ ...common, ...done, kind: isDefect ? 'defect' : 'note', status: st === 'done' ? 'done' : 'open' }];
   });
   const story = pid === HALL ? storyDefects().map(defect => ({ ...defect, unit: storyKey(state.steel(pid)) })) : [];
-  const all = [...seen, ...story].sort((a, b) => (a.created_at < b.created_at ? 1 : -1));
+  const all = [...seen, ...story, ...shortages(state, pid)].sort((a, b) => (a.created_at < b.created_at ? 1 : -1));
   return all.map((report, place): StoredReport => ({ ...report, id: all.length - place }));
 });
+
+/** What was missing from the deliveries of the sample. */
+function shortages(state: State, pid: number): Omit<StoredReport, 'id'>[] {
+  const { packlists } = state.steel(pid);
+  return [...shipments(state, pid).loads].flatMap(([load, { missing }]) => {
+    const { no, received_at, received_by } = packlists.find(({ id }) => id === load) ?? {};
+    const found = { created_at: received_at ?? '', created_by: received_by, photos: [], status: 'open', load };
+    return [...missing].map(([unit, qty]) => ({
+      ...found,
+      kind: 'defect',
+      category: 'missing',
+      unit,
+      qty,
+      body: `${no}: eksik geldi`,
+    }));
+  });
+}
 
 /** Gives its id. The photo browser shows its photos too. */
 export function addDefect(state: State, pid: number, defect: Omit<StoredReport, 'id' | 'kind' | 'status'>) {

@@ -1,9 +1,46 @@
+import { refuse } from '../protocol';
+import type { State } from '../state';
+import { stamp } from '../steel/days';
+import { sum } from '../steel/figures';
 import { store } from '../store';
-import type { Purchase } from './records';
+import type { Words } from '../words';
+import { type NewPurchase, newPurchase, type Purchase } from './records';
 import { samplePurchases } from './sample';
 
+/** Those of all projects and series, the oldest first. */
+export const allPurchases = store(() => samplePurchases());
+
 /** The requests of a project, the oldest first. */
-export const purchases = store((_, pid: number) => samplePurchases(pid));
+export const purchases = (state: State, pid: number) => allPurchases(state).filter(row => !row.sid && row.pid === pid);
 
 /** Somebody still waits for it. */
-export const isUnderWay = ({ st }: Purchase) => ['req', 'quote', 'appr', 'ord'].includes(st);
+export const isUnderWay = ({ st }: Pick<Purchase, 'st'>) => ['req', 'quote', 'appr', 'ord'].includes(st);
+
+/** Nothing is ordered yet. */
+export const isToOrder = (row: Pick<Purchase, 'st'>) => isUnderWay(row) && row.st !== 'ord';
+
+export const purchase = (state: State, id: unknown) =>
+  allPurchases(state).find(row => row.id === Number(id)) ?? refuse('p5.buy.err.notfound', 404);
+
+export function grouped(rows: Purchase[], keyOf: (row: Purchase) => string) {
+  const groups = new Map<string, Purchase[]>();
+  for (const row of rows) groups.set(keyOf(row), [...(groups.get(keyOf(row)) ?? []), row]);
+  return groups;
+}
+
+export const deliveredOf = ({ deliveries }: Purchase) => sum(deliveries, ({ qty }) => qty);
+
+/** Writes a change into the history. Whoever read the record before can't change it any more without looking again. */
+export function note(row: Purchase, by_name: string, ...words: Words) {
+  row.upd += 1;
+  row.log.push({ words, by_name, at: stamp() });
+}
+
+/** Files a request; its history begins with it. */
+export function addPurchase(state: State, row: NewPurchase, by: string) {
+  const all = allPurchases(state);
+  const added = newPurchase(Math.max(0, ...all.map(({ id }) => id)) + 1, row);
+  note(added, by, 'Talep açıldı', 'Angefragt', 'Requested');
+  all.push(added);
+  return added;
+}

@@ -1,90 +1,69 @@
-import { HALL } from '../sample/projects';
 import { addDays, today, workday } from '../steel/days';
-import type { Purchase } from './records';
+import { sum } from '../steel/figures';
+import type { Words } from '../words';
+import { type Entry, newPurchase, type Purchase } from './records';
+import { ROWS, type Row } from './sampleRows';
 
-type Row = Pick<Purchase, 'no' | 'title' | 'qty' | 'unit' | 'dest'> & {
-  /** Days from today. */
-  need: number;
-  /** Of the cheapest quote. */
-  price?: number;
-  supplier?: string;
-  eta?: number;
-  received?: number;
-};
+const OKAN = 'Okan Şimşek';
+const MARKUS = 'Markus Brandstätter';
 
-const STEEL = 'Stahlhandel Oberpfalz GmbH';
+const day = (days?: number) => (days === undefined ? '' : addDays(today(), days));
+const ago = (days?: number) => (days === undefined ? undefined : workday(today(), -days));
 
-const ROWS: Row[] = [
-  {
-    no: 'BA-0402',
-    title: 'HEA 200, S355J0',
-    qty: 21_600,
-    unit: 'kg',
-    dest: 'shop',
-    need: -1,
-    price: 27_650,
-    supplier: STEEL,
-    received: -2,
-  },
-  {
-    no: 'BA-0418',
-    title: 'HEB 300, S355J2',
-    qty: 8200,
-    unit: 'kg',
-    dest: 'shop',
-    need: -2,
-    price: 11_070,
-    supplier: STEEL,
-  },
-  {
-    no: 'BA-0421',
-    title: 'HV-Schrauben M24 × 90, Klasse 10.9',
-    qty: 640,
-    unit: 'Stk.',
-    dest: 'site',
-    need: 3,
-    price: 2944,
-    supplier: 'Schraubenwerk Gessler GmbH & Co. KG',
-    eta: 0,
-  },
-  {
-    no: 'BA-0422',
-    title: 'Gitterroste 30/3, feuerverzinkt',
-    qty: 86,
-    unit: 'm²',
-    dest: 'site',
-    need: 6,
-    price: 5590,
-    supplier: 'Rostbau Straubing',
-    eta: 0,
-  },
-  { no: 'BA-0425', title: 'Trapezblech 85/280', qty: 2100, unit: 'm²', dest: 'site', need: 9, price: 34_650 },
-  { no: 'BA-0426', title: 'Ankerbolzen M30', qty: 96, unit: 'Stk.', dest: 'site', need: 10, price: 3750 },
-  { no: 'BA-0428', title: 'Brandschutzbeschichtung R30', qty: 1450, unit: 'm²', dest: 'shop', need: 12 },
-  { no: 'BA-0429', title: 'Hubarbeitsbühne 18 m', qty: 3, unit: 'Wochen', dest: 'site', need: 14 },
-  { no: 'BA-0430', title: 'Schweißdraht G3Si1, 1,2 mm', qty: 480, unit: 'kg', dest: 'shop', need: 15 },
-  { no: 'BA-0431', title: 'Edelstahl-Handlauf 42,4 mm', qty: 48, unit: 'm', dest: 'site', need: 21 },
-];
+export const samplePurchases = (): Purchase[] => ROWS.map(purchaseOf);
 
-export const samplePurchases = (pid: number): Purchase[] =>
-  (pid === HALL ? ROWS : []).map(({ need, price, supplier, eta, received, ...row }, i) => {
-    const ago = (days: number) => workday(today(), i - ROWS.length - days);
-    const day = (days: number) => addDays(today(), days);
-    const ord = supplier && {
-      no: row.no.replace('BA', 'B'),
-      supplier,
-      date: ago(0),
-      eta: eta === undefined ? undefined : day(eta),
+function purchaseOf(row: Row): Purchase {
+  const { asked, needed, offers = [], sent, approved, ordered, eta, came = [], hired, ...facts } = row;
+  const quotes = offers.map(({ in: days, ...quote }) => ({ ...quote, date: day(days) }));
+  const picked = quotes.findLast(({ old }) => !old);
+  const deliveries = came.map(({ ago: days, ...delivery }, i) => {
+    const on = workday(day(-days), 0);
+    const cert31 = row.ptype === 'steel';
+    const checked = delivery.cert_checked_at && {
+      cert_checked_at: `${on} 15:10`,
+      cert_checked_by: 'Ingrid Löwenstein',
     };
-    return {
-      id: i + 1,
-      ...row,
-      by: row.dest === 'shop' ? 'Jonas Reuter' : 'Emre Çağlayan',
-      at: ago(6),
-      need: day(need),
-      quotes: price ? [{ id: 1, sup: supplier ?? STEEL, price, date: ago(2) }] : [],
-      st: received !== undefined ? 'recv' : supplier ? 'ord' : price ? 'quote' : 'req',
-      ...(ord && { ord, total: price }),
-      ...(received !== undefined && { recv: { date: day(received), by: 'Jonas Reuter' } }),
-    };
+    const common = { id: 10 * row.id + i, delivered_on: on, received_by: row.by, photos: [], certs: [], cert31 };
+    return { ...common, ...delivery, ...checked };
   });
+  const last = deliveries.at(-1);
+  const isHere = last && (row.short_closed || sum(deliveries, ({ qty }) => qty) >= (row.qty ?? 0));
+  const entry = (on: string | undefined, by: string | null | undefined, ...words: Words): Entry[] =>
+    on ? [{ words, by_name: by ?? '', at: `${on} 09:${10 + (row.id % 50)}` }] : [];
+  return newPurchase(row.id, {
+    qty: null,
+    unit: '',
+    dest: 'shop',
+    st: isHere ? 'recv' : ordered ? 'ord' : approved ? 'appr' : sent ? 'quote' : 'req',
+    ...facts,
+    at: ago(asked) ?? '',
+    need: day(needed ?? hired?.[0]),
+    rent_from: hired && day(hired[0]),
+    rent_to: hired && day(hired[1]),
+    quotes,
+    quoted_at: ago(sent),
+    approved_at: ago(approved),
+    pick: approved ? picked?.id : undefined,
+    ord: ordered
+      ? { no: `B-${String(row.id).padStart(4, '0')}`, supplier: picked?.sup, date: ago(ordered), eta: day(eta) }
+      : undefined,
+    total: ordered ? picked?.price : undefined,
+    extra: ordered ? picked?.extra : undefined,
+    extra_note: ordered ? picked?.extra_note : undefined,
+    deliveries,
+    recv: isHere ? { date: last.delivered_on, by: row.by } : undefined,
+    log: [
+      ...entry(ago(asked), row.by, 'Talep açıldı', 'Angefragt', 'Requested'),
+      ...entry(
+        ago(sent),
+        OKAN,
+        'Teklifler onaya gönderildi',
+        'Angebote zur Freigabe geschickt',
+        'Quotes sent for approval',
+      ),
+      ...entry(ago(approved), MARKUS, 'Teklif onaylandı', 'Angebot freigegeben', 'Quote approved'),
+      ...entry(ago(ordered), OKAN, 'Sipariş verildi', 'Bestellt', 'Ordered'),
+      ...entry(last?.delivered_on, row.by, 'Mal kabul', 'Wareneingang gebucht', 'Goods received'),
+    ],
+  });
+}

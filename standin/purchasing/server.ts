@@ -1,32 +1,77 @@
 import { readFile } from 'node:fs/promises';
+import type { BomReply } from '@/features/purchasing/records';
 import { fieldReports } from '../parts/fieldReports';
 import { need } from '../parts/rights';
-import { type Pages, projectId } from '../protocol';
+import { type Pages, projectId, refuse } from '../protocol';
 import { addDays, today } from '../steel/days';
-import { purchases } from './purchases';
+import { sum } from '../steel/figures';
+import { changes } from './changes';
+import { create } from './create';
+import { keepFiles, sendFile } from './files';
+import { missing } from './missing';
+import { addPurchase, purchases } from './purchases';
+import { fileOf, receipt } from './receipt';
 import type { Purchase } from './records';
+import { registerChanges } from './registerChanges';
+import { mayBuy, needRight, scopeOf, visit } from './rights';
+import { boot, detail, versionOf } from './shown';
+import { spend } from './spend';
 
 /** As somebody asks for it who is missing something. */
-type Form = Pick<Purchase, 'title' | 'unit' | 'source_ref'> & { qty: number | null };
+type QuickForm = Pick<Purchase, 'title' | 'unit' | 'source_ref'> & { qty: number | null; description?: string };
 
 export const pages: Pages = {
+  '/api/buy.php': {
+    boot: c => boot(scopeOf(c)),
+    ver: c => ({ ver: versionOf(scopeOf(c).rows) }),
+    get: c => detail(visit(c, c.req.query('id'))),
+    create,
+    upload(c) {
+      if (!mayBuy(c.var.user, 'create')) refuse('p5.err.perm', 403);
+      return keepFiles(c);
+    },
+    file: c => sendFile(c, fileOf(c)),
+    /** What the parts lists of a project need, by profile. */
+    bom(c): BomReply {
+      const { state, user, pid } = scopeOf(c);
+      needRight(user, 'bom');
+      const byProfile = new Map<string, ReturnType<typeof state.steel>['positions']>();
+      for (const part of state.steel(pid).positions) {
+        const key = `${part.profile}|${part.material ?? ''}`;
+        byProfile.set(key, [...(byProfile.get(key) ?? []), part]);
+      }
+      const lines = [...byProfile].map(([key, parts]) => {
+        const [profile = '', grade = ''] = key.split('|');
+        const total = (value: 'length_mm' | 'weight_unit_kg') =>
+          sum(parts, part => Number(part.qty) * Number(part[value]));
+        return {
+          profile,
+          grade,
+          pcs: sum(parts, ({ qty }) => qty),
+          m: total('length_mm') / 1000,
+          kg: total('weight_unit_kg'),
+        };
+      });
+      return { lines: lines.sort((a, b) => b.kg - a.kg) };
+    },
+    ...changes,
+    ...receipt,
+    ...spend,
+    ...registerChanges,
+  },
   '/api/purchasing.php': {
     async save(c) {
       const { state, user } = c.var;
       const pid = projectId(c);
       need(user, 'comment');
-      const { title, unit, qty, source_ref } = await c.req.json<Form>();
-      const all = purchases(state, pid);
+      const { title, description: desc, unit, qty, source_ref } = await c.req.json<QuickForm>();
       // One for a defect, however often its phone sends it.
-      const known = all.find(purchase => source_ref && purchase.source_ref === source_ref);
-      const seq = known?.id ?? all.length + 1;
-      const no = `S-${seq}`;
-      if (!known) {
-        const who = { by: user.name, at: today(), need: addDays(today(), 7) };
-        all.push({ id: seq, no, title, unit, qty: qty ?? 0, ...who, st: 'req', dest: 'site', quotes: [], source_ref });
-      }
+      const known = purchases(state, pid).find(row => source_ref && row.source_ref === source_ref);
+      const who = { by: user.name, by_id: user.id, at: today(), need: addDays(today(), 7) };
+      const form = { title, desc, unit, qty, source_ref, ...who, pid, dest: 'site' } as const;
+      const { id: seq } = known ?? addPurchase(state, form, user.name);
       const report = fieldReports(state, pid).find(({ id }) => source_ref === `fr:${id}`);
-      if (report) report.pr_ref = no;
+      if (report) report.pr_ref = `S-${seq}`;
       return { request: { seq } };
     },
     /** The certificate that came with a delivery; the sample has one for all. */
@@ -36,4 +81,5 @@ export const pages: Pages = {
       return c.body(new Uint8Array(pdf), 200, { 'Content-Type': 'application/pdf' });
     },
   },
+  '/api/ncr.php': missing,
 };

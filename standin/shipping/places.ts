@@ -1,35 +1,37 @@
-import type { PackList } from '@/features/steel/records';
 import type { UnitLocations } from '@/features/work/tracking/records';
 import type { PieceShipping, ShippingState } from '@/features/work/units/records';
 import type { State } from '../state';
 import { piecesOf, type Unit } from '../steel/figures';
-import { nameOf, truckPlans } from './plans';
+import { isShipment, keyOfPart, perPiece } from './content';
+import { nameOf } from './planning';
+import { shipments } from './shipments';
 
-export const isOnWay = ({ kind }: PackList) => !kind || kind === 'sevkiyat';
-
-/** A piece on a loading list is at the place that the list's state says. */
-const PLACE: Record<string, ShippingState> = { hazirlik: 'plan', yuklendi: 'pk', sevk: 'yolda', teslim: 'site' };
+/** A piece in a package is at the place that the package's state says. */
+const PLACE: Record<string, ShippingState> = { hazirlik: 'pk', yuklendi: 'pk', sevk: 'yolda', teslim: 'site' };
 
 const places = (n: number, place: PieceShipping) => Array.from({ length: Math.round(n) || 0 }, () => place);
 
 /** Tells where the pieces of a part are. Those without an entry, the last ones, are in the workshop. */
 export function placeFinder(state: State, pid: number) {
-  const { packlists, packlist_items } = state.steel(pid);
+  const { packlists, packlist_items, positions } = state.steel(pid);
+  const { loads, plans } = shipments(state, pid);
+  const parts = new Map(positions.map(part => [part.id, part]));
   const loaded = new Map<string, [place: PieceShipping, pieces: number][]>();
-  for (const { id, no = '', status, ship_date: date = '' } of packlists.filter(isOnWay)) {
-    for (const { position_id, qty, recv_status } of packlist_items[id] ?? []) {
-      const st = recv_status === 'missing' ? 'miss' : (PLACE[status ?? ''] ?? 'plan');
+  for (const { id, no = '', status, ship_date: date = '' } of packlists.filter(isShipment)) {
+    const missing = loads.get(id)?.missing;
+    for (const { position_id, qty } of packlist_items[id] ?? []) {
+      const part = parts.get(position_id);
+      const lost = part ? (missing?.get(keyOfPart(part)) ?? 0) * perPiece(part) : 0;
       const own = loaded.get(position_id) ?? [];
-      own.push([{ st, no, date }, Number(qty)]);
+      own.push([{ st: PLACE[status ?? ''] ?? 'pk', no, date }, Number(qty) - lost], [{ st: 'miss', no, date }, lost]);
       loaded.set(position_id, own);
     }
   }
-  const plans = truckPlans(state, pid);
 
   return ({ kind, record, members }: Pick<Unit, 'kind' | 'record' | 'members'>): PieceShipping[] => {
     const [first] = members;
     const perAssembly = kind === 'group' ? Number(first?.qty) || 1 : 1;
-    const key = kind === 'group' ? `group:${record.id}` : `pos:${record.id}`;
+    const key = `${kind}:${record.id}`;
     return [
       ...(loaded.get(first?.id ?? '') ?? []).flatMap(([place, pieces]) => places(pieces / perAssembly, place)),
       ...plans.flatMap(plan => places(plan.pieces.get(key) ?? 0, { st: 'plan', no: nameOf(plan), date: plan.date })),

@@ -6,7 +6,6 @@ import { clientPage, projectReport } from './pages';
 import * as parts from './parts';
 import { setup } from './portal';
 import { keepSnapshot, productivity, progressHistory, saveProgress } from './progress';
-import { rightsOf } from './rights';
 import { steps } from './steps';
 
 const steelActions: Actions = {
@@ -33,10 +32,4 @@ export const pages: Pages = {
   '/api/speed.php': speed,
   '/client.php': clientPage,
   '/project.php': c => (/^(prog|verim)$/.test(c.req.query('tab') ?? '') ? projectReport(c) : page(c, 'in_app')),
-  '/api/app_modules.php': {
-    shipping({ var: { user } }) {
-      const { edit = false, pack = false, receive = false } = rightsOf(user);
-      return { can: { pack, receive, any: edit } };
-    },
-  },
 };

@@ -11,6 +11,7 @@ export const common: Texts = {
   'common.empty_filter': ['Bu filtreyle kayıt yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
   'common.hours': ['sa', 'Std.', 'h'],
   'common.note': ['Not', 'Notiz', 'Note'],
+  'common.ok': ['Tamam', 'OK', 'OK'],
   'common.save': ['Kaydet', 'Speichern', 'Save'],
   'common.saved': ['Kaydedildi.', 'Gespeichert.', 'Saved.'],
   'common.shop': ['Atölye', 'Werkstatt', 'Shop'],

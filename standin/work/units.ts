@@ -6,11 +6,11 @@ import { type Area, type Leaf, nameIn, piecesOf, sum, type Unit, unitsOf } from 
 import { columnsOf } from './columns';
 import { FINISHED, keyOf, MOST_PIECES, round, stageOf } from './figures';
 import { pieceValues } from './pieces';
-import type { Visit } from './rights';
+import type { Looker } from './rights';
 import { shares } from './shares';
 
 /** The parts of a project, or some of them by their keys, as an area sees them. */
-export function workUnits({ state, pid, steel, user }: Visit, area: Area, keys?: Set<string>): WorkUnit[] {
+export function workUnits({ state, pid, steel, user }: Looker, area: Area, keys?: Set<string>): WorkUnit[] {
   const columns = columnsOf(steel);
   const own = columns.filter(column => column.area === area);
   const inShop = columns.filter(column => column.area === 'shop');

@@ -290,3 +290,174 @@ export type SimilarRequest = {
   from?: string | null;
   to?: string | null;
 };
+
+/** `summary` of `/api/buy.php`: what was ordered in a year, or for a project. */
+export type SpendSummary = {
+  total?: number | null;
+  types: SpendByType[];
+  suppliers: SupplierSpend[];
+  /** By the code of a cost category. */
+  budget: Record<string, number | null>;
+  by_cat: Record<string, number | null>;
+  /** Of one project alone. */
+  pid?: number | null;
+};
+
+export type SpendByType = {
+  code: string;
+  sum: number;
+  /** Orders. */
+  cnt: number;
+  /** Where most of it was bought. */
+  top?: string | null;
+};
+
+export type SupplierSpend = Supplier & {
+  /** By the code of a purchase type. */
+  t: Record<string, number>;
+  sum?: number | null;
+  cnt?: number | null;
+  /** The day of the last order. */
+  last?: string | null;
+};
+
+export const readSpendSummary = reader<SpendSummary>({
+  types: [],
+  suppliers: [reader<SupplierSpend>({ t: {} })],
+  budget: {},
+  by_cat: {},
+});
+
+/** `history` of `/api/buy.php`: what a supplier was given to deliver, the newest first. */
+export type SupplierHistory = { orders: PastOrder[] };
+
+export type PastOrder = {
+  no?: string | null;
+  what?: string | null;
+  ptype?: string | null;
+  total?: number | null;
+  date?: string | null;
+  project?: string | null;
+};
+
+export const readSupplierHistory = reader<SupplierHistory>({ orders: [] });
+
+/** `bom` of `/api/buy.php`: the steel of a project by profile and grade. */
+export type BomReply = { lines: BomLine[] };
+
+export type BomLine = {
+  profile: string;
+  grade?: string | null;
+  pcs?: number | null;
+  /** Metres. */
+  m?: number | null;
+  kg?: number | null;
+};
+
+export const readBom = reader<BomReply>({ lines: [] });
+
+/** `list` of `/api/buy.php`: what is to be received at a place, and what was. */
+export type IncomingList = {
+  /** Where the user receives. */
+  area: 'shop' | 'site' | 'both';
+  can_write?: boolean;
+  /** May mark certificates as checked. */
+  can_cert?: boolean;
+  today: string;
+  orders: IncomingOrder[];
+  log: { text: string; at: string }[];
+};
+
+export type IncomingOrder = {
+  /** The same after each load. */
+  key: string;
+  no?: string | null;
+  /** Ordered, delivered, on rent. */
+  st: 'siparis' | 'teslim' | 'kira';
+  service?: boolean;
+  /** Less came than was ordered, or no certificate with it. */
+  short?: boolean;
+  nocert?: boolean;
+  partial?: boolean;
+  eta?: string | null;
+  supplier?: string | null;
+  got?: { date?: string | null; by?: string | null } | null;
+  dest?: PurchaseDest | null;
+  dest_text?: string | null;
+  kg?: number | null;
+  /** The heaviest piece. */
+  max?: { name: string; kg: number } | null;
+  lines: IncomingLine[];
+};
+
+export type IncomingLine = Pick<
+  PurchaseRow,
+  | 'id'
+  | 'no'
+  | 'title'
+  | 'by'
+  | 'qty'
+  | 'unit'
+  | 'kg'
+  | 'service'
+  | 'rent'
+  | 'rent_from'
+  | 'rent_to'
+  | 'returned_on'
+  | 'partial'
+  | 'short_closed'
+> & {
+  spec?: string | null;
+  ptype_name?: string | null;
+  /** Received so far. */
+  got?: number | null;
+  status: 'ordered' | 'delivered';
+  /** The user may receive it, and return it when it is rented. */
+  can?: boolean;
+  /** Its steel needs a 3.1 certificate; it came. */
+  cert_need?: boolean;
+  cert?: boolean;
+  /** Of what is still to come. */
+  eta?: string | null;
+  /** The delivery with the certificate. */
+  dlv?: IncomingDelivery | null;
+};
+
+export type IncomingDelivery = {
+  id: number;
+  files: string[];
+  heat?: string | null;
+  checked_at?: string | null;
+  checked_by?: string | null;
+};
+
+const readIncomingLine = reader<IncomingLine>({ dlv: reader<IncomingDelivery>({ files: [] }) });
+
+export const readIncoming = reader<IncomingList>({
+  orders: [reader<IncomingOrder>({ lines: [readIncomingLine] })],
+  log: [],
+});
+
+/** `missing_list` of `/api/ncr.php`: what people on site have reported as missing. */
+export type MissingList = { can?: boolean; missing: MissingItem[] };
+
+export type MissingItem = {
+  id: number;
+  project_id: number;
+  label?: string | null;
+  part_url?: string | null;
+  descr?: string | null;
+  qty?: number | null;
+  created_at?: string | null;
+  created_by?: string | null;
+  status: 'open' | 'done';
+  done_note?: string | null;
+  /** The request that is to bring it. */
+  pr?: { id: number; code: string; status: RequestState } | null;
+  /** The same as typed by somebody. */
+  pr_ref?: string | null;
+};
+
+export type RequestState = 'requested' | 'approved' | 'ordered' | 'delivered' | 'rejected' | 'cancelled';
+
+export const readMissing = reader<MissingList>({ missing: [] });

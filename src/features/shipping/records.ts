@@ -1,4 +1,5 @@
 import { reader } from '@/core/data/reader';
+import type { PackRights } from '@/features/steel/packRights';
 
 // Weights are in kilograms, capacities in tonnes, dates in ISO form. Quantities may have decimals: standard products are
 // also counted in other units.
@@ -190,3 +191,84 @@ export type ShippingLog = { rows: ShippingLogRow[]; more?: boolean };
 export type ShippingLogRow = { text: string; by_name?: string | null; at: string };
 
 export const readShippingLog = reader<ShippingLog>({ rows: [] });
+
+/** `shipping` of `/api/app_modules.php`, and the reply to its changes: what the packing lists' own records lack. */
+export type ShippingModulesReply = {
+  can?: PackRights | null;
+  packlists: PackListState[];
+  /** There when the user may set any status. */
+  statuses?: unknown;
+  notes: DeliveryNote[];
+  /** After a receipt on site: units that arrived, and records opened for what is missing or damaged. */
+  result?: { ok_units: number; defects: number } | null;
+};
+
+/** `id` is that of the packing list. */
+export type PackListState = {
+  id: string;
+  no?: string | null;
+  name?: string | null;
+  units: LoadingUnit[];
+  /** The loading list's page. */
+  lade?: string | null;
+  /** "2030-05-03 14:07"; empty until it was received on site. */
+  received_at?: string | null;
+  received_entered_at?: string | null;
+  /** Paths of the photos of the delivery note. */
+  photos: string[];
+  delivery_note_no?: string | null;
+};
+
+/** "pos:345", "group:12". `loaded`: ticked off on the truck. */
+export type LoadingUnit = { key: string; label: string; name?: string | null; kg?: number | null; loaded?: boolean };
+
+/** Of a delivery without a packing list. */
+export type DeliveryNote = {
+  id: number;
+  note_no?: string | null;
+  sender?: string | null;
+  plate?: string | null;
+  received_at?: string | null;
+  entered_at?: string | null;
+  by?: string | null;
+  note?: string | null;
+  photos: string[];
+};
+
+export const readShippingModules = reader<ShippingModulesReply>({
+  packlists: [reader<PackListState>({ units: [], photos: [] })],
+  notes: [reader<DeliveryNote>({ photos: [] })],
+});
+
+/** POST `ship_receive`: units that aren't named have arrived. */
+export type PackReceiptBody = {
+  id: string;
+  received_at: string;
+  delivery_note_no: string;
+  note: string;
+  items: { key: string; status: 'missing' | 'damaged'; qty: number | null; note: string }[];
+  photos?: string[];
+};
+
+/** POST `ship_note` */
+export type DeliveryNoteBody = {
+  received_at: string;
+  note_no: string;
+  plate: string;
+  sender: string;
+  note: string;
+  photos?: string[];
+};
+
+/** What the page `/ladeliste.php` hands to its own renderer. `html` is the table. */
+export type LoadingDocument = {
+  lang: string;
+  title: string;
+  sub: string;
+  badge: string;
+  foot: string;
+  file: string;
+  meta: [label: string, value: string][];
+  sign: string[];
+  html: string;
+};

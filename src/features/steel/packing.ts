@@ -3,12 +3,6 @@ import type { PackListItem, Position, SteelBaseReply } from './records';
 import { ST } from './texts';
 import type { TrackingUnit } from './units';
 
-/** The statuses of a list of each kind, from first to last. */
-export const PK_ORDER: Record<string, readonly string[]> = {
-  sevkiyat: ['hazirlik', 'yuklendi', 'sevk', 'teslim'],
-  kaplama: ['hazirlik', 'gonderildi', 'kaplandi', 'geldi'],
-};
-
 export const pkStatus = (status: string) => ST(`pk_st_${status}`);
 
 /** Items of a list that may not be saved yet. */

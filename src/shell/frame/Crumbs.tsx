@@ -55,15 +55,16 @@ export function Crumbs({ title, pid }: Props) {
   );
 }
 
-/** The trail stays on one line: long names, such as the project's, give way to the words of the menu. */
+/** The trail stays on one line: long names, such as the project's, give way before the words of the menu. */
 const isLong = (label = '') => label.length > 24;
 
 const styles = StyleSheet.create({
   trail: { flexDirection: 'row', gap: 5, minHeight: 17, marginBottom: 6 },
-  step: { flexDirection: 'row', gap: 5 },
+  step: { flexDirection: 'row', gap: 5, flexShrink: 1 },
   link: { flexShrink: 1 },
   crumb: { ...face(F.r, 13, 17, W.mut), flexShrink: 1 },
   arrow: face(F.r, 13, 17, W.mut),
-  last: { flexShrink: 0, fontFamily: F.sb, color: W.indT },
-  giving: { flexShrink: 1 },
+  last: { fontFamily: F.sb, color: W.indT },
+  // So much more than the others that these keep their full width as long as there is anything left to give.
+  giving: { flexShrink: 10_000 },
 });

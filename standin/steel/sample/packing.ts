@@ -5,6 +5,7 @@ import type { Steel } from '../records';
 
 const ON_A_TRUCK = 8;
 const TO_THE_COATER = 12;
+const BEING_LOADED = 2;
 
 /** Every part that has left the workshop stands in a list, to the coater and to the site. */
 export function fillPacking(steel: Steel, today: string) {
@@ -23,7 +24,10 @@ export function fillPacking(steel: Steel, today: string) {
 
   function add(load: Unit[], list: Omit<PackList, 'id' | 'no'>, recv_status = '') {
     const id = String(steel.packlists.length + 1);
-    steel.packlists.push({ id, no: `PL-${id.padStart(3, '0')}`, ...list });
+    const number = steel.packlists.filter(({ kind }) => kind === list.kind).length + 1;
+    const no =
+      list.kind === 'kaplama' ? `PL-${String(number).padStart(3, '0')}` : `L-${String(number).padStart(2, '0')}`;
+    steel.packlists.push({ id, no, ...list });
     steel.packlist_items[id] = load.flatMap(({ record, kind, members }) => {
       const assemblies = kind === 'group' ? Number(record.qty) : 1;
       return members.map(part => ({ position_id: part.id, qty: Number(part.qty) * assemblies, note: '', recv_status }));
@@ -55,4 +59,10 @@ export function fillPacking(steel: Steel, today: string) {
     };
     add(load, { ...list, status: hasArrived ? 'teslim' : 'sevk', ...(hasArrived && receipt) }, hasArrived ? 'ok' : '');
   }
+  const arrived = steel.packlists.filter(({ received_at }) => (received_at ?? '') > workday(today, -15)).at(-1);
+  const short = arrived && steel.packlist_items[arrived.id]?.at(-1);
+  if (short) short.recv_status = 'missing';
+  const bought = units.filter(({ leaves }) => leaves.every(({ area }) => area === 'site'));
+  const waiting = bought.filter(({ kind, record }) => !steel.marks[kind][record.id]).slice(0, BEING_LOADED);
+  if (waiting.length) add(waiting, { kind: 'sevkiyat', name: null, ship_date: null, truck: null, status: 'hazirlik' });
 }

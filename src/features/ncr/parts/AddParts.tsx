@@ -1,4 +1,4 @@
-import { memo, useMemo, useState } from 'react';
+import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { useLeaveGuard } from '@/core/leaving';
@@ -95,7 +95,9 @@ type ListProps = { units: Units; selected: ReadonlySet<string>; toggle: (id: str
 /** Stands still while marks are typed above. */
 const UnitList = memo(function UnitList({ units, selected, toggle }: ListProps) {
   const [typed, setTyped] = useState('');
-  const found = useMemo(() => units.filter(finder(typed)), [units, typed]);
+  // A letter typed shows at once, and twenty thousand parts follow.
+  const wanted = useDeferredValue(typed);
+  const found = useMemo(() => units.filter(finder(wanted)), [units, wanted]);
   const shown = useMemo(() => found.slice(0, MOST), [found]);
   return (
     <>

@@ -12,6 +12,7 @@ import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { NcrPieceProps } from '../pieces';
 import { readOpenNcrs } from '../replies';
+import { short } from '../report/listReport';
 
 type Props = NcrPieceProps & { ids: number[]; onDone: () => void; onClose: () => void };
 
@@ -47,7 +48,7 @@ export function MoveParts({ record, actions, ids, onDone, onClose }: Props) {
                   <Check
                     key={key}
                     label={code}
-                    sub={dotted(label, descr)}
+                    sub={dotted(label, short(descr, 160))}
                     value={key === chosen}
                     onChange={() => setChosen(key)}
                   />

@@ -18,6 +18,7 @@ const FOR_THE_COMPANY: NcrSections = { insp: true, parts: true, photos: true, co
 const TEXT_STYLE = `<style>
 .tkdoc td{white-space:pre-line;orphans:3;widows:3}
 .tkdoc .t tr{break-inside:auto}
+.tkdoc td div.mut{break-before:avoid}
 .tkdoc .hint{break-after:avoid}
 </style>`;
 

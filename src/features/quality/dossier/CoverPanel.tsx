@@ -1,20 +1,22 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
 import { CompactSelect } from '@/shared/forms/CompactSelect';
 import { Button } from '@/shell/kit/Button';
 import type { Option } from '@/shell/kit/choices';
+import { AlertBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { EXECUTION_CLASSES } from './DetailsSheet';
+import { DETAIL_TEXTS, EXECUTION_CLASSES } from './DetailsSheet';
 import { DraftText } from './DraftText';
 import { DocumentChoice } from './document/DocumentChoice';
 import type { DossierForm } from './model/cover';
 import { DOSSIER_META } from './records';
 
 /** With the number of characters that each may have. */
-const COVER_TEXTS = [
+export const COVER_TEXTS = [
   ['docno', 60],
   ['rev', 10],
   ['prep', 120],
@@ -31,7 +33,8 @@ type Props = {
 
 /** What stands on the first page, and the two most asked-for details. */
 export function CoverPanel({ draft, scopes, onDetails, onSave }: Props) {
-  const { values, edit } = draft;
+  const { values, newer, edit } = draft;
+  const isNewerInside = DETAIL_TEXTS.some(name => name !== 'qd_wpk' && name in newer);
   return (
     <Panel title={wt('kp.qd_cover')} bodyStyle={styles.column}>
       <DocumentChoice cover={values} scopes={scopes} disabled={!onSave} onChange={edit} />
@@ -63,6 +66,7 @@ export function CoverPanel({ draft, scopes, onDetails, onSave }: Props) {
         editable={!!onSave}
       />
       <TrText style={WT.r}>{wt('kp.qd_more')}</TrText>
+      {isNewerInside && <AlertBox>{t('Bu arada başkası kaydetti')}</AlertBox>}
       <Button icon="list" title={wt('kp.qd_more_l')} onPress={onDetails} style={styles.button} />
       {onSave && <Button kind="pri" icon="check" title={wt('common.save')} onPress={onSave} />}
     </Panel>

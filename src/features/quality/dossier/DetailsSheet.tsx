@@ -9,7 +9,7 @@ import { DOSSIER_META, type DossierMeta } from './records';
 
 export const EXECUTION_CLASSES: Option[] = ['', 'EXC1', 'EXC2', 'EXC3', 'EXC4'].map(name => [name, name || '—']);
 
-const FIELDS = ['qd_wpk', 'qd_wcoord', 'qd_dop', 'qd_wps', 'qd_bolt'] as const;
+export const DETAIL_TEXTS = ['qd_wpk', 'qd_wcoord', 'qd_dop', 'qd_wps', 'qd_bolt'] as const;
 const LONG: (keyof DossierMeta)[] = ['qd_dop', 'qd_wps', 'qd_bolt'];
 
 type Props = {
@@ -32,7 +32,7 @@ export function DetailsSheet({ draft, onSave, onClose }: Props) {
         disabled={!onSave}
         onChange={qd_exc => draft.edit({ qd_exc })}
       />
-      {FIELDS.map(name => {
+      {DETAIL_TEXTS.map(name => {
         const text = name.replace('qd_', 'qdx.f_');
         return (
           <DraftText

@@ -6,6 +6,7 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { stopAtNewer } from '@/shared/forms/stopAtNewer';
 import { useFlash } from '@/shared/forms/useFlash';
 import { useSheet } from '@/shared/forms/useSheet';
 import { openReport } from '@/shared/report/openReport';
@@ -17,11 +18,11 @@ import { WT } from '@/shell/kit/tables';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
 import { ContentsPanel } from './ContentsPanel';
-import { CoverPanel } from './CoverPanel';
-import { DetailsSheet } from './DetailsSheet';
+import { COVER_TEXTS, CoverPanel } from './CoverPanel';
+import { DETAIL_TEXTS, DetailsSheet } from './DetailsSheet';
 import type { DossierView } from './DossierScreen';
 import { loadContext, loadDossier, prepareDossier, storeMeta } from './load';
-import { coverOf, dossierDraft, metaOf } from './model/cover';
+import { coverOf, dossierForm, metaOf } from './model/cover';
 import { OpenItemsSheet } from './OpenItemsSheet';
 import { PreviewSheet } from './PreviewSheet';
 import { type CoverReply, type DossierContext, type DossierDoc, readCover } from './records';
@@ -30,10 +31,13 @@ import { withStored } from './useDossier';
 import { useHandover } from './useHandover';
 import { WarningsPanel } from './WarningsPanel';
 
+const TEXTS = [...COVER_TEXTS.map(([name]) => name), ...DETAIL_TEXTS];
+
 export function Editor({ pid, params, desk: { context, summary }, query }: DossierView) {
   const { can, completed, project, delivered, today } = context;
   const [asked, setAsked] = useState(params);
-  const draft = useDraft(`dossier ${pid}`, dossierDraft(context, summary, asked), can ? undefined : null);
+  const shown = dossierForm(context, summary, asked);
+  const draft = useDraft(`dossier ${pid}`, shown, can ? undefined : null);
   const cover = coverOf(draft.values);
   const [chosenDate, setDate] = useState('');
   const [preview, openPreview, closePreview] = useSheet<DossierDoc>();
@@ -56,7 +60,11 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Dossi
     const stored = await draft.save(changes =>
       query.change(async () => {
         // What others have stored meanwhile in the other fields stays.
-        const form = { ...dossierDraft(await loadContext(pid), summary, asked), ...changes };
+        const latest = await loadContext(pid);
+        query.setData({ context: latest, summary });
+        const now = dossierForm(latest, summary, asked);
+        stopAtNewer(changes, shown, now, TEXTS);
+        const form = { ...now, ...changes };
         await storeMeta(pid, metaOf(form));
         const reply = await post<CoverReply>('qd_save', coverOf(form));
         return { meta: metaOf(form), cover: readCover({ ...coverOf(form), ...reply.cover }) };
@@ -76,14 +84,13 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Dossi
 
   async function createPdf() {
     setErr('');
-    let printed = cover;
-    if (can && draft.isDirty) {
-      if (!(await confirm(t('Kaydedilmemiş değişiklik var.'), '', wt('common.save')))) return;
-      await save().then(stored => (printed = stored), showErr);
-    }
-    const doc = await prepareDossier(pid, await loadDossier(pid, printed));
-    if (can) {
-      const mark = () => post<Pick<DossierContext, 'made'>>('qd_made', { rev: printed.rev });
+    const isDirty = can && draft.isDirty;
+    if (isDirty && !(await confirm(t('Kaydedilmemiş değişiklik var.'), '', wt('common.save')))) return;
+    const stored = isDirty ? await save().catch(showErr) : cover;
+    const doc = await prepareDossier(pid, await loadDossier(pid, stored ?? cover));
+    // What couldn't be stored can be printed, but it is no version of the dossier.
+    if (can && stored) {
+      const mark = () => post<Pick<DossierContext, 'made'>>('qd_made', { rev: stored.rev });
       await query.change(mark, (desk, { made }) => withStored(desk, { made })).catch(showErr);
     }
     await openReport(doc);
@@ -127,7 +134,7 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Dossi
             <ContentsPanel
               summary={summary}
               chosen={cover.secs}
-              onChange={can ? secs => draft.edit({ secs }) : undefined}
+              onChange={can ? (key, isOn) => draft.edit({ [`section ${key}`]: isOn }) : undefined}
             />
             <WarningsPanel warnings={summary.warn} />
             <StatePanel

@@ -39,8 +39,12 @@ test('the cover is saved and the PDF made; what was typed outlives a lost connec
   server.fail('/api/kapanis.php?a=qd_save', 'lostRequest');
   await press('Speichern');
   await screen.findByRole('alert');
-  // A colleague writes something else meanwhile.
+  // A colleague writes meanwhile, also in the same text.
   stored().meta.qd_wcoord = 'Petra Schönfelder, IWT';
+  Object.assign(stored().cover ?? {}, { rev: '7' });
+  await press('Speichern');
+  await screen.findAllByText(/^Inzwischen hat/);
+  expect(stored().cover?.rev).toBe('7');
   await press('Speichern');
   await screen.findByText('Gespeichert.');
   expect(stored().cover).toMatchObject({ rev: '1b', docno: 'QD-2417-01' });
@@ -53,6 +57,7 @@ test('the cover is saved and the PDF made; what was typed outlives a lost connec
   await press('Abbrechen');
   expect(sent('qd_made')).toEqual([]);
 
+  Object.assign(stored().cover ?? {}, { secs: ['conf', 'parts', 'weld', 'insp', 'ncr'] });
   await press(PDF);
   server.fail('/qual_dossier.php?pid=7&fmt=doc', 'broken');
   await press('Speichern');
@@ -63,7 +68,7 @@ test('the cover is saved and the PDF made; what was typed outlives a lost connec
   await waitFor(() => expect(app.getPathname()).toBe('/docview'), PHOTOS);
   expect(docNow()?.html).toContain('data:image/webp');
   expect(stored().made?.rev).toBe('1b');
-  expect(stored().cover?.secs).not.toContain('weld');
+  expect(stored().cover?.secs).toEqual(['conf', 'parts', 'insp', 'ncr']);
 });
 
 test('a dossier with open records is handed over after a question, and published until it arrives', async () => {

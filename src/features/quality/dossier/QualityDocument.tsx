@@ -3,13 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import { stopAtNewer } from '@/shared/forms/stopAtNewer';
 import { useFlash } from '@/shared/forms/useFlash';
 import { openReport } from '@/shared/report/openReport';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
-import { DetailsSheet } from './DetailsSheet';
+import { DETAIL_TEXTS, DetailsSheet } from './DetailsSheet';
 import { DossierScreen, type DossierView } from './DossierScreen';
 import { DocumentChoice } from './document/DocumentChoice';
 import { DossierDocument } from './document/DossierDocument';
@@ -41,7 +42,10 @@ function DocumentView({ pid, params, desk: { context, summary }, query }: Dossie
     await details.save(changes =>
       query.change(async () => {
         // What others have stored meanwhile in the other fields stays.
-        const meta = metaOf({ ...(await loadContext(pid)).meta, ...changes });
+        const latest = await loadContext(pid);
+        query.setData({ context: latest, summary });
+        stopAtNewer(changes, metaOf(context.meta), metaOf(latest.meta), DETAIL_TEXTS);
+        const meta = metaOf({ ...latest.meta, ...changes });
         await storeMeta(pid, meta);
         return { meta };
       }, withStored),

@@ -44,15 +44,15 @@ export function ManageSheet({ ctx, inspections, operation: asked = 'reassign' }:
         ? groupedBy(inspections, ({ due_on }) => due_on || '')
         : [[values.due_on, inspections] as const];
     const total = { n: 0, skipped: 0 };
-    let list: Partial<InspectionList> = {};
+    let latest: Partial<InspectionList> = {};
     for (const [due_on, those] of parts) {
       const body = { ids: those.map(({ id }) => id), op: operation, ...values, due_on, mine: isMine };
       const { n, skipped, ...rest } = await api<Reply>(inspectionPath(ctx, 'manage'), body);
       total.n += n;
       total.skipped += skipped ?? 0;
-      list = rest;
+      latest = rest;
     }
-    return { ...list, ...total };
+    return { ...latest, ...total };
   }
 
   async function store() {

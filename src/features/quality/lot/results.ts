@@ -18,6 +18,9 @@ export const foundSince = (now: LotResults, read: LotResults): LotResults =>
 
 /** Undefined: not decided. */
 export function setResult(store: ResultStore, key: string, result: LotResult | undefined) {
-  const { [key]: _, ...others } = store.read();
-  store.write(result ? { ...others, [key]: result } : others);
+  // Copied once: of thousands of parts, every letter of a finding comes through here.
+  const results: Record<string, LotResult> = { ...store.read() };
+  if (result) results[key] = result;
+  else delete results[key];
+  store.write(results);
 }

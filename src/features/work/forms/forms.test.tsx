@@ -6,7 +6,8 @@ import { printed } from '@/platform/__mocks__/print';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
-import { truckPlans } from '../../../../standin/shipping/plans';
+import { trucks } from '../../../../standin/shipping/planning';
+import { shipments } from '../../../../standin/shipping/shipments';
 import { shares } from '../../../../standin/work/shares';
 import WorkDone from '../done/WorkDone';
 import { firstFitting } from './load';
@@ -107,7 +108,7 @@ test('shares are added up as they are typed, and those of a colleague stay', asy
 });
 
 test('a piece goes on a new truck once, however often it is sent', async () => {
-  const [key = ''] = truckPlans(server.state, HALL)[0]?.pieces.keys() ?? [];
+  const [key = ''] = trucks(shipments(server.state, HALL))[0]?.pieces.keys() ?? [];
   await open(`pid=${HALL}&area=shop&part=${key.replace(/^.*:/, '')}`);
   // The first is for all pieces; the others are drawn after it.
   await waitFor(() => expect(screen.getAllByRole('button', { name: 'Versand planen' }).length).toBeGreaterThan(1));
@@ -122,13 +123,13 @@ test('a piece goes on a new truck once, however often it is sent', async () => {
   await userEvent.clear(capacity);
   await userEvent.type(capacity, '0,5');
 
-  const before = truckPlans(server.state, HALL).length;
+  const before = trucks(shipments(server.state, HALL)).length;
   server.fail('/api/ship.php?a=plan_add', 'lostReply');
   await press('Einplanen');
   await screen.findByText(/Keine Verbindung/);
   await press('Einplanen');
   await screen.findByText(/^In SP-\d+ eingeplant/);
-  const plans = truckPlans(server.state, HALL);
+  const plans = trucks(shipments(server.state, HALL));
   expect(plans).toHaveLength(before + 1);
   expect([...(plans.at(-1)?.pieces ?? [])]).toEqual([[key, 1]]);
 });

@@ -6,8 +6,9 @@ import {
   type DossierSummary,
 } from '../records';
 
-/** What is edited on the cover and in the details. */
-export type DossierForm = DossierCover & DossierMeta;
+/** What is edited. Each section is a field of its own: a colleague may choose others at the same time. */
+export type DossierForm = Omit<DossierCover, 'secs'> &
+  DossierMeta & { [section: `section ${string}`]: boolean | undefined };
 
 /** What a link to the dossier may ask for. */
 export type DossierParams = Partial<Record<keyof DossierCover | 'ship' | 'stage', string>>;
@@ -17,18 +18,23 @@ const META_KEYS = Object.keys(DOSSIER_META) as (keyof DossierMeta)[];
 export const metaOf = (meta?: Partial<DossierMeta> | null) =>
   Object.fromEntries(META_KEYS.map(key => [key, meta?.[key] || ''])) as DossierMeta;
 
-export const coverOf = ({ docno, rev, prep, appr, lang, scope, secs }: DossierCover): DossierCover => ({
-  docno,
-  rev,
-  prep,
-  appr,
-  lang,
-  scope,
-  secs,
-});
+export function dossierForm(context: DossierContext, summary: DossierSummary, params: DossierParams): DossierForm {
+  const { secs, ...form } = dossierDraft(context, summary, params);
+  const sections = Object.keys(summary.secs).map(key => [`section ${key}`, secs.includes(key)]);
+  return { ...form, ...Object.fromEntries(sections) };
+}
+
+export function coverOf({ docno, rev, prep, appr, lang, scope, ...rest }: DossierForm): DossierCover {
+  const secs = Object.entries(rest).flatMap(([name, value]) => (value === true ? name.replace('section ', '') : []));
+  return { docno, rev, prep, appr, lang, scope, secs };
+}
 
 /** The dossier as a link asks for it, else as it was stored, else as the server proposes it. */
-export function dossierDraft(context: DossierContext, summary: DossierSummary, params: DossierParams): DossierForm {
+export function dossierDraft(
+  context: DossierContext,
+  summary: DossierSummary,
+  params: DossierParams,
+): DossierCover & DossierMeta {
   const { meta, me, lang } = context;
   const cover = context.cover ?? {};
   const { ship, stage } = params;

@@ -21,15 +21,14 @@ export function dossierTree(html?: string | null): DossierNode {
     if (typeof piece === 'string') {
       parent.children.push({ tag: '#text', attrs: {}, children: [], text: dossierDecode(piece) });
     } else if (piece.isEnd) {
-      const place = open.map(({ tag }) => tag).lastIndexOf(piece.name);
+      let place = open.length - 1;
+      while (place > 0 && open[place]?.tag !== piece.name) place--;
       if (place > 0) open.length = place;
     } else {
-      const attrs = piece.attrs.filter(([name, value]) => value !== undefined && ATTRIBUTES.includes(name));
-      const node: DossierNode = {
-        tag: piece.name,
-        attrs: Object.fromEntries(attrs.map(([name, value]) => [name, dossierDecode(value)])),
-        children: [],
-      };
+      const node: DossierNode = { tag: piece.name, attrs: {}, children: [] };
+      for (const [name, value] of piece.attrs) {
+        if (value !== undefined && ATTRIBUTES.includes(name)) node.attrs[name] = dossierDecode(value);
+      }
       parent.children.push(node);
       if (!piece.isEmpty && !CHILDLESS.includes(piece.name)) open.push(node);
     }

@@ -1,0 +1,228 @@
+import type { Context } from 'hono';
+import type { PurchaseAction, PurchaseDest } from '@/features/purchasing/records';
+import { type Actions, type Env, refuse } from '../protocol';
+import { today } from '../steel/days';
+import type { Words } from '../words';
+import { approvalBy, FOUR_EYES } from './approval';
+import { allPurchases, deliveredOf, isToOrder, note } from './purchases';
+import { addQuote, amount, supplierFor, totalOf } from './quotes';
+import type { Purchase } from './records';
+import { actionsOf, isOwn, needRight, scopeOf, type Visit, visitToChange } from './rights';
+
+/** Changes a request, if the user may, and if it still is what he has seen. */
+const change =
+  <Body>(action: PurchaseAction, does: (visit: Visit, body: Body) => unknown): Actions[string] =>
+  async c => {
+    const body = await c.req.json();
+    const visitor = visitToChange(c, { id: body.id, seen: body.seen ?? 0 }, action);
+    return { ok: true, ...(does(visitor, body) as object | undefined) };
+  };
+
+/** Takes a request to its next state. */
+const moves = (action: PurchaseAction, facts: () => Partial<Purchase>, ...words: Words) =>
+  change(action, ({ user, row }) => {
+    Object.assign(row, facts());
+    note(row, user.name, ...words);
+  });
+
+const reasonIn = ({ reason }: { reason?: string }) => reason?.trim() || refuse('p5.buy.err.why');
+
+const quoteIn = (row: Purchase, id: unknown) =>
+  row.quotes.find(quote => quote.id === Number(id) && !quote.old) ?? refuse('p5.buy.err.state', 409);
+
+const UNDECIDED = { pick: undefined, approved_at: undefined, own_yes: undefined, via: undefined };
+
+type Rejection = { reason?: string };
+
+function rejectRow({ user, row }: Pick<Visit, 'user' | 'row'>, reason: string) {
+  Object.assign(row, { st: 'rej', reject: reason });
+  note(row, user.name, `Reddedildi: ${reason}`, `Abgelehnt: ${reason}`, `Rejected: ${reason}`);
+}
+
+type OrderForm = {
+  order_date: string;
+  order_no: string;
+  eta: string;
+  ptype: string;
+  dest: PurchaseDest;
+  kg: string;
+  note: string;
+  supplier?: string;
+  price: string;
+  noappr: number;
+  new_ok?: number;
+};
+
+function order({ state, user, row }: Visit, form: OrderForm) {
+  const day = form.order_date || today();
+  if (!form.eta) refuse('p5.buy.err.eta');
+  if (day > today()) refuse('late.future');
+  const picked = row.quotes.find(({ id }) => id === row.pick);
+  if (!picked && !form.noappr) refuse('p5.err.perm', 403);
+  const kg = amount(user.lang, form.kg);
+  const total = picked ? totalOf(row, picked) : amount(user.lang, form.price);
+  const supplier = picked ? { name: picked.sup } : supplierFor(state, form);
+  if ('ask' in supplier) return supplier;
+  const { order_no: no, eta, ptype, dest } = form;
+  const late = day < today() ? 'late.noted' : null;
+  Object.assign(row, { st: 'ord', ptype, dest, kg, total, extra: picked?.extra, extra_note: picked?.extra_note });
+  row.ord = { no, supplier: supplier.name, date: day, eta, late };
+  const more = [no, supplier.name, form.note].filter(Boolean).join(' · ');
+  note(row, user.name, `Sipariş verildi: ${more}`, `Bestellt: ${more}`, `Ordered: ${more}`);
+}
+
+type OrderCorrection = { ptype: string; order_no: string; why: string; eta?: string; price?: string };
+
+/** `/api/buy.php`: the way of one request from its quotes to its order. */
+export const changes: Actions = {
+  quote_send: moves(
+    'send',
+    () => ({ ...UNDECIDED, st: 'quote', quoted_at: today() }),
+    'Teklifler onaya gönderildi',
+    'Angebote zur Freigabe geschickt',
+    'Quotes sent for approval',
+  ),
+  quote_recall: moves(
+    'recall',
+    () => ({ ...UNDECIDED, st: 'req' }),
+    'Teklifler geri alındı',
+    'Angebote zurückgeholt',
+    'Quotes recalled',
+  ),
+  unpick: moves(
+    'unpick',
+    () => ({ ...UNDECIDED, st: 'quote' }),
+    'Onay geri alındı',
+    'Freigabe zurückgenommen',
+    'Approval taken back',
+  ),
+  withdraw: moves('withdraw', () => ({ st: 'can' }), 'Talep geri çekildi', 'Anforderung zurückgezogen', 'Withdrawn'),
+  req_delete: change('del', ({ state, row }) => {
+    const all = allPurchases(state);
+    all.splice(all.indexOf(row), 1);
+  }),
+  quote_del: change<{ quote: number }>('quote', ({ user, row }, { quote }) => {
+    const found = quoteIn(row, quote);
+    row.quotes = row.quotes.filter(each => each !== found);
+    note(
+      row,
+      user.name,
+      `Teklif silindi: ${found.sup}`,
+      `Angebot gelöscht: ${found.sup}`,
+      `Quote deleted: ${found.sup}`,
+    );
+  }),
+  /** A dear request of one's own needs the yes of a second person. */
+  pick: change<{ quote: number }>('pick', ({ state, user, row }, { quote }) => {
+    const { id, sup, price } = quoteIn(row, quote);
+    if (isOwn(user, row) && price > FOUR_EYES) {
+      row.own_yes = user.name;
+      note(row, user.name, `İlk onay: ${sup}`, `Erste Freigabe: ${sup}`, `First approval: ${sup}`);
+      return { fe: 1 };
+    }
+    Object.assign(row, { via: approvalBy(state, user, row)?.via, st: 'appr', pick: id, approved_at: today() });
+    note(row, user.name, `Teklif onaylandı: ${sup}`, `Angebot freigegeben: ${sup}`, `Quote approved: ${sup}`);
+  }),
+  order: change('order', order),
+  order_edit: change<OrderCorrection>('edit', ({ user, row }, { ptype, order_no, why, eta, price }) => {
+    if (row.st === 'ord' && !eta) refuse('p5.buy.err.eta');
+    const total = row.rent ? null : amount(user.lang, price);
+    Object.assign(row, { ptype, total: total ?? row.total });
+    row.ord = { ...row.ord, no: order_no, eta: eta ?? row.ord?.eta };
+    const more = why.trim() && `: ${why.trim()}`;
+    note(row, user.name, `Sipariş düzeltildi${more}`, `Bestellung berichtigt${more}`, `Order corrected${more}`);
+  }),
+  /** What has come by now is all that comes. */
+  short_close: change<Rejection>('short', ({ user, row }, body) => {
+    const reason = reasonIn(body);
+    const last = deliveredOf(row) > 0 ? row.deliveries.at(-1) : undefined;
+    Object.assign(row, { short_closed: reason, st: last ? 'recv' : 'can' });
+    if (last) row.recv = { date: last.delivered_on, by: last.received_by };
+    note(
+      row,
+      user.name,
+      `Eksik kapatıldı: ${reason}`,
+      `Mit Fehlmenge abgeschlossen: ${reason}`,
+      `Closed short: ${reason}`,
+    );
+  }),
+  reject: change<Rejection>('reject', (visit, body) => rejectRow(visit, reasonIn(body))),
+  async reject_many(c) {
+    const { state, user, rows } = scopeOf(c);
+    needRight(user, 'pm');
+    const { ids, ...body } = await c.req.json<{ ids: number[]; reason?: string }>();
+    const reason = reasonIn(body);
+    if (ids.length > 300) refuse('p5.err.save');
+    const found = rows.filter(row => ids.includes(row.id) && isToOrder(row) && actionsOf(state, user, row).reject);
+    for (const row of found) rejectRow({ user, row }, reason);
+    return { done: found.length, skipped: ids.length - found.length };
+  },
+  quote_add: addOne,
+  quote_multi: addMany,
+};
+
+type QuoteForm = {
+  id: number;
+  supplier: string;
+  price: string;
+  rent_unit: 'day' | 'week' | 'month' | '';
+  day_mode: 'work' | 'cal' | '';
+  price_mode: 'total' | 'unit';
+  extra: string;
+  extra_note: string;
+  date: string;
+  note: string;
+  revise: number;
+  new_ok?: number;
+};
+
+async function addOne(c: Context<Env>) {
+  const form = await c.req.json<QuoteForm>();
+  const { state, user, row } = visitToChange(c, { id: form.id }, 'quote');
+  const { rent_unit, price_mode, extra_note, date, note: remark } = form;
+  const typed = amount(user.lang, form.price) ?? refuse('p5.buy.err.price');
+  const extra = amount(user.lang, form.extra) ?? 0;
+  const revised = form.revise ? quoteIn(row, form.revise) : undefined;
+  const supplier = revised ? { name: revised.sup } : supplierFor(state, form);
+  if ('ask' in supplier) return { ok: true, ...supplier };
+  const quote = {
+    price: typed + extra,
+    unit_price: price_mode === 'unit' && !rent_unit ? typed : null,
+    rent_price: rent_unit ? typed : null,
+    rent_unit,
+    day_mode: rent_unit === 'day' ? form.day_mode || null : null,
+    extra,
+    extra_note,
+    date,
+    note: remark,
+  };
+  if (revised) revised.old = true;
+  addQuote(row, { ...quote, sup: supplier.name, price: totalOf(row, quote) });
+  const { name } = supplier;
+  if (revised)
+    note(row, user.name, `Teklif yenilendi: ${name}`, `Angebot überarbeitet: ${name}`, `Quote revised: ${name}`);
+  else note(row, user.name, `Teklif girildi: ${name}`, `Angebot eingetragen: ${name}`, `Quote entered: ${name}`);
+  return { ok: true };
+}
+
+type ManyQuotes = { prices: Record<string, string>; supplier: string; date: string; note: string; new_ok?: number };
+
+/** One supplier's prices for what was asked for together. */
+async function addMany(c: Context<Env>) {
+  const form = await c.req.json<ManyQuotes>();
+  const quoted = Object.entries(form.prices).map(([id, typed]) => {
+    const visit = visitToChange(c, { id }, 'quote');
+    return { ...visit, price: amount(visit.user.lang, typed) ?? refuse('p5.buy.err.price') };
+  });
+  if (!quoted.length) refuse('p5.buy.err.price');
+  const supplier = supplierFor(c.var.state, form);
+  if ('ask' in supplier) return { ok: true, ...supplier };
+  const { name } = supplier;
+  for (const { user, row, price } of quoted) {
+    const rental = row.rent ? ({ rent_price: price, rent_unit: 'day', day_mode: 'cal' } as const) : {};
+    const quote = { ...rental, price, date: form.date, note: form.note };
+    addQuote(row, { ...quote, sup: name, price: totalOf(row, quote) });
+    note(row, user.name, `Teklif girildi: ${name}`, `Angebot eingetragen: ${name}`, `Quote entered: ${name}`);
+  }
+  return { ok: true };
+}

@@ -1,0 +1,64 @@
+import type { MissingList, RequestState } from '@/features/purchasing/records';
+import { fieldReports, type StoredReport } from '../parts/fieldReports';
+import { type Actions, projectId, refuse } from '../protocol';
+import { stamp } from '../steel/days';
+import { labelsOf } from '../steel/figures';
+import { purchases } from './purchases';
+import type { Purchase } from './records';
+import { mayBuy } from './rights';
+
+const STATES: Record<Purchase['st'], RequestState> = {
+  req: 'requested',
+  quote: 'requested',
+  appr: 'approved',
+  ord: 'ordered',
+  recv: 'delivered',
+  rej: 'rejected',
+  can: 'cancelled',
+};
+
+const isMissing = ({ category }: StoredReport) => category === 'missing';
+
+/** `/api/ncr.php`: what people have reported as missing, and the requests that are to bring it. */
+export const missing: Actions = {
+  missing_list(c): MissingList {
+    const { state, user } = c.var;
+    const pid = projectId(c);
+    const labels = labelsOf(state.steel(pid));
+    const requests = new Map(purchases(state, pid).map(row => [row.source_ref, row]));
+    return {
+      can: mayBuy(user, 'create'),
+      missing: fieldReports(state, pid)
+        .filter(isMissing)
+        .map(({ id, unit, body, qty, created_at, created_by, status, done_note, pr_ref }) => {
+          const [kind, part = ''] = unit.split(':');
+          const row = requests.get(`fr:${id}`);
+          return {
+            id,
+            project_id: pid,
+            label: labels.get(part),
+            part_url: `/part.php?pid=${pid}&kind=${kind}&id=${part}`,
+            descr: body,
+            qty,
+            created_at,
+            created_by,
+            status: status === 'done' ? 'done' : 'open',
+            done_note,
+            pr: row && { id: row.id, code: row.no, status: STATES[row.st] },
+            pr_ref,
+          };
+        }),
+    };
+  },
+  async missing_save(c) {
+    const { state, user } = c.var;
+    const pid = projectId(c);
+    if (!mayBuy(user, 'create')) refuse('p5.err.perm', 403);
+    const { id, pr_ref, close, note } = await c.req.json<{ id: number; pr_ref?: string; close?: 1; note?: string }>();
+    const report =
+      fieldReports(state, pid).find(each => each.id === id && isMissing(each)) ?? refuse('Bulunamadı.', 404);
+    if (pr_ref !== undefined) report.pr_ref = pr_ref;
+    if (close) Object.assign(report, { status: 'done', done_note: note, done_at: stamp(), done_by: user.name });
+    return { ok: true };
+  },
+};

@@ -1,0 +1,252 @@
+import { read, utils } from '@e965/xlsx';
+import { api, upload } from '@/core/server/client';
+import {
+  type PurchaseRow,
+  readBom,
+  readIncoming,
+  readMissing,
+  readPurchaseBoot,
+  readPurchaseDetail,
+  readSpendSummary,
+  readSupplierHistory,
+} from '@/features/purchasing/records';
+import { disk } from '@/platform/__mocks__/files';
+import { standinInTest } from '../inTests';
+import { HALL } from '../sample/projects';
+import { addDays, today } from '../steel/days';
+import { standIns } from './approval';
+import { manyPurchases } from './crowd';
+import { purchase } from './purchases';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+});
+
+/** Of its many answers, what is read here. */
+type Reply = {
+  ids: [number];
+  rows: [{ no: string }];
+  similar: [{ name: string }];
+  result: object;
+  files: [{ id: string }];
+};
+
+const buy = (action: string, body?: object, scope = `&pid=${HALL}`) =>
+  api<Reply>(`/api/buy.php?a=${action}${scope}`, body);
+const get = async (id: number) => readPurchaseDetail(await buy('get', undefined, `&id=${id}`));
+const boot = async (scope?: string) => readPurchaseBoot(await buy('boot', undefined, scope));
+const status = (request: Promise<unknown>) =>
+  request.then(
+    () => 200,
+    ({ status }) => status,
+  );
+
+const EMPTY = { rent: false, req_on: '', rent_from: '', rent_to: '', dest_text: '', note: '', files: [], for: 0 };
+const request = (what: string, qty = '10', more = {}) => ({
+  ...EMPTY,
+  lines: [{ what, spec: '', qty, unit: 'adet' }],
+  need: addDays(today(), 5),
+  dest: 'site',
+  ...more,
+});
+const quote = (id: number, supplier: string, price: string, more = {}) => ({
+  ...{ id, supplier, price, rent_unit: '', day_mode: '', price_mode: 'total', extra: '', extra_note: '' },
+  ...{ date: addDays(today(), 3), note: '', revise: 0 },
+  ...more,
+});
+
+/** What the record is now, as its `seen`. */
+const seen = async (id: number) => ({ id, seen: (await get(id)).row.upd });
+
+test('a request becomes quotes, an approval, an order and two deliveries', async () => {
+  await server.signIn('emre');
+  const { ids, rows } = await buy('create', request('Spannschlösser M20', '1.200'));
+  const [id] = ids;
+  expect((await boot()).rows.find(row => row.id === id)).toMatchObject({ no: rows[0].no, st: 'req', qty: 1200 });
+
+  await server.signIn('okan');
+  const offer = quote(id, 'Bühnenverleih Donautal', '1,25', { price_mode: 'unit', extra: '49,90' });
+  await buy('quote_add', offer);
+  await buy('quote_send', await seen(id));
+  expect(await status(seen(id).then(body => buy('pick', { ...body, quote: 1 })))).toBe(403);
+
+  await server.signIn('markus');
+  expect((await get(id)).row.quotes).toMatchObject([{ price: 1549.9, unit_price: 1.25, extra: 49.9 }]);
+  expect(await buy('pick', { ...(await seen(id)), quote: 1 })).toEqual({ ok: true });
+
+  await server.signIn('okan');
+  const { next_order_no: order_no } = await boot();
+  const order = { order_date: '', order_no, eta: addDays(today(), 3), ptype: 'fixing', dest: 'site', kg: '', note: '' };
+  await buy('order', { ...order, ...(await seen(id)), supplier: '', price: '', noappr: 0 });
+
+  await server.signIn('emre');
+  const line = { id, cert: false, heat: '', certs: [] };
+  const receipt = { date: today(), note_no: 'LS 1', note: '', photos: [] };
+  const receive = (qty: number) => buy('receive', { ...receipt, lines: [{ ...line, qty }] });
+  expect((await receive(700)).result).toMatchObject({ short: true });
+  expect((await get(id)).row).toMatchObject({ st: 'ord', partial: true, delivered_qty: 700 });
+  expect(await status(receive(700))).toBe(409);
+  expect((await receive(500)).result).toMatchObject({ short: false });
+  const { row, deliveries, log } = await get(id);
+  expect(row).toMatchObject({ st: 'recv', total: 1549.9, ord: { no: order_no, supplier: 'Bühnenverleih Donautal' } });
+  expect(deliveries).toHaveLength(2);
+  expect(log.length).toBeGreaterThan(6);
+});
+
+test('the server asks back before it stores something twice', async () => {
+  await server.signIn('okan');
+  const form = request('Brandschutzbeschichtung R30');
+  const before = (await boot()).rows.length;
+  expect(await buy('create', form)).toMatchObject({ ask: 'dup', similar: [{ id: 428, status: 'requested' }] });
+  expect((await boot()).rows).toHaveLength(before);
+  expect((await buy('create', { ...form, dup_ok: 1 })).ids).toHaveLength(1);
+  const platform = request('Hubarbeitsbühne 18 m', '1', { rent: true, rent_from: addDays(today(), 30) });
+  const whole = { ...platform, rent_to: addDays(today(), 60) };
+  expect(await buy('create', whole)).toMatchObject({ ask: 'dup', similar: [{ why: 'rent' }] });
+
+  const offer = quote(428, 'Stahlhandel Oberpfaltz', '900');
+  const asked = await buy('quote_add', offer);
+  expect(asked).toMatchObject({ ask: 'new_supplier', similar: [{ name: 'Stahlhandel Oberpfalz GmbH' }] });
+  expect((await get(428)).row.quotes).toEqual([]);
+  await buy('quote_add', { ...offer, supplier: asked.similar[0].name, new_ok: 0 });
+  await buy('quote_add', { ...offer, new_ok: 1 });
+  expect((await get(428)).row.quotes).toHaveLength(2);
+
+  const supplier = { id: 0, name: 'Bühnenverleih Donau-Tal' };
+  expect(await buy('sup_save', supplier)).toMatchObject({ ask: 'sup_similar', name: supplier.name });
+  await buy('sup_save', { ...supplier, new_ok: 1 });
+  expect((await boot()).suppliers.map(({ name }) => name)).toContain(supplier.name);
+});
+
+test('who acts on what has changed meanwhile is told so, and changes nothing', async () => {
+  await server.signIn('okan');
+  const old = await seen(430);
+  await buy('quote_add', quote(430, 'Rostbau Straubing', '12'));
+  expect(await status(buy('quote_send', old))).toBe(409);
+  expect((await get(430)).row.st).toBe('req');
+});
+
+test('nobody approves his own dear request alone', async () => {
+  await server.signIn('markus');
+  expect(await buy('pick', { ...(await seen(426)), quote: 1 })).toMatchObject({ fe: 1 });
+  expect(await get(426)).toMatchObject({ row: { st: 'quote', esc: true, can_appr: false }, can: { pick: false } });
+  await server.signIn('ingrid');
+  const { row, appr } = await get(426);
+  expect(row.deputy_for).toMatch(/Hohenstein/);
+  expect(appr?.who[0]?.away).toMatch(/^bis /);
+  await buy('pick', { ...(await seen(426)), quote: 1 });
+  expect((await get(426)).row.st).toBe('appr');
+});
+
+test('a deputy decides only while he is one', async () => {
+  await server.signIn('ingrid');
+  expect((await get(427)).row).toMatchObject({ esc: true, can_appr: true });
+  standIns(server.state).length = 0;
+  expect(await status(seen(427).then(body => buy('pick', { ...body, quote: 2 })))).toBe(403);
+});
+
+test.each<[user: string, action: string, id: number]>([
+  ['ayse', 'quote_send', 433],
+  ['emre', 'quote_recall', 425],
+  ['friederike', 'unpick', 433],
+  ['okan', 'reject', 430],
+  ['markus', 'order', 433],
+  ['petra', 'short_close', 413],
+  ['mehmet', 'withdraw', 428],
+])('%s may not: %s', async (user, action, id) => {
+  await server.signIn(user);
+  const { st, upd } = purchase(server.state, id);
+  expect(await status(buy(action, { id, seen: upd, reason: 'x' }))).toBe(403);
+  expect(purchase(server.state, id)).toMatchObject({ st, upd });
+});
+
+test('a rental costs what it lasts', async () => {
+  await server.signIn('okan');
+  const total = async () => (await get(409)).row.total ?? 0;
+  await buy('rent', { id: 409, end: addDays(today(), 23) });
+  const extended = await total();
+  await buy('rent', { id: 409, returned: today() });
+  expect([extended, await total()]).toEqual([6 * 940 + 340, 2 * 940 + 340]);
+});
+
+test('the same file is stored once, and opened by whoever sees its request', async () => {
+  await server.signIn('emre');
+  disk.set('file:///plan.pdf', new Uint8Array([37, 80, 68, 70]));
+  const file = { uri: 'file:///plan.pdf', fileName: 'Übersicht.pdf', mimeType: 'application/pdf' };
+  const send = async () => (await upload<Reply>(`/api/buy.php?a=upload&pid=${HALL}`, [file])).files[0].id;
+  const id = await send();
+  expect(id).toMatch(/^[0-9a-f]{16}$/);
+  expect(await send()).toBe(id);
+  const { ids } = await buy('create', request('Podest', '1', { files: [id] }));
+  const open = (row: number) => fetch(`https://tavik.example/api/buy.php?a=file&id=${row}&f=${id}`);
+  const reply = await open(ids[0]);
+  expect(reply.headers.get('content-disposition')).toContain(encodeURIComponent('Übersicht.pdf'));
+  expect(new Uint8Array(await reply.arrayBuffer())).toHaveLength(4);
+  expect((await open(430)).status).toBe(404);
+});
+
+test('the spend is the same as a summary, by supplier and as a spreadsheet', async () => {
+  await server.signIn('markus');
+  const query = `&pid=${HALL}&year=${today().slice(0, 4)}&proj=1`;
+  const { total, types, suppliers, by_cat, budget } = readSpendSummary(await buy('summary', undefined, query));
+  const all = (values: unknown[]) => values.reduce<number>((sum, value) => sum + Number(value), 0);
+  expect(total).toBeGreaterThan(0);
+  expect(all(types.map(type => type.sum))).toBeCloseTo(Number(total));
+  expect(all(suppliers.map(supplier => supplier.sum))).toBeCloseTo(Number(total));
+  expect(all(Object.values(by_cat))).toBeCloseTo(Number(total));
+  expect(budget.material).toBeGreaterThan(0);
+  const [{ name, cnt } = { name: '', cnt: 0 }] = suppliers;
+  const { orders } = readSupplierHistory(await buy('history', undefined, `&name=${encodeURIComponent(name)}`));
+  expect(orders.length).toBeGreaterThanOrEqual(cnt ?? 0);
+
+  const file = await fetch(`https://tavik.example/api/buy.php?a=export${query}`);
+  const { SheetNames, Sheets } = read(new Uint8Array(await file.arrayBuffer()));
+  const rows = utils.sheet_to_json<unknown[]>(Sheets[SheetNames[0] ?? ''] ?? {}, { header: 1 });
+  expect(all(rows.slice(1).map(row => row[5] ?? 0))).toBeCloseTo(Number(total));
+});
+
+test('goods receipt shows each order where it arrives, with its certificates', async () => {
+  await server.signIn('petra');
+  const list = async () => readIncoming(await buy('list'));
+  const { orders, can_cert, can_write, log } = await list();
+  expect([can_cert, can_write]).toEqual([true, false]);
+  expect(new Set(orders.map(({ st }) => st))).toEqual(new Set(['siparis', 'teslim', 'kira']));
+  expect(log[0]).toBeTruthy();
+  const sheet = orders.flatMap(({ lines }) => lines).find(({ id }) => id === 413);
+  expect(sheet).toMatchObject({ cert_need: true, cert: true, partial: true, dlv: { heat: '51 902' } });
+  await buy('cert_check', { id: 413, delivery: sheet?.dlv?.id, on: 1 });
+  expect((await get(413)).deliveries[0]).toMatchObject({ cert_checked_by: 'Petra Schönfelder' });
+});
+
+test('what is missing on site is tied to the request that brings it', async () => {
+  await server.signIn('emre');
+  const list = async () => readMissing(await api(`/api/ncr.php?a=missing_list&pid=${HALL}`));
+  const [item] = (await list()).missing;
+  if (!item) throw new Error('The sample has no missing pieces.');
+  const save = (body: object) => api(`/api/ncr.php?a=missing_save&pid=${HALL}`, { id: item.id, ...body });
+  await api(`/api/purchasing.php?a=save&pid=${HALL}`, {
+    title: 'M24',
+    qty: 6,
+    unit: 'adet',
+    source_ref: `fr:${item.id}`,
+  });
+  await save({ close: 1, note: 'Geldi' });
+  const [after] = (await list()).missing;
+  expect(after).toMatchObject({ status: 'done', done_note: 'Geldi', pr: { status: 'requested' } });
+});
+
+test('a buyer sees all projects, a site manager his own, and thousands of requests', async () => {
+  manyPurchases(server.state);
+  const places = (rows: PurchaseRow[]) => new Set(rows.map(({ pid, sid }) => (sid ? `s${sid}` : `p${pid}`)));
+  await server.signIn('okan');
+  const { rows, scope, proj_meta } = await boot('');
+  expect([rows.length, scope]).toEqual([3000, 'all']);
+  expect(new Set(Object.keys(proj_meta))).toEqual(places(rows));
+  expect((await boot('&serial=31')).rows.every(({ sid }) => sid === 31)).toBe(true);
+  const { lines } = readBom(await buy('bom'));
+  expect(lines[0]?.kg).toBeGreaterThan(1000);
+  await server.signIn('emre');
+  expect(places((await boot('')).rows)).toEqual(new Set([`p${HALL}`]));
+  expect(await status(buy('boot', undefined, '&serial=31'))).toBe(403);
+});

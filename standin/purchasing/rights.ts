@@ -1,0 +1,134 @@
+import type { Context } from 'hono';
+import type { PurchaseAction, PurchaseRight } from '@/features/purchasing/records';
+import { roleOf } from '../menus';
+import { type Env, projectId, refuse } from '../protocol';
+import { SERIES } from '../sample/projects';
+import type { RoleKey } from '../sample/roles';
+import type { Account, State } from '../state';
+import { approvalBy } from './approval';
+import { allPurchases, isToOrder, purchase } from './purchases';
+import type { Purchase } from './records';
+
+const RIGHTS: Partial<Record<RoleKey, PurchaseRight[]>> = {
+  admin: ['all', 'buyer', 'create', 'pm', 'sup', 'sup_w', 'cost', 'recv', 'bom'],
+  management: ['all', 'sup', 'cost'],
+  project_manager: ['all', 'create', 'pm', 'sup', 'cost', 'recv', 'bom'],
+  purchasing: ['buyer', 'create', 'sup', 'sup_w', 'cost', 'recv', 'bom'],
+  fabrication_lead: ['create', 'recv', 'bom'],
+  site_chief: ['create', 'recv'],
+  quality_manager: ['create'],
+  hse_officer: ['create'],
+};
+
+export const ROLE_CODES: Record<RoleKey, string> = {
+  admin: 'ad',
+  project_manager: 'pm',
+  site_chief: 'ss',
+  fabrication_lead: 'as',
+  management: 'yo',
+  quality_manager: 'ka',
+  quality_inspector: 'kp',
+  purchasing: 'sa',
+  hse_officer: 'is',
+  viewer: 'vw',
+  field_worker: 'vw',
+};
+
+/** Check the certificates of deliveries. */
+const CHECKERS: RoleKey[] = ['admin', 'quality_manager', 'quality_inspector'];
+
+const FOR_SERIES: RoleKey[] = ['admin', 'management', 'project_manager', 'fabrication_lead', 'purchasing'];
+
+/** Work for all projects, their own or not. */
+const EVERYWHERE: RoleKey[] = ['admin', 'management', 'purchasing'];
+
+const is = (user: Account, roles: RoleKey[]) => roles.includes(roleOf(user));
+
+export const mayBuy = (user: Account, right: PurchaseRight) => !!RIGHTS[roleOf(user)]?.includes(right);
+
+export const mayCheck = (user: Account) => is(user, CHECKERS);
+
+export const seesAll = (user: Account) => is(user, EVERYWHERE);
+
+export const readsReceipt = (user: Account) => mayBuy(user, 'recv') || mayBuy(user, 'all') || mayCheck(user);
+
+export function needRight(user: Account, right: PurchaseRight) {
+  if (!mayBuy(user, right)) refuse('p5.err.perm', 403);
+}
+
+export const isOwn = (user: Account, { by_id, entered_by_id }: Purchase) =>
+  by_id === user.id || entered_by_id === user.id;
+
+function sees(user: Account, row: Purchase) {
+  const isOpen = row.sid ? is(user, FOR_SERIES) : seesAll(user) || user.projects.includes(row.pid ?? 0);
+  return isOpen && (readsReceipt(user) || isOwn(user, row));
+}
+
+export const visibleTo = ({ state, user }: { state: State; user: Account }) =>
+  allPurchases(state).filter(row => sees(user, row));
+
+/** The project or series that a request names, and what the user sees of its purchases; without one, of all. */
+export function scopeOf(c: Context<Env>) {
+  const { state, user } = c.var;
+  const sid = Number(c.req.query('serial') ?? 0);
+  if (sid && !SERIES.some(({ id }) => id === sid)) refuse('p5.buy.err.notfound', 404);
+  if (sid && !is(user, FOR_SERIES)) refuse('p5.err.perm', 403);
+  const wanted = Number(c.req.query('pid') ?? 0);
+  const isKnown = state.projects.some(({ id }) => id === wanted);
+  const pid = sid ? 0 : isKnown && seesAll(user) ? wanted : projectId(c);
+  const rows = visibleTo(c.var).filter(row => (sid ? row.sid === sid : !pid || (!row.sid && row.pid === pid)));
+  return { state, user, pid, sid, rows };
+}
+
+const WHOLE: RoleKey[] = ['admin', 'project_manager', 'purchasing'];
+
+/** Goods are received by whoever is at the place they go to. */
+export function receives(user: Account, { dest, sid }: Purchase) {
+  if (!mayBuy(user, 'recv')) return false;
+  const isShop = is(user, ['fabrication_lead']) && (!!sid || dest !== 'site');
+  return is(user, WHOLE) || isShop || (is(user, ['site_chief']) && dest !== 'shop');
+}
+
+/** What a user may do with a request now. */
+export function actionsOf(state: State, user: Account, row: Purchase): Record<PurchaseAction, boolean> {
+  const at = (...states: Purchase['st'][]) => states.includes(row.st);
+  const isBuyer = mayBuy(user, 'buyer');
+  const isAdmin = is(user, ['admin']);
+  const decides = mayBuy(user, 'pm') || !!approvalBy(state, user, row);
+  const isNew = at('req') && !row.quotes.length;
+  return {
+    edit: isBuyer && at('ord', 'recv'),
+    withdraw: isOwn(user, row) && at('req', 'quote'),
+    del: (isNew && isOwn(user, row)) || (isAdmin && (isNew || at('rej', 'can'))),
+    quote: isBuyer && at('req'),
+    send: isBuyer && at('req') && row.quotes.some(({ old }) => !old),
+    recall: isBuyer && at('quote'),
+    pick: !!approvalBy(state, user, row),
+    order: (isBuyer && at('appr')) || (isAdmin && at('req')),
+    noappr: isAdmin && at('req'),
+    short: isBuyer && at('ord'),
+    rent: !!row.rent && !row.returned_on && at('ord', 'recv') && (isBuyer || receives(user, row)),
+    reject: decides && isToOrder(row),
+    unpick: mayBuy(user, 'pm') && at('appr'),
+    recv: at('ord') && receives(user, row),
+    cert: mayCheck(user) && row.deliveries.some(({ cert31 }) => cert31),
+  };
+}
+
+/** A request that the user may see. */
+export function visit(c: Context<Env>, id: unknown) {
+  const { state, user } = c.var;
+  const row = purchase(state, id);
+  if (!sees(user, row)) refuse('p5.err.perm', 403);
+  return { state, user, row };
+}
+
+export type Visit = ReturnType<typeof visit>;
+
+/** The same for a change: what somebody else has changed meanwhile is to be looked at first. */
+export function visitToChange(c: Context<Env>, { id, seen }: { id: unknown; seen?: unknown }, action: PurchaseAction) {
+  const visitor = visit(c, id);
+  if (seen !== undefined && Number(seen) !== visitor.row.upd) refuse('p5.buy.err.state', 409);
+  if (!actionsOf(visitor.state, visitor.user, visitor.row)[action]) refuse('p5.err.perm', 403);
+  return visitor;
+}

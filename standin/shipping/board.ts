@@ -1,0 +1,85 @@
+import type { ShippingBoot, ShippingPlan, ShippingUnit } from '@/features/shipping/records';
+import { mayOnPart } from '../parts/rights';
+import { HALL } from '../sample/projects';
+import { today } from '../steel/days';
+import { sum } from '../steel/figures';
+import { describer } from './describe';
+import { packagesOf, productIn } from './packages';
+import { nameOf, POOL, planBy, trucks, VEHICLES } from './planning';
+import type { TruckPlan } from './records';
+import { DESTINATION } from './sample';
+import type { Visitor } from './visit';
+import { type InYard, nextStep, yardOf } from './yard';
+
+/** More of them tell nobody anything. */
+const MOST_WAITING = 1000;
+
+export const isOver = (kg: number, { cap_t }: TruckPlan) => kg > cap_t * 1000 + 0.05;
+
+/** What new plans start with. */
+export const habitsOf = ({ pid, shipping: { cap_t } }: Visitor) => ({
+  today: today(),
+  cap_t,
+  vehicles: { tir: cap_t, ...VEHICLES },
+  dest: pid === HALL ? DESTINATION : null,
+});
+
+/** Reads a plan with what is on it. */
+export function planReader(visitor: Visitor) {
+  const { describe } = describer(visitor);
+  const unitsIn = ({ pieces }: TruckPlan): ShippingUnit[] => [...pieces].map(([key, n]) => ({ ...describe(key), n }));
+  return (plan: TruckPlan): Omit<ShippingPlan, 'packs'> => {
+    const { id, vehicle, date, dest, cap_t, over_by, over_at } = plan;
+    const units = unitsIn(plan);
+    const kg = sum(units, ({ n, kgu }) => n * (kgu ?? 0));
+    const over = isOver(kg, plan);
+    const counts = { kg, parts: units.length, pcs: sum(units, ({ n }) => n), over };
+    return { id, no: nameOf(plan), vehicle, date, dest, cap_t, ...counts, ...(over && { over_by, over_at }), units };
+  };
+}
+
+/** `a=boot`, and the answer to every change. */
+export function boardOf(visitor: Visitor): ShippingBoot {
+  const { state, pid, steel, user, can, role, shipping } = visitor;
+  const { number, name } = state.projects.find(({ id }) => id === pid) ?? {};
+  const read = planReader(visitor);
+  const packs = packagesOf(state, pid, user.lang);
+  const pool = planBy(shipping, POOL);
+  const loose = pool ? read(pool).units : [];
+  const plans = trucks(shipping).map(plan => {
+    const no = nameOf(plan);
+    return { ...read(plan), packs: packs.flatMap(pack => (pack.plan_no === no ? [pack.no] : [])) };
+  });
+
+  const { units, describe } = describer(visitor);
+  const offered = ({ key, n, made, isBought, shop }: InYard): ShippingUnit => {
+    const unit = units.get(key);
+    const isWaiting = !made && !isBought;
+    return {
+      ...describe(key),
+      // What is finished of a series can go, the rest follows.
+      n: made || n,
+      ...(isWaiting && { shop, step: unit && nextStep(steel, unit, user.lang) }),
+    };
+  };
+  const yard = yardOf(visitor);
+  const waiting = yard.filter(({ made, isBought }) => !made && !isBought).sort((a, b) => b.shop - a.shop);
+  return {
+    role,
+    can,
+    can_buy: mayOnPart(user, 'comment'),
+    ...habitsOf(visitor),
+    proj: { number, name },
+    plans,
+    plan: [...plans.flatMap(plan => plan.units), ...loose].map(({ n }) => ({ n })),
+    loose,
+    std_stock: shipping.products
+      .filter(({ stock }) => stock > 0)
+      .map(product => ({ ...productIn(product, user.lang), stock: product.stock })),
+    ready: yard.filter(({ made, isBought }) => made && !isBought).map(offered),
+    oos: yard.filter(({ isBought }) => isBought).map(offered),
+    waiting: waiting.slice(0, MOST_WAITING).map(offered),
+    n_waiting: waiting.length,
+    packs,
+  };
+}

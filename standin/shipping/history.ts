@@ -1,0 +1,22 @@
+import type { Context } from 'hono';
+import type { ShippingLog } from '@/features/shipping/records';
+import { type Env, projectId } from '../protocol';
+import { shipments } from './shipments';
+
+const PAGE = 40;
+
+/** `a=log_list`: the latest first. */
+export function listLog(c: Context<Env>): ShippingLog {
+  const { off = '0', q = '', t = '' } = c.req.query();
+  const words = q.trim().toLocaleLowerCase('tr');
+  const found = shipments(c.var.state, projectId(c))
+    .log.filter(
+      ({ kind, text, by_name }) => (!t || kind === t) && `${text} ${by_name}`.toLocaleLowerCase('tr').includes(words),
+    )
+    .reverse();
+  const from = Number(off) || 0;
+  return {
+    rows: found.slice(from, from + PAGE).map(({ text, by_name, at }) => ({ text, by_name, at })),
+    more: found.length > from + PAGE,
+  };
+}

@@ -1,0 +1,22 @@
+import { addDefect, fieldReports } from '../parts/fieldReports';
+import type { Account, State } from '../state';
+import { stamp } from '../steel/days';
+
+/** Where a defect of a delivery belongs. */
+type Delivery = { state: State; pid: number; user: Account };
+
+type Fault = { load: string; key: string; qty: number | null; category: 'missing' | 'damage'; body: string };
+
+/** What didn't arrive, or not whole, is a defect like one that is reported on the part's own page. */
+export function reportFault({ state, pid, user }: Delivery, { key, ...fault }: Fault) {
+  const who = { created_at: stamp(), created_by: user.name };
+  return addDefect(state, pid, { ...fault, unit: key, photos: [], ...who });
+}
+
+/** It has come after all, or the receipt was taken back. */
+export function settleFaults({ state, pid, user }: Delivery, load: string, done_note: string, key?: string) {
+  for (const report of fieldReports(state, pid)) {
+    if (report.load !== load || report.status === 'done' || (key && report.unit !== key)) continue;
+    Object.assign(report, { status: 'done', done_at: stamp(), done_by: user.name, done_note });
+  }
+}

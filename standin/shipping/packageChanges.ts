@@ -1,0 +1,162 @@
+import type { Context } from 'hono';
+import type { PackList } from '@/features/steel/records';
+import { isHeld } from '../ncr/ncrs';
+import { type Env, refuse } from '../protocol';
+import { today, workday } from '../steel/days';
+import { sum } from '../steel/figures';
+import type { Kind } from '../steel/records';
+import { boardOf } from './board';
+import { changeItems, contentReader, isShipment, itemsOf } from './content';
+import { describer } from './describe';
+import { line } from './lines';
+import { settleFaults } from './missing';
+import { stateOf } from './packages';
+import { nameOf, POOL, planBy, put, take } from './planning';
+import type { Load } from './records';
+import { loadOf, newLoad } from './shipments';
+import { outdated, type Visitor, visitTo } from './visit';
+
+type Line = { key: string; n: number };
+type Package = { units: Line[]; std: { product_id: number; n: number }[]; eta: string; plan: number };
+
+/** The one that a request names, in one of these states. */
+export function packageIn({ steel }: Visitor, id: unknown, ...states: ReturnType<typeof stateOf>[]): PackList {
+  const list = steel.packlists.find(each => isShipment(each) && each.id === String(id));
+  return list && states.includes(stateOf(list)) ? list : outdated();
+}
+
+/** Phones work out the same number to show it beforehand. */
+const nextNumber = (lists: PackList[]) =>
+  `L-${String(Math.max(0, ...lists.map(({ no }) => Number(/\d+$/.exec(no ?? '')?.[0] ?? 0))) + 1).padStart(2, '0')}`;
+
+/** `a=create`: takes the pieces from their plans, and the products from the stock. */
+export async function createPackage(c: Context<Env>) {
+  const visitor = visitTo(c, 'pack');
+  const { shipping, steel, note } = visitor;
+  const { units, std, eta, plan } = await c.req.json<Package>();
+  if (!eta) refuse('p5.ship.err.eta');
+  if (!units.length && !std.length) refuse('p5.ship.err.empty');
+  const from = plan ? [planBy(shipping, plan) ?? outdated()] : shipping.plans;
+
+  const wanted = new Map<string, number>();
+  for (const { key, n } of units) wanted.set(key, (wanted.get(key) ?? 0) + n);
+  for (const [key, n] of wanted) {
+    if (!(n > 0) || sum(from, ({ pieces }) => pieces.get(key)) < n - 0.0005) outdated();
+  }
+  const products = new Map(shipping.products.map(product => [product.product_id, product]));
+  for (const { product_id, n } of std) {
+    if (!(n > 0) || (products.get(product_id)?.stock ?? 0) < n - 0.001) outdated();
+  }
+
+  const load: Load = { ...newLoad(), eta, plan_no: plan ? nameOf({ id: plan }) : undefined };
+  const { units: parts } = describer(visitor);
+  const id = String(Math.max(0, ...steel.packlists.map(list => Number(list.id) || 0)) + 1);
+  steel.packlist_items[id] = [...wanted].flatMap(([key, n]) => {
+    let left = n;
+    for (const each of from) {
+      const taken = take(each, key, left);
+      left -= taken;
+      if (taken) load.taken.push({ plan: each.id, key, n: taken });
+    }
+    shipping.back.delete(key);
+    const part = parts.get(key);
+    return part ? itemsOf(part, n) : [];
+  });
+  for (const { product_id, n } of std) {
+    const product = products.get(product_id);
+    if (product) product.stock = Math.max(0, product.stock - n);
+    load.std.push({ product_id, n, got: null });
+  }
+  const no = nextNumber(steel.packlists.filter(isShipment));
+  steel.packlists.push({ id, no, kind: 'sevkiyat', name: null, ship_date: null, status: 'hazirlik' });
+  shipping.loads.set(id, load);
+  const counts = { parts: wanted.size, n: sum([...wanted.values()], n => n), std: sum(std, ({ n }) => n) };
+  note('pack', line.created(no, { plan: load.plan_no, ...counts, eta }));
+  return boardOf(visitor);
+}
+
+const idIn = async (c: Context<Env>) => (await c.req.json<{ id: string }>()).id;
+
+/** `a=send` */
+export async function sendPackage(c: Context<Env>) {
+  const visitor = visitTo(c, 'pack');
+  const { state, pid, steel, note } = visitor;
+  const list = packageIn(visitor, await idIn(c), 'prep');
+  for (const key of contentReader(steel)(list.id).keys()) {
+    const [kind, id = ''] = key.split(':');
+    if (isHeld(state, pid, kind as Kind, id)) refuse('Açık NCR var — kalite adımı ve sevkiyat bekler.');
+  }
+  Object.assign(list, { status: 'sevk', ship_date: today() });
+  const load = loadOf(state, pid, list.id);
+  load.eta ??= workday(today(), 1);
+  note('send', line.sent(list.no ?? '', load.eta));
+  return boardOf(visitor);
+}
+
+/** `a=unsend` */
+export async function unsendPackage(c: Context<Env>) {
+  const visitor = visitTo(c, 'pack');
+  const list = packageIn(visitor, await idIn(c), 'way');
+  Object.assign(list, { status: 'hazirlik', ship_date: null });
+  visitor.note('send', line.unsent(list.no ?? ''));
+  return boardOf(visitor);
+}
+
+/** Removes a packing list. Its pieces are planned again as they were, or come back to the yard. */
+export function dissolve(visitor: Visitor, list: PackList, isPlanned: boolean) {
+  const { state, pid, shipping, steel } = visitor;
+  const { taken, std } = loadOf(state, pid, list.id);
+  for (const [key, n] of contentReader(steel)(list.id)) {
+    let left = n;
+    if (!isPlanned) shipping.back.set(key, { reason: 'out', no: list.no ?? '', n });
+    for (const from of isPlanned ? taken.filter(each => each.key === key) : []) {
+      const plan = planBy(shipping, from.plan) ?? planBy(shipping, POOL);
+      if (plan) put(plan, key, Math.min(left, from.n));
+      left -= Math.min(left, from.n);
+    }
+  }
+  for (const { product_id, n } of std) {
+    const product = shipping.products.find(each => each.product_id === product_id);
+    if (product) product.stock += n;
+  }
+  steel.packlists = steel.packlists.filter(each => each !== list);
+  delete steel.packlist_items[list.id];
+  shipping.loads.delete(list.id);
+}
+
+/** `a=delete` */
+export async function deletePackage(c: Context<Env>) {
+  const visitor = visitTo(c, 'pack');
+  const list = packageIn(visitor, await idIn(c), 'prep');
+  dissolve(visitor, list, true);
+  visitor.note('pack', line.deleted(list.no ?? ''));
+  return boardOf(visitor);
+}
+
+/** `a=cancel` */
+export async function cancelPackage(c: Context<Env>) {
+  const visitor = visitTo(c, 'pack');
+  const list = packageIn(visitor, await idIn(c), 'way', 'done');
+  settleFaults(visitor, list.id, 'İptal edildi');
+  dissolve(visitor, list, false);
+  visitor.note('cancel', line.cancelled(list.no ?? ''));
+  return boardOf(visitor);
+}
+
+/** `a=unpack`: one part leaves the package, wherever that is. */
+export async function unpackPart(c: Context<Env>) {
+  const visitor = visitTo(c, 'pack');
+  const { state, pid, shipping, steel, note } = visitor;
+  const { id, key } = await c.req.json<{ id: string; key: string }>();
+  const list = packageIn(visitor, id, 'prep', 'way', 'done');
+  const n = contentReader(steel)(list.id).get(key) ?? outdated();
+  changeItems(steel, list.id, key, item => Object.assign(item, { qty: 0 }));
+  const load = loadOf(state, pid, list.id);
+  load.missing.delete(key);
+  load.taken = load.taken.filter(each => each.key !== key);
+  settleFaults(visitor, list.id, 'Paketten çıkarıldı', key);
+  shipping.back.set(key, { reason: 'out', no: list.no ?? '', n });
+  const kind = stateOf(list) === 'prep' ? 'pack' : 'cancel';
+  note(kind, line.unpacked(list.no ?? '', describer(visitor).describe(key).label, n));
+  return boardOf(visitor);
+}

@@ -1,0 +1,60 @@
+import type { ShippingPackage, ShippingState } from '@/features/shipping/records';
+import type { PackList } from '@/features/steel/records';
+import type { State } from '../state';
+import { workday } from '../steel/days';
+import { sum } from '../steel/figures';
+import { say } from '../words';
+import { contentReader, isShipment } from './content';
+import { describer } from './describe';
+import { loadingListOf } from './loadingListLink';
+import type { Product } from './records';
+import { loadOf, shipments } from './shipments';
+
+const STATES: Record<string, ShippingState> = { sevk: 'way', teslim: 'done' };
+
+/** A shipment is a packing list: what was changed there shows here. */
+export const stateOf = ({ status }: PackList): ShippingState => STATES[status ?? ''] ?? 'prep';
+
+export const productIn = ({ stock: _, kgu, ...product }: Product, lang?: string) => ({
+  ...product,
+  unit_l: product.unit_l && say(lang, product.unit_l),
+});
+
+/** The packages of a project, the latest first. */
+export function packagesOf(state: State, pid: number, lang?: string): ShippingPackage[] {
+  const steel = state.steel(pid);
+  const { products } = shipments(state, pid);
+  const contentOf = contentReader(steel);
+  const { describe } = describer({ state, pid, steel });
+  const lists = steel.packlists.filter(isShipment).reverse();
+  return lists.map(list => {
+    const load = loadOf(state, pid, list.id);
+    const st = stateOf(list);
+    const units = [...contentOf(list.id)].map(([key, n]) => {
+      const { back: _, ...unit } = describe(key);
+      return { ...unit, n, got: st === 'done' ? n - (load.missing.get(key) ?? 0) : null };
+    });
+    const std = load.std.flatMap(({ product_id, n, got }) => {
+      const product = products.find(each => each.product_id === product_id);
+      return product ? [{ ...productIn(product, lang), kgu: product.kgu, n, got }] : [];
+    });
+    const [heaviest] = [...units].sort((a, b) => b.kgu - a.kgu);
+    return {
+      id: list.id,
+      no: list.no ?? '',
+      plan_no: load.plan_no,
+      st,
+      short: [...units, ...std].some(({ n, got }) => typeof got === 'number' && got < n - 0.0005),
+      eta: load.eta ?? (list.ship_date ? workday(list.ship_date, 1) : null),
+      received_at: list.received_at,
+      received_by: list.received_by,
+      kg: sum(units, ({ n, kgu }) => n * kgu) + sum(std, ({ n, kgu }) => n * (kgu ?? 0)),
+      parts: units.length,
+      pcs: sum(units, ({ n }) => n),
+      max: heaviest ? { label: heaviest.label, kg: heaviest.kgu } : null,
+      lade: loadingListOf(pid, list.id),
+      units,
+      std,
+    };
+  });
+}

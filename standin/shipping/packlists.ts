@@ -1,0 +1,172 @@
+import type { Context } from 'hono';
+import type {
+  DeliveryNoteBody,
+  PackListState,
+  PackReceiptBody,
+  ShippingModulesReply,
+} from '@/features/shipping/records';
+import { PK_ORDER } from '@/features/steel/packOrder';
+import type { PackList, PackListItem } from '@/features/steel/records';
+import { type Actions, type Env, projectId, refuse } from '../protocol';
+import { stamp } from '../steel/days';
+import { steelOf } from '../steel/request';
+import { rightsOf } from '../steel/rights';
+import { changeItems, contentReader, isShipment } from './content';
+import { describer } from './describe';
+import { line, pieces } from './lines';
+import { loadingListOf } from './loadingListLink';
+import { reportFault } from './missing';
+import { dissolve } from './packageChanges';
+import { loadOf, shipments } from './shipments';
+import { visitTo } from './visit';
+
+type PackDraft = { packlist: PackList; items: Pick<PackListItem, 'position_id' | 'qty' | 'note'>[] };
+
+/** `/api.php`: the lists themselves. */
+export const packlistActions: Actions = {
+  async steel_save_packlist(c) {
+    const { steel } = visitTo(c, 'pack');
+    const { packlist, items } = await c.req.json<PackDraft>();
+    if (!packlist.no?.trim()) refuse('Paket no boş olamaz');
+    const known = steel.packlists.find(({ id }) => id === packlist.id);
+    if (packlist.id && !known) refuse('Bulunamadı.', 404);
+    const id = known?.id ?? String(Math.max(0, ...steel.packlists.map(list => Number(list.id) || 0)) + 1);
+    if (known) Object.assign(known, packlist);
+    else steel.packlists.push({ ...packlist, id });
+    const before = new Map(steel.packlist_items[id]?.map(({ position_id, recv_status }) => [position_id, recv_status]));
+    steel.packlist_items[id] = items.map(item => ({ ...item, recv_status: before.get(item.position_id) ?? '' }));
+    return { ok: true, id };
+  },
+  async steel_delete_packlist(c) {
+    const visitor = visitTo(c, 'pack');
+    const { id } = await c.req.json<{ id: string }>();
+    const list = visitor.steel.packlists.find(each => each.id === id) ?? refuse('Bulunamadı.', 404);
+    dissolve(visitor, list, true);
+    return { ok: true };
+  },
+};
+
+/** What the lists' own records lack. Everybody on the project may ask: much of the app wants to know his rights. */
+function statesOf(c: Context<Env>): ShippingModulesReply {
+  const { state, user } = c.var;
+  const pid = projectId(c);
+  const { edit = false, pack = false, receive = false } = rightsOf(user);
+  const can = { pack, receive, any: edit };
+  if (!pid) return { can, packlists: [], notes: [] };
+  const steel = steelOf(c);
+  const contentOf = contentReader(steel);
+  const { describe } = describer({ state, pid, steel });
+  return {
+    can,
+    ...(edit && { statuses: PK_ORDER }),
+    packlists: steel.packlists.map((list): PackListState => {
+      const { loaded, photos, entered_at } = loadOf(state, pid, list.id);
+      return {
+        id: list.id,
+        no: list.no,
+        name: list.name,
+        units: [...contentOf(list.id)].map(([key, n]) => {
+          const { label, name, kgu } = describe(key);
+          return { key, label, name, kg: kgu * n, loaded: loaded.has(key) };
+        }),
+        lade: isShipment(list) ? loadingListOf(pid, list.id) : '',
+        received_at: list.received_at,
+        received_entered_at: entered_at ?? list.received_at,
+        photos: photos.map(photo => pathOf(pid, photo)),
+        delivery_note_no: list.delivery_note_no,
+      };
+    }),
+    notes: shipments(state, pid).notes,
+  };
+}
+
+/** Of an uploaded photo: "up-12". */
+const pathOf = (pid: number, photo: string) =>
+  `/api/app_modules.php?a=img&pid=${pid}&t=${photo.replace('-', '&id=')}&size=thumb`;
+
+const listIn = (c: Context<Env>, id: string) =>
+  steelOf(c).packlists.find(list => list.id === id) ?? refuse('Bulunamadı.', 404);
+
+/** `/api/app_modules.php`: how the lists travel. */
+export const packlistModules: Actions = {
+  shipping: statesOf,
+  async pack_load(c) {
+    const { state, pid, steel } = visitTo(c, 'pack');
+    const { id, key, on } = await c.req.json<{ id: string; key: string; on: 0 | 1 }>();
+    const list = listIn(c, id);
+    if (!/^(hazirlik|yuklendi)$/.test(list.status ?? '')) refuse('Bu işlem için yetkiniz yok.');
+    const { loaded } = loadOf(state, pid, id);
+    if (on) loaded.add(key);
+    else loaded.delete(key);
+    const isFull = [...contentReader(steel)(id).keys()].every(each => loaded.has(each));
+    list.status = isFull ? 'yuklendi' : 'hazirlik';
+    return statesOf(c);
+  },
+  async ship_status(c) {
+    const { user, can } = visitTo(c, 'pack', 'recv');
+    const { id, status } = await c.req.json<{ id: string; status: string }>();
+    const list = listIn(c, id);
+    const chain = PK_ORDER[list.kind || 'sevkiyat'] ?? [];
+    const isLast = status === chain.at(-1);
+    const isNext = chain.indexOf(status) === chain.indexOf(list.status ?? '') + 1;
+    // A shipment arrives by its receipt alone.
+    if (!chain.includes(status) || (isShipment(list) && isLast)) refuse('Bu işlem için yetkiniz yok.');
+    const may = rightsOf(user).edit || (isLast ? can.recv : can.pack && isNext);
+    if (!may) refuse('Bu işlem için yetkiniz yok.', 403);
+    list.status = status;
+    if (status === 'sevk' || status === 'gonderildi') list.ship_date ||= stamp().slice(0, 10);
+    if (isShipment(list)) Object.assign(list, { received_at: null, received_by: null });
+    return statesOf(c);
+  },
+  async ship_receive(c) {
+    const visitor = visitTo(c, 'recv');
+    const { state, pid, steel, user, note } = visitor;
+    const body = await c.req.json<PackReceiptBody>();
+    const { id, items, received_at, delivery_note_no, photos = [] } = body;
+    const list = listIn(c, id);
+    const content = contentReader(steel)(id);
+    const result = { ok_units: content.size - items.length, defects: items.length };
+    // A phone that never heard the answer sends its receipt again.
+    const isRepeated = list.status === 'teslim' && list.received_by === user.name && list.received_at === received_at;
+    if (isRepeated) return { ...statesOf(c), result };
+
+    const wasSent = list.status === 'sevk';
+    const load = loadOf(state, pid, id);
+    load.missing = new Map();
+    Object.assign(load, { photos, entered_at: stamp() });
+    Object.assign(list, {
+      status: 'teslim',
+      received_at,
+      received_by: user.name,
+      delivery_note_no,
+      receipt_note: body.note,
+    });
+    for (const item of steel.packlist_items[id] ?? []) item.recv_status = 'ok';
+    for (const { key, status, qty, note: what } of items) {
+      const n = Math.min(content.get(key) ?? 0, qty ?? Infinity);
+      changeItems(steel, id, key, item => Object.assign(item, { recv_status: status }));
+      const isMissing = status === 'missing';
+      if (isMissing) load.missing.set(key, n);
+      reportFault(visitor, {
+        load: id,
+        key,
+        qty: n,
+        category: isMissing ? 'missing' : 'damage',
+        body: what || `${list.no}`,
+      });
+    }
+    const { describe } = describer(visitor);
+    const lost = [...load.missing].map(([key, n]) => pieces(describe(key).label, n));
+    note('recv', line.received(list.no ?? '', user.name, lost, wasSent));
+    return { ...statesOf(c), result };
+  },
+  async ship_note(c) {
+    const { pid, user, shipping } = visitTo(c, 'recv');
+    const { photos = [], ...body } = await c.req.json<DeliveryNoteBody>();
+    if (!body.note_no && !photos.length) refuse('İrsaliye no yazın ya da irsaliye fotoğrafı ekleyin.');
+    const id = Math.max(0, ...shipping.notes.map(each => each.id)) + 1;
+    const entered = { entered_at: stamp(), by: user.name, photos: photos.map(photo => pathOf(pid, photo)) };
+    shipping.notes.unshift({ ...body, id, ...entered });
+    return statesOf(c);
+  },
+};

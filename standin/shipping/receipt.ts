@@ -1,0 +1,128 @@
+import type { Context } from 'hono';
+import type { ShippingReceiptBody } from '@/features/shipping/records';
+import { type Env, refuse } from '../protocol';
+import { stamp, today } from '../steel/days';
+import { boardOf } from './board';
+import { changeItems, contentReader } from './content';
+import { describer } from './describe';
+import { line, pieces } from './lines';
+import { reportFault, settleFaults } from './missing';
+import { packageIn } from './packageChanges';
+import { stateOf } from './packages';
+import { loadOf } from './shipments';
+import { outdated, visitTo } from './visit';
+
+const LEAST = 0.0005;
+
+/** `a=receive`: a field left blank means that nothing came. */
+export async function receivePackage(c: Context<Env>) {
+  const visitor = visitTo(c, 'recv');
+  const { state, pid, steel, user, note } = visitor;
+  const { id, got, std, date, note_no, note: remark } = await c.req.json<ShippingReceiptBody>();
+  const list = packageIn(visitor, id, 'prep', 'way');
+  if (!/^\d{4}-\d\d-\d\d$/.test(date) || date > today()) refuse('p5.err.daterange');
+  const load = loadOf(state, pid, list.id);
+  const content = contentReader(steel)(list.id);
+  /** Whatever the receipt doesn't name has come. */
+  const cameOf = (received: number | '' | undefined, n: number) => {
+    const came = received === undefined ? n : Number(received);
+    return came >= 0 && came <= n + LEAST ? came : outdated();
+  };
+  const lost = [...content].map(([key, n]) => ({ key, n: n - cameOf(got[key], n) })).filter(({ n }) => n > LEAST);
+  const products = load.std.map(product => ({ ...product, got: cameOf(std[product.product_id], product.n) }));
+
+  const wasSent = stateOf(list) === 'way';
+  load.missing = new Map(lost.map(({ key, n }) => [key, n]));
+  load.std = products;
+  load.entered_at = stamp();
+  Object.assign(list, {
+    status: 'teslim',
+    received_at: date === today() ? stamp() : date,
+    received_by: user.name,
+    delivery_note_no: note_no,
+    receipt_note: remark,
+  });
+  const { describe } = describer(visitor);
+  for (const key of content.keys()) mark(visitor.steel, list.id, key, load.missing.has(key));
+  for (const { key, n } of lost) {
+    reportFault(visitor, {
+      load: list.id,
+      key,
+      qty: n,
+      category: 'missing',
+      body: `${list.no}: ${remark || 'eksik geldi'}`,
+    });
+  }
+  const names = lost.map(({ key, n }) => pieces(describe(key).label, n));
+  note('recv', line.received(list.no ?? '', user.name, names, wasSent));
+  const short = lost.length > 0 || products.some(product => product.got < product.n - LEAST);
+  return { ...boardOf(visitor), result: { short } };
+}
+
+const mark = (steel: Parameters<typeof changeItems>[0], list: string, key: string, isMissing: boolean) =>
+  changeItems(steel, list, key, item => Object.assign(item, { recv_status: isMissing ? 'missing' : 'ok' }));
+
+/** `a=unreceive`: the package is where it was before. */
+export async function takeBackReceipt(c: Context<Env>) {
+  const visitor = visitTo(c, 'recv', 'pack');
+  const { state, pid, steel, note } = visitor;
+  const { id } = await c.req.json<{ id: string }>();
+  const list = packageIn(visitor, id, 'done');
+  const load = loadOf(state, pid, list.id);
+  const nothing = { received_at: null, received_by: null, delivery_note_no: null, receipt_note: null };
+  Object.assign(list, { status: list.ship_date ? 'sevk' : 'hazirlik', ...nothing });
+  Object.assign(load, { missing: new Map(), entered_at: undefined, photos: [] });
+  for (const product of load.std) product.got = null;
+  for (const item of steel.packlist_items[list.id] ?? []) item.recv_status = '';
+  settleFaults(visitor, list.id, 'Teslim geri alındı');
+  note('recv', line.unreceived(list.no ?? ''));
+  return boardOf(visitor);
+}
+
+/** A part of a received package, as the request names it. */
+async function receivedPart(c: Context<Env>, ...rights: ('pack' | 'recv')[]) {
+  const visitor = visitTo(c, ...rights);
+  const body = await c.req.json<{ id: string; key: string; n: number; note: string }>();
+  const list = packageIn(visitor, body.id, 'done');
+  const load = loadOf(visitor.state, visitor.pid, list.id);
+  const packed = contentReader(visitor.steel)(list.id).get(body.key) ?? outdated();
+  const { label } = describer(visitor).describe(body.key);
+  return { ...body, visitor, list, load, packed, label, no: list.no ?? '', lost: load.missing.get(body.key) ?? 0 };
+}
+
+/** `a=missing`: pieces that were thought to be there. */
+export async function reportMissing(c: Context<Env>) {
+  const { visitor, list, load, key, n, note, packed, lost, label, no } = await receivedPart(c, 'recv', 'pack');
+  if (!(n > 0)) refuse('p5.ship.err.missn');
+  if (n > packed - lost + LEAST) refuse('p5.ship.err.missmax');
+  load.missing.set(key, lost + n);
+  mark(visitor.steel, list.id, key, true);
+  reportFault(visitor, { load: list.id, key, qty: n, category: 'missing', body: `${no}: ${note || 'eksik'}` });
+  visitor.note('miss', line.missing(no, label, n));
+  return boardOf(visitor);
+}
+
+/** `a=late`: the rest has come. */
+export async function rest(c: Context<Env>) {
+  const { visitor, list, load, key, packed, lost, label, no } = await receivedPart(c, 'recv', 'pack');
+  if (!lost) outdated();
+  load.missing.delete(key);
+  mark(visitor.steel, list.id, key, false);
+  settleFaults(visitor, list.id, 'Sonradan geldi', key);
+  visitor.note('miss', line.late(no, label, packed, visitor.user.name));
+  return boardOf(visitor);
+}
+
+/** `a=resend`: the rest was never sent, or is lost: it goes on a lorry again. */
+export async function sendAgain(c: Context<Env>) {
+  const { visitor, list, load, key, lost, label, no } = await receivedPart(c, 'pack');
+  if (!lost) outdated();
+  changeItems(visitor.steel, list.id, key, (item, each) => {
+    Object.assign(item, { qty: Number(item.qty) - lost * each, recv_status: 'ok' });
+  });
+  load.missing.delete(key);
+  settleFaults(visitor, list.id, 'Yeniden gönderilecek', key);
+  visitor.shipping.back.set(key, { reason: 'short', no, n: lost });
+  visitor.note('miss', line.again(no, label, lost));
+  return boardOf(visitor);
+}

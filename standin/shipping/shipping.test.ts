@@ -1,0 +1,188 @@
+import { api } from '@/core/server/client';
+import {
+  type LoadingDocument,
+  readShippingBoot,
+  readShippingModules,
+  type ShippingBoot,
+  type ShippingLog,
+  type ShippingModulesReply,
+} from '@/features/shipping/records';
+import { standinInTest } from '../inTests';
+import { HALL, PLAIN } from '../sample/projects';
+import { addDays, today } from '../steel/days';
+import { steelStore } from '../steel/store';
+import { date } from '../words';
+import { deliveriesOf } from './delivery';
+import { shipments } from './shipments';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(async () => {
+  server = standinInTest();
+  await server.signIn('markus');
+});
+
+const ship = <T = ShippingBoot>(action: string, body?: object, pid = HALL) =>
+  api<T>(`/api/ship.php?a=${action}&pid=${pid}`, body);
+const board = (action = 'boot', body?: object, pid = HALL) => ship(action, body, pid).then(readShippingBoot);
+const modules = (action: string, body?: object) =>
+  api<ShippingModulesReply>(`/api/app_modules.php?a=${action}&pid=${HALL}`, body).then(readShippingModules);
+const history = async (q = '', t = '') => {
+  const { rows } = await ship<ShippingLog>(`log_list&off=0&q=${encodeURIComponent(q)}&t=${t}`);
+  return rows.map(({ text }) => text);
+};
+const missing = () =>
+  api<{ missing: { descr: string; qty: number; status: string }[] }>(`/api/ncr.php?a=missing_list&pid=${HALL}`);
+
+const TOMORROW = addDays(today(), 1);
+const DAY = date('tr', TOMORROW);
+const GRATING = 'GR-9';
+
+/** A new package with all pieces of a part, made on a plan of its own. */
+async function pack(label = GRATING) {
+  const { oos, waiting } = await board();
+  const unit = [...oos, ...waiting].find(each => each.label === label);
+  const [keys, early] = [[unit?.key ?? ''], oos.includes(unit as (typeof oos)[0]) ? 0 : 1];
+  const form = { date: '', vehicle: 'kamyon', cap_t: 12.5, dest: 'Regensburg' };
+  const { plans, result } = await board('plan_add', { keys, n: null, early, from: null, lean: 0, new: form });
+  const plan = plans.find(({ no }) => no === result?.no);
+  const units = [{ key: keys[0], n: unit?.n }];
+  const { packs } = await board('create', { units, std: [{ product_id: 101, n: 10 }], eta: TOMORROW, plan: plan?.id });
+  return { plan, id: packs[0]?.id, no: packs[0]?.no, key: keys[0] ?? '', n: unit?.n ?? 0 };
+}
+
+test('a part is planned, packed, sent and received with two pieces missing, which come later', async () => {
+  const { plan, id, no, key, n } = await pack();
+  const sent = await board('send', { id });
+  expect(sent.packs[0]).toMatchObject({ no, plan_no: plan?.no, st: 'way', parts: 1, pcs: n });
+  expect(deliveriesOf(server.state, HALL).map(load => load.no)).toContain(no);
+
+  await server.signIn('emre');
+  const receipt = { id, got: { [key]: n - 2 }, std: { 101: '' }, date: today(), note_no: 'LS 4', note: '' };
+  const { result, packs, role } = await board('receive', receipt);
+  expect({ role, result }).toEqual({ role: 'ss', result: { short: true } });
+  expect(packs[0]).toMatchObject({ st: 'done', short: true, units: [{ got: n - 2 }], std: [{ got: 0 }] });
+  const isOurs = ({ descr }: { descr: string }) => descr.startsWith(`${no}:`);
+  expect((await missing()).missing.filter(isOurs)).toMatchObject([{ qty: 2, status: 'open' }]);
+
+  const after = await board('late', { id, key });
+  expect(after.packs[0]?.units).toMatchObject([{ got: n }]);
+  expect((await missing()).missing.filter(isOurs)).toMatchObject([{ status: 'done' }]);
+  expect(await history(no)).toEqual([
+    `${no} · ${GRATING} sonradan geldi · ${n}/${n} (Emre Çağlayan)`,
+    `${no} teslim alındı (Emre Çağlayan) — eksik: ${GRATING} 2 adet`,
+    `${no} sevk edildi (yola çıktı) · tahmini teslim ${DAY}`,
+    `${no} oluşturuldu (${plan?.no}) · 1 parça, ${n} adet + 10 adet standart ürün · tahmini teslim ${DAY}`,
+  ]);
+  expect(await history(plan?.no, 'plan')).toEqual([
+    `Sevkiyat planına alındı (${plan?.no}): ${GRATING} · ${n} adet`,
+    `Sevkiyat planı ${plan?.no} açıldı · Kamyon · 12,5 t · Regensburg`,
+  ]);
+});
+
+test('a deleted package gives back its parts to their plan and its products to the stock', async () => {
+  const stock = (await board()).std_stock;
+  const { id, key, n, plan, no } = await pack('BT-3');
+  await board('send', { id });
+  await expect(board('delete', { id })).rejects.toThrow('p5.ship.err.state');
+  await board('unsend', { id });
+  const { plans, std_stock, packs } = await board('delete', { id });
+  expect(plans.find(each => each.id === plan?.id)?.units).toMatchObject([{ key, n }]);
+  expect(std_stock).toEqual(stock);
+  expect(packs.map(pack => pack.no)).not.toContain(no);
+
+  const { loose } = await board('plan_delete', { id: plan?.id });
+  expect(loose).toContainEqual(expect.objectContaining({ key, n }));
+  const { waiting } = await board('plan_remove', { keys: [key], plan: 0 });
+  expect(waiting).toContainEqual(expect.objectContaining({ key, n }));
+  expect((await history()).slice(0, 5)).toEqual([
+    `Plandan çıkarıldı (imalata geri alındı): BT-3 · ${n} adet`,
+    `Sevkiyat planı ${plan?.no} silindi · parçaları plandan çıktı`,
+    `${no} silindi · parçalar plana, standart ürünler stoğa döndü`,
+    `${no} sevki geri alındı (hazırlık)`,
+    `${no} sevk edildi (yola çıktı) · tahmini teslim ${DAY}`,
+  ]);
+  expect(await history('atölyesi bitmeden')).toContain(
+    `Sevkiyat planına alındı (${plan?.no}): BT-3 · ${n} adet — atölyesi bitmeden (Markus Brandstätter)`,
+  );
+});
+
+test('what did not arrive is sent again, and what was never loaded can be planned', async () => {
+  const { id, key, n, no } = await pack();
+  await board('receive', { id, got: { [key]: n }, std: {}, date: today(), note_no: '', note: '' });
+  await board('missing', { id, key, n: 3, note: 'Bund fehlt' });
+  const again = await board('resend', { id, key });
+  expect(again.packs[0]).toMatchObject({ short: false, units: [{ n: n - 3, got: n - 3 }] });
+  expect(again.oos).toContainEqual(expect.objectContaining({ key, n: 3, back: { reason: 'short', no, n: 3 } }));
+  const { oos } = await board('cancel', { id });
+  expect(oos).toContainEqual(expect.objectContaining({ key, n, back: expect.objectContaining({ reason: 'out' }) }));
+});
+
+test.each<[user: string, action: string, change: object, error: string]>([
+  ['emre', 'send', {}, 'not allowed'],
+  ['emre', 'create', {}, 'not allowed'],
+  ['ingrid', 'receive', {}, 'not allowed'],
+  ['markus', 'unsend', {}, 'p5.ship.err.state'],
+  ['markus', 'unreceive', {}, 'p5.ship.err.state'],
+  ['markus', 'receive', { got: {}, std: {}, date: TOMORROW }, 'p5.err.daterange'],
+  ['markus', 'receive', { got: { 'pos:p525': 99 }, std: {}, date: today() }, 'p5.ship.err.state'],
+  ['markus', 'create', { units: [{ key: 'pos:p525', n: 1 }], std: [], eta: TOMORROW, plan: 1 }, 'p5.ship.err.state'],
+  ['markus', 'create', { units: [], std: [{ product_id: 104, n: 19 }], eta: TOMORROW, plan: 0 }, 'p5.ship.err.state'],
+  ['markus', 'create', { units: [], std: [], eta: TOMORROW, plan: 0 }, 'p5.ship.err.empty'],
+  ['markus', 'cap_save', { cap_t: 0.4 }, '0,5'],
+  ['markus', 'plan_save', { plan: { id: 1, date: '2030-02-30', vehicle: 'tir', cap_t: 24 } }, 'p5.err.daterange'],
+])('%s asks for %s with %j: refused', async (user, action, change, error) => {
+  const { id } = await pack();
+  await server.signIn(user);
+  await expect(board(action, { id, ...change })).rejects.toThrow(error);
+});
+
+test('the older lists show the same shipments', async () => {
+  const { id, key, no } = await pack();
+  const loaded = await modules('pack_load', { id, key, on: 1 });
+  expect(loaded.packlists.find(list => list.id === id)).toMatchObject({ no, units: [{ key, loaded: true }] });
+  await modules('ship_status', { id, status: 'sevk' });
+  await expect(modules('ship_status', { id, status: 'teslim' })).rejects.toThrow();
+
+  await server.signIn('emre');
+  const items = [{ key, status: 'missing', qty: 1, note: '' }];
+  const receipt = { id, received_at: `${today()} 07:10`, delivery_note_no: '', note: '', items };
+  const before = (await missing()).missing.length;
+  expect(await modules('ship_receive', receipt)).toMatchObject({ result: { ok_units: 0, defects: 1 } });
+  await modules('ship_receive', receipt);
+  expect((await missing()).missing).toHaveLength(before + 1);
+  expect((await board()).packs[0]).toMatchObject({ id, st: 'done', short: true });
+});
+
+test('a packing list is saved, shows on the board, and is deleted', async () => {
+  const act = (action: string, body: object) => api<{ id: string }>(`/api.php?action=${action}&pid=${HALL}`, body);
+  const packlist = { id: '', no: 'PL-020', name: '', status: 'hazirlik', kind: 'sevkiyat' };
+  const { id } = await act('steel_save_packlist', { packlist, items: [{ position_id: 'p525', qty: 4, note: '' }] });
+  expect((await board()).packs[0]).toMatchObject({ id, no: 'PL-020', pcs: 4 });
+  await act('steel_delete_packlist', { id });
+  expect((await board()).packs.map(pack => pack.id)).not.toContain(id);
+});
+
+test('the loading list is a page with its document in the script', async () => {
+  const { packs } = await board();
+  const page = await fetch(`https://tavik.example${packs[0]?.lade}&lang=de`).then(reply => reply.text());
+  const [, json = ''] = page.split('<script>(function () { var o = ');
+  const end = '; document.open(); document.write(TAVIKDOC.doc(o)); document.close(); })();</script>';
+  const { lang, meta, sign, html }: LoadingDocument = JSON.parse(json.slice(0, json.indexOf(end)));
+  expect([lang, meta.length, sign.length]).toEqual(['de', 4, 3]);
+  expect(html).toMatch(/^<table class="t">.*GR-1.*Geländerpfosten.*<\/table>$/);
+});
+
+test('records are changed behind the back of a phone, and there may be thousands', async () => {
+  const { ready } = await board();
+  shipments(server.state, HALL).plans[1]?.pieces.delete(ready[0]?.key ?? '');
+  expect((await board()).ready[0]?.n).toBeGreaterThan(ready[0]?.n ?? 0);
+
+  const crowded = standinInTest();
+  crowded.state.steel = steelStore(23_000);
+  await crowded.signIn('selin');
+  const { waiting, n_waiting, packs } = await board();
+  expect(n_waiting).toBeGreaterThan(waiting.length);
+  expect(packs.length).toBeGreaterThan(50);
+  const plain = await board('boot', undefined, PLAIN);
+  expect(plain.loose).toMatchObject([{ label: 'R1' }]);
+});

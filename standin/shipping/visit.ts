@@ -1,0 +1,53 @@
+import type { Context } from 'hono';
+import { pagesOf, roleOf } from '../menus';
+import { type Env, projectId, refuse } from '../protocol';
+import type { RoleKey } from '../sample/roles';
+import { stamp } from '../steel/days';
+import { rightsOf } from '../steel/rights';
+import { entry } from './lines';
+import type { LogKind } from './records';
+import { shipments } from './shipments';
+
+/** As the phones know them. */
+const CODES: Partial<Record<RoleKey, string>> = {
+  admin: 'ad',
+  project_manager: 'pm',
+  site_chief: 'ss',
+  fabrication_lead: 'as',
+  management: 'yo',
+  quality_manager: 'ka',
+  quality_inspector: 'kp',
+  purchasing: 'sa',
+  hse_officer: 'is',
+};
+
+/** What was seen is no longer so. */
+export const outdated = () => refuse('p5.ship.err.state', 409);
+
+/** Who looks at the shipping of a project, and what he may do there. */
+export function visit(c: Context<Env>) {
+  const { state, user } = c.var;
+  const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  const { pack = false, receive: recv = false } = rightsOf(user);
+  if (!pack && !recv && !pagesOf(user, pid).includes('shipping')) refuse('Bu işlem için yetkiniz yok.', 403);
+  const shipping = shipments(state, pid);
+  return {
+    state,
+    user,
+    pid,
+    steel: state.steel(pid),
+    shipping,
+    can: { pack, recv },
+    role: CODES[roleOf(user)] ?? 'vw',
+    note: (kind: LogKind, text: string) => shipping.log.push(entry(kind, text, user.name, stamp())),
+  };
+}
+
+export type Visitor = ReturnType<typeof visit>;
+
+/** For a change; several rights mean that one of them will do. */
+export function visitTo(c: Context<Env>, ...rights: ('pack' | 'recv')[]) {
+  const visitor = visit(c);
+  if (!rights.some(right => visitor.can[right])) refuse('Bu işlem için yetkiniz yok.', 403);
+  return visitor;
+}

@@ -1,0 +1,42 @@
+import type { ShippingUnit } from '@/features/shipping/records';
+import { isHeld } from '../ncr/ncrs';
+import { type Leaf, nameIn, type Unit } from '../steel/figures';
+import { SHIPPED } from '../steel/progress';
+import type { Steel } from '../steel/records';
+import { FINISHED } from '../work/figures';
+import type { Looker } from '../work/rights';
+import { workUnits } from '../work/units';
+
+/** What of a part is in the yard and on no plan. */
+export type InYard = {
+  key: string;
+  n: number;
+  /** Of these the workshop has finished so many. */
+  made: number;
+  /** The workshop has nothing to do with it. */
+  isBought: boolean;
+  /** How far the workshop is with the next piece, in %. */
+  shop: number;
+};
+
+/** Parts that are held back, or that the project doesn't need any more, stay out. */
+export function yardOf(looker: Looker, keys?: string[]): InYard[] {
+  const { state, pid } = looker;
+  const wanted = keys && new Set(keys.map(key => key.replace(/^group:/, 'g:').replace(/^pos:/, 'p:')));
+  return workUnits(looker, 'site', wanted).flatMap(({ kind, id, n: pieces, shop, ship, has_shop, cancelled }) => {
+    const left = Array.from({ length: pieces }, (_, piece) => Number(shop[piece]?.p ?? 100)).slice(ship.length);
+    if (!left.length || cancelled || isHeld(state, pid, kind, id)) return [];
+    const made = left.filter(pct => pct >= FINISHED).length;
+    return { key: `${kind}:${id}`, n: left.length, made, isBought: !has_shop, shop: Math.min(...left) };
+  });
+}
+
+const isWorkshop = ({ area, phase, key }: Leaf) => area === 'shop' && phase !== 'satinalma' && key !== SHIPPED;
+
+/** The step that a part waits for in the workshop. */
+export function nextStep({ marks, steps }: Steel, { kind, record, leaves }: Unit, lang?: string): ShippingUnit['step'] {
+  const pctOf = (key: string) => marks[kind][record.id]?.[key]?.pct ?? 0;
+  const next = leaves.find(leaf => isWorkshop(leaf) && pctOf(leaf.key) < FINISHED);
+  const step = steps.find(({ step_key }) => step_key === next?.key);
+  return next && step ? { name: nameIn(step, lang), pct: pctOf(next.key) } : null;
+}
