@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { parse } from '@babel/parser';
 import { act, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
+import { inspections } from '../standin/inspections/inspections';
 import { standinInTest } from '../standin/inTests';
 import { HALL, PLAIN } from '../standin/sample/projects';
 import { openApp } from './shell/frame/testing/openApp';
@@ -56,13 +57,18 @@ const SCREENS = readdirSync(join(__dirname, 'app'))
   .filter(file => !file.startsWith('_') && sourceOf('app', file).includes('@/features/'))
   .map(file => file.replace('.tsx', ''));
 
+/** What shows once a screen is there: the foot of the page, which those of the inspector don't have. */
+const SIGNS: Record<string, RegExp> = { inspect: /^D-\d+/, audit: /Prüfung starten|eigene Prüfung/ };
+
 describe.each([
   ['nothing optional', HALL, () => true],
   // A missing right would only hide what is to be tried.
   ['full lists of bare records', HALL, (field: unknown) => typeof field !== 'object' && typeof field !== 'boolean'],
   ['a project that nobody took much care of', PLAIN, () => false],
 ])('with %s', (_what, pid, isNulled) => {
-  test.each(SCREENS)('%s opens', async name => {
+  // An inspection is found in a list.
+  const screens = SCREENS.filter(name => name !== 'inspect' || !isNulled([]));
+  test.each(screens)('%s opens', async name => {
     const server = standinInTest();
     const { fetch } = globalThis;
     globalThis.fetch = async (address, init) => {
@@ -71,12 +77,16 @@ describe.each([
       return Response.json(withNulls(await response.json(), isNulled), { status: response.status });
     };
     const { default: Screen }: { default: ComponentType } = require(`./app/${name}`);
-    await openApp('selin', `/${name === 'index' ? '' : name}?pid=${pid}&kind=group&id=g1`, { [name]: Screen });
+    // An inspection opens for its inspector only.
+    const check = inspections(server.state, HALL).find(({ status }) => status === 'open');
+    if (check) check.assigned_to = 1;
+    const id = name === 'inspect' ? check?.id : 'g1';
+    await openApp('selin', `/${name === 'index' ? '' : name}?pid=${pid}&kind=group&id=${id}`, { [name]: Screen });
     for (let asked = 0; asked < server.received.length; ) {
       asked = server.received.length;
       await act(() => jest.advanceTimersByTimeAsync(100));
     }
-    expect(screen.getByText('Feedback')).toBeVisible();
+    expect(screen.queryAllByText(SIGNS[name] ?? 'Feedback')).not.toHaveLength(0);
     expect(screen.queryByRole('button', { name: 'Erneut versuchen' })).toBeNull();
     expect(screen.queryAllByText(/\b(null|undefined|NaN)\b/).map(({ props }) => String(props.children))).toEqual([]);
   });

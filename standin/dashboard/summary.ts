@@ -89,12 +89,13 @@ const STATUS: Partial<Record<Order['st'], string>> = {
 /** The most urgent first, what has come last. */
 function purchasesOf(state: State, pid: number): ProjectSummary['buy'] {
   const rows = purchases(state, pid)
+    .filter(({ st }) => st in STATUS)
     .map(order => {
       const { no, title, st, need, ord, recv } = order;
       // A service is one, whatever its unit.
       const [qty, unit] = [order.qty ?? 1, order.unit ?? ''];
       const status = STATUS[st] ?? st;
-      const late = isUnderWay(order) && need < today();
+      const late = isUnderWay(order) && !!need && need < today();
       return { no, title, qty, unit, status, supplier: ord?.supplier, need, eta: recv?.date ?? ord?.eta, late };
     })
     .sort((a, b) => Number(a.status === 'delivered') - Number(b.status === 'delivered') || (a.need < b.need ? -1 : 1));

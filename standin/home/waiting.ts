@@ -5,7 +5,7 @@ import { openChecks } from '../inspections/open';
 import { isLate } from '../inspections/records';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { gapsOf } from '../people/certGaps';
-import { purchases } from '../purchasing/purchases';
+import { lowestPrice, purchases } from '../purchasing/purchases';
 import { HALL } from '../sample/projects';
 import type { RoleKey } from '../sample/roles';
 import { deliveriesOf, nextLoad } from '../shipping/delivery';
@@ -114,7 +114,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
 export function approvalsOf(state: State, { lang }: Account, pid: number): Row[] {
   const { say, figure } = speech(lang);
   const quoted = purchases(state, pid).filter(({ st }) => st === 'quote');
-  const all = figure(sum(quoted, ({ quotes }) => quotes[0]?.price));
+  const all = figure(sum(quoted, lowestPrice));
   return [
     {
       for: ['project_manager'],

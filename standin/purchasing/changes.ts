@@ -1,11 +1,11 @@
-import type { Context } from 'hono';
 import type { PurchaseAction, PurchaseDest } from '@/features/purchasing/records';
-import { type Actions, type Env, refuse } from '../protocol';
+import { type Actions, refuse } from '../protocol';
 import { today } from '../steel/days';
 import type { Words } from '../words';
 import { approvalBy, FOUR_EYES } from './approval';
 import { allPurchases, deliveredOf, isToOrder, note } from './purchases';
-import { addQuote, amount, supplierFor, totalOf } from './quotes';
+import { quote_add, quote_multi } from './quoteChanges';
+import { amount, quoteIn, supplierFor, totalOf } from './quotes';
 import type { Purchase } from './records';
 import { actionsOf, isOwn, needRight, scopeOf, type Visit, visitToChange } from './rights';
 
@@ -26,9 +26,6 @@ const moves = (action: PurchaseAction, facts: () => Partial<Purchase>, ...words:
   });
 
 const reasonIn = ({ reason }: { reason?: string }) => reason?.trim() || refuse('p5.buy.err.why');
-
-const quoteIn = (row: Purchase, id: unknown) =>
-  row.quotes.find(quote => quote.id === Number(id) && !quote.old) ?? refuse('p5.buy.err.state', 409);
 
 const UNDECIDED = { pick: undefined, approved_at: undefined, own_yes: undefined, via: undefined };
 
@@ -56,7 +53,7 @@ type OrderForm = {
 function order({ state, user, row }: Visit, form: OrderForm) {
   const day = form.order_date || today();
   if (!form.eta) refuse('p5.buy.err.eta');
-  if (day > today()) refuse('late.future');
+  if (day > today()) refuse('p5.buy.err.future');
   const picked = row.quotes.find(({ id }) => id === row.pick);
   if (!picked && !form.noappr) refuse('p5.err.perm', 403);
   const kg = amount(user.lang, form.kg);
@@ -91,7 +88,7 @@ export const changes: Actions = {
   ),
   unpick: moves(
     'unpick',
-    () => ({ ...UNDECIDED, st: 'quote' }),
+    () => ({ ...UNDECIDED, st: 'quote', quoted_at: today() }),
     'Onay geri alındı',
     'Freigabe zurückgenommen',
     'Approval taken back',
@@ -157,72 +154,6 @@ export const changes: Actions = {
     for (const row of found) rejectRow({ user, row }, reason);
     return { done: found.length, skipped: ids.length - found.length };
   },
-  quote_add: addOne,
-  quote_multi: addMany,
+  quote_add,
+  quote_multi,
 };
-
-type QuoteForm = {
-  id: number;
-  supplier: string;
-  price: string;
-  rent_unit: 'day' | 'week' | 'month' | '';
-  day_mode: 'work' | 'cal' | '';
-  price_mode: 'total' | 'unit';
-  extra: string;
-  extra_note: string;
-  date: string;
-  note: string;
-  revise: number;
-  new_ok?: number;
-};
-
-async function addOne(c: Context<Env>) {
-  const form = await c.req.json<QuoteForm>();
-  const { state, user, row } = visitToChange(c, { id: form.id }, 'quote');
-  const { rent_unit, price_mode, extra_note, date, note: remark } = form;
-  const typed = amount(user.lang, form.price) ?? refuse('p5.buy.err.price');
-  const extra = amount(user.lang, form.extra) ?? 0;
-  const revised = form.revise ? quoteIn(row, form.revise) : undefined;
-  const supplier = revised ? { name: revised.sup } : supplierFor(state, form);
-  if ('ask' in supplier) return { ok: true, ...supplier };
-  const quote = {
-    price: typed + extra,
-    unit_price: price_mode === 'unit' && !rent_unit ? typed : null,
-    rent_price: rent_unit ? typed : null,
-    rent_unit,
-    day_mode: rent_unit === 'day' ? form.day_mode || null : null,
-    extra,
-    extra_note,
-    date,
-    note: remark,
-  };
-  if (revised) revised.old = true;
-  addQuote(row, { ...quote, sup: supplier.name, price: totalOf(row, quote) });
-  const { name } = supplier;
-  if (revised)
-    note(row, user.name, `Teklif yenilendi: ${name}`, `Angebot überarbeitet: ${name}`, `Quote revised: ${name}`);
-  else note(row, user.name, `Teklif girildi: ${name}`, `Angebot eingetragen: ${name}`, `Quote entered: ${name}`);
-  return { ok: true };
-}
-
-type ManyQuotes = { prices: Record<string, string>; supplier: string; date: string; note: string; new_ok?: number };
-
-/** One supplier's prices for what was asked for together. */
-async function addMany(c: Context<Env>) {
-  const form = await c.req.json<ManyQuotes>();
-  const quoted = Object.entries(form.prices).map(([id, typed]) => {
-    const visit = visitToChange(c, { id }, 'quote');
-    return { ...visit, price: amount(visit.user.lang, typed) ?? refuse('p5.buy.err.price') };
-  });
-  if (!quoted.length) refuse('p5.buy.err.price');
-  const supplier = supplierFor(c.var.state, form);
-  if ('ask' in supplier) return { ok: true, ...supplier };
-  const { name } = supplier;
-  for (const { user, row, price } of quoted) {
-    const rental = row.rent ? ({ rent_price: price, rent_unit: 'day', day_mode: 'cal' } as const) : {};
-    const quote = { ...rental, price, date: form.date, note: form.note };
-    addQuote(row, { ...quote, sup: name, price: totalOf(row, quote) });
-    note(row, user.name, `Teklif girildi: ${name}`, `Angebot eingetragen: ${name}`, `Quote entered: ${name}`);
-  }
-  return { ok: true };
-}

@@ -55,7 +55,7 @@ export async function create(c: Context<Env>) {
   if (lines.length > 50) refuse('p5.buy.err.toomany');
   if (!need && !(rent && rent_from)) refuse('p5.buy.err.need');
   const at = form.req_on || today();
-  if (at > today()) refuse('late.future');
+  if (at > today()) refuse('p5.buy.err.future');
   const counts = lines.map(({ qty }) => {
     const count = qty.trim() ? readFigure(user.lang, qty) : null;
     if (count !== null && !(count > 0)) refuse(textIn(user.lang, 'p5.buy.err.qty').replace('{v}', qty));

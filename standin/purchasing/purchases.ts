@@ -22,10 +22,20 @@ export const isToOrder = (row: Pick<Purchase, 'st'>) => isUnderWay(row) && row.s
 export const purchase = (state: State, id: unknown) =>
   allPurchases(state).find(row => row.id === Number(id)) ?? refuse('p5.buy.err.notfound', 404);
 
-export function grouped(rows: Purchase[], keyOf: (row: Purchase) => string) {
-  const groups = new Map<string, Purchase[]>();
-  for (const row of rows) groups.set(keyOf(row), [...(groups.get(keyOf(row)) ?? []), row]);
+export function grouped<T>(rows: T[], keyOf: (row: T) => string) {
+  const groups = new Map<string, T[]>();
+  for (const row of rows) {
+    const group = groups.get(keyOf(row));
+    if (group) group.push(row);
+    else groups.set(keyOf(row), [row]);
+  }
   return groups;
+}
+
+/** What the cheapest quote comes to. */
+export function lowestPrice({ quotes }: Purchase) {
+  const prices = quotes.filter(({ old }) => !old).map(({ price }) => price);
+  return prices.sort((a, b) => a - b)[0] ?? 0;
 }
 
 export const deliveredOf = ({ deliveries }: Purchase) => sum(deliveries, ({ qty }) => qty);

@@ -88,6 +88,7 @@ test('a request becomes quotes, an approval, an order and two deliveries', async
   expect((await get(id)).row).toMatchObject({ st: 'ord', partial: true, delivered_qty: 700 });
   expect(await status(receive(700))).toBe(409);
   expect((await receive(500)).result).toMatchObject({ short: false });
+  expect(await status(receive(500))).toBe(409);
   const { row, deliveries, log } = await get(id);
   expect(row).toMatchObject({ st: 'recv', total: 1549.9, ord: { no: order_no, supplier: 'Bühnenverleih Donautal' } });
   expect(deliveries).toHaveLength(2);
@@ -137,6 +138,27 @@ test('nobody approves his own dear request alone', async () => {
   expect(appr?.who[0]?.away).toMatch(/^bis /);
   await buy('pick', { ...(await seen(426)), quote: 1 });
   expect((await get(426)).row.st).toBe('appr');
+});
+
+test('an order without approval needs its own supplier and price, read in the language of the user', async () => {
+  await server.signIn('okan');
+  const form = { order_date: addDays(today(), -1), order_no: 'X-1', eta: today(), ptype: 'coating', dest: 'shop' };
+  const order = async () =>
+    buy('order', {
+      ...form,
+      ...(await seen(428)),
+      kg: '1.450',
+      note: '',
+      supplier: 'Neu',
+      price: '12.345,6',
+      noappr: 1,
+    });
+  expect(await status(order())).toBe(403);
+  await server.signIn('selin');
+  expect(await order()).toMatchObject({ ask: 'new_supplier', similar: [] });
+  const more = { supplier: 'Neu', price: '12.345,6', kg: '1.450', note: '', noappr: 1, new_ok: 1 };
+  await buy('order', { ...form, ...(await seen(428)), ...more });
+  expect((await get(428)).row).toMatchObject({ st: 'ord', total: 12_345.6, kg: 1450, ord: { no: 'X-1' } });
 });
 
 test('a deputy decides only while he is one', async () => {

@@ -2,16 +2,21 @@ import type { DayMode, PurchaseQuestion, PurchaseQuote } from '@/features/purcha
 import { refuse } from '../protocol';
 import type { State } from '../state';
 import { addDays, daysBetween } from '../steel/days';
+import { textIn } from '../texts/serverTexts';
 import { readFigure } from '../words';
 import type { Purchase } from './records';
 import { addSupplier, similarSuppliers, supplierNamed } from './register';
+
+/** A quote that still counts. */
+export const quoteIn = (row: Purchase, id: unknown) =>
+  row.quotes.find(quote => quote.id === Number(id) && !quote.old) ?? refuse('p5.buy.err.state', 409);
 
 /** An amount as the user types it in his language; null for an empty one. */
 export function amount(lang: string | undefined, typed: unknown): number | null {
   const text = String(typed ?? '').trim();
   if (!text) return null;
   const value = readFigure(lang, text);
-  return value >= 0 ? value : refuse('p5.buy.err.price');
+  return value >= 0 ? value : refuse(textIn(lang, 'p5.buy.err.pricefmt').replace('{v}', text));
 }
 
 export const cents = (value: number) => Math.round(value * 100) / 100;

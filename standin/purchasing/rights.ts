@@ -125,10 +125,16 @@ export function visit(c: Context<Env>, id: unknown) {
 
 export type Visit = ReturnType<typeof visit>;
 
+const STATES: Purchase['st'][] = ['req', 'quote', 'appr', 'ord', 'recv', 'rej', 'can'];
+
 /** The same for a change: what somebody else has changed meanwhile is to be looked at first. */
 export function visitToChange(c: Context<Env>, { id, seen }: { id: unknown; seen?: unknown }, action: PurchaseAction) {
   const visitor = visit(c, id);
-  if (seen !== undefined && Number(seen) !== visitor.row.upd) refuse('p5.buy.err.state', 409);
-  if (!actionsOf(visitor.state, visitor.user, visitor.row)[action]) refuse('p5.err.perm', 403);
+  const { state, user, row } = visitor;
+  const mayAt = (st: Purchase['st']) => actionsOf(state, user, { ...row, st })[action];
+  // Without `seen`, a request is outdated when he could do it in another state.
+  const isOutdated = seen === undefined ? !mayAt(row.st) && STATES.some(mayAt) : Number(seen) !== row.upd;
+  if (isOutdated) refuse('p5.buy.err.state', 409);
+  if (!mayAt(row.st)) refuse('p5.err.perm', 403);
   return visitor;
 }

@@ -2,7 +2,8 @@ import { addDays, today, workday } from '../steel/days';
 import { sum } from '../steel/figures';
 import type { Words } from '../words';
 import { type Entry, newPurchase, type Purchase } from './records';
-import { ROWS, type Row } from './sampleRows';
+import type { Row } from './sampleNames';
+import { ROWS } from './sampleRows';
 
 const OKAN = 'Okan Şimşek';
 const MARKUS = 'Markus Brandstätter';

@@ -9,7 +9,7 @@ import { changes } from './changes';
 import { create } from './create';
 import { keepFiles, sendFile } from './files';
 import { missing } from './missing';
-import { addPurchase, purchases } from './purchases';
+import { addPurchase, grouped, purchases } from './purchases';
 import { fileOf, receipt } from './receipt';
 import type { Purchase } from './records';
 import { registerChanges } from './registerChanges';
@@ -35,11 +35,8 @@ export const pages: Pages = {
     bom(c): BomReply {
       const { state, user, pid } = scopeOf(c);
       needRight(user, 'bom');
-      const byProfile = new Map<string, ReturnType<typeof state.steel>['positions']>();
-      for (const part of state.steel(pid).positions) {
-        const key = `${part.profile}|${part.material ?? ''}`;
-        byProfile.set(key, [...(byProfile.get(key) ?? []), part]);
-      }
+      const { positions } = state.steel(pid);
+      const byProfile = grouped(positions, ({ profile, material }) => [profile, material].join('|'));
       const lines = [...byProfile].map(([key, parts]) => {
         const [profile = '', grade = ''] = key.split('|');
         const total = (value: 'length_mm' | 'weight_unit_kg') =>

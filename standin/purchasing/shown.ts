@@ -1,4 +1,10 @@
-import type { PurchaseBoot, PurchaseDetailRecord, PurchaseRow, PurchaseType } from '@/features/purchasing/records';
+import type {
+  PurchaseBoot,
+  PurchaseDetailRecord,
+  PurchaseRight,
+  PurchaseRow,
+  PurchaseType,
+} from '@/features/purchasing/records';
 import { roleOf } from '../menus';
 import { SERIES } from '../sample/projects';
 import type { Account, State } from '../state';
@@ -71,7 +77,7 @@ function nextOrderNo(state: State) {
 export const versionOf = (rows: Purchase[]) => `${rows.length}-${rows.reduce((all, { upd }) => all + upd, 0)}`;
 
 export function boot({ state, user, pid, sid, rows }: ReturnType<typeof scopeOf>): PurchaseBoot {
-  const may = (right: Parameters<typeof mayBuy>[1]) => mayBuy(user, right);
+  const may = (right: PurchaseRight) => mayBuy(user, right);
   const keyOf = (row: Purchase) => (row.sid ? `s${row.sid}` : `p${row.pid}`);
   const places = new Map(rows.map(row => [keyOf(row), row]));
   const project = state.projects.find(({ id }) => id === pid);

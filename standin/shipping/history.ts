@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { ShippingLog } from '@/features/shipping/records';
-import { type Env, projectId } from '../protocol';
-import { shipments } from './shipments';
+import type { Env } from '../protocol';
+import { visit } from './visit';
 
 const PAGE = 40;
 
@@ -9,8 +9,8 @@ const PAGE = 40;
 export function listLog(c: Context<Env>): ShippingLog {
   const { off = '0', q = '', t = '' } = c.req.query();
   const words = q.trim().toLocaleLowerCase('tr');
-  const found = shipments(c.var.state, projectId(c))
-    .log.filter(
+  const found = visit(c)
+    .shipping.log.filter(
       ({ kind, text, by_name }) => (!t || kind === t) && `${text} ${by_name}`.toLocaleLowerCase('tr').includes(words),
     )
     .reverse();

@@ -119,6 +119,7 @@ export function dissolve(visitor: Visitor, list: PackList, isPlanned: boolean) {
     const product = shipping.products.find(each => each.product_id === product_id);
     if (product) product.stock += n;
   }
+  settleFaults(visitor, list.id, 'Paket silindi');
   steel.packlists = steel.packlists.filter(each => each !== list);
   delete steel.packlist_items[list.id];
   shipping.loads.delete(list.id);
@@ -137,7 +138,6 @@ export async function deletePackage(c: Context<Env>) {
 export async function cancelPackage(c: Context<Env>) {
   const visitor = visitTo(c, 'pack');
   const list = packageIn(visitor, await idIn(c), 'way', 'done');
-  settleFaults(visitor, list.id, 'İptal edildi');
   dissolve(visitor, list, false);
   visitor.note('cancel', line.cancelled(list.no ?? ''));
   return boardOf(visitor);

@@ -17,6 +17,7 @@ import { line, pieces } from './lines';
 import { loadingListOf } from './loadingListLink';
 import { reportFault } from './missing';
 import { dissolve } from './packageChanges';
+import { forgetReceipt } from './receipt';
 import { loadOf, shipments } from './shipments';
 import { visitTo } from './visit';
 
@@ -25,12 +26,14 @@ type PackDraft = { packlist: PackList; items: Pick<PackListItem, 'position_id' |
 /** `/api.php`: the lists themselves. */
 export const packlistActions: Actions = {
   async steel_save_packlist(c) {
-    const { steel } = visitTo(c, 'pack');
+    const visitor = visitTo(c, 'pack');
+    const { steel } = visitor;
     const { packlist, items } = await c.req.json<PackDraft>();
     if (!packlist.no?.trim()) refuse('Paket no boş olamaz');
     const known = steel.packlists.find(({ id }) => id === packlist.id);
     if (packlist.id && !known) refuse('Bulunamadı.', 404);
     const id = known?.id ?? String(Math.max(0, ...steel.packlists.map(list => Number(list.id) || 0)) + 1);
+    if (known?.received_at && packlist.status !== known.status) forgetReceipt(visitor, known);
     if (known) Object.assign(known, packlist);
     else steel.packlists.push({ ...packlist, id });
     const before = new Map(steel.packlist_items[id]?.map(({ position_id, recv_status }) => [position_id, recv_status]));
@@ -42,6 +45,7 @@ export const packlistActions: Actions = {
     const { id } = await c.req.json<{ id: string }>();
     const list = visitor.steel.packlists.find(each => each.id === id) ?? refuse('Bulunamadı.', 404);
     dissolve(visitor, list, true);
+    if (isShipment(list)) visitor.note('pack', line.deleted(list.no ?? ''));
     return { ok: true };
   },
 };
@@ -94,7 +98,7 @@ export const packlistModules: Actions = {
     const { state, pid, steel } = visitTo(c, 'pack');
     const { id, key, on } = await c.req.json<{ id: string; key: string; on: 0 | 1 }>();
     const list = listIn(c, id);
-    if (!/^(hazirlik|yuklendi)$/.test(list.status ?? '')) refuse('Bu işlem için yetkiniz yok.');
+    if (!/^(hazirlik|yuklendi)$/.test(list.status ?? '')) refuse('Geçersiz durum.');
     const { loaded } = loadOf(state, pid, id);
     if (on) loaded.add(key);
     else loaded.delete(key);
@@ -103,19 +107,20 @@ export const packlistModules: Actions = {
     return statesOf(c);
   },
   async ship_status(c) {
-    const { user, can } = visitTo(c, 'pack', 'recv');
+    const visitor = visitTo(c, 'pack', 'recv');
+    const { user, can } = visitor;
     const { id, status } = await c.req.json<{ id: string; status: string }>();
     const list = listIn(c, id);
     const chain = PK_ORDER[list.kind || 'sevkiyat'] ?? [];
     const isLast = status === chain.at(-1);
     const isNext = chain.indexOf(status) === chain.indexOf(list.status ?? '') + 1;
     // A shipment arrives by its receipt alone.
-    if (!chain.includes(status) || (isShipment(list) && isLast)) refuse('Bu işlem için yetkiniz yok.');
+    if (!chain.includes(status) || (isShipment(list) && isLast)) refuse('Geçersiz durum.');
     const may = rightsOf(user).edit || (isLast ? can.recv : can.pack && isNext);
     if (!may) refuse('Bu işlem için yetkiniz yok.', 403);
     list.status = status;
     if (status === 'sevk' || status === 'gonderildi') list.ship_date ||= stamp().slice(0, 10);
-    if (isShipment(list)) Object.assign(list, { received_at: null, received_by: null });
+    if (list.received_at) forgetReceipt(visitor, list);
     return statesOf(c);
   },
   async ship_receive(c) {
@@ -129,6 +134,8 @@ export const packlistModules: Actions = {
     // A phone that never heard the answer sends its receipt again.
     const isRepeated = list.status === 'teslim' && list.received_by === user.name && list.received_at === received_at;
     if (isRepeated) return { ...statesOf(c), result };
+    if (!isShipment(list)) refuse('Geçersiz durum.');
+    if (list.status === 'teslim') refuse('Şantiyede teslim alındı', 409);
 
     const wasSent = list.status === 'sevk';
     const load = loadOf(state, pid, id);

@@ -20,13 +20,12 @@ type Form = Pick<TruckPlan, 'date' | 'vehicle' | 'cap_t' | 'dest'>;
 function chosenBy(visitor: Visitor, { keys, n, early, from }: Request) {
   const leaves = planBy(visitor.shipping, from);
   const free = leaves
-    ? keys.map(key => ({ key, n: leaves.pieces.get(key) ?? 0, isEarly: false }))
-    : yardOf(visitor, keys).map(({ key, n: all, made }) => ({
-        key,
-        n: early ? all : made,
-        isEarly: made < all && !!early,
-      }));
-  return free.map(unit => ({ ...unit, n: Math.min(unit.n, n || unit.n) })).filter(unit => unit.n > 0);
+    ? keys.map(key => ({ key, all: leaves.pieces.get(key) ?? 0, made: Infinity }))
+    : yardOf(visitor, keys).map(({ key, n: all, made }) => ({ key, all: early ? all : made, made }));
+  return free.flatMap(({ key, all, made }) => {
+    const taken = Math.min(all, n || all);
+    return taken > 0 ? [{ key, n: taken, isEarly: taken > made }] : [];
+  });
 }
 
 /** `a=plans` */

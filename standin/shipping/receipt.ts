@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import type { ShippingReceiptBody } from '@/features/shipping/records';
+import type { PackList } from '@/features/steel/records';
 import { type Env, refuse } from '../protocol';
 import { stamp, today } from '../steel/days';
 import { boardOf } from './board';
@@ -10,7 +11,7 @@ import { reportFault, settleFaults } from './missing';
 import { packageIn } from './packageChanges';
 import { stateOf } from './packages';
 import { loadOf } from './shipments';
-import { outdated, visitTo } from './visit';
+import { outdated, type Visitor, visitTo } from './visit';
 
 const LEAST = 0.0005;
 
@@ -65,18 +66,22 @@ const mark = (steel: Parameters<typeof changeItems>[0], list: string, key: strin
 /** `a=unreceive`: the package is where it was before. */
 export async function takeBackReceipt(c: Context<Env>) {
   const visitor = visitTo(c, 'recv', 'pack');
-  const { state, pid, steel, note } = visitor;
   const { id } = await c.req.json<{ id: string }>();
   const list = packageIn(visitor, id, 'done');
+  list.status = list.ship_date ? 'sevk' : 'hazirlik';
+  forgetReceipt(visitor, list);
+  return boardOf(visitor);
+}
+
+export function forgetReceipt(visitor: Visitor, list: PackList) {
+  const { state, pid, steel, note } = visitor;
   const load = loadOf(state, pid, list.id);
-  const nothing = { received_at: null, received_by: null, delivery_note_no: null, receipt_note: null };
-  Object.assign(list, { status: list.ship_date ? 'sevk' : 'hazirlik', ...nothing });
+  Object.assign(list, { received_at: null, received_by: null, delivery_note_no: null, receipt_note: null });
   Object.assign(load, { missing: new Map(), entered_at: undefined, photos: [] });
   for (const product of load.std) product.got = null;
   for (const item of steel.packlist_items[list.id] ?? []) item.recv_status = '';
   settleFaults(visitor, list.id, 'Teslim geri alındı');
   note('recv', line.unreceived(list.no ?? ''));
-  return boardOf(visitor);
 }
 
 /** A part of a received package, as the request names it. */

@@ -36,6 +36,7 @@ const missing = () =>
 const TOMORROW = addDays(today(), 1);
 const DAY = date('tr', TOMORROW);
 const GRATING = 'GR-9';
+const FORBIDDEN = /yetkiniz yok|Keine Berechtigung/;
 
 /** A new package with all pieces of a part, made on a plan of its own. */
 async function pack(label = GRATING) {
@@ -106,9 +107,29 @@ test('a deleted package gives back its parts to their plan and its products to t
   );
 });
 
+test('what is moved between plans, and too much for one, stands in the history', async () => {
+  await board('cap_save', { cap_t: 22.5 });
+  await board('plan_save', { plan: { id: 2, date: TOMORROW, vehicle: 'kamyonet', cap_t: 0.9, dest: '' } });
+  const [first] = (await board()).plans;
+  const unit = first?.units[0];
+  const moved = await board('plan_add', { keys: [unit?.key], n: 2, early: 0, from: first?.id, lean: 0, plan: 2 });
+  expect(moved).toMatchObject({ result: { no: 'SP-002', over: true }, vehicles: { tir: 22.5 } });
+  expect(moved.plans[0]?.units[0]).toMatchObject({ key: unit?.key, n: Number(unit?.n) - 2 });
+  const load = String(Math.round(Number(moved.plans[1]?.kg) / 10) / 100).replace('.', ',');
+  expect((await history()).slice(0, 4)).toEqual([
+    `SP-002 kapasite aşıldı: ${load} t / 0,9 t — yine de atandı (Markus Brandstätter)`,
+    `Başka plana taşındı (SP-002): ${unit?.label} · 2 adet`,
+    `Sevkiyat planı SP-002 değiştirildi · Kamyonet · 0,9 t · ${DAY}`,
+    'Araç kapasitesi (tır) 22,5 t olarak değiştirildi',
+  ]);
+});
+
 test('what did not arrive is sent again, and what was never loaded can be planned', async () => {
   const { id, key, n, no } = await pack();
   await board('receive', { id, got: { [key]: n }, std: {}, date: today(), note_no: '', note: '' });
+  expect(await history(no, 'recv')).toEqual([
+    `${no} teslim alındı (Markus Brandstätter) — sevk kaydı girilmeden — eksik yok`,
+  ]);
   await board('missing', { id, key, n: 3, note: 'Bund fehlt' });
   const again = await board('resend', { id, key });
   expect(again.packs[0]).toMatchObject({ short: false, units: [{ n: n - 3, got: n - 3 }] });
@@ -117,10 +138,10 @@ test('what did not arrive is sent again, and what was never loaded can be planne
   expect(oos).toContainEqual(expect.objectContaining({ key, n, back: expect.objectContaining({ reason: 'out' }) }));
 });
 
-test.each<[user: string, action: string, change: object, error: string]>([
-  ['emre', 'send', {}, 'not allowed'],
-  ['emre', 'create', {}, 'not allowed'],
-  ['ingrid', 'receive', {}, 'not allowed'],
+test.each<[user: string, action: string, change: object, error: string | RegExp]>([
+  ['emre', 'send', {}, FORBIDDEN],
+  ['emre', 'create', {}, FORBIDDEN],
+  ['ingrid', 'receive', {}, FORBIDDEN],
   ['markus', 'unsend', {}, 'p5.ship.err.state'],
   ['markus', 'unreceive', {}, 'p5.ship.err.state'],
   ['markus', 'receive', { got: {}, std: {}, date: TOMORROW }, 'p5.err.daterange'],
@@ -151,6 +172,10 @@ test('the older lists show the same shipments', async () => {
   await modules('ship_receive', receipt);
   expect((await missing()).missing).toHaveLength(before + 1);
   expect((await board()).packs[0]).toMatchObject({ id, st: 'done', short: true });
+  await server.signIn('markus');
+  await expect(modules('ship_receive', receipt)).rejects.toThrow();
+  await modules('ship_status', { id, status: 'sevk' });
+  expect((await board()).packs[0]).toMatchObject({ id, st: 'way', short: false });
 });
 
 test('a packing list is saved, shows on the board, and is deleted', async () => {

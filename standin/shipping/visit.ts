@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import { pagesOf, roleOf } from '../menus';
+import { fieldReports } from '../parts/fieldReports';
 import { type Env, projectId, refuse } from '../protocol';
 import type { RoleKey } from '../sample/roles';
 import { stamp } from '../steel/days';
@@ -49,5 +50,7 @@ export type Visitor = ReturnType<typeof visit>;
 export function visitTo(c: Context<Env>, ...rights: ('pack' | 'recv')[]) {
   const visitor = visit(c);
   if (!rights.some(right => visitor.can[right])) refuse('Bu işlem için yetkiniz yok.', 403);
+  // They tell of what the sample's deliveries lacked, so they are read before anything changes.
+  fieldReports(visitor.state, visitor.pid);
   return visitor;
 }

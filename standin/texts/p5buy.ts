@@ -29,7 +29,7 @@ export const p5buy: Texts = {
   'p5.err.save': ['Kaydedilemedi, tekrar deneyin.', 'Nicht gespeichert, bitte noch einmal.', 'Not saved, try again.'],
 
   'p5.buy.title': ['Satın alma', 'Einkauf', 'Purchasing'],
-  'p5.buy.details': ['ayrıntılar', 'Einzelheiten', 'details'],
+  'p5.buy.details': ['Ayrıntılar', 'Einzelheiten', 'Details'],
   'p5.buy.new': ['Yeni talep', 'Neue Anforderung', 'New request'],
   'p5.buy.only_mine': ['Projelerim', 'Meine Projekte', 'My projects'],
   'p5.buy.all_mine': ['Hepsi', 'Alle', 'All'],

@@ -13,7 +13,7 @@ export const p5buyMissing: Texts = {
   'ncr.miss_pr_made': ['Talep açıldı: {c}', 'Angefordert: {c}', 'Requested: {c}'],
   'ncr.miss_pr_ref': ['Talep no gir', 'Anforderung zuordnen', 'Link a request'],
   'ncr.miss_pr_ask': ['Talep numarası', 'Nummer der Anforderung', 'Request number'],
-  'ncr.miss_close': ['Tamamlandı', 'Erledigt', 'Settled'],
+  'ncr.miss_close': ['Geldi', 'Ist da', 'It’s here'],
   'ncr.miss_close_q': ['Bu eksik giderildi mi?', 'Fehlt nichts mehr?', 'Is nothing missing any more?'],
   'pr.st.requested': ['istendi', 'angefordert', 'requested'],
   'pr.st.approved': ['onaylandı', 'freigegeben', 'approved'],

@@ -3,7 +3,6 @@ import { n0, sum } from '@/core/figures';
 import { partsOf } from './parts';
 import type {
   ByStep,
-  GroupProgressMaps,
   HistoryEntry,
   Phase,
   ProductType,
@@ -14,7 +13,7 @@ import type {
   WorkStep,
 } from './records';
 import { isRozuve, typeWeights } from './types';
-import { isMadeOf, type TrackingUnit, unitKey, unitMaker } from './units';
+import { isMadeOf, partOf, type TrackingUnit, unitKey, unitMaker } from './units';
 import { activeSteps, completion } from './workSteps';
 
 /** All units of a product type together. */
@@ -32,7 +31,7 @@ export type TypeRow = {
   pct: number;
 };
 
-/** A project's steel as the production screens show it. Never changed once built. */
+/** A project's steel as the production screens show it. */
 export type SteelBase = {
   /** The groups, then the positions outside any group. */
   units: TrackingUnit[];
@@ -56,35 +55,38 @@ export type SteelBase = {
   at: number;
 };
 
-/** What may change in a base that is held: the other parts of the reply shape every unit. */
-type Changeable = Pick<SteelBaseReply, 'positions' | 'groups' | keyof ProgressMaps | keyof GroupProgressMaps>;
-
-/** The same steel after a change. Every unit that it doesn't touch stays the same object, so lists redraw one row. */
-export const changedBase = (base: SteelBase, change: Changeable) =>
+/** The same steel with other records. Every unit that they don't touch stays the same object, so lists redraw one row. */
+export const changedBase = (base: SteelBase, change: Pick<SteelBaseReply, 'positions' | 'groups'>) =>
   buildBase({ ...base.raw, ...change }, base.at, new Map(base.units.map(unit => [unit.key, unit])));
 
-/** The base after these values of one unit were saved. The server's own figure for the project waits for the next load. */
+/**
+ * The base after these values of one unit were saved. The server's own figure for the project waits for the next load.
+ * The values are put into the reply that both bases share: copying it for thousands of parts would hold up the next tap.
+ */
 export function withProgress(
   base: SteelBase,
   { kind, id }: Pick<TrackingUnit, 'kind' | 'id'>,
   items: readonly Pick<ProgressItem, 'step_key' | 'pct' | 'work_date' | 'done_at'>[],
 ): SteelBase {
-  const { raw } = base;
-  const map = <T>(name: keyof ProgressMaps, of: (item: (typeof items)[number], old: T | undefined) => T) => {
+  const raw = { ...base.raw };
+  function put<T>(name: keyof ProgressMaps, of: (item: (typeof items)[number], old: T | undefined) => T) {
     const field = kind === 'group' ? (`group_${name}` as const) : name;
-    const all = raw[field] as ByStep<T> | undefined;
-    const old = all?.[id];
+    raw[field] ??= {};
+    const all = raw[field] as ByStep<T>;
+    const old = all[id];
     const values = Object.fromEntries(items.map(item => [item.step_key, of(item, old?.[item.step_key])]));
-    return { [field]: { ...all, [id]: { ...old, ...values } } };
-  };
+    all[id] = { ...old, ...values };
+  }
+  put('progress', item => item.pct);
+  put<string | null>('progress_dates', (item, old = null) => (item.done_at === undefined ? old : item.done_at));
+  put<HistoryEntry[]>('progress_hist', (item, old = []) => [...old, [item.work_date]]);
   const start = kind === 'group' ? 'group_progress_start' : 'progress_start';
-  const started = raw[start]?.[id] || items.find(item => item.pct > 0)?.work_date;
-  return changedBase(base, {
-    ...map('progress', item => item.pct),
-    ...map<string | null>('progress_dates', (item, old = null) => (item.done_at === undefined ? old : item.done_at)),
-    ...map<HistoryEntry[]>('progress_hist', (item, old = []) => [...old, [item.work_date]]),
-    ...(started && { [start]: { ...raw[start], [id]: started } }),
-  });
+  raw[start] ??= {};
+  raw[start][id] ||= items.find(item => item.pct > 0)?.work_date ?? null;
+
+  const { makeUnit, baseOf } = maker(raw, base.at);
+  const key = `${kind}:${id}`;
+  return baseOf(base.units.map(unit => (unit.key === key ? makeUnit(partOf(unit)) : unit)));
 }
 
 export function buildBase(...args: Parameters<typeof building>): SteelBase {
@@ -104,41 +106,51 @@ export function* building(
   at = Date.now(),
   known?: Map<string, TrackingUnit>,
 ): Generator<void, SteelBase> {
+  const { makeUnit, baseOf } = maker(reply, at);
+  const units: TrackingUnit[] = [];
+  for (const part of partsOf(reply)) {
+    const unit = known?.get(unitKey(part));
+    if (units.push(unit && isMadeOf(unit, part) ? unit : makeUnit(part)) % HANDFUL === 0) yield;
+  }
+  return baseOf(units);
+}
+
+/** Makes the units of a reply, and the base that holds them. */
+function maker(reply: SteelBaseReply, at: number) {
   const steps = activeSteps(reply.steps ?? []);
   const tops = [...steps.values()].filter(step => !step.record.parent_key);
   const types = new Map(reply.types?.map(type => [type.type_key, type]));
   const byWeight = isRozuve(reply);
   const weight = sum(tops, step => step.weight);
   const cap = byWeight && weight > 0 ? Math.min(100, weight) : 100;
-  const makeUnit = unitMaker({ reply, types, tops, cap, today: today(new Date(at)) });
-  const units: TrackingUnit[] = [];
-  for (const part of partsOf(reply)) {
-    const unit = known?.get(unitKey(part));
-    if (units.push(unit && isMadeOf(unit, part, reply) ? unit : makeUnit(part)) % HANDFUL === 0) yield;
-  }
-  const typeRows = rowsOf(units, typeWeights(reply.types ?? [], units, byWeight), byWeight);
-
   return {
-    units,
-    cols: tops.filter(step => step.phase !== 'satinalma').map(step => step.record),
-    editable: unit =>
-      unit.tops.flatMap(top => {
-        const subs = steps.get(top.step_key)?.subs ?? [];
-        return subs.length ? subs.map(sub => sub.record) : top;
-      }),
-    stepPct: (unit, { step_key }) => {
-      const step = steps.get(step_key);
-      return step ? completion(step, unit.pct) : n0(unit.pct[step_key]);
+    makeUnit: unitMaker({ reply, types, tops, cap, today: today(new Date(at)) }),
+    baseOf(units: TrackingUnit[]): SteelBase {
+      const typeRows = rowsOf(units, typeWeights(reply.types ?? [], units, byWeight), byWeight);
+      return {
+        units,
+        cols: tops.filter(step => step.phase !== 'satinalma').map(step => step.record),
+        editable: unit =>
+          unit.tops.flatMap(top => {
+            const subs = steps.get(top.step_key)?.subs ?? [];
+            return subs.length ? subs.map(sub => sub.record) : top;
+          }),
+        stepPct: (unit, { step_key }) => {
+          const step = steps.get(step_key);
+          return step ? completion(step, unit.pct) : n0(unit.pct[step_key]);
+        },
+        typeRows,
+        progress:
+          reply.progress_pct == null ? sum(typeRows, row => row.pct * row.weight) / 100 : n0(reply.progress_pct),
+        canEdit: reply.can_edit !== false,
+        canProgress: reply.can_progress !== false,
+        phases: reply.progress_phases ?? null,
+        stages: reply.stages ?? [],
+        types,
+        raw: reply,
+        at,
+      };
     },
-    typeRows,
-    progress: reply.progress_pct == null ? sum(typeRows, row => row.pct * row.weight) / 100 : n0(reply.progress_pct),
-    canEdit: reply.can_edit !== false,
-    canProgress: reply.can_progress !== false,
-    phases: reply.progress_phases ?? null,
-    stages: reply.stages ?? [],
-    types,
-    raw: reply,
-    at,
   };
 }
 

@@ -80,19 +80,14 @@ function scopeFinder(active: readonly Step[]) {
 
 export const unitKey = ({ kind, ref }: Part) => `${kind}:${ref.id}`;
 
-/** Whether a unit still shows what the reply holds: records are replaced, never changed. */
-export function isMadeOf(unit: TrackingUnit, part: Part, reply: SteelBaseReply): boolean {
-  const { pct, dates, started, hist } = progressOf(part, reply);
-  return (
-    unit.ref === part.ref &&
-    unit.members.length === part.members.length &&
-    unit.members.every((member, i) => member === part.members[i]) &&
-    unit.pct === pct &&
-    unit.dates === dates &&
-    unit.started === started &&
-    unit.hist === hist
-  );
-}
+/** What a unit was made of. */
+export const partOf = ({ kind, ref, members }: TrackingUnit) => ({ kind, ref, members }) as Part;
+
+/** Whether a unit is made of these records: they are replaced, never changed. */
+export const isMadeOf = (unit: TrackingUnit, { ref, members }: Part) =>
+  unit.ref === ref &&
+  unit.members.length === members.length &&
+  unit.members.every((member, i) => member === members[i]);
 
 type Project = {
   reply: SteelBaseReply;

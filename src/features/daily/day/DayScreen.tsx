@@ -1,4 +1,4 @@
-import { type ReactNode, type RefObject, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, startTransition, useEffect, useMemo, useRef, useState } from 'react';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -88,7 +88,9 @@ function Day({ base, shown, open, saving, hasTimesheet, onManual, given }: DayPr
   const { pid, reload } = open;
   const { setStatus } = saving;
   const canEdit = mayEdit(record);
-  const [openItem, setOpenItem] = useState('');
+  const [openItem, showItem] = useState('');
+  // The details of a part are many: its card comes first, and they follow.
+  const setOpenItem = (key: string) => startTransition(() => showItem(key));
 
   const edit: DayView['edit'] = change => {
     setStatus('');

@@ -14,6 +14,7 @@ import { TrText } from '@/ui/TrText';
 import type { Inspection } from '../records';
 import { CardTags } from './CardTags';
 import { numberOf, placeOf, subjectOf } from './names';
+import { type Selection, toggle, useIsSelected } from './selection';
 import type { CardDeeds } from './useInspections';
 
 type Props = {
@@ -21,23 +22,24 @@ type Props = {
   today: string;
   /** Stands within its project, for somebody who follows the work of others. */
   isManaged: boolean;
-  isSelected: boolean;
+  selection: Selection;
   /** If it failed, it may be inspected once more. */
   canRepeat: boolean;
   deeds: CardDeeds;
 };
 
 export const InspectionCard = memo(function InspectionCard(props: Props) {
-  const { inspection, today, isManaged, isSelected, canRepeat, deeds } = props;
+  const { inspection, today, isManaged, selection, canRepeat, deeds } = props;
   const { id, status, is_area, can_do, can_manage, done_at, due_on } = inspection;
   const isOpen = status === 'open';
   const isDone = status === 'passed' || status === 'failed';
+  const isSelected = useIsSelected(selection, id);
   const no = numberOf(inspection);
   return (
     <View style={isManaged ? styles.row : styles.card}>
       <View style={styles.top}>
         {isOpen && !is_area && (can_do || can_manage) ? (
-          <Check label={no} value={isSelected} onChange={() => deeds.toggle(id)} />
+          <Check label={no} value={isSelected} onChange={() => toggle(selection, id)} />
         ) : (
           <TrText style={WT.id}>{no}</TrText>
         )}

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { memo, useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { Check } from '@/shell/kit/Check';
 import { LongRows } from '@/shell/kit/LongRows';
@@ -8,12 +8,13 @@ import type { Inspection, InspectionList } from '../records';
 import { GroupPanel } from './GroupPanel';
 import { InspectionCard } from './InspectionCard';
 import { byProject, type Counted, repeatedIds, withStatus } from './rules';
+import type { Selection } from './selection';
 import type { CardDeeds } from './useInspections';
 
-type Props = { list: InspectionList; status: Counted | ''; selected: ReadonlySet<number>; deeds: CardDeeds };
+type Props = { list: InspectionList; status: Counted | ''; selection: Selection; deeds: CardDeeds };
 
 /** The inspections as cards; for managers by project. */
-export function InspectionCards({ list, status, selected, deeds }: Props) {
+export const InspectionCards = memo(function InspectionCards({ list, status, selection, deeds }: Props) {
   const { inspections, groups, manager_view, today, can_self, can_assign } = list;
   const [hasDone, setHasDone] = useState(false);
   const projects = useMemo(() => byProject(inspections), [inspections]);
@@ -26,7 +27,7 @@ export function InspectionCards({ list, status, selected, deeds }: Props) {
       inspection={inspection}
       today={today}
       isManaged={!!manager_view}
-      isSelected={selected.has(inspection.id)}
+      selection={selection}
       canRepeat={!!can_self && !repeated.has(inspection.id)}
       deeds={deeds}
     />
@@ -58,4 +59,4 @@ export function InspectionCards({ list, status, selected, deeds }: Props) {
         ))}
     </>
   );
-}
+});

@@ -12,6 +12,7 @@ import { SelectionBar } from './SelectionBar';
 import { Sheets } from './Sheets';
 import { Stats } from './Stats';
 import { SamplePanel } from './sampling/SamplePanel';
+import { useHasSelected } from './selection';
 import { useInspections } from './useInspections';
 
 /** What is to be inspected and what came of it, of one project or of all. */
@@ -24,14 +25,16 @@ export default function Inspections() {
 
 function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isSampling: boolean }) {
   const dict = useWebDict('in.', 'role.', 'common.');
-  const { query, ctx: loaded, open, selected, chosen, deeds } = useInspections(asked);
+  const { query, ctx: loaded, open, selection, deeds } = useInspections(asked);
   const ctx = dict.ready ? loaded : null;
   const [wantedStatus, setStatus] = useState<Counted | ''>();
   const [wantsSamples, setWantsSamples] = useState(startsSampling);
 
   const isSampling = !!ctx && wantsSamples && hasSamples(ctx);
   const status = ctx ? shownStatus(ctx.list, wantedStatus) : '';
-  const counts = countsOf(ctx?.list.inspections ?? []);
+  const inspections = ctx?.list.inspections ?? [];
+  const counts = countsOf(inspections);
+  const hasSelected = useHasSelected(selection, inspections);
   const counters = ctx && !isSampling && (
     <Counters
       items={COUNTED.map(key => [key, counts[key], wt(`in.cnt.${key}`), key === 'failed'] as const)}
@@ -52,10 +55,7 @@ function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isS
           />
         }
         footer={
-          ctx &&
-          chosen.length > 0 && (
-            <SelectionBar inspections={chosen} openSheet={ctx.openSheet} onClear={() => ctx.deselect([...selected])} />
-          )
+          ctx && hasSelected && <SelectionBar list={inspections} selection={selection} openSheet={ctx.openSheet} />
         }
       >
         {() =>
@@ -66,7 +66,7 @@ function ListPage({ asked, isSampling: startsSampling }: { asked: InspScope; isS
                 <SamplePanel ctx={ctx} />
               ) : (
                 <>
-                  <InspectionCards list={ctx.list} status={status} selected={selected} deeds={deeds} />
+                  <InspectionCards list={ctx.list} status={status} selection={selection} deeds={deeds} />
                   <Stats stats={ctx.list.stats} />
                 </>
               )}

@@ -6,18 +6,20 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { InspSheet } from '../context';
 import type { Inspection } from '../records';
+import { type Selection, useSelected } from './selection';
 
-type Props = { inspections: Inspection[]; openSheet: (sheet: InspSheet) => void; onClear: () => void };
+type Props = { list: readonly Inspection[]; selection: Selection; openSheet: (sheet: InspSheet) => void };
 
 /** What can be done with several inspections at once. Stands under the list: they may be selected far apart. */
-export function SelectionBar({ inspections, openSheet, onClear }: Props) {
+export function SelectionBar({ list, selection, openSheet }: Props) {
+  const inspections = useSelected(selection, list);
   return (
     <View style={styles.bar}>
       <View style={styles.line}>
         <TrText aria-live="polite" style={[WT.bodyB, styles.count]}>
           {wt('in.qx_selected', { n: inspections.length })}
         </TrText>
-        <Button sm kind="ghost" title={wt('in.qx_clear')} onPress={onClear} />
+        <Button sm kind="ghost" title={wt('in.qx_clear')} onPress={() => selection.write(new Set())} />
       </View>
       <Row style={styles.buttons}>
         {inspections.some(({ can_do }) => can_do) && (

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
@@ -11,7 +12,7 @@ import type { InspectionStats } from '../records';
 const rateOf = (total: number, failed: number) => (total ? Math.round((failed / total) * 100) : 0);
 
 /** How much fails: where, why and with whom. */
-export function Stats({ stats }: { stats?: InspectionStats | null }) {
+export const Stats = memo(function Stats({ stats }: { stats?: InspectionStats | null }) {
   if (!stats?.total) return null;
   const { total, failed, by_project, by_type, by_resp } = stats;
   const types = Object.entries(by_type).sort(([, a], [, b]) => b - a);
@@ -35,7 +36,7 @@ export function Stats({ stats }: { stats?: InspectionStats | null }) {
       {Object.keys(by_resp).length > 0 && <Rates title={wt('in.by_resp')} rates={by_resp} />}
     </Panel>
   );
-}
+});
 
 function Rates({ title, rates }: { title: string; rates: Record<string, [total: number, failed: number]> }) {
   return (

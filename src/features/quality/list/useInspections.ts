@@ -6,11 +6,11 @@ import { refresh } from '@/core/session/session';
 import { useSheet } from '@/shared/forms/useSheet';
 import { type InspCtx, type InspScope, type InspSheet, inspectionPath, mergeList } from '../context';
 import { type Inspection, readInspectionList } from '../records';
+import { deselect, newSelection } from './selection';
 
 /** What can be done with the inspections of the list; stays the same, so that cards needn't be drawn again. */
 export type CardDeeds = {
   openSheet(sheet: InspSheet): void;
-  toggle(id: number): void;
   /** Has what failed inspected once more, at once. */
   repeat(failed: Inspection): Promise<void>;
 };
@@ -18,7 +18,7 @@ export type CardDeeds = {
 /** The inspections of a scope, those that are selected, and the sheet that is open. */
 export function useInspections(asked: InspScope) {
   const [open, openSheet, closeSheet] = useSheet<InspSheet>();
-  const [selected, setSelected] = useState<ReadonlySet<number>>(new Set());
+  const [selection] = useState(newSelection);
 
   // Only the list says that the user sees just his own.
   const scope = useRef(asked);
@@ -27,11 +27,6 @@ export function useInspections(asked: InspScope) {
   const query = useData(load, [], { focus: true, key: `insp|${pid}|${isMine ? 1 : 0}|${area}` });
   scope.current = { ...asked, isMine: isMine || query.data?.role === 'quality_inspector' };
   useEffect(() => onSent(({ kind }) => void (/^(inspect|audit)$/.test(kind) && query.reload())), []);
-
-  function deselect(ids: number[]) {
-    const gone = new Set(ids);
-    setSelected(now => new Set([...now].filter(id => !gone.has(id))));
-  }
 
   const deeds = useMemo((): CardDeeds => {
     async function repeat({ id: failed }: Inspection) {
@@ -50,9 +45,7 @@ export function useInspections(asked: InspScope) {
         throw error;
       }
     }
-    const toggle = (id: number) =>
-      setSelected(now => new Set(now.has(id) ? [...now].filter(each => each !== id) : [...now, id]));
-    return { openSheet, toggle, repeat };
+    return { openSheet, repeat };
   }, []);
 
   const ctx: InspCtx | null = query.data && {
@@ -66,12 +59,7 @@ export function useInspections(asked: InspScope) {
     reload: query.refresh,
     openSheet,
     closeSheet,
-    deselect,
+    deselect: ids => deselect(selection, ids),
   };
-  const known = query.data?.inspections;
-  const chosen = useMemo(() => {
-    const byId = new Map(known?.map(each => [each.id, each]));
-    return [...selected].flatMap(id => byId.get(id) ?? []);
-  }, [known, selected]);
-  return { query, ctx, open, selected, chosen, deeds };
+  return { query, ctx, open, selection, deeds };
 }

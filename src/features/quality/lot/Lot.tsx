@@ -1,28 +1,20 @@
-import { type ReactNode, useCallback, useDeferredValue, useMemo, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useState, useSyncExternalStore } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { useLeaveGuard, useLeaveScreen } from '@/core/leaving';
-import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { findParts } from '@/features/ncr/create/usePartSearch';
-import { Row } from '@/shared/forms/Row';
 import { DataPage } from '@/shell/frame/DataPage';
 import { Button } from '@/shell/kit/Button';
-import { LongRows } from '@/shell/kit/LongRows';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
 import { Select } from '@/shell/kit/Select';
-import { SearchBox } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
-import { TrText } from '@/ui/TrText';
 import { useClose } from '../plan/useClose';
 import { loadStages, stageOptions } from '../plan/usePlan';
 import type { InspectionList } from '../records';
 import { Evidence } from './Evidence';
-import { LotRow } from './LotRow';
-import { foundSince, lotResults, type ResultStore } from './results';
-import { found, type LotForm, type LotPart, lotBody, lotPart, withRestPassed } from './rules';
+import { Parts } from './Parts';
+import { foundSince, lotResults } from './results';
+import { type LotForm, lotBody, lotPart } from './rules';
 import { useSaveLot } from './useSaveLot';
 
 async function load(project: number) {
@@ -56,7 +48,6 @@ export function Lot({ pid, project, area, list, head }: Props) {
   const isBegun = useSyncExternalStore(store.watch, () => Object.keys(store.read()).length > 0);
   const forget = () => store.write({});
   useLeaveGuard(isBegun, { forget });
-  const [typed, setTyped] = useState('');
   const [isUploading, setUploading] = useState(false);
   const send = useSaveLot(pid, list);
   const close = useClose(pid);
@@ -82,10 +73,6 @@ export function Lot({ pid, project, area, list, head }: Props) {
     leaveUnsaved(close);
   }
 
-  // The search field answers at once, and thousands of parts follow.
-  const wanted = useDeferredValue(typed);
-  const listed = useMemo(() => found(parts, wanted), [parts, wanted]);
-  const draw = useCallback((part: LotPart) => <LotRow key={part.key} part={part} store={store} />, [store]);
   return (
     <DataPage
       q={query}
@@ -112,32 +99,9 @@ export function Lot({ pid, project, area, list, head }: Props) {
             onChange={stage => edit({ stage })}
           />
           <Evidence project={project} {...{ values, edit, isUploading }} onUploading={setUploading} />
-          <SearchBox placeholder={wt('in.parts_ph')} value={typed} onChangeText={setTyped} />
-          <Row>
-            <Button
-              sm
-              icon="check"
-              title={wt('in.qx_lot_allpass')}
-              onPress={() => store.write(withRestPassed(store.read(), found(parts, typed)))}
-            />
-            <Counts store={store} parts={parts} />
-          </Row>
-          {listed.length ? (
-            <Panel flush>
-              <LongRows rows={listed} draw={draw} />
-            </Panel>
-          ) : (
-            <EmptyText>{wt('in.no_parts') || '—'}</EmptyText>
-          )}
+          <Parts parts={parts} store={store} />
         </>
       )}
     </DataPage>
   );
-}
-
-function Counts({ store, parts }: { store: ResultStore; parts: readonly LotPart[] }) {
-  const results = useLive(store);
-  const count = (wanted: string) => parts.filter(({ key }) => results[key]?.result === wanted).length;
-  const text = wt('in.qx_lot_cnt', { p: count('passed'), f: count('failed'), n: parts.length });
-  return <TrText style={WT.sm}>{text}</TrText>;
 }

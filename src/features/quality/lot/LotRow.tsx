@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import type { Option } from '@/shell/kit/choices';
@@ -12,7 +13,7 @@ import { type ResultStore, setResult, useResult } from './results';
 import type { LotPart, LotResult } from './rules';
 
 /** A part of the lot: what was found of it, and what is wrong if it failed. */
-export function LotRow({ part, store }: { part: LotPart; store: ResultStore }) {
+export const LotRow = memo(function LotRow({ part, store }: { part: LotPart; store: ResultStore }) {
   const { key, label, descr } = part;
   const found = useResult(store, key);
   const change = (next: Partial<LotResult>) => setResult(store, key, { result: 'failed', ...found, ...next });
@@ -45,7 +46,7 @@ export function LotRow({ part, store }: { part: LotPart; store: ResultStore }) {
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   row: { gap: 8, paddingHorizontal: 12, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: W.ln2 },

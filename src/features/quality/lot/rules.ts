@@ -30,10 +30,11 @@ export function found(parts: readonly LotPart[], typed: string): readonly LotPar
 }
 
 /** Passes what isn't decided yet. */
-export const withRestPassed = (results: LotResults, parts: readonly LotPart[]): LotResults => ({
-  ...Object.fromEntries(parts.map(({ key }) => [key, { result: 'passed' }])),
-  ...results,
-});
+export function withRestPassed(results: LotResults, parts: readonly LotPart[]): LotResults {
+  const all: Record<string, LotResult> = { ...results };
+  for (const { key } of parts) all[key] ??= { result: 'passed' };
+  return all;
+}
 
 /** The body of the request; fails with what is still missing. */
 export function lotBody(project: number, parts: readonly LotPart[], results: LotResults, form: LotForm) {

@@ -7,7 +7,7 @@ import { Panel } from '@/shell/kit/Panel';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { PunchRow } from './PunchRow';
+import { PunchRow, type PunchRowDeeds } from './PunchRow';
 import type { PunchItem, PunchSet } from './records';
 import {
   filterPunch,
@@ -19,14 +19,9 @@ import {
   tradeText,
 } from './rules';
 
-type Props = {
-  set: PunchSet;
-  /** Shows an item, or asks what was done to finish it. */
-  onOpen: (item: PunchItem, isDone?: boolean) => void;
-  onReopen: (item: PunchItem) => Promise<unknown>;
-};
+type Props = PunchRowDeeds & { set: PunchSet };
 
-export function PunchList({ set: { rows: all, can = false, can_def = false }, onOpen, onReopen }: Props) {
+export function PunchList({ set: { rows: all, can = false, can_def = false }, ...deeds }: Props) {
   const [filters, setFilters] = useState(NO_FILTERS);
   const narrow = (change: Partial<PunchFilters>) => setFilters(now => ({ ...now, ...change }));
   const items = useMemo(() => searchable(all), [all]);
@@ -68,7 +63,7 @@ export function PunchList({ set: { rows: all, can = false, can_def = false }, on
       />
       <Panel flush>
         {rows.length ? (
-          <Rows {...{ rows, can, can_def, onOpen, onReopen }} />
+          <Rows {...{ rows, can, can_def }} {...deeds} />
         ) : (
           <EmptyText>{wt(all.length ? 'rpk.empty_f' : 'rpk.empty')}</EmptyText>
         )}
@@ -77,23 +72,19 @@ export function PunchList({ set: { rows: all, can = false, can_def = false }, on
   );
 }
 
-type RowsProps = Omit<Props, 'set'> & { rows: PunchItem[]; can: boolean; can_def: boolean };
+type RowsProps = PunchRowDeeds & { rows: PunchItem[]; can: boolean; can_def: boolean };
 
-const Rows = memo(({ rows, can, can_def, onOpen, onReopen }: RowsProps) => (
+const Rows = memo(({ rows, can, can_def, ...deeds }: RowsProps) => (
   <LongRows
     rows={rows}
-    draw={item => {
-      const isDefect = item.src === 'part';
-      return (
-        <PunchRow
-          key={item.key}
-          item={item}
-          hasBoxes={can || can_def}
-          canTick={isDefect ? can_def : can}
-          onTick={() => (item.done ? onReopen(item) : onOpen(item, !isDefect))}
-          onPress={() => onOpen(item)}
-        />
-      );
-    }}
+    draw={item => (
+      <PunchRow
+        key={item.key}
+        item={item}
+        hasBoxes={can || can_def}
+        canTick={item.src === 'part' ? can_def : can}
+        {...deeds}
+      />
+    )}
   />
 ));

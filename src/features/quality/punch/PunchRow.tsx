@@ -1,6 +1,8 @@
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
+import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { TickBox } from '@/shared/forms/TickBox';
@@ -11,16 +13,21 @@ import type { PunchItem } from './records';
 import { defectText, doneText, shortened, tradeText } from './rules';
 import { State } from './State';
 
-type Props = {
+export type PunchRowDeeds = {
+  /** Shows an item, or asks what was done to finish it. */
+  onOpen: (item: PunchItem, isDone?: boolean) => void;
+  onReopen: (item: PunchItem) => Promise<unknown>;
+};
+
+type Props = PunchRowDeeds & {
   item: PunchItem;
   /** The rows have a column for boxes; this one may have none. */
   hasBoxes: boolean;
   canTick: boolean;
-  onTick: () => unknown;
-  onPress: () => void;
 };
 
-export function PunchRow({ item, hasBoxes, canTick, onTick, onPress }: Props) {
+/** Every reply brings all items anew, and only those that read otherwise are drawn again; the deeds stay the same. */
+export const PunchRow = memo(function PunchRow({ item, hasBoxes, canTick, onOpen, onReopen }: Props) {
   const { no, src, descr, done, done_note, legacy, n_photos } = item;
   const isDefect = src === 'part';
   const isClosed = isDefect && !!done;
@@ -37,14 +44,14 @@ export function PunchRow({ item, hasBoxes, canTick, onTick, onPress }: Props) {
             <TickBox
               isOn={!!done}
               label={wt(isClosed ? 'rpk.st_done' : isDefect ? 'rpk.def_close' : 'rpk.done_btn')}
-              onPress={isClosed ? undefined : onTick}
+              onPress={isClosed ? undefined : () => (done ? onReopen(item) : onOpen(item, !isDefect))}
             />
           )}
         </View>
       )}
       <Pressable
         role="button"
-        onPress={onPress}
+        onPress={() => onOpen(item)}
         style={({ pressed }) => [styles.item, !hasBoxes && styles.alone, pressed && styles.pressed]}
       >
         <View style={styles.head}>
@@ -65,7 +72,7 @@ export function PunchRow({ item, hasBoxes, canTick, onTick, onPress }: Props) {
       </Pressable>
     </View>
   );
-}
+}, isSame);
 
 function WhereAndWhen({ item }: Pick<Props, 'item'>) {
   const { location, unit_label, trade, responsible, deadline, late, cat } = item;

@@ -2,14 +2,25 @@ import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
 import { steelStore } from '../../../../standin/steel/store';
 
-/** Looking for roles and texts on a long page would take longer than the app's own work. */
-async function work(page: Page) {
+// Found by CSS: looking for roles and texts on a long page would take longer than the app's own work.
+async function filter(page: Page) {
   const search = page.locator('input').first();
   await search.pressSequentially('heb', { delay: 200 });
   await search.fill('');
+  await page.waitForTimeout(500);
+}
+
+async function tick(page: Page) {
   const boxes = page.locator('[role=checkbox][aria-label]');
   await boxes.nth(5).click();
   await boxes.nth(6).click();
+  const pass = page.locator('button:has-text("(2)")').last();
+  await pass.click();
+  await pass.waitFor({ state: 'detached' });
+  await page.waitForTimeout(500);
+}
+
+async function scroll(page: Page) {
   await page.mouse.move(200, 600);
   for (let i = 0; i < 20; i++) {
     await page.mouse.wheel(0, 400);
@@ -17,15 +28,15 @@ async function work(page: Page) {
   }
 }
 
-export const bench: Opening[] = [
-  {
-    name: 'workshop board: search, tick two of 20,000, scroll',
-    path: '/awform?pid=7',
-    user: 'markus',
-    until: '[role=checkbox][aria-label]',
-    prepare({ state }) {
-      state.steel = steelStore(20_000);
-    },
-    steps: work,
+const opening = (name: string, steps: Opening['steps']): Opening => ({
+  name: `workshop board: ${name} of 20,000`,
+  path: '/awform?pid=7',
+  user: 'markus',
+  until: '[role=checkbox][aria-label]',
+  prepare({ state }) {
+    state.steel = steelStore(20_000);
   },
-];
+  steps,
+});
+
+export const bench: Opening[] = [opening('filter', filter), opening('scroll', scroll), opening('tick steps', tick)];

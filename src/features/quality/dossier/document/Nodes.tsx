@@ -17,7 +17,9 @@ import { Photo } from './Photo';
 type NodeProps = { pid: number; node: DossierNode };
 
 /** Between two of them, and never at an end: what is around may have its own line there. */
-const ruleAbove = (place: number, color: string) => place > 0 && { borderTopWidth: 1, borderTopColor: color };
+const ruleAbove = (isBetween: boolean, color: string) => isBetween && { borderTopWidth: 1, borderTopColor: color };
+
+const isHeading = ({ tag }: DossierNode) => /^h[1-6]$/.test(tag);
 
 const IN_LINE = ['#text', 'span', 'b', 'strong', 'small', 'em', 'i', 'br'];
 const isInLine = ({ tag }: DossierNode) => IN_LINE.includes(tag);
@@ -66,17 +68,18 @@ export function Nodes({ pid, nodes }: { pid: number; nodes: DossierNode[] }) {
   return shown.map((run, i) => {
     const [node] = run;
     if (!node || isInLine(node)) return <Paragraph key={i} nodes={run} />;
-    return <Node key={i} pid={pid} node={node} place={i} />;
+    const isBetween = !!shown[i - 1]?.some(before => !isHeading(before));
+    return <Node key={i} pid={pid} node={node} isBetween={isBetween} />;
   });
 }
 
-function Node({ pid, node, place = 0 }: NodeProps & { place?: number }) {
+function Node({ pid, node, isBetween = false }: NodeProps & { isBetween?: boolean }) {
   const { tag, children } = node;
   const classes = classesOf(node);
   if (tag === 'table') return <Table pid={pid} node={node} />;
   if (tag === 'img') return <Photo pid={pid} image={node} />;
   if (tag === 'a') return <Link pid={pid} node={node} />;
-  if (/^h[1-6]$/.test(tag)) {
+  if (isHeading(node)) {
     return (
       <TrText accessibilityRole="header" style={[WT.h2, styles.heading]}>
         {dossierText(node)}
@@ -89,7 +92,7 @@ function Node({ pid, node, place = 0 }: NodeProps & { place?: number }) {
   if (children.every(isInLine)) return <Paragraph nodes={children} of={node} />;
   const isRecord = classes.includes('qd-rec') || tag === 'section';
   return (
-    <View style={[styles.block, isRecord && [styles.record, ruleAbove(place, W.ln)]]}>
+    <View style={[styles.block, isRecord && [styles.record, ruleAbove(isBetween, W.ln)]]}>
       <Nodes pid={pid} nodes={children} />
     </View>
   );
@@ -119,7 +122,7 @@ const Lines = ({ pid, node }: NodeProps) => (
     {node.children
       .filter(child => !isBlank(child))
       .map((child, i) => (
-        <View key={i} style={[styles.line, ruleAbove(i, W.ln2)]}>
+        <View key={i} style={[styles.line, ruleAbove(i > 0, W.ln2)]}>
           {(child.children.length ? child.children : [child]).map((part, place) => (
             <Node key={place} pid={pid} node={part} />
           ))}
@@ -134,7 +137,7 @@ function Table({ pid, node }: NodeProps) {
 }
 
 const Row = ({ pid, cells, place }: { pid: number; cells: DossierCell[]; place: number }) => (
-  <View style={[styles.row, ruleAbove(place, W.ln2)]}>
+  <View style={[styles.row, ruleAbove(place > 0, W.ln2)]}>
     {cells
       .filter(({ node }) => !isBlank(node))
       .map(({ label, node, column }) => (

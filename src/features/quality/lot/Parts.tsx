@@ -1,0 +1,53 @@
+import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { useLive } from '@/core/liveStore';
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { SearchBox } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { LotRow } from './LotRow';
+import type { ResultStore } from './results';
+import { found, type LotPart, withRestPassed } from './rules';
+
+type Props = { parts: readonly LotPart[]; store: ResultStore };
+
+/** The parts of the lot, searched and judged here: a letter or a press draws nothing else of the page again. */
+export function Parts({ parts, store }: Props) {
+  const [typed, setTyped] = useState('');
+  // The search field answers at once, and thousands of parts follow.
+  const wanted = useDeferredValue(typed);
+  const listed = useMemo(() => found(parts, wanted), [parts, wanted]);
+  const draw = useCallback((part: LotPart) => <LotRow key={part.key} part={part} store={store} />, [store]);
+  return (
+    <>
+      <SearchBox placeholder={wt('in.parts_ph')} value={typed} onChangeText={setTyped} />
+      <Row>
+        <Button
+          sm
+          icon="check"
+          title={wt('in.qx_lot_allpass')}
+          onPress={() => store.write(withRestPassed(store.read(), found(parts, typed)))}
+        />
+        <Counts store={store} parts={parts} />
+      </Row>
+      {listed.length ? (
+        <Panel flush>
+          <LongRows rows={listed} draw={draw} />
+        </Panel>
+      ) : (
+        <EmptyText>{wt('in.no_parts') || '—'}</EmptyText>
+      )}
+    </>
+  );
+}
+
+function Counts({ store, parts }: Props) {
+  const results = useLive(store);
+  const count = (wanted: string) => parts.filter(({ key }) => results[key]?.result === wanted).length;
+  const text = wt('in.qx_lot_cnt', { p: count('passed'), f: count('failed'), n: parts.length });
+  return <TrText style={WT.sm}>{text}</TrText>;
+}
