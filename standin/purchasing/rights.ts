@@ -20,20 +20,6 @@ const RIGHTS: Partial<Record<RoleKey, PurchaseRight[]>> = {
   hse_officer: ['create'],
 };
 
-export const ROLE_CODES: Record<RoleKey, string> = {
-  admin: 'ad',
-  project_manager: 'pm',
-  site_chief: 'ss',
-  fabrication_lead: 'as',
-  management: 'yo',
-  quality_manager: 'ka',
-  quality_inspector: 'kp',
-  purchasing: 'sa',
-  hse_officer: 'is',
-  viewer: 'vw',
-  field_worker: 'vw',
-};
-
 /** Check the certificates of deliveries. */
 const CHECKERS: RoleKey[] = ['admin', 'quality_manager', 'quality_inspector'];
 

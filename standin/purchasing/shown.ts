@@ -7,6 +7,7 @@ import type {
 } from '@/features/purchasing/records';
 import { roleOf } from '../menus';
 import { SERIES } from '../sample/projects';
+import { ROLE_CODES } from '../sample/roles';
 import type { Account, State } from '../state';
 import { daysBetween, today } from '../steel/days';
 import { textIn } from '../texts/serverTexts';
@@ -15,7 +16,7 @@ import { approvalBy, escalatesOn, FOUR_EYES, isEscalated, namedApprovers, waitDa
 import { allPurchases, deliveredOf } from './purchases';
 import type { Purchase } from './records';
 import { COST_CATS, guessType, purchaseTypes, suppliers } from './register';
-import { actionsOf, mayBuy, ROLE_CODES, readsReceipt, type scopeOf, seesAll, type Visit } from './rights';
+import { actionsOf, mayBuy, readsReceipt, type scopeOf, seesAll, type Visit } from './rights';
 
 /** A project or a series, as requests name it. */
 export const placeOf = (state: State, { pid, sid }: Pick<Purchase, 'pid' | 'sid'>) =>

@@ -53,3 +53,18 @@ export const ROLES: Record<RoleKey, Role> = {
   viewer: { can: [], opens: 'sh.g_overview', only: ['overview', 'photos', 'progress', 'chat'] },
   field_worker: { can: ['hse'], opens: 'sh.g_site', only: ['overview', 'photos', 'tracking', 'daily', 'hse', 'chat'] },
 };
+
+/** As buyers and drivers know them on their phones. */
+export const ROLE_CODES: Record<RoleKey, string> = {
+  admin: 'ad',
+  project_manager: 'pm',
+  site_chief: 'ss',
+  fabrication_lead: 'as',
+  management: 'yo',
+  quality_manager: 'ka',
+  quality_inspector: 'kp',
+  purchasing: 'sa',
+  hse_officer: 'is',
+  viewer: 'vw',
+  field_worker: 'vw',
+};

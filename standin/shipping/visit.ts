@@ -2,25 +2,12 @@ import type { Context } from 'hono';
 import { pagesOf, roleOf } from '../menus';
 import { fieldReports } from '../parts/fieldReports';
 import { type Env, projectId, refuse } from '../protocol';
-import type { RoleKey } from '../sample/roles';
+import { ROLE_CODES } from '../sample/roles';
 import { stamp } from '../steel/days';
 import { rightsOf } from '../steel/rights';
 import { entry } from './lines';
 import type { LogKind } from './records';
 import { shipments } from './shipments';
-
-/** As the phones know them. */
-const CODES: Partial<Record<RoleKey, string>> = {
-  admin: 'ad',
-  project_manager: 'pm',
-  site_chief: 'ss',
-  fabrication_lead: 'as',
-  management: 'yo',
-  quality_manager: 'ka',
-  quality_inspector: 'kp',
-  purchasing: 'sa',
-  hse_officer: 'is',
-};
 
 /** What was seen is no longer so. */
 export const outdated = () => refuse('p5.ship.err.state', 409);
@@ -39,7 +26,7 @@ export function visit(c: Context<Env>) {
     steel: state.steel(pid),
     shipping,
     can: { pack, recv },
-    role: CODES[roleOf(user)] ?? 'vw',
+    role: ROLE_CODES[roleOf(user)],
     note: (kind: LogKind, text: string) => shipping.log.push(entry(kind, text, user.name, stamp())),
   };
 }
