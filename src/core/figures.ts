@@ -34,8 +34,9 @@ export const tonnesText = (kg: unknown) => f1(n0(kg) / 1000);
 
 // A missing figure is empty.
 
-/** With at most two decimals. */
-export const fmtN = (value: unknown) => num(value) && formatNumber(Number(value), { maximumFractionDigits: 2 });
+/** With at most two decimals, or as many as are given. */
+export const fmtN = (value: unknown, most = 2) =>
+  num(value) && formatNumber(Number(value), { maximumFractionDigits: most });
 
 // A missing figure is "–".
 

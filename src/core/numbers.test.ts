@@ -1,4 +1,4 @@
-import { curSym, decimalParse, decimalText, num, numCheck, numOr, numParse } from './numbers';
+import { amountParse, amountText, curSym, decimalParse, decimalText, num, numCheck, numOr, numParse } from './numbers';
 import { setLang } from './texts';
 
 beforeEach(() => setLang('tr'));
@@ -57,6 +57,46 @@ test.each(['tr', 'de', 'en'] as const)('large figures written in %s are read bac
   expect([2500, 1_900_000, 1234.5].map(value => numParse(num(value, value % 1 ? 2 : 0)))).toEqual([
     2500, 1_900_000, 1234.5,
   ]);
+});
+
+test.each<[text: string, de: number | null, en?: number]>([
+  ['1,500', 1.5, 1500],
+  ['1.500', 1500, 1.5],
+  ['-1.500', -1500, -1.5],
+  // Everything else is the same number in every language.
+  ['1.234,56', 1234.56],
+  ['1,234.56', 1234.56],
+  ['0.500', 0.5],
+  ['1234.500', 1234.5],
+  ['12.50', 12.5],
+  ['1.500.000', 1_500_000],
+  ['1,500,000', 1_500_000],
+  [' 1\u202f234,5 € ', 1234.5],
+  ["1'234.5", 1234.5],
+  ['-3,25', -3.25],
+  ['+3', 3],
+  [' ', null],
+  ['€', NO],
+  ['-', NO],
+  ['..', NO],
+  ['1,2.3,4', NO],
+  ['1e3', NO],
+  ['12 Stk', NO],
+])('the amount "%s" is %p in German and Turkish', (text, de, en = de as number) => {
+  const read = (['de', 'tr', 'en'] as const).map(code => {
+    setLang(code);
+    return amountParse(text);
+  });
+  expect(read).toEqual([de, de, en]);
+});
+
+test.each(['tr', 'de', 'en'] as const)('an amount written for typing is read back in %s by every form', code => {
+  setLang(code);
+  for (const value of [0, 0.125, 1.125, -1.125, 1000, 1234.567, 1.1255, 12.5, 1_234_567.891]) {
+    const text = amountText(value);
+    expect([amountParse(text), numParse(text), decimalParse(text)]).toEqual([value, value, value]);
+  }
+  expect(amountText(null)).toBe('');
 });
 
 test('a fallback stands for nothing and for what is no number, not for a zero', () => {

@@ -63,6 +63,24 @@ export function decimalParse(text: unknown): number | null {
 /** A value as `decimalParse` reads it back. */
 export const decimalText = (value: number | string | null | undefined) => String(value ?? '').replace('.', ',');
 
+/**
+ * For amounts and quantities of purchases and trucks, often copied from an offer: "1.234,50 €", "1,234.50". Of two
+ * marks the last one begins the decimals. One that stands twice groups, and so does the language's own before exactly
+ * three digits.
+ */
+export function amountParse(text: string | null | undefined): number | null {
+  if (!text?.trim()) return null;
+  const typed = text.replace(/[\s€'’]/g, '');
+  if (!/^[+-]?[.,]*\d[\d.,]*$/.test(typed)) return Number.NaN;
+  const [mark, other] = typed.lastIndexOf(',') > typed.lastIndexOf('.') ? [',', '.'] : ['.', ','];
+  const isThousand = mark === (lang() === 'en' ? ',' : '.') && /^[+-]?[1-9]\d{0,2}\D\d{3}$/.test(typed);
+  const isGrouped = !typed.includes(other) && (isThousand || typed.split(mark).length > 2);
+  return finite(typed.replaceAll(isGrouped ? mark : other, '').replace(mark, '.'));
+}
+
+/** A value as every rule here reads it back in every language: 1.125 is "1,1250", as "1,125" may be a thousand. */
+export const amountText = (value: number | null | undefined) => decimalText(value).replace(/,\d{3}$/, '$&0');
+
 /** By the rule of `numParse`; the fallback also stands for what is no number. */
 export function numOr<T = null>(text: unknown, fallback = null as T): number | T {
   const number = numParse(text);

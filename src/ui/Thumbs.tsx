@@ -10,7 +10,7 @@ import { Viewer } from './Viewer';
 
 export type Thumb = {
   uri: string;
-  /** One line below the photo. */
+  /** Below the photo, in up to three short lines. */
   caption?: string;
   /** Taken without a connection, and still to be sent. */
   isWaiting?: boolean;
@@ -54,7 +54,7 @@ export function Thumbs({ photos, size = 84 }: Props) {
             )}
             {onRemove && <Cross onPress={onRemove} />}
             {!!caption && (
-              <Txt v="cap" numberOfLines={1}>
+              <Txt v="cap" numberOfLines={3}>
                 {caption}
               </Txt>
             )}

@@ -17,11 +17,20 @@ export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => un
   // The register of all projects has no project of its own.
   const scope = { pid: query.data?.project_id ?? pid, area };
 
-  async function show<R extends NcrReply>(request: () => Promise<R>): Promise<R | undefined> {
-    const reply = await query.change(request, (shown, answer) => readNcrReply(answer).item ?? shown);
-    onChange?.();
-    return reply;
-  }
+  const send: typeof query.change = async (request, take) => {
+    try {
+      return await query.change(request, take);
+    } catch (error) {
+      // It may have got through all the same: the next try begins with what is true.
+      await query.reload();
+      throw error;
+    } finally {
+      onChange?.();
+    }
+  };
+
+  const show = <R extends NcrReply>(request: () => Promise<R>) =>
+    send(request, (shown, answer) => readNcrReply(answer).item ?? shown);
 
   const compareFirst = () => t('Değiştirdiğiniz alanda artık başka bir şey yazıyor. Karşılaştırıp yeniden kaydedin.');
 
@@ -49,11 +58,7 @@ export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => un
       }
       return read(now);
     },
-    async changeOther(action, body) {
-      const reply = await query.change(() => api(ncrPath(scope, action), body));
-      onChange?.();
-      return reply;
-    },
+    changeOther: (action, body) => send(() => api(ncrPath(scope, action), body)),
     reload: query.reload,
   };
   return { query, actions };

@@ -6,7 +6,9 @@ import type { ProgressSaveReply } from './records';
 
 // What waited for a connection is answered when the screen that wrote it is gone, or in a later run of the app.
 
-setNoticeReader('/api.php?action=steel_save_', reply => refusalNotes(refusedBy([reply as ProgressSaveReply])));
+for (const path of ['/api.php?action=steel_save_', '/api/work.php?a=units_save']) {
+  setNoticeReader(path, reply => refusalNotes(refusedBy([reply as ProgressSaveReply])));
+}
 
 onSent(({ ops }) => {
   for (const { path } of ops) {

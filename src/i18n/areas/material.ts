@@ -4,4 +4,13 @@ export const material: Dictionary = {
   // Pasted rows that are no positions
   'ara başlık': { de: 'Zwischentitel', en: 'heading' },
   'toplam satırı': { de: 'Summenzeile', en: 'total' },
+  'En fazla 10 dosya seçebilirsiniz.': {
+    de: 'Sie können höchstens 10 Dateien auswählen.',
+    en: 'You can select up to 10 files.',
+  },
+  'Kayıt değişti. Güncel bilgileri kontrol edin; taslağınız korunuyor.': {
+    de: 'Der Eintrag wurde geändert. Prüfen Sie die aktuellen Angaben; Ihr Entwurf bleibt erhalten.',
+    en: 'The record changed. Review the current details; your draft is preserved.',
+  },
+  'Güncel kayıtla yeniden dene': { de: 'Mit aktuellem Eintrag erneut versuchen', en: 'Retry with the current record' },
 };

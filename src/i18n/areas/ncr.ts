@@ -23,6 +23,14 @@ export const ncr: Dictionary = {
     de: 'Die Verbindung brach ab, aber {c} ist angelegt. Noch eine anlegen?',
     en: 'The connection broke, but {c} has been raised. Raise another one?',
   },
+  'Seçilen parçalar zaten bu NCR’de.': {
+    de: 'Die gewählten Teile stehen schon in dieser NCR.',
+    en: 'The chosen parts are already in this NCR.',
+  },
+  'Seçilen parçalar artık bu NCR’de değil.': {
+    de: 'Die gewählten Teile stehen nicht mehr in dieser NCR.',
+    en: 'The chosen parts are no longer in this NCR.',
+  },
   'Yine de aç': { de: 'Trotzdem anlegen', en: 'Raise anyway' },
   'Şunlar kaydedilemedi:': { de: 'Nicht gespeichert wurde:', en: 'This was not saved:' },
 };

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
@@ -10,8 +11,11 @@ import { GroupTabs } from './GroupTabs';
 
 type Props = { title?: string; pid?: number | null };
 
-/** The breadcrumb trail of a page, and under it the other pages of its menu row. */
-export function Crumbs({ title, pid }: Props) {
+/**
+ * The breadcrumb trail of a page, and under it the other pages of its menu row. A press on the page leaves it alone:
+ * finding the place among all rows of the menu takes a while.
+ */
+export const Crumbs = memo(function Crumbs({ title, pid }: Props) {
   const here = useHere(pid);
   const side = useSideData(here.pid);
   if (here.name === 'index') return null;
@@ -53,7 +57,7 @@ export function Crumbs({ title, pid }: Props) {
       <GroupTabs g={tabs} />
     </>
   );
-}
+});
 
 /** The trail stays on one line: long names, such as the project's, give way before the words of the menu. */
 const isLong = (label = '') => label.length > 24;

@@ -5,7 +5,8 @@ import type { Choice } from './choices';
 import { CONTROL, W } from './tables';
 
 type Props<V extends Choice> = {
-  options: readonly (readonly [value: V, label: string, count?: string | number | null])[];
+  /** A bad count is red. */
+  options: readonly (readonly [value: V, label: string, count?: string | number | null, isBad?: boolean])[];
   value?: V;
   onChange: (value: V) => void;
   style?: StyleProp<ViewStyle>;
@@ -21,7 +22,7 @@ const MARGIN = { top: touchMargin(CONTROL), bottom: touchMargin(CONTROL) };
 export function Tabs<V extends Choice>({ options, value, onChange, style, tight, label }: Props<V>) {
   return (
     <View role="tablist" aria-label={label} style={[styles.strip, tight && styles.tightStrip, style]}>
-      {options.map(([option, title, count]) => {
+      {options.map(([option, title, count, isBad]) => {
         const isSelected = option === value;
         const color = isSelected ? W.indT : W.mut;
         return (
@@ -39,7 +40,7 @@ export function Tabs<V extends Choice>({ options, value, onChange, style, tight,
             ]}
           >
             <TrText style={[styles.title, tight && styles.tightTitle, { color }]}>{title}</TrText>
-            {count != null && <TrText style={[styles.count, { color }]}>{count}</TrText>}
+            {count != null && <TrText style={[styles.count, { color: isBad ? W.red : color }]}>{count}</TrText>}
           </Pressable>
         );
       })}

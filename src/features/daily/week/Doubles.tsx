@@ -20,7 +20,7 @@ export const Doubles = ({ rows }: { rows: readonly DoubleBooking[] }) => (
       <View key={`${name} ${date}`} style={styles.row}>
         <View style={styles.texts}>
           <TrText style={WT.sm}>
-            <TrText style={WT.bodyB}>{name}</TrText>
+            <TrText style={WT.bodyB}>{name || '—'}</TrText>
             {` · ${wdShort(dayOfWeek(date))} ${dm(date)}`}
           </TrText>
           <TrText style={WT.cap}>

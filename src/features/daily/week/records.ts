@@ -77,7 +77,7 @@ export type DaySums = Record<Area | `heads_${Area}` | `split_${Area}`, number>;
 /** `area` and `site` are empty for both areas and for no company. */
 export type WeekWorker = {
   worker_id: string;
-  name: string;
+  name?: string | null;
   trade_name?: string | null;
   area?: string | null;
   site?: string | null;
@@ -85,7 +85,7 @@ export type WeekWorker = {
 
 /** Someone who stands in several records of one day. */
 export type DoubleBooking = {
-  name: string;
+  name?: string | null;
   date: string;
   rows: { label: string; area: Area; h: number }[];
   total: number;
@@ -124,9 +124,11 @@ export type ManualHourEntry = {
   updated_at?: string | null;
 };
 
+const readSummary = reader<WeekSummary>({ by_day: {}, by_type: {} });
+
 export const readWeek = reader<DailyWeek>({
   days: [],
-  summary: reader<WeekSummary>({ by_day: {}, by_type: {} }),
+  summary: summary => readSummary(summary ?? {}),
   sites: [],
   by_site: { each: {} },
   team: [],
@@ -177,7 +179,7 @@ export type DailyMonths = {
 };
 
 export type MonthsPerson = {
-  name: string;
+  name?: string | null;
   trade?: string | null;
   /** By month. */
   m: Record<string, ByArea>;

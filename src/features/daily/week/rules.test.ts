@@ -2,9 +2,10 @@ import { setLang } from '@/core/texts';
 import type { DayPart } from '../day/records';
 import { filled, gridOf, overWeek, placeIn, withHours } from './bulk/rules';
 import { bodyOf, formOf } from './manual/form';
+import { peopleLines } from './months/lines';
 import { changesOf, partFinder, unsaved, workDate } from './progress/rules';
-import { type DailyWeek, type ManualHourEntry, readWeek } from './records';
-import { approvalRows, cellOf } from './weekRows';
+import { type DailyWeek, type ManualHourEntry, readMonths, readWeek } from './records';
+import { approvalRows, cellOf, sumOf } from './weekRows';
 
 const MON = '2030-04-29';
 const [TUE, WED, SAT] = ['2030-04-30', '2030-05-01', '2030-05-04'] as const;
@@ -22,6 +23,21 @@ test.each([
 ])('%p hours of which %p are split: told %p', (site, split_site, isTold) => {
   const week = weekWith({ summary: { by_day: { [MON]: { site, split_site } } } });
   expect(cellOf(week, SITE, MON).unsplit > 0.01).toBe(isTold);
+});
+
+test('a week without sums and a year with gaps still show', () => {
+  const week = weekWith({ summary: null });
+  expect([cellOf(week, SITE, MON).hours, sumOf(week, SITE)]).toEqual([0, 0]);
+  const year = readMonths({
+    months: ['2030-04', '2030-05'],
+    people: [{ name: null, m: { '2030-04': null, '2030-05': { shop: 8 } }, total: 8 }],
+    totals: { '2030-04': null, '2030-05': { sys: 8, total: 8 } },
+  });
+  expect(peopleLines(year).map(({ name, total }) => [name, total])).toMatchObject([
+    ['—', 8],
+    [expect.any(String), 8],
+    [expect.any(String), 8],
+  ]);
 });
 
 test('whole days are approved, company by company', () => {

@@ -19,6 +19,19 @@ function textOf(record: NcrListItem): string {
   return text;
 }
 
+const AT_ONCE = 200;
+
+/** Makes those texts bit by bit, so that the first letter of a search needn't wait for all. Needs the server's texts. */
+export function readyForSearch(records: readonly NcrListItem[]) {
+  let next = 0;
+  const timer = setInterval(() => {
+    records.slice(next, next + AT_ONCE).forEach(textOf);
+    next += AT_ONCE;
+    if (next >= records.length) clearInterval(timer);
+  }, 20);
+  return () => clearInterval(timer);
+}
+
 /** Counters of states leave the state out. The category is the register's own matter. */
 export function ncrMatches(record: NcrListItem, filter: NcrFilter, hasState = true): boolean {
   const { st, src, proj, rc, part, q } = filter;

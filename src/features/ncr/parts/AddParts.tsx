@@ -3,7 +3,7 @@ import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { LongRows } from '@/shell/kit/LongRows';
@@ -13,7 +13,7 @@ import { WT } from '@/shell/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { NcrPieceProps } from '../pieces';
-import { type NcrUnits, readNcrUnits } from '../replies';
+import { type NcrUnits, type PartsAdded, readNcrUnits } from '../replies';
 import { Heading } from '../sheet/Line';
 import { addUnits } from './addUnits';
 import { finder, matchMarks } from './rules';
@@ -44,13 +44,16 @@ export function AddParts({ record, actions, onClose }: NcrPieceProps & { onClose
   }
 
   async function add() {
+    if (!selected.size) throw new Error(wt('ncr.p_none'));
     const units = offered.filter(unit => selected.has(idOf(unit))).map(({ kind, id }) => ({ kind, id }));
-    if (!units.length) throw new Error(wt('ncr.p_none'));
-    const reply = await addUnits(body => actions.change('parts_add', body), record.code, units);
+    // They are in it when a first try had worked and its answer was lost.
+    const reply: Partial<PartsAdded> | undefined = units.length
+      ? await addUnits(body => actions.change('parts_add', body), record.code, units)
+      : {};
     if (!reply) return;
     onClose();
     const { added: n = 0, moved: m = 0 } = reply;
-    await say(wt(m ? 'ncr.p_added_mv' : 'ncr.p_added', { n, m }));
+    await say(n || m ? wt(m ? 'ncr.p_added_mv' : 'ncr.p_added', { n, m }) : t('Seçilen parçalar zaten bu NCR’de.'));
   }
 
   return (

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Check } from '@/shell/kit/Check';
 import { LongRows } from '@/shell/kit/LongRows';
 import { NoteBox } from '@/shell/kit/notices';
@@ -27,6 +27,12 @@ export function MoveParts({ record, actions, ids, onDone, onClose }: Props) {
   async function move() {
     const to = query.data?.find(({ key }) => key === chosen);
     if (!to) throw new Error(wt('ncr.mv_pick'));
+    // A first try may have worked although its answer was lost.
+    const { parts } = await actions.latest(({ multi }) => ({ parts: multi?.parts ?? [] }), {});
+    if (!parts.some(({ id }) => ids.includes(id))) {
+      onDone();
+      return say(t('Seçilen parçalar artık bu NCR’de değil.'));
+    }
     const { moved = 0 } = {
       ...((await actions.changeOther('parts_move', { key: to.key, ids })) as { moved?: number }),
     };

@@ -28,6 +28,8 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
   }
 
   async function remove() {
+    // A first try had worked although its answer was lost.
+    if (!ids.length) return onDone();
     if (!(await confirm(wt('ncr.p_rem_q', { n: ids.length }), '', wt('ncr.p_rem'), true))) return;
     await actions.change('parts_remove', { ids });
     onDone();

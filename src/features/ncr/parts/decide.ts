@@ -15,21 +15,29 @@ const placeOf = (part: NcrPart, multi: NcrMulti) => (pState(part, multi) === 'ok
  */
 export async function decide({ record, actions }: NcrPieceProps, ids: number[], to: Place, note = '') {
   const { multi } = record;
-  const now = readNcrReply(await actions.ask('get', keyQuery(record.key))).item?.multi;
-  const seen = new Map(multi?.parts.map(part => [part.id, placeOf(part, multi)]));
+  const load = async () => readNcrReply(await actions.ask('get', keyQuery(record.key))).item?.multi;
   const chosen = new Set(ids);
-  const moved = now?.parts.find(part => {
-    const place = placeOf(part, now);
+  const isDone = (part: NcrPart, now: NcrMulti) => (to === 'rej' ? pRej(part, now) : placeOf(part, now) === to);
+
+  const now = await load();
+  const seen = new Map(multi?.parts.map(part => [part.id, placeOf(part, multi)]));
+  const moved = now?.parts.find(
     // The answer to a first try may have been lost.
-    const isDone = to === 'rej' ? pRej(part, now) : place === to;
-    return chosen.has(part.id) && place !== seen.get(part.id) && !isDone;
-  });
+    part => chosen.has(part.id) && placeOf(part, now) !== seen.get(part.id) && !isDone(part, now),
+  );
   if (now && moved) {
     await actions.reload();
     const state = { c: moved.label, s: pText(moved, now) };
     throw new Error(t('{c} artık “{s}” durumunda. Değişikliğiniz gönderilmedi.', state));
   }
-  return typeof to === 'number'
-    ? actions.change('parts_stage', { ids, stage: to })
-    : actions.change('parts_review', { ids, ok: to === 'ok' ? 1 : 0, note });
+  const sending =
+    typeof to === 'number'
+      ? actions.change('parts_stage', { ids, stage: to })
+      : actions.change('parts_review', { ids, ok: to === 'ok' ? 1 : 0, note });
+  return sending.catch(async error => {
+    // By now the page shows what has become of it: once it is done there is no button for another try.
+    const after = await load().catch(() => null);
+    if (after?.parts.every(part => !chosen.has(part.id) || isDone(part, after))) return {};
+    throw error;
+  });
 }

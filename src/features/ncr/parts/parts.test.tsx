@@ -76,9 +76,11 @@ test('what is typed and photographed for a part stays with it until it is stored
   expect(screen.getByLabelText('Notiz zur Prüfung')).toHaveDisplayValue('Kante');
   await press('Erneut versuchen');
   await waitFor(() => expect(part('WR-4').photos.filter(({ k }) => k)).toHaveLength(2));
-  server.fail('/api/ncr.php?a=parts_review', 'lostReply');
+  server.fail('/api/ncr.php?a=parts_review', 'lostRequest');
   await press('Zurückweisen');
   await screen.findByRole('alert');
+  // Done, though the answer is lost.
+  server.fail('/api/ncr.php?a=parts_review', 'lostReply');
   await press('Zurückweisen');
   await read('Zurück zur Nacharbeit.');
   expect(part('WR-4').rej?.note).toBe('Kante');
@@ -269,6 +271,31 @@ test('parts are added from a pasted list; what another record holds only after a
   await press('In beiden führen');
   await read('Hinzugefügte Teile: 2');
   expect([part(free), part(held)].every(Boolean)).toBe(true);
+});
+
+test('when a first try had worked although its answer was lost, the second says so', async () => {
+  const free = painted().parts.pop()?.label ?? '';
+  await open('ingrid', NcrParts);
+  await press('Teile hinzufügen');
+  await type('Liste einfügen', free);
+  await press('Teile suchen');
+  server.fail('/api/ncr.php?a=parts_add', 'lostReply');
+  await press('Teile hinzufügen · 1');
+  await screen.findByRole('alert');
+  await press('Teile hinzufügen · 1');
+  await read('Die gewählten Teile stehen schon in dieser NCR.');
+
+  await press('PF-1', 'checkbox');
+  await press('Ausgewählt: 1');
+  await press('In andere NCR');
+  const other = ncrs(server.state, 7).find(({ parts, status }) => status === 'in_fix' && parts.length === 300) as Ncr;
+  await press(new RegExp(`^${other.code}`), 'checkbox');
+  server.fail('/api/ncr.php?a=parts_move', 'lostReply');
+  await press('Verschieben');
+  await screen.findByRole('alert');
+  await press('Verschieben');
+  await read('Die gewählten Teile stehen nicht mehr in dieser NCR.');
+  expect(sent('parts_move')).toHaveLength(1);
 });
 
 test('of thousands of parts only those on screen are drawn', async () => {

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { wt } from '@/core/server/webDict';
 import { Link } from '@/shared/forms/Link';
 import { Tabs } from '@/shell/kit/Tabs';
@@ -5,6 +6,7 @@ import { WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { useGroupTabs } from '@/shell/nav/matching';
 import { TrText } from '@/ui/TrText';
+import { readyForSearch } from '../model/filter';
 import type { NcrListReply } from '../records';
 import { openNcrList } from '../report/listReport';
 import { Filters } from './Filters';
@@ -20,6 +22,7 @@ export function RegisterView({ pid, list, register }: Props) {
   const { found, pinned, others, states } = figures;
   const inMenu = useGroupTabs();
   const voids = states.get('void');
+  useEffect(() => readyForSearch(list.items), [list.items]);
   return (
     <>
       {!inMenu && list.can_inspections && (

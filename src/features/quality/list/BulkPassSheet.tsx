@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { say } from '@/core/dialogs';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
@@ -13,8 +13,8 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { type InspCtx, inspectionPath } from '../context';
 import { conditionsOf } from '../model/measured';
-import type { Inspection, InspectionList } from '../records';
-import { shortList } from './names';
+import { type Inspection, type InspectionList, readInspectionList } from '../records';
+import { numberOf, shortList } from './names';
 
 type Reply = Partial<InspectionList> & { n: number; skipped?: string[] | null; next?: number | null };
 
@@ -31,20 +31,26 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
   });
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
+  const isRetry = useRef(false);
 
   async function pass() {
     if (otherProjects.length) throw new Error(wt('in.qx_one_project'));
     const { photos, note, instr } = values;
     const body = { ids, photos, note, meas: conditionsOf({ instr }), mine: isMine };
-    const reply = await save(() => api<Reply>(inspectionPath(ctx, 'bulk_pass'), body));
+    const sending = save(() => api<Reply>(inspectionPath(ctx, 'bulk_pass'), body));
+    const reply = await sending.catch(error => {
+      isRetry.current = true;
+      ctx.reload();
+      throw error;
+    });
     if (!reply) return;
     ctx.deselect(ids);
     ctx.merge(reply);
     closeSheet();
-    const skipped = reply.skipped ?? [];
+    const { n, skipped } = isRetry.current ? outcome(ready, reply) : { n: reply.n, skipped: reply.skipped ?? [] };
     say(
       dotted(
-        wt('in.qx_bulk_done', { n: reply.n }),
+        wt('in.qx_bulk_done', { n }),
         skipped.length > 0 && `${wt('in.qx_skipped', { n: skipped.length })}: ${skipped.slice(0, 3).join(', ')}`,
         !!reply.next && wt('in.qx_next_n', { n: reply.next }),
       ),
@@ -83,4 +89,12 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
       />
     </Sheet>
   );
+}
+
+/** A first try may have stored them although its answer was lost: the server leaves them out of the second. */
+function outcome(sent: Inspection[], reply: Reply) {
+  const { inspections } = readInspectionList(reply);
+  const passed = new Set(inspections.flatMap(({ id, status }) => (status === 'passed' ? id : [])));
+  const left = sent.filter(({ id }) => !passed.has(id));
+  return { n: sent.length - left.length, skipped: left.map(numberOf) };
 }

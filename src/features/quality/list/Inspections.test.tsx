@@ -28,8 +28,8 @@ const press = async (name: string | RegExp, role: 'button' | 'checkbox' | 'tab' 
 const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
 
 /** Sends once without a connection, and once with it. */
-async function pressTwice(name: string, path: string) {
-  server.fail(path, 'lostRequest');
+async function pressTwice(name: string, path: string, lost: 'lostRequest' | 'lostReply' = 'lostRequest') {
+  server.fail(path, lost);
   await press(name);
   expect(await screen.findByRole('alert')).toHaveTextContent(/Keine Verbindung/);
   await press(name);
@@ -89,7 +89,7 @@ test('a quality manager passes several parts with a photo that they share', asyn
   await type('Notiz', 'In Ordnung');
   await press('Schließen');
   await press('Abbrechen');
-  await pressTwice('Alle bestanden', '/api/inspections.php?a=bulk_pass');
+  await pressTwice('Alle bestanden', '/api/inspections.php?a=bulk_pass', 'lostReply');
   await screen.findByText(/^Bestanden: 2 · ausgelassen: 1: D-/);
   await press('OK');
   const passed = chosen.filter(({ status }) => status === 'passed');

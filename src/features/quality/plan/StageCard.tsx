@@ -31,6 +31,12 @@ type Props = {
 
 const POINTS: StagePoint[] = ['H', 'W', 'R'];
 
+/** A step that the project no longer has is still the stage's. */
+function stepOptions(steps: Props['steps'], { step_key }: PlanRow): Option[] {
+  const options = steps.map(({ key, name }): Option => [key, name]);
+  return !step_key || steps.some(({ key }) => key === step_key) ? options : [...options, [step_key, step_key]];
+}
+
 /** One stage of the plan. It is drawn again only when something of it has changed. */
 export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, steps, deeds }: Props) {
   const { row } = stage;
@@ -66,7 +72,7 @@ export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, step
         label={wt('in.qx_st_step')}
         disabled={!canEdit}
         value={stage.step_key ?? ''}
-        options={[['', '—'], ...steps.map(({ key, name }): Option => [key, name])]}
+        options={[['', '—'], ...stepOptions(steps, stage)]}
         onChange={step_key => change({ step_key })}
       />
       <Select

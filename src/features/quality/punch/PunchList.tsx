@@ -21,7 +21,9 @@ import {
 
 type Props = PunchRowDeeds & { set: PunchSet };
 
-export function PunchList({ set: { rows: all, can = false, can_def = false }, ...deeds }: Props) {
+/** Apart from the sheets over the page: opening one draws nothing here again. */
+export const PunchList = memo(function PunchList({ set, ...deeds }: Props) {
+  const { rows: all, can = false, can_def = false } = set;
   const [filters, setFilters] = useState(NO_FILTERS);
   const narrow = (change: Partial<PunchFilters>) => setFilters(now => ({ ...now, ...change }));
   const items = useMemo(() => searchable(all), [all]);
@@ -70,7 +72,7 @@ export function PunchList({ set: { rows: all, can = false, can_def = false }, ..
       </Panel>
     </>
   );
-}
+});
 
 type RowsProps = PunchRowDeeds & { rows: PunchItem[]; can: boolean; can_def: boolean };
 

@@ -1,5 +1,8 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { flush } from '@/core/offline/queue';
+import { loadBase } from '@/features/steel/base';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { record } from '../../../../standin/steel/marks';
@@ -82,6 +85,29 @@ test('pieces are entered one by one and saved together, also when their half of 
   await waitFor(() => expect(screen.queryByLabelText('Verschrauben')).toBeNull());
   expect(pctOf('ST-9', 'mon_civ')).toBe(37.5);
   expect(pieceValues(server.state, HALL).get(`g:${group('ST-9')}|mon_civ`)).toEqual([100, 50, 0, 0]);
+});
+
+test('pieces whose half of the save has no connection wait for it', async () => {
+  await open();
+  await find('ST-9');
+  await press('ST-9-2');
+  await type('Verschrauben', '50');
+  server.fail(PIECES, 'lostRequest');
+  await press('Speichern (1)');
+  await screen.findByText('Stücke nicht gespeichert');
+  server.fail(PIECES, 'lostRequest');
+  await press('Abbrechen');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('OK');
+  await flush();
+  expect(pieceValues(server.state, HALL).get(`g:${group('ST-9')}|mon_civ`)).toEqual([0, 50, 0, 0]);
+});
+
+test('a pull without a connection leaves the parts to the other screens', async () => {
+  await open();
+  server.isOffline = true;
+  await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  await expect(loadBase(HALL)).resolves.toBeDefined();
 });
 
 test('what only others may enter is told, and the rest is saved', async () => {

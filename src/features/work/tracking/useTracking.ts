@@ -1,8 +1,8 @@
-import { useDeferredValue } from 'react';
+import { useDeferredValue, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { readOverview } from '@/features/dashboard/records';
-import { dropBase, loadBase } from '@/features/steel/base';
+import { loadBase } from '@/features/steel/base';
 import { type LocationMap, type OpenItemsMap, readLocations, readOpenItems } from './records';
 
 const NO_ITEMS: OpenItemsMap['units'] = {};
@@ -10,7 +10,8 @@ const NO_PLACES: LocationMap['units'] = {};
 
 /** The parts of a project and what is known of them elsewhere. Only the parts are needed: the rest may be missing. */
 export function useTracking(pid: number) {
-  const steel = useData(() => loadBase(pid), [pid], { focus: true });
+  const isPulled = useRef(false);
+  const steel = useData(() => loadBase(pid, isPulled.current), [pid], { focus: true });
   const focus = true;
   const overview = useData(() => api(`/api/overview.php?a=get&pid=${pid}`).then(readOverview), [pid], {
     focus,
@@ -38,8 +39,11 @@ export function useTracking(pid: number) {
       return steel.reload();
     },
     refresh() {
-      dropBase(pid);
-      return Promise.all([steel.refresh(), reloadOthers()]);
+      // What other screens hold stays when this fails.
+      isPulled.current = true;
+      const loads = [steel.refresh(), reloadOthers()];
+      isPulled.current = false;
+      return Promise.all(loads);
     },
   };
 }

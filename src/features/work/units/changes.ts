@@ -66,7 +66,7 @@ function collect<Wanted extends { key: string; sk: string }>(
   saveOf: (unit: WorkUnit, change: Wanted) => StepSave | null,
 ): StepSave[] {
   const keys = new Set(wanted.map(({ key }) => key));
-  const units = new Map(data.units.flatMap(unit => (keys.has(unit.key) ? [[unit.key, unit]] : [])));
+  const units = new Map(data.units.filter(({ key }) => keys.has(key)).map(unit => [unit.key, unit]));
   return wanted.flatMap(change => {
     const unit = units.get(change.key);
     const { sk } = change;

@@ -5,7 +5,8 @@ import type { ReportModel } from '../records';
 import { reportHtml } from '../reportHtml';
 import { type PdfPage, readPdf } from './readPdf';
 
-type Print = (name: string, model: ReportModel) => Promise<PdfPage[]>;
+/** Of a report, or of a page that has a layout of its own. */
+type Print = (name: string, paper: ReportModel | string) => Promise<PdfPage[]>;
 
 /**
  * Tests that print reports as the phone does and look where things stand on paper. `print` leaves the PDF in pictures/.
@@ -23,8 +24,8 @@ export function onPaper(title: string, tests: (print: Print) => void) {
     });
     afterAll(() => browser.close());
 
-    tests(async (name, model) => {
-      await page.setContent(reportHtml(model));
+    tests(async (name, paper) => {
+      await page.setContent(typeof paper === 'string' ? paper : reportHtml(paper));
       const pdf = await page.pdf({ preferCSSPageSize: true, printBackground: true });
       writeFileSync(`pictures/report-${name}.pdf`, pdf);
       return readPdf(pdf);

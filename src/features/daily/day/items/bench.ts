@@ -10,7 +10,7 @@ const search = (page: Page) => page.locator('[placeholder^="Parça"]').pressSequ
 async function tick(page: Page) {
   await search(page);
   await page.locator('button:has-text("ST-1")').first().click();
-  await page.locator('button:text-is("75")').first().click();
+  await page.locator('button:has(:text-is("75"))').first().click();
   await page.waitForTimeout(500);
 }
 

@@ -123,7 +123,7 @@ const Crew = memo(function Crew({ week, area, site, typed }: CrewProps) {
         <View key={worker.worker_id} style={styles.worker}>
           <View style={styles.head}>
             <View style={styles.names}>
-              <TrText style={WT.bodyB}>{worker.name}</TrText>
+              <TrText style={WT.bodyB}>{worker.name || worker.worker_id}</TrText>
               {!!worker.trade_name && <TrText style={WT.cap}>{worker.trade_name}</TrText>}
             </View>
             <Sum {...{ week, place, worker, typed }} />

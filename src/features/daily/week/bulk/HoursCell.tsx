@@ -29,7 +29,7 @@ export function HoursCell({ week, place, worker: { worker_id: worker, name }, da
       <NumIn
         value={edit ? edit.hours : storedAt(week, place, worker, date)}
         disabled={!isOpen}
-        a11y={`${name} ${dm(date)}`}
+        a11y={`${name || worker} ${dm(date)}`}
         onChange={hours => typed.write(withHours(typed.read(), week, place, worker, date, dayHours(hours)))}
         style={[styles.box, edit && styles.changed]}
       />

@@ -106,7 +106,7 @@ export const gridOf = (newest: DailyWeek, place: Place, typed: Hours): WeekBulkB
 /** "Radu Ionescu 30.12." for each cell. */
 export function cellNames({ team }: DailyWeek, cells: readonly Pick<Typed, 'worker' | 'date'>[]): string[] {
   const names = new Map(team.map(({ worker_id, name }) => [worker_id, name]));
-  return cells.map(({ worker, date }) => `${names.get(worker) ?? worker} ${dm(date)}`);
+  return cells.map(({ worker, date }) => `${names.get(worker) || worker} ${dm(date)}`);
 }
 
 /** What is left once some of it is stored: cells typed anew since, over what was sent. */

@@ -23,8 +23,8 @@ const both = ({ shop, site }: { shop: unknown; site: unknown }) => ({
   site: n0(site),
 });
 
-const byMonth = <T>(months: Record<string, T>, hoursIn: (month: T) => Hours) =>
-  Object.fromEntries(Object.entries(months).map(([month, value]) => [month, hoursIn(value)]));
+const byMonth = <T>(months: Record<string, T>, hoursIn: (month: NonNullable<T>) => Hours) =>
+  Object.fromEntries(Object.entries(months).flatMap(([month, value]) => (value ? [[month, hoursIn(value)]] : [])));
 
 /** Everyone by name, and under them what the days and the hours entered by hand come to. */
 export function peopleLines({ people, months, totals }: DailyMonths): MonthsLine[] {
@@ -38,9 +38,9 @@ export function peopleLines({ people, months, totals }: DailyMonths): MonthsLine
     ...more,
   });
   return [
-    ...sortNatural(people, ({ name }) => name).map(({ name, trade, m, shop, site, total }, i): MonthsLine => {
+    ...sortNatural(people, ({ name }) => name ?? '').map(({ name, trade, m, shop, site, total }, i): MonthsLine => {
       const sums = { shop: n0(shop), site: n0(site), total: n0(total) };
-      return { key: `${name} ${i}`, name, trade, months: byMonth(m, both), ...sums, kind: 'person' };
+      return { key: `${name} ${i}`, name: name || '—', trade, months: byMonth(m, both), ...sums, kind: 'person' };
     }),
     totalLine('sys', wt('day.sum_sys')),
     ...(all('erp') > 0.01 ? [totalLine('erp', 'ERP')] : []),

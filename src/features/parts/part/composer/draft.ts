@@ -2,6 +2,7 @@ import { clientKey } from '@/core/clientKey';
 import { decimalParse } from '@/core/numbers';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { t } from '@/core/texts';
+import { quickRequest } from '@/features/purchasing/quickRequest';
 import type { PickedPhoto } from '@/ui/photos';
 import type { PartArea } from '../records';
 import { type DefectCategory, PART_AREA_TAB, type PartTab } from '../tables';
@@ -69,8 +70,6 @@ type Part = Pick<PartView, 'pid' | 'kind' | 'id' | 'base' | 'D'>;
 
 export const CHECK_NAMES = { '': 'Not', ok: 'Uygun', nok: 'Uygun değil', defect: 'Eksik / hasar' } as const;
 
-export const PURCHASING = '/api/purchasing.php';
-
 export const writeOf = (part: Part, draft: Draft): WriteRequest => ({
   pid: part.pid,
   kind: draft.check === 'defect' ? 'defect' : 'comment',
@@ -95,10 +94,9 @@ function defectOps({ pid, kind, id, D }: Part, draft: Draft): OfflineOp[] {
   const ops = afterPhotos(photos, `${page}&a=fp_upload`, { path: `${page}&a=defect`, body: defect });
   if (!isMissing || !prNew) return ops;
 
-  const title = [D.unit.label, body || t('Eksik malzeme')].filter(Boolean).join(': ').slice(0, 190);
-  const request = { title, description: body, qty, unit: qty ? 'adet' : '', kind: 'material', via: 'eksik', lite: 1 };
-  const path = `${PURCHASING}?a=save&pid=${pid}`;
-  return [...ops, { path, body: request, use: [['source_ref', ops.length - 1, 'source_ref']] }];
+  const title = [D.unit.label, body || t('Eksik malzeme')].filter(Boolean).join(': ');
+  const request = quickRequest(pid, { title, description: body, qty });
+  return [...ops, { ...request, use: [['source_ref', ops.length - 1, 'source_ref']] }];
 }
 
 /** The record names the files that the server has made of the photos. */

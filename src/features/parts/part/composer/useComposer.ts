@@ -6,20 +6,11 @@ import { QUEUED_MSG, write } from '@/core/offline/queue';
 import type { ApiReply } from '@/core/server/request';
 import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
+import { PURCHASING } from '@/features/purchasing/quickRequest';
 import type { PickedPhoto } from '@/ui/photos';
 import { readPart } from '../records';
 import { usePart } from '../view';
-import {
-  type Draft,
-  isWritten,
-  leftOf,
-  MOST_PHOTOS,
-  NO_DRAFT,
-  PURCHASING,
-  problemOf,
-  tabShowing,
-  writeOf,
-} from './draft';
+import { type Draft, isWritten, leftOf, MOST_PHOTOS, NO_DRAFT, problemOf, tabShowing, writeOf } from './draft';
 
 /** By part: what is being written outlives a change of tab, the page and a lost session. */
 const drafts = ownWork(NO_DRAFT);

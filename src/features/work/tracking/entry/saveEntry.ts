@@ -1,5 +1,6 @@
 import { confirm, say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
+import { QUEUED_MSG, write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { refusalNotes, refusedBy, saveProgress } from '@/features/steel/progress';
@@ -15,18 +16,27 @@ export async function saveEntry(pid: number, unit: TrackingUnit, entry: Entry, d
   const reply = await saveProgress(pid, unit, entry.changes, date, reason);
   // The pieces of a refused step would replace what a colleague has entered.
   const pieces = entry.pieces.filter(({ step }) => reply.taken.includes(step));
-  const refused = refusedBy([reply, pieces.length ? await savePieces(pid, pieces) : null]);
+  const refused = refusedBy([reply, pieces.length ? await savePieces(pid, unit, pieces) : null]);
   const notes = refusalNotes(refused).join('\n');
   if (refused.conflicts.length || !reply.taken.length) throw new Error(notes);
   if (notes) say(t('Bazı adımlar kaydedilmedi'), notes);
 }
 
-async function savePieces(pid: number, items: readonly PieceProgressItem[]): Promise<UnitsSaveReply | null> {
+/** The part has its mean already: without this, all pieces would seem to stand there. So it is never given up. */
+async function savePieces(
+  pid: number,
+  unit: TrackingUnit,
+  items: readonly PieceProgressItem[],
+): Promise<UnitsSaveReply | null> {
+  const path = `/api/work.php?a=units_save&pid=${pid}`;
   try {
-    return await api<UnitsSaveReply>(`/api/work.php?a=units_save&pid=${pid}`, { items });
+    return await api<UnitsSaveReply>(path, { items });
   } catch (error) {
-    // The part has its mean already: without this, all pieces would seem to stand there.
     const isAgain = await confirm(t('Adetler kaydedilemedi'), messageOf(error), t('Tekrar dene'));
-    return isAgain ? savePieces(pid, items) : null;
+    if (isAgain) return savePieces(pid, unit, items);
   }
+  const written = await write<UnitsSaveReply>({ ops: [{ path, body: { items } }], label: unit.label, pid });
+  if (!written.queued) return written.data;
+  say(String(QUEUED_MSG));
+  return null;
 }

@@ -1,0 +1,6 @@
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+
+/** A small line; none without a text. */
+export const Caption = ({ children, isBad }: { children?: string | false; isBad?: boolean }) =>
+  !!children && <TrText style={[WT.cap, isBad && { color: W.red }]}>{children}</TrText>;

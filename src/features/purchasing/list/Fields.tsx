@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import { daysBetween, fmtD, fmtDM } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { PurchaseBoot, PurchaseRow } from '../records';
+import { detailEuro } from '../rules/euro';
+import { destinationText, quantityText } from '../rules/goods';
+import { stateText } from '../rules/state';
+import type { TabKey } from '../rules/tabs';
+import { Caption } from './Caption';
+import { pickedQuote } from './pickedQuote';
+
+type Field = [label: string, value: string | null | undefined, delay?: number | null];
+
+type Props = { row: PurchaseRow; boot: PurchaseBoot; tab: TabKey };
+
+/** What somebody needs to know of a request for the one thing that he does in this tab. */
+export function Fields({ row, boot, tab }: Props) {
+  const { quoted_at } = row;
+  return (
+    <View style={styles.fields}>
+      {fieldsOf(row, tab, boot.scope === 'all').map(([label, value, delay]) => (
+        <View key={label} style={styles.field}>
+          <TrText style={WT.cap}>{wt(`p5.buy.${label}`)}</TrText>
+          <TrText selectable style={WT.sm}>
+            {value || '—'}
+          </TrText>
+          {n0(delay) > 0 && <Caption isBad>{wt('p5.buy.late_need', { n: delay })}</Caption>}
+        </View>
+      ))}
+      {tab === 'sawait' && !!quoted_at && <Caption>{wt('p5.buy.sent_on', { d: fmtDM(quoted_at) })}</Caption>}
+    </View>
+  );
+}
+
+function fieldsOf(row: PurchaseRow, tab: TabKey, isEverywhere: boolean): Field[] {
+  const { project, need, quotes, by, ord, total, eta_late } = row;
+  const isIn = (...tabs: TabKey[]) => tabs.includes(tab);
+  const only = (isShown: unknown, ...fields: Field[]) => (isShown ? fields : []);
+  return [
+    ...only(isEverywhere, ['c.proj', project]),
+    ['c.qty', quantityText(row)],
+    ...(isIn('ord') ? orderFields({ ord, total, eta_late }) : [['c.need', fmtDM(need)] satisfies Field]),
+    ...only(isIn('sa', 'sawait'), ['c.quotes', `${quotes.filter(({ old }) => !old).length}`]),
+    ...only(isIn('saord'), ...quoteFields(row)),
+    ...only(isIn('sa', 'saord', 'ord'), ['c.dest', destinationText(row)]),
+    ['c.by', by],
+    ...only(isIn('open', 'ord'), ['c.state', stateText(row)]),
+  ];
+}
+
+const orderFields = ({ ord, total, eta_late }: Pick<PurchaseRow, 'ord' | 'total' | 'eta_late'>): Field[] => [
+  ['c.order', ord?.no],
+  ['c.sup', ord?.supplier],
+  ['c.amount', detailEuro(total)],
+  ['c.odate', fmtD(ord?.date)],
+  ['c.eta', fmtD(ord?.eta), eta_late],
+];
+
+function quoteFields(row: PurchaseRow): Field[] {
+  const { need, ord, total } = row;
+  const { sup, price, date, note } = pickedQuote(row) ?? {};
+  const fields: Field[] = [
+    ['c.pick', sup || ord?.supplier],
+    ['c.amount', detailEuro(price ?? total)],
+  ];
+  if (date) fields.push(['delivery', fmtDM(date), need ? daysBetween(need, date) : 0]);
+  if (note) fields.push(['note', note]);
+  return fields;
+}
+
+const styles = StyleSheet.create({
+  fields: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 8 },
+  field: { flexGrow: 1, flexBasis: 130 },
+});

@@ -1,0 +1,18 @@
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { printHtml } from '@/shell/links/printHtml';
+import type { PurchaseBoot } from '../records';
+import { listOrderHtml } from './orderDocument';
+
+/** Under the orders. All projects together have no goods receipt. */
+export const Foot = ({ boot, onReceipt }: { boot: PurchaseBoot; onReceipt?: () => void }) => (
+  <Row>
+    {onReceipt && <Button title={wt('p5.recv.title')} onPress={onReceipt} />}
+    <Button
+      icon="doc"
+      title={wt('p5.buy.order_pdf')}
+      onPress={() => printHtml({ html: listOrderHtml(boot), title: wt('p5.buy.order_pdf') })}
+    />
+  </Row>
+);

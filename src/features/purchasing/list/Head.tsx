@@ -1,0 +1,119 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { KpiGrid } from '@/shell/kit/KpiGrid';
+import { AlertBox, EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Tabs } from '@/shell/kit/Tabs';
+import { WT } from '@/shell/kit/tables';
+import { push } from '@/shell/links/go';
+import { TrText } from '@/ui/TrText';
+import type { PurchaseBoot, PurchaseRow } from '../records';
+import { detailEuro } from '../rules/euro';
+import { figuresOf } from '../rules/groups';
+import { paramsOf } from '../rules/listing';
+import type { Place } from '../rules/places';
+import { type Tab, type TabKey, tabEmpty, tabHint } from '../rules/tabs';
+
+type Props = {
+  place: Place;
+  boot: PurchaseBoot;
+  visible: PurchaseRow[];
+  tabs: Tab[];
+  /** Missing for who has none. */
+  tab?: TabKey;
+  isOnlyMine: boolean;
+  /** The tab has nothing to show. */
+  isEmpty: boolean;
+  onTab: (tab: TabKey) => void;
+  onOnlyMine: (isOn: boolean) => void;
+  onReceipt: () => void;
+  /** Stands right above the rows. */
+  children?: ReactNode;
+};
+
+/** What stands above the requests: who may see what, the figures, and the tabs. */
+export function Head({ place, boot, visible, tabs, tab, isOnlyMine, isEmpty, children, ...deeds }: Props) {
+  const { all, buyer, create } = boot.can ?? {};
+  const openNew = () => push({ pathname: '/purchaserequest', params: paramsOf(place) });
+  return (
+    <View style={styles.head}>
+      <PageHead
+        pid={place.pid}
+        title={wt('p5.buy.title')}
+        sub={wt(all ? 'p5.buy.lead.all' : buyer ? 'p5.buy.lead.sa' : 'p5.buy.lead.mine')}
+        right={!!create && <Button kind="pri" icon="plus" title={wt('p5.buy.new')} onPress={openNew} />}
+      />
+      {boot.scope === 'all' && <Extent {...{ boot, isOnlyMine }} onChange={deeds.onOnlyMine} />}
+      {!!all && <Figures rows={visible} today={boot.today} />}
+      {!!tab && (
+        <Tabs
+          tight
+          label={wt('p5.buy.title')}
+          options={tabs.map(({ key, label, count, isRed }) => [key, label, count, isRed && count > 0])}
+          value={tab}
+          onChange={deeds.onTab}
+        />
+      )}
+      {!!tab && !!tabHint(tab) && <TrText style={WT.r}>{tabHint(tab)}</TrText>}
+      {children}
+      {!tab ? (
+        <AlertBox>{wt('p5.err.perm')}</AlertBox>
+      ) : tab === 'recv' ? (
+        <Button title={wt('p5.recv.title')} onPress={deeds.onReceipt} />
+      ) : (
+        isEmpty && (
+          <Panel>
+            <EmptyText>{tabEmpty(tab)}</EmptyText>
+          </Panel>
+        )
+      )}
+    </View>
+  );
+}
+
+type ExtentProps = Pick<Props, 'boot' | 'isOnlyMine'> & { onChange: Props['onOnlyMine'] };
+
+/** Whose projects the list is about. */
+const Extent = ({ boot, isOnlyMine, onChange }: ExtentProps) =>
+  boot.see_all ? (
+    <SegTabs
+      options={[
+        ['mine', wt('p5.buy.only_mine')],
+        ['all', wt('p5.buy.all_mine')],
+      ]}
+      value={isOnlyMine ? 'mine' : 'all'}
+      onChange={value => onChange(value === 'mine')}
+    />
+  ) : (
+    <TrText style={WT.sm}>{wt('p5.buy.all_projects')}</TrText>
+  );
+
+function Figures({ rows, today }: { rows: PurchaseRow[]; today: string }) {
+  const { quotes, approved, ordered, late, sum } = figuresOf(rows, today);
+  const tile = (key: string, value: string | number, sub: string, bad = false) => ({
+    label: wt(`p5.buy.k.${key}`),
+    main: [[value]] as const,
+    subs: [{ t: sub }],
+    bad,
+  });
+  return (
+    <KpiGrid
+      style={styles.figures}
+      items={[
+        tile('wait', quotes, wt('p5.buy.k.wait_s'), quotes > 0),
+        tile('toorder', approved, wt('p5.buy.k.toorder_s')),
+        tile('ord', ordered, wt('p5.buy.k.late', { n: late }), late > 0),
+        tile('sum', detailEuro(sum), wt('p5.buy.k.month')),
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: 12, paddingBottom: 12 },
+  figures: { marginBottom: 0 },
+});

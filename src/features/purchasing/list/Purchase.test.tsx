@@ -1,0 +1,88 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { store } from '@/core/deviceStore';
+import NotBuiltYet from '@/shell/frame/NotBuiltYet';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { purchase } from '../../../../standin/purchasing/purchases';
+import Purchase from './Purchase';
+
+// Nothing has a size in a test: this phone shows the whole list at once.
+jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
+  const sized = (width: number, height: number) => () => ({ x: 0, y: 0, width, height });
+  return {
+    ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
+    measureParentSize: sized(400, 9000),
+    measureFirstChildLayout: sized(400, 9000),
+    measureItemLayout: sized(400, 100),
+  };
+});
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(async () => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+  await store.del('p5_buy_tab');
+  await store.del('p5_buy_mine');
+});
+
+const open = (user: string, query = '') =>
+  openApp(user, `/purchase${query}`, { purchase: Purchase, purchasedetail: NotBuiltYet });
+const press = async (name: string | RegExp) =>
+  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
+const pathname = (app: Awaited<ReturnType<typeof open>>) => app.getPathnameWithParams();
+
+test('a project manager rejects several requests, and a colleague has ordered one of them meanwhile', async () => {
+  server.fail('/api/buy.php?a=boot', 'lostRequest');
+  await open('markus', '?pid=7&tab=open');
+  await press('Erneut versuchen');
+  for (const id of [428, 430, 431]) {
+    await userEvent.press(await screen.findByRole('checkbox', { name: new RegExp(`BA-0${id}`) }));
+  }
+  await press('Auswahl ablehnen');
+  await screen.findByText('Anforderungen ablehnen: 3');
+  await press('Auswahl ablehnen');
+  await screen.findByText(/^Bitte .*/);
+  await userEvent.type(screen.getByLabelText('Grund'), 'Doppelt');
+
+  purchase(server.state, 428).st = 'ord';
+  server.fail('/api/buy.php?a=reject_many', 'lostRequest');
+  await press('Auswahl ablehnen');
+  await screen.findByText(/^Keine Verbindung/);
+  await userEvent.press(screen.getAllByRole('button', { name: 'Schließen' })[0] as ReactTestInstance);
+  await press('Abbrechen');
+  expect(screen.getByLabelText('Grund').props.value).toBe('Doppelt');
+  await press('Auswahl ablehnen');
+  await screen.findByText('Abgelehnt: 2.');
+  expect([428, 430, 431].map(id => purchase(server.state, id).st)).toEqual(['ord', 'rej', 'rej']);
+});
+
+test('a buyer sees his projects or all of them, and goes on to order', async () => {
+  const app = await open('okan', '?status=approved');
+  await press('Alle');
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Bestellen' }))[0] as ReactTestInstance);
+  expect(pathname(app)).toMatch(/^\/purchasedetail\?(pid|serial)=\d+&id=\d+$/);
+  expect([store.getNow('p5_buy_tab'), store.getNow('p5_buy_mine')]).toEqual(['saord', '0']);
+});
+
+test('what a colleague does shows within a minute, but not while something is being decided', async () => {
+  await open('markus', '?pid=7&tab=open');
+  const reject = (id: number) => Object.assign(purchase(server.state, id), { st: 'rej', upd: 99 });
+  const wait = () => act(() => jest.advanceTimersByTimeAsync(46_000));
+  await screen.findByText('Trapezblech 85/280');
+  reject(425);
+  await wait();
+  await waitFor(() => expect(screen.queryByText('Trapezblech 85/280')).toBeNull());
+
+  await userEvent.press(screen.getByRole('checkbox', { name: /^Alle auswählen/ }));
+  await press('Auswahl ablehnen');
+  reject(426);
+  await wait();
+  expect(screen.getByText('Ankerbolzen M30')).toBeTruthy();
+});
+
+test('a link to one request opens that, not the list', async () => {
+  const app = await open('markus', '?pid=7&open=413');
+  await waitFor(() => expect(pathname(app)).toBe('/purchasedetail?pid=7&id=413'));
+  expect(server.received.some(({ path }) => path.includes('/api/buy.php'))).toBe(false);
+});

@@ -1,0 +1,111 @@
+import { useEffect, useMemo, useState } from 'react';
+import { store } from '@/core/deviceStore';
+import { useNews } from '@/shared/forms/useNews';
+import { useSheet } from '@/shared/forms/useSheet';
+import { LongPage } from '@/shell/frame/LongPage';
+import { push } from '@/shell/links/go';
+import type { Route } from '@/shell/nav/route';
+import { refusalText } from '../fault';
+import type { PurchaseBoot, PurchaseRow } from '../records';
+import { groupsOf } from '../rules/groups';
+import { paramsOf, selectedIn } from '../rules/listing';
+import type { Place } from '../rules/places';
+import { isToOrder, tabsOf, tabToOpen, visibleRows } from '../rules/tabs';
+import { Foot } from './Foot';
+import { Head } from './Head';
+import { ListLine } from './ListLine';
+import { linesOf, type Unfolded } from './lines';
+import { RejectSheet } from './RejectSheet';
+import { Selection } from './Selection';
+import type { Purchases } from './usePurchases';
+
+const TAB = 'p5_buy_tab';
+const ONLY_MINE = 'p5_buy_mine';
+
+type Props = { place: Place; link: Route['params']; boot: PurchaseBoot; purchases: Purchases };
+
+export function PurchaseList({ place, link, boot, purchases }: Props) {
+  const { query, isHeld } = purchases;
+  const [isOnlyMine, setOnlyMine] = useState(() => store.getNow(ONLY_MINE) !== '0');
+  const visible = useMemo(() => visibleRows(boot, isOnlyMine), [boot, isOnlyMine]);
+  // The suppliers have no page yet.
+  const tabs = useMemo(() => tabsOf(boot, visible).filter(({ key }) => key !== 'sup'), [boot, visible]);
+  const [chosen, setChosen] = useState(() => tabToOpen(tabs, link, store.getNow(TAB) ?? ''));
+  const tab = tabToOpen(tabs, { tab: chosen }, '');
+  const [unfolded, setUnfolded] = useState<Record<string, Unfolded>>({});
+  const [selected, setSelected] = useState<number[]>([]);
+  const [toReject, openReject, closeReject] = useSheet<number[]>();
+  const [news, tell] = useNews();
+  const lines = useMemo(
+    () => (tab ? linesOf(groupsOf(boot, visible, tab), unfolded) : []),
+    [boot, visible, tab, unfolded],
+  );
+
+  // The goods receipt shows nothing of it.
+  useEffect(() => {
+    isHeld.current = !!toReject || tab === 'recv';
+  }, [toReject, tab]);
+  useEffect(() => void (tab && store.set(TAB, tab)), [tab]);
+  useEffect(() => void store.set(ONLY_MINE, isOnlyMine ? '1' : '0'), [isOnlyMine]);
+
+  const openReceipt = ({ sid, pid }: Place = place) =>
+    push({ pathname: '/incomingmaterials', params: paramsOf(sid || pid ? { sid, pid } : place) });
+
+  function openRequest({ id, sid, pid }: PurchaseRow) {
+    const context = place.pid && place.pid !== pid ? { ctx: `${place.pid}` } : {};
+    push({ pathname: '/purchasedetail', params: { ...paramsOf({ sid, pid }), ...context, id: `${id}` } });
+  }
+
+  function choose(next: typeof tab) {
+    setChosen(next);
+    if (next === 'recv') openReceipt();
+  }
+
+  const toggle = (id: number) =>
+    setSelected(now => (now.includes(id) ? now.filter(each => each !== id) : [...now, id]));
+  const canSelect = (row: PurchaseRow) => tab === 'open' && isToOrder(row);
+
+  return (
+    <>
+      <LongPage
+        head={
+          <Head
+            {...{ place, boot, visible, tabs, tab, isOnlyMine }}
+            isEmpty={!lines.length}
+            onTab={choose}
+            onOnlyMine={setOnlyMine}
+            onReceipt={() => openReceipt()}
+          >
+            {visible.some(canSelect) && (
+              <Selection
+                rows={visible}
+                selected={selectedIn(boot.rows, selected)}
+                onSelect={setSelected}
+                onReject={openReject}
+              />
+            )}
+          </Head>
+        }
+        rows={lines}
+        draw={line => (
+          <ListLine
+            {...{ line, boot, tab }}
+            isSelected={line.is === 'fields' && selected.includes(line.row.id)}
+            onSelect={'row' in line && canSelect(line.row) ? () => toggle(line.row.id) : undefined}
+            onOpen={openRequest}
+            onReceive={openReceipt}
+            onUnfold={(group, change) => setUnfolded(now => ({ ...now, [group]: { ...now[group], ...change } }))}
+          />
+        )}
+        foot={
+          tab === 'ord' && <Foot boot={boot} onReceipt={place.sid || place.pid ? () => openReceipt() : undefined} />
+        }
+        err={refusalText(query.err)}
+        refreshing={query.refreshing}
+        onRefresh={query.refresh}
+      />
+      {news}
+      {toReject && <RejectSheet ids={toReject} purchases={purchases} onDone={tell} onClose={closeReject} />}
+    </>
+  );
+}

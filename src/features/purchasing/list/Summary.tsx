@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+import { daysBetween, fmtDM } from '@/core/dates';
+import { isSet, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import type { PurchaseBoot, PurchaseRow } from '../records';
+import { detailEuro } from '../rules/euro';
+import { destinationText, quantityText } from '../rules/goods';
+import { stateText, trackOf } from '../rules/state';
+import type { TabKey } from '../rules/tabs';
+import { Caption } from './Caption';
+import { pickedQuote } from './pickedQuote';
+
+type Props = { row: PurchaseRow; boot: PurchaseBoot; tab: TabKey };
+
+/** A request on its way from the first wish to the delivery. */
+export function Summary({ row, boot, tab }: Props) {
+  const { by, project, need, st, late, eta_late, esc, wait_days, deputy_for, ord, total } = row;
+  const quote = pickedQuote(row);
+  const supplier = ord?.supplier || quote?.sup;
+  const amount = total ?? quote?.price;
+  const quantity = quantityText(row);
+  const days = need ? daysBetween(boot.today, need) : 0;
+  return (
+    <>
+      <View>
+        {!!quantity && <TrText style={WT.sm}>{quantity}</TrText>}
+        <Caption>{dotted(tab !== 'mine' && by, boot.scope === 'all' && project, destinationText(row))}</Caption>
+        <Caption>{wt('p5.buy.need_short', { d: fmtDM(need) || '—' })}</Caption>
+      </View>
+      <View style={styles.track}>
+        {trackOf(row).map(({ key, label, sub, state }) => (
+          <View key={key} style={[styles.step, state === 'on' && styles.now]}>
+            <TrText style={[WT.cap, state === 'on' && styles.nowText]}>{label}</TrText>
+            {!!sub && <TrText style={WT.cap}>{sub}</TrText>}
+          </View>
+        ))}
+      </View>
+      <View>
+        {tab === 'up' && !!need && (
+          <Caption isBad={days < 0}>
+            {wt(days < 0 ? 'p5.buy.d_over' : days ? 'p5.buy.d_left' : 'p5.buy.d_today', { n: Math.abs(days) })}
+          </Caption>
+        )}
+        <TrText style={[WT.sm, (late || st === 'rej') && styles.bad]}>{stateText(row)}</TrText>
+        {n0(eta_late) > 0 && (st === 'ord' || st === 'recv') && (
+          <Caption isBad>{wt('p5.buy.late_need', { n: eta_late })}</Caption>
+        )}
+        {st === 'quote' && (
+          <>
+            <Caption isBad={esc}>
+              {esc ? wt('p5.buy.esc_tag') : n0(wait_days) > 0 && wt('p5.buy.wait_wd', { n: wait_days })}
+            </Caption>
+            <Caption>{!!deputy_for && wt('p5.buy.dep_tag', { n: deputy_for })}</Caption>
+          </>
+        )}
+        {!!supplier && <TrText style={WT.sm}>{dotted(supplier, isSet(amount) && detailEuro(amount))}</TrText>}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  // Two beside each other.
+  step: {
+    flexGrow: 1,
+    flexBasis: '43%',
+    minWidth: 105,
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    borderWidth: 1,
+    borderColor: W.ln,
+    borderRadius: W.r.tag,
+  },
+  now: { backgroundColor: W.textSel },
+  nowText: { fontFamily: F.b, color: W.ink },
+  bad: { color: W.red },
+});

@@ -1,0 +1,30 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+/** So high that several requests are on it. */
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2200 });
+
+const tab = (name: RegExp) => async (page: Page) => {
+  await page.getByRole('tab', { name }).click();
+  await tall(page);
+};
+
+const project = '/purchase?pid=7';
+
+export const pictures: Picture[] = [
+  { name: 'purchases', path: project, steps: tall },
+  { name: 'purchases-open', path: `${project}&tab=open`, steps: tall },
+  {
+    name: 'purchases-reject',
+    path: `${project}&tab=open`,
+    async steps(page) {
+      await page.getByRole('checkbox').first().click();
+      await page.getByRole('button', { name: 'Auswahl ablehnen' }).click();
+    },
+  },
+  { name: 'purchases-projects', path: '/purchase?tab=proj', user: 'selin', steps: tall },
+  { name: 'purchases-to-order', path: '/purchase?tab=saord', user: 'okan', steps: tall },
+  { name: 'purchases-ordered', path: '/purchase?tab=ord', user: 'okan', steps: tall },
+  { name: 'purchases-mine', path: project, user: 'emre', steps: tab(/^Meine/) },
+  { name: 'purchases-plain', path: '/purchase?pid=15', user: 'selin', steps: tall },
+];

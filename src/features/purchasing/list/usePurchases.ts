@@ -1,0 +1,68 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef } from 'react';
+import { AppState } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { inWords } from '../fault';
+import { type PurchaseBoot, readPurchaseBoot } from '../records';
+import { changedMeanwhile } from '../rules/guarded';
+import { rejectAll, selectedIn } from '../rules/listing';
+import { buyPath, type Place } from '../rules/places';
+
+const POLL_MS = 45_000;
+
+/** The requests of a place, as fresh as the server's. */
+export function usePurchases(place: Place) {
+  const load = () => api(buyPath(place, 'boot')).then(readPurchaseBoot);
+  const query = useData<PurchaseBoot>(load, [], { focus: true });
+  /** While somebody decides about what he sees, it stays as it is. */
+  const isHeld = useRef(false);
+  const latest = useRef(query);
+  latest.current = query;
+
+  useFocusEffect(
+    useCallback(() => {
+      let isHere = true;
+      let isAsking = false;
+      const isDue = () => isHere && !isHeld.current && !latest.current.busy && AppState.currentState !== 'background';
+
+      async function look() {
+        if (isAsking || !isDue()) return;
+        isAsking = true;
+        const reply = await api<Pick<PurchaseBoot, 'ver'>>(buyPath(place, 'ver')).catch(() => null);
+        isAsking = false;
+        const { data, reload } = latest.current;
+        if (reply && data && reply.ver !== data.ver && isDue()) reload();
+      }
+
+      const timer = setInterval(look, POLL_MS);
+      const app = AppState.addEventListener('change', look);
+      return () => {
+        isHere = false;
+        clearInterval(timer);
+        app.remove();
+      };
+    }, []),
+  );
+
+  /** Rejects those of the requests that can still be rejected by now. */
+  async function reject(ids: number[], reason: string, isShown: () => boolean) {
+    const now = await inWords(query.change(load, 'reply'));
+    if (!now) return undefined;
+    if (!now.can?.pm) throw new Error(wt('p5.err.perm'));
+    const left = selectedIn(now.rows, ids);
+    if (!left.length) throw new Error(changedMeanwhile());
+    try {
+      return await inWords(query.change(() => rejectAll(place, left, reason, isShown)));
+    } catch (error) {
+      // Some may be rejected already.
+      query.reload();
+      throw error;
+    }
+  }
+
+  return { query, isHeld, reject };
+}
+
+export type Purchases = ReturnType<typeof usePurchases>;

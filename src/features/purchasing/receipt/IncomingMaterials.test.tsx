@@ -1,0 +1,133 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { today } from '@/core/dates';
+import { store } from '@/core/deviceStore';
+import { writeBytes } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
+import { picker } from '@/platform/__mocks__/pickFiles';
+import { sheet } from '@/platform/__mocks__/share';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { purchase } from '../../../../standin/purchasing/purchases';
+import { HALL } from '../../../../standin/sample/projects';
+import IncomingMaterials from './IncomingMaterials';
+
+const RECEIVE = '/api/buy.php?a=receive';
+const UPLOAD = '/api/buy.php?a=upload';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(async () => {
+  await store.del('p5_recv_area');
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+  sheet.files = [];
+});
+
+const open = (user: string) =>
+  openApp(user, `/incomingmaterials?pid=${HALL}`, { incomingmaterials: IncomingMaterials });
+
+/** The last is the one in front. */
+const press = async (name: string | RegExp, role: 'button' | 'checkbox' = 'button') =>
+  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
+
+/** The first order that can be received: in the shop the sheets, on site the bolts. */
+const receiveFirst = async () =>
+  userEvent.press((await screen.findAllByRole('button', { name: 'Annehmen' }))[0] as ReactTestInstance);
+/** While its form is open, the first button books it. */
+const book = receiveFirst;
+
+const fill = async (label: string, text: string) => {
+  const field = screen.getByLabelText(label);
+  await userEvent.clear(field);
+  await userEvent.type(field, text);
+};
+
+const row = (id: number) => purchase(server.state, id);
+const sent = (path: string) => server.received.filter(each => each.path.startsWith(path));
+
+test('a delivery is booked once with its certificate, though the connection fails at every step', async () => {
+  picker.files = [{ uri: 'file:///zeugnis.pdf', name: 'Zeugnis.pdf', mimeType: 'application/pdf', size: 9 }];
+  await writeBytes('file:///zeugnis.pdf', new Uint8Array(9));
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  await writeBytes('a.jpg', new Uint8Array(2));
+  await open('markus');
+  await receiveFirst();
+
+  await fill('Angekommen', '9');
+  await book();
+  expect(await screen.findByRole('alert')).toHaveTextContent('Menge prüfen: 9');
+  await fill('Angekommen', '5');
+  await press('Zeugnis 3.1 liegt bei', 'checkbox');
+  await userEvent.press(screen.getAllByRole('button', { name: 'Datei wählen' })[0] as ReactTestInstance);
+  await screen.findByText('Zeugnis.pdf');
+  await press('Aus Galerie');
+  await screen.findByRole('button', { name: 'Foto entfernen' });
+  await fill('Schmelze', '51 903');
+
+  server.fail(UPLOAD, 'lostRequest');
+  await book();
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+
+  // A colleague books a part of it: only the quantity is counted again.
+  const [first] = row(413)?.deliveries ?? [];
+  if (first) row(413)?.deliveries.push({ ...first, id: 1, qty: 2 });
+  await book();
+  await screen.findByText(/^Inzwischen geändert/);
+  expect(screen.getByLabelText('Angekommen')).toHaveDisplayValue('');
+  await fill('Angekommen', '5');
+
+  server.fail(RECEIVE, 'lostReply');
+  await book();
+  expect(await screen.findByText(/^Keine Verbindung/)).toBeOnTheScreen();
+  await book();
+  await screen.findByText('Gespeichert. Der Rest wird noch erwartet.');
+  expect(row(413)?.deliveries).toHaveLength(3);
+  const files = [expect.any(String)];
+  expect(row(413)?.deliveries[2]).toMatchObject({ qty: 5, cert: true, heat_no: '51 903', certs: files, photos: files });
+  // Two files, one of them at the second try.
+  expect(sent(UPLOAD)).toHaveLength(3);
+});
+
+test('what was counted is given up only after a question, also for the other place', async () => {
+  await open('markus');
+  await receiveFirst();
+  await fill('Lieferschein-Nr.', 'LS 7');
+  await press('Abbrechen');
+  await screen.findByText('Ihre Eingaben verwerfen?');
+  await press('Abbrechen');
+  expect(screen.getByLabelText('Lieferschein-Nr.')).toHaveDisplayValue('LS 7');
+
+  await press('Baustelle');
+  await screen.findByText('Ihre Eingaben verwerfen?');
+  await press('Ja');
+  await screen.findByText('B-0421');
+  expect(screen.queryByLabelText('Lieferschein-Nr.')).toBeNull();
+});
+
+test('a site chief gives a rental back, once, though the answer gets lost', async () => {
+  await open('emre');
+  await press('Zurückgeben');
+  server.fail('/api/buy.php?a=rent', 'lostReply');
+  await press('Zurückgeben');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+  await press('Zurückgeben');
+  await screen.findByText('Rückgabe gespeichert.');
+  expect(row(409)?.returned_on).toBe(today());
+  expect(sent('/api/buy.php?a=rent')).toHaveLength(1);
+});
+
+test('a quality manager opens a certificate and marks it as checked', async () => {
+  const delivery = row(402)?.deliveries[0];
+  Object.assign(delivery ?? {}, { cert_checked_at: null, cert_checked_by: null });
+  await open('ingrid');
+  await press('Zeugnis 1');
+  await waitFor(() => expect(sheet.files).toMatchObject([{ type: 'application/pdf', title: 'Zeugnis 1' }]));
+  server.fail('/api/buy.php?a=cert_check', 'lostRequest');
+  await press('Zeugnis geprüft');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  await press('Zeugnis geprüft');
+  await screen.findByText(/^geprüft von Ingrid/);
+  expect(delivery?.cert_checked_by).toBe('Ingrid Löwenstein');
+  expect(screen.queryByRole('button', { name: 'Annehmen' })).toBeNull();
+});

@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { store } from '@/core/deviceStore';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { useSession } from '@/core/session/useSession';
+import { dotted } from '@/core/texts';
+import { useNews } from '@/shared/forms/useNews';
+import { useSheet } from '@/shared/forms/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { useGroupTabs } from '@/shell/nav/matching';
+import { useHere } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import { inWords } from '../fault';
+import type { IncomingLine, IncomingList } from '../records';
+import { type Place, placeOf } from '../rules/places';
+import { Orders } from './Orders';
+import { type IncomingArea, incomingArea, incomingRole, incomingScope } from './orders';
+import { ReceiptLog } from './ReceiptLog';
+import { ReturnSheet } from './ReturnSheet';
+import { loadIncoming, receiptPath, useReceipt } from './useReceipt';
+
+const AREA_KEY = 'p5_recv_area';
+
+/** What was ordered for a project or a series arrives here, and what was rented leaves again. */
+export default function IncomingMaterials() {
+  const { params } = useHere();
+  const session = useSession();
+  const { sid, pid } = placeOf(params);
+  const place = { sid, pid: sid ? 0 : pid || (session.pid ?? 0) };
+  return <IncomingPage key={incomingScope(place.pid, sid)} place={place} />;
+}
+
+function IncomingPage({ place }: { place: Required<Place> }) {
+  const dict = useWebDict('p5.', 'common.');
+  const query = useData(() => loadIncoming(place), [], { focus: true, changes: 'drop' });
+  const receipt = useReceipt(place, query);
+  const [chosen, choose] = useState(() => store.getNow(AREA_KEY) ?? 'shop');
+  const [news, tell] = useNews();
+  const [returning, openReturn, closeReturn] = useSheet<IncomingLine>();
+  const role = incomingRole(useSession().me?.user.role);
+  const isInMenu = !!useGroupTabs();
+  const list = dict.ready ? query.data : null;
+
+  function goTo(area: IncomingArea) {
+    if (query.busy) return;
+    receipt.leave(() => {
+      receipt.close();
+      choose(area);
+      return store.set(AREA_KEY, area);
+    });
+  }
+
+  const post = (operation: string, body: object) => api(receiptPath(place, operation), body);
+
+  async function check({ id, dlv }: IncomingLine, isChecked: boolean) {
+    const body = { id, delivery: dlv?.id, on: isChecked ? 1 : 0 };
+    if (await inWords(query.change(() => post('cert_check', body)))) tell(wt('common.saved'));
+  }
+
+  /** The answer to an earlier try may have been lost, or a colleague was faster. */
+  async function giveBackOnce(id: number, returned: string) {
+    const { orders } = await loadIncoming(place);
+    const now = orders.flatMap(({ lines }) => lines).find(line => line.id === id);
+    if (!now?.returned_on) return post('rent', { id, returned });
+    if (now.returned_on !== returned) throw new Error('p5.buy.err.state');
+    return {};
+  }
+
+  async function giveBack({ id }: IncomingLine, returned: string) {
+    const reply = await inWords(query.change(() => giveBackOnce(id, returned)));
+    if (reply) tell(wt('p5.buy.returned_ok'));
+    return reply;
+  }
+
+  async function book(today: string) {
+    const result = await receipt.book(today);
+    if (result) tell(result);
+  }
+
+  const purchases = !isInMenu && (
+    <Button
+      icon="cart"
+      title={wt('p5.buy.title')}
+      onPress={() => openHref(`/purchasing.php?${incomingScope(place.pid, place.sid)}`)}
+    />
+  );
+  const head = (
+    <PageHead
+      pid={place.pid}
+      title={wt('p5.recv.title') || ' '}
+      right={list && purchases}
+      sub={list ? whoText(list, role, chosen) : undefined}
+    />
+  );
+
+  return (
+    <>
+      <DataPage q={query} dict={dict} head={head}>
+        {shown => (
+          <>
+            <TrText style={WT.r}>{wt('p5.recv.lead')}</TrText>
+            <Orders
+              list={shown}
+              chosen={chosen}
+              onChoose={goTo}
+              receipt={receipt}
+              onBook={() => book(shown.today)}
+              disabled={query.busy}
+              onCheck={check}
+              onReturn={openReturn}
+            />
+            <ReceiptLog log={shown.log} />
+          </>
+        )}
+      </DataPage>
+      {news}
+      {list && returning && (
+        <ReturnSheet
+          line={returning}
+          today={list.today}
+          onReturn={day => giveBack(returning, day)}
+          onClose={closeReturn}
+        />
+      )}
+    </>
+  );
+}
+
+/** Says what the user does here: he may see more than he receives. */
+function whoText(list: IncomingList, role: string, chosen: string): string {
+  const receives = list.can_write && role !== 'yo' && (list.area !== 'both' || ['pm', 'ad', 'sa'].includes(role));
+  return dotted(
+    wt('p5.recv.who', { r: wt(`p5.role.${role}`), a: wt(`p5.recv.to_${incomingArea(list, chosen)}`) }),
+    receives && wt('p5.recv.receives'),
+    list.can_cert && wt('p5.recv.checks'),
+  );
+}

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { fmtN } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Check } from '@/shell/kit/Check';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { IncomingLine } from '../records';
+import { incomingRemaining, type ReceiptLine } from './draft';
+import { IncomingFiles } from './IncomingFiles';
+import { incomingUnit } from './units';
+
+type Props = {
+  line: IncomingLine;
+  typed: ReceiptLine;
+  onEdit: (change: Partial<ReceiptLine>) => void;
+  disabled: boolean;
+};
+
+/** How much of a line came, and the certificate with it. */
+export function LineEntry({ line, typed, onEdit, disabled }: Props) {
+  return (
+    <View style={styles.entry}>
+      <View style={styles.quantity}>
+        <TextField
+          label={wt('p5.recv.came')}
+          keyboardType="decimal-pad"
+          selectTextOnFocus
+          value={typed.qty}
+          onChangeText={qty => onEdit({ qty })}
+          editable={!disabled}
+          style={styles.field}
+        />
+        <TrText style={[WT.body, styles.rest]}>
+          / {fmtN(incomingRemaining(line), 3) || '—'} {incomingUnit(line.unit)}
+        </TrText>
+      </View>
+      {line.cert_need && (
+        <>
+          <Check
+            label={wt('p5.recv.cert_came')}
+            value={typed.cert}
+            onChange={cert => onEdit({ cert })}
+            disabled={disabled}
+          />
+          <IncomingFiles
+            label={wt('p5.buy.cert_file')}
+            files={typed.certs}
+            onChange={certs => onEdit({ certs })}
+            disabled={disabled}
+          />
+          <TextField
+            label={wt('p5.buy.heat')}
+            placeholder={wt('p5.buy.ph.heat')}
+            maxLength={160}
+            value={typed.heat}
+            onChangeText={heat => onEdit({ heat })}
+            editable={!disabled}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: { gap: 12, marginTop: 4 },
+  quantity: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  field: { flex: 1, maxWidth: 180 },
+  rest: { flexShrink: 1, paddingBottom: 11 },
+});

@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dm } from '@/core/dates';
+import { fmtN, isSet, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { shippingWeight } from '@/features/shipping/model/formats';
+import { Button } from '@/shell/kit/Button';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { IncomingLine } from '../records';
+import { Certificate } from './Certificate';
+import { incomingUnit } from './units';
+
+export type LineDeeds = {
+  /** Missing for whoever doesn't check certificates. */
+  onCheck?: (line: IncomingLine, isChecked: boolean) => Promise<unknown>;
+  onReturn: (line: IncomingLine) => void;
+};
+
+type Props = LineDeeds & {
+  line: IncomingLine;
+  disabled: boolean;
+  /** What is typed while its goods are counted, in place of what has come so far. */
+  entry?: ReactNode;
+};
+
+/** One thing of an order: what it is, and what has come of it. */
+export function OrderLine({ line, disabled, entry, onCheck, onReturn }: Props) {
+  const { title, spec, qty, unit, kg, service, rent, status, dlv, short_closed } = line;
+  const isDelivered = status === 'delivered';
+  const about = dotted(
+    line.ptype_name,
+    rent && wt('p5.recv.rent_period', { a: dm(line.rent_from), b: dm(line.returned_on || line.rent_to) }),
+    isSet(kg) && shippingWeight(kg),
+    line.cert_need && wt('p5.recv.cert_need'),
+    line.no,
+    line.by,
+  );
+  return (
+    <View style={styles.line}>
+      <View style={styles.head}>
+        <TrText style={[WT.bodyB, styles.title]}>{dotted(title, spec)}</TrText>
+        {!service && (
+          <TrText style={WT.bodyB}>
+            {fmtN(qty, 3)} {incomingUnit(unit)}
+          </TrText>
+        )}
+      </View>
+      <TrText style={WT.r}>{about}</TrText>
+      {entry ?? <CameSoFar line={line} />}
+      {!!short_closed && <TrText style={[WT.sm, styles.bad]}>{wt('p5.recv.short_closed', { x: short_closed })}</TrText>}
+      {isDelivered && line.cert && dlv && (
+        <Certificate
+          request={line.id}
+          delivery={dlv}
+          onCheck={onCheck && (isChecked => onCheck(line, isChecked))}
+          disabled={disabled}
+        />
+      )}
+      {rent && isDelivered && !line.returned_on && line.can && (
+        <Button icon="undo" title={wt('p5.recv.return')} disabled={disabled} onPress={() => onReturn(line)} />
+      )}
+    </View>
+  );
+}
+
+function CameSoFar({ line: { qty, got, service, status, partial, eta, cert_need, cert } }: Pick<Props, 'line'>) {
+  if (status !== 'delivered' && !got) return null;
+  const isAll = !isSet(qty) || n0(got) >= n0(qty) - 0.0005;
+  const amounts = { a: fmtN(n0(got), 3), b: fmtN(qty, 3) };
+  const came = service
+    ? wt('p5.recv.st.svc_done')
+    : partial
+      ? wt('p5.recv.partial_l', { ...amounts, d: dm(eta) })
+      : wt('p5.recv.came_of', amounts);
+  return (
+    <TrText style={WT.sm}>
+      <TrText style={isAll ? styles.good : styles.bad}>{came}</TrText>
+      {!service && cert_need && (
+        <TrText style={cert ? styles.good : styles.bad}> · {wt(cert ? 'p5.recv.cert_ok' : 'p5.recv.cert_no')}</TrText>
+      )}
+    </TrText>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { gap: 6 },
+  head: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  title: { flexShrink: 1 },
+  good: { color: W.ok },
+  bad: { color: W.red },
+});

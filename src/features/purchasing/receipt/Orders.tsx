@@ -1,0 +1,77 @@
+import { wt } from '@/core/server/webDict';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { IncomingList } from '../records';
+import { OrderCard } from './OrderCard';
+import type { LineDeeds } from './OrderLine';
+import { type IncomingArea, incomingArea, incomingOrders } from './orders';
+import type { Receipt } from './useReceipt';
+
+type Props = LineDeeds & {
+  list: IncomingList;
+  chosen: string;
+  onChoose: (area: IncomingArea) => void;
+  receipt: Receipt;
+  onBook: () => Promise<unknown>;
+  disabled: boolean;
+};
+
+/** What comes to a place, each order with its own way to be received. */
+export function Orders({ list, chosen, onChoose, receipt, onBook, disabled, onCheck, onReturn }: Props) {
+  const { today, can_cert, can_write = false } = list;
+  const area = incomingArea(list, chosen);
+  const { open } = receipt;
+  const listed = incomingOrders(list, area);
+  // What is being counted stays in view, whatever has become of the order.
+  const isListed = !open || listed.some(({ key }) => key === open.order.key);
+  const orders = isListed ? listed : [open.order, ...listed];
+  return (
+    <>
+      {list.area === 'both' ? (
+        <SegTabs
+          full
+          value={area}
+          onChange={onChoose}
+          options={[
+            ['shop', wt('p5.buy.dest.shop')],
+            ['site', wt('p5.buy.dest.site')],
+          ]}
+        />
+      ) : (
+        <TrText style={WT.cond}>{wt(`p5.buy.dest.${area}`)}</TrText>
+      )}
+      {orders.length ? (
+        <LongRows
+          rows={orders}
+          gap={12}
+          stretch={4}
+          draw={order => (
+            <OrderCard
+              key={order.key}
+              order={order}
+              today={today}
+              canWrite={can_write}
+              draft={open?.order.key === order.key ? open.draft : undefined}
+              isLocked={!!open}
+              disabled={disabled}
+              onReceive={() => receipt.begin(order, today)}
+              onEdit={receipt.edit}
+              onBook={onBook}
+              onCancel={receipt.cancel}
+              onCheck={can_cert ? onCheck : undefined}
+              onReturn={onReturn}
+            />
+          )}
+        />
+      ) : (
+        <Panel>
+          <EmptyText>{wt('p5.recv.empty')}</EmptyText>
+        </Panel>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,44 @@
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { Sheet } from '@/shell/kit/Sheet';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { IncomingLine } from '../records';
+
+type Props = {
+  line: IncomingLine;
+  today: string;
+  /** Gives undefined when it wasn't sent. */
+  onReturn: (day: string) => Promise<object | undefined>;
+  onClose: () => void;
+};
+
+/** When a rented thing went back. */
+export function ReturnSheet({ line, today, onReturn, onClose }: Props) {
+  const { values, edit, save, leave } = useDraft(`rental back ${line.id}`, { day: today });
+
+  async function giveBack() {
+    if (await save(() => onReturn(values.day))) onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('p5.recv.return')}
+      sub={line.title}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('p5.buy.rent_ret_btn'), icon: 'undo', primary: true, onPress: giveBack }]}
+    >
+      <DateField
+        label={wt('p5.buy.rent_ret')}
+        past
+        min={line.rent_from || undefined}
+        max={today}
+        value={values.day}
+        onChange={day => edit({ day })}
+      />
+      <TrText style={WT.r}>{wt('p5.buy.rent_info')}</TrText>
+    </Sheet>
+  );
+}

@@ -1,0 +1,112 @@
+import { isDay } from '@/core/dates';
+import { isSet, n0 } from '@/core/figures';
+import { amountText } from '@/core/numbers';
+import { type Fault, shippingQuantityNumber } from '@/features/shipping/model/typed';
+import type { IncomingLine, IncomingOrder } from '../records';
+import type { IncomingFile } from './files';
+
+/** The receipt of one order as it is typed. */
+export type ReceiptDraft = {
+  date: string;
+  note_no: string;
+  note: string;
+  photos: IncomingFile[];
+  lines: ReceiptLine[];
+};
+
+export type ReceiptLine = {
+  id: number;
+  /** Nothing came when it is blank; of what nobody counts, all did. */
+  qty: string;
+  /** The certificate came. */
+  cert: boolean;
+  heat: string;
+  certs: IncomingFile[];
+};
+
+/** What is still to come; null for what nobody counts. */
+export function incomingRemaining({ qty, got }: Pick<IncomingLine, 'qty' | 'got'>): number | null {
+  return qty === null || qty === undefined ? null : Math.max(0, Math.round((n0(qty) - n0(got)) * 1000) / 1000);
+}
+
+/** What the user may receive of an order now. */
+export const receivable = ({ lines }: IncomingOrder) => lines.filter(({ can, status }) => can && status === 'ordered');
+
+const emptyLine = (id: number): ReceiptLine => ({ id, qty: '', cert: false, heat: '', certs: [] });
+
+/** Everything has come, until somebody says otherwise. */
+export const incomingDraft = (order: IncomingOrder, today: string): ReceiptDraft => ({
+  date: today,
+  note_no: '',
+  note: '',
+  photos: [],
+  lines: receivable(order).map(line => ({
+    ...emptyLine(line.id),
+    qty: line.service ? '' : amountText(incomingRemaining(line)),
+  })),
+});
+
+/** Why the draft can't be sent. */
+export function incomingValidate(draft: ReceiptDraft, order: IncomingOrder, today: string): Fault | null {
+  if (!isDay(draft.date)) return ['p5.err.daterange'];
+  if (draft.date > today) return ['p5.buy.err.future'];
+  if (!draft.lines.length) return ['p5.buy.err.nolines'];
+  const open = new Map(receivable(order).map(line => [line.id, line]));
+  for (const { id, qty } of draft.lines) {
+    const line = open.get(id);
+    if (!line) return ['p5.err.perm'];
+    const most = incomingRemaining(line) ?? Number.POSITIVE_INFINITY;
+    // What is no number is not within the limit either.
+    if (!((shippingQuantityNumber(qty) ?? 0) <= most + 0.0005)) return ['p5.buy.err.qty', { v: qty }];
+  }
+  return null;
+}
+
+/** Whether these lines are still to be received as they were when somebody began to count them. */
+export function incomingUnchanged(shown: IncomingOrder, now: IncomingOrder | undefined, ids: number[]): boolean {
+  const lineOf = (order: IncomingOrder | undefined, id: number) => order?.lines.find(line => line.id === id);
+  return ids.every(id => {
+    const [before, after] = [lineOf(shown, id), lineOf(now, id)];
+    if (!before || !after?.can) return false;
+    return before.status === after.status && before.got === after.got && before.qty === after.qty;
+  });
+}
+
+/** Whether exactly what is typed has been booked since the order was shown. */
+export const isBooked = (draft: ReceiptDraft, shown: IncomingOrder, now: IncomingOrder) =>
+  draft.lines.every(({ id, qty }) => {
+    const [before, after] = [shown, now].map(({ lines }) => lines.find(line => line.id === id));
+    if (!before || !after) return false;
+    if (before.service || !isSet(before.qty)) return after.status === 'delivered';
+    return Math.abs(n0(after.got) - n0(before.got) - n0(shippingQuantityNumber(qty))) < 0.0005;
+  });
+
+/**
+ * The draft for an order that a colleague has changed meanwhile. Where he has booked something, the count is left blank:
+ * it may have been the same delivery.
+ */
+export function incomingRecount(draft: ReceiptDraft, shown: IncomingOrder, now: IncomingOrder): ReceiptDraft {
+  const lines = receivable(now).map(({ id }) => {
+    const typed = draft.lines.find(line => line.id === id) ?? emptyLine(id);
+    return incomingUnchanged(shown, now, [id]) ? typed : { ...typed, qty: '' };
+  });
+  return { ...draft, lines };
+}
+
+/** All that goes up before the receipt does. */
+export const incomingUploads = ({ lines, photos }: ReceiptDraft) => [...lines.flatMap(({ certs }) => certs), ...photos];
+
+/** The body of `receive`; `ids` are the server's, in the order of the uploads. */
+export function incomingBody(draft: ReceiptDraft, ids: string[]) {
+  const known = new Map(incomingUploads(draft).map((file, i) => [file, ids[i]]));
+  const { lines, photos, ...papers } = draft;
+  return {
+    ...papers,
+    lines: lines.map(({ certs, qty, ...line }) => ({
+      ...line,
+      qty: shippingQuantityNumber(qty) ?? '',
+      certs: certs.map(file => known.get(file)),
+    })),
+    photos: photos.map(file => known.get(file)),
+  };
+}

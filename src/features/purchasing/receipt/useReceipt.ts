@@ -1,0 +1,116 @@
+import { useEffect, useState } from 'react';
+import type { DataQuery } from '@/core/data/useData';
+import { isSame } from '@/core/isSame';
+import { useLeaveGuard } from '@/core/leaving';
+import { useLive } from '@/core/liveStore';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { ownWork } from '@/core/session/ownWork';
+import { inWords } from '../fault';
+import { type IncomingList, type IncomingOrder, readIncoming } from '../records';
+import type { Place } from '../rules/places';
+import { type Uploaded, uploadAll } from '../rules/requestFiles';
+import {
+  incomingBody,
+  incomingDraft,
+  incomingRecount,
+  incomingUnchanged,
+  incomingUploads,
+  incomingValidate,
+  isBooked,
+  type ReceiptDraft,
+} from './draft';
+import { incomingScope } from './orders';
+
+/** The receipt under way, of one order at a time. */
+export type OpenReceipt = {
+  /** The order as it was when its goods were counted. */
+  order: IncomingOrder;
+  draft: ReceiptDraft;
+  untouched: ReceiptDraft;
+  uploaded: Uploaded;
+  /** What has gone out without an answer. */
+  sent?: ReceiptDraft;
+};
+
+const receipts = ownWork<OpenReceipt | null>(null);
+
+export const receiptPath = ({ pid, sid }: Place, operation: string) =>
+  `/api/buy.php?a=${operation}&${incomingScope(pid, sid)}`;
+
+export const loadIncoming = async (place: Place) => readIncoming(await inWords(api(receiptPath(place, 'list'))));
+
+type Query = Pick<DataQuery<IncomingList>, 'change' | 'setData' | 'busy'>;
+
+/** Counts what came of an order, and books it. */
+export function useReceipt(place: Place, { change, setData, busy }: Query) {
+  const [receipt] = useState(() => receipts(incomingScope(place.pid, place.sid)));
+  const open = useLive(receipt);
+  const isTouched = ({ draft, untouched }: OpenReceipt) => !isSame(draft, untouched);
+  const close = () => receipt.write(null);
+  const leave = useLeaveGuard(!!open && (busy || isTouched(open)), { forget: close });
+
+  useEffect(
+    () => () => {
+      // The next time, it begins with the day and the order as they are by then.
+      const left = receipt.read();
+      if (left && !isTouched(left)) receipt.write(null);
+    },
+    [receipt],
+  );
+
+  function begin(order: IncomingOrder, today: string) {
+    const draft = incomingDraft(order, today);
+    receipt.write({ order, draft, untouched: draft, uploaded: new Map() });
+  }
+
+  function edit(values: Partial<ReceiptDraft>) {
+    const now = receipt.read();
+    if (now) receipt.write({ ...now, draft: { ...now.draft, ...values } });
+  }
+
+  /** Gives undefined when the user has given it up meanwhile. */
+  async function send(counted: OpenReceipt) {
+    const { order, draft, uploaded, sent } = counted;
+    const isWanted = () => !!receipt.read();
+    const files = await uploadAll(place, incomingUploads(draft), uploaded, isWanted);
+    if (!files) return undefined;
+
+    // A colleague may have been faster, or the answer to an earlier try was lost: nothing is booked twice.
+    const latest = await loadIncoming(place);
+    if (!isWanted()) return undefined;
+    const now = latest.orders.find(({ key }) => key === order.key);
+    const lines = draft.lines.map(({ id }) => id);
+    if (!incomingUnchanged(order, now, lines)) {
+      if (now && sent === draft && isBooked(draft, order, now)) {
+        close();
+        return { short: now.partial, nocert: now.nocert };
+      }
+      setData(latest);
+      if (now) receipt.write({ ...counted, order: now, draft: incomingRecount(draft, order, now) });
+      throw new Error(wt('p5.buy.err.state'));
+    }
+    receipt.write({ ...counted, sent: draft });
+    const reply = await api<{ result?: { short?: boolean; nocert?: boolean } }>(
+      receiptPath(place, 'receive'),
+      incomingBody(draft, files),
+    );
+    close();
+    return reply.result ?? {};
+  }
+
+  /** Books what was counted, and says what is still missing. */
+  async function book(today: string): Promise<string> {
+    const counted = receipt.read();
+    if (!counted) return '';
+    const fault = incomingValidate(counted.draft, counted.order, today);
+    if (fault) throw new Error(wt(...fault));
+    const result = await inWords(change(() => send(counted)));
+    if (!result) return '';
+    return wt(result.short ? 'p5.buy.recv_short' : result.nocert ? 'p5.recv.nocert_saved' : 'p5.buy.recv_ok');
+  }
+
+  return { open, begin, edit, book, close, cancel: () => leave(close), leave };
+}
+
+export type Receipt = ReturnType<typeof useReceipt>;

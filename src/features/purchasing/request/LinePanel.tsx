@@ -1,0 +1,60 @@
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { half, Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { TextField } from '@/shell/kit/TextField';
+import type { PurchaseLine } from '../records';
+import { UnitField } from './UnitField';
+
+type Props = {
+  number: number;
+  line: PurchaseLine;
+  units: readonly string[];
+  isLocked: boolean;
+  onChange: (change: Partial<PurchaseLine>) => void;
+  /** Missing for the only line. */
+  onRemove?: () => void;
+};
+
+export function LinePanel({ number, line, units, isLocked, onChange, onRemove }: Props) {
+  return (
+    <Panel
+      compactHeader
+      title={dotted(wt('p5.buy.c.what'), String(number))}
+      extra={
+        onRemove && (
+          <Button sm kind="ghost" icon="x" title={wt('common.delete')} disabled={isLocked} onPress={onRemove} />
+        )
+      }
+      bodyStyle={{ gap: 12 }}
+    >
+      <TextField
+        label={wt('p5.buy.c.what')}
+        placeholder={wt('p5.buy.ph.what')}
+        value={line.what}
+        editable={!isLocked}
+        onChangeText={what => onChange({ what })}
+      />
+      <TextField
+        multiline
+        label={wt('p5.buy.c.spec')}
+        placeholder={wt('p5.buy.ph.spec')}
+        value={line.spec}
+        editable={!isLocked}
+        onChangeText={spec => onChange({ spec })}
+      />
+      <Row>
+        <TextField
+          label={wt('p5.buy.c.qty')}
+          keyboardType="decimal-pad"
+          value={line.qty}
+          editable={!isLocked}
+          onChangeText={qty => onChange({ qty })}
+          style={half}
+        />
+        <UnitField value={line.unit} units={units} isLocked={isLocked} onChange={unit => onChange({ unit })} />
+      </Row>
+    </Panel>
+  );
+}

@@ -1,0 +1,95 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { disk } from '@/platform/__mocks__/files';
+import { picker } from '@/platform/__mocks__/pickFiles';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { allPurchases } from '../../../../standin/purchasing/purchases';
+import PurchaseRequest from './PurchaseRequest';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) Object.assign(account, { lang: 'de', must_change_pw: false });
+});
+
+const open = (user: string, query: string) =>
+  openApp(user, `/purchaserequest${query}`, { purchaserequest: PurchaseRequest });
+
+/** The last is the one in front. */
+async function press(name: string | RegExp, role = 'button') {
+  const all = await screen.findAllByRole(role, { name });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+const type = async (label: string, text: string) =>
+  userEvent.type((await screen.findAllByLabelText(label)).at(-1) as ReturnType<typeof screen.getByLabelText>, text);
+const send = () => press('Anforderung senden');
+const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}`)).length;
+const stored = (title: string) => allPurchases(server.state).filter(row => row.title === title);
+async function told(text: string | RegExp) {
+  await screen.findByText(text);
+  await press('OK');
+}
+
+test('a buyer asks for somebody, with steel of the project and a file; a lost answer buys nothing twice', async () => {
+  picker.files = [{ uri: 'file:///plan.pdf', name: 'Plan.pdf' }];
+  disk.set('file:///plan.pdf', Buffer.from('plan'));
+  await open('okan', '?pid=7');
+  await press(/^Für wen/);
+  await press(/^Jonas/, 'radio');
+  await type('Was wird gebraucht?', 'Kantenschutz');
+  await type('Menge', 'viele');
+  await press('Aus der Stückliste');
+  await press(/^HE/, 'checkbox');
+  await press('Übernehmen');
+  await press('Datei wählen');
+  await screen.findByText('Plan.pdf');
+  await send();
+  await told('Menge prüfen: viele');
+  await userEvent.clear(screen.getAllByLabelText('Menge')[0] as ReturnType<typeof screen.getByLabelText>);
+  await send();
+  await told('Bis wann wird es gebraucht?');
+  await press(/^Gebraucht bis/);
+  await press('Heute');
+
+  server.fail('/api/buy.php?a=create', 'lostReply');
+  await send();
+  await told(/^Keine Verbindung/);
+  expect(screen.getByDisplayValue('Kantenschutz')).toBeVisible();
+  await send();
+  await screen.findByText('Gesendete Anforderungen: 2');
+  expect(screen.getAllByRole('link', { name: /^Einkauf · / })).toHaveLength(2);
+  expect([sent('create'), sent('upload')]).toEqual([1, 1]);
+  expect(stored('Kantenschutz')).toMatchObject([{ by: expect.stringMatching(/^Jonas/), files: [expect.any(String)] }]);
+});
+
+test('what looks the same is rented again only after a yes, and then once', async () => {
+  const title = 'Teleskopstapler 17 m, 4 t';
+  await open('jonas', `?pid=7&title=${encodeURIComponent(title)}`);
+  await press('Wird gemietet', 'checkbox');
+  await screen.findByRole('button', { name: 'Wohin?: Baustelle' });
+  for (const field of [/^Miete von/, /^Miete bis/]) {
+    await press(field);
+    await press('Heute');
+  }
+  await send();
+  await screen.findByText(/^gemietet /);
+  await press('Abbrechen');
+  expect(stored(title)).toHaveLength(1);
+  await send();
+  await screen.findByText(/^gemietet /);
+  server.fail('/api/buy.php?a=create', 'lostReply');
+  await press('Trotzdem senden');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+  await press('Trotzdem senden');
+  await screen.findByText('Gesendete Anforderungen: 1');
+  expect(stored(title)).toHaveLength(2);
+});
+
+test.each([
+  ['okan', '', 'Bitte zuerst ein Projekt wählen.'],
+  ['mehmet', '?pid=7', 'Dazu fehlt Ihnen die Berechtigung.'],
+])('%s with "%s" gets no form', async (user, query, text) => {
+  await open(user, query);
+  await screen.findByText(text);
+  expect(screen.queryByText('Anforderung senden')).toBeNull();
+});

@@ -1,0 +1,33 @@
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { EmptyText } from '@/shell/kit/notices';
+import { useRoute } from '@/shell/nav/route';
+import { readPurchaseBoot } from '../records';
+import { buyPath, placeOf } from '../rules/places';
+import { RequestForm } from './RequestForm';
+
+/** Asks purchasing for what is needed in a project or a series. */
+export default function PurchaseRequest() {
+  const { params } = useRoute();
+  const place = placeOf(params);
+  const dict = useWebDict('p5.', 'late.', 'common.');
+  const boot = useData(() => api(buyPath(place, 'boot')).then(readPurchaseBoot), [place.sid, place.pid]);
+  const { number, name } = boot.data?.project ?? {};
+  return (
+    <DataPage
+      q={boot}
+      dict={dict}
+      head={<PageHead pid={place.pid} title={wt('p5.buy.new') || ' '} sub={dotted(number, name)} />}
+    >
+      {data => {
+        if (!place.sid && !place.pid) return <EmptyText>{wt('p5.err.noproject')}</EmptyText>;
+        if (!data.can?.create) return <EmptyText>{wt('p5.err.perm')}</EmptyText>;
+        return <RequestForm key={JSON.stringify(params)} place={place} given={params} boot={data} />;
+      }}
+    </DataPage>
+  );
+}

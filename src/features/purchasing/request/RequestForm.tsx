@@ -1,0 +1,111 @@
+import { useLive } from '@/core/liveStore';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Row } from '@/shared/forms/Row';
+import { useSheet } from '@/shared/forms/useSheet';
+import { Button } from '@/shell/kit/Button';
+import { NoteBox } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { Select } from '@/shell/kit/Select';
+import { preparing } from '@/ui/photos';
+import { type BomReply, type PurchaseBoot, type PurchaseLine, readBom } from '../records';
+import { buyPath, type Place } from '../rules/places';
+import { emptyLine, firstDraft, isTooLong, withBom } from '../rules/request';
+import { BomSheet } from './BomSheet';
+import { DoubtSheet } from './DoubtSheet';
+import { LinePanel } from './LinePanel';
+import { Sent } from './Sent';
+import { Terms } from './Terms';
+import { useSending } from './useSending';
+
+type Props = { place: Place; given: Parameters<typeof firstDraft>[0]; boot: PurchaseBoot };
+
+export function RequestForm({ place, given, boot }: Props) {
+  const draft = useDraft(`purchase request ${JSON.stringify(given)}`, firstDraft(given, boot));
+  const { made, isSending, send, doubt, closeDoubt, sendAnyway } = useSending(place, boot, draft.drop);
+  const [bom, openBom, closeBom] = useSheet<BomReply>();
+  const isPreparing = useLive(preparing) > 0;
+  const { values, edit } = draft;
+  const { can, me, units } = boot;
+  const others = boot.requesters.filter(({ id }) => id !== me.id);
+
+  function setLines(lines: PurchaseLine[]) {
+    if (isTooLong(lines)) throw new Error(wt('p5.buy.err.toomany'));
+    edit({ lines });
+  }
+
+  if (made) return <Sent place={place} made={made} />;
+  return (
+    <>
+      <NoteBox>{wt('p5.buy.new_hint')}</NoteBox>
+      {can?.buyer && others.length > 0 && (
+        <Panel>
+          <Select
+            label={wt('p5.buy.for_lbl')}
+            hint={wt('p5.buy.for_hint')}
+            value={values.for}
+            options={[
+              ['', wt('p5.buy.for_me', { n: me.name })],
+              ...others.map(each => [String(each.id), dotted(each.name, each.role)] as const),
+            ]}
+            onChange={person => edit({ for: person })}
+            disabled={isSending}
+          />
+        </Panel>
+      )}
+      {values.lines.map((line, place) => (
+        <LinePanel
+          key={place}
+          number={place + 1}
+          line={line}
+          units={units}
+          isLocked={isSending}
+          onChange={change =>
+            edit({ lines: values.lines.map(each => (each === line ? { ...line, ...change } : each)) })
+          }
+          onRemove={
+            values.lines.length > 1 ? () => edit({ lines: values.lines.filter(each => each !== line) }) : undefined
+          }
+        />
+      ))}
+      <Row>
+        <Button
+          icon="plus"
+          title={wt('p5.buy.add_line')}
+          disabled={isSending}
+          onPress={() => setLines([...values.lines, emptyLine(units[0])])}
+        />
+        {can?.bom && (
+          <Button
+            icon="file"
+            title={wt('p5.buy.bom_btn')}
+            disabled={isSending}
+            onPress={async () => openBom(readBom(await api(buyPath(place, 'bom'))))}
+          />
+        )}
+      </Row>
+      <Terms draft={draft} today={boot.today} isLocked={isSending} />
+      <Button kind="pri" title={wt('p5.buy.send_req')} disabled={isPreparing} onPress={() => send(values)} />
+      {doubt && (
+        <DoubtSheet
+          similar={doubt.similar}
+          isSending={isSending}
+          onSend={() => sendAnyway(doubt.body)}
+          onClose={closeDoubt}
+        />
+      )}
+      {bom && (
+        <BomSheet
+          lines={bom.lines}
+          onClose={closeBom}
+          onAdd={chosen => {
+            setLines(withBom(values.lines, chosen));
+            closeBom();
+          }}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { half } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+
+type Props = { value: string; units: readonly string[]; isLocked: boolean; onChange: (unit: string) => void };
+
+/** A unit to type, or to choose among the usual ones. */
+export function UnitField({ value, units, isLocked, onChange }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const label = wt('p5.buy.c.unit');
+
+  function choose(unit: string) {
+    setOpen(false);
+    onChange(unit);
+  }
+
+  return (
+    <View style={[half, { flexDirection: 'row', alignItems: 'flex-end', gap: 4 }]}>
+      <TextField label={label} value={value} editable={!isLocked} onChangeText={onChange} style={{ flex: 1 }} />
+      {units.length > 0 && <Button icon="chev-down" a11y={label} disabled={isLocked} onPress={() => setOpen(true)} />}
+      <Sheet visible={isOpen} title={label} onClose={() => setOpen(false)}>
+        {units.map(unit => (
+          <Button key={unit} title={unit} onPress={() => choose(unit)} />
+        ))}
+      </Sheet>
+    </View>
+  );
+}

@@ -1,0 +1,81 @@
+import { n0 } from '@/core/figures';
+import { amountParse, amountText } from '@/core/numbers';
+import type { Fault } from '@/features/shipping/model/typed';
+import type { DayMode, PurchaseQuote, PurchaseRow } from '../records';
+import { priceFault } from './amounts';
+
+/** A supplier's quote as it is typed. */
+export type QuoteDraft = {
+  /** The id of the quote that this one replaces, or 0. */
+  revise: number;
+  supplier: string;
+  /** In all, by the piece, or for each period of a rental. */
+  price: string;
+  mode: 'total' | 'unit';
+  rent_unit: 'day' | 'week' | 'month';
+  day_mode: DayMode;
+  extra: string;
+  extra_note: string;
+  date: string;
+  note: string;
+};
+
+/** The price that was typed for a stored quote: its total includes the extra costs. */
+function priceOf({ rent_unit, rent_price, unit_price, price, extra }: PurchaseQuote, mode: QuoteDraft['mode']) {
+  if (rent_unit) return rent_price;
+  if (mode === 'unit') return unit_price;
+  return extra ? Math.round((n0(price) - n0(extra)) * 100) / 100 : price;
+}
+
+/** An empty quote, or one to be revised. */
+export function quoteDraft({ qty }: PurchaseRow, quote?: PurchaseQuote): QuoteDraft {
+  const mode = quote?.unit_price && n0(qty) > 0 ? 'unit' : 'total';
+  return {
+    revise: quote?.id ?? 0,
+    supplier: quote?.sup ?? '',
+    price: quote ? amountText(priceOf(quote, mode)) : '',
+    mode,
+    rent_unit: quote?.rent_unit || 'day',
+    day_mode: quote?.day_mode || 'work',
+    extra: amountText(n0(quote?.extra) || null),
+    extra_note: quote?.extra_note ?? '',
+    date: quote?.date ?? '',
+    note: '',
+  };
+}
+
+export function quoteFault({ supplier, price, extra }: QuoteDraft): Fault | null {
+  if (!supplier.trim()) return ['p5.buy.err.supplier'];
+  if (!price.trim()) return ['p5.buy.err.price'];
+  return priceFault(price) ?? (Number.isNaN(amountParse(extra)) ? ['p5.buy.err.extrafmt', { v: extra }] : null);
+}
+
+/** The body of `quote_add`. */
+export const quoteBody = ({ id, rent }: PurchaseRow, { mode, ...draft }: QuoteDraft) => ({
+  ...draft,
+  id,
+  supplier: draft.supplier.trim(),
+  extra: draft.extra.trim(),
+  rent_unit: rent ? draft.rent_unit : '',
+  day_mode: rent ? draft.day_mode : '',
+  price_mode: rent ? 'total' : mode,
+});
+
+/** One supplier's quote for everything that was asked for together; `prices` by the id of each request. */
+export type GroupQuoteDraft = { supplier: string; date: string; note: string; prices: Record<string, string> };
+
+const typedPrices = ({ prices }: GroupQuoteDraft) => Object.entries(prices).filter(([, price]) => price.trim());
+
+export function groupQuoteFault(draft: GroupQuoteDraft): Fault | null {
+  if (!draft.supplier.trim()) return ['p5.buy.err.supplier'];
+  const prices = typedPrices(draft);
+  if (!prices.length) return ['p5.buy.err.price'];
+  return prices.map(([, price]) => priceFault(price)).find(fault => fault) ?? null;
+}
+
+/** The body of `quote_multi`. */
+export const groupQuoteBody = (draft: GroupQuoteDraft) => ({
+  ...draft,
+  supplier: draft.supplier.trim(),
+  prices: Object.fromEntries(typedPrices(draft)),
+});

@@ -1,0 +1,25 @@
+import { isOff } from '@/core/figures';
+import { foldTr } from '@/core/order';
+import type { PurchaseQuestion, Supplier } from '../records';
+
+type SupplierQuestion = Exclude<PurchaseQuestion, { ask: 'dup' }>;
+
+/** The place of a similar supplier in the question, or the typed name after all. */
+export type SupplierAnswer = number | 'new';
+
+/** What the same request is sent with once more; null while nothing is chosen. */
+export function answered({ name, similar }: SupplierQuestion, answer: SupplierAnswer | null) {
+  if (answer === 'new') return { supplier: name, new_ok: 1 };
+  const known = answer === null ? undefined : similar[answer];
+  return known ? { supplier: known.name, new_ok: 0 } : null;
+}
+
+const MOST = 6;
+
+/** Known suppliers whose name holds what is typed. */
+export function suggested(suppliers: Supplier[], typed: string): string[] {
+  const part = foldTr(typed.trim());
+  if (!part) return [];
+  const names = suppliers.filter(({ active }) => !isOff(active)).map(({ name }) => name);
+  return names.filter(name => name && name !== typed && foldTr(name).includes(part)).slice(0, MOST);
+}

@@ -1,0 +1,47 @@
+import { asNumber, fmtN, isOff, n0 } from '@/core/figures';
+import { lang, pc } from '@/core/texts';
+import type { CostCategory, PurchaseBoot, PurchaseType, SpendSummary } from '../records';
+import { buyPath, type Place } from '../rules/places';
+
+/** The years to choose from, this one first. */
+export const spendYears = (now = new Date()) => [0, 1, 2].map(ago => String(now.getFullYear() - ago));
+
+/** Of the figures, or of the spreadsheet with them. For a whole project the server leaves the year aside. */
+export const spendPath = (place: Place, operation: 'summary' | 'export', year: string, isProject: boolean) =>
+  `${buyPath(place, operation)}&year=${year}${isProject ? '&proj=1' : ''}`;
+
+/** A colour from a record, if it is one that can be drawn. */
+export const spendColor = ({ color }: Pick<PurchaseType, 'color'> = {}) =>
+  /^#([\da-f]{3}){1,2}$/i.test(color ?? '') ? color : undefined;
+
+export const spendTypeName = (types: PurchaseType[], code: string) =>
+  types.find(type => type.code === code)?.name || code;
+
+export const spendShare = (sum: unknown, total: unknown) => pc(fmtN(n0(total) && (n0(sum) / n0(total)) * 100, 1));
+
+export const isSupplierOff = ({ active }: { active?: number | boolean | null }) => isOff(active);
+
+export type CategorySpend = {
+  category: CostCategory;
+  name: string;
+  spent: number;
+  /** Null where nobody has planned anything. */
+  budget: number | null;
+};
+
+/** What a project has spent of its budget, for those who may know. Wages are no purchase. */
+export function spendBudget(
+  { pid, budget, by_cat }: Pick<SpendSummary, 'pid' | 'budget' | 'by_cat'>,
+  { can, cost_cats }: Pick<PurchaseBoot, 'can' | 'cost_cats'>,
+): CategorySpend[] {
+  if (!pid || !can?.cost) return [];
+  return cost_cats
+    .filter(({ code }) => code !== 'labour')
+    .map(category => ({
+      category,
+      name: category[lang()] || category.tr || category.code,
+      spent: n0(by_cat[category.code]),
+      budget: asNumber(budget[category.code]),
+    }))
+    .filter(({ spent, budget }) => spent || budget !== null);
+}

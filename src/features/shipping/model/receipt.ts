@@ -1,0 +1,54 @@
+import { isDay } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { amountText } from '@/core/numbers';
+import type { ShippingPackage, ShippingReceiptBody } from '../records';
+import { type Fault, shippingQuantityNumber } from './typed';
+
+/** The receipt as it is typed. */
+export type ShippingReceiveDraft = {
+  /** By part. Nothing came of what is left blank. */
+  got: Record<string, string>;
+  /** By product. */
+  std: Record<string, string>;
+  date: string;
+  note_no: string;
+  note: string;
+};
+
+/** Everything has arrived, until somebody says otherwise. */
+export const shippingReceiveDraft = ({ units, std }: ShippingPackage, date: string): ShippingReceiveDraft => ({
+  got: Object.fromEntries(units.map(({ key, n }) => [key, amountText(n)])),
+  std: Object.fromEntries(std.map(({ product_id, n }) => [product_id, amountText(n)])),
+  date,
+  note_no: '',
+  note: '',
+});
+
+export function shippingReceiveError(
+  { units, std }: ShippingPackage,
+  { date, ...draft }: ShippingReceiveDraft,
+  today: string,
+): Fault | null {
+  if (!isDay(date) || date > today) return ['p5.err.daterange'];
+  const lines = [
+    ...units.map(({ key, n }) => ({ typed: draft.got[key] ?? '', n })),
+    ...std.map(({ product_id, n }) => ({ typed: draft.std[product_id] ?? '', n })),
+  ];
+  const wrong = lines.find(({ typed, n }) => !((shippingQuantityNumber(typed) ?? 0) <= n0(n) + 0.0005));
+  return wrong ? ['p5.buy.err.qty', { v: wrong.typed }] : null;
+}
+
+const numbers = (typed: Record<string, string>) =>
+  Object.fromEntries(Object.entries(typed).map(([key, text]) => [key, shippingQuantityNumber(text) ?? ('' as const)]));
+
+export const shippingReceiveBody = (
+  { id }: ShippingPackage,
+  { got, std, date, note_no, note }: ShippingReceiveDraft,
+): ShippingReceiptBody => ({
+  id,
+  got: numbers(got),
+  std: numbers(std),
+  date,
+  note_no: note_no.trim(),
+  note: note.trim(),
+});
