@@ -11,7 +11,7 @@ export const p5buyMissing: Texts = {
   'ncr.miss_done': ['kapandı', 'erledigt', 'closed'],
   'ncr.miss_pr_new': ['Talep aç', 'Anfordern', 'Request it'],
   'ncr.miss_pr_made': ['Talep açıldı: {c}', 'Angefordert: {c}', 'Requested: {c}'],
-  'ncr.miss_pr_ref': ['Talep no gir', 'Anforderung zuordnen', 'Link a request'],
+  'ncr.miss_pr_ref': ['Talep no gir', 'Nr. eintragen', 'Enter number'],
   'ncr.miss_pr_ask': ['Talep numarası', 'Nummer der Anforderung', 'Request number'],
   'ncr.miss_close': ['Geldi', 'Ist da', 'It’s here'],
   'ncr.miss_close_q': ['Bu eksik giderildi mi?', 'Fehlt nichts mehr?', 'Is nothing missing any more?'],

@@ -6,11 +6,10 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseRow } from '../records';
 import { detailEuro } from '../rules/euro';
-import { destinationText, quantityText } from '../rules/goods';
+import { destinationText, pickedQuote, quantityText } from '../rules/goods';
 import { stateText } from '../rules/state';
 import type { TabKey } from '../rules/tabs';
 import { Caption } from './Caption';
-import { pickedQuote } from './pickedQuote';
 
 type Field = [label: string, value: string | null | undefined, delay?: number | null];
 
@@ -36,22 +35,22 @@ export function Fields({ row, boot, tab }: Props) {
 }
 
 function fieldsOf(row: PurchaseRow, tab: TabKey, isEverywhere: boolean): Field[] {
-  const { project, need, quotes, by, ord, total, eta_late } = row;
   const isIn = (...tabs: TabKey[]) => tabs.includes(tab);
-  const only = (isShown: unknown, ...fields: Field[]) => (isShown ? fields : []);
-  return [
-    ...only(isEverywhere, ['c.proj', project]),
+  const fields: (Field | false)[] = [
+    isEverywhere && ['c.proj', row.project],
     ['c.qty', quantityText(row)],
-    ...(isIn('ord') ? orderFields({ ord, total, eta_late }) : [['c.need', fmtDM(need)] satisfies Field]),
-    ...only(isIn('sa', 'sawait'), ['c.quotes', `${quotes.filter(({ old }) => !old).length}`]),
-    ...only(isIn('saord'), ...quoteFields(row)),
-    ...only(isIn('sa', 'saord', 'ord'), ['c.dest', destinationText(row)]),
-    ['c.by', by],
-    ...only(isIn('open', 'ord'), ['c.state', stateText(row)]),
+    ...(tab === 'ord' ? orderFields(row) : []),
+    tab !== 'ord' && ['c.need', fmtDM(row.need)],
+    isIn('sa', 'sawait') && ['c.quotes', `${row.quotes.filter(({ old }) => !old).length}`],
+    ...(tab === 'saord' ? quoteFields(row) : []),
+    isIn('sa', 'saord', 'ord') && ['c.dest', destinationText(row)],
+    ['c.by', row.by],
+    isIn('open', 'ord') && ['c.state', stateText(row)],
   ];
+  return fields.filter(field => !!field);
 }
 
-const orderFields = ({ ord, total, eta_late }: Pick<PurchaseRow, 'ord' | 'total' | 'eta_late'>): Field[] => [
+const orderFields = ({ ord, total, eta_late }: PurchaseRow): Field[] => [
   ['c.order', ord?.no],
   ['c.sup', ord?.supplier],
   ['c.amount', detailEuro(total)],

@@ -11,6 +11,7 @@ import { Tabs } from '@/shell/kit/Tabs';
 import { WT } from '@/shell/kit/tables';
 import { push } from '@/shell/links/go';
 import { TrText } from '@/ui/TrText';
+import { MissingBox } from '../missing/MissingBox';
 import type { PurchaseBoot, PurchaseRow } from '../records';
 import { detailEuro } from '../rules/euro';
 import { figuresOf } from '../rules/groups';
@@ -31,6 +32,7 @@ type Props = {
   onTab: (tab: TabKey) => void;
   onOnlyMine: (isOn: boolean) => void;
   onReceipt: () => void;
+  onReload: () => unknown;
   /** Stands right above the rows. */
   children?: ReactNode;
 };
@@ -47,6 +49,7 @@ export function Head({ place, boot, visible, tabs, tab, isOnlyMine, isEmpty, chi
         sub={wt(all ? 'p5.buy.lead.all' : buyer ? 'p5.buy.lead.sa' : 'p5.buy.lead.mine')}
         right={!!create && <Button kind="pri" icon="plus" title={wt('p5.buy.new')} onPress={openNew} />}
       />
+      {!!place.pid && <MissingBox pid={place.pid} onRequested={deeds.onReload} />}
       {boot.scope === 'all' && <Extent {...{ boot, isOnlyMine }} onChange={deeds.onOnlyMine} />}
       {!!all && <Figures rows={visible} today={boot.today} />}
       {!!tab && (

@@ -25,7 +25,9 @@ type Props = CardDeeds & {
 export function ListLine({ line, onUnfold, tab, ...card }: Props) {
   switch (line.is) {
     case 'heading':
-      return <Heading {...line} onPress={() => onUnfold(line.key, { isOpen: !line.isOpen })} />;
+      return (
+        <Heading group={line.group} isOpen={line.isOpen} onPress={() => onUnfold(line.key, { isOpen: !line.isOpen })} />
+      );
     case 'none':
       return <TrText style={[WT.r, styles.line]}>{wt('p5.buy.p.none')}</TrText>;
     case 'more':

@@ -60,6 +60,10 @@ test('a project manager rejects several requests, and a colleague has ordered on
 test('a buyer sees his projects or all of them, and goes on to order', async () => {
   const app = await open('okan', '?status=approved');
   await press('Alle');
+  await userEvent.press(screen.getByRole('tab', { name: /^Bestellt/ }));
+  await press('Bestellliste');
+  await press('Abbrechen');
+  await userEvent.press(screen.getByRole('tab', { name: /^Bestellen/ }));
   await userEvent.press((await screen.findAllByRole('button', { name: 'Bestellen' }))[0] as ReactTestInstance);
   expect(pathname(app)).toMatch(/^\/purchasedetail\?(pid|serial)=\d+&id=\d+$/);
   expect([store.getNow('p5_buy_tab'), store.getNow('p5_buy_mine')]).toEqual(['saord', '0']);

@@ -11,6 +11,7 @@ import { groupsOf } from '../rules/groups';
 import { paramsOf, selectedIn } from '../rules/listing';
 import type { Place } from '../rules/places';
 import { isToOrder, tabsOf, tabToOpen, visibleRows } from '../rules/tabs';
+import { SuppliersTab } from '../suppliers/SuppliersTab';
 import { Foot } from './Foot';
 import { Head } from './Head';
 import { ListLine } from './ListLine';
@@ -28,8 +29,7 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
   const { query, isHeld } = purchases;
   const [isOnlyMine, setOnlyMine] = useState(() => store.getNow(ONLY_MINE) !== '0');
   const visible = useMemo(() => visibleRows(boot, isOnlyMine), [boot, isOnlyMine]);
-  // The suppliers have no page yet.
-  const tabs = useMemo(() => tabsOf(boot, visible).filter(({ key }) => key !== 'sup'), [boot, visible]);
+  const tabs = useMemo(() => tabsOf(boot, visible), [boot, visible]);
   const [chosen, setChosen] = useState(() => tabToOpen(tabs, link, store.getNow(TAB) ?? ''));
   const tab = tabToOpen(tabs, { tab: chosen }, '');
   const [unfolded, setUnfolded] = useState<Record<string, Unfolded>>({});
@@ -71,10 +71,11 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
         head={
           <Head
             {...{ place, boot, visible, tabs, tab, isOnlyMine }}
-            isEmpty={!lines.length}
+            isEmpty={!lines.length && tab !== 'sup'}
             onTab={choose}
             onOnlyMine={setOnlyMine}
             onReceipt={() => openReceipt()}
+            onReload={query.reload}
           >
             {visible.some(canSelect) && (
               <Selection
@@ -98,7 +99,11 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
           />
         )}
         foot={
-          tab === 'ord' && <Foot boot={boot} onReceipt={place.sid || place.pid ? () => openReceipt() : undefined} />
+          tab === 'ord' ? (
+            <Foot boot={boot} onReceipt={place.sid || place.pid ? () => openReceipt() : undefined} />
+          ) : (
+            tab === 'sup' && <SuppliersTab {...{ place, boot }} isBusy={query.busy} onChanged={query.reload} />
+          )
         }
         err={refusalText(query.err)}
         refreshing={query.refreshing}

@@ -8,11 +8,10 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { PurchaseBoot, PurchaseRow } from '../records';
 import { detailEuro } from '../rules/euro';
-import { destinationText, quantityText } from '../rules/goods';
+import { destinationText, pickedQuote, quantityText } from '../rules/goods';
 import { stateText, trackOf } from '../rules/state';
 import type { TabKey } from '../rules/tabs';
 import { Caption } from './Caption';
-import { pickedQuote } from './pickedQuote';
 
 type Props = { row: PurchaseRow; boot: PurchaseBoot; tab: TabKey };
 

@@ -116,6 +116,17 @@ test('a site chief gives a rental back, once, though the answer gets lost', asyn
   expect(sent('/api/buy.php?a=rent')).toHaveLength(1);
 });
 
+test('what a colleague has given back meanwhile shows as he did it', async () => {
+  await open('emre');
+  await press('Zurückgeben');
+  Object.assign(row(409) ?? {}, { returned_on: '2026-12-30' });
+  await press('Zurückgeben');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Inzwischen geändert/);
+  await press('Schließen');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Zurückgeben' })).toBeNull());
+  expect(row(409)?.returned_on).toBe('2026-12-30');
+});
+
 test('a quality manager opens a certificate and marks it as checked', async () => {
   const delivery = row(402)?.deliveries[0];
   Object.assign(delivery ?? {}, { cert_checked_at: null, cert_checked_by: null });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { store } from '@/core/deviceStore';
 import { api } from '@/core/server/client';
+import { NetError } from '@/core/server/request';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { dotted } from '@/core/texts';
@@ -57,9 +58,19 @@ function IncomingPage({ place }: { place: Required<Place> }) {
 
   const post = (operation: string, body: object) => api(receiptPath(place, operation), body);
 
+  /** Whoever is refused sees the present state: a colleague was probably faster. */
+  async function change(request: () => Promise<object>) {
+    try {
+      return await inWords(query.change(request));
+    } catch (error) {
+      if (!(error instanceof NetError)) query.reload();
+      throw error;
+    }
+  }
+
   async function check({ id, dlv }: IncomingLine, isChecked: boolean) {
     const body = { id, delivery: dlv?.id, on: isChecked ? 1 : 0 };
-    if (await inWords(query.change(() => post('cert_check', body)))) tell(wt('common.saved'));
+    if (await change(() => post('cert_check', body))) tell(wt('common.saved'));
   }
 
   /** The answer to an earlier try may have been lost, or a colleague was faster. */
@@ -72,7 +83,7 @@ function IncomingPage({ place }: { place: Required<Place> }) {
   }
 
   async function giveBack({ id }: IncomingLine, returned: string) {
-    const reply = await inWords(query.change(() => giveBackOnce(id, returned)));
+    const reply = await change(() => giveBackOnce(id, returned));
     if (reply) tell(wt('p5.buy.returned_ok'));
     return reply;
   }

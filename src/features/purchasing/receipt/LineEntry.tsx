@@ -5,9 +5,9 @@ import { Check } from '@/shell/kit/Check';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { PickedFiles } from '../PickedFiles';
 import type { IncomingLine } from '../records';
 import { incomingRemaining, type ReceiptLine } from './draft';
-import { IncomingFiles } from './IncomingFiles';
 import { incomingUnit } from './units';
 
 type Props = {
@@ -35,7 +35,7 @@ export function LineEntry({ line, typed, onEdit, disabled }: Props) {
           / {fmtN(incomingRemaining(line), 3) || '—'} {incomingUnit(line.unit)}
         </TrText>
       </View>
-      {line.cert_need && (
+      {!!line.cert_need && (
         <>
           <Check
             label={wt('p5.recv.cert_came')}
@@ -43,7 +43,7 @@ export function LineEntry({ line, typed, onEdit, disabled }: Props) {
             onChange={cert => onEdit({ cert })}
             disabled={disabled}
           />
-          <IncomingFiles
+          <PickedFiles
             label={wt('p5.buy.cert_file')}
             files={typed.certs}
             onChange={certs => onEdit({ certs })}

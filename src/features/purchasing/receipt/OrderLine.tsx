@@ -50,7 +50,7 @@ export function OrderLine({ line, disabled, entry, onCheck, onReturn }: Props) {
       <TrText style={WT.r}>{about}</TrText>
       {entry ?? <CameSoFar line={line} />}
       {!!short_closed && <TrText style={[WT.sm, styles.bad]}>{wt('p5.recv.short_closed', { x: short_closed })}</TrText>}
-      {isDelivered && line.cert && dlv && (
+      {isDelivered && !!line.cert && dlv && (
         <Certificate
           request={line.id}
           delivery={dlv}
@@ -58,7 +58,7 @@ export function OrderLine({ line, disabled, entry, onCheck, onReturn }: Props) {
           disabled={disabled}
         />
       )}
-      {rent && isDelivered && !line.returned_on && line.can && (
+      {!!rent && isDelivered && !line.returned_on && !!line.can && (
         <Button icon="undo" title={wt('p5.recv.return')} disabled={disabled} onPress={() => onReturn(line)} />
       )}
     </View>
@@ -77,7 +77,7 @@ function CameSoFar({ line: { qty, got, service, status, partial, eta, cert_need,
   return (
     <TrText style={WT.sm}>
       <TrText style={isAll ? styles.good : styles.bad}>{came}</TrText>
-      {!service && cert_need && (
+      {!service && !!cert_need && (
         <TrText style={cert ? styles.good : styles.bad}> · {wt(cert ? 'p5.recv.cert_ok' : 'p5.recv.cert_no')}</TrText>
       )}
     </TrText>

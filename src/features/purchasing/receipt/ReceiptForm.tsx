@@ -11,8 +11,8 @@ import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { preparing } from '@/ui/photos';
 import { TrText } from '@/ui/TrText';
+import { PickedFiles } from '../PickedFiles';
 import type { ReceiptDraft } from './draft';
-import { IncomingFiles } from './IncomingFiles';
 
 type Props = {
   draft: ReceiptDraft;
@@ -52,7 +52,7 @@ export function ReceiptForm({ draft, isService, today, onEdit, onBook, onCancel,
         onChangeText={note_no => onEdit({ note_no })}
         editable={!disabled}
       />
-      <IncomingFiles
+      <PickedFiles
         label={wt('p5.recv.photo')}
         files={draft.photos}
         onChange={photos => onEdit({ photos })}

@@ -72,7 +72,9 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
   /** Gives undefined when the user has given it up meanwhile. */
   async function send(counted: OpenReceipt) {
     const { order, draft, uploaded, sent } = counted;
-    const isWanted = () => !!receipt.read();
+    // Whoever gives it up may have begun another one before an answer comes.
+    const isWanted = () => receipt.read()?.uploaded === uploaded;
+    const finish = () => isWanted() && close();
     const files = await uploadAll(place, incomingUploads(draft), uploaded, isWanted);
     if (!files) return undefined;
 
@@ -83,7 +85,7 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
     const lines = draft.lines.map(({ id }) => id);
     if (!incomingUnchanged(order, now, lines)) {
       if (now && sent === draft && isBooked(draft, order, now)) {
-        close();
+        finish();
         return { short: now.partial, nocert: now.nocert };
       }
       setData(latest);
@@ -95,7 +97,7 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
       receiptPath(place, 'receive'),
       incomingBody(draft, files),
     );
-    close();
+    finish();
     return reply.result ?? {};
   }
 

@@ -1,4 +1,5 @@
 import { screen, userEvent } from '@testing-library/react-native';
+import { today } from '@/core/dates';
 import { disk } from '@/platform/__mocks__/files';
 import { picker } from '@/platform/__mocks__/pickFiles';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -38,6 +39,7 @@ test('a buyer asks for somebody, with steel of the project and a file; a lost an
   await press(/^Jonas/, 'radio');
   await type('Was wird gebraucht?', 'Kantenschutz');
   await type('Menge', 'viele');
+  expect(screen.getByDisplayValue('Stk')).toBeVisible();
   await press('Aus der Stückliste');
   await press(/^HE/, 'checkbox');
   await press('Übernehmen');
@@ -59,7 +61,9 @@ test('a buyer asks for somebody, with steel of the project and a file; a lost an
   await screen.findByText('Gesendete Anforderungen: 2');
   expect(screen.getAllByRole('link', { name: /^Einkauf · / })).toHaveLength(2);
   expect([sent('create'), sent('upload')]).toEqual([1, 1]);
-  expect(stored('Kantenschutz')).toMatchObject([{ by: expect.stringMatching(/^Jonas/), files: [expect.any(String)] }]);
+  expect(stored('Kantenschutz')).toMatchObject([
+    { by: expect.stringMatching(/^Jonas/), unit: 'adet', files: [expect.any(String)] },
+  ]);
 });
 
 test('what looks the same is rented again only after a yes, and then once', async () => {
@@ -83,6 +87,15 @@ test('what looks the same is rented again only after a yes, and then once', asyn
   await press('Trotzdem senden');
   await screen.findByText('Gesendete Anforderungen: 1');
   expect(stored(title)).toHaveLength(2);
+});
+
+test('the server says in words what it has against a request', async () => {
+  await open('okan', `?pid=7&title=Kantenschutz&need=${today()}`);
+  await type('Menge', '5');
+  Object.assign(server.state.users.find(({ username }) => username === 'okan') ?? {}, { role: 'viewer' });
+  await send();
+  await told('Dazu fehlt Ihnen die Berechtigung.');
+  expect(screen.getByLabelText('Menge')).toHaveDisplayValue('5');
 });
 
 test.each([

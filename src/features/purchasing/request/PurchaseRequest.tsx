@@ -6,6 +6,7 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { EmptyText } from '@/shell/kit/notices';
 import { useRoute } from '@/shell/nav/route';
+import { inWords } from '../fault';
 import { readPurchaseBoot } from '../records';
 import { buyPath, placeOf } from '../rules/places';
 import { RequestForm } from './RequestForm';
@@ -15,7 +16,7 @@ export default function PurchaseRequest() {
   const { params } = useRoute();
   const place = placeOf(params);
   const dict = useWebDict('p5.', 'late.', 'common.');
-  const boot = useData(() => api(buyPath(place, 'boot')).then(readPurchaseBoot), [place.sid, place.pid]);
+  const boot = useData(() => inWords(api(buyPath(place, 'boot'))).then(readPurchaseBoot), [place.sid, place.pid]);
   const { number, name } = boot.data?.project ?? {};
   return (
     <DataPage

@@ -10,6 +10,7 @@ import { NoteBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { Select } from '@/shell/kit/Select';
 import { preparing } from '@/ui/photos';
+import { inWords } from '../fault';
 import { type BomReply, type PurchaseBoot, type PurchaseLine, readBom } from '../records';
 import { buyPath, type Place } from '../rules/places';
 import { emptyLine, firstDraft, isTooLong, withBom } from '../rules/request';
@@ -40,7 +41,7 @@ export function RequestForm({ place, given, boot }: Props) {
   return (
     <>
       <NoteBox>{wt('p5.buy.new_hint')}</NoteBox>
-      {can?.buyer && others.length > 0 && (
+      {!!can?.buyer && others.length > 0 && (
         <Panel>
           <Select
             label={wt('p5.buy.for_lbl')}
@@ -77,12 +78,12 @@ export function RequestForm({ place, given, boot }: Props) {
           disabled={isSending}
           onPress={() => setLines([...values.lines, emptyLine(units[0])])}
         />
-        {can?.bom && (
+        {!!can?.bom && (
           <Button
             icon="file"
             title={wt('p5.buy.bom_btn')}
             disabled={isSending}
-            onPress={async () => openBom(readBom(await api(buyPath(place, 'bom'))))}
+            onPress={async () => openBom(readBom(await inWords(api(buyPath(place, 'bom')))))}
           />
         )}
       </Row>

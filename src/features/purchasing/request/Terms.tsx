@@ -6,9 +6,10 @@ import { Check } from '@/shell/kit/Check';
 import { Panel } from '@/shell/kit/Panel';
 import { Select } from '@/shell/kit/Select';
 import { TextField } from '@/shell/kit/TextField';
+import { PickedFiles } from '../PickedFiles';
 import { yearsAround } from '../rules/days';
 import { DESTS, type RequestDraft, withRent } from '../rules/request';
-import { RequestFiles } from './RequestFiles';
+import { withFiles } from '../rules/requestFiles';
 
 type Props = { draft: Draft<RequestDraft>; today: string; isLocked: boolean };
 
@@ -71,7 +72,14 @@ export function Terms({ draft: { values, edit }, today, isLocked }: Props) {
         editable={!isLocked}
         onChangeText={note => edit({ note })}
       />
-      <RequestFiles files={values.files} isLocked={isLocked} onChange={files => edit({ files })} />
+      <PickedFiles
+        label={wt('p5.buy.files')}
+        types={['*/*']}
+        join={withFiles}
+        files={values.files}
+        disabled={isLocked}
+        onChange={files => edit({ files })}
+      />
     </Panel>
   );
 }

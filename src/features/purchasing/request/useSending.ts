@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { isSame } from '@/core/isSame';
 import { api } from '@/core/server/client';
-import { NetError } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
 import { useSheet } from '@/shared/forms/useSheet';
+import { inWords } from '../fault';
 import { type PurchaseBoot, type PurchaseRow, readPurchaseBoot, type SimilarRequest } from '../records';
 import { type Created, createRequests } from '../rules/create';
 import { buyPath, type Place } from '../rules/places';
@@ -12,7 +12,7 @@ import { uploadAll } from '../rules/requestFiles';
 
 type Made = Extract<Created, { created: unknown }>['created'];
 
-/** What a request has made whose answer was lost: it isn't made again. */
+/** What a request has made that seemed to fail: an answer may get lost on its way. It isn't made again. */
 async function madeBy({ lines }: RequestBody, place: Place, before: PurchaseRow[], me: number): Promise<Made> {
   const { rows } = readPurchaseBoot(await api(buyPath(place, 'boot')));
   const known = new Set(before.map(({ id }) => id));
@@ -33,7 +33,7 @@ export function useSending(place: Place, boot: PurchaseBoot, onSent: () => void)
     isShown: true,
     before: boot.rows,
     uploaded: new Map<string, string>(),
-    lost: null as RequestBody | null,
+    failed: null as RequestBody | null,
   }).current;
   useEffect(() => {
     own.isShown = true;
@@ -44,7 +44,7 @@ export function useSending(place: Place, boot: PurchaseBoot, onSent: () => void)
 
   async function submit(body: RequestBody, isSure = false) {
     try {
-      const found = own.lost && isSame(own.lost, body) ? await madeBy(body, place, own.before, boot.me.id) : [];
+      const found = isSame(own.failed, body) ? await madeBy(body, place, own.before, boot.me.id) : [];
       const reply = found.length
         ? { created: found }
         : await createRequests(place, isSure ? { ...body, dup_ok: 1 } : body);
@@ -54,14 +54,14 @@ export function useSending(place: Place, boot: PurchaseBoot, onSent: () => void)
       setMade(reply.created);
       onSent();
     } catch (error) {
-      if (error instanceof NetError) own.lost = body;
+      own.failed = body;
       throw error;
     }
   }
 
   async function run(work: () => Promise<void>) {
     setSending(true);
-    await work().finally(() => setSending(false));
+    await inWords(work()).finally(() => setSending(false));
   }
 
   function send(draft: RequestDraft) {

@@ -16,3 +16,6 @@ export function destinationText({ dest, dest_text }: Pick<PurchaseRow, 'dest' | 
   if (dest === 'other') return dest_text || wt('p5.buy.dest.other');
   return wt(dest === 'shop' ? 'p5.buy.dest.shop' : 'p5.buy.dest.site');
 }
+
+/** The approved one, if any. */
+export const pickedQuote = ({ quotes, pick }: PurchaseRow) => quotes.find(({ id }) => id === pick);

@@ -11,7 +11,7 @@ export type GuardedChange = keyof typeof RIGHTS;
 
 const isAllowed = (change: GuardedChange, { can }: PurchaseDetailRecord) => !!can?.[RIGHTS[change]];
 
-async function latest(id: number): Promise<PurchaseDetailRecord> {
+export async function latest(id: number): Promise<PurchaseDetailRecord> {
   const record = readPurchaseDetail(await api(detailPath(id)));
   if (record.row?.id !== id) throw new Error(wt('p5.err.perm'));
   return record;

@@ -9,19 +9,25 @@ import { WT } from '@/shell/kit/tables';
 import { pickPhotos } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
-import { type IncomingFile, incomingFileName, withIncomingFiles } from './files';
+import { type IncomingFile, incomingFileName, withIncomingFiles } from './receipt/files';
 
 type Props = {
   label: string;
   files: IncomingFile[];
   onChange: (files: IncomingFile[]) => void;
   disabled?: boolean;
+  /** What the file picker offers. */
+  types?: string[];
+  /** Gives the list with the picked files in it, or fails with a message. */
+  join?: (held: IncomingFile[], picked: IncomingFile[], label: string) => IncomingFile[];
 };
+
+const PAPERS = ['application/pdf', 'image/*'];
 
 const isPicture = ({ mimeType }: IncomingFile) => !!mimeType?.startsWith('image/');
 
 /** Papers and photos that go up together with the form they belong to. */
-export function IncomingFiles({ label, files, onChange, disabled }: Props) {
+export function PickedFiles({ label, files, onChange, disabled, types = PAPERS, join = withIncomingFiles }: Props) {
   // A photo takes a while to prepare: by then the list may be another one, or the form that of another delivery.
   const latest = useRef<Pick<Props, 'files' | 'onChange'> | null>(null);
   latest.current = { files, onChange };
@@ -35,34 +41,17 @@ export function IncomingFiles({ label, files, onChange, disabled }: Props) {
   async function add(pick: () => Promise<IncomingFile[]>) {
     const picked = await pick();
     const now = latest.current;
-    if (now && picked.length) now.onChange(withIncomingFiles(now.files, picked, label));
+    if (now && picked.length) now.onChange(join(now.files, picked, label));
   }
 
   const remove = (file: IncomingFile) => onChange(files.filter(other => other !== file));
+  const button = { disabled, style: styles.button };
   return (
     <Field label={label}>
       <Row>
-        <Button
-          icon="cam"
-          title={t('Fotoğraf çek')}
-          disabled={disabled}
-          onPress={() => add(() => pickPhotos(true))}
-          style={styles.button}
-        />
-        <Button
-          icon="img"
-          title={t('Galeriden')}
-          disabled={disabled}
-          onPress={() => add(() => pickPhotos(false))}
-          style={styles.button}
-        />
-        <Button
-          icon="doc"
-          title={t('Dosya seç')}
-          disabled={disabled}
-          onPress={() => add(() => pickFiles(['application/pdf', 'image/*'], true))}
-          style={styles.button}
-        />
+        <Button {...button} icon="cam" title={t('Fotoğraf çek')} onPress={() => add(() => pickPhotos(true))} />
+        <Button {...button} icon="img" title={t('Galeriden')} onPress={() => add(() => pickPhotos(false))} />
+        <Button {...button} icon="doc" title={t('Dosya seç')} onPress={() => add(() => pickFiles(types, true))} />
       </Row>
       <Thumbs
         photos={files.filter(isPicture).map(file => ({
@@ -70,22 +59,29 @@ export function IncomingFiles({ label, files, onChange, disabled }: Props) {
           onRemove: disabled ? undefined : () => remove(file),
         }))}
       />
-      {files.map((file, place) =>
-        isPicture(file) ? null : (
+      {files.map((file, place) => {
+        const name = incomingFileName(file, label);
+        return isPicture(file) ? null : (
           <View key={place} style={styles.file}>
             <TrText numberOfLines={2} style={[WT.sm, styles.name]}>
-              {incomingFileName(file, label)}
+              {name}
             </TrText>
-            <Button sm icon="x" title={t('Kaldır')} disabled={disabled} onPress={() => remove(file)} />
+            <Button
+              kind="ghost"
+              icon="x"
+              a11y={`${t('Kaldır')}: ${name}`}
+              disabled={disabled}
+              onPress={() => remove(file)}
+            />
           </View>
-        ),
-      )}
+        );
+      })}
     </Field>
   );
 }
 
 const styles = StyleSheet.create({
   button: { flexGrow: 1 },
-  file: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  file: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1 },
 });

@@ -1,0 +1,90 @@
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Select } from '@/shell/kit/Select';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { correctionBody, correctionFault, correctionOf } from '../rules/correction';
+import { changeAsSeen } from '../rules/guarded';
+import { typeOptions } from '../rules/order';
+import { Amount } from './Amount';
+import { DecisionSheet } from './DecisionSheet';
+import { EtaField } from './EtaField';
+import { isCorrected } from './stored';
+import { type DecisionProps, useDecision } from './useDecision';
+
+/** Corrects an order. Fields that the user leaves alone keep what is stored by then. */
+export function CorrectionSheet(props: DecisionProps) {
+  const { record, boot } = props;
+  const { row } = record;
+  const draft = useDraft(`purchase correction ${row.id}`, correctionOf(row));
+  const decision = useDecision(props, draft);
+  const { values, edit } = draft;
+  const isLocked = decision.isBusy;
+
+  function send() {
+    const fault = correctionFault(values, row, boot.today);
+    if (fault) throw new Error(wt(...fault));
+    return decision.decide({
+      send: () => changeAsSeen('order_edit', row, correctionBody(values, row)),
+      isIn: now => isCorrected(now, values),
+      message: wt('p5.buy.edit_ok'),
+    });
+  }
+
+  return (
+    <DecisionSheet
+      record={record}
+      boot={boot}
+      title={wt('p5.buy.edit_h')}
+      label={decision.hasChanged ? t('Güncel kayıtla yeniden dene') : wt('p5.buy.edit_save')}
+      right="edit"
+      decision={decision}
+      onSend={send}
+    >
+      {row.st === 'ord' && (
+        <EtaField
+          label={wt('p5.buy.c.eta')}
+          row={row}
+          today={boot.today}
+          value={values.eta}
+          disabled={isLocked}
+          onChange={eta => edit({ eta })}
+        />
+      )}
+      <Select
+        label={wt('p5.buy.ptype')}
+        value={values.ptype}
+        options={typeOptions(boot.types, values.ptype)}
+        disabled={isLocked}
+        onChange={ptype => edit({ ptype })}
+      />
+      {!row.rent && (
+        <Amount
+          label={wt('p5.buy.price_total')}
+          value={values.price}
+          editable={!isLocked}
+          onChangeText={price => edit({ price })}
+        />
+      )}
+      <TextField
+        label={wt('p5.buy.sup_order_no')}
+        maxLength={80}
+        value={values.order_no}
+        editable={!isLocked}
+        onChangeText={order_no => edit({ order_no })}
+      />
+      <TextField
+        multiline
+        label={wt('p5.buy.edit_why')}
+        placeholder={wt('p5.buy.ph.edit_why')}
+        maxLength={200}
+        value={values.why}
+        editable={!isLocked}
+        onChangeText={why => edit({ why })}
+      />
+      <TrText style={WT.cap}>{wt('p5.buy.edit_hint')}</TrText>
+    </DecisionSheet>
+  );
+}

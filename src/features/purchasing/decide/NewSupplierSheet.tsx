@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { isOff } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Check } from '@/shell/kit/Check';
+import { Sheet } from '@/shell/kit/Sheet';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { answered, type SupplierAnswer } from '../rules/supplierNames';
+import type { SupplierQuestion } from './asSeen';
+import type { Answer } from './useDecision';
+
+type Props = {
+  question: SupplierQuestion;
+  isBusy: boolean;
+  onAnswer: (answer: Answer) => Promise<unknown>;
+  onClose: () => void;
+};
+
+/** Is it a new supplier, or a known one under another name? */
+export function NewSupplierSheet({ question, isBusy, onAnswer, onClose }: Props) {
+  const { name, similar } = question;
+  const [chosen, choose] = useState<SupplierAnswer>(similar.length ? 0 : 'new');
+  const answer = answered(question, chosen);
+  const option = (value: SupplierAnswer, label: string) => (
+    <Check key={value} label={label} value={chosen === value} disabled={isBusy} onChange={() => choose(value)} />
+  );
+
+  return (
+    <Sheet
+      visible
+      title={wt('p5.buy.sup_new_t')}
+      onClose={() => !isBusy && onClose()}
+      actions={[
+        { label: wt('common.cancel'), disabled: isBusy, onPress: onClose },
+        { label: wt('common.save'), primary: true, disabled: !answer, onPress: () => answer && onAnswer(answer) },
+      ]}
+    >
+      <TrText style={WT.sm}>{wt(similar.length ? 'p5.buy.sup_sim_q' : 'p5.buy.sup_new_q', { n: name })}</TrText>
+      {similar.map((known, i) =>
+        option(i, isOff(known.active) ? `${known.name} (${wt('p5.buy.sup_off')})` : known.name),
+      )}
+      {option('new', wt('p5.buy.sup_new_opt', { n: name }))}
+    </Sheet>
+  );
+}

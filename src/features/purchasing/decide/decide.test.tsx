@@ -1,0 +1,136 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { type ComponentType, useState } from 'react';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { useWebDict } from '@/core/server/webDict';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { TrText } from '@/ui/TrText';
+import { standinInTest } from '../../../../standin/inTests';
+import { purchase } from '../../../../standin/purchasing/purchases';
+import { purchaseTypes } from '../../../../standin/purchasing/register';
+import { readPurchaseBoot } from '../records';
+import { latest } from '../rules/guarded';
+import { buyPath } from '../rules/places';
+import { CorrectionSheet } from './CorrectionSheet';
+import { GroupQuoteSheet } from './GroupQuoteSheet';
+import { OrderSheet } from './OrderSheet';
+import { QuoteSheet } from './QuoteSheet';
+import type { DecisionProps } from './useDecision';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+/** A page with nothing but the sheet, which tells what the sheet has told. */
+async function open(Sheet: ComponentType<DecisionProps>, id: number, user = 'okan') {
+  function Page() {
+    const dict = useWebDict('p5.', 'late.', 'common.');
+    const query = useData(async () => {
+      const record = await latest(id);
+      return { record, boot: readPurchaseBoot(await api(buyPath(record.row, 'boot'))) };
+    });
+    const [told, tell] = useState('');
+    const [isOpen, setOpen] = useState(true);
+    return (
+      <>
+        <TrText>{told}</TrText>
+        {dict.ready && query.data && isOpen && (
+          <Sheet {...query.data} query={query} onDone={tell} onClose={() => setOpen(false)} />
+        )}
+      </>
+    );
+  }
+  await openApp(user, '/purchasedetail', { purchasedetail: Page });
+}
+
+const last = async (all: Promise<ReactTestInstance[]>) => (await all).at(-1) as ReactTestInstance;
+const press = async (name: string | RegExp, role = 'button') =>
+  userEvent.press(await last(screen.findAllByRole(role, { name })));
+async function type(label: string | RegExp, text: string) {
+  const field = await last(screen.findAllByLabelText(label));
+  await userEvent.clear(field);
+  await userEvent.type(field, text);
+}
+const row = (id: number) => purchase(server.state, id);
+const sent = (operation: string) => server.received.filter(({ path }) => path.includes(`a=${operation}`)).length;
+
+/** A colleague writes something into a request. */
+const change = (id: number, facts: object) => Object.assign(row(id), facts, { upd: row(id).upd + 1 });
+
+test('a quote of a supplier typed a bit differently, whose answer is lost', async () => {
+  await open(QuoteSheet, 432);
+  await type('Lieferant', 'Schraubenwerk Gessler');
+  await type('Preis (€)', 'viel');
+  await screen.findByText('Kein lesbarer Betrag');
+  await press('Angebot eintragen');
+  await screen.findByText('Preis nicht lesbar: viel');
+  await press('Schließen');
+  await press('Abbrechen');
+  await type('Preis (€)', '1.234,50');
+  await press('Angebot eintragen');
+  await screen.findByText('Neuer Lieferant?');
+  await press('Abbrechen');
+  await press('Angebot eintragen');
+  server.fail('/api/buy.php?a=quote_add', 'lostReply');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Speichern');
+  await screen.findByText('Angebot gespeichert.');
+  expect(row(432).quotes).toMatchObject([{ sup: 'Schraubenwerk Gessler GmbH & Co. KG', price: 1234.5 }]);
+});
+
+test('prices for what was asked for together, while a colleague enters one', async () => {
+  await open(GroupQuoteSheet, 430);
+  await type('Lieferant', 'Rostbau Straubing');
+  await type(/BA-0430/, '900');
+  await type(/BA-0431/, '120,5');
+  change(430, { quotes: [{ id: 1, sup: 'Elektro Pfaffinger', price: 880 }] });
+  await press('Angebot eintragen');
+  await screen.findByText(/^Der Eintrag wurde geändert/);
+  await screen.findByText('Elektro Pfaffinger: 880 €');
+  expect(sent('quote_multi')).toBe(0);
+  await press('Angebot eintragen');
+  await screen.findByText('Angebot gespeichert.');
+  expect([430, 431].map(id => row(id).quotes.at(-1)?.price)).toEqual([900, 120.5]);
+});
+
+test('an order with a type of its own, which arrives at the third try', async () => {
+  async function order(answer: string) {
+    await press('Ist bestellt');
+    await screen.findByText(/^Kommt/);
+    await press(answer);
+  }
+  await open(OrderSheet, 433);
+  await press(/^Art: /);
+  await press('+ Neue Art', 'radio');
+  await type('Name der neuen Art', 'Erdung');
+  await order('Abbrechen');
+  server.fail('/api/buy.php?a=order&', 'conflict');
+  await order('Ist bestellt');
+  await screen.findByText(/^Der Eintrag wurde geändert/);
+  server.fail('/api/buy.php?a=order&', 'lostReply');
+  await order('Ist bestellt');
+  await screen.findByText(/^Keine Verbindung/);
+  await order('Ist bestellt');
+  await screen.findByText('Bestellung gespeichert.');
+  expect([sent('type_save'), sent('order&')]).toEqual([1, 2]);
+  expect(purchaseTypes(server.state).find(({ code }) => code === row(433).ptype)?.de).toBe('Erdung');
+});
+
+test('a correction keeps what a colleague has corrected meanwhile', async () => {
+  await open(CorrectionSheet, 413);
+  await type('Auftragsnummer des Lieferanten', 'AB 77');
+  change(413, { total: 50_000 });
+  await press('Berichtigung speichern');
+  await screen.findByText('Gesamtpreis (€): 50.000 €');
+  server.fail('/api/buy.php?a=order_edit', 'lostReply');
+  await press('Mit aktuellem Eintrag erneut versuchen');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Mit aktuellem Eintrag erneut versuchen');
+  await screen.findByText('Bestellung berichtigt.');
+  expect(row(413)).toMatchObject({ total: 50_000, ord: { no: 'AB 77' } });
+  expect(sent('order_edit')).toBe(1);
+});

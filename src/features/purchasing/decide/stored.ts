@@ -1,0 +1,26 @@
+import { amountParse } from '@/core/numbers';
+import { foldTr } from '@/core/order';
+import type { PurchaseRow } from '../records';
+import { type Correction, correctionOf } from '../rules/correction';
+import type { OrderDraft } from '../rules/order';
+import { type QuoteDraft, quoteDraft } from '../rules/quote';
+
+// After a lost answer: is what was sent in the record by now?
+
+type Quoted = Pick<QuoteDraft, 'revise' | 'supplier' | 'price' | 'date'>;
+
+export const hasQuote = (row: PurchaseRow, { revise, supplier, price, date }: Quoted) =>
+  row.quotes.some(quote => {
+    const stored = quoteDraft(row, quote);
+    const isSameOffer = stored.date === date && amountParse(stored.price) === amountParse(price);
+    return !quote.old && quote.id !== revise && isSameOffer && foldTr(stored.supplier) === foldTr(supplier.trim());
+  });
+
+export const isOrdered = ({ st, ord }: PurchaseRow, { eta, order_no }: OrderDraft) =>
+  st === 'ord' && ord?.eta === eta && (ord.no ?? '') === order_no.trim();
+
+export function isCorrected(row: PurchaseRow, { eta, ptype, price, order_no }: Correction) {
+  const stored = correctionOf(row);
+  const isPriceStored = !price.trim() || amountParse(stored.price) === amountParse(price);
+  return isPriceStored && stored.eta === eta && stored.ptype === ptype && stored.order_no === order_no;
+}

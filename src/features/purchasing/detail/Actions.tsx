@@ -1,0 +1,39 @@
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { Button, type ButtonKind } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { Caption } from '../list/Caption';
+import type { PurchaseDetailRecord } from '../records';
+import { actionsOf } from '../rules/actions';
+
+export type ActionKey = ReturnType<typeof actionsOf>[number]['key'] | 'edit' | 'withdraw' | 'del';
+
+type Props = { record: PurchaseDetailRecord; disabled: boolean; onPress: (action: ActionKey) => unknown };
+
+/** Everything that the user can do with a request now. */
+export function Actions({ record, disabled, onPress }: Props) {
+  const can = record.can ?? {};
+  const actions: { key: ActionKey; label: string }[] = [
+    ...(can.edit ? [{ key: 'edit' as const, label: wt('p5.buy.edit_h') }] : []),
+    ...actionsOf(record),
+    ...(can.withdraw ? [{ key: 'withdraw' as const, label: wt('p5.buy.withdraw') }] : []),
+    ...(can.del ? [{ key: 'del' as const, label: wt('p5.buy.del') }] : []),
+  ];
+  if (!actions.length) return null;
+  const main = can.order ? 'order' : can.pick ? '' : 'recv';
+  const kindOf = (key: ActionKey): ButtonKind | undefined => (key === main ? 'pri' : undefined);
+  return (
+    <Panel bodyStyle={{ gap: 10 }}>
+      {can.noappr && can.order && <TrText style={[WT.sm, { color: W.red }]}>{wt('p5.buy.noappr_h')}</TrText>}
+      <Row>
+        {actions.map(({ key, label }) => (
+          <Button key={key} title={label} kind={kindOf(key)} disabled={disabled} onPress={() => onPress(key)} />
+        ))}
+      </Row>
+      <Caption>{can.recall && wt('p5.buy.q_recall_hint')}</Caption>
+      <Caption>{can.rent && wt('p5.buy.rent_info')}</Caption>
+    </Panel>
+  );
+}

@@ -1,0 +1,59 @@
+import { StyleSheet } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { fmtN, isSet } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { Panel, Sec } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { incomingUnit } from '../receipt/units';
+import type { PurchaseDelivery, PurchaseDetailRecord } from '../records';
+import { Fact } from './Fact';
+import { Files, type OpenFile } from './Files';
+
+type Props = {
+  record: PurchaseDetailRecord;
+  disabled: boolean;
+  onFile: OpenFile;
+  /** The certificate has been looked at, or after all not. */
+  onCheck: (delivery: PurchaseDelivery) => unknown;
+};
+
+/** What has come so far, with its papers. */
+export function Deliveries({ record, disabled, onFile, onCheck }: Props) {
+  const { row, can, deliveries } = record;
+  return (
+    <Panel flush title={wt('p5.buy.delivery_l')}>
+      {deliveries.map((delivery, i) => {
+        const { id, delivered_on, received_by, qty, photos, certs, cert31, cert_checked_at: checked } = delivery;
+        const check = checked
+          ? wt('p5.buy.cert_chk_by', { who: delivery.cert_checked_by, d: fmtD(checked) })
+          : wt('p5.buy.cert_chk_open');
+        return (
+          <Sec key={id} last={i === deliveries.length - 1} style={styles.delivery}>
+            <TrText style={WT.bodyB}>{dotted(fmtD(delivered_on), received_by)}</TrText>
+            {isSet(qty) && (
+              <Fact label={wt('p5.buy.c.qty')} value={`${fmtN(qty, 3)} ${incomingUnit(row.unit)}`.trim()} />
+            )}
+            {!!delivery.note_no && <Fact label={wt('p5.buy.note_no')} value={delivery.note_no} />}
+            {!!delivery.heat_no && <Fact label={wt('p5.buy.heat')} value={delivery.heat_no} />}
+            {!!delivery.note && <Fact label={wt('p5.buy.note')} value={delivery.note} />}
+            {!!cert31 && <TrText style={WT.sm}>{dotted('3.1', check)}</TrText>}
+            <Files ids={photos} name="photo_n" onFile={onFile} />
+            <Files ids={certs} name="cert_file_n" onFile={onFile} />
+            {!!cert31 && can?.cert && (
+              <Button
+                title={wt(checked ? 'p5.buy.cert_unchk' : 'p5.buy.cert_chk')}
+                disabled={disabled}
+                onPress={() => onCheck(delivery)}
+              />
+            )}
+          </Sec>
+        );
+      })}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ delivery: { gap: 8, alignItems: 'flex-start' } });

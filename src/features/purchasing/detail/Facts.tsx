@@ -1,0 +1,92 @@
+import { StyleSheet, View } from 'react-native';
+import { fmtD, weekday } from '@/core/dates';
+import { fmtN, isSet, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { Caption } from '../list/Caption';
+import { incomingUnit } from '../receipt/units';
+import type { PurchaseRow, PurchaseType } from '../records';
+import { detailEuro } from '../rules/euro';
+import { destinationText } from '../rules/goods';
+import { rentalText } from '../rules/state';
+import { Fact } from './Fact';
+import { Files, type OpenFile } from './Files';
+
+type Props = { row: PurchaseRow; types: PurchaseType[]; onFile: OpenFile };
+
+/** What is wanted, by whom, when and where; and how it was ordered. */
+export function Facts({ row, types, onFile }: Props) {
+  const { title, desc, note, need, files, ptype, ord, short_closed, reject } = row;
+  const unit = incomingUnit(row.unit);
+  const quantity = isSet(row.qty) ? `${fmtN(row.qty, 3)} ${unit}`.trim() : unit || '—';
+  const requester = dotted(
+    row.by,
+    fmtD(row.at),
+    row.at_late,
+    row.entered_by && wt('p5.buy.entered_by', { n: row.entered_by }),
+  );
+  return (
+    <Panel bodyStyle={styles.body}>
+      <Fact label={wt('p5.buy.c.what')} value={dotted(title, desc)} />
+      <Fact
+        label={wt('p5.buy.c.qty')}
+        value={dotted(quantity, row.partial && wt('p5.buy.partial', { n: fmtN(row.delivered_qty, 3) }))}
+      />
+      {row.rent && <Fact label={wt('p5.buy.rent_period')} value={rentalText(row)} />}
+      {row.rent && row.returned_on && <Fact label={wt('p5.buy.rent_ret')} value={fmtD(row.returned_on)} />}
+      <Fact label={wt('p5.buy.need')} value={need && `${weekday(need)}, ${fmtD(need)}`} />
+      <Fact label={wt('p5.buy.dest')} value={dotted(destinationText(row), row.project)} />
+      <Fact label={wt('p5.buy.c.by')} value={requester} />
+      {!!note && <Fact label={wt('p5.buy.note')} value={note} />}
+      {files.length > 0 && (
+        <Fact label={wt('p5.buy.files_l')}>
+          <Files ids={files} name="file_n" onFile={onFile} />
+        </Fact>
+      )}
+      {!!ptype && <Type code={ptype} types={types} />}
+      {ord && <Order row={row} ord={ord} />}
+      {!!short_closed && <Fact label={wt('p5.buy.short_closed')} value={short_closed} />}
+      {!!reject && <Fact label={wt('p5.buy.reason')} value={reject} />}
+    </Panel>
+  );
+}
+
+const COLOR = /^#([\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i;
+
+function Type({ code, types }: { code: string; types: PurchaseType[] }) {
+  const { name, color } = types.find(type => type.code === code) ?? {};
+  return (
+    <Fact label={wt('p5.buy.ptype')}>
+      <Row>
+        {!!color && COLOR.test(color) && <View style={[styles.color, { backgroundColor: color }]} />}
+        <TrText style={WT.body}>{name || code}</TrText>
+      </Row>
+    </Fact>
+  );
+}
+
+function Order({ row, ord }: { row: PurchaseRow; ord: NonNullable<PurchaseRow['ord']> }) {
+  const { total, extra, extra_note, late, eta_late } = row;
+  const delay = n0(eta_late) > 0 && wt('p5.buy.late_need', { n: eta_late });
+  return (
+    <Fact label={wt('p5.buy.c.order')}>
+      <TrText selectable style={WT.body}>
+        {dotted(ord.no, ord.supplier, fmtD(ord.date), ord.late)}
+      </TrText>
+      <TrText style={[WT.sm, late && { color: W.red }]}>
+        {dotted(`${wt('p5.buy.c.eta')}: ${fmtD(ord.eta) || '—'}`, delay)}
+      </TrText>
+      {isSet(total) && <TrText style={WT.bodyB}>{detailEuro(total)}</TrText>}
+      <Caption>{n0(extra) > 0 && dotted(wt('p5.buy.extra_incl', { v: detailEuro(extra) }), extra_note)}</Caption>
+    </Fact>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 12 },
+  color: { width: 12, height: 12, borderRadius: 2 },
+});

@@ -1,0 +1,23 @@
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+
+/** Opens a file under the title of its button. */
+export type OpenFile = (id: string, title: string) => Promise<void>;
+
+type Props = {
+  ids: string[];
+  /** Of a text that numbers them. */
+  name: 'file_n' | 'photo_n' | 'cert_file_n';
+  onFile: OpenFile;
+};
+
+export const Files = ({ ids, name, onFile }: Props) =>
+  ids.length > 0 && (
+    <Row>
+      {ids.map((id, i) => {
+        const title = wt(`p5.buy.${name}`, { n: i + 1 });
+        return <Button key={id} icon="file" title={title} onPress={() => onFile(id, title)} />;
+      })}
+    </Row>
+  );

@@ -1,0 +1,114 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import NotBuiltYet from '@/shell/frame/NotBuiltYet';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { purchase } from '../../../../standin/purchasing/purchases';
+import PurchaseDetail from './PurchaseDetail';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, query: string) =>
+  openApp(user, `/purchasedetail?${query}`, { purchasedetail: PurchaseDetail, doc: NotBuiltYet });
+/** The button drawn last lies on top. */
+const press = async (name: string | RegExp) =>
+  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
+const sent = (operation: string) => server.received.filter(({ path }) => path.includes(`a=${operation}&`));
+const stored = (id: number) => purchase(server.state, id);
+
+test('an approval whose answer was lost is not given twice, and can be taken back', async () => {
+  await open('markus', 'pid=7&id=425');
+  await screen.findByText('am günstigsten');
+  server.fail('/api/buy.php?a=pick', 'lostReply');
+  await press('Freigeben');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('OK');
+  await press('Freigeben');
+  await screen.findByText(/^Der Eintrag wurde geändert/);
+  await press('OK');
+  expect([stored(425).st, stored(425).pick]).toEqual(['appr', 2]);
+
+  await press('Freigabe zurücknehmen');
+  await press('Abbrechen');
+  expect(stored(425).st).toBe('appr');
+  await press('Freigabe zurücknehmen');
+  await press('Freigabe zurücknehmen');
+  await screen.findByText('Freigabe zurückgenommen.');
+  expect(stored(425).st).toBe('quote');
+});
+
+test('a dear request of one’s own needs a second person', async () => {
+  await open('markus', 'pid=7&id=426');
+  await press('Freigeben');
+  await screen.findByText(/^6\.750 € liegt über 5\.000 €/);
+  await press('Abbrechen');
+  expect(sent('pick')).toHaveLength(0);
+  await press('Freigeben');
+  await press('Freigeben');
+  await screen.findByText(/^Ihre Freigabe ist gespeichert/);
+  expect(stored(426).st).toBe('quote');
+});
+
+test('a buyer enters a quote, deletes it, and sends the next one for approval', async () => {
+  await open('okan', 'pid=7&id=428');
+  const enter = async (supplier: string) => {
+    await press('Angebot eintragen');
+    await userEvent.type(await screen.findByLabelText('Lieferant'), supplier);
+    await userEvent.type(screen.getByLabelText('Preis (€)'), '1.200,50');
+    await press('Angebot eintragen');
+  };
+  await enter('Stahlhandel Oberpfalz');
+  await press('Speichern');
+  await screen.findByText('Angebot gespeichert.');
+  await press('Löschen');
+  await press('Abbrechen');
+  expect(stored(428).quotes).toHaveLength(1);
+  await press('Löschen');
+  await press('Löschen');
+  await waitFor(() => expect(stored(428).quotes).toHaveLength(0));
+});
+
+test('a reason outlives a colleague’s change', async () => {
+  await open('okan', 'pid=7&id=413');
+  await press('Rest streichen');
+  await press('Rest streichen');
+  await screen.findByText('Bitte den Grund angeben.');
+  await userEvent.type(screen.getByLabelText('Grund'), 'Reicht so');
+  stored(413).upd += 1;
+  await press('Rest streichen');
+  await screen.findByText(/^Der Eintrag wurde geändert/);
+  expect(screen.getByLabelText('Grund').props.value).toBe('Reicht so');
+  await press('Rest streichen');
+  await screen.findByText('Bestellung abgeschlossen.');
+  expect(stored(413).short_closed).toBe('Reicht so');
+});
+
+test('who has asked for something deletes it, and goes back to the list', async () => {
+  const app = await open('emre', 'pid=7&id=432');
+  await press('Anforderung löschen');
+  await press('Abbrechen');
+  expect(stored(432)).toBeTruthy();
+  await press('Anforderung löschen');
+  await press('Anforderung löschen');
+  await screen.findByText('Anforderung gelöscht.');
+  await press('Einkauf');
+  expect(app.getPathnameWithParams()).toBe('/purchase?pid=7');
+});
+
+test('an inspector looks at a certificate and confirms it', async () => {
+  const app = await open('ingrid', 'pid=7&id=413');
+  await press('Zeugnis geprüft');
+  await screen.findByText(/geprüft von Ingrid/);
+  await press('Foto 1');
+  await waitFor(() => expect(app.getPathnameWithParams()).toMatch(/^\/doc\?/));
+});
+
+test('a link without a request asks for none', async () => {
+  await open('markus', 'pid=7&id=x');
+  await screen.findByText(/^Anforderung\snicht/);
+  expect(sent('get')).toHaveLength(0);
+});

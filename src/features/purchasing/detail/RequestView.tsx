@@ -1,0 +1,77 @@
+import { useEffect, useRef } from 'react';
+import { useSheet } from '@/shared/forms/useSheet';
+import { push } from '@/shell/links/go';
+import { paramsOf } from '../rules/listing';
+import { type ActionKey, Actions } from './Actions';
+import { Deliveries } from './Deliveries';
+import { deedsOf } from './deeds';
+import { Facts } from './Facts';
+import { Log } from './Log';
+import { openAttachment } from './openAttachment';
+import { PersonCertificate } from './PersonCertificate';
+import { Quotes } from './Quotes';
+import { type OpenedSheet, Sheets } from './Sheets';
+import { State } from './State';
+import type { Purchase, ShownPurchase } from './usePurchase';
+
+type Props = {
+  shown: ShownPurchase;
+  purchase: Purchase;
+  tell: (message: string) => void;
+  onDeleted: () => void;
+};
+
+export function RequestView({ shown, purchase, tell, onDeleted }: Props) {
+  const { record, boot } = shown;
+  const { row, can, deliveries, cert, log } = record;
+  const { busy } = purchase.query;
+  const [sheet, openSheet, closeSheet] = useSheet<OpenedSheet>();
+  const deeds = deedsOf(purchase, shown, tell);
+  const isHere = useRef(true);
+
+  useEffect(() => {
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+    };
+  }, []);
+
+  const openFile = (id: string, title: string) => openAttachment(row.id, id, title, () => isHere.current);
+
+  async function act(action: ActionKey) {
+    switch (action) {
+      case 'send':
+      case 'recall':
+      case 'unpick':
+      case 'withdraw':
+        return deeds[action]();
+      case 'del':
+        if (await deeds.del()) onDeleted();
+        return;
+      case 'recv':
+        return push({ pathname: '/incomingmaterials', params: paramsOf({ sid: row.sid, pid: row.pid }) });
+      default:
+        openSheet({ is: action });
+    }
+  }
+
+  return (
+    <>
+      <State row={row} appr={record.appr} />
+      <Facts row={row} types={boot.types} onFile={openFile} />
+      {deliveries.length > 0 && <Deliveries record={record} disabled={busy} onFile={openFile} onCheck={deeds.check} />}
+      {cert && <PersonCertificate cert={cert} pid={row.pid} />}
+      {(row.quotes.length > 0 || can?.quote) && (
+        <Quotes
+          record={record}
+          boot={boot}
+          disabled={busy}
+          deeds={{ ...deeds, revise: revised => openSheet({ is: 'quote', revised }) }}
+        />
+      )}
+      <Actions record={record} disabled={busy} onPress={act} />
+      <Log log={log} />
+      {sheet && <Sheets sheet={sheet} {...shown} query={purchase.query} onDone={tell} onClose={closeSheet} />}
+    </>
+  );
+}

@@ -1,0 +1,36 @@
+import { CorrectionSheet } from '../decide/CorrectionSheet';
+import { GroupQuoteSheet } from '../decide/GroupQuoteSheet';
+import { OrderSheet } from '../decide/OrderSheet';
+import { QuoteSheet } from '../decide/QuoteSheet';
+import type { DecisionProps } from '../decide/useDecision';
+import type { PurchaseQuote } from '../records';
+import type { ActionKey } from './Actions';
+import { ReasonSheet } from './ReasonSheet';
+import { RentalSheet } from './RentalSheet';
+
+export type OpenedSheet = {
+  is: Exclude<ActionKey, 'send' | 'recall' | 'unpick' | 'recv' | 'withdraw' | 'del'>;
+  /** The quote that gets another price. */
+  revised?: PurchaseQuote;
+};
+
+type Props = DecisionProps & { sheet: OpenedSheet };
+
+/** The form for what can't be decided with a press. */
+export function Sheets({ sheet: { is, revised }, ...props }: Props) {
+  switch (is) {
+    case 'quote':
+      return <QuoteSheet revised={revised} {...props} />;
+    case 'multi':
+      return <GroupQuoteSheet {...props} />;
+    case 'order':
+      return <OrderSheet {...props} />;
+    case 'edit':
+      return <CorrectionSheet {...props} />;
+    case 'short':
+    case 'reject':
+      return <ReasonSheet end={is} {...props} />;
+    default:
+      return <RentalSheet {...props} />;
+  }
+}

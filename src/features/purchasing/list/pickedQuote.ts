@@ -1,3 +1,0 @@
-import type { PurchaseRow } from '../records';
-
-export const pickedQuote = ({ quotes, pick }: PurchaseRow) => quotes.find(({ id }) => id === pick);

@@ -1,0 +1,108 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { fieldReports, type StoredReport } from '../../../../standin/parts/fieldReports';
+import { purchases } from '../../../../standin/purchasing/purchases';
+import { HALL } from '../../../../standin/sample/projects';
+import { MissingBox } from './MissingBox';
+
+const SAVE = '/api/ncr.php?a=missing_save';
+
+let server: ReturnType<typeof standinInTest>;
+let item: StoredReport;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+  const reports = fieldReports(server.state, HALL);
+  const [first, ...others] = reports.filter(({ category }) => category === 'missing');
+  if (!first) throw new Error('The sample has no missing pieces.');
+  item = first;
+  for (const other of others) reports.splice(reports.indexOf(other), 1);
+});
+
+const onRequested = jest.fn();
+const open = (user: string) =>
+  openApp(user, `/purchase?pid=${HALL}`, { purchase: () => <MissingBox pid={HALL} onRequested={onRequested} /> });
+
+/** The last is the one in front. */
+async function press(name: string | RegExp, role = 'button') {
+  const all = await screen.findAllByRole(role, { name });
+  await userEvent.press(all.at(-1) as (typeof all)[0]);
+}
+async function failed() {
+  await screen.findByText(/^Keine Verbindung/);
+  await press('OK');
+}
+const requests = () => purchases(server.state, HALL).filter(({ source_ref }) => source_ref === `fr:${item.id}`);
+
+test('a site chief asks for what is missing, once, though the answer gets lost, and closes it when it is there', async () => {
+  server.fail('/api/ncr.php?a=missing_list', 'lostRequest');
+  await open('emre');
+  await press('Erneut versuchen');
+  await screen.findByText('Fehlendes Material · 1 offen');
+
+  server.fail('/api/purchasing.php', 'lostReply');
+  await press('Anfordern');
+  await failed();
+  await screen.findByRole('button', { name: /^BA-\d+ · angefordert/ });
+  expect(screen.queryByRole('button', { name: 'Anfordern' })).toBeNull();
+  expect([requests().length, onRequested.mock.calls.length]).toEqual([1, 1]);
+
+  await press('Ist da');
+  await press('Abbrechen');
+  expect(item.status).toBe('open');
+  server.fail(SAVE, 'lostRequest');
+  await press('Ist da');
+  await press('Ja');
+  await failed();
+  await press('Ist da');
+  await press('Ja');
+  await press('Erledigte zeigen (1)', 'link');
+  await screen.findByText(/erledigt: Ist da$/);
+  expect(screen.queryByRole('button', { name: 'Ist da' })).toBeNull();
+});
+
+test('a request whose number could not be noted is not made again', async () => {
+  // A server that knows of it only by the number.
+  const send = globalThis.fetch;
+  globalThis.fetch = async (...call) => {
+    const reply = await send(...call);
+    for (const row of requests()) row.source_ref = undefined;
+    return reply;
+  };
+  await open('emre');
+  const before = purchases(server.state, HALL).length;
+  server.fail(SAVE, 'lostRequest');
+  await press('Anfordern');
+  await failed();
+  await press('Anfordern');
+  await screen.findByText(/^Angefordert: ST-\d+$/);
+  expect(purchases(server.state, HALL)).toHaveLength(before + 1);
+  expect(item.pr_ref).toMatch(/^ST-/);
+});
+
+test('a typed number outlives a lost connection, a closed sheet and that of a colleague', async () => {
+  await open('emre');
+  await press('Nr. eintragen');
+  await userEvent.type(screen.getByLabelText('Nummer der Anforderung'), ' BA-0413 ');
+  await press('Schließen');
+  await press('Abbrechen');
+  server.fail(SAVE, 'lostRequest');
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+
+  item.pr_ref = 'BA-0409';
+  await press('Speichern');
+  await screen.findByText('Meine verwerfen');
+  expect(item.pr_ref).toBe('BA-0409');
+  await press('Speichern');
+  await waitFor(() => expect(screen.queryByLabelText('Nummer der Anforderung')).toBeNull());
+  expect(item.pr_ref).toBe('BA-0413');
+});
+
+test('who may not buy reads what is missing', async () => {
+  item.pr_ref = 'BA-0409';
+  await open('mehmet');
+  await screen.findByText('BA-0409');
+  expect(screen.queryByRole('button', { name: 'Ist da' })).toBeNull();
+});

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Link } from '@/shared/forms/Link';
+import { Row } from '@/shared/forms/Row';
+import { useSheet } from '@/shared/forms/useSheet';
+import { ReloadFailed } from '@/shell/frame/LoadFailed';
+import { Panel, Sec } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { MissingItem } from '../records';
+import { MissingRow } from './MissingRow';
+import { ReferenceSheet } from './ReferenceSheet';
+import { isOpen } from './rules';
+import { useMissing } from './useMissing';
+
+type Props = {
+  pid: number;
+  /** There may be a new purchase request. */
+  onRequested: () => unknown;
+};
+
+/** What people on site have reported as missing; nothing where nothing is. */
+export function MissingBox({ pid, onRequested }: Props) {
+  const dict = useWebDict('ncr.', 'pr.st.', 'common.');
+  const { query, request, setReference, close } = useMissing(pid, onRequested);
+  const [isWhole, setWhole] = useState(false);
+  const [edited, openReference, closeReference] = useSheet<MissingItem>();
+
+  const err = query.err || dict.err;
+  const { missing: items = [], can } = query.data ?? {};
+  if (query.status === 403 || !(err || (items.length && dict.ready))) return null;
+
+  const open = items.filter(isOpen);
+  const done = items.length - open.length;
+  const shown = isWhole ? items : open;
+  const toggle = done > 0 && (
+    <Link style={styles.toggle} onPress={() => setWhole(!isWhole)}>
+      {wt(isWhole ? 'ncr.miss_hide_done' : 'ncr.miss_show_done', { n: done })}
+    </Link>
+  );
+  if (!err && !shown.length) {
+    return (
+      <Row>
+        <TrText style={WT.sm}>{wt('ncr.miss_title')}:</TrText>
+        {toggle}
+      </Row>
+    );
+  }
+
+  function retry() {
+    if (dict.err) dict.retry();
+    if (query.err) return query.reload();
+  }
+
+  return (
+    <Panel
+      flush
+      title={dotted(wt('ncr.miss_title'), query.data && wt('ncr.miss_open_n', { n: open.length }))}
+      lead={wt('ncr.miss_lead2')}
+    >
+      {!!err && (
+        <Sec last={!items.length}>
+          <ReloadFailed err={err} onRetry={retry} />
+        </Sec>
+      )}
+      {toggle && <Sec>{toggle}</Sec>}
+      {shown.map((item, place) => (
+        <MissingRow
+          key={item.id}
+          item={item}
+          isLast={place === shown.length - 1}
+          deeds={can && isOpen(item) ? { request, openReference, close } : undefined}
+        />
+      ))}
+      {edited && (
+        <ReferenceSheet
+          item={items.find(({ id }) => id === edited.id) ?? edited}
+          onSave={setReference}
+          onClose={closeReference}
+        />
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ toggle: { textDecorationLine: 'underline' } });

@@ -1,0 +1,64 @@
+import { StyleSheet } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { shortened } from '@/features/quality/punch/rules';
+import { Link } from '@/shared/forms/Link';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Sec } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import type { MissingItem } from '../records';
+import { requestHref } from '../rules/places';
+import { captionOf } from './rules';
+
+type Props = {
+  item: MissingItem;
+  isLast: boolean;
+  /** Missing for who may only read, and once the item is closed. */
+  deeds?: Record<'request' | 'openReference' | 'close', (item: MissingItem) => unknown>;
+};
+
+export function MissingRow({ item, isLast, deeds }: Props) {
+  const { project_id: pid, label, part_url, descr, pr, pr_ref } = item;
+  return (
+    <Sec last={isLast} style={styles.row}>
+      {part_url ? (
+        <Link style={styles.part} onPress={() => openHref(part_url)}>
+          {label}
+        </Link>
+      ) : (
+        !!label && <TrText style={WT.bodyB}>{label}</TrText>
+      )}
+      {!!descr && <TrText style={WT.sm}>{shortened(descr, 160)}</TrText>}
+      <TrText style={WT.cap}>{captionOf(item)}</TrText>
+      <Row style={styles.deeds}>
+        {pr ? (
+          <Button
+            sm
+            title={dotted(pr.code, wt(`pr.st.${pr.status}`) || pr.status)}
+            onPress={() => openHref(requestHref({ pid }, pr.id))}
+          />
+        ) : (
+          !!pr_ref && <Tag text={pr_ref} />
+        )}
+        {deeds && (
+          <>
+            {!pr && <Button sm icon="plus" title={wt('ncr.miss_pr_new')} onPress={() => deeds.request(item)} />}
+            <Button sm kind="ghost" title={wt('ncr.miss_pr_ref')} onPress={() => deeds.openReference(item)} />
+            <Button sm kind="ghost" title={wt('ncr.miss_close')} onPress={() => deeds.close(item)} />
+          </>
+        )}
+      </Row>
+    </Sec>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 6 },
+  part: { ...WT.bodyB, color: W.indT, textDecorationLine: 'underline' },
+  // Room for the touch margin of each line.
+  deeds: { rowGap: 14, paddingTop: 6 },
+});

@@ -1,0 +1,31 @@
+import { fmtD } from '@/core/dates';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { shortened } from '@/features/quality/punch/rules';
+import { quickRequest } from '../quickRequest';
+import type { MissingItem } from '../records';
+
+export const isOpen = ({ status }: MissingItem) => status === 'open';
+
+/** The request that is to bring what is missing. */
+export const requestFor = ({ id, project_id, label, descr, qty }: MissingItem) =>
+  quickRequest(project_id, {
+    title: shortened(descr, 190) || shortened(label, 190),
+    description: `${label ?? ''}: ${descr ?? ''}`,
+    qty: qty ?? null,
+    source_ref: `fr:${id}`,
+  });
+
+/** How many, since when and by whom, and what became of it. */
+export function captionOf(item: MissingItem): string {
+  const { qty, created_at, created_by, done_note } = item;
+  const count = Number(qty);
+  const done = [wt('ncr.miss_done'), done_note].filter(Boolean).join(': ');
+  return dotted(
+    count > 0 && `${wt('ncr.qty')} ${num(count, count % 1 ? 2 : 0)}`,
+    fmtD(created_at?.slice(0, 10)),
+    created_by,
+    item.status === 'done' ? done : wt('ncr.miss_open'),
+  );
+}

@@ -1,0 +1,35 @@
+import { StyleSheet } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { PurchaseBoot, SpendSummary } from '../records';
+import { detailEuro } from '../rules/euro';
+import { Entry } from './Entry';
+import { spendBudget } from './spend';
+
+/** What a project has left to spend, for those who may know. */
+export function Budget({ summary, boot }: { summary: SpendSummary; boot: PurchaseBoot }) {
+  const categories = spendBudget(summary, boot);
+  if (!categories.length) return null;
+  return (
+    <Panel title={wt('p5.buy.bud_h')} bodyStyle={styles.body}>
+      {categories.map(({ category, name, spent, budget }) => (
+        <Entry key={category.code} of={category} name={name}>
+          <TrText style={WT.sm}>
+            {dotted(`${wt('p5.buy.bud_spent')} ${detailEuro(spent)}`, `${wt('p5.buy.bud_b')} ${detailEuro(budget)}`)}
+          </TrText>
+          {budget !== null && (
+            <TrText style={[WT.sm, spent > budget && styles.over]}>
+              {wt('p5.buy.bud_diff')} {detailEuro(budget - spent)}
+            </TrText>
+          )}
+        </Entry>
+      ))}
+      {!Object.keys(summary.budget).length && <TrText style={WT.cap}>{wt('p5.buy.bud_none')}</TrText>}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ body: { gap: 8 }, over: { color: W.red } });

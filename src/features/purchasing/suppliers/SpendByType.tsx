@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native';
+import { sum } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Svg } from '@/shared/charts/native';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Select } from '@/shell/kit/Select';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { PurchaseType, SpendSummary } from '../records';
+import { detailEuro } from '../rules/euro';
+import { Entry } from './Entry';
+import { spendShare, spendTypeName, spendYears } from './spend';
+import { spendRing } from './spendRing';
+import type { Spend } from './useSpend';
+
+type Props = { summary: SpendSummary; types: PurchaseType[]; spend: Spend; hasProject: boolean };
+
+const RING = 180;
+
+/** For what the money went, and of which time. */
+export function SpendByType({ summary, types, spend, hasProject }: Props) {
+  const { types: spent, total } = summary;
+  const { year, setYear, isProject, setProject } = spend;
+  const orders = (count: number) => `${wt('p5.buy.c.orders')} ${count}`;
+  return (
+    <Panel title={wt('p5.buy.spend_type')} bodyStyle={styles.body}>
+      {hasProject ? (
+        <SegTabs
+          full
+          options={[
+            [true, wt('p5.buy.sp_proj')],
+            [false, wt('p5.buy.all_projects')],
+          ]}
+          value={isProject}
+          onChange={setProject}
+        />
+      ) : (
+        <TrText style={WT.sm}>{wt('p5.buy.all_projects')}</TrText>
+      )}
+      {!isProject && (
+        <Select
+          label={wt('p5.buy.year')}
+          options={spendYears().map(each => [each, each])}
+          value={year}
+          onChange={setYear}
+        />
+      )}
+      {spent.length ? (
+        <>
+          <View style={styles.ring}>
+            <Svg svg={spendRing(summary, types)} width={RING} />
+          </View>
+          {spent.map(({ code, sum: amount, cnt, top }) => (
+            <Entry key={code} of={types.find(type => type.code === code)} name={spendTypeName(types, code)}>
+              <TrText style={WT.sm}>{dotted(detailEuro(amount), spendShare(amount, total), orders(cnt))}</TrText>
+              {!!top && (
+                <TrText style={WT.cap}>
+                  {wt('p5.buy.c.top')}: {top}
+                </TrText>
+              )}
+            </Entry>
+          ))}
+          <TrText style={[WT.bodyB, styles.total]}>
+            {dotted(wt('p5.buy.total'), detailEuro(total ?? 0), orders(sum(spent, ({ cnt }) => cnt)))}
+          </TrText>
+        </>
+      ) : (
+        <EmptyText>{wt('p5.buy.spend_empty')}</EmptyText>
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 12 },
+  ring: { alignItems: 'center' },
+  total: { paddingTop: 10, borderTopWidth: 1, borderTopColor: W.ln },
+});

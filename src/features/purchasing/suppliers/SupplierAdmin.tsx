@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { confirm } from '@/core/dialogs';
+import { wt } from '@/core/server/webDict';
+import type { Draft } from '@/core/useDraft';
+import { Button } from '@/shell/kit/Button';
+import { Select } from '@/shell/kit/Select';
+import { W } from '@/shell/kit/tables';
+import type { Supplier } from '../records';
+import { isSupplierOff } from './spend';
+import type { Spend } from './useSpend';
+
+type Props = {
+  supplier: Partial<Supplier>;
+  /** With which it can be merged. */
+  others: Supplier[];
+  spend: Spend;
+  /** Asks before what was typed is given up. */
+  leave: Draft<object>['leave'];
+  onDone: () => void;
+};
+
+/** For a supplier that was entered twice, or that nobody buys from any more. */
+export function SupplierAdmin({ supplier, others, spend, leave, onDone }: Props) {
+  const { query, change } = spend;
+  const [target, setTarget] = useState(0);
+  const { id, name } = supplier;
+  const isOff = isSupplierOff(supplier);
+
+  const send = (...request: Parameters<typeof change>) =>
+    leave(async () => {
+      if (await change(...request)) onDone();
+    });
+
+  async function merge() {
+    const kept = others.find(other => other.id === target)?.name;
+    const question = `${wt('p5.buy.sup_merge_q', { a: name })} → ${kept}`;
+    if (await confirm(wt('p5.buy.sup_merge'), question, wt('p5.buy.sup_merge_btn'), true)) {
+      await send('sup_merge', { from: id, to: target });
+    }
+  }
+
+  return (
+    <View style={styles.block}>
+      {others.length > 0 && (
+        <>
+          <Select
+            label={wt('p5.buy.sup_merge')}
+            options={[[0, '—'], ...others.map(other => [other.id ?? 0, other.name] as const)]}
+            value={target}
+            onChange={setTarget}
+          />
+          <Button title={wt('p5.buy.sup_merge_btn')} disabled={query.busy || !target} onPress={merge} />
+        </>
+      )}
+      <Button
+        title={wt(isOff ? 'p5.buy.sup_act' : 'p5.buy.sup_deact')}
+        disabled={query.busy}
+        onPress={() => send('sup_active', { id, on: isOff ? 1 : 0 })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ block: { gap: 10, paddingTop: 12, borderTopWidth: 1, borderTopColor: W.ln } });

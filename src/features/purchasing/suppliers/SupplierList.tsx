@@ -1,0 +1,87 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
+import { Check } from '@/shell/kit/Check';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { W, WT } from '@/shell/kit/tables';
+import { useGrow } from '@/shell/kit/useGrow';
+import { TrText } from '@/ui/TrText';
+import type { PurchaseType, SupplierSpend } from '../records';
+import { detailEuro } from '../rules/euro';
+import { Swatch } from './Entry';
+import { isSupplierOff, spendTypeName } from './spend';
+
+type Props = {
+  suppliers: SupplierSpend[];
+  types: PurchaseType[];
+  onOpen: (supplier: SupplierSpend) => void;
+  /** Ends the panel. */
+  children: ReactNode;
+};
+
+/** From whom was bought, and who else is known. */
+export function SupplierList({ suppliers, types, onOpen, children }: Props) {
+  const [withOff, showOff] = useState(false);
+  const off = suppliers.filter(isSupplierOff).length;
+  const listed = withOff ? suppliers : suppliers.filter(supplier => !isSupplierOff(supplier));
+  const count = useGrow(listed.length, 15, 15);
+  return (
+    <Panel title={wt('p5.buy.spend_sup')} lead={wt('p5.buy.sup_hint')} bodyStyle={styles.body}>
+      {off > 0 && <Check label={wt('p5.buy.sup_show_off', { n: off })} value={withOff} onChange={showOff} />}
+      <View>
+        {listed.slice(0, count).map(supplier => (
+          <Line key={supplier.id ?? supplier.name} supplier={supplier} types={types} onPress={() => onOpen(supplier)} />
+        ))}
+      </View>
+      {!listed.length && <EmptyText>{wt('p5.buy.sup_empty')}</EmptyText>}
+      {children}
+    </Panel>
+  );
+}
+
+type LineProps = { supplier: SupplierSpend; types: PurchaseType[]; onPress: () => void };
+
+function Line({ supplier, types, onPress }: LineProps) {
+  const { name, person, contact, t: spent, sum, cnt, last } = supplier;
+  const amounts = Object.entries(spent);
+  return (
+    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.line, pressed && styles.pressed]}>
+      <TrText style={WT.bodyB}>{dotted(name, isSupplierOff(supplier) && wt('p5.buy.sup_off'))}</TrText>
+      {!!(person || contact) && <TrText style={WT.cap}>{dotted(person, contact)}</TrText>}
+      {amounts.length ? (
+        <Row style={styles.chips}>
+          {amounts.map(([code, amount]) => (
+            <View key={code} style={styles.chip}>
+              <Swatch of={types.find(type => type.code === code)} />
+              <TrText style={[WT.cap, styles.chipText]}>
+                {spendTypeName(types, code)} {detailEuro(amount)}
+              </TrText>
+            </View>
+          ))}
+        </Row>
+      ) : (
+        <TrText style={WT.cap}>{wt('p5.buy.no_orders')}</TrText>
+      )}
+      <TrText style={WT.sm}>
+        {dotted(
+          detailEuro(sum || null),
+          `${wt('p5.buy.c.orders')} ${cnt || '—'}`,
+          `${wt('p5.buy.last_order')} ${fmtD(last) || '—'}`,
+        )}
+      </TrText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 10 },
+  line: { gap: 3, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
+  pressed: { backgroundColor: W.press },
+  chips: { columnGap: 14, rowGap: 2 },
+  chip: { flexDirection: 'row', alignItems: 'center', gap: 6, flexShrink: 1 },
+  chipText: { flexShrink: 1 },
+});

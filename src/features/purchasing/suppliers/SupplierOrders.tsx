@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { fmtD } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { W, WT } from '@/shell/kit/tables';
+import { Gate } from '@/ui/Gate';
+import { TrText } from '@/ui/TrText';
+import { inWords } from '../fault';
+import { type PurchaseType, readSupplierHistory, type SupplierSpend } from '../records';
+import { detailEuro } from '../rules/euro';
+import { spendTypeName } from './spend';
+
+type Props = { supplier: Partial<SupplierSpend>; name: string; types: PurchaseType[] };
+
+/** What a supplier was given to deliver: the sums of the chosen time, then every order. */
+export function SupplierOrders({ supplier, name, types }: Props) {
+  const { sum, cnt, t: spent = {} } = supplier;
+  const load = () => inWords(api(`/api/buy.php?a=history&name=${encodeURIComponent(name)}`)).then(readSupplierHistory);
+  const history = useData(load, [name]);
+  const amounts = Object.entries(spent);
+  const none = <TrText style={WT.cap}>{wt('p5.buy.no_orders')}</TrText>;
+  return (
+    <View style={styles.block}>
+      <TrText style={WT.bodyB}>{dotted(wt('p5.buy.spend'), detailEuro(sum), wt('p5.buy.nord', { n: n0(cnt) }))}</TrText>
+      {amounts.map(([code, amount]) => (
+        <TrText key={code} style={WT.sm}>
+          {dotted(spendTypeName(types, code), detailEuro(amount))}
+        </TrText>
+      ))}
+      {!amounts.length && none}
+      <TrText style={[WT.bodyB, styles.orders]}>{wt('p5.buy.sup_orders')}</TrText>
+      <Gate q={history}>
+        {({ orders }) =>
+          orders.length
+            ? orders.map(({ no, what, ptype, total, date, project }, i) => (
+                <View key={i} style={styles.order}>
+                  <TrText selectable style={WT.sm}>
+                    {dotted(no, what)}
+                  </TrText>
+                  <TrText style={WT.cap}>
+                    {dotted(ptype && spendTypeName(types, ptype), detailEuro(total), fmtD(date), project)}
+                  </TrText>
+                </View>
+              ))
+            : none
+        }
+      </Gate>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 4, paddingTop: 12, borderTopWidth: 1, borderTopColor: W.ln },
+  orders: { marginTop: 6 },
+  order: { paddingVertical: 6, borderTopWidth: 1, borderTopColor: W.ln2 },
+});

@@ -1,0 +1,117 @@
+import type { ComponentProps } from 'react';
+import { View } from 'react-native';
+import { confirm } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { stopAtNewer } from '@/shared/forms/stopAtNewer';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { PurchaseBoot, SpendSummary, SupplierSpend } from '../records';
+import { detailEuro } from '../rules/euro';
+import { SupplierAdmin } from './SupplierAdmin';
+import { SupplierOrders } from './SupplierOrders';
+import { isSupplierOff } from './spend';
+import { FIELDS, type SupplierForm, supplierForm } from './supplierForm';
+import type { Spend } from './useSpend';
+
+type Input = Pick<ComponentProps<typeof TextField>, 'keyboardType' | 'autoCapitalize' | 'maxLength'>;
+
+const LABELS: Partial<SupplierForm> = { tax_no: 'tax', pay_terms: 'terms' };
+
+const INPUTS: Partial<Record<keyof SupplierForm, Input>> = {
+  phone: { keyboardType: 'phone-pad', autoCapitalize: 'none' },
+  email: { keyboardType: 'email-address', autoCapitalize: 'none' },
+  address: { maxLength: 255 },
+  note: { maxLength: 255 },
+};
+
+const labelOf = (name: keyof SupplierForm) => wt(`p5.buy.f.${LABELS[name] ?? name}`);
+
+type Props = {
+  /** Empty for a new one. */
+  opened: Partial<SupplierSpend>;
+  summary: SpendSummary;
+  boot: PurchaseBoot;
+  spend: Spend;
+  onClose: () => void;
+};
+
+/** One supplier: contact, orders, and what can be done with the entry. */
+export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) {
+  const { query, latest, change } = spend;
+  const known = ({ suppliers }: SpendSummary) => suppliers.find(({ id }) => id && id === opened.id);
+  const supplier = known(summary) ?? opened;
+  const { id = 0, name, sum, cnt } = supplier;
+  const form = supplierForm(supplier);
+  const { values, newer, edit, save, drop, leave } = useDraft(`supplier ${id || name || 'new'}`, form);
+  const canWrite = !!boot.can?.sup_w;
+
+  /** What the user hasn't touched is sent as it is by now. */
+  async function send(changes: Partial<SupplierForm>) {
+    const now = id ? await latest() : undefined;
+    const stored = supplierForm((now && known(now)) ?? supplier);
+    stopAtNewer(changes, form, stored, FIELDS);
+    const body = { id, ...stored, ...changes };
+    const reply = await change('sup_save', body);
+    if (reply?.ask !== 'sup_similar') return reply;
+    const names = (reply.similar ?? []).map(each => each.name).join(', ');
+    const question = wt('p5.buy.sup_sim_save', { n: reply.name, s: names });
+    const isSure = await confirm(wt('p5.buy.sup_add'), question, wt('p5.buy.sup_save_any'));
+    return isSure ? change('sup_save', { ...body, new_ok: 1 }) : undefined;
+  }
+
+  async function store() {
+    if (await save(send)) onClose();
+  }
+
+  const meta = wt('p5.buy.sup_meta', { s: detailEuro(sum), n: n0(cnt) });
+  return (
+    <Sheet
+      visible
+      title={name || wt('p5.buy.sup_add')}
+      sub={name && dotted(meta, isSupplierOff(supplier) && wt('p5.buy.sup_off'))}
+      onClose={() => !query.busy && leave(onClose)}
+      actions={canWrite ? [{ label: wt('common.save'), primary: true, disabled: query.busy, onPress: store }] : []}
+    >
+      {FIELDS.map(field =>
+        canWrite ? (
+          <View key={field}>
+            <TextField
+              label={labelOf(field)}
+              maxLength={160}
+              {...INPUTS[field]}
+              editable={!query.busy}
+              value={values[field]}
+              onChangeText={text => edit({ [field]: text })}
+            />
+            <NewerNote text={newer[field]} onDrop={() => drop([field])} />
+          </View>
+        ) : (
+          !!form[field] && (
+            <View key={field}>
+              <TrText style={WT.cap}>{labelOf(field)}</TrText>
+              <TrText selectable style={WT.body}>
+                {form[field]}
+              </TrText>
+            </View>
+          )
+        ),
+      )}
+      {canWrite && !!id && (
+        <SupplierAdmin
+          supplier={supplier}
+          others={summary.suppliers.filter(each => each.id && each.id !== id && !isSupplierOff(each))}
+          spend={spend}
+          leave={leave}
+          onDone={onClose}
+        />
+      )}
+      {!!name && <SupplierOrders supplier={supplier} name={name} types={boot.types} />}
+    </Sheet>
+  );
+}

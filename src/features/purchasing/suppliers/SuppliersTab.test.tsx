@@ -1,0 +1,99 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { purchaseTypes, suppliers } from '../../../../standin/purchasing/register';
+import Purchase from '../list/Purchase';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string) => openApp(user, '/purchase?pid=7&tab=sup', { purchase: Purchase });
+const press = async (name: string | RegExp) =>
+  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
+const type = async (label: string, text: string) => {
+  await userEvent.clear(await screen.findByLabelText(label));
+  await userEvent.type(screen.getByLabelText(label), text);
+};
+const named = (name: string) => suppliers(server.state).filter(each => each.name === name);
+const isClosed = (title: string) => waitFor(() => expect(screen.queryByLabelText(title)).toBeNull());
+
+test('a supplier whose name is much like another is added only when that is meant', async () => {
+  server.fail('/api/buy.php?a=summary', 'lostRequest');
+  await open('okan');
+  await press('Erneut versuchen');
+  await press('Neuer Lieferant');
+  await type('Firma', 'Gessler Befestigung');
+  server.fail('/api/buy.php?a=sup_save', 'lostRequest');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Speichern');
+  await screen.findByText(/^Gessler Befestigung ähnelt: Schraubenwerk/);
+  await press('Abbrechen');
+  expect(named('Gessler Befestigung')).toHaveLength(0);
+  expect(screen.getByLabelText('Firma').props.value).toBe('Gessler Befestigung');
+
+  await press('Speichern');
+  await press('Trotzdem speichern');
+  await isClosed('Firma');
+  expect(named('Gessler Befestigung')).toHaveLength(1);
+  await press(/^Gessler Befestigung/);
+});
+
+test('a supplier is corrected while a colleague does the same, then merged with another', async () => {
+  await open('okan');
+  await press(/^Stahlhandel Oberpfalz/);
+  await type('Notiz', 'Anlieferung bis 12 Uhr');
+  Object.assign(named('Stahlhandel Oberpfalz GmbH')[0] ?? {}, { phone: '0800 1', note: 'Tor 3' });
+  await press('Speichern');
+  await screen.findByText(/Tor 3$/);
+  await press('Speichern');
+  await isClosed('Firma');
+  expect(named('Stahlhandel Oberpfalz GmbH')).toMatchObject([{ phone: '0800 1', note: 'Anlieferung bis 12 Uhr' }]);
+
+  await press(/^Rostbau Straubing/);
+  await press(/^Mit anderem zusammenführen/);
+  await userEvent.press(screen.getByRole('radio', { name: /^Stahlhandel/ }));
+  await press('Zusammenführen');
+  await press('Abbrechen');
+  expect(named('Rostbau Straubing')).toHaveLength(1);
+  await press('Zusammenführen');
+  await press('Zusammenführen');
+  await isClosed('Firma');
+  expect(named('Rostbau Straubing')).toHaveLength(0);
+});
+
+test('a type whose answer was lost is not added twice, and one is deleted after a question', async () => {
+  const types = (name: string) => purchaseTypes(server.state).filter(({ de, off }) => de === name && !off);
+  await open('okan');
+  await press('Einkaufsarten');
+  await type('Deutsch', 'Gerüst');
+  server.fail('/api/buy.php?a=type_save', 'lostReply');
+  await press('Hinzufügen');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Hinzufügen');
+  await waitFor(() => expect(screen.getByLabelText('Deutsch').props.value).toBe(''));
+  expect(types('Gerüst')).toHaveLength(1);
+  expect(server.received.filter(({ path }) => path.includes('a=type_save'))).toHaveLength(1);
+
+  await press('Art löschen');
+  await press('Abbrechen');
+  expect(types('Gerüst')).toHaveLength(1);
+  await press('Art löschen');
+  await press('Art löschen');
+  await waitFor(() => expect(types('Gerüst')).toHaveLength(0));
+});
+
+test('a project manager reads what was spent and how much is left', async () => {
+  await open('markus');
+  await screen.findByText('Budget');
+  expect(screen.queryByText('Jahr')).toBeNull();
+  await press('Alle Projekte');
+  await screen.findByText('Jahr');
+  await press(/^Stahlhandel Oberpfalz/);
+  await screen.findByText('Anlieferung nur bis 14 Uhr');
+  expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+});

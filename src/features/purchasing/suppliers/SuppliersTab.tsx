@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { useSheet } from '@/shared/forms/useSheet';
+import { Button } from '@/shell/kit/Button';
+import { openDoc } from '@/shell/links/documents';
+import { Gate } from '@/ui/Gate';
+import type { PurchaseBoot, SupplierSpend } from '../records';
+import type { Place } from '../rules/places';
+import { Budget } from './Budget';
+import { SpendByType } from './SpendByType';
+import { SupplierList } from './SupplierList';
+import { SupplierSheet } from './SupplierSheet';
+import { TypesSheet } from './TypesSheet';
+import { useSpend } from './useSpend';
+
+type Props = {
+  place: Place;
+  boot: PurchaseBoot;
+  /** The list is busy with something else. */
+  isBusy: boolean;
+  /** Reloads the list: its suppliers or types have changed. */
+  onChanged: () => Promise<unknown>;
+};
+
+/** Where the money went, from whom was bought, and the register of both. */
+export function SuppliersTab({ place, boot, isBusy, onChanged }: Props) {
+  const spend = useSpend(place, boot.ver, onChanged);
+  const [opened, openSupplier, closeSupplier] = useSheet<Partial<SupplierSpend>>();
+  const [hasTypes, showTypes] = useState(false);
+  const { types, can } = boot;
+  return (
+    <View style={styles.tab}>
+      <Gate q={spend.query}>
+        {summary => (
+          <>
+            <SpendByType {...{ summary, types, spend }} hasProject={!!place.pid} />
+            <Budget summary={summary} boot={boot} />
+            <SupplierList suppliers={summary.suppliers} types={types} onOpen={openSupplier}>
+              <Row>
+                {!!can?.sup_w && (
+                  <>
+                    <Button
+                      icon="plus"
+                      title={wt('p5.buy.sup_add')}
+                      disabled={isBusy}
+                      onPress={() => openSupplier({})}
+                    />
+                    <Button title={wt('p5.buy.types')} disabled={isBusy} onPress={() => showTypes(true)} />
+                  </>
+                )}
+                <Button icon="file" title={wt('p5.buy.excel')} onPress={() => openDoc(spend.exportPath)} />
+              </Row>
+            </SupplierList>
+            {opened && <SupplierSheet {...{ opened, summary, boot, spend }} onClose={closeSupplier} />}
+            {hasTypes && <TypesSheet {...{ place, boot, spend }} onClose={() => showTypes(false)} />}
+          </>
+        )}
+      </Gate>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ tab: { gap: 12 } });

@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { confirm } from '@/core/dialogs';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted, lang } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { type PurchaseBoot, type PurchaseType, readPurchaseBoot } from '../records';
+import { buyPath, type Place } from '../rules/places';
+import { Entry } from './Entry';
+import type { Spend } from './useSpend';
+
+const NAMES = ['tr', 'de', 'en'] as const;
+
+const typeForm = (type?: PurchaseType) => ({
+  tr: type?.tr ?? '',
+  de: type?.de ?? '',
+  en: type?.en ?? '',
+  cost_cat: type?.cost_cat || 'material',
+});
+
+type Props = { place: Place; boot: PurchaseBoot; spend: Spend; onClose: () => void };
+
+/** The kinds of purchases by which spending is told apart. */
+export function TypesSheet({ place, boot, spend, onClose }: Props) {
+  const { query, change } = spend;
+  const [code, setCode] = useState('');
+  const edited = boot.types.find(type => type.code === code);
+  const { values, edit, save, drop, leave } = useDraft(`purchase type ${code || 'new'}`, typeForm(edited));
+
+  async function isAdded() {
+    const typed = NAMES.filter(name => values[name].trim());
+    if (!typed.length) return false;
+    const { types } = readPurchaseBoot(await api(buyPath(place, 'boot')));
+    return types.some(
+      type => !type.off && type.cost_cat === values.cost_cat && typed.every(name => type[name] === values[name].trim()),
+    );
+  }
+
+  async function store() {
+    if (await save(() => change('type_save', { code, ...values }, code ? undefined : isAdded))) setCode('');
+  }
+
+  async function remove(type: PurchaseType) {
+    const question = wt('p5.buy.type_del_q', { n: type.name || type.code });
+    if (!(await confirm(wt('p5.buy.type_del'), question, wt('p5.buy.type_del'), true))) return;
+    if (!(await change('type_del', { code: type.code })) || type.code !== code) return;
+    drop();
+    setCode('');
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('p5.buy.types')}
+      onClose={() => !query.busy && leave(onClose)}
+      actions={[
+        { label: wt(edited ? 'common.save' : 'common.add'), primary: true, disabled: query.busy, onPress: store },
+      ]}
+    >
+      <TrText style={WT.cap}>{wt('p5.buy.types_hint')}</TrText>
+      {boot.types
+        .filter(({ off }) => !off)
+        .map(type => (
+          <Entry key={type.code} of={type} name={type.name || type.code}>
+            <TrText style={WT.cap}>{dotted(...new Set(NAMES.map(name => type[name])))}</TrText>
+            <Row style={styles.buttons}>
+              <Button title={wt('common.edit')} disabled={query.busy} onPress={() => leave(() => setCode(type.code))} />
+              {type.code !== 'diger' && (
+                <Button title={wt('p5.buy.type_del')} disabled={query.busy} onPress={() => remove(type)} />
+              )}
+            </Row>
+          </Entry>
+        ))}
+      <View style={styles.editor}>
+        <TrText style={WT.bodyB}>
+          {edited ? wt('p5.buy.type_edit', { n: edited.name || code }) : wt('p5.buy.type_new')}
+        </TrText>
+        {NAMES.map(name => (
+          <TextField
+            key={name}
+            label={wt(`p5.buy.type_${name}`)}
+            placeholder={name === 'tr' ? wt('p5.buy.type_ph') : undefined}
+            maxLength={80}
+            editable={!query.busy}
+            value={values[name]}
+            onChangeText={text => edit({ [name]: text })}
+          />
+        ))}
+        <Select
+          label={wt('p5.buy.type_cc')}
+          options={boot.cost_cats
+            .filter(category => category.code !== 'labour')
+            .map(category => [category.code, category[lang()] || category.tr || category.code])}
+          value={values.cost_cat}
+          onChange={cost_cat => edit({ cost_cat })}
+        />
+        <TrText style={WT.cap}>{wt('p5.buy.type_lang_hint')}</TrText>
+        {edited && <Button title={wt('common.cancel')} onPress={() => leave(() => setCode(''))} />}
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { marginTop: 4 },
+  editor: { gap: 10, paddingTop: 12, borderTopWidth: 2, borderTopColor: W.ln },
+});
