@@ -25,11 +25,11 @@ export const pictures: Picture[] = [
   picture('quote', 432, async page => {
     await enterQuote(page, 'gmbh');
     await page.getByLabel('Preis (€)').fill('1.234,5');
-    await page.getByLabel('Nebenkosten', { exact: true }).fill('Fracht');
+    await page.getByLabel('Nebenkosten (€)').fill('Fracht');
   }),
   picture('rental', 429, async page => {
     await enterQuote(page, 'Bühnenverleih Donautal');
-    await page.getByLabel(/^Miet?preis/).fill('85');
+    await page.getByLabel(/^Mietpreis/).fill('85');
   }),
   picture('supplier', 432, async page => {
     await enterQuote(page, 'Schraubenwerk Gessler');

@@ -1,15 +1,16 @@
 import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { fmtN, isSet } from '@/core/figures';
+import { isSet } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { Panel, Sec } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { incomingUnit } from '../receipt/units';
 import type { PurchaseDelivery, PurchaseDetailRecord } from '../records';
-import { Fact } from './Fact';
+import { countText } from '../rules/goods';
+import { Fact, FactList } from './Fact';
 import { Files, type OpenFile } from './Files';
 
 type Props = {
@@ -33,22 +34,24 @@ export function Deliveries({ record, disabled, onFile, onCheck }: Props) {
         return (
           <Sec key={id} last={i === deliveries.length - 1} style={styles.delivery}>
             <TrText style={WT.bodyB}>{dotted(fmtD(delivered_on), received_by)}</TrText>
-            {isSet(qty) && (
-              <Fact label={wt('p5.buy.c.qty')} value={`${fmtN(qty, 3)} ${incomingUnit(row.unit)}`.trim()} />
-            )}
-            {!!delivery.note_no && <Fact label={wt('p5.buy.note_no')} value={delivery.note_no} />}
-            {!!delivery.heat_no && <Fact label={wt('p5.buy.heat')} value={delivery.heat_no} />}
-            {!!delivery.note && <Fact label={wt('p5.buy.note')} value={delivery.note} />}
+            <FactList>
+              {isSet(qty) && <Fact half label={wt('p5.buy.c.qty')} value={countText(qty, row.unit)} />}
+              {!!delivery.note_no && <Fact half label={wt('p5.buy.note_no')} value={delivery.note_no} />}
+              {!!delivery.heat_no && <Fact half label={wt('p5.buy.heat')} value={delivery.heat_no} />}
+              {!!delivery.note && <Fact label={wt('p5.buy.note')} value={delivery.note} />}
+            </FactList>
             {!!cert31 && <TrText style={WT.sm}>{dotted('3.1', check)}</TrText>}
-            <Files ids={photos} name="photo_n" onFile={onFile} />
-            <Files ids={certs} name="cert_file_n" onFile={onFile} />
-            {!!cert31 && can?.cert && (
-              <Button
-                title={wt(checked ? 'p5.buy.cert_unchk' : 'p5.buy.cert_chk')}
-                disabled={disabled}
-                onPress={() => onCheck(delivery)}
-              />
-            )}
+            <Row>
+              <Files ids={photos} name="photo_n" onFile={onFile} />
+              <Files ids={certs} name="cert_file_n" onFile={onFile} />
+              {!!cert31 && can?.cert && (
+                <Button
+                  title={wt(checked ? 'p5.buy.cert_unchk' : 'p5.buy.cert_chk')}
+                  disabled={disabled}
+                  onPress={() => onCheck(delivery)}
+                />
+              )}
+            </Row>
           </Sec>
         );
       })}
@@ -56,4 +59,4 @@ export function Deliveries({ record, disabled, onFile, onCheck }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ delivery: { gap: 8, alignItems: 'flex-start' } });
+const styles = StyleSheet.create({ delivery: { gap: 8 } });

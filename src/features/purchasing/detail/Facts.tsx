@@ -8,12 +8,11 @@ import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { Caption } from '../list/Caption';
-import { incomingUnit } from '../receipt/units';
 import type { PurchaseRow, PurchaseType } from '../records';
 import { detailEuro } from '../rules/euro';
-import { destinationText } from '../rules/goods';
+import { countText, destinationText } from '../rules/goods';
 import { rentalText } from '../rules/state';
-import { Fact } from './Fact';
+import { Fact, FactList } from './Fact';
 import { Files, type OpenFile } from './Files';
 
 type Props = { row: PurchaseRow; types: PurchaseType[]; onFile: OpenFile };
@@ -21,8 +20,6 @@ type Props = { row: PurchaseRow; types: PurchaseType[]; onFile: OpenFile };
 /** What is wanted, by whom, when and where; and how it was ordered. */
 export function Facts({ row, types, onFile }: Props) {
   const { title, desc, note, need, files, ptype, ord, short_closed, reject } = row;
-  const unit = incomingUnit(row.unit);
-  const quantity = isSet(row.qty) ? `${fmtN(row.qty, 3)} ${unit}`.trim() : unit || '—';
   const requester = dotted(
     row.by,
     fmtD(row.at),
@@ -30,27 +27,35 @@ export function Facts({ row, types, onFile }: Props) {
     row.entered_by && wt('p5.buy.entered_by', { n: row.entered_by }),
   );
   return (
-    <Panel bodyStyle={styles.body}>
-      <Fact label={wt('p5.buy.c.what')} value={dotted(title, desc)} />
-      <Fact
-        label={wt('p5.buy.c.qty')}
-        value={dotted(quantity, row.partial && wt('p5.buy.partial', { n: fmtN(row.delivered_qty, 3) }))}
-      />
-      {row.rent && <Fact label={wt('p5.buy.rent_period')} value={rentalText(row)} />}
-      {row.rent && row.returned_on && <Fact label={wt('p5.buy.rent_ret')} value={fmtD(row.returned_on)} />}
-      <Fact label={wt('p5.buy.need')} value={need && `${weekday(need)}, ${fmtD(need)}`} />
-      <Fact label={wt('p5.buy.dest')} value={dotted(destinationText(row), row.project)} />
-      <Fact label={wt('p5.buy.c.by')} value={requester} />
-      {!!note && <Fact label={wt('p5.buy.note')} value={note} />}
-      {files.length > 0 && (
-        <Fact label={wt('p5.buy.files_l')}>
-          <Files ids={files} name="file_n" onFile={onFile} />
-        </Fact>
-      )}
-      {!!ptype && <Type code={ptype} types={types} />}
-      {ord && <Order row={row} ord={ord} />}
-      {!!short_closed && <Fact label={wt('p5.buy.short_closed')} value={short_closed} />}
-      {!!reject && <Fact label={wt('p5.buy.reason')} value={reject} />}
+    <Panel>
+      <FactList>
+        <Fact label={wt('p5.buy.c.what')} value={dotted(title, desc)} />
+        <Fact
+          half
+          label={wt('p5.buy.c.qty')}
+          value={dotted(
+            countText(row.qty, row.unit),
+            row.partial && wt('p5.buy.partial', { n: fmtN(row.delivered_qty, 3) }),
+          )}
+        />
+        {row.rent && <Fact label={wt('p5.buy.rent_period')} value={rentalText(row)} />}
+        {row.rent && row.returned_on && <Fact label={wt('p5.buy.rent_ret')} value={fmtD(row.returned_on)} />}
+        <Fact half label={wt('p5.buy.need')} value={need && `${weekday(need)}, ${fmtD(need)}`} />
+        <Fact half label={wt('p5.buy.dest')} value={dotted(destinationText(row), row.project)} />
+        <Fact half label={wt('p5.buy.c.by')} value={requester} />
+        {!!note && <Fact label={wt('p5.buy.note')} value={note} />}
+        {files.length > 0 && (
+          <Fact label={wt('p5.buy.files_l')}>
+            <Row>
+              <Files ids={files} name="file_n" onFile={onFile} />
+            </Row>
+          </Fact>
+        )}
+        {!!ptype && <Type code={ptype} types={types} />}
+        {ord && <Order row={row} ord={ord} />}
+        {!!short_closed && <Fact label={wt('p5.buy.short_closed')} value={short_closed} />}
+        {!!reject && <Fact label={wt('p5.buy.reason')} value={reject} />}
+      </FactList>
     </Panel>
   );
 }
@@ -86,7 +91,4 @@ function Order({ row, ord }: { row: PurchaseRow; ord: NonNullable<PurchaseRow['o
   );
 }
 
-const styles = StyleSheet.create({
-  body: { gap: 12 },
-  color: { width: 12, height: 12, borderRadius: 2 },
-});
+const styles = StyleSheet.create({ color: { width: 12, height: 12, borderRadius: 2 } });

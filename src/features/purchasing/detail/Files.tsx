@@ -1,5 +1,4 @@
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 
 /** Opens a file under the title of its button. */
@@ -12,12 +11,9 @@ type Props = {
   onFile: OpenFile;
 };
 
+/** A button for each file, to stand in a row. */
 export const Files = ({ ids, name, onFile }: Props) =>
-  ids.length > 0 && (
-    <Row>
-      {ids.map((id, i) => {
-        const title = wt(`p5.buy.${name}`, { n: i + 1 });
-        return <Button key={id} icon="file" title={title} onPress={() => onFile(id, title)} />;
-      })}
-    </Row>
-  );
+  ids.map((id, i) => {
+    const title = wt(`p5.buy.${name}`, { n: i + 1 });
+    return <Button key={id} icon="file" title={title} onPress={() => onFile(id, title)} />;
+  });

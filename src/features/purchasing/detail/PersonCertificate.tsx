@@ -6,7 +6,7 @@ import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { openHref } from '@/shell/links/openHref';
 import type { PurchaseCertificate } from '../records';
-import { Fact } from './Fact';
+import { Fact, FactList } from './Fact';
 
 type Props = { cert: PurchaseCertificate; pid?: number | null };
 
@@ -16,16 +16,19 @@ export function PersonCertificate({ cert, pid }: Props) {
   const until = cert.cert?.valid_until;
   return (
     <Panel title={wt('p5.buy.cert_h')} bodyStyle={styles.body}>
-      <Fact label={wt('p5.buy.cert_person')} value={person} />
-      <Fact
-        label={wt('p5.buy.cert_doc')}
-        value={dotted(cert_name, until && wt('p5.buy.cert_valid', { d: fmtD(until) }))}
-      />
-      <Fact label={wt('p5.buy.cert_birth')} value={birthText(cert)} />
-      <Fact
-        label={wt('p5.buy.c.state')}
-        value={status === 'done' ? wt('p5.buy.cert_done', { d: fmtD(done_at) }) : wt('p5.buy.cert_open')}
-      />
+      <FactList>
+        <Fact label={wt('p5.buy.cert_person')} value={person} />
+        <Fact
+          label={wt('p5.buy.cert_doc')}
+          value={dotted(cert_name, until && wt('p5.buy.cert_valid', { d: fmtD(until) }))}
+        />
+        <Fact half label={wt('p5.buy.cert_birth')} value={birthText(cert)} />
+        <Fact
+          half
+          label={wt('p5.buy.c.state')}
+          value={status === 'done' ? wt('p5.buy.cert_done', { d: fmtD(done_at) }) : wt('p5.buy.cert_open')}
+        />
+      </FactList>
       {!!pid && (
         <Button
           title={wt('p5.buy.cert_go')}

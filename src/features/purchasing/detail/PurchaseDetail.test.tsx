@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { today } from '@/core/dates';
 import NotBuiltYet from '@/shell/frame/NotBuiltYet';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
@@ -87,6 +88,22 @@ test('a reason outlives a colleague’s change', async () => {
   expect(stored(413).short_closed).toBe('Reicht so');
 });
 
+test('a rental ends once, also when the answer is lost', async () => {
+  await open('okan', 'pid=7&id=409');
+  await press('Zurückgeben');
+  await press('Zurückgeben');
+  await screen.findByText('Rückgabetag fehlt.');
+  await press(/^Zurückgegeben am/);
+  await press('Heute');
+  server.fail('/api/buy.php?a=rent', 'lostReply');
+  await press('Zurückgeben');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Zurückgeben');
+  await screen.findByText('Rückgabe gespeichert.');
+  expect(stored(409).returned_on).toBe(today());
+  expect(sent('rent')).toHaveLength(1);
+});
+
 test('who has asked for something deletes it, and goes back to the list', async () => {
   const app = await open('emre', 'pid=7&id=432');
   await press('Anforderung löschen');
@@ -107,8 +124,16 @@ test('an inspector looks at a certificate and confirms it', async () => {
   await waitFor(() => expect(app.getPathnameWithParams()).toMatch(/^\/doc\?/));
 });
 
+test('whoever may not see a request’s own list sees it with the one he came from', async () => {
+  const answer = globalThis.fetch;
+  globalThis.fetch = (address, init) =>
+    `${address}`.includes('a=boot&pid=7') ? Promise.resolve(Response.json({}, { status: 403 })) : answer(address, init);
+  await open('markus', 'pid=7&id=425&ctx=12');
+  await screen.findByText('am günstigsten');
+});
+
 test('a link without a request asks for none', async () => {
   await open('markus', 'pid=7&id=x');
-  await screen.findByText(/^Anforderung\snicht/);
+  await screen.findByText(/Anforderung nicht gefunden/);
   expect(sent('get')).toHaveLength(0);
 });

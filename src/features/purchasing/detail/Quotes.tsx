@@ -1,6 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
-import { fmtN, n0 } from '@/core/figures';
+import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Row } from '@/shared/forms/Row';
@@ -9,11 +9,11 @@ import { Panel, Sec } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { Caption } from '../list/Caption';
-import { incomingUnit } from '../receipt/units';
 import type { PurchaseBoot, PurchaseDetailRecord, PurchaseQuote, PurchaseRow } from '../records';
 import { detailEuro } from '../rules/euro';
+import { countText } from '../rules/goods';
 import { quoteMarks } from '../rules/state';
-import { Fact } from './Fact';
+import { Fact, FactList } from './Fact';
 
 export type QuoteDeeds = Record<'pick' | 'revise' | 'remove', (quote: PurchaseQuote) => unknown>;
 
@@ -70,20 +70,18 @@ function Quote({ row, quote }: { row: PurchaseRow; quote: PurchaseQuote }) {
       <TrText selectable style={WT.bodyB}>
         {dotted(sup, old && wt('p5.buy.q_old'), quote.id === row.pick && wt('p5.buy.picked'))}
       </TrText>
-      <View style={styles.facts}>
-        <View style={styles.fact}>
-          <Fact label={wt('p5.buy.c.price')} value={detailEuro(price)} />
+      <FactList>
+        <Fact half label={wt('p5.buy.c.price')} value={detailEuro(price)}>
           <Caption>{priceNote(row, quote)}</Caption>
           <Caption>{n0(extra) > 0 && dotted(wt('p5.buy.extra_plus', { v: detailEuro(extra) }), extra_note)}</Caption>
           <Caption>{cheapest && wt('p5.buy.cheapest')}</Caption>
-        </View>
-        <View style={styles.fact}>
-          <Fact label={wt(row.rent ? 'p5.buy.c.bring' : 'p5.buy.delivery')} value={fmtD(date)} />
+        </Fact>
+        <Fact half label={wt(row.rent ? 'p5.buy.c.bring' : 'p5.buy.delivery')} value={fmtD(date)}>
           <Caption>{earliest && wt('p5.buy.earliest')}</Caption>
           <Caption isBad>{!!date && !!row.need && date > row.need && wt('p5.buy.later_than_need')}</Caption>
-        </View>
-      </View>
-      {!!note && <Fact label={wt('p5.buy.note')} value={note} />}
+        </Fact>
+        {!!note && <Fact label={wt('p5.buy.note')} value={note} />}
+      </FactList>
     </>
   );
 }
@@ -94,12 +92,10 @@ function priceNote({ qty, unit }: PurchaseRow, { rent_unit, rent_price, day_mode
     const days = rent_unit === 'day' && day_mode && wt(day_mode === 'work' ? 'p5.buy.wd_long' : 'p5.buy.cd_long');
     return dotted(`${detailEuro(rent_price)} / ${wt(`p5.buy.ru.${rent_unit}`)}`, days);
   }
-  return unit_price ? `${detailEuro(unit_price)} × ${fmtN(qty, 3)} ${incomingUnit(unit)}`.trim() : '';
+  return unit_price ? `${detailEuro(unit_price)} × ${countText(qty, unit)}` : '';
 }
 
 const styles = StyleSheet.create({
   quote: { gap: 8 },
-  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 8 },
-  fact: { flexGrow: 1, flexBasis: 130 },
   hint: { paddingHorizontal: 16, paddingVertical: 10 },
 });

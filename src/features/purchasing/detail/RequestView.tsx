@@ -1,13 +1,14 @@
 import { useEffect, useRef } from 'react';
 import { useSheet } from '@/shared/forms/useSheet';
 import { push } from '@/shell/links/go';
+import { openFile } from '../openFile';
+import { attachmentOf } from '../rules/attachments';
 import { paramsOf } from '../rules/listing';
 import { type ActionKey, Actions } from './Actions';
 import { Deliveries } from './Deliveries';
 import { deedsOf } from './deeds';
 import { Facts } from './Facts';
 import { Log } from './Log';
-import { openAttachment } from './openAttachment';
 import { PersonCertificate } from './PersonCertificate';
 import { Quotes } from './Quotes';
 import { type OpenedSheet, Sheets } from './Sheets';
@@ -36,7 +37,8 @@ export function RequestView({ shown, purchase, tell, onDeleted }: Props) {
     };
   }, []);
 
-  const openFile = (id: string, title: string) => openAttachment(row.id, id, title, () => isHere.current);
+  const showFile = (id: string, title: string) =>
+    openFile(row.id, id, title, { as: file => attachmentOf(file, row.id, id), isWanted: () => isHere.current });
 
   async function act(action: ActionKey) {
     switch (action) {
@@ -58,8 +60,8 @@ export function RequestView({ shown, purchase, tell, onDeleted }: Props) {
   return (
     <>
       <State row={row} appr={record.appr} />
-      <Facts row={row} types={boot.types} onFile={openFile} />
-      {deliveries.length > 0 && <Deliveries record={record} disabled={busy} onFile={openFile} onCheck={deeds.check} />}
+      <Facts row={row} types={boot.types} onFile={showFile} />
+      {deliveries.length > 0 && <Deliveries record={record} disabled={busy} onFile={showFile} onCheck={deeds.check} />}
       {cert && <PersonCertificate cert={cert} pid={row.pid} />}
       {(row.quotes.length > 0 || can?.quote) && (
         <Quotes

@@ -7,8 +7,9 @@ import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
+import { Track } from '../list/Track';
 import type { PurchaseApproval, PurchaseDetailRecord, PurchaseRow } from '../records';
-import { stateText, trackOf } from '../rules/state';
+import { stateText } from '../rules/state';
 
 /** What a request waits for, how far it has come, and who is to approve it. */
 export function State({ row, appr }: Pick<PurchaseDetailRecord, 'row' | 'appr'>) {
@@ -18,14 +19,7 @@ export function State({ row, appr }: Pick<PurchaseDetailRecord, 'row' | 'appr'>)
       <TrText role="status" style={[WT.bodyB, (row.late || row.st === 'rej') && styles.bad]}>
         {stateText(row)}
       </TrText>
-      <View style={styles.track}>
-        {trackOf(row).map(({ key, label, sub, state }) => (
-          <View key={key} style={[styles.step, state === 'on' && styles.now]}>
-            <TrText style={[WT.sm, state === 'on' && styles.nowText]}>{label}</TrText>
-            {!!sub && <TrText style={WT.cap}>{sub}</TrText>}
-          </View>
-        ))}
-      </View>
+      <Track row={row} />
       {isWaiting && !!appr?.who.length && <Approval row={row} appr={appr} />}
     </Panel>
   );
@@ -49,7 +43,7 @@ function Approval({ row, appr }: { row: PurchaseRow; appr: PurchaseApproval }) {
         </TrText>
       )}
       {via && (
-        <TrText style={[WT.sm, styles.nowText]}>
+        <TrText style={[WT.sm, styles.bold]}>
           {via.via === 'deputy' ? wt('p5.buy.appr_via_dep', { n: via.for }) : wt('p5.buy.appr_via_esc')}
         </TrText>
       )}
@@ -60,19 +54,6 @@ function Approval({ row, appr }: { row: PurchaseRow; appr: PurchaseApproval }) {
 const styles = StyleSheet.create({
   body: { gap: 10 },
   bad: { color: W.red },
-  track: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  // Two beside each other.
-  step: {
-    flexGrow: 1,
-    flexBasis: '43%',
-    minWidth: 110,
-    paddingHorizontal: 10,
-    paddingVertical: 6,
-    borderWidth: 1,
-    borderColor: W.ln,
-    borderRadius: W.r.tag,
-  },
-  now: { backgroundColor: W.textSel },
-  nowText: { fontFamily: F.b, color: W.ink },
+  bold: { fontFamily: F.b },
   approval: { gap: 2 },
 });

@@ -5,13 +5,13 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
 import type { PurchaseBoot, PurchaseRow } from '../records';
 import { detailEuro } from '../rules/euro';
 import { destinationText, pickedQuote, quantityText } from '../rules/goods';
-import { stateText, trackOf } from '../rules/state';
+import { stateText } from '../rules/state';
 import type { TabKey } from '../rules/tabs';
 import { Caption } from './Caption';
+import { Track } from './Track';
 
 type Props = { row: PurchaseRow; boot: PurchaseBoot; tab: TabKey };
 
@@ -30,14 +30,7 @@ export function Summary({ row, boot, tab }: Props) {
         <Caption>{dotted(tab !== 'mine' && by, boot.scope === 'all' && project, destinationText(row))}</Caption>
         <Caption>{wt('p5.buy.need_short', { d: fmtDM(need) || '—' })}</Caption>
       </View>
-      <View style={styles.track}>
-        {trackOf(row).map(({ key, label, sub, state }) => (
-          <View key={key} style={[styles.step, state === 'on' && styles.now]}>
-            <TrText style={[WT.cap, state === 'on' && styles.nowText]}>{label}</TrText>
-            {!!sub && <TrText style={WT.cap}>{sub}</TrText>}
-          </View>
-        ))}
-      </View>
+      <Track row={row} />
       <View>
         {tab === 'up' && !!need && (
           <Caption isBad={days < 0}>
@@ -63,19 +56,5 @@ export function Summary({ row, boot, tab }: Props) {
 }
 
 const styles = StyleSheet.create({
-  track: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  // Two beside each other.
-  step: {
-    flexGrow: 1,
-    flexBasis: '43%',
-    minWidth: 105,
-    paddingHorizontal: 8,
-    paddingVertical: 4,
-    borderWidth: 1,
-    borderColor: W.ln,
-    borderRadius: W.r.tag,
-  },
-  now: { backgroundColor: W.textSel },
-  nowText: { fontFamily: F.b, color: W.ink },
   bad: { color: W.red },
 });

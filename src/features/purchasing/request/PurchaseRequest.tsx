@@ -5,7 +5,7 @@ import { dotted } from '@/core/texts';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { EmptyText } from '@/shell/kit/notices';
-import { useRoute } from '@/shell/nav/route';
+import { type Route, useRoute } from '@/shell/nav/route';
 import { inWords } from '../fault';
 import { readPurchaseBoot } from '../records';
 import { buyPath, placeOf } from '../rules/places';
@@ -14,9 +14,13 @@ import { RequestForm } from './RequestForm';
 /** Asks purchasing for what is needed in a project or a series. */
 export default function PurchaseRequest() {
   const { params } = useRoute();
+  return <RequestPage key={JSON.stringify(params)} params={params} />;
+}
+
+function RequestPage({ params }: Pick<Route, 'params'>) {
   const place = placeOf(params);
   const dict = useWebDict('p5.', 'late.', 'common.');
-  const boot = useData(() => inWords(api(buyPath(place, 'boot'))).then(readPurchaseBoot), [place.sid, place.pid]);
+  const boot = useData(() => inWords(api(buyPath(place, 'boot'))).then(readPurchaseBoot));
   const { number, name } = boot.data?.project ?? {};
   return (
     <DataPage
@@ -27,7 +31,7 @@ export default function PurchaseRequest() {
       {data => {
         if (!place.sid && !place.pid) return <EmptyText>{wt('p5.err.noproject')}</EmptyText>;
         if (!data.can?.create) return <EmptyText>{wt('p5.err.perm')}</EmptyText>;
-        return <RequestForm key={JSON.stringify(params)} place={place} given={params} boot={data} />;
+        return <RequestForm place={place} given={params} boot={data} />;
       }}
     </DataPage>
   );

@@ -5,11 +5,16 @@ import { incomingUnit } from '../receipt/units';
 import type { PurchaseRow } from '../records';
 import { rentalText } from './state';
 
+/** "24 plates"; only the unit when there is nothing to count. */
+export function countText(qty: number | null | undefined, unit: string | null | undefined): string {
+  const name = incomingUnit(unit);
+  return isSet(qty) ? `${fmtN(qty, 3)} ${name}`.trim() : name;
+}
+
 /** How much is asked for; for a rental, how long. */
 export function quantityText(row: PurchaseRow): string {
   if (row.rent) return dotted(wt('p5.buy.rental'), rentalText(row));
-  const unit = incomingUnit(row.unit);
-  return isSet(row.qty) ? `${fmtN(row.qty, 3)} ${unit}`.trim() : unit;
+  return countText(row.qty, row.unit);
 }
 
 export function destinationText({ dest, dest_text }: Pick<PurchaseRow, 'dest' | 'dest_text'>): string {
