@@ -1,4 +1,4 @@
-import { fromTo, pc, setLang, t, trSfx } from './texts';
+import { fromTo, pc, setLang, shortened, t, trSfx } from './texts';
 
 afterEach(() => setLang('tr'));
 
@@ -72,4 +72,13 @@ test.each([
     jest.doMock('@/platform/locale', () => ({ deviceLocale: () => locale }));
     expect(require('./texts').lang()).toBe(expected);
   });
+});
+
+test.each([
+  ['a  b\n c', 'a b c'],
+  ['x'.repeat(120), 'x'.repeat(120)],
+  ['x'.repeat(121), `${'x'.repeat(119)}…`],
+  [null, ''],
+])('a long text is cut to one line', (text, line) => {
+  expect(shortened(text, 120)).toBe(line);
 });

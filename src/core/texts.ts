@@ -53,6 +53,14 @@ export const pc = (x: string | number) => (current === 'tr' ? `%${x}` : `${x} %`
 /** Those of the texts that there are, with points between them. */
 export const dotted = (...texts: (string | null | undefined | false | 0)[]) => texts.filter(Boolean).join(' · ');
 
+/** On one line, cut to that many characters. */
+export function shortened(text: string | null | undefined, most: number): string {
+  const line = String(text ?? '')
+    .replace(/\s+/g, ' ')
+    .trim();
+  return line.length > most ? `${line.slice(0, most - 1)}…` : line;
+}
+
 /** Stands between day, month and year. */
 export const dsep = () => (current === 'en' ? '/' : '.');
 

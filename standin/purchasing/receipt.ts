@@ -122,7 +122,7 @@ async function receive(c: Context<Env>) {
   if (date > today()) refuse('p5.buy.err.future');
   const came = lines
     .map(line => ({ ...line, ...visitToChange(c, line, 'recv') }))
-    .filter(({ qty, row }) => Number(qty) > 0 || row.service || row.qty === null);
+    .filter(({ qty, row }) => Number(qty) > 0 || (qty === '' && (row.service || row.qty === null)));
   if (!came.length) refuse('p5.buy.err.nolines');
   for (const { row, qty } of came) {
     const left = (row.qty ?? Number.POSITIVE_INFINITY) - deliveredOf(row);

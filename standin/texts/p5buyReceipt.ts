@@ -68,9 +68,9 @@ export const p5buyReceipt: Texts = {
   'p5.recv.svc_date': ['Yapıldığı gün', 'Erledigt am', 'Done on'],
   'p5.recv.photo': ['Fotoğraflar', 'Fotos', 'Photos'],
   'p5.recv.short_hint': [
-    'Boş bırakılan satır gelmemiş sayılır; kalanı beklenir.',
-    'Leere Menge heißt: nichts gekommen. Der Rest bleibt offen.',
-    'An empty quantity means nothing came. The rest stays open.',
+    'Boş miktar: gelmedi, kalanı beklenir. Hizmetler ve sipariş miktarı olmayan satırlar tamamlanmış sayılır.',
+    'Leere Menge: nichts gekommen, der Rest bleibt offen. Leistungen und Zeilen ohne Bestellmenge gelten als erledigt.',
+    'Empty quantity: nothing came, the rest stays open. Services and lines without an ordered quantity count as done.',
   ],
   'p5.recv.nocert_saved': [
     'Kaydedildi. 3.1 belgesi hâlâ eksik.',

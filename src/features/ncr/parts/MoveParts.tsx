@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { dotted, t } from '@/core/texts';
+import { dotted, shortened, t } from '@/core/texts';
 import { Check } from '@/shell/kit/Check';
 import { LongRows } from '@/shell/kit/LongRows';
 import { NoteBox } from '@/shell/kit/notices';
@@ -12,7 +12,6 @@ import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { NcrPieceProps } from '../pieces';
 import { readOpenNcrs } from '../replies';
-import { short } from '../report/listReport';
 
 type Props = NcrPieceProps & { ids: number[]; onDone: () => void; onClose: () => void };
 
@@ -54,7 +53,7 @@ export function MoveParts({ record, actions, ids, onDone, onClose }: Props) {
                   <Check
                     key={key}
                     label={code}
-                    sub={dotted(label, short(descr, 160))}
+                    sub={dotted(label, shortened(descr, 160))}
                     value={key === chosen}
                     onChange={() => setChosen(key)}
                   />

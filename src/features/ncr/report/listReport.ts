@@ -1,7 +1,7 @@
 import { dt } from '@/core/dates';
 import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted, lang } from '@/core/texts';
+import { dotted, lang, shortened } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 import { openReport } from '@/shared/report/openReport';
 import type { ReportModel } from '@/shared/report/records';
@@ -95,15 +95,7 @@ const row = (item: NcrListItem): Content[] => [
 ];
 
 const findingOf = ({ descr, corrective }: NcrListItem) =>
-  withNote(short(descr, 220), corrective && `${wt('ncr.corrective')}: ${short(corrective, 160)}`);
-
-/** On one line, and cut where it is longer than that. */
-export function short(text: string | null | undefined, most: number): string {
-  const line = String(text ?? '')
-    .replace(/\s+/g, ' ')
-    .trim();
-  return line.length > most ? `${line.slice(0, most - 1)}…` : line;
-}
+  withNote(shortened(descr, 220), corrective && `${wt('ncr.corrective')}: ${shortened(corrective, 160)}`);
 
 /** The records of each project under its name. */
 function byProject(items: NcrListItem[], projects: NcrProject[]): Row[] {

@@ -6,7 +6,7 @@ import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { correctionBody, correctionFault, correctionOf } from '../rules/correction';
-import { changeAsSeen } from '../rules/guarded';
+import { changeAsSeen, whyNot } from '../rules/guarded';
 import { typeOptions } from '../rules/order';
 import { Amount } from './Amount';
 import { DecisionSheet } from './DecisionSheet';
@@ -28,8 +28,10 @@ export function CorrectionSheet(props: DecisionProps) {
     if (fault) throw new Error(wt(...fault));
     return decision.decide({
       send: () => changeAsSeen('order_edit', row, correctionBody(values, row)),
-      isIn: now => isCorrected(now, values),
+      // A reason alone can't be told from none.
+      isIn: now => !isCorrected(row, values) && isCorrected(now, values),
       message: wt('p5.buy.edit_ok'),
+      whyNot: now => whyNot('order_edit', now),
     });
   }
 

@@ -4,7 +4,6 @@ import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { inWords } from '../fault';
 import type { PurchaseType } from '../records';
 import { pickedQuote } from '../rules/goods';
 import { NEW_TYPE, orderBody, orderDraft, orderFault } from '../rules/order';
@@ -21,16 +20,17 @@ export function OrderSheet(props: DecisionProps) {
   const picked = pickedQuote(row);
   const draft = useDraft(`purchase order ${row.id}`, orderDraft(row, boot, picked));
   const decision = useDecision(props, draft);
-  const [created, setCreated] = useState<PurchaseType[]>([]);
+  const [created, setCreated] = useState<PurchaseType | null>(null);
   const { values, edit } = draft;
+  const isNews = created && !boot.types.some(({ code }) => code === created.code);
 
   const isSure = (question: string) => confirm(wt('p5.buy.order_done'), question, wt('p5.buy.order_done'));
 
   /** Stored once, also when the order then fails. */
   async function createType(): Promise<string> {
     const name = values.new_type.trim();
-    const { code } = await inWords(api<{ code: string }>('/api/buy.php?a=type_save', { name }));
-    setCreated([...created, { code, name }]);
+    const { code } = await api<{ code: string }>('/api/buy.php?a=type_save', { name });
+    setCreated({ code, name });
     edit({ ptype: code, new_type: '' });
     return code;
   }
@@ -44,9 +44,12 @@ export function OrderSheet(props: DecisionProps) {
       const late = { n: daysBetween(need, values.eta), d: fmtDM(need) };
       if (!(await isSure(wt('p5.buy.eta_late_q', late)))) return;
     }
-    const order = { ...values, ptype: values.ptype === NEW_TYPE ? await createType() : values.ptype };
-    await decision.decide({
-      send: answer => sendAsSeen(row, 'order', { ...orderBody(order, row, boot.today, can, picked), ...answer }),
+    const order = { ...values };
+    return decision.decide({
+      async send(answer) {
+        if (order.ptype === NEW_TYPE) order.ptype = await createType();
+        return sendAsSeen(row, 'order', { ...orderBody(order, row, boot.today, can, picked), ...answer });
+      },
       isIn: now => isOrdered(now, order),
       message: wt('p5.buy.ordered'),
     });
@@ -65,7 +68,7 @@ export function OrderSheet(props: DecisionProps) {
       <OrderForm
         record={record}
         boot={boot}
-        types={[...boot.types, ...created]}
+        types={isNews ? [...boot.types, created] : boot.types}
         picked={picked}
         draft={draft}
         isLocked={decision.isBusy}

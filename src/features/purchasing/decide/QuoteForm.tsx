@@ -26,6 +26,7 @@ type Props = {
 export function QuoteForm({ row, boot, revised, draft, isLocked }: Props) {
   const { values, edit } = draft;
   const total = quoteTotal(row, values);
+  const names = revised ? [] : suggested(boot.suppliers, values.supplier);
   const Price = row.rent ? RentalPriceFields : PriceFields;
   return (
     <>
@@ -40,9 +41,9 @@ export function QuoteForm({ row, boot, revised, draft, isLocked }: Props) {
         editable={!isLocked && !revised}
         onChangeText={supplier => edit({ supplier })}
       />
-      {!revised && (
+      {names.length > 0 && (
         <Row>
-          {suggested(boot.suppliers, values.supplier).map(name => (
+          {names.map(name => (
             <Button key={name} sm title={name} disabled={isLocked} onPress={() => edit({ supplier: name })} />
           ))}
         </Row>

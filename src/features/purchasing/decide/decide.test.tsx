@@ -16,6 +16,7 @@ import { CorrectionSheet } from './CorrectionSheet';
 import { GroupQuoteSheet } from './GroupQuoteSheet';
 import { OrderSheet } from './OrderSheet';
 import { QuoteSheet } from './QuoteSheet';
+import { hasQuote } from './stored';
 import type { DecisionProps } from './useDecision';
 
 let server: ReturnType<typeof standinInTest>;
@@ -74,6 +75,11 @@ test('a quote of a supplier typed a bit differently, whose answer is lost', asyn
   await screen.findByText('Neuer Lieferant?');
   await press('Abbrechen');
   await press('Angebot eintragen');
+  change(432, { note: 'Matt geschliffen' });
+  await press('Speichern');
+  await screen.findByText(/^Der Eintrag wurde geändert/);
+  await press('OK');
+  await press('Angebot eintragen');
   server.fail('/api/buy.php?a=quote_add', 'lostReply');
   await press('Speichern');
   await screen.findByText(/^Keine Verbindung/);
@@ -92,9 +98,22 @@ test('prices for what was asked for together, while a colleague enters one', asy
   await screen.findByText(/^Der Eintrag wurde geändert/);
   await screen.findByText('Elektro Pfaffinger: 880 €');
   expect(sent('quote_multi')).toBe(0);
+  server.fail('/api/buy.php?a=quote_multi', 'lostReply');
+  await press('Angebot eintragen');
+  await screen.findByText(/^Keine Verbindung/);
   await press('Angebot eintragen');
   await screen.findByText('Angebot gespeichert.');
-  expect([430, 431].map(id => row(id).quotes.at(-1)?.price)).toEqual([900, 120.5]);
+  expect([430, 431].map(id => row(id).quotes.map(({ price }) => price))).toEqual([[880, 900], [120.5]]);
+});
+
+test('a new price for a quote, of which the extra costs stay', async () => {
+  change(432, { quotes: [{ id: 1, sup: 'Rostbau Straubing', price: 900, extra: 100 }] });
+  await open(props => <QuoteSheet {...props} revised={props.record.row.quotes[0]} />, 432);
+  await screen.findByDisplayValue('800');
+  await type('Preis (€)', '750');
+  await press('Neues Angebot speichern');
+  await screen.findByText('Angebot überarbeitet.');
+  expect(row(432).quotes).toMatchObject([{ old: true }, { sup: 'Rostbau Straubing', price: 850 }]);
 });
 
 test('an order with a type of its own, which arrives at the third try', async () => {
@@ -120,6 +139,24 @@ test('an order with a type of its own, which arrives at the third try', async ()
   expect(purchaseTypes(server.state).find(({ code }) => code === row(433).ptype)?.de).toBe('Erdung');
 });
 
+test('an order without approval, from a supplier that nobody knows', async () => {
+  await open(OrderSheet, 432, 'selin');
+  await type('Lieferant', 'Handlaufbau Weiß');
+  await press('Ist bestellt');
+  await screen.findByText('Liefertermin fehlt.');
+  await press(/^Liefertermin/);
+  await press('Heute');
+  await press('Ist bestellt');
+  await press('Abbrechen');
+  expect(sent('order&')).toBe(0);
+  await press('Ist bestellt');
+  await press('Ist bestellt');
+  await screen.findByRole('checkbox', { name: 'Neu: Handlaufbau Weiß', checked: true });
+  await press('Speichern');
+  await screen.findByText('Bestellung gespeichert.');
+  expect(row(432)).toMatchObject({ st: 'ord', ord: { supplier: 'Handlaufbau Weiß' } });
+});
+
 test('a correction keeps what a colleague has corrected meanwhile', async () => {
   await open(CorrectionSheet, 413);
   await type('Auftragsnummer des Lieferanten', 'AB 77');
@@ -133,4 +170,26 @@ test('a correction keeps what a colleague has corrected meanwhile', async () => 
   await screen.findByText('Bestellung berichtigt.');
   expect(row(413)).toMatchObject({ total: 50_000, ord: { no: 'AB 77' } });
   expect(sent('order_edit')).toBe(1);
+});
+
+test('nobody corrects what he may not correct any more', async () => {
+  await open(CorrectionSheet, 413);
+  await type('Grund der Änderung', 'Tippfehler');
+  change(413, { st: 'can' });
+  await press('Berichtigung speichern');
+  await screen.findByText('Dazu fehlt Ihnen die Berechtigung.');
+  expect(screen.getByRole('button', { name: /^Mit aktuellem Eintrag/ })).toBeDisabled();
+  expect(screen.getByLabelText('Grund der Änderung').props.value).toBe('Tippfehler');
+});
+
+test.each([
+  [true, {}],
+  [true, { price: '1.200', supplier: ' stahl ag' }],
+  [false, { supplier: 'Stahl KG' }],
+  [false, { price: '1201' }],
+  [false, { date: '2030-05-07' }],
+  [false, { revise: 9 }],
+])('after a lost answer it is %s that the record holds a quote with %p', (isStored, typed) => {
+  const stored = { ...row(432), quotes: [{ id: 9, sup: 'Stahl AG', price: 1300, extra: 100, date: null }] };
+  expect(hasQuote(stored, { revise: 0, supplier: 'Stahl AG', price: '1200', date: '', ...typed })).toBe(isStored);
 });

@@ -7,6 +7,8 @@ import { type QuoteDraft, quoteDraft } from '../rules/quote';
 
 // After a lost answer: is what was sent in the record by now?
 
+const isSameText = (stored: string | null | undefined, typed: string) => (stored ?? '').trim() === typed.trim();
+
 type Quoted = Pick<QuoteDraft, 'revise' | 'supplier' | 'price' | 'date'>;
 
 export const hasQuote = (row: PurchaseRow, { revise, supplier, price, date }: Quoted) =>
@@ -17,10 +19,10 @@ export const hasQuote = (row: PurchaseRow, { revise, supplier, price, date }: Qu
   });
 
 export const isOrdered = ({ st, ord }: PurchaseRow, { eta, order_no }: OrderDraft) =>
-  st === 'ord' && ord?.eta === eta && (ord.no ?? '') === order_no.trim();
+  st === 'ord' && ord?.eta === eta && isSameText(ord.no, order_no);
 
 export function isCorrected(row: PurchaseRow, { eta, ptype, price, order_no }: Correction) {
   const stored = correctionOf(row);
   const isPriceStored = !price.trim() || amountParse(stored.price) === amountParse(price);
-  return isPriceStored && stored.eta === eta && stored.ptype === ptype && stored.order_no === order_no;
+  return isPriceStored && stored.eta === eta && stored.ptype === ptype && isSameText(stored.order_no, order_no);
 }

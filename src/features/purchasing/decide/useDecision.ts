@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { say } from '@/core/dialogs';
 import { NetError } from '@/core/server/request';
 import type { Draft } from '@/core/useDraft';
 import { useSheet } from '@/shared/forms/useSheet';
@@ -28,6 +29,8 @@ export type Decision = {
   isIn: (now: PurchaseRow, answer?: Answer) => boolean;
   /** Tells that it is done. */
   message: string;
+  /** Why it can't be done with a record that has changed. */
+  whyNot?: (now: PurchaseDetailRecord) => string;
 };
 
 /** Sends what is typed in a sheet: once, and only about a request that is still as the user sees it. */
@@ -49,7 +52,11 @@ export function useDecision<T extends object>({ query, onDone, onClose }: Decisi
     if (outcome && !(wasLost.current && decision.isIn(outcome.row, answer))) {
       closeQuestion();
       setChanged(true);
-      throw new Error(changedMeanwhile());
+      const reason = decision.whyNot?.(outcome) ?? changedMeanwhile();
+      if (!answer) throw new Error(reason);
+      // The sheet with the question, which would show it, is closing.
+      await say(reason);
+      return undefined;
     }
     return {};
   }

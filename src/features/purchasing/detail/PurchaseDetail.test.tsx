@@ -71,6 +71,12 @@ test('a buyer enters a quote, deletes it, and sends the next one for approval', 
   await press('Löschen');
   await press('Löschen');
   await waitFor(() => expect(stored(428).quotes).toHaveLength(0));
+
+  await enter('Stahlhandel Oberpfalz GmbH');
+  await press('Zur Freigabe');
+  await screen.findByText('Zur Freigabe geschickt.');
+  await press('Zurückholen');
+  await waitFor(() => expect(stored(428).st).toBe('req'));
 });
 
 test('a reason outlives a colleague’s change', async () => {
@@ -109,6 +115,11 @@ test('who has asked for something deletes it, and goes back to the list', async 
   await press('Anforderung löschen');
   await press('Abbrechen');
   expect(stored(432)).toBeTruthy();
+  server.fail('/api/buy.php?a=req_delete', 'lostReply');
+  await press('Anforderung löschen');
+  await press('Anforderung löschen');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('OK');
   await press('Anforderung löschen');
   await press('Anforderung löschen');
   await screen.findByText('Anforderung gelöscht.');

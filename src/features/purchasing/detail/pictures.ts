@@ -14,6 +14,8 @@ export const pictures: Picture[] = [
   { name: 'detail-delivered', path: request(413), user: 'okan', steps: tall },
   { name: 'detail-rental', path: request(409), user: 'okan', steps: tall },
   { name: 'detail-person', path: request(442), user: 'okan', steps: tall },
+  { name: 'detail-plain', path: '/purchasedetail?pid=15&id=439', user: 'selin', steps: tall },
+  { name: 'detail-series', path: '/purchasedetail?serial=31&id=441', user: 'okan', steps: tall },
   { name: 'detail-rejected', path: request(434), steps: tall },
   { name: 'detail-return', path: request(409), user: 'okan', steps: press('Zurückgeben') },
   { name: 'detail-short', path: request(413), user: 'okan', steps: press('Rest streichen') },

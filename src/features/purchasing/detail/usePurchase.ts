@@ -8,7 +8,7 @@ import {
   readPurchaseBoot,
   readPurchaseDetail,
 } from '../records';
-import { changeAsSeen, changedMeanwhile, type GuardedChange, whyNot } from '../rules/guarded';
+import { changeAsSeen, changedMeanwhile, whyNot } from '../rules/guarded';
 import { buyPath, detailPath, type Place } from '../rules/places';
 
 /** A request, and what its place offers for it. */
@@ -50,12 +50,24 @@ export function usePurchase(id: number, context: number) {
     }
   }
 
-  /** True once it is done. A deleted request can't be loaded again. */
-  async function giveUp(row: PurchaseRow, operation: Exclude<GuardedChange, 'order_edit'>) {
+  /** True once it is done. */
+  async function giveUp(row: PurchaseRow, operation: 'withdraw' | 'req_delete') {
+    const isDeletion = operation === 'req_delete';
+
+    async function request() {
+      try {
+        return { now: await changeAsSeen(operation, row) };
+      } catch (error) {
+        // Whatever became of an earlier answer: it is gone.
+        if (isDeletion && (error as Failure).status === 404) return { now: null };
+        throw error;
+      }
+    }
+
+    // What was deleted can't be loaded again.
     const keep = (shown: ShownPurchase, { now }: { now: PurchaseDetailRecord | null }) =>
       now ? { ...shown, record: now } : shown;
-    const request = async () => ({ now: await changeAsSeen(operation, row) });
-    const reply = await inWords(query.change(request, operation === 'req_delete' ? keep : undefined));
+    const reply = await inWords(query.change(request, isDeletion ? keep : undefined));
     if (reply?.now) throw new Error(whyNot(operation, reply.now));
     return !!reply;
   }

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
-import { shortened } from '@/features/quality/punch/rules';
+import { dotted, shortened } from '@/core/texts';
 import { Link } from '@/shared/forms/Link';
 import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
@@ -34,24 +33,26 @@ export function MissingRow({ item, isLast, deeds }: Props) {
       )}
       {!!descr && <TrText style={WT.sm}>{shortened(descr, 160)}</TrText>}
       <TrText style={WT.cap}>{captionOf(item)}</TrText>
-      <Row style={styles.deeds}>
-        {pr ? (
-          <Button
-            sm
-            title={dotted(pr.code, wt(`pr.st.${pr.status}`) || pr.status)}
-            onPress={() => openHref(requestHref({ pid }, pr.id))}
-          />
-        ) : (
-          !!pr_ref && <Tag text={pr_ref} />
-        )}
-        {deeds && (
-          <>
-            {!pr && <Button sm icon="plus" title={wt('ncr.miss_pr_new')} onPress={() => deeds.request(item)} />}
-            <Button sm kind="ghost" title={wt('ncr.miss_pr_ref')} onPress={() => deeds.openReference(item)} />
-            <Button sm kind="ghost" title={wt('ncr.miss_close')} onPress={() => deeds.close(item)} />
-          </>
-        )}
-      </Row>
+      {!!(pr || pr_ref || deeds) && (
+        <Row style={styles.deeds}>
+          {pr ? (
+            <Button
+              sm
+              title={dotted(pr.code, wt(`pr.st.${pr.status}`) || pr.status)}
+              onPress={() => openHref(requestHref({ pid }, pr.id))}
+            />
+          ) : (
+            !!pr_ref && <Tag text={pr_ref} />
+          )}
+          {deeds && (
+            <>
+              {!pr && <Button sm icon="plus" title={wt('ncr.miss_pr_new')} onPress={() => deeds.request(item)} />}
+              <Button sm kind="ghost" title={wt('ncr.miss_pr_ref')} onPress={() => deeds.openReference(item)} />
+              <Button sm kind="ghost" title={wt('ncr.miss_close')} onPress={() => deeds.close(item)} />
+            </>
+          )}
+        </Row>
+      )}
     </Sec>
   );
 }

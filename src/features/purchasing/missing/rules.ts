@@ -1,8 +1,7 @@
 import { fmtD } from '@/core/dates';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
-import { shortened } from '@/features/quality/punch/rules';
+import { dotted, shortened } from '@/core/texts';
 import { quickRequest } from '../quickRequest';
 import type { MissingItem } from '../records';
 

@@ -24,10 +24,10 @@ export function useMissing(pid: number, onRequested: () => unknown) {
     return list;
   }
 
-  const query = useData(load, [pid]);
+  const query = useData(load, [], { key: `missing ${pid}` });
   const latest = async ({ id }: MissingItem) => (await load()).missing.find(item => item.id === id);
-  const save = ({ id }: MissingItem, change: object) =>
-    api(`/api/ncr.php?a=missing_save&pid=${pid}`, { id, ...change });
+  const save = ({ id }: MissingItem, fields: object) =>
+    api(`/api/ncr.php?a=missing_save&pid=${pid}`, { id, ...fields });
 
   async function change<R>(send: () => Promise<R>) {
     try {
@@ -49,12 +49,13 @@ export function useMissing(pid: number, onRequested: () => unknown) {
       await save(item, { pr_ref: code });
       made.delete(item.id);
       say(wt('ncr.miss_pr_made', { c: code }));
-    }).finally(onRequested);
+    }).finally(() => void onRequested());
 
   const setReference = (item: MissingItem, typed: Partial<Reference>) =>
     change(async () => {
-      stopAtNewer(typed, referenceOf(item), referenceOf((await latest(item)) ?? item), ['pr_ref']);
-      return save(item, { pr_ref: (typed.pr_ref ?? referenceOf(item).pr_ref).trim() });
+      const now = referenceOf((await latest(item)) ?? item);
+      stopAtNewer(typed, referenceOf(item), now, ['pr_ref']);
+      return save(item, { pr_ref: { ...now, ...typed }.pr_ref.trim() });
     });
 
   async function close(item: MissingItem) {

@@ -77,8 +77,9 @@ export const isBooked = (draft: ReceiptDraft, shown: IncomingOrder, now: Incomin
   draft.lines.every(({ id, qty }) => {
     const [before, after] = [shown, now].map(({ lines }) => lines.find(line => line.id === id));
     if (!before || !after) return false;
-    if (before.service || !isSet(before.qty)) return after.status === 'delivered';
-    return Math.abs(n0(after.got) - n0(before.got) - n0(shippingQuantityNumber(qty))) < 0.0005;
+    const came = shippingQuantityNumber(qty);
+    if (before.service || !isSet(before.qty)) return (after.status === 'delivered') === (came !== 0);
+    return Math.abs(n0(after.got) - n0(before.got) - n0(came)) < 0.0005;
   });
 
 /**

@@ -1,3 +1,5 @@
+import { memo } from 'react';
+import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { half, Row } from '@/shared/forms/Row';
@@ -12,18 +14,20 @@ type Props = {
   line: PurchaseLine;
   units: readonly string[];
   isLocked: boolean;
+  isOnly: boolean;
   onChange: (change: Partial<PurchaseLine>) => void;
-  /** Missing for the only line. */
-  onRemove?: () => void;
+  onRemove: () => void;
 };
 
-export function LinePanel({ number, line, units, isLocked, onChange, onRemove }: Props) {
+/** There may be fifty of them, and only one is typed in. */
+export const LinePanel = memo(function LinePanel(props: Props) {
+  const { number, line, units, isOnly, isLocked, onChange, onRemove } = props;
   return (
     <Panel
       compactHeader
       title={dotted(wt('p5.buy.c.what'), String(number))}
       extra={
-        onRemove && (
+        !isOnly && (
           <Button sm kind="ghost" icon="x" title={wt('common.delete')} disabled={isLocked} onPress={onRemove} />
         )
       }
@@ -57,4 +61,4 @@ export function LinePanel({ number, line, units, isLocked, onChange, onRemove }:
       </Row>
     </Panel>
   );
-}
+}, isSame);

@@ -89,13 +89,19 @@ test('what looks the same is rented again only after a yes, and then once', asyn
   expect(stored(title)).toHaveLength(2);
 });
 
-test('the server says in words what it has against a request', async () => {
+test('lines are typed in any order, one goes again, and the server says in words what it has against the rest', async () => {
   await open('okan', `?pid=7&title=Kantenschutz&need=${today()}`);
-  await type('Menge', '5');
+  await press('Zeile hinzufügen');
+  await press('Zeile hinzufügen');
+  const quantities = await screen.findAllByLabelText('Menge');
+  for (const [place, text] of ['5', '6', '7'].entries()) {
+    await userEvent.type(quantities[place] as (typeof quantities)[0], text);
+  }
+  await userEvent.press(screen.getAllByRole('button', { name: 'Löschen' })[1] as (typeof quantities)[0]);
   Object.assign(server.state.users.find(({ username }) => username === 'okan') ?? {}, { role: 'viewer' });
   await send();
   await told('Dazu fehlt Ihnen die Berechtigung.');
-  expect(screen.getByLabelText('Menge')).toHaveDisplayValue('5');
+  expect(screen.getAllByLabelText('Menge').map(({ props }) => props.value)).toEqual(['5', '7']);
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -30,11 +31,14 @@ export function RequestForm({ place, given, boot }: Props) {
   const isPreparing = useLive(preparing) > 0;
   const { values, edit } = draft;
   const { can, me, units } = boot;
+  // A line's panel is drawn again only when that line changes: by then the others are newer than it knows.
+  const lines = useRef(values.lines);
+  lines.current = values.lines;
   const others = boot.requesters.filter(({ id }) => id !== me.id);
 
-  function setLines(lines: PurchaseLine[]) {
-    if (isTooLong(lines)) throw new Error(wt('p5.buy.err.toomany'));
-    edit({ lines });
+  function setLines(next: PurchaseLine[]) {
+    if (isTooLong(next)) throw new Error(wt('p5.buy.err.toomany'));
+    edit({ lines: next });
   }
 
   if (made) return <Sent place={place} made={made} />;
@@ -62,13 +66,12 @@ export function RequestForm({ place, given, boot }: Props) {
           number={place + 1}
           line={line}
           units={units}
+          isOnly={values.lines.length === 1}
           isLocked={isSending}
           onChange={change =>
-            edit({ lines: values.lines.map(each => (each === line ? { ...line, ...change } : each)) })
+            edit({ lines: lines.current.map((each, i) => (i === place ? { ...each, ...change } : each)) })
           }
-          onRemove={
-            values.lines.length > 1 ? () => edit({ lines: values.lines.filter(each => each !== line) }) : undefined
-          }
+          onRemove={() => edit({ lines: lines.current.filter((_, i) => i !== place) })}
         />
       ))}
       <Row>

@@ -32,4 +32,4 @@ export function Budget({ summary, boot }: { summary: SpendSummary; boot: Purchas
   );
 }
 
-const styles = StyleSheet.create({ body: { gap: 8 }, over: { color: W.red } });
+const styles = StyleSheet.create({ body: { gap: 8, paddingTop: 2 }, over: { color: W.red } });

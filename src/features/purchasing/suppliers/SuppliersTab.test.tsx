@@ -30,6 +30,8 @@ test('a supplier whose name is much like another is added only when that is mean
   server.fail('/api/buy.php?a=sup_save', 'lostRequest');
   await press('Speichern');
   await screen.findByText(/^Keine Verbindung/);
+  await press('Schließen');
+  await press('Abbrechen');
   await press('Speichern');
   await screen.findByText(/^Gessler Befestigung ähnelt: Schraubenwerk/);
   await press('Abbrechen');

@@ -1,30 +1,20 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { dotted, lang } from '@/core/texts';
+import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
-import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
+import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { type PurchaseBoot, type PurchaseType, readPurchaseBoot } from '../records';
 import { buyPath, type Place } from '../rules/places';
 import { Entry } from './Entry';
+import { NAMES, TypeEditor, typeForm } from './TypeEditor';
 import type { Spend } from './useSpend';
-
-const NAMES = ['tr', 'de', 'en'] as const;
-
-const typeForm = (type?: PurchaseType) => ({
-  tr: type?.tr ?? '',
-  de: type?.de ?? '',
-  en: type?.en ?? '',
-  cost_cat: type?.cost_cat || 'material',
-});
 
 type Props = { place: Place; boot: PurchaseBoot; spend: Spend; onClose: () => void };
 
@@ -72,44 +62,28 @@ export function TypesSheet({ place, boot, spend, onClose }: Props) {
           <Entry key={type.code} of={type} name={type.name || type.code}>
             <TrText style={WT.cap}>{dotted(...new Set(NAMES.map(name => type[name])))}</TrText>
             <Row style={styles.buttons}>
-              <Button title={wt('common.edit')} disabled={query.busy} onPress={() => leave(() => setCode(type.code))} />
+              <Button
+                sm
+                title={wt('common.edit')}
+                disabled={query.busy}
+                onPress={() => leave(() => setCode(type.code))}
+              />
               {type.code !== 'diger' && (
-                <Button title={wt('p5.buy.type_del')} disabled={query.busy} onPress={() => remove(type)} />
+                <Button sm title={wt('p5.buy.type_del')} disabled={query.busy} onPress={() => remove(type)} />
               )}
             </Row>
           </Entry>
         ))}
-      <View style={styles.editor}>
-        <TrText style={WT.bodyB}>
-          {edited ? wt('p5.buy.type_edit', { n: edited.name || code }) : wt('p5.buy.type_new')}
-        </TrText>
-        {NAMES.map(name => (
-          <TextField
-            key={name}
-            label={wt(`p5.buy.type_${name}`)}
-            placeholder={name === 'tr' ? wt('p5.buy.type_ph') : undefined}
-            maxLength={80}
-            editable={!query.busy}
-            value={values[name]}
-            onChangeText={text => edit({ [name]: text })}
-          />
-        ))}
-        <Select
-          label={wt('p5.buy.type_cc')}
-          options={boot.cost_cats
-            .filter(category => category.code !== 'labour')
-            .map(category => [category.code, category[lang()] || category.tr || category.code])}
-          value={values.cost_cat}
-          onChange={cost_cat => edit({ cost_cat })}
-        />
-        <TrText style={WT.cap}>{wt('p5.buy.type_lang_hint')}</TrText>
-        {edited && <Button title={wt('common.cancel')} onPress={() => leave(() => setCode(''))} />}
-      </View>
+      <TypeEditor
+        key={code}
+        {...{ edited, values }}
+        categories={boot.cost_cats}
+        isBusy={query.busy}
+        onChange={edit}
+        onCancel={() => leave(() => setCode(''))}
+      />
     </Sheet>
   );
 }
 
-const styles = StyleSheet.create({
-  buttons: { marginTop: 4 },
-  editor: { gap: 10, paddingTop: 12, borderTopWidth: 2, borderTopColor: W.ln },
-});
+const styles = StyleSheet.create({ buttons: { marginTop: 4 } });

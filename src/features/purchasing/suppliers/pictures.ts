@@ -16,4 +16,13 @@ export const pictures: Picture[] = [
   { name: 'suppliers-one', path, user: 'okan', steps: open('Stahlhandel Oberpfalz GmbH') },
   { name: 'suppliers-read', path, user: 'markus', steps: open('Stahlhandel Oberpfalz GmbH') },
   { name: 'suppliers-types', path, user: 'okan', steps: open('Einkaufsarten') },
+  {
+    name: 'suppliers-type',
+    path,
+    user: 'okan',
+    async steps(page) {
+      await page.getByRole('button', { name: 'Einkaufsarten' }).click();
+      await page.getByRole('button', { name: 'Bearbeiten' }).first().click();
+    },
+  },
 ];

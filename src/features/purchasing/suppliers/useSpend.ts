@@ -22,12 +22,20 @@ export function useSpend(place: Place, version: PurchaseBoot['ver'], reloadList:
   const query = useData<SpendSummary>(load, [year, isProject, version], { changes: 'drop' });
 
   /** `isDone` tells whether an earlier try has reached the server, although its answer was lost. */
-  const change = (operation: Change, body: object, isDone?: () => Promise<boolean>) =>
-    query.change(async () => {
-      const reply: Reply = (await isDone?.()) ? {} : await inWords(api(`/api/buy.php?a=${operation}`, body));
-      if (!reply.ask) await reloadList();
-      return reply;
-    });
+  async function change(operation: Change, body: object, isDone?: () => Promise<boolean>) {
+    try {
+      return await query.change(async () => {
+        const reply: Reply = (await isDone?.()) ? {} : await inWords(api(`/api/buy.php?a=${operation}`, body));
+        if (!reply.ask) await reloadList();
+        return reply;
+      });
+    } catch (error) {
+      // It may be done all the same.
+      reloadList();
+      query.reload();
+      throw error;
+    }
+  }
 
   return {
     query,

@@ -1,10 +1,9 @@
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, shortened } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import type { PunchItem } from './records';
-import { shortened } from './rules';
 
 type Props = {
   pid: number;

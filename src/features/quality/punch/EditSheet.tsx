@@ -4,7 +4,7 @@ import { n0 } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { NetError } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
-import { dotted, t } from '@/core/texts';
+import { dotted, shortened, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { NewerNote } from '@/shared/forms/NewerNote';
@@ -18,7 +18,7 @@ import { Field, TextField } from '@/shell/kit/TextField';
 import { type PunchForm, punchBody, punchForm, withChanges } from './form';
 import { PUNCH_TRADES, type PunchItem, type PunchSet } from './records';
 import { askPunch, punchPath, punchPhoto } from './requests';
-import { byText, shortened, tradeText } from './rules';
+import { byText, tradeText } from './rules';
 
 type Props = {
   pid: number;

@@ -4,13 +4,13 @@ import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, shortened } from '@/core/texts';
 import { TickBox } from '@/shared/forms/TickBox';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { PunchItem } from './records';
-import { defectText, doneText, shortened, tradeText } from './rules';
+import { defectText, doneText, tradeText } from './rules';
 import { State } from './State';
 
 export type PunchRowDeeds = {

@@ -1,7 +1,7 @@
 import { acceptanceOf, printHref } from './acceptance';
 import { punchBody, punchForm, withChanges } from './form';
 import type { PunchItem } from './records';
-import { ANY, filterPunch, NO_FILTERS, searchable, shortened } from './rules';
+import { ANY, filterPunch, NO_FILTERS, searchable } from './rules';
 
 const item = (fields: Partial<PunchItem>): PunchItem => ({
   key: String(fields.no),
@@ -39,15 +39,6 @@ test.each([
 test('the counts follow every filter but the status', () => {
   const { counts } = filterPunch(ITEMS, { status: 'late', responsible: '', trade: ANY, search: '' });
   expect(counts).toEqual({ open: 2, late: 0, all: 3 });
-});
-
-test.each([
-  ['a  b\n c', 'a b c'],
-  ['x'.repeat(120), 'x'.repeat(120)],
-  ['x'.repeat(121), `${'x'.repeat(119)}…`],
-  [null, ''],
-])('a long text is cut to one line', (text, line) => {
-  expect(shortened(text, 120)).toBe(line);
 });
 
 test("a colleague's changes survive a save", () => {

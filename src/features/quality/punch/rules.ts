@@ -33,12 +33,6 @@ export const doneText = ({ done_by, done_at }: PunchItem) => byText('rpk.done_by
 export const byText = (key: string, name: string | null | undefined, date: string | null | undefined) =>
   wt(key, { n: name || '—', d: dt(date) || '—' });
 
-/** On one line, cut to that many characters. */
-export function shortened(text: string | null | undefined, most: number) {
-  const line = (text ?? '').replace(/\s+/g, ' ').trim();
-  return line.length > most ? `${line.slice(0, most - 1)}…` : line;
-}
-
 /** An item with what a search looks through, put together once for each reply of the server. */
 export type Searchable = { item: PunchItem; text: string };
 

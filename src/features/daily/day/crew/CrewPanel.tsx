@@ -2,12 +2,12 @@ import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
 import { NoteBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
-import { useGrow } from '@/shell/kit/useGrow';
 import { openHref } from '@/shell/links/openHref';
 import { coS, hh, itemsOf } from '../dayForm';
-import { useDayView, useDeeds } from '../view';
+import { DayCtx, useDayView, useDeeds } from '../view';
 import { CrewTools } from './CrewTools';
 import { type CrewDeeds, crewDeeds } from './crewDeeds';
 import { othersOf, usualHours } from './hours';
@@ -18,43 +18,57 @@ import { WorkerRow } from './WorkerRow';
 /** Who was there, how long, and on what. */
 export function CrewPanel() {
   const view = useDayView();
-  const { pid, record, crew, canEdit } = view;
-  // A change of sixty people at once doesn't hold up the next tap.
-  const form = useDeferredValue(view.form);
   const deeds = useDeeds(crewDeeds);
-  const count = useGrow(crew.length, 12, 12);
+  // A change of sixty people at once doesn't hold up the next tap.
+  const later = useDeferredValue(view);
   return (
     <>
-      <Panel title={wt('day.s2n')} lead={wt('day.s2n_hint', { h: hh(usualHours(record)) })}>
-        {crew.length ? (
-          <>
-            {canEdit && <CrewTools deeds={deeds} />}
-            {crew.slice(0, count).map(worker => (
-              <WorkerRow
-                key={worker.worker_id}
-                pid={pid}
-                record={record}
-                worker={worker}
-                hours={form.work[worker.worker_id]}
-                jobs={form.items.length ? itemsOf(form, worker.worker_id).length : undefined}
-                canEdit={canEdit}
-                deeds={deeds}
-              />
-            ))}
-            {canEdit && <OtherCrew deeds={deeds} />}
-            <View style={styles.totals}>
-              <Totals form={view.form} />
-            </View>
-          </>
-        ) : (
-          <View style={styles.none}>
-            <NoteBox>{wt('day.no_team')}</NoteBox>
-            <Button title={wt('day.to_team')} onPress={() => openHref(`/project_team.php?pid=${pid}`)} />
-          </View>
-        )}
-      </Panel>
+      <DayCtx value={later}>
+        <Crew deeds={deeds} />
+      </DayCtx>
       <SplitPanel deeds={deeds} />
     </>
+  );
+}
+
+function Crew({ deeds }: { deeds: CrewDeeds }) {
+  const { pid, record, crew, form, canEdit } = useDayView();
+  return (
+    <Panel title={wt('day.s2n')} lead={wt('day.s2n_hint', { h: hh(usualHours(record)) })}>
+      {crew.length ? (
+        <>
+          {canEdit && <CrewTools deeds={deeds} />}
+          <LongRows
+            rows={crew}
+            draw={worker => {
+              const { worker_id } = worker;
+              const hours = form.work[worker_id];
+              return (
+                <WorkerRow
+                  key={worker_id}
+                  pid={pid}
+                  record={record}
+                  worker={worker}
+                  hours={hours}
+                  jobs={hours !== undefined && form.items.length ? itemsOf(form, worker_id).length : undefined}
+                  canEdit={canEdit}
+                  deeds={deeds}
+                />
+              );
+            }}
+          />
+          {canEdit && <OtherCrew deeds={deeds} />}
+          <View style={styles.totals}>
+            <Totals form={form} />
+          </View>
+        </>
+      ) : (
+        <View style={styles.none}>
+          <NoteBox>{wt('day.no_team')}</NoteBox>
+          <Button title={wt('day.to_team')} onPress={() => openHref(`/project_team.php?pid=${pid}`)} />
+        </View>
+      )}
+    </Panel>
   );
 }
 

@@ -20,7 +20,7 @@ type Props = {
   worker: DayWorker;
   /** Missing when he wasn't there. */
   hours?: number;
-  /** How many items he worked on; missing while there are none. */
+  /** How many items he worked on; missing when he wasn't there, and while there are none. */
   jobs?: number;
   canEdit: boolean;
   deeds: CrewDeeds;
@@ -53,7 +53,7 @@ export const WorkerRow = memo(function WorkerRow({ pid, record, worker, hours, j
               {name}
               {remark !== '' && <TrText style={WT.r}>{`  ${remark}`}</TrText>}
             </TrText>
-            <Caption trade={worker.trade_name || worker.trade} jobs={isPresent ? jobs : undefined} />
+            <Caption trade={worker.trade_name || worker.trade} jobs={jobs} />
           </View>
         </Pressable>
         {isPresent && (

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo, useDeferredValue, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { W, WT } from '@/shell/kit/tables';
@@ -14,7 +14,9 @@ import type { ItemDeeds } from './itemDeeds';
 
 /** Who worked on an item, and how long; a press puts someone on it or takes him off. */
 export function People({ item, deeds }: { item: string; deeds: ItemDeeds }) {
-  const { crew, form, canEdit } = useDayView();
+  const { crew, canEdit, ...view } = useDayView();
+  // What changes for everyone doesn't hold up the next tap.
+  const form = useDeferredValue(view.form);
   const [isAll, setAll] = useState(false);
   const present = crew.filter(({ worker_id }) => worker_id in form.work);
   const shown = isAll || !present.length ? crew : present;

@@ -1,0 +1,74 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { type App, signIn, startApp } from '../../../../e2e/app';
+import { until } from '../../../../e2e/browser';
+import { allPurchases } from '../../../../standin/purchasing/purchases';
+import { today } from '../../../../standin/steel/days';
+
+let app: App;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+const TITLE = 'Kantenschutz';
+
+/** Somebody at his own phone. */
+async function user(name: string) {
+  const phone = await app.openPhone({ locale: 'de-DE' });
+  await signIn(phone, name, { lang: 'de' });
+  const { page, faults } = phone;
+  return {
+    page,
+    faults,
+    open: (path: string) => page.goto(path),
+    press: (text: string | RegExp) => page.getByRole('button', { name: text, exact: true }).last().click(),
+    type: (field: string, text: string) => page.getByLabel(field, { exact: true }).last().fill(text),
+    reads: (text: string) => page.getByText(text).last().waitFor(),
+  };
+}
+
+test('the site asks for something, and gets it by way of the buyer and the project manager', async () => {
+  for (const account of app.standin.state.users) account.must_change_pw = false;
+  const [site, buyer, manager] = [await user('emre'), await user('okan'), await user('markus')];
+
+  await site.open(`/purchaserequest?pid=7&title=${TITLE}&need=${today()}`);
+  await site.type('Menge', '5');
+  await site.press('Anforderung senden');
+  await site.reads('Gesendete Anforderungen: 1');
+  const row = await until(() => allPurchases(app.standin.state).find(({ title }) => title === TITLE));
+  const request = `/purchasedetail?pid=7&id=${row.id}`;
+
+  await buyer.open(request);
+  await buyer.press('Angebot eintragen');
+  await buyer.type('Lieferant', 'Stahlhandel Oberpfalz GmbH');
+  await buyer.type('Preis (€)', '1.200,50');
+  await buyer.press('Angebot eintragen');
+  await buyer.reads('Angebot gespeichert.');
+  await buyer.press('Zur Freigabe');
+  await buyer.reads('Zur Freigabe geschickt.');
+
+  await manager.open(request);
+  await manager.press('Freigeben');
+  await manager.reads('Freigegeben. Der Einkauf kann bestellen.');
+
+  await buyer.open(request);
+  await buyer.press('Bestellen');
+  await buyer.press(/^Liefertermin/);
+  await buyer.press('Heute');
+  await buyer.press('Ist bestellt');
+  await buyer.reads('Bestellung gespeichert.');
+  assert.equal(row.total, 1200.5);
+
+  await site.open(request);
+  await site.press('Annehmen');
+  // Several orders are expected on site: the innermost box with both belongs to this one.
+  const button = site.page.getByRole('button', { name: 'Annehmen', exact: true });
+  const order = site.page.locator('div').filter({ hasText: TITLE }).filter({ has: button }).filter({ visible: true });
+  const receive = order.last().getByRole('button', { name: 'Annehmen', exact: true });
+  await receive.click();
+  await site.type('Angekommen', '5');
+  await receive.click();
+  await until(() => row.st === 'recv');
+  assert.deepEqual([...site.faults, ...buyer.faults, ...manager.faults], []);
+});

@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { lang } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { Select } from '@/shell/kit/Select';
+import { TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { useRevealed } from '@/ui/keyboard';
+import { TrText } from '@/ui/TrText';
+import type { CostCategory, PurchaseType } from '../records';
+
+export const NAMES = ['tr', 'de', 'en'] as const;
+
+export const typeForm = (type?: PurchaseType) => ({
+  tr: type?.tr ?? '',
+  de: type?.de ?? '',
+  en: type?.en ?? '',
+  cost_cat: type?.cost_cat || 'material',
+});
+
+type TypeForm = ReturnType<typeof typeForm>;
+
+type Props = {
+  /** Missing for a new one. */
+  edited?: PurchaseType;
+  values: TypeForm;
+  categories: CostCategory[];
+  isBusy: boolean;
+  onChange: (change: Partial<TypeForm>) => void;
+  onCancel: () => void;
+};
+
+/** The names of a purchase type, and among which costs it counts. Comes into view for a type out of the list above. */
+export function TypeEditor({ edited, values, categories, isBusy, onChange, onCancel }: Props) {
+  const view = useRevealed(!!edited);
+  return (
+    <View ref={view} style={styles.editor}>
+      <TrText style={WT.bodyB}>
+        {edited ? wt('p5.buy.type_edit', { n: edited.name || edited.code }) : wt('p5.buy.type_new')}
+      </TrText>
+      {NAMES.map(name => (
+        <TextField
+          key={name}
+          label={wt(`p5.buy.type_${name}`)}
+          placeholder={name === 'tr' ? wt('p5.buy.type_ph') : undefined}
+          maxLength={80}
+          editable={!isBusy}
+          value={values[name]}
+          onChangeText={text => onChange({ [name]: text })}
+        />
+      ))}
+      <Select
+        label={wt('p5.buy.type_cc')}
+        options={categories
+          .filter(({ code }) => code !== 'labour')
+          .map(category => [category.code, category[lang()] || category.tr || category.code])}
+        value={values.cost_cat}
+        onChange={cost_cat => onChange({ cost_cat })}
+      />
+      <TrText style={WT.cap}>{wt('p5.buy.type_lang_hint')}</TrText>
+      {edited && <Button title={wt('common.cancel')} disabled={isBusy} onPress={onCancel} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  editor: { gap: 10, paddingTop: 12, borderTopWidth: 2, borderTopColor: W.ln },
+});

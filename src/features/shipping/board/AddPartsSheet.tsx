@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { n0 } from '@/core/figures';
+import { amountText } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { half } from '@/shared/forms/Row';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Sheet } from '@/shell/kit/Sheet';
+import { SearchBox, TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { assignedText } from '../forms/PlanPicker';
+import { shippingNumber } from '../model/formats';
+import type { ShippingBoot, ShippingPlan, ShippingUnit } from '../records';
+import { AddTotal } from './AddTotal';
+import { addRequests, pickedParts } from './addParts';
+import type { BoardCtx } from './context';
+import { partFilter } from './FindPart';
+import { shopText } from './Offered';
+import { UnitRow } from './UnitRow';
+
+const GROUPS = [
+  ['ready', 'shp.tab_ready'],
+  ['waiting', 'shp.tab_wait'],
+  ['oos', 'shp.tab_oos'],
+] as const;
+
+/** Puts parts on a truck, also some of their pieces. */
+export function AddPartsSheet({ ctx, plan: asked }: { ctx: BoardCtx; plan: ShippingPlan }) {
+  const { pid, boot, change, closeSheet, tell } = ctx;
+  const plan = boot.plans.find(({ id }) => id === asked.id) ?? asked;
+  const { values: typed, edit, drop, leave } = useDraft<Record<string, string>>(`shipping add ${pid} ${plan.id}`, {});
+  const [search, setSearch] = useState('');
+  const [tab, setTab] = useState(() => GROUPS.find(([group]) => boot[group].length)?.[0] ?? 'ready');
+  const [isSending, setSending] = useState(false);
+  const picked = pickedParts(boot, typed);
+
+  async function add() {
+    const wrong = picked.find(({ n }) => Number.isNaN(n));
+    if (wrong) throw new Error(wt('p5.buy.err.qty', { v: wrong.unit.label }));
+    const requests = addRequests(picked, plan.id);
+    if (!requests.length) throw new Error(wt('shp.add_none'));
+    setSending(true);
+    try {
+      let latest: ShippingBoot | undefined;
+      for (const body of requests) {
+        latest = await change('plan_add', body);
+        if (!latest) return;
+        // What is on the truck isn't sent again when a later request fails.
+        drop(body.keys);
+      }
+      drop();
+      closeSheet();
+      if (latest) tell(assignedText(latest));
+    } finally {
+      setSending(false);
+    }
+  }
+
+  const draw = (unit: ShippingUnit, isEarly: boolean) => {
+    const { key, n } = unit;
+    const isPicked = key in typed;
+    return (
+      <UnitRow
+        key={key}
+        unit={unit}
+        state={isEarly ? shopText(unit) : undefined}
+        isChosen={isPicked}
+        onChoose={isOn => !isSending && (isOn ? edit({ [key]: amountText(n0(n)) }) : drop([key]))}
+      >
+        {isPicked && (
+          <TextField
+            label={`${wt('p5.ship.qty')} / ${shippingNumber(n)}`}
+            accessibilityLabel={`${unit.label}: ${wt('p5.ship.qty')}`}
+            keyboardType="decimal-pad"
+            selectTextOnFocus
+            editable={!isSending}
+            value={typed[key]}
+            onChangeText={text => edit({ [key]: text })}
+            style={half}
+          />
+        )}
+      </UnitRow>
+    );
+  };
+
+  const isSearching = !!search.trim();
+  const groups = GROUPS.map(([group, title]) => ({
+    group,
+    title: wt(title),
+    units: isSearching ? boot[group].filter(partFilter(search)) : boot[group],
+  }));
+  const shown = groups.filter(({ group, units }) => (isSearching ? units.length : group === tab));
+  const hasAny = GROUPS.some(([group]) => boot[group].length);
+  const emptyText = !hasAny ? 'shp.add_empty' : isSearching ? 'p5.ship.find_none' : 'shp.tab_empty';
+  return (
+    <Sheet
+      visible
+      title={wt('shp.add_t', { no: plan.no })}
+      onClose={() => !isSending && leave(closeSheet)}
+      foot={picked.some(({ n }) => n > 0) && <AddTotal plan={plan} picked={picked} />}
+      actions={[{ label: wt('shp.add_btn'), primary: true, onPress: add }]}
+    >
+      <SearchBox
+        placeholder={wt('p5.ship.find_ph')}
+        accessibilityLabel={wt('p5.ship.find_h')}
+        value={search}
+        onChangeText={setSearch}
+      />
+      {!isSearching && hasAny && (
+        <SegTabs
+          full
+          options={groups.map(({ group, title, units }) => [group, `${title} (${units.length})`] as const)}
+          value={tab}
+          onChange={setTab}
+        />
+      )}
+      {shown.map(({ group, title, units }) => (
+        <View key={group}>
+          {isSearching && <TrText style={WT.h3}>{`${title} (${units.length})`}</TrText>}
+          <LongRows rows={units} draw={unit => draw(unit, group === 'waiting')} />
+        </View>
+      ))}
+      {!shown.some(({ units }) => units.length) && <EmptyText>{wt(emptyText)}</EmptyText>}
+    </Sheet>
+  );
+}

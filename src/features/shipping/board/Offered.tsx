@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
+import { Panel } from '@/shell/kit/Panel';
+import { shippingPercent } from '../model/formats';
+import type { ShippingUnit } from '../records';
+import type { BoardCtx } from './context';
+import { chooseTruck } from './deeds';
+import { UnitRow } from './UnitRow';
+
+/** The others show at a press. */
+const FIRST = 12;
+
+type Props = {
+  ctx: BoardCtx;
+  title: string;
+  hint?: string;
+  units: ShippingUnit[];
+  /** Of all, where the server sends fewer. */
+  count?: number;
+  /** Still in the workshop. */
+  isEarly?: boolean;
+};
+
+/** Parts that aren't planned yet. */
+export function Offered({ ctx, title, hint, units, count = units.length, isEarly }: Props) {
+  const [isWhole, setWhole] = useState(false);
+  if (!units.length) return null;
+  const hasMore = !isWhole && units.length > FIRST;
+  return (
+    <Panel
+      title={dotted(title, String(count))}
+      lead={hint}
+      extra={
+        ctx.canPack &&
+        !isEarly &&
+        units.length > 1 && <Button sm title={wt('shp.all_toplan')} onPress={() => chooseTruck(ctx, units)} />
+      }
+    >
+      <LongRows
+        rows={hasMore ? units.slice(0, FIRST) : units}
+        draw={unit => <OfferedUnit key={unit.key} {...{ ctx, unit, isEarly }} />}
+      />
+      {hasMore && <Button title={wt('p5.show_all', { n: count - FIRST })} onPress={() => setWhole(true)} />}
+    </Panel>
+  );
+}
+
+type UnitProps = { ctx: BoardCtx; unit: ShippingUnit; isEarly?: boolean; state?: string };
+
+export const OfferedUnit = ({ ctx, unit, isEarly, state }: UnitProps) => (
+  <UnitRow unit={unit} state={isEarly ? shopText(unit) : state}>
+    {ctx.canPack && (
+      <Button
+        sm
+        title={wt(isEarly ? 'p5.ship.toplan_early' : 'p5.ship.toplan')}
+        onPress={() => chooseTruck(ctx, [unit], { isEarly })}
+      />
+    )}
+  </UnitRow>
+);
+
+/** How far the workshop is with it, and what it waits for. */
+export const shopText = ({ shop, step }: ShippingUnit) =>
+  dotted(
+    wt('p5.ship.shop_pct', { p: shippingPercent(shop) }),
+    step && wt('p5.ship.wait_step', { s: step.name, p: shippingPercent(step.pct) }),
+  );

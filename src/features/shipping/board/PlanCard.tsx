@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { LoadBar } from '../forms/LoadBar';
+import { loadText, tripText } from '../model/load';
+import { openShippingPlanPdf } from '../model/planDocument';
+import type { ShippingPlan } from '../records';
+import type { BoardCtx } from './context';
+import { deletePlan, unplanChosen } from './deeds';
+import { PlannedUnits } from './PlannedUnits';
+
+/** One truck: how full it is, and what is on it. */
+export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
+  const { boot, canPack, openSheet } = ctx;
+  const { id, no, kg, cap_t, over, over_by, over_at, packs, units } = plan;
+  return (
+    <Panel
+      title={no}
+      lead={tripText(plan)}
+      extra={over && <Tag text={wt('shp.over')} tone="late" />}
+      bodyStyle={styles.body}
+    >
+      <View style={styles.lines}>
+        <LoadBar kg={n0(kg)} add={0} cap={n0(cap_t)} />
+        <TrText style={WT.sm}>{loadText(plan)}</TrText>
+        {packs.length > 0 && <TrText style={WT.r}>{wt('shp.packs', { l: packs.join(', ') })}</TrText>}
+        {over && !!over_by && <TrText style={WT.r}>{wt('shp.over_who', { who: over_by, d: dt(over_at) })}</TrText>}
+      </View>
+      {canPack && (
+        <Row>
+          <Button kind="pri" icon="plus" title={wt('shp.add_parts')} onPress={() => openSheet({ name: 'add', plan })} />
+          <Button title={wt('shp.edit')} onPress={() => openSheet({ name: 'plan', plan })} />
+          <Button icon="doc" title={wt('shp.pdf')} onPress={() => openShippingPlanPdf(plan, boot.proj)} />
+          <Button kind="ghost" title={wt('shp.del')} onPress={() => deletePlan(ctx, plan)} />
+        </Row>
+      )}
+      {units.length ? (
+        <PlannedUnits ctx={ctx} units={units} plan={id} />
+      ) : (
+        <EmptyText>{wt(canPack ? 'shp.empty_plan_add' : 'shp.empty_plan')}</EmptyText>
+      )}
+      {canPack && units.length > 0 && (
+        <Row>
+          <Button title={wt('shp.rm_sel')} onPress={() => unplanChosen(ctx, plan)} />
+        </Row>
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ body: { gap: 12 }, lines: { gap: 4 } });

@@ -1,0 +1,66 @@
+import { n0, sum } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { shippingCapacity, shippingNumber } from '../model/formats';
+import type { BoardCtx } from './context';
+import { chooseTruck } from './deeds';
+import { FindPart } from './FindPart';
+import { Offered } from './Offered';
+import { PlanCard } from './PlanCard';
+import { PlannedUnits } from './PlannedUnits';
+
+/** The trucks that are planned, and the parts that could go on them. */
+export function Planning({ ctx }: { ctx: BoardCtx }) {
+  const { boot, canPack, openSheet } = ctx;
+  const { plans, loose, ready, oos, waiting } = boot;
+  const pieces = shippingNumber(sum(boot.plan, ({ n }) => n0(n)));
+  return (
+    <>
+      {canPack && <FindPart ctx={ctx} />}
+      <Panel
+        title={dotted(wt('shp.plans'), wt('p5.ship.pcs', { n: pieces }))}
+        lead={wt('shp.cap_proj', { c: shippingCapacity(boot.cap_t) })}
+      >
+        {canPack && (
+          <Row>
+            <Button kind="pri" icon="plus" title={wt('shp.new')} onPress={() => openSheet({ name: 'plan' })} />
+            <Button
+              title={wt('shp.cap_change')}
+              a11y={`${wt('shp.cap')}: ${wt('shp.cap_change')}`}
+              onPress={() => openSheet({ name: 'capacity' })}
+            />
+          </Row>
+        )}
+        {!plans.length && !loose.length && <EmptyText>{wt('shp.no_plans')}</EmptyText>}
+      </Panel>
+      {plans.map(plan => (
+        <PlanCard key={plan.id} ctx={ctx} plan={plan} />
+      ))}
+      {loose.length > 0 && (
+        <Panel
+          title={wt('shp.loose')}
+          lead={wt('shp.loose_hint')}
+          extra={
+            canPack && <Button sm title={wt('shp.all_to_plan')} onPress={() => chooseTruck(ctx, loose, { from: 0 })} />
+          }
+        >
+          <PlannedUnits ctx={ctx} units={loose} plan={0} />
+        </Panel>
+      )}
+      <Offered ctx={ctx} title={wt('p5.ship.ready')} units={ready} />
+      <Offered ctx={ctx} title={wt('p5.ship.oos_h')} hint={wt('p5.ship.oos_hint')} units={oos} />
+      <Offered
+        isEarly
+        ctx={ctx}
+        title={wt('p5.ship.wait_h')}
+        hint={wt('p5.ship.wait_hint')}
+        units={waiting}
+        count={boot.n_waiting ?? undefined}
+      />
+    </>
+  );
+}

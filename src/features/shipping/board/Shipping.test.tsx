@@ -1,0 +1,107 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { HALL } from '../../../../standin/sample/projects';
+import { nameOf, trucks } from '../../../../standin/shipping/planning';
+import { shipments } from '../../../../standin/shipping/shipments';
+import Shipping from './Shipping';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user = 'markus') => openApp(user, `/shipping?pid=${HALL}`, { shipping: Shipping });
+const plans = () => trucks(shipments(server.state, HALL));
+const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}`));
+
+/** The last is the one in front. */
+const press = async (name: string | RegExp, role: 'button' | 'checkbox' | 'tab' = 'button') =>
+  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
+
+async function retype(label: string | RegExp, text: string) {
+  const field = screen.getByLabelText(label);
+  await userEvent.clear(field);
+  await userEvent.type(field, text);
+}
+
+test('a new truck is planned once, though the answer was lost', async () => {
+  await open();
+  await press('Neuer Plan');
+  await retype('Nutzlast (t)', '0,4');
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/0,5/);
+  expect(sent('plan_save')).toHaveLength(0);
+  await retype('Nutzlast (t)', '7,5');
+  const before = plans().length;
+  server.fail('/api/ship.php?a=plan_save', 'lostReply');
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/Keine Verbindung/);
+  await press('Speichern');
+  await waitFor(() => expect(screen.getByRole('alert')).not.toHaveTextContent(/Keine Verbindung/));
+  expect(screen.getByLabelText('Nutzlast (t)')).toHaveDisplayValue('7,5');
+  expect(sent('plan_save')).toHaveLength(1);
+  expect(plans()).toHaveLength(before + 1);
+});
+
+test('a plan that a colleague has changed meanwhile is shown before it is saved', async () => {
+  await open();
+  const [plan] = plans();
+  if (!plan) throw new Error('No plan');
+  // The first one changes what all trucks carry.
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Ändern' }))[1] as ReactTestInstance);
+  await retype('Ziel', 'Passau');
+  plan.cap_t = 18;
+  await press('Speichern');
+  await screen.findByRole('alert');
+  expect(screen.getByLabelText('Nutzlast (t)')).toHaveDisplayValue('18');
+  await press('Speichern');
+  await screen.findByText('Plan gespeichert.');
+  expect(plan).toMatchObject({ cap_t: 18, dest: 'Passau' });
+});
+
+test('parts are added to a truck; after a failure only the rest is sent', async () => {
+  const [, van] = plans();
+  await open();
+  await press('Teile hinzufügen');
+  await press('Hinzufügen');
+  expect(await screen.findByRole('alert')).toHaveTextContent('Bitte Teile auswählen.');
+  await press(/^In Arbeit/);
+  const boxes = screen.getAllByRole('checkbox').slice(-2);
+  for (const box of boxes) await userEvent.press(box);
+  const [first, second] = screen.getAllByLabelText(/: Menge$/);
+  if (!first || !second || !van) throw new Error('Nothing to add');
+  await userEvent.clear(second);
+  await userEvent.type(second, 'zwei');
+  await press('Hinzufügen');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Menge prüfen: /);
+  expect(sent('plan_add')).toHaveLength(0);
+  await userEvent.clear(second);
+  await userEvent.type(second, '0,5');
+  const before = van.pieces.size;
+  server.fail('/api/ship.php?a=plan_add', 'lostRequest');
+  await press('Hinzufügen');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/Keine Verbindung/);
+  await press('Hinzufügen');
+  await new Promise(r => setTimeout(r, 1500)); console.log(JSON.stringify(sent('plan_add').map(({body})=>body)), screen.queryAllByRole('alert').map(a=>JSON.stringify(a.props.children)), [...van.pieces]);
+  await screen.findByText(/eingeplant|überladen/i);
+  expect(van.pieces.size).toBe(before + 2);
+  expect(sent('plan_add').map(({ body }) => (body as { n?: number }).n)).toEqual([undefined, 0.5]);
+});
+
+test('a truck is deleted after a question, and its parts wait for another', async () => {
+  await open();
+  const [first, ...others] = plans();
+  const del = async () =>
+    userEvent.press((await screen.findAllByRole('button', { name: 'Plan löschen' }))[0] as ReactTestInstance);
+  await del();
+  await press('Abbrechen');
+  expect(plans()).toHaveLength(others.length + 1);
+  await del();
+  await press('Plan löschen');
+  await screen.findByText('Plan gelöscht.');
+  expect(plans()).toEqual(others);
+  expect(screen.queryByText(first ? nameOf(first) : '')).toBeNull();
+});

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useNews } from '@/shared/forms/useNews';
+import { useSheet } from '@/shared/forms/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import NotBuiltYet from '@/shell/frame/NotBuiltYet';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Tabs } from '@/shell/kit/Tabs';
+import { useHere } from '@/shell/nav/route';
+import { ShipLog } from '../log/ShipLog';
+import { PackagesTab } from '../packages/PackagesTab';
+import type { ShippingBoot } from '../records';
+import type { BoardCtx, ShippingSheet } from './context';
+import { Planning } from './Planning';
+import { Sheets } from './Sheets';
+import { useBoard } from './useBoard';
+import { viewsOf } from './views';
+
+/** The trucks to the site, from their plan to what arrived. */
+export default function Shipping() {
+  const { pid, params } = useHere();
+  if (params.tab === 'pack' || params.legacy === '1') return <NotBuiltYet />;
+  return <Board key={`${pid} ${params.view}`} pid={pid} isIncoming={params.view === 'in'} first={params.tab} />;
+}
+
+type Props = {
+  pid: number /** Opened to see what comes. */;
+  isIncoming: boolean /** The tab to begin with. */;
+  first?: string;
+};
+
+function Board({ pid, isIncoming, first }: Props) {
+  const dict = useWebDict('p5.', 'shp.', 'common.');
+  const { query, change } = useBoard(pid);
+  const [open, openSheet, closeSheet] = useSheet<ShippingSheet>();
+  const [selection, setSelection] = useState<BoardCtx['selection']>({});
+  const [chosen, choose] = useState(first);
+  const [news, tell] = useNews();
+
+  const boot = dict.ready ? query.data : null;
+  const isOnSite = isIncoming || boot?.role === 'ss';
+  const views = boot ? viewsOf(boot, isOnSite) : [];
+  const [view = 'plan'] = views.find(([name]) => name === chosen) ?? views[0] ?? [];
+  const ctx: BoardCtx | null = boot && {
+    pid,
+    boot,
+    canPack: !!boot.can.pack && !isOnSite,
+    change,
+    selection,
+    select: (row, isChosen) => setSelection(now => ({ ...now, [row]: isChosen })),
+    openSheet,
+    closeSheet,
+    tell,
+  };
+  return (
+    <View style={styles.screen}>
+      <DataPage
+        q={query}
+        dict={dict}
+        head={
+          <PageHead
+            pid={pid}
+            title={wt(isOnSite ? 'p5.ship.title_in' : 'p5.ship.title') || ' '}
+            sub={boot ? whoText(boot, isOnSite) : undefined}
+          />
+        }
+      >
+        {() =>
+          ctx && (
+            <>
+              <Tabs options={views} value={view} onChange={choose} />
+              {view === 'plan' && <Planning ctx={ctx} />}
+              {view === 'log' ? <ShipLog pid={pid} /> : <PackagesTab ctx={ctx} tab={view} />}
+            </>
+          )
+        }
+      </DataPage>
+      {ctx && open && <Sheets ctx={ctx} open={open} />}
+      {news}
+    </View>
+  );
+}
+
+/** As whom the user is here, and what he may do. */
+const whoText = ({ role, can }: ShippingBoot, isOnSite: boolean) =>
+  isOnSite && role === 'ss'
+    ? wt('p5.ship.who_ss')
+    : dotted(wt('p5.ship.who', { r: wt(`p5.role.${role || 'vw'}`) }), can.pack && wt('p5.ship.who_pack'));
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

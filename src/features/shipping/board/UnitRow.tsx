@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isSet, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
+import { Check } from '@/shell/kit/Check';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { shippingNumber, shippingWeight } from '../model/formats';
+import type { ShippingUnit } from '../records';
+
+type Props = {
+  unit: ShippingUnit;
+  /** How far it is. */
+  state?: string;
+  isChosen?: boolean;
+  /** Makes it one that can be chosen. */
+  onChoose?: (isChosen: boolean) => void;
+  /** What can be done with it. */
+  children?: ReactNode;
+};
+
+/** A part, with its pieces and weight, and where it is. */
+export function UnitRow({ unit, state, isChosen, onChoose, children }: Props) {
+  const { label, name, kgu, n, yer, back } = unit;
+  const weight = isSet(kgu) && { a: shippingWeight(kgu), b: shippingWeight(n0(kgu) * n0(n)) };
+  return (
+    <View style={styles.row}>
+      {onChoose ? (
+        <Check label={label} sub={name ?? ''} value={isChosen} onChange={onChoose} />
+      ) : (
+        <View>
+          <TrText style={WT.bodyB}>{label}</TrText>
+          {!!name && <TrText style={WT.r}>{name}</TrText>}
+        </View>
+      )}
+      <TrText style={WT.r}>
+        {dotted(
+          wt('p5.ship.pcs', { n: shippingNumber(n) }),
+          weight && wt('p5.ship.kg_line', weight),
+          yer && wt('p5.ship.yer', { y: yer }),
+          state,
+        )}
+      </TrText>
+      {back && (
+        <TrText style={[WT.bodyB, styles.back]}>
+          {wt(back.reason === 'out' ? 'p5.ship.back_out' : 'p5.ship.back', { no: back.no, n: shippingNumber(back.n) })}
+        </TrText>
+      )}
+      {children && <Row style={styles.deeds}>{children}</Row>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 4, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
+  back: { color: W.red },
+  deeds: { marginTop: 4 },
+});

@@ -1,0 +1,42 @@
+import { n0, sum } from '@/core/figures';
+import { shippingQuantityNumber } from '../model/typed';
+import type { ShippingBoot, ShippingUnit } from '../records';
+
+/** A ticked part. `n` is never more than there is; NaN for what is no number. */
+type Picked = { unit: ShippingUnit; n: number; isEarly: boolean };
+
+/** `typed`: pieces by the part's key, in the order of ticking. What is no longer offered drops out. */
+export function pickedParts({ ready, oos, waiting }: ShippingBoot, typed: Record<string, string>): Picked[] {
+  const offer = (units: readonly ShippingUnit[], isEarly: boolean) =>
+    units.map(unit => [unit.key, { unit, isEarly }] as const);
+  const offered = new Map([...offer([...ready, ...oos], false), ...offer(waiting, true)]);
+  return Object.entries(typed).flatMap(([key, text]) => {
+    const part = offered.get(key);
+    return part ? [{ ...part, n: Math.min(shippingQuantityNumber(text) ?? Number.NaN, n0(part.unit.n)) }] : [];
+  });
+}
+
+/** The bodies of `plan_add`: whole parts together, and each by itself of which some pieces stay. */
+export function addRequests(picked: readonly Picked[], plan: number) {
+  const wanted = picked.filter(({ n }) => n > 0);
+  const isWhole = ({ unit, n }: Picked) => n >= n0(unit.n) - 0.0005;
+  const whole = (isEarly: boolean) => ({
+    keys: wanted.filter(part => isWhole(part) && part.isEarly === isEarly).map(({ unit }) => unit.key),
+    plan,
+    early: isEarly ? 1 : 0,
+  });
+  const some = wanted
+    .filter(part => !isWhole(part))
+    .map(({ unit, n, isEarly }) => ({ keys: [unit.key], n, plan, early: isEarly ? 1 : 0 }));
+  return [whole(false), whole(true), ...some].filter(({ keys }) => keys.length);
+}
+
+export function totalOf(picked: readonly Picked[]) {
+  const wanted = picked.filter(({ n }) => n > 0);
+  return {
+    parts: wanted.length,
+    pieces: sum(wanted, ({ n }) => n),
+    kg: sum(wanted, ({ n, unit }) => n * n0(unit.kgu)),
+    early: wanted.filter(({ isEarly }) => isEarly).length,
+  };
+}

@@ -1,0 +1,27 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/shipping?pid=7';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 3600 });
+
+export const pictures: Picture[] = [
+  { name: 'shipping', path },
+  { name: 'shipping-tall', path, steps: tall },
+  { name: 'shipping-plain', path: '/shipping?pid=15', steps: tall },
+  { name: 'shipping-plan', path, steps: page => press(page, 'Neuer Plan') },
+  {
+    name: 'shipping-add',
+    path,
+    async steps(page) {
+      await press(page, 'Teile hinzufügen');
+      for (const place of [0, 1]) await page.getByRole('dialog').getByRole('checkbox').nth(place).click();
+    },
+  },
+  {
+    name: 'shipping-assign',
+    path,
+    steps: page => press(page, 'Verschieben'),
+  },
+];

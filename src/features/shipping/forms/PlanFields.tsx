@@ -1,0 +1,51 @@
+import { decimalText } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { half, Row } from '@/shared/forms/Row';
+import { Select } from '@/shell/kit/Select';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { ShippingPlanDraft } from '../model/plans';
+import type { ShippingBoot } from '../records';
+
+const VEHICLES = ['tir', 'kamyon', 'kamyonet', 'diger'];
+
+type Props = {
+  vehicles: ShippingBoot['vehicles'];
+  form: ShippingPlanDraft;
+  onChange: (change: Partial<ShippingPlanDraft>) => void;
+};
+
+/** Of a new plan, or of one that is changed. */
+export const PlanFields = ({ vehicles, form, onChange }: Props) => (
+  <>
+    <DateField
+      clear
+      label={wt('shp.date')}
+      value={form.date}
+      min="2020-01-01"
+      max="2100-12-31"
+      onChange={date => onChange({ date })}
+    />
+    <Row>
+      <Select
+        label={wt('shp.vehicle')}
+        value={form.vehicle}
+        options={VEHICLES.map(code => [code, wt(`shp.veh.${code}`)] as const)}
+        onChange={vehicle => onChange({ vehicle, cap_t: decimalText(vehicles[vehicle]) || form.cap_t })}
+        style={half}
+      />
+      <TextField
+        label={wt('shp.cap_t')}
+        value={form.cap_t}
+        onChangeText={cap_t => onChange({ cap_t })}
+        keyboardType="decimal-pad"
+        selectTextOnFocus
+        style={half}
+      />
+    </Row>
+    <TrText style={WT.cap}>{wt('shp.cap_help')}</TrText>
+    <TextField label={wt('shp.dest')} value={form.dest} onChangeText={dest => onChange({ dest })} maxLength={160} />
+  </>
+);

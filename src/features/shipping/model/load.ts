@@ -1,0 +1,28 @@
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import type { ShippingPlansReply } from '../records';
+import { shippingCapacity, shippingDate, shippingNumber, shippingTonnes } from './formats';
+
+type Plan = ShippingPlansReply['plans'][number];
+
+/** Whether this weight in kg is more than so many tonnes. */
+export const isOver = (kg: number, cap: number) => kg > cap * 1000 + 0.05;
+
+/** The first plan that can still take so much; else a new one. */
+export const firstFitting = (plans: readonly Plan[], kg: number): string =>
+  String(plans.find(plan => !isOver(n0(plan.kg) + kg, n0(plan.cap_t)))?.id ?? 'new');
+
+/** Which truck, when and where to. */
+export const tripText = ({ vehicle, date, dest }: Plan) =>
+  dotted(vehicle && wt(`shp.veh.${vehicle}`), date ? shippingDate(date) : wt('shp.no_date'), dest);
+
+/** How much is on it, and how much can follow. */
+export function loadText({ kg, cap_t, parts, pcs }: Plan): string {
+  const left = n0(cap_t) * 1000 - n0(kg);
+  return dotted(
+    wt('shp.load', { a: shippingTonnes(kg), c: shippingCapacity(cap_t) }),
+    wt(left < -0.05 ? 'shp.over_by' : 'shp.left', { t: shippingTonnes(Math.abs(left)) }),
+    wt('shp.cnt', { n: n0(parts), q: shippingNumber(pcs) }),
+  );
+}

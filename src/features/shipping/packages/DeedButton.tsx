@@ -1,0 +1,11 @@
+import { Button, type ButtonKind } from '@/shell/kit/Button';
+import type { BoardCtx } from '../board/context';
+import type { ShippingPackage, ShippingUnit } from '../records';
+import { act, type DeedName, deedTitle } from './deeds';
+
+type Props = { ctx: BoardCtx; deed: DeedName; pack: ShippingPackage; unit?: ShippingUnit; kind?: ButtonKind };
+
+/** Low beside a part. */
+export const DeedButton = ({ ctx, deed, pack, unit, kind }: Props) => (
+  <Button sm={!!unit} kind={kind} title={deedTitle(deed)} onPress={() => act(ctx, deed, pack, unit)} />
+);

@@ -1,0 +1,52 @@
+import { n0 } from '@/core/figures';
+import { amountText } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { BoardCtx } from '../board/context';
+import { shippingNumber } from '../model/formats';
+import { shippingQuantityNumber } from '../model/typed';
+import type { ShippingPackage, ShippingUnit } from '../records';
+
+type Props = { ctx: BoardCtx; pack: ShippingPackage; unit: ShippingUnit; onClose: () => void };
+
+/** Pieces of a received package that aren't there after all. */
+export function MissingSheet({ ctx: { pid, change, tell }, pack: { id, no }, unit, onClose }: Props) {
+  const { key, label, got, n } = unit;
+  const here = n0(got ?? n);
+  const { values, edit, save, leave } = useDraft(`shipping missing ${pid} ${id} ${key}`, {
+    n: amountText(here),
+    note: '',
+  });
+
+  async function report() {
+    const missing = shippingQuantityNumber(values.n) ?? 0;
+    if (!(missing > 0)) throw new Error(wt('p5.ship.err.missn'));
+    if (!(await save(() => change('missing', { id, key, n: missing, note: values.note })))) return;
+    onClose();
+    tell(wt('p5.ship.miss_ok'));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('p5.ship.miss_t', { p: label })}
+      sub={no}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('p5.ship.miss'), primary: true, onPress: report }]}
+    >
+      <TrText style={WT.sm}>{wt('p5.recv.came_of', { a: shippingNumber(here), b: shippingNumber(n) })}</TrText>
+      <TextField
+        label={wt('p5.ship.miss_n')}
+        keyboardType="decimal-pad"
+        selectTextOnFocus
+        value={values.n}
+        onChangeText={n => edit({ n })}
+      />
+      <TextField multiline label={wt('p5.buy.note')} value={values.note} onChangeText={note => edit({ note })} />
+    </Sheet>
+  );
+}

@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted, lang } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F, face } from '@/ui/theme';
+import type { BoardCtx } from '../board/context';
+import { shippingNumber, shippingPackStatus, shippingWeight } from '../model/formats';
+import { openShippingDocument } from '../model/loadingList';
+import type { ShippingPackage, ShippingUnit } from '../records';
+import { PackageDeeds } from './PackageDeeds';
+import { PackageParts } from './PackageParts';
+import { arrivalText } from './texts';
+
+type Props = {
+  ctx: BoardCtx;
+  pack: ShippingPackage;
+  /** Seen as the one who receives. */
+  isOnSite: boolean;
+  isOpen: boolean;
+  onToggle: () => void;
+  onReceive: () => void;
+  onMissing: (unit: ShippingUnit) => void;
+};
+
+/** One shipment; while it is packed, all of it shows. */
+export function PackageCard({ ctx, pack, isOnSite, isOpen, onToggle, onReceive, onMissing }: Props) {
+  const { pid, boot } = ctx;
+  const { id, no, plan_no, st, short, lade } = pack;
+  const isPacked = st !== 'prep';
+  const isWhole = isOpen || !isPacked;
+  const toggle = wt(isOpen ? 'shp.pk_close' : 'shp.pk_open');
+  return (
+    <Panel
+      title={no}
+      lead={dotted(plan_no && wt('shp.pk_plan', { no: plan_no }), arrivalText(pack))}
+      extra={<Tag text={wt(shippingPackStatus(pack))} tone={short ? 'late' : undefined} />}
+      style={st === 'way' && styles.onItsWay}
+      bodyStyle={styles.body}
+    >
+      <Figures pack={pack} />
+      {isPacked && (
+        <Row>
+          {!isOpen && st === 'way' && boot.can.recv && (
+            <Button kind="pri" title={wt('p5.recv.take')} onPress={onReceive} />
+          )}
+          {!!lade && (
+            <Button icon="list" title={wt('shp.pk_pdf')} onPress={() => openShippingDocument(pid, id, lang(), lade)} />
+          )}
+          <Button icon={isOpen ? 'chev-up' : 'chev-down'} title={toggle} a11y={dotted(no, toggle)} onPress={onToggle} />
+        </Row>
+      )}
+      {isWhole && (
+        <>
+          <Heaviest pack={pack} isOnSite={isOnSite} />
+          <PackageParts {...{ ctx, pack, onMissing }} />
+          <PackageDeeds {...{ ctx, pack, isOnSite, onReceive }} />
+        </>
+      )}
+    </Panel>
+  );
+}
+
+function Figures({ pack: { parts, kg, pcs } }: { pack: ShippingPackage }) {
+  const figures = [
+    ['shp.pk_k_parts', shippingNumber(parts)],
+    ['shp.pk_k_t', shippingNumber(n0(kg) / 1000, 1)],
+    ['shp.pk_k_pcs', shippingNumber(pcs)],
+  ] as const;
+  return (
+    <View style={styles.figures}>
+      {figures.map(([caption, value]) => (
+        <View key={caption} style={styles.figure}>
+          <TrText style={styles.value}>{value}</TrText>
+          <TrText style={WT.r}>{wt(caption)}</TrText>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+/** The crane is chosen for it. */
+function Heaviest({ pack: { max, st }, isOnSite }: Pick<Props, 'pack' | 'isOnSite'>) {
+  if (!max) return null;
+  const text = `${wt('p5.ship.heaviest')}: ${dotted(max.label, shippingWeight(max.kg))}`;
+  return <TrText style={WT.sm}>{isOnSite && st !== 'done' ? `${text} — ${wt('p5.ship.lift')}` : text}</TrText>;
+}
+
+const styles = StyleSheet.create({
+  onItsWay: { borderColor: W.acc },
+  body: { gap: 12 },
+  figures: { flexDirection: 'row', gap: 12 },
+  figure: { flex: 1 },
+  value: face(F.cb, 22, 25, W.ink, true),
+});

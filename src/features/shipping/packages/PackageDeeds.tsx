@@ -1,0 +1,64 @@
+import { wt } from '@/core/server/webDict';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import type { BoardCtx } from '../board/context';
+import { shippingWeight } from '../model/formats';
+import { openShippingDocument } from '../model/loadingList';
+import type { ShippingPackage } from '../records';
+import { DeedButton } from './DeedButton';
+
+type Props = { ctx: BoardCtx; pack: ShippingPackage; isOnSite: boolean; onReceive: () => void };
+
+/** What can be done with a package as a whole. */
+export function PackageDeeds({ ctx, pack, isOnSite, onReceive }: Props) {
+  const { pid, boot, canPack } = ctx;
+  const { st, id, lade } = pack;
+  const canReceive = !!boot.can.recv;
+  const deed = { ctx, pack };
+  const hint = hintOf(pack, boot.can);
+  return (
+    <>
+      <Row>
+        {st === 'prep' && canPack && <DeedButton {...deed} deed="send" kind="pri" />}
+        {st !== 'done' && canReceive && (
+          <Button kind={st === 'way' ? 'pri' : undefined} title={wt('p5.recv.take')} onPress={onReceive} />
+        )}
+        {st === 'done' && (canReceive || canPack) && <DeedButton {...deed} deed="takeBack" />}
+        {st === 'way' && canPack && !canReceive && <DeedButton {...deed} deed="unsend" />}
+        {st !== 'done' && !isOnSite && boot.can_buy && (
+          <Button title={wt('p5.ship.truck_req')} onPress={() => requestTruck(pid, pack)} />
+        )}
+        {canPack && <DeedButton {...deed} deed={st === 'prep' ? 'remove' : 'cancel'} kind="ghost" />}
+      </Row>
+      {!!hint && <TrText style={WT.r}>{wt(hint)}</TrText>}
+      {!isOnSite && (
+        <Row>
+          <TrText style={WT.sm}>{wt('p5.ship.lade')}</TrText>
+          {(['tr', 'de', 'en'] as const).map(lang => (
+            <Button
+              key={lang}
+              title={lang.toUpperCase()}
+              a11y={`${pack.no}: ${wt('p5.ship.lade')} ${lang.toUpperCase()}`}
+              onPress={() => openShippingDocument(pid, id, lang, lade ?? '')}
+            />
+          ))}
+        </Row>
+      )}
+    </>
+  );
+}
+
+function hintOf({ st }: ShippingPackage, { pack, recv }: BoardCtx['boot']['can']): string {
+  if (st === 'way') return recv ? 'p5.ship.take_hint' : 'p5.ship.way_hint';
+  if (st === 'done') return '';
+  return recv ? 'p5.ship.take_nosend' : pack ? '' : 'p5.ship.prep_hint';
+}
+
+/** Opens a purchase request that says what the truck is for. */
+function requestTruck(pid: number, { no, kg, eta }: ShippingPackage) {
+  const title = wt('p5.ship.truck_title', { no, kg: shippingWeight(kg) });
+  return openHref(`/purchasing.php?pid=${pid}&new=1&title=${encodeURIComponent(title)}&need=${eta ?? ''}&dest=site`);
+}

@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+import { isSet, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { BoardCtx } from '../board/context';
+import { UnitRow } from '../board/UnitRow';
+import { hasOwnUnit, shippingNumber, shippingQuantity, shippingWeight } from '../model/formats';
+import type { ShippingPackage, ShippingProductLine, ShippingUnit } from '../records';
+import { DeedButton } from './DeedButton';
+import { isShort } from './shortages';
+
+type Props = { ctx: BoardCtx; pack: ShippingPackage; onMissing: (unit: ShippingUnit) => void };
+
+/** What is in a package, and what of it arrived. */
+export function PackageParts({ ctx, pack, onMissing }: Props) {
+  const isReceived = pack.st === 'done';
+  return (
+    <View>
+      {pack.std.map(line => (
+        <Product key={line.product_id} line={line} isReceived={isReceived} />
+      ))}
+      <LongRows
+        rows={pack.units}
+        draw={unit => <Part key={unit.key} {...{ ctx, pack, unit }} onMissing={() => onMissing(unit)} />}
+      />
+    </View>
+  );
+}
+
+type PartProps = Pick<Props, 'ctx' | 'pack'> & { unit: ShippingUnit; onMissing: () => void };
+
+function Part({ ctx, pack, unit, onMissing }: PartProps) {
+  const { boot, canPack } = ctx;
+  const { recv: canReceive } = boot.can;
+  const isReceived = pack.st === 'done';
+  const lacks = isReceived && isShort(unit);
+  const deed = { ctx, pack, unit };
+  if (!isReceived && !canPack) return <UnitRow unit={unit} />;
+  return (
+    <UnitRow unit={unit}>
+      {isReceived && <Arrived line={unit} />}
+      {lacks && canReceive && <DeedButton {...deed} deed="late" />}
+      {isReceived && n0(unit.got ?? unit.n) > 0.0005 && (canReceive || canPack) && (
+        <Button sm title={wt('p5.ship.miss')} onPress={onMissing} />
+      )}
+      {lacks && canPack && <DeedButton {...deed} deed="resend" />}
+      {canPack && <DeedButton {...deed} deed={pack.st === 'prep' ? 'unpack' : 'wasNotIn'} kind="ghost" />}
+    </UnitRow>
+  );
+}
+
+function Product({ line, isReceived }: { line: ShippingProductLine; isReceived: boolean }) {
+  const { code, name, serial, n, kgu, unit_l } = line;
+  const weight = isSet(kgu) && {
+    a: shippingWeight(kgu),
+    b: shippingWeight(n0(kgu) * n0(n)),
+    u: unit_l ?? '',
+  };
+  return (
+    <View style={styles.product}>
+      <TrText style={WT.bodyB}>{code}</TrText>
+      <TrText style={WT.r}>{dotted(name, wt('p5.ship.std'), serial)}</TrText>
+      <TrText style={WT.r}>
+        {dotted(
+          shippingQuantity(line, n),
+          weight && wt(hasOwnUnit(line) ? 'p5.ship.kg_line_u' : 'p5.ship.kg_line', weight),
+        )}
+      </TrText>
+      {isReceived && (
+        <Row>
+          <Arrived line={line} />
+        </Row>
+      )}
+    </View>
+  );
+}
+
+/** How much of it arrived, at the head of a row. */
+export function Arrived({ line }: { line: Pick<ShippingUnit, 'got' | 'n'> }) {
+  if (!isSet(line.got)) return null;
+  const text = wt('p5.recv.came_of', { a: shippingNumber(line.got), b: shippingNumber(line.n) });
+  return <Tag text={text} tone={isShort(line) ? 'bad' : 'done'} style={styles.arrived} />;
+}
+
+const styles = StyleSheet.create({
+  arrived: { alignSelf: 'center' },
+  product: { gap: 4, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
+});

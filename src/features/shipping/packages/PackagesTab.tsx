@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useSheet } from '@/shared/forms/useSheet';
+import { Chips } from '@/shell/kit/Chips';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { BoardCtx } from '../board/context';
+import type { ShippingPackage, ShippingUnit } from '../records';
+import { MissingSheet } from './MissingSheet';
+import { PackageCard } from './PackageCard';
+import { ReceiptSheet } from './ReceiptSheet';
+import { Shortages } from './Shortages';
+
+type Filter = (pack: ShippingPackage) => boolean;
+
+/** Which packages a tab shows, and its text when there are none. "in" and "got" are the site's. */
+const TABS = {
+  plan: { has: ({ st }) => st === 'prep', none: 'p5.ship.none_prep' },
+  sent: { has: ({ st }) => st !== 'prep', none: 'p5.ship.none_sent' },
+  in: { has: ({ st }) => st === 'way', none: 'p5.ship.none_way' },
+  got: { has: ({ st }) => st === 'done', none: 'p5.ship.none_got' },
+} satisfies Record<string, { has: Filter; none: string }>;
+
+const FILTERS = {
+  all: () => true,
+  way: ({ st }) => st === 'way',
+  done: ({ st }) => st === 'done',
+  short: ({ st, short }) => st === 'done' && !!short,
+} satisfies Record<string, Filter>;
+
+type FilterName = keyof typeof FILTERS;
+
+/** Of a package, the receipt; of one of its parts, what is missing. */
+type Subject = { id: ShippingPackage['id']; key?: ShippingUnit['key'] };
+
+type Props = { ctx: BoardCtx; tab: keyof typeof TABS | 'miss' };
+
+/** The packages of a project on one of the board's tabs, and what is missing of them. */
+export function PackagesTab({ ctx, tab }: Props) {
+  const [opened, setOpened] = useState<Record<string, boolean>>({});
+  const [filter, setFilter] = useState<FilterName>('all');
+  const [subject, open, close] = useSheet<Subject>();
+  if (tab === 'miss') return <Shortages ctx={ctx} />;
+
+  const { packs } = ctx.boot;
+  const { has, none } = TABS[tab];
+  const all = packs.filter(has);
+  const shown = tab === 'sent' ? all.filter(FILTERS[filter]) : all;
+  const pack = packs.find(({ id }) => id === subject?.id);
+  const unit = pack?.units.find(({ key }) => key === subject?.key);
+  return (
+    <>
+      {tab === 'plan' && (
+        <TrText accessibilityRole="header" style={WT.h2}>
+          {dotted(wt('p5.ship.prep_h'), String(all.length))}
+        </TrText>
+      )}
+      {tab === 'sent' && all.length > 0 && (
+        <Chips
+          items={(Object.keys(FILTERS) as FilterName[]).map(
+            name => [name, `${wt(`p5.ship.pf_${name}`)} (${all.filter(FILTERS[name]).length})`] as const,
+          )}
+          value={filter}
+          onChange={setFilter}
+        />
+      )}
+      <LongRows
+        rows={shown}
+        gap={12}
+        stretch={1}
+        draw={pack => (
+          <PackageCard
+            key={pack.id}
+            {...{ ctx, pack }}
+            isOnSite={tab === 'in' || tab === 'got'}
+            isOpen={!!opened[pack.id]}
+            onToggle={() => setOpened(now => ({ ...now, [pack.id]: !now[pack.id] }))}
+            onReceive={() => open({ id: pack.id })}
+            onMissing={({ key }) => open({ id: pack.id, key })}
+          />
+        )}
+      />
+      {!shown.length && <EmptyText>{wt(all.length ? 'p5.ship.pf_none' : none)}</EmptyText>}
+      {pack && !subject?.key && <ReceiptSheet {...{ ctx, pack }} onClose={close} />}
+      {pack && unit && <MissingSheet {...{ ctx, pack, unit }} onClose={close} />}
+    </>
+  );
+}

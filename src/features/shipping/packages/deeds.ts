@@ -1,0 +1,91 @@
+import { confirm } from '@/core/dialogs';
+import { isSame } from '@/core/isSame';
+import { wt } from '@/core/server/webDict';
+import type { BoardCtx } from '../board/context';
+import { shippingPackUnchanged } from '../model/packages';
+import type { ShippingBoot, ShippingPackage, ShippingUnit } from '../records';
+
+type Deed = {
+  /** Of `/api/ship.php` */
+  action: string;
+  title: string;
+  question?: string;
+  yes?: string;
+  done?: string;
+  /** Only while the package is as the user sees it. */
+  isChecked?: boolean;
+  isDanger?: boolean;
+};
+
+const DEEDS = {
+  send: { action: 'send', title: 'p5.ship.send', done: 'p5.ship.sent', isChecked: true },
+  unsend: {
+    action: 'unsend',
+    title: 'p5.ship.unsend',
+    question: 'p5.ship.unsend_q',
+    yes: 'p5.ship.unsend',
+    isChecked: true,
+  },
+  remove: {
+    action: 'delete',
+    title: 'common.delete',
+    question: 'p5.ship.del_q',
+    yes: 'common.delete',
+    isChecked: true,
+    isDanger: true,
+  },
+  cancel: {
+    action: 'cancel',
+    title: 'p5.ship.cancel',
+    question: 'p5.ship.cancel_q',
+    done: 'p5.ship.cancel_ok',
+    isDanger: true,
+  },
+  takeBack: {
+    action: 'unreceive',
+    title: 'p5.ship.unrecv',
+    question: 'p5.ship.unrecv_q',
+    done: 'p5.ship.unrecv_ok',
+  },
+  late: { action: 'late', title: 'p5.ship.late', done: 'p5.ship.late_ok', isChecked: true },
+  resend: {
+    action: 'resend',
+    title: 'p5.ship.resend',
+    question: 'p5.ship.resend_q',
+    done: 'p5.ship.resend_ok',
+  },
+  unpack: {
+    action: 'unpack',
+    title: 'p5.ship.unpack',
+    question: 'p5.ship.unpack_q',
+    done: 'p5.ship.unpack_ok',
+  },
+  wasNotIn: {
+    action: 'unpack',
+    title: 'p5.ship.unpack_sent',
+    question: 'p5.ship.unpack_sent_q',
+    done: 'p5.ship.unpack_ok',
+  },
+} satisfies Record<string, Deed>;
+
+export type DeedName = keyof typeof DEEDS;
+
+export const deedTitle = (name: DeedName) => wt(DEEDS[name].title);
+
+/** Whether the user may still do what he could, and the package is as he sees it. */
+export const asSeen =
+  ({ boot }: BoardCtx, pack: ShippingPackage) =>
+  (now: ShippingBoot) =>
+    isSame(now.can, boot.can) &&
+    shippingPackUnchanged(
+      pack,
+      now.packs.find(({ id }) => id === pack.id),
+    );
+
+/** Does something with a package, or with one of its parts. */
+export async function act(ctx: BoardCtx, name: DeedName, pack: ShippingPackage, unit?: ShippingUnit) {
+  const { action, question, yes = 'common.ok', done, isChecked, isDanger }: Deed = DEEDS[name];
+  if (question && !(await confirm(wt(question), unit?.label ?? pack.no, wt(yes), isDanger))) return;
+  const body = { id: pack.id, ...(unit && { key: unit.key }) };
+  if ((await ctx.change(action, body, isChecked ? asSeen(ctx, pack) : undefined)) && done) ctx.tell(wt(done));
+}

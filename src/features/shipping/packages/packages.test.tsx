@@ -1,0 +1,105 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { HALL } from '../../../../standin/sample/projects';
+import { packagesOf } from '../../../../standin/shipping/packages';
+import Shipping from '../board/Shipping';
+import type { ShippingState } from '../records';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) account.lang = 'de';
+});
+
+const open = (user: string, query = '') => openApp(user, `/shipping?pid=${HALL}${query}`, { shipping: Shipping });
+const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}&`));
+
+function packageIn(state: ShippingState) {
+  const found = packagesOf(server.state, HALL).find(({ st }) => st === state);
+  if (!found) throw new Error(`No package: ${state}`);
+  return found;
+}
+const now = (id: unknown) => packagesOf(server.state, HALL).find(each => each.id === id);
+const listOf = (id: unknown) => server.state.steel(HALL).packlists.find(each => each.id === id);
+
+/** The last is the one in front. */
+const press = async (name: string | RegExp) =>
+  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
+
+async function retype(label: string | RegExp, text: string) {
+  const field = await screen.findByLabelText(label);
+  await userEvent.clear(field);
+  await userEvent.type(field, text);
+}
+
+test('the site counts what came; a lost answer never books it twice', async () => {
+  const pack = packageIn('way');
+  const [unit] = pack.units;
+  await open('emre', '&view=in');
+  await press('Annehmen');
+  await retype(`${unit?.label}: Angekommen`, 'zwei');
+  await press('Annehmen');
+  expect(await screen.findByRole('alert')).toHaveTextContent('Menge prüfen: zwei');
+  expect(sent('receive')).toHaveLength(0);
+
+  await retype(`${unit?.label}: Angekommen`, '0');
+  server.fail('/api/ship.php?a=receive', 'lostReply');
+  await press('Annehmen');
+  expect(await screen.findByText(/Keine Verbindung/)).toBeTruthy();
+  await press('Annehmen');
+  await screen.findByText(/^Angenommen am .*Emre/);
+  expect(sent('receive')).toHaveLength(1);
+  expect(now(pack.id)).toMatchObject({ st: 'done', short: true });
+});
+
+test('a colleague who was faster is named, and what was counted stays', async () => {
+  const pack = packageIn('way');
+  const [unit] = pack.units;
+  await open('emre', '&view=in');
+  await press('Annehmen');
+  await retype(`${unit?.label}: Angekommen`, '0');
+  Object.assign(listOf(pack.id) ?? {}, { status: 'teslim', received_by: 'Petra Vogl', received_at: '2030-05-02' });
+  await press('Annehmen');
+  await screen.findByText(/^Angenommen am .*Petra Vogl/);
+  expect(screen.getByLabelText(`${unit?.label}: Angekommen`)).toHaveDisplayValue('0');
+  expect(sent('receive')).toHaveLength(0);
+});
+
+test('a package is sent at once, and deleted after a question', async () => {
+  const pack = packageIn('prep');
+  await open('markus');
+  await press('Löschen');
+  await press('Abbrechen');
+  expect(now(pack.id)).toBeTruthy();
+  await press('Versenden');
+  await screen.findByText('Das Paket ist unterwegs.');
+  expect(now(pack.id)).toMatchObject({ st: 'way' });
+});
+
+test('pieces that are missing after all are reported once, and arrive later', async () => {
+  const pack = packageIn('done');
+  await open('markus', '&tab=sent');
+  await press(`${pack.no} · Öffnen`);
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Fehlt' }))[0] as ReactTestInstance);
+  await retype('Fehlende Stücke', '0');
+  await press('Fehlt');
+  expect(await screen.findByRole('alert')).toBeTruthy();
+  expect(sent('missing')).toHaveLength(0);
+  await retype('Fehlende Stücke', '1');
+  server.fail('/api/ship.php?a=missing', 'lostReply');
+  await press('Fehlt');
+  expect(await screen.findByText(/Keine Verbindung/)).toBeTruthy();
+  await press('Fehlt');
+  await waitFor(() => expect(screen.queryByText(/Keine Verbindung/)).toBeNull());
+  expect(sent('missing')).toHaveLength(1);
+});
+
+test('the history is searched, in the language of the user', async () => {
+  const { no } = packageIn('done');
+  await open('markus', '&tab=log');
+  expect((await screen.findAllByText(/versendet \(unterwegs\)/)).length).toBeGreaterThan(1);
+  await userEvent.type(screen.getByLabelText('Teil, Paket oder Person suchen'), `${no} sevk`);
+  await waitFor(() => expect(screen.getAllByText(/versendet \(unterwegs\)/).length).toBe(1));
+});
