@@ -4,6 +4,10 @@ export const material: Dictionary = {
   // Pasted rows that are no positions
   'ara başlık': { de: 'Zwischentitel', en: 'heading' },
   'toplam satırı': { de: 'Summenzeile', en: 'total' },
+  '{n}. satırda ne gerektiğini yazın.': {
+    de: 'Zeile {n}: Bitte angeben, was gebraucht wird.',
+    en: 'Line {n}: say what is needed.',
+  },
   'En fazla 10 dosya seçebilirsiniz.': {
     de: 'Sie können höchstens 10 Dateien auswählen.',
     en: 'You can select up to 10 files.',

@@ -62,6 +62,7 @@ test('the site asks for something, and gets it by way of the buyer and the proje
 
   await site.open(request);
   await site.press('Annehmen');
+  await site.page.getByRole('heading', { name: 'Wareneingang' }).waitFor();
   // Several orders are expected on site: the innermost box with both belongs to this one.
   const button = site.page.getByRole('button', { name: 'Annehmen', exact: true });
   const order = site.page.locator('div').filter({ hasText: TITLE }).filter({ has: button }).filter({ visible: true });

@@ -98,6 +98,10 @@ test('lines are typed in any order, one goes again, and the server says in words
     await userEvent.type(quantities[place] as (typeof quantities)[0], text);
   }
   await userEvent.press(screen.getAllByRole('button', { name: 'Löschen' })[1] as (typeof quantities)[0]);
+  await send();
+  await told(/^Zeile 2:/);
+  await type('Was wird gebraucht?', 'Gurte');
+
   Object.assign(server.state.users.find(({ username }) => username === 'okan') ?? {}, { role: 'viewer' });
   await send();
   await told('Dazu fehlt Ihnen die Berechtigung.');

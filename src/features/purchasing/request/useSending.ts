@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { isSame } from '@/core/isSame';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { useSheet } from '@/shared/forms/useSheet';
 import { inWords } from '../fault';
 import { type PurchaseBoot, type PurchaseRow, readPurchaseBoot, type SimilarRequest } from '../records';
@@ -67,6 +68,9 @@ export function useSending(place: Place, boot: PurchaseBoot, onSent: () => void)
   function send(draft: RequestDraft) {
     const fault = requestFault(draft, boot.today);
     if (fault) throw new Error(wt(...fault));
+    // It wouldn't go out, and nobody would miss it until the rest has arrived.
+    const nameless = draft.lines.findIndex(({ what, spec, qty }) => !what.trim() && !!(spec + qty).trim());
+    if (nameless >= 0) throw new Error(t('{n}. satırda ne gerektiğini yazın.', { n: nameless + 1 }));
     return run(async () => {
       const files = await uploadAll(place, draft.files, own.uploaded, () => own.isShown);
       if (files) await submit(requestBody(draft, boot.today, files));

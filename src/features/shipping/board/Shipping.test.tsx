@@ -85,8 +85,7 @@ test('parts are added to a truck; after a failure only the rest is sent', async 
   await press('Hinzufügen');
   expect(await screen.findByRole('alert')).toHaveTextContent(/Keine Verbindung/);
   await press('Hinzufügen');
-  await new Promise(r => setTimeout(r, 1500)); console.log(JSON.stringify(sent('plan_add').map(({body})=>body)), screen.queryAllByRole('alert').map(a=>JSON.stringify(a.props.children)), [...van.pieces]);
-  await screen.findByText(/eingeplant|überladen/i);
+  await screen.findByText(/^In SP-002 eingeplant/);
   expect(van.pieces.size).toBe(before + 2);
   expect(sent('plan_add').map(({ body }) => (body as { n?: number }).n)).toEqual([undefined, 0.5]);
 });

@@ -16,6 +16,10 @@ export const pictures: Picture[] = [
     path,
     async steps(page) {
       await press(page, 'Teile hinzufügen');
+      await page
+        .getByRole('dialog')
+        .getByRole('button', { name: /^In Arbeit/ })
+        .click();
       for (const place of [0, 1]) await page.getByRole('dialog').getByRole('checkbox').nth(place).click();
     },
   },

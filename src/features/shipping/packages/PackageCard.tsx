@@ -52,7 +52,7 @@ export function PackageCard({ ctx, pack, isOnSite, isOpen, onToggle, onReceive, 
           {!!lade && (
             <Button icon="list" title={wt('shp.pk_pdf')} onPress={() => openShippingDocument(pid, id, lang(), lade)} />
           )}
-          <Button icon={isOpen ? 'chev-up' : 'chev-down'} title={toggle} a11y={dotted(no, toggle)} onPress={onToggle} />
+          <Button icon={isOpen ? 'chev-up' : 'chev-down'} a11y={dotted(no, toggle)} onPress={onToggle} />
         </Row>
       )}
       {isWhole && (

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useDeferredValue, useMemo } from 'react';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { Step } from '@/features/daily/timesheet/FlowLine';
@@ -38,6 +38,8 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
   const { pid, date, isSaving } = work;
   const { area, areas, can } = setting;
   const { selected, setSelected } = cards;
+  // Many cards at once don't hold up the next tap.
+  const marked = useDeferredValue(selected);
   const used = useMemo(() => new Set(data.units.flatMap(({ type }) => type ?? [])), [setting]);
   const idle = useMemo(() => data.units.filter(unit => workAreaPct(data, unit) === null).length, [setting]);
   const { pickable } = list;
@@ -87,7 +89,12 @@ export function ListView({ work, data, setting, list, chosen, cards, detailOf, o
       {can.write && pickable.length > 0 && (
         <Button title={wt('hg.pick_vis', { n: pickable.length })} onPress={pickAll} />
       )}
-      <WorkList {...{ work, setting, list, chosen, selected, detailOf }} actions={cards.actions} open={cards.detail} />
+      <WorkList
+        {...{ work, setting, list, chosen, detailOf }}
+        selected={marked}
+        actions={cards.actions}
+        open={cards.detail}
+      />
       {hasHours && (
         <>
           <TrText style={WT.r}>{wt('hg.next_hours', { d: day })}</TrText>

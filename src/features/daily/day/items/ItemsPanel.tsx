@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { wt } from '@/core/server/webDict';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel, Sec } from '@/shell/kit/Panel';
@@ -10,6 +11,8 @@ import { PartPicker } from './PartPicker';
 export function ItemsPanel() {
   const { form, canEdit, list, parts, record } = useDayView();
   const deeds = useDeeds(itemDeeds);
+  // The parts on offer only mark what was picked: that can wait for the cards.
+  const picked = useDeferredValue(form.items);
   return (
     <Panel flush title={wt('day.r_jobs')}>
       {canEdit && (
@@ -18,7 +21,7 @@ export function ItemsPanel() {
             list={list}
             parts={parts}
             record={record}
-            items={form.items}
+            items={picked}
             onPick={deeds.addPart}
             onOther={deeds.addOther}
           />
