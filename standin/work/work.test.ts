@@ -1,5 +1,6 @@
 import { api } from '@/core/server/client';
-import type { PayWeights, ShipPlanReply, ShippingPlanChoice } from '@/features/work/forms/records';
+import type { ShippingBoot, ShippingPlansReply } from '@/features/shipping/records';
+import type { PayWeights } from '@/features/work/forms/records';
 import type { WorkLogReply } from '@/features/work/log/records';
 import { readLocations } from '@/features/work/tracking/records';
 import {
@@ -111,11 +112,11 @@ test('finished pieces go on a lorry, every piece once', async () => {
   const { shop = 0, plan = 0 } = (await stands()) ?? {};
   expect(shop + plan).toBe(n);
 
-  const { sel, plans } = await ship<ShippingPlanChoice>('plans', request);
+  const { sel, plans } = await ship<ShippingPlansReply>('plans', request);
   expect(sel).toMatchObject({ parts: 1, pcs: shop, skip: 1 });
   const van = plans.find(({ vehicle }) => vehicle === 'kamyonet');
   const added = { ...request, n: 1, lean: 1, plan: van?.id };
-  expect(await ship<ShipPlanReply>('plan_add', added)).toMatchObject({ result: { no: van?.no, over: true } });
+  expect(await ship<ShippingBoot>('plan_add', added)).toMatchObject({ result: { no: van?.no, over: true } });
   expect(await stands()).toEqual({ shop: shop - 1, plan: plan + 1 });
   await ship('plan_remove', { keys: request.keys, lean: 1 });
   expect(await stands()).toEqual({ shop: n });

@@ -15,12 +15,13 @@ type Props = { record: PurchaseDetailRecord; disabled: boolean; onPress: (action
 /** Everything that the user can do with a request now. */
 export function Actions({ record, disabled, onPress }: Props) {
   const can = record.can ?? {};
-  const actions: { key: ActionKey; label: string }[] = [
-    ...(can.edit ? [{ key: 'edit' as const, label: wt('p5.buy.edit_h') }] : []),
+  const known: (false | undefined | { key: ActionKey; label: string })[] = [
+    can.edit && { key: 'edit', label: wt('p5.buy.edit_h') },
     ...actionsOf(record),
-    ...(can.withdraw ? [{ key: 'withdraw' as const, label: wt('p5.buy.withdraw') }] : []),
-    ...(can.del ? [{ key: 'del' as const, label: wt('p5.buy.del') }] : []),
+    can.withdraw && { key: 'withdraw', label: wt('p5.buy.withdraw') },
+    can.del && { key: 'del', label: wt('p5.buy.del') },
   ];
+  const actions = known.filter(action => !!action);
   if (!actions.length) return null;
   const main = can.order ? 'order' : can.pick ? '' : 'recv';
   const kindOf = (key: ActionKey): ButtonKind | undefined => (key === main ? 'pri' : undefined);

@@ -60,13 +60,12 @@ test('the site asks for something, and gets it by way of the buyer and the proje
   await buyer.reads('Bestellung gespeichert.');
   assert.equal(row.total, 1200.5);
 
-  await site.open(request);
-  await site.press('Annehmen');
-  await site.page.getByRole('heading', { name: 'Wareneingang' }).waitFor();
+  await site.open('/incomingmaterials?pid=7');
+  await site.reads(TITLE);
   // Several orders are expected on site: the innermost box with both belongs to this one.
   const button = site.page.getByRole('button', { name: 'Annehmen', exact: true });
-  const order = site.page.locator('div').filter({ hasText: TITLE }).filter({ has: button }).filter({ visible: true });
-  const receive = order.last().getByRole('button', { name: 'Annehmen', exact: true });
+  const order = site.page.locator('div').filter({ hasText: TITLE }).filter({ has: button });
+  const receive = order.last().locator(button);
   await receive.click();
   await site.type('Angekommen', '5');
   await receive.click();

@@ -15,6 +15,7 @@ import { openShippingPlanPdf } from '../model/planDocument';
 import type { ShippingPlan } from '../records';
 import type { BoardCtx } from './context';
 import { deletePlan, unplanChosen } from './deeds';
+import { PackPanel } from './PackPanel';
 import { PlannedUnits } from './PlannedUnits';
 
 /** One truck: how full it is, and what is on it. */
@@ -39,7 +40,6 @@ export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
           <Button kind="pri" icon="plus" title={wt('shp.add_parts')} onPress={() => openSheet({ name: 'add', plan })} />
           <Button title={wt('shp.edit')} onPress={() => openSheet({ name: 'plan', plan })} />
           <Button icon="doc" title={wt('shp.pdf')} onPress={() => openShippingPlanPdf(plan, boot.proj)} />
-          <Button kind="ghost" title={wt('shp.del')} onPress={() => deletePlan(ctx, plan)} />
         </Row>
       )}
       {units.length ? (
@@ -47,11 +47,13 @@ export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
       ) : (
         <EmptyText>{wt(canPack ? 'shp.empty_plan_add' : 'shp.empty_plan')}</EmptyText>
       )}
-      {canPack && units.length > 0 && (
+      {canPack && (
         <Row>
-          <Button title={wt('shp.rm_sel')} onPress={() => unplanChosen(ctx, plan)} />
+          {units.length > 0 && <Button title={wt('shp.rm_sel')} onPress={() => unplanChosen(ctx, plan)} />}
+          <Button kind="ghost" title={wt('shp.del')} onPress={() => deletePlan(ctx, plan)} />
         </Row>
       )}
+      {canPack && units.length > 0 && <PackPanel ctx={ctx} plan={plan} />}
     </Panel>
   );
 }

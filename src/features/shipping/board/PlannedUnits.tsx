@@ -1,6 +1,9 @@
+import { n0 } from '@/core/figures';
+import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
 import { LongRows } from '@/shell/kit/LongRows';
+import { TextField } from '@/shell/kit/TextField';
 import { shippingRowKey } from '../model/plans';
 import type { ShippingUnit } from '../records';
 import type { BoardCtx } from './context';
@@ -16,7 +19,8 @@ type Props = {
 
 /** The parts of a truck, or those that still need one. */
 export function PlannedUnits({ ctx, units, plan }: Props) {
-  const { canPack, selection, select } = ctx;
+  const { canPack, packing, pack } = ctx;
+  const { selection, counts } = packing;
   return (
     <LongRows
       rows={units}
@@ -28,14 +32,21 @@ export function PlannedUnits({ ctx, units, plan }: Props) {
             key={row}
             unit={unit}
             isChosen={selection[row] !== false}
-            onChoose={plan ? isChosen => select(row, isChosen) : undefined}
+            onChoose={isChosen => pack({ selection: { ...selection, [row]: isChosen } })}
           >
+            <TextField
+              accessibilityLabel={`${unit.label}: ${wt('p5.ship.qty')}`}
+              keyboardType="decimal-pad"
+              selectTextOnFocus
+              value={counts[row] ?? amountText(n0(unit.n))}
+              onChangeText={text => pack({ counts: { ...counts, [row]: text } })}
+              style={{ width: 72 }}
+            />
             <Button
-              sm
               title={wt(plan ? 'shp.move' : 'shp.to_plan')}
               onPress={() => chooseTruck(ctx, [unit], { from: plan })}
             />
-            <Button sm kind="ghost" title={wt('p5.ship.unplan')} onPress={() => unplan(ctx, unit, plan)} />
+            <Button kind="ghost" title={wt('p5.ship.unplan')} onPress={() => unplan(ctx, unit, plan)} />
           </UnitRow>
         );
       }}

@@ -10,8 +10,10 @@ import type { BoardCtx } from './context';
 import { chooseTruck } from './deeds';
 import { FindPart } from './FindPart';
 import { Offered } from './Offered';
+import { PackPanel } from './PackPanel';
 import { PlanCard } from './PlanCard';
 import { PlannedUnits } from './PlannedUnits';
+import { Stock } from './Stock';
 
 /** The trucks that are planned, and the parts that could go on them. */
 export function Planning({ ctx }: { ctx: BoardCtx }) {
@@ -24,15 +26,20 @@ export function Planning({ ctx }: { ctx: BoardCtx }) {
       <Panel
         title={dotted(wt('shp.plans'), wt('p5.ship.pcs', { n: pieces }))}
         lead={wt('shp.cap_proj', { c: shippingCapacity(boot.cap_t) })}
-      >
-        {canPack && (
-          <Row>
-            <Button kind="pri" icon="plus" title={wt('shp.new')} onPress={() => openSheet({ name: 'plan' })} />
+        extra={
+          canPack && (
             <Button
+              sm
               title={wt('shp.cap_change')}
               a11y={`${wt('shp.cap')}: ${wt('shp.cap_change')}`}
               onPress={() => openSheet({ name: 'capacity' })}
             />
+          )
+        }
+      >
+        {canPack && (
+          <Row>
+            <Button kind="pri" icon="plus" title={wt('shp.new')} onPress={() => openSheet({ name: 'plan' })} />
           </Row>
         )}
         {!plans.length && !loose.length && <EmptyText>{wt('shp.no_plans')}</EmptyText>}
@@ -49,6 +56,12 @@ export function Planning({ ctx }: { ctx: BoardCtx }) {
           }
         >
           <PlannedUnits ctx={ctx} units={loose} plan={0} />
+        </Panel>
+      )}
+      <Stock ctx={ctx} />
+      {canPack && (
+        <Panel>
+          <PackPanel ctx={ctx} />
         </Panel>
       )}
       <Offered ctx={ctx} title={wt('p5.ship.ready')} units={ready} />

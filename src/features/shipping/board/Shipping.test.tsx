@@ -71,7 +71,7 @@ test('parts are added to a truck; after a failure only the rest is sent', async 
   await press(/^In Arbeit/);
   const boxes = screen.getAllByRole('checkbox').slice(-2);
   for (const box of boxes) await userEvent.press(box);
-  const [first, second] = screen.getAllByLabelText(/: Menge$/);
+  const [first, second] = screen.getAllByLabelText(/: Menge$/).slice(-2);
   if (!first || !second || !van) throw new Error('Nothing to add');
   await userEvent.clear(second);
   await userEvent.type(second, 'zwei');
@@ -81,9 +81,11 @@ test('parts are added to a truck; after a failure only the rest is sent', async 
   await userEvent.clear(second);
   await userEvent.type(second, '0,5');
   const before = van.pieces.size;
-  server.fail('/api/ship.php?a=plan_add', 'lostRequest');
+  server.fail('/api/ship.php?a=plan_add', 'lostReply');
   await press('Hinzufügen');
   expect(await screen.findByRole('alert')).toHaveTextContent(/Keine Verbindung/);
+  await press('Hinzufügen');
+  await waitFor(() => expect(screen.getByRole('alert')).not.toHaveTextContent(/Keine Verbindung/));
   await press('Hinzufügen');
   await screen.findByText(/^In SP-002 eingeplant/);
   expect(van.pieces.size).toBe(before + 2);
@@ -103,4 +105,42 @@ test('a truck is deleted after a question, and its parts wait for another', asyn
   await screen.findByText('Plan gelöscht.');
   expect(plans()).toEqual(others);
   expect(screen.queryByText(first ? nameOf(first) : '')).toBeNull();
+});
+
+test('a package is made of what is ticked, unless a colleague was faster', async () => {
+  await open();
+  const [plan] = plans();
+  const [key = '', n = 0] = plan?.pieces.entries().next().value ?? [];
+  const make = async () =>
+    userEvent.press((await screen.findAllByRole('button', { name: /^Paket L-\d+ packen$/ }))[0] as ReactTestInstance);
+  await screen.findByText('SP-001');
+  for (const box of screen.getAllByRole('checkbox').slice(1, 3)) await userEvent.press(box);
+  plan?.pieces.set(key, n - 1);
+  await make();
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  expect(sent('create')).toHaveLength(0);
+  await make();
+  await screen.findByText('Paket angelegt.');
+  expect(sent('create').map(({ body }) => body)).toMatchObject([
+    { units: [{ key, n: n - 1 }], std: [], plan: plan?.id },
+  ]);
+});
+
+test('a part moves to another truck, or stays after a "no"', async () => {
+  await open();
+  const [first, second] = plans();
+  const [key = ''] = first?.pieces.keys() ?? [];
+  const pressFirst = async (name: string) =>
+    userEvent.press((await screen.findAllByRole('button', { name }))[0] as ReactTestInstance);
+  await pressFirst('Aus dem Plan');
+  await press('Abbrechen');
+  expect(first?.pieces.has(key)).toBe(true);
+  await pressFirst('Verschieben');
+  await press(/^Versandplan: /);
+  expect(screen.queryByRole('radio', { name: /^SP-001/ })).toBeNull();
+  await userEvent.press(await screen.findByRole('radio', { name: /^SP-002/ }));
+  await press('Trotzdem einplanen');
+  await screen.findByText(/^In SP-002 eingeplant/);
+  expect([first?.pieces.has(key), second?.pieces.has(key)]).toEqual([false, true]);
 });

@@ -12,7 +12,8 @@ import { useHere } from '@/shell/nav/route';
 import { ShipLog } from '../log/ShipLog';
 import { PackagesTab } from '../packages/PackagesTab';
 import type { ShippingBoot } from '../records';
-import type { BoardCtx, ShippingSheet } from './context';
+import type { BoardCtx, Packing, ShippingSheet } from './context';
+import { NOTHING_PACKED } from './PackPanel';
 import { Planning } from './Planning';
 import { Sheets } from './Sheets';
 import { useBoard } from './useBoard';
@@ -26,8 +27,10 @@ export default function Shipping() {
 }
 
 type Props = {
-  pid: number /** Opened to see what comes. */;
-  isIncoming: boolean /** The tab to begin with. */;
+  pid: number;
+  /** Opened to see what comes. */
+  isIncoming: boolean;
+  /** The tab to begin with. */
   first?: string;
 };
 
@@ -35,7 +38,7 @@ function Board({ pid, isIncoming, first }: Props) {
   const dict = useWebDict('p5.', 'shp.', 'common.');
   const { query, change } = useBoard(pid);
   const [open, openSheet, closeSheet] = useSheet<ShippingSheet>();
-  const [selection, setSelection] = useState<BoardCtx['selection']>({});
+  const [packing, setPacking] = useState<Packing>({ ...NOTHING_PACKED, etas: {} });
   const [chosen, choose] = useState(first);
   const [news, tell] = useNews();
 
@@ -48,8 +51,8 @@ function Board({ pid, isIncoming, first }: Props) {
     boot,
     canPack: !!boot.can.pack && !isOnSite,
     change,
-    selection,
-    select: (row, isChosen) => setSelection(now => ({ ...now, [row]: isChosen })),
+    packing,
+    pack: change => setPacking(now => ({ ...now, ...change })),
     openSheet,
     closeSheet,
     tell,
@@ -70,7 +73,7 @@ function Board({ pid, isIncoming, first }: Props) {
         {() =>
           ctx && (
             <>
-              <Tabs options={views} value={view} onChange={choose} />
+              <Tabs tight options={views} value={view} onChange={choose} />
               {view === 'plan' && <Planning ctx={ctx} />}
               {view === 'log' ? <ShipLog pid={pid} /> : <PackagesTab ctx={ctx} tab={view} />}
             </>

@@ -25,24 +25,23 @@ type Props = {
 export function UnitRow({ unit, state, isChosen, onChoose, children }: Props) {
   const { label, name, kgu, n, yer, back } = unit;
   const weight = isSet(kgu) && { a: shippingWeight(kgu), b: shippingWeight(n0(kgu) * n0(n)) };
+  const facts = dotted(
+    wt('p5.ship.pcs', { n: shippingNumber(n) }),
+    weight && wt('p5.ship.kg_line', weight),
+    yer && wt('p5.ship.yer', { y: yer }),
+    state,
+  );
+  const about = [name, facts].filter(Boolean).join('\n');
   return (
     <View style={styles.row}>
       {onChoose ? (
-        <Check label={label} sub={name ?? ''} value={isChosen} onChange={onChoose} />
+        <Check label={label} sub={about} value={isChosen} onChange={onChoose} />
       ) : (
         <View>
           <TrText style={WT.bodyB}>{label}</TrText>
-          {!!name && <TrText style={WT.r}>{name}</TrText>}
+          <TrText style={WT.r}>{about}</TrText>
         </View>
       )}
-      <TrText style={WT.r}>
-        {dotted(
-          wt('p5.ship.pcs', { n: shippingNumber(n) }),
-          weight && wt('p5.ship.kg_line', weight),
-          yer && wt('p5.ship.yer', { y: yer }),
-          state,
-        )}
-      </TrText>
       {back && (
         <TrText style={[WT.bodyB, styles.back]}>
           {wt(back.reason === 'out' ? 'p5.ship.back_out' : 'p5.ship.back', { no: back.no, n: shippingNumber(back.n) })}

@@ -1,3 +1,4 @@
+import type { ShippingPackageDraft } from '../model/packages';
 import type { ShippingAssignRequest, ShippingBoot, ShippingPlan } from '../records';
 import type { useBoard } from './useBoard';
 
@@ -9,6 +10,9 @@ export type ShippingSheet =
   | { name: 'assign'; request: ShippingAssignRequest }
   | { name: 'add'; plan: ShippingPlan };
 
+/** What is to go into the next package, as ticked and typed, and by plan when it is to arrive. */
+export type Packing = Omit<ShippingPackageDraft, 'eta' | 'plan'> & { etas: Record<number, string> };
+
 /** What the parts of the board work with. */
 export type BoardCtx = {
   pid: number;
@@ -16,9 +20,8 @@ export type BoardCtx = {
   /** May plan, and isn't looking as the one who receives. */
   canPack: boolean;
   change: ReturnType<typeof useBoard>['change'];
-  /** By `shippingRowKey`: false for planned parts that were unticked. */
-  selection: Record<string, boolean>;
-  select(row: string, isChosen: boolean): void;
+  packing: Packing;
+  pack(change: Partial<Packing>): void;
   openSheet(sheet: ShippingSheet): void;
   closeSheet(): void;
   /** Says what was done. */

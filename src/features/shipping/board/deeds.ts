@@ -22,8 +22,8 @@ export async function unplan({ change }: BoardCtx, { key, label }: ShippingUnit,
 }
 
 /** Takes the ticked parts off a plan. */
-export async function unplanChosen({ change, selection, tell }: BoardCtx, { id, no, units }: ShippingPlan) {
-  const keys = units.filter(unit => selection[shippingRowKey(id, unit)] !== false).map(({ key }) => key);
+export async function unplanChosen({ change, packing, tell }: BoardCtx, { id, no, units }: ShippingPlan) {
+  const keys = units.filter(unit => packing.selection[shippingRowKey(id, unit)] !== false).map(({ key }) => key);
   if (!keys.length) throw new Error(wt('shp.rm_none'));
   const values = { n: keys.length, no };
   if (!(await confirm(wt('shp.rm_sel_q', values), '', wt('shp.rm_sel'), true))) return;

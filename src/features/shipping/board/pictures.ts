@@ -9,7 +9,15 @@ const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.
 export const pictures: Picture[] = [
   { name: 'shipping', path },
   { name: 'shipping-tall', path, steps: tall },
-  { name: 'shipping-plain', path: '/shipping?pid=15', steps: tall },
+  {
+    name: 'shipping-truck',
+    path,
+    steps: page =>
+      page
+        .getByText('SP-001')
+        .first()
+        .evaluate(title => title.scrollIntoView()),
+  },
   { name: 'shipping-plan', path, steps: page => press(page, 'Neuer Plan') },
   {
     name: 'shipping-add',

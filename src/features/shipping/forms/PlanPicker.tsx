@@ -28,10 +28,11 @@ const UNKNOWN = { today: '', vehicles: {}, cap_t: 0 };
 
 /** Puts parts on a truck: one that is planned already, or a new one. */
 export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
-  const q = useData(
-    () => api(`/api/ship.php?a=plans&pid=${pid}`, request).then(readShippingPlans),
-    [pid, JSON.stringify(request)],
-  );
+  const q = useData(async () => {
+    const reply = readShippingPlans(await api(`/api/ship.php?a=plans&pid=${pid}`, request));
+    // Nothing moves to where it is.
+    return { ...reply, plans: reply.plans.filter(({ id }) => id !== request.from) };
+  }, [pid, JSON.stringify(request)]);
   const { data } = q;
   const [chosen, setChosen] = useState('');
   const { values, edit, drop, leave } = useDraft(`load ${pid}`, shippingPlanDraft(data ?? UNKNOWN));

@@ -10,7 +10,7 @@ type Plan = ShippingPlansReply['plans'][number];
 export const isOver = (kg: number, cap: number) => kg > cap * 1000 + 0.05;
 
 /** The first plan that can still take so much; else a new one. */
-export const firstFitting = (plans: readonly Plan[], kg: number): string =>
+export const firstFitting = (plans: readonly Pick<Plan, 'id' | 'kg' | 'cap_t'>[], kg: number): string =>
   String(plans.find(plan => !isOver(n0(plan.kg) + kg, n0(plan.cap_t)))?.id ?? 'new');
 
 /** Which truck, when and where to. */

@@ -13,6 +13,7 @@ import type { BoardCtx } from '../board/context';
 import { shippingNumber, shippingPackStatus, shippingWeight } from '../model/formats';
 import { openShippingDocument } from '../model/loadingList';
 import type { ShippingPackage, ShippingUnit } from '../records';
+import { DeedButton } from './DeedButton';
 import { PackageDeeds } from './PackageDeeds';
 import { PackageParts } from './PackageParts';
 import { arrivalText } from './texts';
@@ -53,6 +54,7 @@ export function PackageCard({ ctx, pack, isOnSite, isOpen, onToggle, onReceive, 
             <Button icon="list" title={wt('shp.pk_pdf')} onPress={() => openShippingDocument(pid, id, lang(), lade)} />
           )}
           <Button icon={isOpen ? 'chev-up' : 'chev-down'} a11y={dotted(no, toggle)} onPress={onToggle} />
+          {!isOpen && ctx.canPack && <DeedButton {...{ ctx, pack }} deed="cancel" kind="ghost" />}
         </Row>
       )}
       {isWhole && (

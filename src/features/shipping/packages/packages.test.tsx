@@ -4,6 +4,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
 import { packagesOf } from '../../../../standin/shipping/packages';
+import { shipments } from '../../../../standin/shipping/shipments';
 import Shipping from '../board/Shipping';
 import type { ShippingState } from '../records';
 
@@ -78,7 +79,7 @@ test('a package is sent at once, and deleted after a question', async () => {
   expect(now(pack.id)).toMatchObject({ st: 'way' });
 });
 
-test('pieces that are missing after all are reported once, and arrive later', async () => {
+test('pieces that are missing after all are reported once', async () => {
   const pack = packageIn('done');
   await open('markus', '&tab=sent');
   await press(`${pack.no} · Öffnen`);
@@ -96,9 +97,24 @@ test('pieces that are missing after all are reported once, and arrive later', as
   expect(sent('missing')).toHaveLength(1);
 });
 
+test('what was missing is sent again after a question, or has arrived', async () => {
+  await open('markus', '&tab=miss');
+  await press('Nachsenden');
+  await press('Abbrechen');
+  expect(sent('resend')).toHaveLength(0);
+  await press('Ist jetzt da');
+  await screen.findByText('Es fehlt nichts.');
+});
+
 test('the history is searched, in the language of the user', async () => {
   const { no } = packageIn('done');
+  const { log } = shipments(server.state, HALL);
+  const old = { kind: 'plan', text: 'Eski not', by_name: null, at: '2020-01-02 10:00' } as const;
+  log.unshift(...Array.from({ length: 40 }, () => ({ ...old })));
   await open('markus', '&tab=log');
+  await press('Ältere anzeigen');
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Ältere anzeigen' })).toBeNull());
+  expect(sent('log_list').at(-1)?.path).toContain('off=40');
   expect((await screen.findAllByText(/versendet \(unterwegs\)/)).length).toBeGreaterThan(1);
   await userEvent.type(screen.getByLabelText('Teil, Paket oder Person suchen'), `${no} sevk`);
   await waitFor(() => expect(screen.getAllByText(/versendet \(unterwegs\)/).length).toBe(1));

@@ -9,8 +9,8 @@ import { ncrs } from '../../../../standin/ncr/ncrs';
 import { trucks } from '../../../../standin/shipping/planning';
 import { shipments } from '../../../../standin/shipping/shipments';
 import { shares } from '../../../../standin/work/shares';
+import { firstFitting } from '../../shipping/model/load';
 import WorkDone from '../done/WorkDone';
-import { firstFitting } from './load';
 import type { NcrBody, PayWeightsBody } from './records';
 import { sendNew } from './sendNew';
 

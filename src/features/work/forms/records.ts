@@ -64,64 +64,6 @@ export const readPayWeights = reader<PayWeights>({ rows: [] });
 /** POST `/api/steps.php?a=weights_save`: the shares as they were typed. */
 export type PayWeightsBody = { items: (Pick<PayWeightRow, 'kind' | 'id'> & { w: string })[] };
 
-/** POST `/api/ship.php?a=plans`: the loads that could take some parts. */
-export type ShippingPlanChoice = {
-  /** The server's day. */
-  today: string;
-  plans: ShippingPlan[];
-  sel: ShippingSelection;
-  /** In tonnes, by kind of vehicle. */
-  vehicles: Record<string, Figure>;
-  /** What a new load starts with. */
-  cap_t?: Figure;
-  dest?: string | null;
-};
-
-/** What is planned to go on one truck. */
-export type ShippingPlan = {
-  id: string | number;
-  no: string;
-  /** "tir", "kamyon", "kamyonet" or "diger". */
-  vehicle?: string | null;
-  date?: string | null;
-  dest?: string | null;
-  /** On it so far, and what it can carry, in tonnes. */
-  kg: Figure;
-  cap_t?: Figure;
-  parts: Figure;
-  pcs: Figure;
-  over?: boolean;
-};
-
-/** What was asked for, as the server counts it. */
-export type ShippingSelection = {
-  /** 0: there is nothing to plan. */
-  parts: number;
-  pcs: Figure;
-  kg: Figure;
-  /** Texts that name them. */
-  items: string[];
-  /** Parts left out. */
-  skip?: number | null;
-};
-
-export const readShippingPlans = reader<ShippingPlanChoice>({
-  plans: [],
-  sel: reader<ShippingSelection>({ items: [] }),
-  vehicles: {},
-});
-
-/** "pos:p12", "group:g3". `n` takes that many pieces, null all that are still in the workshop. */
-export type ShipPlanRequest = { keys: string[]; n: number | null; early: 0 | 1; from: string | null };
-
-/** POST `/api/ship.php?a=plan_add`: onto an existing load, or a new one. */
-export type ShipPlanBody = ShipPlanRequest & { lean: 1 } & (
-    | { plan: number }
-    | { new: { date: string; vehicle: string; cap_t: number; dest: string } }
-  );
-
-export type ShipPlanReply = { result: { no?: string | null; over?: boolean } };
-
 /** POST `/api/ship.php?a=plan_remove`: without `n` all pieces leave their loads. */
 export type ShipUnplanBody = { keys: string[]; lean: 1; n?: number };
 

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+import { isSame } from '@/core/isSame';
+import { wt } from '@/core/server/webDict';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { Button } from '@/shell/kit/Button';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { shippingNextNo, shippingPackageBody, shippingPackageError } from '../model/packages';
+import { shippingDefaultEta } from '../model/plans';
+import type { ShippingBoot, ShippingPlan } from '../records';
+import type { BoardCtx } from './context';
+
+export const NOTHING_PACKED = { selection: {}, counts: {}, products: {}, productCounts: {} };
+
+/** What a package is made from. */
+const sourcesOf = ({ plans, loose, std_stock, packs }: ShippingBoot) => [
+  plans,
+  loose,
+  std_stock,
+  packs.map(({ id }) => id),
+];
+
+/** Makes a package of what is ticked: on one truck, or without a plan on all. */
+export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan }) {
+  const { boot, packing, pack, change, tell } = ctx;
+  const id = plan?.id ?? 0;
+  const eta = packing.etas[id] ?? shippingDefaultEta(boot, plan);
+
+  async function create() {
+    const draft = { ...packing, eta, plan: id };
+    const fault = shippingPackageError(boot, draft);
+    if (fault) throw new Error(wt(...fault));
+    const isAsSeen = (now: ShippingBoot) => !!now.can.pack && isSame(sourcesOf(now), sourcesOf(boot));
+    if (!(await change('create', shippingPackageBody(boot, draft), isAsSeen))) return;
+    pack(NOTHING_PACKED);
+    tell(wt('p5.ship.created'));
+  }
+
+  return (
+    <View style={styles.panel}>
+      <DateField
+        label={wt('p5.ship.eta_l')}
+        min="2020-01-01"
+        max="2100-12-31"
+        value={eta}
+        onChange={day => pack({ etas: { ...packing.etas, [id]: day } })}
+      />
+      <Button
+        kind="pri"
+        title={wt(plan ? 'shp.pk_from' : 'p5.ship.newpk', { no: shippingNextNo(boot) })}
+        onPress={create}
+      />
+      <TrText style={WT.cap}>{wt(plan ? 'shp.pk_from_hint' : 'p5.ship.newpk_hint')}</TrText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ panel: { gap: 8 } });
