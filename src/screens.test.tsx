@@ -80,7 +80,7 @@ describe.each([
     // An inspection opens for its inspector only.
     const check = inspections(server.state, HALL).find(({ status }) => status === 'open');
     if (check) check.assigned_to = 1;
-    const id = name === 'inspect' ? check?.id : 'g1';
+    const id = { inspect: check?.id, purchasedetail: 409 }[name] ?? 'g1';
     await openApp('selin', `/${name === 'index' ? '' : name}?pid=${pid}&kind=group&id=${id}`, { [name]: Screen });
     for (let asked = 0; asked < server.received.length; ) {
       asked = server.received.length;

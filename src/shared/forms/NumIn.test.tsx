@@ -53,6 +53,13 @@ test('what a form makes of an entry shows once the box is left', () => {
   expect(box().props.value).toBe('7,25');
 });
 
+test('a number typed again is not lost to a list that shows it late', () => {
+  const onChange = jest.fn();
+  render(<NumIn a11y="Stunden" value={8} onChange={onChange} />);
+  for (const text of ['', '8']) fireEvent.changeText(screen.getByLabelText('Stunden'), text);
+  expect(onChange.mock.calls).toEqual([[''], [8]]);
+});
+
 test('a form that is emptied after saving empties the box too, though it still has the focus', () => {
   const onChange = jest.fn();
   const box = () => screen.getByLabelText('Stunden');

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { decimalParse, decimalText } from '@/core/numbers';
 import { CONTROL, W } from '@/shell/kit/tables';
@@ -30,17 +30,22 @@ type Props = {
 export function NumIn({ value, onChange, limit, width = 64, disabled, a11y, style }: Props) {
   const [typed, setTyped] = useState<{ text: string; number: number | '' } | null>(null);
   const held = numberOf(value);
+  /** What the form has by now: in long lists it shows here a moment later. */
+  const last = useRef(held);
   const isWrong = Number.isNaN(typed ? typed.number : held);
 
   function type(text: string) {
     const entry = numberOf(text);
     const number = limit ? limit(entry) : entry;
     setTyped({ text, number });
-    if (!Object.is(number, held) && !(limit && Number.isNaN(number))) onChange(number);
+    if (Object.is(number, last.current) || (limit && Number.isNaN(number))) return;
+    last.current = number;
+    onChange(number);
   }
 
   // The form set another value, perhaps because it was saved and begins afresh: the typed text no longer stands for it.
   useEffect(() => {
+    last.current = held;
     if (typed && !Object.is(typed.number, held)) setTyped(null);
   }, [value]);
 

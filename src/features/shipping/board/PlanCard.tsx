@@ -26,7 +26,14 @@ export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
     <Panel
       title={no}
       lead={tripText(plan)}
-      extra={over && <Tag text={wt('shp.over')} tone="late" />}
+      extra={
+        <>
+          {over && <Tag text={wt('shp.over')} tone="late" />}
+          {canPack && (
+            <Button sm icon="doc" title={wt('shp.pdf')} onPress={() => openShippingPlanPdf(plan, boot.proj)} />
+          )}
+        </>
+      }
       bodyStyle={styles.body}
     >
       <View style={styles.lines}>
@@ -39,7 +46,6 @@ export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
         <Row>
           <Button kind="pri" icon="plus" title={wt('shp.add_parts')} onPress={() => openSheet({ name: 'add', plan })} />
           <Button title={wt('shp.edit')} onPress={() => openSheet({ name: 'plan', plan })} />
-          <Button icon="doc" title={wt('shp.pdf')} onPress={() => openShippingPlanPdf(plan, boot.proj)} />
         </Row>
       )}
       {units.length ? (

@@ -40,13 +40,14 @@ export function PlannedUnits({ ctx, units, plan }: Props) {
               selectTextOnFocus
               value={counts[row] ?? amountText(n0(unit.n))}
               onChangeText={text => pack({ counts: { ...counts, [row]: text } })}
-              style={{ width: 72 }}
+              style={{ width: 64 }}
             />
             <Button
+              sm
               title={wt(plan ? 'shp.move' : 'shp.to_plan')}
               onPress={() => chooseTruck(ctx, [unit], { from: plan })}
             />
-            <Button kind="ghost" title={wt('p5.ship.unplan')} onPress={() => unplan(ctx, unit, plan)} />
+            <Button sm kind="ghost" title={wt('p5.ship.unplan')} onPress={() => unplan(ctx, unit, plan)} />
           </UnitRow>
         );
       }}

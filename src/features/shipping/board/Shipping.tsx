@@ -7,7 +7,9 @@ import { useSheet } from '@/shared/forms/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import NotBuiltYet from '@/shell/frame/NotBuiltYet';
 import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
 import { Tabs } from '@/shell/kit/Tabs';
+import { push } from '@/shell/links/go';
 import { useHere } from '@/shell/nav/route';
 import { ShipLog } from '../log/ShipLog';
 import { PackagesTab } from '../packages/PackagesTab';
@@ -67,6 +69,14 @@ function Board({ pid, isIncoming, first }: Props) {
             pid={pid}
             title={wt(isOnSite ? 'p5.ship.title_in' : 'p5.ship.title') || ' '}
             sub={boot ? whoText(boot, isOnSite) : undefined}
+            right={
+              boot && (
+                <Button
+                  title={wt('p5.ship.work')}
+                  onPress={() => push({ pathname: '/tracking', params: { pid: String(pid) } })}
+                />
+              )
+            }
           />
         }
       >

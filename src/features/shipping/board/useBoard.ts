@@ -17,6 +17,9 @@ export function useBoard(pid: number) {
   const path = (action: string) => `/api/ship.php?a=${action}&pid=${pid}`;
   const load = () => api(path('boot')).then(readShippingBoot);
   const query = useData(load, [pid], { focus: true, changes: 'drop' });
+  // Several changes in a row begin before the screen is drawn again.
+  const latest = useRef(query.data);
+  latest.current = query.data;
   /** What the user saw when the answer to his last change was lost: it may have been made. */
   const unsure = useRef<ShippingBoot | null>(null);
 
@@ -25,7 +28,7 @@ export function useBoard(pid: number) {
    * where it has changed, it is shown, and nothing is sent. Undefined while another change is on its way.
    */
   async function change(action: string, body: object, check?: Check): Promise<ShippingBoot | undefined> {
-    const shown = query.data;
+    const shown = latest.current;
     let hasChanged = false;
     async function send() {
       const before = unsure.current;
@@ -43,6 +46,7 @@ export function useBoard(pid: number) {
         });
     }
     const boot = await inWords(query.change(send, 'reply'));
+    if (boot) latest.current = boot;
     if (hasChanged) throw new Error(wt('p5.ship.err.state'));
     return boot;
   }

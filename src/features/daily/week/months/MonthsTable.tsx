@@ -26,7 +26,7 @@ export function MonthsTable({ title, lead, months, lines }: Props) {
         rows={lines}
         keyOf={({ key }) => key}
         columns={[
-          { key: 'name', title: '', width: 132, render: line => <Name {...line} /> },
+          { key: 'name', title: '', width: 132, render: line => <Name line={line} /> },
           // In view without scrolling.
           {
             key: 'total',
@@ -51,7 +51,7 @@ export function MonthsTable({ title, lead, months, lines }: Props) {
   );
 }
 
-const Name = ({ name, trade, kind }: MonthsLine) => (
+const Name = ({ line: { name, trade, kind } }: { line: MonthsLine }) => (
   <View>
     <TrText style={kind === 'total' ? WT.bodyB : WT.sm}>{name}</TrText>
     {!!trade && <TrText style={WT.cap}>{trade}</TrText>}
