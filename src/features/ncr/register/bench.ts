@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
+import { scroll } from '../../../../e2e/scroll';
 import { manyNcrs } from '../../../../standin/ncr/crowd';
 
 /** A search, a filter, and a long way down. */
@@ -10,11 +11,7 @@ async function work(page: Page) {
   const counter = page.locator('[role=button][aria-selected]').first();
   await counter.click();
   await counter.click();
-  await page.mouse.move(200, 600);
-  for (let i = 0; i < 20; i++) {
-    await page.mouse.wheel(0, 400);
-    await page.waitForTimeout(100);
-  }
+  await scroll(page);
 }
 
 const opening = {

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
+import { scroll } from '../../../../e2e/scroll';
 import { steelStore } from '../../../../standin/steel/store';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
@@ -8,11 +9,7 @@ async function work(page: Page) {
   const search = page.getByRole('textbox').first();
   await search.pressSequentially('heb', { delay: 200 });
   await search.fill('');
-  await page.mouse.move(200, 600);
-  for (let i = 0; i < 20; i++) {
-    await page.mouse.wheel(0, 400);
-    await page.waitForTimeout(100);
-  }
+  await scroll(page);
   await page.getByRole('checkbox').nth(20).click();
   await press(page, 'Düzenle');
   await press(page, 'Tür ata');

@@ -1,15 +1,12 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
+import { scroll } from '../../../../e2e/scroll';
 import { manyPurchases } from '../../../../standin/purchasing/crowd';
 
 /** Another tab, and a long way down. */
 async function work(page: Page) {
   await page.getByRole('tab').nth(2).click();
-  await page.mouse.move(200, 600);
-  for (let i = 0; i < 20; i++) {
-    await page.mouse.wheel(0, 400);
-    await page.waitForTimeout(100);
-  }
+  await scroll(page);
 }
 
 const opening = {

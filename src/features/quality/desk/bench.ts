@@ -1,4 +1,5 @@
 import type { Opening } from '../../../../e2e/bench';
+import { scroll } from '../../../../e2e/scroll';
 import { steelStore } from '../../../../standin/steel/store';
 
 export const bench: Opening[] = [
@@ -10,12 +11,6 @@ export const bench: Opening[] = [
     prepare({ state }) {
       state.steel = steelStore(20_000);
     },
-    async steps(page) {
-      await page.mouse.move(200, 600);
-      for (let i = 0; i < 20; i++) {
-        await page.mouse.wheel(0, 400);
-        await page.waitForTimeout(100);
-      }
-    },
+    steps: scroll,
   },
 ];

@@ -1,14 +1,11 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
+import { scroll } from '../../../../e2e/scroll';
 import { crowd } from '../../../../standin/inspections/crowd';
 
 /** Looking for roles and texts on a long page would take longer than the app's own work. */
 async function work(page: Page) {
-  await page.mouse.move(200, 600);
-  for (let i = 0; i < 20; i++) {
-    await page.mouse.wheel(0, 400);
-    await page.waitForTimeout(100);
-  }
+  await scroll(page);
   const boxes = page.locator('[role=checkbox]');
   for (const place of [8, 9, 10]) await boxes.nth(place).click();
 }

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
+import { scroll } from '../../../../e2e/scroll';
 import { steelStore } from '../../../../standin/steel/store';
 
 /** Looking for roles and texts on a long page would take longer than the app's own work. */
@@ -8,11 +9,7 @@ async function work(page: Page) {
   await search.pressSequentially('heb', { delay: 200 });
   await search.fill('');
   await page.locator('[aria-label="Kalanlar geçti"]').click();
-  await page.mouse.move(200, 600);
-  for (let i = 0; i < 20; i++) {
-    await page.mouse.wheel(0, 400);
-    await page.waitForTimeout(100);
-  }
+  await scroll(page);
   await page.locator('[aria-label="Kaldı"]').nth(12).click();
   await page.locator('input[placeholder="Ne bulundu?"]').pressSequentially('Gözenek', { delay: 100 });
 }

@@ -1,4 +1,5 @@
 import type { Opening } from '../../../../e2e/bench';
+import { scroll } from '../../../../e2e/scroll';
 import { punchPoints } from '../../../../standin/punch/points';
 
 const HALL = 7;
@@ -21,11 +22,7 @@ export const bench: Opening[] = [
       const search = page.locator('input').first();
       await search.pressSequentially('ach', { delay: 200 });
       await search.fill('');
-      await page.mouse.move(200, 600);
-      for (let i = 0; i < 20; i++) {
-        await page.mouse.wheel(0, 400);
-        await page.waitForTimeout(100);
-      }
+      await scroll(page);
       await page.locator('[role=checkbox]').nth(5).click();
       await page.locator('textarea').first().pressSequentially('fertig', { delay: 100 });
       await page.locator('[aria-label=Bitti]').last().click();

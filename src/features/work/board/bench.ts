@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
+import { scroll } from '../../../../e2e/scroll';
 import { steelStore } from '../../../../standin/steel/store';
 
 // Found by CSS: looking for roles and texts on a long page would take longer than the app's own work.
@@ -18,14 +19,6 @@ async function tick(page: Page) {
   await pass.click();
   await pass.waitFor({ state: 'detached' });
   await page.waitForTimeout(500);
-}
-
-async function scroll(page: Page) {
-  await page.mouse.move(200, 600);
-  for (let i = 0; i < 20; i++) {
-    await page.mouse.wheel(0, 400);
-    await page.waitForTimeout(100);
-  }
 }
 
 const opening = (name: string, steps: Opening['steps']): Opening => ({

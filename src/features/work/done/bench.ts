@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
+import { scroll } from '../../../../e2e/scroll';
 import { steelStore } from '../../../../standin/steel/store';
 
 // Found by CSS: looking for roles and texts on a long page would take longer than the app's own work.
@@ -15,14 +16,6 @@ async function filter(page: Page) {
   await search.pressSequentially('heb', { delay: 200 });
   await search.fill('');
   await showUnfinished(page);
-}
-
-async function scroll(page: Page) {
-  await page.mouse.move(200, 600);
-  for (let i = 0; i < 20; i++) {
-    await page.mouse.wheel(0, 400);
-    await page.waitForTimeout(100);
-  }
 }
 
 async function tick(page: Page) {

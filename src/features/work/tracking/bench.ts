@@ -1,18 +1,11 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
+import { scroll } from '../../../../e2e/scroll';
 import { steelStore } from '../../../../standin/steel/store';
 
 // Found by CSS: a look for roles and texts in thousands of elements would be the longest task of all.
 const press = (page: Page, name: string) => page.locator(`:is(button, [role=tab]):has-text("${name}")`).click();
 const searchOf = (page: Page) => page.locator('input').first();
-
-async function scroll(page: Page) {
-  await page.mouse.move(200, 600);
-  for (let i = 0; i < 20; i++) {
-    await page.mouse.wheel(0, 400);
-    await page.waitForTimeout(100);
-  }
-}
 
 async function filter(page: Page) {
   const search = searchOf(page);

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../../e2e/bench';
+import { scroll } from '../../../../../e2e/scroll';
 import { crowd } from '../../../../../standin/daily/crowd';
 import { today } from '../../../../../standin/steel/days';
 import { steelStore } from '../../../../../standin/steel/store';
@@ -20,14 +21,6 @@ async function tickPeople(page: Page) {
   await page.waitForTimeout(500);
   await page.locator('[role=checkbox]').last().click();
   await page.locator('input[aria-label$="sa"]').first().fill('7,25');
-}
-
-async function scroll(page: Page) {
-  await page.mouse.move(200, 600);
-  for (let i = 0; i < 20; i++) {
-    await page.mouse.wheel(0, 400);
-    await page.waitForTimeout(100);
-  }
 }
 
 const opening = (name: string, steps: Opening['steps']): Opening => ({
