@@ -9,7 +9,7 @@ export type LeaveQuestion = { title: string; msg?: string; yes?: string };
 /** The key of the screen around a component; empty outside the screens. */
 export const ScreenCtx = createContext('');
 
-type Unsaved = {
+export type Unsaved = {
   screen?: string;
   question?: LeaveQuestion;
   /** Called when the user gives it up. */
@@ -69,12 +69,8 @@ export function useLeaveGuard(isDirty: boolean, { question, forget }: Pick<Unsav
   return (go: () => unknown) => leave(isDirty ? [own] : [], go);
 }
 
-/** For a way out that the screen offers for all of its parts at once, such as its tabs. */
-export function useLeaveScreen() {
+/** For a way out that the screen offers for all of its parts at once, such as its tabs. `hidden` names what is out of view. */
+export function useLeaveScreen(hidden: () => readonly Unsaved[] = () => []) {
   const screen = useContext(ScreenCtx);
-  return (go: () => unknown) =>
-    leave(
-      unsaved.read().filter(work => work.screen === screen),
-      go,
-    );
+  return (go: () => unknown) => leave([...unsaved.read().filter(work => work.screen === screen), ...hidden()], go);
 }

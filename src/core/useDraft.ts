@@ -1,5 +1,5 @@
 import { isSame } from './isSame';
-import { type LeaveQuestion, useLeaveGuard } from './leaving';
+import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
 import { useLive } from './liveStore';
 import { ownWork } from './session/ownWork';
 
@@ -91,6 +91,12 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
     drop,
     leave: useLeaveGuard(isDirty && question !== null, { question: question ?? undefined, forget: drop }),
   };
+}
+
+/** What is typed over a record in a form that is out of view, for `useLeaveScreen`. */
+export function unsavedIn(key: string, record: object): Unsaved[] {
+  const draft = drafts(key);
+  return changesIn(draft.read(), record as Values).length ? [{ forget: () => draft.write({}) }] : [];
 }
 
 /** A field that was changed back is none, unless the change may have reached the server. */

@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
-import type { PurchaseDest, PurchaseLine, SimilarRequest } from '@/features/purchasing/records';
+import type { PurchaseDest, SimilarRequest } from '@/features/purchasing/records';
+import type { PurchaseLine } from '@/features/purchasing/request/records';
 import { type Env, refuse } from '../protocol';
 import { today } from '../steel/days';
 import { textIn } from '../texts/serverTexts';

@@ -1,4 +1,4 @@
-import type { MissingList, RequestState } from '@/features/purchasing/records';
+import type { MissingList, RequestState } from '@/features/purchasing/missing/records';
 import { fieldReports, type StoredReport } from '../parts/fieldReports';
 import { type Actions, projectId, refuse } from '../protocol';
 import { stamp } from '../steel/days';

@@ -1,15 +1,10 @@
 import { read, utils } from '@e965/xlsx';
 import { api, upload } from '@/core/server/client';
-import {
-  type PurchaseRow,
-  readBom,
-  readIncoming,
-  readMissing,
-  readPurchaseBoot,
-  readPurchaseDetail,
-  readSpendSummary,
-  readSupplierHistory,
-} from '@/features/purchasing/records';
+import { readMissing } from '@/features/purchasing/missing/records';
+import { readIncoming } from '@/features/purchasing/receipt/records';
+import { type PurchaseRow, readPurchaseBoot, readPurchaseDetail } from '@/features/purchasing/records';
+import { readBom } from '@/features/purchasing/request/records';
+import { readSpendSummary, readSupplierHistory } from '@/features/purchasing/suppliers/records';
 import { disk } from '@/platform/__mocks__/files';
 import { standinInTest } from '../inTests';
 import { HALL } from '../sample/projects';

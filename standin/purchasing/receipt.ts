@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { IncomingLine, IncomingList, IncomingOrder } from '@/features/purchasing/records';
+import type { IncomingLine, IncomingList, IncomingOrder } from '@/features/purchasing/receipt/records';
 import { roleOf } from '../menus';
 import { type Actions, type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';

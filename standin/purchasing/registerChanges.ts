@@ -6,7 +6,7 @@ import { addSupplier, purchaseTypes, renameSupplier, similarSuppliers, suppliers
 import { needRight } from './rights';
 
 const supplierIn = (state: State, id: number) =>
-  suppliers(state).find(each => each.id === id) ?? refuse('p5.buy.err.notfound', 404);
+  suppliers(state).find(each => each.id === id) ?? refuse('p5.buy.err.state', 409);
 
 type SupplierForm = Supplier & { id: number; new_ok?: number };
 
@@ -55,7 +55,7 @@ export const registerChanges: Actions = {
     const all = purchaseTypes(state);
     const names = { tr: form.tr || first, de: form.de || first, en: form.en || first };
     const known = all.find(type => (code ? type.code === code : !type.off && type.tr === names.tr));
-    if (code && !known) refuse('p5.buy.err.notfound', 404);
+    if (code && !known) refuse('p5.buy.err.state', 409);
     if (known) {
       if (code) Object.assign(known, names, { cost_cat });
       return { ok: true, code: known.code };

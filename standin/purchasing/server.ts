@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import type { BomReply } from '@/features/purchasing/records';
+import type { BomReply } from '@/features/purchasing/request/records';
 import { fieldReports } from '../parts/fieldReports';
 import { need } from '../parts/rights';
 import { type Pages, projectId, refuse } from '../protocol';

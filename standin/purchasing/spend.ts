@@ -1,6 +1,6 @@
 import { utils, write } from '@e965/xlsx';
 import type { Context } from 'hono';
-import type { SpendSummary, SupplierHistory } from '@/features/purchasing/records';
+import type { SpendSummary, SupplierHistory } from '@/features/purchasing/suppliers/records';
 import { costsOf } from '../dashboard/costs';
 import type { Actions, Env } from '../protocol';
 import { sum } from '../steel/figures';

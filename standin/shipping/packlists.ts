@@ -111,6 +111,8 @@ export const packlistModules: Actions = {
     const { user, can } = visitor;
     const { id, status } = await c.req.json<{ id: string; status: string }>();
     const list = listIn(c, id);
+    // A phone that never heard the answer asks again.
+    if (status === list.status) return statesOf(c);
     const chain = PK_ORDER[list.kind || 'sevkiyat'] ?? [];
     const isLast = status === chain.at(-1);
     const isNext = chain.indexOf(status) === chain.indexOf(list.status ?? '') + 1;
@@ -171,6 +173,7 @@ export const packlistModules: Actions = {
     const { pid, user, shipping } = visitTo(c, 'recv');
     const { photos = [], ...body } = await c.req.json<DeliveryNoteBody>();
     if (!body.note_no && !photos.length) refuse('İrsaliye no yazın ya da irsaliye fotoğrafı ekleyin.');
+    if (shipping.notes.some(({ client_key }) => client_key && client_key === body.client_key)) return statesOf(c);
     const id = Math.max(0, ...shipping.notes.map(each => each.id)) + 1;
     const entered = { entered_at: stamp(), by: user.name, photos: photos.map(photo => pathOf(pid, photo)) };
     shipping.notes.unshift({ ...body, id, ...entered });

@@ -59,7 +59,7 @@ export type Shipments = {
   back: Map<string, NonNullable<ShippingUnit['back']>>;
   /** The oldest first. */
   log: LogEntry[];
-  notes: DeliveryNote[];
+  notes: (DeliveryNote & { client_key?: string })[];
   /** By the key that a phone gave its change: it asks again when the answer was lost. */
   answers: Map<string, { result: ShippingResult }>;
 };

@@ -112,6 +112,46 @@ test('the same record saved twice in a hurry waits once, as it was saved last', 
   expect(waiting()).toEqual(['last']);
 });
 
+describe('a newer write of a record that waits', () => {
+  beforeEach(async () => {
+    server.isOffline = true;
+    for (const [label, key] of [
+      ['old', 'day'],
+      ['other', 'night'],
+    ]) {
+      await queue.write({ ops: [change(label ?? '')], label, key });
+    }
+    server.isOffline = false;
+  });
+  const correct = (key = 'day', pid?: number) => queue.write({ ops: [change('new')], label: 'new', key, pid });
+
+  test('goes out in its place, in its own turn, and its caller hears the answer', async () => {
+    expect(await correct()).toMatchObject({ queued: false, data: { unread: 3 } });
+    expect([stored(), waiting(), await queue.held('day')]).toEqual([['other', 'new'], [], []]);
+  });
+
+  test('stays as refused when the server refuses it: its user knows the record to be on the phone', async () => {
+    server.fail(change('new').path, 'conflict');
+    await expect(correct()).rejects.toMatchObject({ status: 409, done: 0 });
+    expect([stored(), failed()]).toEqual([['other'], [expect.stringMatching(/^new: /)]]);
+  });
+
+  test('is on the phone when the app is closed before the answer', async () => {
+    server.fail(change('new').path, 'silence');
+    correct();
+    await ticks(50);
+    queue = openQueue();
+    queue.setUser(MARKUS);
+    await queue.flush();
+    expect(stored()).toEqual(['other', 'new']);
+  });
+
+  test('leaves that of another project alone', async () => {
+    await correct('day', 7);
+    expect(stored()).toEqual(['old', 'other', 'new']);
+  });
+});
+
 test.each([
   ['another record: its user may go on', '', ['b', 'c'], ['a', 'b', 'c']],
   ['the same record: only the answer tells what becomes of it', 'day', ['c'], ['b', 'c']],

@@ -4,7 +4,7 @@ import type { ApiReply } from '../server/request';
 import { t } from '../texts';
 import { withCopies } from './copies';
 import type { OfflineItem, OfflineState, UserId, WriteRequest, Written } from './records';
-import { advance, afterError, belongsTo, classify, enqueue, newItem, remainder, retried } from './rules';
+import { advance, afterError, belongsTo, classify, enqueue, newItem, olderOf, remainder, retried } from './rules';
 import { sendNext } from './sendNext';
 import { storedList } from './storedList';
 
@@ -13,7 +13,12 @@ const REPLY_PAUSE_MS = 10_000;
 /** A write without an answer for so long is stored, and its user may go on if only others keep it from being sent. */
 const PATIENCE_MS = 5_000;
 
-type Caller = { resolve(written: Written): void; reject(error: Error): void };
+type Caller = {
+  resolve(written: Written): void;
+  reject(error: Error): void;
+  /** His write stands for an older one that its user knows to be on the phone: refused or not, it stays there. */
+  isHeir?: boolean;
+};
 
 type SentListener = (item: OfflineItem, replies: ApiReply[]) => void;
 
@@ -42,7 +47,8 @@ export function openQueue() {
   let sending: OfflineItem | undefined;
 
   function publish() {
-    const own = list.read().filter(item => belongsTo(user, item) && !callers.has(item.id));
+    const isShown = ({ id }: OfflineItem) => !callers.has(id) || callers.get(id)?.isHeir;
+    const own = list.read().filter(item => belongsTo(user, item) && isShown(item));
     const shown = state.read();
     // Nearly always nothing waits: then nobody is drawn again when that is looked into.
     if (![own, shown.pending, shown.failed, shown.notices].some(items => items.length) && !shown.busy) return;
@@ -105,7 +111,8 @@ export function openQueue() {
 
   async function breakOff(item: OfflineItem, error: Error, results: ApiReply[]) {
     const kind = classify(error);
-    if (callers.has(item.id) && (kind === 'server' || kind === 'reject')) return giveBack(item.id, error);
+    const caller = callers.get(item.id);
+    if (caller && (kind === 'reject' || (kind === 'server' && !caller.isHeir))) return giveBack(item.id, error);
     await edit(item.id, current => afterError(current, error));
     if (afterError(item, error).state === 'failed') {
       if (results.length) tell(item, results);
@@ -119,7 +126,7 @@ export function openQueue() {
   async function giveBack(id: string, error: Error) {
     const results = replies.get(id) ?? [];
     replies.delete(id);
-    await edit(id, () => undefined);
+    await edit(id, item => (callers.get(id)?.isHeir ? afterError(item, error) : undefined));
     answer(id, caller => caller.reject(Object.assign(error, { done: results.length, results })));
   }
 
@@ -139,6 +146,28 @@ export function openQueue() {
       return [...(isUndecided ? [...older, kept] : enqueue(older, kept)), ...items.slice(at + 1)];
     }, true);
     if (!isUndecided) answer(id, caller => caller.resolve({ queued: true, id }));
+  }
+
+  /**
+   * Puts a new write into the list. An older one of the same record that waits on the phone makes way at once: sent
+   * first, it could have the newer one refused.
+   */
+  async function add(item: OfflineItem) {
+    const caller = callers.get(item.id) as Caller;
+    try {
+      await list.change(async items => {
+        const old = olderOf(
+          items.filter(({ id }) => id !== sending?.id && !callers.has(id)),
+          item,
+        );
+        caller.isHeir = !!old;
+        return old ? enqueue(items, await withCopies(item), old) : [...items, item];
+      }, true);
+    } catch {
+      // Without room on the phone both are sent, in their order.
+      caller.isHeir = false;
+      await list.change(items => [...items, item]);
+    }
   }
 
   function answer(id: string, speak: (caller: Caller) => void) {
@@ -164,7 +193,7 @@ export function openQueue() {
     const { id } = item;
     const asked = stops;
     const written = new Promise<Written>((resolve, reject) => callers.set(id, { resolve, reject }));
-    const added = list.change(items => [...items, item]);
+    const added = add(item);
     const patience = setInterval(() => added.then(() => keep(id)).catch(() => {}), PATIENCE_MS);
     inTurn(async () => {
       await added;

@@ -23,10 +23,12 @@ export type WriteRequest = {
   /** The line that names the write in that list. */
   label?: string;
   pid?: number | null;
-  /** The record that is saved: a newer write of it takes the place of one that still waits. */
+  /** The record that is saved, whole: a newer write of it takes the place of one that still waits. */
   key?: string;
   /** Body fields that keep the value they had in the write whose place is taken. */
   inherit?: string[];
+  /** What its area wants to know of it when it finds it waiting, be it after a restart. */
+  memo?: unknown;
   /** Also send the later operations of the write whose place is taken. They move this one's: `use` may not count them. */
   carry?: boolean;
 };
@@ -47,6 +49,7 @@ export type OfflineItem = {
   key: string;
   inherit: string[];
   carry: boolean;
+  memo?: unknown;
   /** How many operations went through. */
   done: number;
   /** The fields of their replies that later operations use. */

@@ -21,6 +21,7 @@ export function newItem(request: WriteRequest, uid: UserId | null, now = new Dat
     key: request.key ?? '',
     inherit: request.inherit ?? [],
     carry: request.carry ?? false,
+    memo: request.memo,
     done: 0,
     res: [],
     state: 'pending',
@@ -80,13 +81,17 @@ export const retried = ({ failedAt, ...item }: OfflineItem): OfflineItem => ({
   tries: 0,
 });
 
-/** The queue with a new item at its end. A waiting one of the same record makes way if nothing of either was sent. */
-export function enqueue(items: OfflineItem[], item: OfflineItem): OfflineItem[] {
-  const makesWay = (old: OfflineItem) =>
-    old.key === item.key && old.state === 'pending' && !old.done && belongsTo(item.uid, old);
-  const old = item.key && !item.done ? items.find(makesWay) : undefined;
-  return old ? [...items.filter(each => each !== old), takeOver(item, old)] : [...items, item];
-}
+/** The waiting item that makes way for a newer one: of the same record, and nothing of either was sent. */
+export const olderOf = (items: readonly OfflineItem[], { key, pid, uid, done }: OfflineItem) =>
+  key && !done
+    ? items.find(
+        old => old.key === key && old.pid === pid && old.state === 'pending' && !old.done && belongsTo(uid, old),
+      )
+    : undefined;
+
+/** The queue with a new item at its end, in the place of an older one. */
+export const enqueue = (items: OfflineItem[], item: OfflineItem, old = olderOf(items, item)): OfflineItem[] =>
+  old ? [...items.filter(each => each !== old), takeOver(item, old)] : [...items, item];
 
 function takeOver(item: OfflineItem, old: OfflineItem): OfflineItem {
   const [first, ...later] = item.ops.map((op, position) => inherited(op, old.ops[position], item.inherit));

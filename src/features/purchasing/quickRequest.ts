@@ -23,7 +23,7 @@ export function quickRequest(
   asked: Pick<PurchaseQuickBody, 'title' | 'description' | 'qty' | 'source_ref'>,
 ) {
   const title = asked.title.slice(0, LONGEST_TITLE);
-  const unit = asked.qty ? 'adet' : '';
+  const unit = Number(asked.qty) ? 'adet' : '';
   const body: PurchaseQuickBody = { ...asked, title, unit, kind: 'material', via: 'eksik', lite: 1 };
   return { path: `${PURCHASING}?a=save&pid=${pid}`, body };
 }

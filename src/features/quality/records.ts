@@ -257,4 +257,18 @@ export type ItpStage = {
   auto_next?: boolean;
 };
 
-export const readItpPlan = reader<ItpPlan>({ stages: [reader<ItpStage>({ items: [] })], steps: [] });
+const readStage = reader<ItpStage>({ items: [] });
+
+/** Checklists may come as lists of their lines, too. */
+const linesOf = (value: unknown) => (value === undefined || value === null ? null : [value].flat().join('\n'));
+
+export const readItpPlan = reader<ItpPlan>({
+  stages: [
+    reply => {
+      const stage = readStage(reply);
+      const { lines, lines_de, lines_en } = stage;
+      return { ...stage, lines: linesOf(lines), lines_de: linesOf(lines_de), lines_en: linesOf(lines_en) };
+    },
+  ],
+  steps: [],
+});

@@ -9,7 +9,7 @@ export type ShippingBoot = {
   /** "ss", the site's management, sees the board as the one who receives. */
   role?: string | null;
   /** `pack`: may plan, pack, send and undo; `recv`: may receive on site. */
-  can: { pack?: boolean; recv?: boolean };
+  can: Record<string, boolean | undefined>;
   /** May ask the buyers for a truck. */
   can_buy?: boolean;
   /** The server's day. */
@@ -137,6 +137,7 @@ export type ShippingProductLine = Product & {
 const readPlan = reader<ShippingPlan>({ packs: [], units: [] });
 
 export const readShippingBoot = reader<ShippingBoot>({
+  can: {},
   vehicles: {},
   plans: [readPlan],
   plan: [],
@@ -258,6 +259,7 @@ export type DeliveryNoteBody = {
   sender: string;
   note: string;
   photos?: string[];
+  client_key?: string;
 };
 
 /** What the page `/ladeliste.php` hands to its own renderer. `html` is the table. */

@@ -1,5 +1,5 @@
 import { unitLabel } from '@/core/figures';
-import { lowerTr } from '@/core/order';
+import { foldTr } from '@/core/order';
 import { type Lang, lang, t } from '@/core/texts';
 import type { WorkStep } from './records';
 
@@ -18,5 +18,5 @@ export const coatingName = (coating: string) =>
 /** What a speed is measured in: "m²/h". */
 export const unitLbl = (unit: string, T: (key: string) => string) => `${unitLabel(unit)}/${T('common.hours') || 'h'}`;
 
-/** What production screens search in and for: lower case without blanks. */
-export const fold = (text: string) => lowerTr(text).replace(/\s+/g, '');
+/** What production screens search in and for, without blanks: "ipe300" finds IPE 300, whose I has no dot in Turkish. */
+export const fold = (text: string) => foldTr(text).replace(/\s+/g, '');

@@ -53,34 +53,48 @@ export type PackStageRow = { k: string; tot: number; oth: number; pk: number; ga
 const stageOf = (position: Position) => String(position.stage ?? '') || '—';
 
 /** Whether the lists of a kind hold all of the stages that a list has parts of. A new list has no id yet. */
-export function packStageCheck(reply: SteelBaseReply, items: Items, kind: string, listId: string): PackStageRow[] {
+export const packStageCheck = (reply: SteelBaseReply, items: Items, kind: string, listId: string) =>
+  stageChecker(reply, kind, listId)(items);
+
+/** The same for items that change with every key: what the project needs and other lists hold is added up once. */
+export function stageChecker(reply: SteelBaseReply, kind: string, listId: string, positions = posIndex(reply)) {
   const others = packedQtyOther(reply, kind, listId);
   const groups = byId(reply.groups);
-  const rows = new Map<string, PackStageRow>();
-  for (const { position, qty } of known(items, posIndex(reply))) {
-    const k = stageOf(position);
-    const row = rows.get(k) ?? { k, tot: 0, oth: 0, pk: 0, gap: 0, bad: false };
-    row.pk += qty * n0(position.weight_unit_kg);
-    rows.set(k, row);
-  }
+  const stages = new Map<string, Pick<PackStageRow, 'tot' | 'oth'>>();
   for (const position of reply.positions ?? []) {
-    const row = rows.get(stageOf(position));
-    if (!row) continue;
-    row.tot += posTotalQty(reply, position, groups) * n0(position.weight_unit_kg);
-    row.oth += (others.get(String(position.id)) ?? 0) * n0(position.weight_unit_kg);
+    const k = stageOf(position);
+    const { tot, oth } = stages.get(k) ?? { tot: 0, oth: 0 };
+    const kg = n0(position.weight_unit_kg);
+    stages.set(k, {
+      tot: tot + posTotalQty(reply, position, groups) * kg,
+      oth: oth + (others.get(String(position.id)) ?? 0) * kg,
+    });
   }
-  for (const row of rows.values()) {
-    row.gap = row.tot - row.oth - row.pk;
-    row.bad = Math.abs(row.gap) > Math.max(1, 0.005 * row.tot);
-  }
-  return [...rows.values()].sort((a, b) => (a.k < b.k ? -1 : 1));
+
+  return (items: Items): PackStageRow[] => {
+    const packed = new Map<string, number>();
+    for (const { position, qty } of known(items, positions)) {
+      const k = stageOf(position);
+      packed.set(k, (packed.get(k) ?? 0) + qty * n0(position.weight_unit_kg));
+    }
+    return [...packed]
+      .map(([k, pk]) => {
+        const { tot, oth } = stages.get(k) ?? { tot: 0, oth: 0 };
+        const gap = tot - oth - pk;
+        return { k, tot, oth, pk, gap, bad: Math.abs(gap) > Math.max(1, 0.005 * tot) };
+      })
+      .sort((a, b) => (a.k < b.k ? -1 : 1));
+  };
 }
 
 /** `n` counts the items, `noArea` those of them without a surface to coat. */
 export type PackListTotals = { kg: number; m2: number; maxLen: number; n: number; noArea: number };
 
-export function packTotals(reply: SteelBaseReply, listId: string, positions = posIndex(reply)): PackListTotals {
-  const items = known(packItems(reply, listId), positions);
+export const packTotals = (reply: SteelBaseReply, listId: string, positions = posIndex(reply)) =>
+  itemTotals(packItems(reply, listId), positions);
+
+export function itemTotals(list: Items, positions: ById<Position>): PackListTotals {
+  const items = known(list, positions);
   const areas = items.map(({ position, qty }) => n0(position.area_m2) * qty).filter(area => area > 0);
   return {
     kg: sum(items, ({ position, qty }) => qty * n0(position.weight_unit_kg)),

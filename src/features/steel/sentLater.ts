@@ -12,7 +12,7 @@ for (const path of ['/api.php?action=steel_save_', '/api/work.php?a=units_save']
 
 onSent(({ ops }) => {
   for (const { path } of ops) {
-    const [, pid] = /^\/api\.php\?action=steel_\w+&pid=(\d+)/.exec(path) ?? [];
+    const [, pid] = /^\/api(?:\.php\?action=steel|\/app_modules\.php\?a=(?:pack|ship))_\w+&pid=(\d+)/.exec(path) ?? [];
     if (pid) dropBase(Number(pid));
   }
 });

@@ -17,4 +17,8 @@ export const material: Dictionary = {
     en: 'The record changed. Review the current details; your draft is preserved.',
   },
   'Güncel kayıtla yeniden dene': { de: 'Mit aktuellem Eintrag erneut versuchen', en: 'Retry with the current record' },
+  'Bu liste bu arada silindi.': {
+    de: 'Diese Liste wurde inzwischen gelöscht.',
+    en: 'This list has been deleted in the meantime.',
+  },
 };

@@ -44,6 +44,32 @@ onPaper('on paper', print => {
     expect(faults).toEqual([]);
   });
 
+  test.each([
+    [true, 0],
+    [true, 360],
+    [false, 360],
+  ])(
+    'a paragraph goes with the last rows before it, with a total (%s) and %i px below the edge',
+    async (hasTotal, top) => {
+      const sections = range(80).map(rows => {
+        const table = reportTable({
+          columns: [{ head: HEAD }, { head: 'Gewicht', look: 'n' }],
+          rows: range(rows).map(i => [`${rows}-${i}`, i]),
+          total: hasTotal ? [SUM, rows] : undefined,
+        });
+        const words = 'Weights without paint and bolts. '.repeat(12);
+        return `<div style="break-before:page;height:${top}px">Table ${rows}</div>${table}<p>Note ${rows}. ${words}</p>`;
+      });
+      const pages = await print('notes', { title: 'Bericht', html: sections.join('') });
+      const isWithRow = (start: string, rows: number) =>
+        pages.some(({ lines }) => [start, `${rows}-`].every(each => lines.some(({ text }) => text.startsWith(each))));
+      const alone = range(80).flatMap(rows =>
+        [`Table ${rows}`, `Note ${rows}.`].filter(start => !isWithRow(start, rows)),
+      );
+      expect(alone).toEqual([]);
+    },
+  );
+
   test('every page has its foot, and the head of a table that goes on', async () => {
     const pages = await print('long', sampleReport({ lang: 'de', parts: 60, photos: 4 }));
     for (const { lines, height } of pages) {

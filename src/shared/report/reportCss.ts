@@ -62,7 +62,8 @@ const head = `
 `;
 
 // A browser keeps the signatures with a table or a paragraph before them, but leaves them alone behind rows of photos
-// that began on an earlier page: the last row holds room for them, into which they move up. So does that of a table.
+// that began on an earlier page: the last row holds room for them, into which they move up. So does that of a table, also
+// for the first line of a paragraph: held by a rule for breaks, it would take a whole table along to the next page.
 const body = `
 .tkdoc{overflow-wrap:break-word;--c-plan:#B9B2DE;--c-ist:${ACCENT};--accent:${ACCENT};--mut:${MUTED};--ok:#2E7D4F;--red:${RED}}
 .tkdoc h2{margin:16px 0 8px;border-bottom:1.5px solid ${ACCENT};padding-bottom:3px;font:700 13pt/1.2 ${HEAD_FACE};
@@ -79,7 +80,8 @@ const body = `
 .tkdoc :is(.t,.tkdoc-t) tr{break-inside:avoid}
 .tkdoc :is(.t,.tkdoc-t) .n{text-align:right;font-variant-numeric:tabular-nums;white-space:nowrap}
 .tkdoc :is(.t,.tkdoc-t) .c{text-align:center}
-.tkdoc :is(.t,.tkdoc-t) tfoot{display:table-row-group;break-before:avoid;break-inside:avoid}
+.tkdoc :is(.t,.tkdoc-t) tfoot{display:table-row-group;break-inside:avoid}
+.tkdoc :is(.t,.tkdoc-t) tfoot:has(>:only-child){break-before:avoid}
 .tkdoc :is(.t,.tkdoc-t) tfoot tr:last-child :is(th,td){background:${FOOT_TINT};font-weight:700}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)){font:500 7.5pt/1.3 ${HEAD_FACE}}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td){padding:2px 3px}
@@ -87,7 +89,9 @@ const body = `
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td):not(.n,.c){min-width:4.5em;overflow-wrap:anywhere;hyphens:auto}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(24)) :is(.n,.c){padding:2px 1px}
 .tkdoc :is(.t,.tkdoc-t):has(th:nth-child(24)) tfoot tr:last-child :is(.n,.c){font-size:6.5pt}
-.tkdoc :is(.t,.tkdoc-t)+p{break-before:avoid}
+.tkdoc :is(.t,.tkdoc-t):has(+p)>:last-child>:last-child>td{padding-bottom:27px}
+.tkdoc :is(.t,.tkdoc-t)+p{position:relative;box-sizing:border-box;min-height:26px;margin:-24px -1px 4px;
+  border-top:1px solid ${LINE};padding:4px 1px 0;background:#fff;orphans:1;widows:1}
 .tkdoc .grp{break-after:avoid}
 .tkdoc .grp :is(th,td){background:${GROUP_TINT};font-weight:700;color:${ACCENT}}
 .tkdoc .ck{width:24px}

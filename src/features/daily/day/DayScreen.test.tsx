@@ -195,7 +195,7 @@ test('a percentage entered again and again, without signal and with it, ends as 
   await enter('60');
   await save();
   server.isOffline = false;
-  // The one that waits goes out first.
+  // It takes the place of the one that waits.
   await enter('70');
   await save();
   await screen.findByText(/^Gespeichert: /);
@@ -256,6 +256,7 @@ test("a colleague's percentage stays when an own save from before goes out late"
   server.isOffline = false;
   await enter('70');
   await save();
+  await screen.findByText('Nicht gespeichert: 1');
   await screen.findByText(/^Gespeichert: /);
   expect(lifted()).toBe(80);
 });

@@ -1,4 +1,5 @@
 import type { OfflineItem } from '@/core/offline/records';
+import { newItem } from '@/core/offline/rules';
 import type { ProgressBody } from '@/features/steel/records';
 import { addItem, type DayForm, formOf, pmap } from './dayForm';
 import {
@@ -94,6 +95,9 @@ test('someone is asked only when another person has saved', () => {
   const typed: OwnDay = { form, over: before.record, stamp: '1', sent: [], sentOps: [], isDirty: true };
   expect(isNews(base('2', arrived), typed)).toBe(true);
   expect(isNews(base('2', arrived), { ...typed, sent: [save] })).toBe(false);
+  // Nor is he asked about his own save after a restart, when its answer was lost and a later one waits.
+  const later = writeOf(7, '', before, { form: { ...form, note: 'Kran ab 10' }, sent: [save], sentOps: [] });
+  expect(isNews(base('2', arrived, newItem(later, 2)))).toBe(false);
   // What was saved here counts until the record is loaded again.
   const saved = { ...typed, isDirty: false };
   expect(shownDay(before, saved).form).toBe(form);

@@ -54,10 +54,13 @@ export const bodyIn = ({ ops }: Pick<OfflineItem, 'ops'>) =>
 const itemsIn = (ops: readonly OfflineOp[]) =>
   ops.flatMap(({ path, body }) => (path.startsWith('/api.php?action=steel_save_') ? (body as ProgressBody).items : []));
 
+export const partOf = (item: ProgressItem) =>
+  'group_id' in item ? `group:${item.group_id}` : `pos:${item.position_id}`;
+
 function progressOf(items: readonly ProgressItem[], value: (item: ProgressItem) => number): DayForm['progress'] {
   const progress: DayForm['progress'] = {};
   for (const item of items) {
-    const key = 'group_id' in item ? `group:${item.group_id}` : `pos:${item.position_id}`;
+    const key = partOf(item);
     progress[key] = { ...progress[key], [item.step_key]: value(item) };
   }
   return progress;
@@ -84,7 +87,8 @@ function enteredIn(waiting: OfflineItem, { record, parts }: DayBase, before: Boo
   const shown = { ...record, progressed: [...record.progressed, ...progressed] };
   const form = { ...(body ? formOf(body) : fromDay(shown, parts)), progress };
   const stamp = body ? body.base_saved_at : stampOf(record);
-  return { form, stamp, sent: body ? [...before, body] : before, sentOps: waiting.ops };
+  const earlier = [...before, ...((waiting.memo as Booked[] | undefined) ?? [])];
+  return { form, stamp, sent: body ? [...earlier, body] : earlier, sentOps: waiting.ops };
 }
 
 /** Percentages that the parts have by now are no longer entered: later ones of a colleague would be set back to them. */

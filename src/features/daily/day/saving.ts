@@ -7,7 +7,7 @@ import { wt } from '@/core/server/webDict';
 import { progressItem, progressOps } from '@/features/steel/progress';
 import type { ProgressItem } from '@/features/steel/records';
 import { allocSum, coS, crewOf, type DayForm, hh, isOver, pmap, totalsOf } from './dayForm';
-import { type DayBase, type OwnDay, progressBefore, progressIn, stampOf, withProgress } from './ownDay';
+import { type DayBase, type OwnDay, partOf, progressBefore, progressIn, stampOf, withProgress } from './ownDay';
 import type { DayRecord, DaySaveBody, DaySaveReply } from './records';
 
 /** Names a record for the queue: a day has several. */
@@ -17,7 +17,7 @@ export const recordKey = (pid: number, { date, area, site }: DayRecord, sub: str
 const recordText = ({ date, area, site }: DayRecord) =>
   `${dt(date)} · ${[wt(`common.${area}`), coS(site)].filter(Boolean).join(' ')}`;
 
-type Entered = Pick<OwnDay, 'form' | 'sentOps'>;
+type Entered = Pick<OwnDay, 'form' | 'sentOps'> & Partial<Pick<OwnDay, 'sent'>>;
 
 type Answer = { isSure: boolean; clear?: boolean };
 
@@ -68,9 +68,11 @@ export const progressItems = (
     });
   });
 
+const stepOf = (item: ProgressItem) => `${partOf(item)} ${item.step_key}`;
+
 /**
- * A save before this one may or may not have arrived. Its percentages go first and the new ones build on them: so they
- * replace the user's own values, and nobody else's.
+ * A save before this one may or may not have arrived. Where a step has changed again, its percentage goes first and the
+ * new one builds on it: so it replaces the user's own value, and nobody else's. The second list holds every step.
  */
 function progressOf({ record, list }: DayBase, { form, sentOps }: Entered): ProgressItem[][] {
   const sent = progressIn(sentOps);
@@ -78,7 +80,13 @@ function progressOf({ record, list }: DayBase, { form, sentOps }: Entered): Prog
   const progress = { ...form.progress };
   for (const [key, steps] of Object.entries(old)) progress[key] = { ...steps, ...progress[key] };
   const above = (values: DayForm['progress']) => ({ record, parts: pmap(withProgress(list, values)) });
-  return [progressItems(above(old), { progress: sent }), progressItems(above(sent), { progress })];
+  const before = progressItems(above(old), { progress: sent });
+  const now = progressItems(above(sent), { progress });
+  const changed = new Set(now.map(stepOf));
+  return [
+    before.filter(item => changed.has(stepOf(item))),
+    [...before.filter(item => !changed.has(stepOf(item))), ...now],
+  ];
 }
 
 /** The whole day in one write: it takes the place of an earlier one that still waits. */
@@ -94,6 +102,7 @@ export function writeOf(pid: number, sub: string, base: DayBase, own: Entered, c
     pid,
     ops: [...(hasDay ? [save] : []), ...progressOf(base, own).flatMap(items => progressOps(pid, items, 'daily'))],
     key: recordKey(pid, record, sub),
+    memo: own.sent,
   };
 }
 

@@ -73,7 +73,9 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
     if (written.queued) return;
 
     const progress = body ? written.results.slice(1) : written.results;
-    const left = refusedBy(progress as ProgressSaveReply[]);
+    // A step that was sent twice is in the last request of its kind.
+    const answers = new Map(request.ops.map(({ path }, i) => [path, written.results[i]]));
+    const left = refusedBy([...answers.values()] as ProgressSaveReply[]);
     if (left.n) say(wt('day.wp_skipped_t', { n: left.n }), [wt('day.wp_skipped_q'), ...refusalNotes(left)].join('\n'));
     if (progress.length) {
       dropBase(pid);

@@ -59,11 +59,16 @@ test.each<[string, [number | null, number | null][], string[]]>([
 test('hours without a job show in red from 0,02 on, a split only where there is a stage', () => {
   const week = sampleWeek(2, 1, 1);
   const figures = (unsplit: number) =>
-    words(dailyReport({ ...week, summary: { ...week.summary, unsplit: { shop: 0, site: unsplit } } }).html);
+    words(dailyReport({ ...week, summary: { total: 0, heads: 0, unsplit: { shop: 0, site: unsplit } } }).html);
   expect(figures(0.01)).toContain('|Arbeitstage|1|');
   expect(figures(0.02)).toContain('|nicht aufgeteilt|0,02 Std.|');
   expect(figures(0)).toContain('|Stunden je Abschnitt|');
   expect(figures(0)).not.toContain('Stunden je Arbeitsgang');
+});
+
+test('a week without records may come without its sums', () => {
+  const week = { ...sampleWeek(0, 0, 0), summary: null };
+  expect(words(dailyReport(week).html)).toContain('|Stunden gesamt|0 Std.|');
 });
 
 onPaper('the printed week', print => {

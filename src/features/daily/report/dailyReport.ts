@@ -18,7 +18,8 @@ export async function dailyPdf(pid: number, monday: string) {
 }
 
 export function dailyReport(data: WeekReportData): ReportModel {
-  const { project, kw, mon, sun, by, summary } = data;
+  const { project, kw, mon, sun, by } = data;
+  const summary = data.summary ?? { total: 0, heads: 0 };
   const { number, name, client } = project;
   const week = `${wt('day.kw')} ${kw}`;
   const days = data.days.filter(({ areas }) => Object.keys(areas).length);
@@ -36,7 +37,7 @@ export function dailyReport(data: WeekReportData): ReportModel {
     ],
     html: [
       SECTION_STYLE,
-      figures(data, days),
+      figures(summary, days),
       erp > 0.01 ? muted(wt('day.erp_week', { h: hh(erp) })) : '',
       heading(wt('day.r_matrix')),
       data.people.length ? hoursByPerson(data) : muted(wt('day.r_none')),
@@ -60,7 +61,7 @@ const muted = (text: string) => `<p class="mut">${esc(text)}</p>`;
 /** A 0 stays empty. */
 const hours = (value: unknown) => (n0(value) ? hh(n0(value)) : '');
 
-function figures({ summary }: WeekReportData, days: ReportDay[]): string {
+function figures(summary: NonNullable<WeekReportData['summary']>, days: ReportDay[]): string {
   const { total, area, heads } = summary;
   const unsplit = n0(summary.unsplit?.shop) + n0(summary.unsplit?.site);
   const records = days.flatMap(({ areas }) => Object.values(areas));

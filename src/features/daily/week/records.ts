@@ -210,7 +210,8 @@ export type WeekReportData = {
   sun: string;
   by?: string | null;
   days: ReportDay[];
-  summary: Pick<WeekSummary, 'total' | 'area' | 'unsplit' | 'erp' | 'heads'>;
+  /** Null for a week without records. */
+  summary: Pick<WeekSummary, 'total' | 'area' | 'unsplit' | 'erp' | 'heads'> | null;
   people: ReportPerson[];
   by_stage: SplitRow[];
   by_phase: SplitRow[];

@@ -18,12 +18,16 @@ export type PartProps = { record: NcrRecord; part: NcrPart; actions: NcrActions 
 
 export type PartWork = ReturnType<typeof usePart>;
 
+/** The name and the stored values of what is typed for a part. */
+export const partDraft = ({ key }: NcrRecord, { id, note }: NcrPart) =>
+  [`ncr ${key} part ${id}`, { note: note?.trim() ?? '', answer: '', b: [], a: [], k: [] } as PartForm] as const;
+
 /** One part and what can be done with it. What was typed or photographed for it stays with it until it is sent. */
 export function usePart({ record, part, actions }: PartProps) {
   const { id } = part;
   const ids = [id];
   const stored = part.note?.trim() ?? '';
-  const draft = useDraft<PartForm>(`ncr ${record.key} part ${id}`, { note: stored, answer: '', b: [], a: [], k: [] });
+  const draft = useDraft(...partDraft(record, part));
 
   const [isBusy, setBusy] = useState(false);
   /** A decision waits for the photos that it is about. */

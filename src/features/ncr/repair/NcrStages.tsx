@@ -29,10 +29,14 @@ const wayOf = (stages: readonly Planned[]) => dotted(...stages.map(stage => stNa
 
 const stagesOf = ({ multi }: NcrRecord) => ({ stages: multi?.stages.map(namesOf) ?? [] });
 
+/** The name and the stored values of what is changed here. */
+export const stagesDraft = (record: NcrRecord) =>
+  [`ncr ${record.key} stages`, { stages: planOf(stagesOf(record).stages) }] as const;
+
 /** The way that parts take through their repair. The first stage is fixed, the last is their check. */
 export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
   const templates = useData(async () => readStageTemplates(await actions.ask('stage_tpl')).tpl).data ?? [];
-  const draft = useDraft(`ncr ${record.key} stages`, { stages: planOf(stagesOf(record).stages) });
+  const draft = useDraft(...stagesDraft(record));
   const { stages } = draft.values;
   const theirs = draft.newer.stages && wayOf(draft.newer.stages);
   const plan = (next: Planned[]) => draft.edit({ stages: next });

@@ -1,4 +1,5 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { printed } from '@/platform/__mocks__/print';
@@ -201,4 +202,24 @@ test('the repair of several parts begins once its stages are planned', async () 
   await press('OK');
   expect(stored(COATING)).toMatchObject({ status: 'in_fix', stages: { length: 5 } });
   screen.getByRole('button', { name: 'Zu den Teilen' });
+});
+
+test('what is typed on one tab is asked about when the sheet is closed from another, once for all', async () => {
+  await open('ingrid', COATING, '&step=open');
+  await press('Schritte ändern');
+  await userEvent.type(screen.getAllByPlaceholderText('Deutsch')[0] as ReactTestInstance, ' neu');
+  await press(/^Teile/, 'tab');
+  await press(/^WR-5/);
+  await press(/^Notiz /);
+  await type('Notiz', 'Innen');
+  await press(/^Verlauf/, 'tab');
+  await press('Schließen');
+  await press('Abbrechen');
+  await press(/^Teile/, 'tab');
+  await press(/^WR-5/);
+  isTyped('Notiz', 'Innen');
+  await press(/^Verlauf/, 'tab');
+  await press('Schließen');
+  await press('Ja');
+  await waitFor(() => expect(screen.queryByRole('tab', { name: 'Übersicht' })).toBeNull());
 });

@@ -1,13 +1,15 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
+import { unsavedIn, useDraft } from '@/core/useDraft';
 import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
 import { openHref } from '@/shell/links/openHref';
 import type { SiteHref } from '@/shell/nav/records';
 import { Gate } from '@/ui/Gate';
 import { FootCtx } from '../parts/useFoot';
+import { partDraft } from '../parts/usePart';
 import type { NcrListReply, NcrScope } from '../records';
+import { stagesDraft } from '../repair/NcrStages';
 import { openNcrReport } from '../report/ncrReport';
 import { useNcr } from '../useNcr';
 import { attempt } from './attempt';
@@ -43,8 +45,13 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
   const question = record && { title: wt('ncr.d1_unsaved', { c: record.code, n: '' }) };
   // Until the record is there nothing can be typed.
   const draft = useDraft<NcrForm>(`ncr ${ncrKey}`, record ? ncrForm(record) : ({} as NcrForm), question);
-  // The pieces of the sheet ask for themselves.
-  const leave = useLeaveScreen();
+  const leave = useLeaveScreen(() => {
+    if (!record) return [];
+    const parts = record.multi?.parts ?? [];
+    return [stagesDraft(record), ...parts.map(part => partDraft(record, part))].flatMap(([name, stored]) =>
+      unsavedIn(name, stored),
+    );
+  });
 
   // A state was chosen for the record as it stood; once it has moved on, that choice would undo a colleague's.
   const hasMoved = draft.newer.status !== undefined;

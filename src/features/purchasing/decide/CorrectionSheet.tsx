@@ -6,7 +6,6 @@ import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { correctionBody, correctionFault, correctionOf } from '../rules/correction';
-import { changeAsSeen, whyNot } from '../rules/guarded';
 import { typeOptions } from '../rules/order';
 import { Amount } from './Amount';
 import { DecisionSheet } from './DecisionSheet';
@@ -19,7 +18,7 @@ export function CorrectionSheet(props: DecisionProps) {
   const { record, boot } = props;
   const { row } = record;
   const draft = useDraft(`purchase correction ${row.id}`, correctionOf(row));
-  const decision = useDecision(props, draft);
+  const decision = useDecision(props, draft, 'order_edit');
   const { values, edit } = draft;
   const isLocked = decision.isBusy;
 
@@ -27,11 +26,10 @@ export function CorrectionSheet(props: DecisionProps) {
     const fault = correctionFault(values, row, boot.today);
     if (fault) throw new Error(wt(...fault));
     return decision.decide({
-      send: () => changeAsSeen('order_edit', row, correctionBody(values, row)),
-      // A reason alone can't be told from none.
-      isIn: now => !isCorrected(row, values) && isCorrected(now, values),
+      row,
+      body: correctionBody(values, row),
+      isIn: now => isCorrected(now, values),
       message: wt('p5.buy.edit_ok'),
-      whyNot: now => whyNot('order_edit', now),
     });
   }
 
@@ -41,7 +39,7 @@ export function CorrectionSheet(props: DecisionProps) {
       boot={boot}
       title={wt('p5.buy.edit_h')}
       label={decision.hasChanged ? t('Güncel kayıtla yeniden dene') : wt('p5.buy.edit_save')}
-      right="edit"
+      isOver={decision.hasChanged && !record.can?.edit}
       decision={decision}
       onSend={send}
     >

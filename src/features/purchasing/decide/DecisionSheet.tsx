@@ -1,24 +1,23 @@
 import type { ReactNode } from 'react';
 import { dotted } from '@/core/texts';
 import { Sheet } from '@/shell/kit/Sheet';
-import type { PurchaseAction } from '../records';
 import { NewSupplierSheet } from './NewSupplierSheet';
 import { PresentState } from './PresentState';
-import type { DecisionProps, useDecision } from './useDecision';
+import type { ShownPurchase, useDecision } from './useDecision';
 
-type Props = Pick<DecisionProps, 'record' | 'boot'> & {
+type Props = ShownPurchase & {
   title: string;
   /** On its button. */
   label: string;
-  /** The right it needs, which may be gone by now. */
-  right: PurchaseAction;
+  /** It can't be sent any more, and the user has seen why. */
+  isOver?: boolean;
   decision: ReturnType<typeof useDecision>;
   onSend: () => unknown;
   children: ReactNode;
 };
 
 /** A form in which something is decided about a request, and what the server asks back. */
-export function DecisionSheet({ record, boot, title, label, right, decision, onSend, children }: Props) {
+export function DecisionSheet({ record, boot, title, label, isOver, decision, onSend, children }: Props) {
   const { asked, closeQuestion, hasChanged, isBusy, decide, close } = decision;
   return (
     <>
@@ -27,7 +26,7 @@ export function DecisionSheet({ record, boot, title, label, right, decision, onS
         title={title}
         sub={dotted(record.row.no, record.row.title)}
         onClose={close}
-        actions={[{ label, primary: true, disabled: !record.can?.[right], onPress: onSend }]}
+        actions={[{ label, primary: true, disabled: isOver, onPress: onSend }]}
       >
         {children}
         {hasChanged && <PresentState row={record.row} boot={boot} />}

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { fmtN } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -7,11 +6,10 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { incomingUnit } from '../receipt/units';
 import { yearsAround } from '../rules/days';
+import { countText } from '../rules/goods';
 import { type GroupQuoteDraft, groupQuoteBody, groupQuoteFault } from '../rules/quote';
 import { Amount } from './Amount';
-import { sendAsSeen } from './asSeen';
 import { DecisionSheet } from './DecisionSheet';
 import { hasQuote } from './stored';
 import { type DecisionProps, useDecision } from './useDecision';
@@ -23,10 +21,16 @@ export function GroupQuoteSheet(props: DecisionProps) {
   const { record, boot } = props;
   const { row, group } = record;
   const draft = useDraft(`purchase quotes ${row.id}`, EMPTY);
-  const decision = useDecision(props, draft);
+  const decision = useDecision(props, draft, 'quote_multi');
   const { values, edit } = draft;
   const isLocked = decision.isBusy;
   const hasRental = group.some(({ rent }) => rent);
+
+  /** Of one that has gone another way than the request at hand: it may take no quote any more. */
+  function stateOf(sibling: number) {
+    const st = boot.rows.find(({ id }) => id === sibling)?.st;
+    return st && st !== row.st && wt(`p5.buy.st.${st}`);
+  }
 
   function send() {
     const fault = groupQuoteFault(values);
@@ -35,8 +39,9 @@ export function GroupQuoteSheet(props: DecisionProps) {
     // They are stored together, so one of them tells about all.
     const quoted = [row, ...boot.rows].find(({ id }) => id in body.prices) ?? row;
     return decision.decide({
-      send: answer => sendAsSeen(quoted, 'quote_multi', { ...body, ...answer }),
-      isIn: (now, answer) => hasQuote(now, { ...body, ...answer, revise: 0, price: body.prices[now.id] ?? '' }),
+      row: quoted,
+      body,
+      isIn: (now, answer) => hasQuote(now, { ...body, ...answer, price: body.prices[now.id] ?? '' }),
       message: wt('p5.buy.quote_added'),
     });
   }
@@ -47,7 +52,6 @@ export function GroupQuoteSheet(props: DecisionProps) {
       boot={boot}
       title={wt('p5.buy.q_multi_t')}
       label={wt('p5.buy.quote_add')}
-      right="quote"
       decision={decision}
       onSend={send}
     >
@@ -79,7 +83,7 @@ export function GroupQuoteSheet(props: DecisionProps) {
         <View key={id} style={{ gap: 4 }}>
           <TrText style={WT.bodyB}>{dotted(no, title)}</TrText>
           {!!spec && <TrText style={WT.cap}>{spec}</TrText>}
-          <TrText style={WT.cap}>{`${fmtN(qty, 3)} ${incomingUnit(unit)}`.trim()}</TrText>
+          <TrText style={WT.cap}>{dotted(countText(qty, unit), stateOf(id))}</TrText>
           <Amount
             label={wt(hasRental ? 'p5.buy.rent_price' : 'p5.buy.price_total')}
             accessibilityLabel={dotted(no, title)}

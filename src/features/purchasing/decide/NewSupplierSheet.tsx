@@ -5,8 +5,8 @@ import { Check } from '@/shell/kit/Check';
 import { Sheet } from '@/shell/kit/Sheet';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import type { SupplierQuestion } from '../rules/guarded';
 import { answered, type SupplierAnswer } from '../rules/supplierNames';
-import type { SupplierQuestion } from './asSeen';
 import type { Answer } from './useDecision';
 
 type Props = {

@@ -7,18 +7,16 @@ import { Select } from '@/shell/kit/Select';
 import { TextField } from '@/shell/kit/TextField';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { PurchaseBoot, PurchaseDetailRecord, PurchaseQuote, PurchaseType } from '../records';
+import type { PurchaseQuote } from '../records';
 import { yearsAround } from '../rules/days';
 import { detailEuro } from '../rules/euro';
 import { isPriceAsked, NEW_TYPE, type OrderDraft, typeOptions } from '../rules/order';
 import { DESTS } from '../rules/request';
 import { Amount } from './Amount';
 import { EtaField } from './EtaField';
+import type { ShownPurchase } from './useDecision';
 
-type Props = {
-  record: PurchaseDetailRecord;
-  boot: PurchaseBoot;
-  types: PurchaseType[];
+type Props = ShownPurchase & {
   picked?: PurchaseQuote;
   draft: Draft<OrderDraft>;
   isLocked: boolean;
@@ -26,7 +24,7 @@ type Props = {
 
 type TextName = 'supplier' | 'order_no' | 'new_type' | 'kg' | 'note';
 
-export function OrderForm({ record: { row, can }, boot, types, picked, draft, isLocked }: Props) {
+export function OrderForm({ record: { row, can }, boot, picked, draft, isLocked }: Props) {
   const { values, edit } = draft;
   const text = (name: TextName) => ({
     value: values[name],
@@ -78,7 +76,7 @@ export function OrderForm({ record: { row, can }, boot, types, picked, draft, is
         label={wt('p5.buy.ptype')}
         hint={wt(row.ptype ? 'p5.buy.ptype_hint' : 'p5.buy.ptype_guess')}
         value={values.ptype}
-        options={[...typeOptions(types, values.ptype), ...(boot.can?.sup_w ? [newType] : [])]}
+        options={[...typeOptions(boot.types, values.ptype), ...(boot.can?.sup_w ? [newType] : [])]}
         disabled={isLocked}
         onChange={ptype => edit({ ptype })}
       />

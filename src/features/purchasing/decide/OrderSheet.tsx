@@ -1,17 +1,15 @@
-import { useState } from 'react';
 import { daysBetween, fmtDM } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import type { PurchaseType } from '../records';
+import { inWords } from '../fault';
 import { pickedQuote } from '../rules/goods';
 import { NEW_TYPE, orderBody, orderDraft, orderFault } from '../rules/order';
-import { sendAsSeen } from './asSeen';
 import { DecisionSheet } from './DecisionSheet';
 import { OrderForm } from './OrderForm';
 import { isOrdered } from './stored';
-import { type DecisionProps, useDecision } from './useDecision';
+import { type DecisionProps, type ShownPurchase, useDecision } from './useDecision';
 
 /** Writes down that something was ordered. */
 export function OrderSheet(props: DecisionProps) {
@@ -19,20 +17,23 @@ export function OrderSheet(props: DecisionProps) {
   const { row, can } = record;
   const picked = pickedQuote(row);
   const draft = useDraft(`purchase order ${row.id}`, orderDraft(row, boot, picked));
-  const decision = useDecision(props, draft);
-  const [created, setCreated] = useState<PurchaseType | null>(null);
+  const decision = useDecision(props, draft, 'order');
   const { values, edit } = draft;
-  const isNews = created && !boot.types.some(({ code }) => code === created.code);
 
   const isSure = (question: string) => confirm(wt('p5.buy.order_done'), question, wt('p5.buy.order_done'));
 
   /** Stored once, also when the order then fails. */
-  async function createType(): Promise<string> {
+  async function createType() {
     const name = values.new_type.trim();
-    const { code } = await api<{ code: string }>('/api/buy.php?a=type_save', { name });
-    setCreated({ code, name });
-    edit({ ptype: code, new_type: '' });
-    return code;
+    const request = () => api<{ code: string }>('/api/buy.php?a=type_save', { name });
+    const withType = ({ boot, ...shown }: ShownPurchase, { code }: { code: string }) => ({
+      ...shown,
+      boot: { ...boot, types: [...boot.types, { code, name }] },
+    });
+    const type = await inWords(props.query.change(request, withType));
+    if (!type?.code) throw new Error(wt('p5.err.save'));
+    edit({ ptype: type.code, new_type: '' });
+    return type.code;
   }
 
   async function send() {
@@ -44,13 +45,12 @@ export function OrderSheet(props: DecisionProps) {
       const late = { n: daysBetween(need, values.eta), d: fmtDM(need) };
       if (!(await isSure(wt('p5.buy.eta_late_q', late)))) return;
     }
-    const order = { ...values };
+    const ptype = values.ptype === NEW_TYPE ? await createType() : values.ptype;
+    const order = { ...values, ptype };
     return decision.decide({
-      async send(answer) {
-        if (order.ptype === NEW_TYPE) order.ptype = await createType();
-        return sendAsSeen(row, 'order', { ...orderBody(order, row, boot.today, can, picked), ...answer });
-      },
-      isIn: now => isOrdered(now, order),
+      row,
+      body: orderBody(order, row, boot.today, can, picked),
+      isIn: now => isOrdered(now, order, boot.next_order_no),
       message: wt('p5.buy.ordered'),
     });
   }
@@ -61,18 +61,10 @@ export function OrderSheet(props: DecisionProps) {
       boot={boot}
       title={wt(can?.noappr ? 'p5.buy.order_h_noappr' : 'p5.buy.order_h')}
       label={wt('p5.buy.order_done')}
-      right="order"
       decision={decision}
       onSend={send}
     >
-      <OrderForm
-        record={record}
-        boot={boot}
-        types={isNews ? [...boot.types, created] : boot.types}
-        picked={picked}
-        draft={draft}
-        isLocked={decision.isBusy}
-      />
+      <OrderForm record={record} boot={boot} picked={picked} draft={draft} isLocked={decision.isBusy} />
     </DecisionSheet>
   );
 }

@@ -1,26 +1,27 @@
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import type { PurchaseQuote } from '../records';
-import { quoteBody, quoteDraft, quoteFault } from '../rules/quote';
-import { sendAsSeen } from './asSeen';
+import { presentQuote, quoteBody, quoteDraft, quoteFault } from '../rules/quote';
 import { DecisionSheet } from './DecisionSheet';
 import { QuoteForm } from './QuoteForm';
 import { hasQuote } from './stored';
 import { type DecisionProps, useDecision } from './useDecision';
 
 /** Enters a supplier's quote, or a new price for one that is there. */
-export function QuoteSheet({ revised, ...props }: DecisionProps & { revised?: PurchaseQuote }) {
+export function QuoteSheet({ chosen, ...props }: DecisionProps & { chosen?: PurchaseQuote }) {
   const { record, boot } = props;
   const { row } = record;
-  const draft = useDraft(`purchase quote ${row.id} ${revised?.id ?? 0}`, quoteDraft(row, revised));
-  const decision = useDecision(props, draft);
+  const revised = chosen && presentQuote(row, chosen);
+  const draft = useDraft(`purchase quote ${row.id} ${chosen?.id ?? 0}`, quoteDraft(row, revised));
+  const decision = useDecision(props, draft, 'quote_add');
   const { values } = draft;
 
   function send() {
     const fault = quoteFault(values);
     if (fault) throw new Error(wt(...fault));
     return decision.decide({
-      send: answer => sendAsSeen(row, 'quote_add', { ...quoteBody(row, values), ...answer }),
+      row,
+      body: quoteBody(row, values),
       isIn: (now, answer) => hasQuote(now, { ...values, ...answer }),
       message: wt(revised ? 'p5.buy.q_revised' : 'p5.buy.quote_added'),
     });
@@ -32,7 +33,6 @@ export function QuoteSheet({ revised, ...props }: DecisionProps & { revised?: Pu
       boot={boot}
       title={wt(revised ? 'p5.buy.q_revise' : 'p5.buy.quote_add')}
       label={wt(revised ? 'p5.buy.q_rev_save' : 'p5.buy.quote_add')}
-      right="quote"
       decision={decision}
       onSend={send}
     >

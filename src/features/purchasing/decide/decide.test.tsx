@@ -1,4 +1,4 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent } from '@testing-library/react-native';
 import { type ComponentType, useState } from 'react';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { useData } from '@/core/data/useData';
@@ -25,6 +25,9 @@ beforeEach(() => {
   for (const account of server.state.users) account.lang = 'de';
 });
 
+/** What the page does when the user comes back to it. */
+let reload: () => Promise<void>;
+
 /** A page with nothing but the sheet, which tells what the sheet has told. */
 async function open(Sheet: ComponentType<DecisionProps>, id: number, user = 'okan') {
   function Page() {
@@ -33,6 +36,7 @@ async function open(Sheet: ComponentType<DecisionProps>, id: number, user = 'oka
       const record = await latest(id);
       return { record, boot: readPurchaseBoot(await api(buyPath(record.row, 'boot'))) };
     });
+    reload = query.reload;
     const [told, tell] = useState('');
     const [isOpen, setOpen] = useState(true);
     return (
@@ -106,14 +110,27 @@ test('prices for what was asked for together, while a colleague enters one', asy
   expect([430, 431].map(id => row(id).quotes.map(({ price }) => price))).toEqual([[880, 900], [120.5]]);
 });
 
-test('a new price for a quote, of which the extra costs stay', async () => {
-  change(432, { quotes: [{ id: 1, sup: 'Rostbau Straubing', price: 900, extra: 100 }] });
-  await open(props => <QuoteSheet {...props} revised={props.record.row.quotes[0]} />, 432);
+test('a new price for a quote that a colleague replaces meanwhile; its extra costs stay', async () => {
+  const quote = { id: 1, sup: 'Rostbau Straubing', price: 900, extra: 100 };
+  change(432, { quotes: [quote] });
+  await open(props => <QuoteSheet {...props} chosen={quote} />, 432);
   await screen.findByDisplayValue('800');
   await type('Preis (€)', '750');
+  change(432, {
+    quotes: [
+      { ...quote, old: true },
+      { ...quote, id: 2, price: 890 },
+    ],
+  });
+  await press('Neues Angebot speichern');
+  await screen.findByText(/^Der Eintrag wurde geändert/);
+  server.fail('/api/buy.php?a=quote_add', 'lostReply');
+  await press('Neues Angebot speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await act(reload);
   await press('Neues Angebot speichern');
   await screen.findByText('Angebot überarbeitet.');
-  expect(row(432).quotes).toMatchObject([{ old: true }, { sup: 'Rostbau Straubing', price: 850 }]);
+  expect(row(432).quotes).toMatchObject([{ old: true }, { old: true }, { sup: 'Rostbau Straubing', price: 850 }]);
 });
 
 test('an order with a type of its own, which arrives at the third try', async () => {
@@ -133,10 +150,28 @@ test('an order with a type of its own, which arrives at the third try', async ()
   server.fail('/api/buy.php?a=order&', 'lostReply');
   await order('Ist bestellt');
   await screen.findByText(/^Keine Verbindung/);
+  await act(reload);
   await order('Ist bestellt');
   await screen.findByText('Bestellung gespeichert.');
   expect([sent('type_save'), sent('order&')]).toEqual([1, 2]);
   expect(purchaseTypes(server.state).find(({ code }) => code === row(433).ptype)?.de).toBe('Erdung');
+});
+
+test('an order goes out after all when its approval is taken back and given again', async () => {
+  await open(OrderSheet, 433);
+  await type('Notiz zur Bestellung', 'Abholung');
+  await press(/^Liefertermin/);
+  await press('Heute');
+  const order = () => press('Ist bestellt');
+  change(433, { st: 'quote', pick: undefined });
+  await order();
+  await screen.findByText('Stand: Angebot');
+  change(433, { st: 'appr', pick: 1 });
+  await order();
+  await screen.findByText('Stand: Freigegeben');
+  await order();
+  await screen.findByText('Bestellung gespeichert.');
+  expect(row(433).log.at(-1)?.words[1]).toMatch(/Abholung$/);
 });
 
 test('an order without approval, from a supplier that nobody knows', async () => {
@@ -188,8 +223,7 @@ test.each([
   [false, { supplier: 'Stahl KG' }],
   [false, { price: '1201' }],
   [false, { date: '2030-05-07' }],
-  [false, { revise: 9 }],
 ])('after a lost answer it is %s that the record holds a quote with %p', (isStored, typed) => {
   const stored = { ...row(432), quotes: [{ id: 9, sup: 'Stahl AG', price: 1300, extra: 100, date: null }] };
-  expect(hasQuote(stored, { revise: 0, supplier: 'Stahl AG', price: '1200', date: '', ...typed })).toBe(isStored);
+  expect(hasQuote(stored, { supplier: 'Stahl AG', price: '1200', date: '', ...typed })).toBe(isStored);
 });

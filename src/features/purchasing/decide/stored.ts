@@ -9,17 +9,18 @@ import { type QuoteDraft, quoteDraft } from '../rules/quote';
 
 const isSameText = (stored: string | null | undefined, typed: string) => (stored ?? '').trim() === typed.trim();
 
-type Quoted = Pick<QuoteDraft, 'revise' | 'supplier' | 'price' | 'date'>;
+type Quoted = Pick<QuoteDraft, 'supplier' | 'price' | 'date'>;
 
-export const hasQuote = (row: PurchaseRow, { revise, supplier, price, date }: Quoted) =>
+export const hasQuote = (row: PurchaseRow, { supplier, price, date }: Quoted) =>
   row.quotes.some(quote => {
     const stored = quoteDraft(row, quote);
     const isSameOffer = stored.date === date && amountParse(stored.price) === amountParse(price);
-    return !quote.old && quote.id !== revise && isSameOffer && foldTr(stored.supplier) === foldTr(supplier.trim());
+    return !quote.old && isSameOffer && foldTr(stored.supplier) === foldTr(supplier.trim());
   });
 
-export const isOrdered = ({ st, ord }: PurchaseRow, { eta, order_no }: OrderDraft) =>
-  st === 'ord' && ord?.eta === eta && isSameText(ord.no, order_no);
+/** The server proposes another number as soon as one is taken. */
+export const isOrdered = ({ st, ord }: PurchaseRow, { eta, order_no }: OrderDraft, proposed?: string | null) =>
+  st === 'ord' && ord?.eta === eta && (order_no === proposed || isSameText(ord.no, order_no));
 
 export function isCorrected(row: PurchaseRow, { eta, ptype, price, order_no }: Correction) {
   const stored = correctionOf(row);

@@ -1,20 +1,20 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
+import type { DataQuery } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
-import { NetError } from '@/core/server/request';
 import type { Draft } from '@/core/useDraft';
 import { useSheet } from '@/shared/forms/useSheet';
 import { inWords } from '../fault';
 import type { PurchaseBoot, PurchaseDetailRecord, PurchaseRow } from '../records';
-import { changedMeanwhile } from '../rules/guarded';
+import { type Change, changeAsSeen, type SupplierQuestion, whyNot } from '../rules/guarded';
 import type { answered } from '../rules/supplierNames';
-import type { Outcome, SupplierQuestion } from './asSeen';
+
+/** A request, and what its place offers for it. */
+export type ShownPurchase = { record: PurchaseDetailRecord; boot: PurchaseBoot };
 
 /** What every sheet gets in which something is decided about a request. */
-export type DecisionProps = {
-  record: PurchaseDetailRecord;
-  boot: PurchaseBoot;
+export type DecisionProps = ShownPurchase & {
   /** Of the page that shows both. */
-  query: { busy: boolean; change<R>(request: () => Promise<R>): Promise<R | undefined> };
+  query: Pick<DataQuery<ShownPurchase>, 'busy' | 'change'>;
   /** With what to tell the user; the page has been loaded again by then. */
   onDone: (message: string) => void;
   onClose: () => void;
@@ -23,25 +23,33 @@ export type DecisionProps = {
 export type Answer = NonNullable<ReturnType<typeof answered>>;
 
 export type Decision = {
-  /** With the answer, when the server has asked about the supplier. */
-  send: (answer?: Answer) => Promise<Outcome>;
-  /** Whether a record that has changed holds this very decision. */
-  isIn: (now: PurchaseRow, answer?: Answer) => boolean;
+  /** The request as the user sees it. */
+  row: PurchaseRow;
+  body: object;
+  /** Whether a request holds this very decision; with the answer, when the server has asked about the supplier. */
+  isIn: (row: PurchaseRow, answer?: Answer) => boolean;
   /** Tells that it is done. */
   message: string;
-  /** Why it can't be done with a record that has changed. */
-  whyNot?: (now: PurchaseDetailRecord) => string;
 };
 
 /** Sends what is typed in a sheet: once, and only about a request that is still as the user sees it. */
-export function useDecision<T extends object>({ query, onDone, onClose }: DecisionProps, draft: Draft<T>) {
+export function useDecision<T extends object>(
+  { query, onDone, onClose }: DecisionProps,
+  draft: Draft<T>,
+  change: Change,
+) {
   const [asked, ask, closeQuestion] = useSheet<{ question: SupplierQuestion; decision: Decision }>();
   const [hasChanged, setChanged] = useState(false);
-  const wasLost = useRef(false);
+  /** The request as it was when an answer was lost: by now it may hold the decision. */
+  const [unsure, setUnsure] = useState<PurchaseRow | null>(null);
 
+  /** Undefined when it isn't done. */
   async function submit(decision: Decision, answer?: Answer): Promise<object | undefined> {
-    const outcome = await inWords(query.change(() => decision.send(answer))).catch(error => {
-      wasLost.current ||= error instanceof NetError;
+    const { body, isIn } = decision;
+    const row = unsure ?? decision.row;
+    const request = () => changeAsSeen(change, row, { ...body, ...answer });
+    const outcome = await inWords(query.change(request)).catch(error => {
+      if (error.isUnsure) setUnsure(row);
       throw error;
     });
     if (outcome === undefined) return undefined;
@@ -49,16 +57,16 @@ export function useDecision<T extends object>({ query, onDone, onClose }: Decisi
       ask({ question: outcome, decision });
       return undefined;
     }
-    if (outcome && !(wasLost.current && decision.isIn(outcome.row, answer))) {
-      closeQuestion();
-      setChanged(true);
-      const reason = decision.whyNot?.(outcome) ?? changedMeanwhile();
-      if (!answer) throw new Error(reason);
-      // The sheet with the question, which would show it, is closing.
-      await say(reason);
-      return undefined;
-    }
-    return {};
+    if (!outcome || (unsure && isIn(outcome.row, answer) && !isIn(unsure, answer))) return {};
+
+    closeQuestion();
+    setUnsure(null);
+    setChanged(true);
+    const reason = whyNot(change, outcome);
+    if (!answer) throw new Error(reason);
+    // The sheet with the question, which would show it, is closing.
+    await say(reason);
+    return undefined;
   }
 
   async function decide(decision: Decision, answer?: Answer) {

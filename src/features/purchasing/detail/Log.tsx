@@ -15,7 +15,7 @@ export const Log = ({ log }: Pick<PurchaseDetailRecord, 'log'>) => (
         <TrText selectable style={WT.sm}>
           {text}
         </TrText>
-        <TrText style={WT.cap}>{dotted(by_name, `${fmtD(at)} ${at.slice(11, 16)}`)}</TrText>
+        <TrText style={WT.cap}>{dotted(by_name, at && `${fmtD(at)} ${at.slice(11, 16)}`)}</TrText>
       </Sec>
     ))}
   </Panel>

@@ -4,7 +4,6 @@ import { useDraft } from '@/core/useDraft';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { sendAsSeen } from '../decide/asSeen';
 import { DecisionSheet } from '../decide/DecisionSheet';
 import { type DecisionProps, useDecision } from '../decide/useDecision';
 import type { PurchaseRow } from '../records';
@@ -25,20 +24,21 @@ export function ReasonSheet({ end, ...props }: Props) {
   const { row } = record;
   const { operation, title, done, keptAs } = ENDS[end];
   const draft = useDraft(`purchase ${end} ${row.id}`, { reason: '' });
-  const decision = useDecision(props, draft);
+  const decision = useDecision(props, draft, operation);
 
   function send() {
     const reason = draft.values.reason.trim();
     if (!reason) throw new Error(wt('p5.buy.err.why'));
     return decision.decide({
-      send: () => sendAsSeen(row, operation, { id: row.id, reason, seen: row.upd }),
+      row,
+      body: { id: row.id, reason, seen: row.upd },
       isIn: now => now[keptAs] === reason,
       message: wt(done),
     });
   }
 
   return (
-    <DecisionSheet {...{ record, boot, decision }} title={wt(title)} label={wt(title)} right={end} onSend={send}>
+    <DecisionSheet {...{ record, boot, decision }} title={wt(title)} label={wt(title)} onSend={send}>
       <TrText style={WT.body}>{end === 'short' ? restText(row) : wt('p5.buy.reject_q')}</TrText>
       <TextField
         multiline

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useSheet } from '@/shared/forms/useSheet';
 import { push } from '@/shell/links/go';
+import type { ShownPurchase } from '../decide/useDecision';
 import { openFile } from '../openFile';
 import { attachmentOf } from '../rules/attachments';
 import { paramsOf } from '../rules/listing';
@@ -13,7 +14,7 @@ import { PersonCertificate } from './PersonCertificate';
 import { Quotes } from './Quotes';
 import { type OpenedSheet, Sheets } from './Sheets';
 import { State } from './State';
-import type { Purchase, ShownPurchase } from './usePurchase';
+import type { Purchase } from './usePurchase';
 
 type Props = {
   shown: ShownPurchase;

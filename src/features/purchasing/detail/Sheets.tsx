@@ -20,7 +20,7 @@ type Props = DecisionProps & { sheet: OpenedSheet };
 export function Sheets({ sheet: { is, revised }, ...props }: Props) {
   switch (is) {
     case 'quote':
-      return <QuoteSheet revised={revised} {...props} />;
+      return <QuoteSheet chosen={revised} {...props} />;
     case 'multi':
       return <GroupQuoteSheet {...props} />;
     case 'order':

@@ -1,9 +1,10 @@
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import type { ShownPurchase } from '../decide/useDecision';
 import type { PurchaseDelivery, PurchaseQuote } from '../records';
 import { detailEuro } from '../rules/euro';
-import type { Purchase, ShownPurchase } from './usePurchase';
+import type { Purchase } from './usePurchase';
 
 /** From this amount on nobody approves his own request alone, where the server names none. */
 const FOUR_EYES = 5000;

@@ -1,32 +1,18 @@
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
+import type { ShownPurchase } from '../decide/useDecision';
 import { inWords } from '../fault';
-import {
-  type PurchaseBoot,
-  type PurchaseDetailRecord,
-  type PurchaseRow,
-  readPurchaseBoot,
-  readPurchaseDetail,
-} from '../records';
-import { changeAsSeen, changedMeanwhile, whyNot } from '../rules/guarded';
-import { buyPath, detailPath, type Place } from '../rules/places';
-
-/** A request, and what its place offers for it. */
-export type ShownPurchase = { record: PurchaseDetailRecord; boot: PurchaseBoot };
+import { type PurchaseDetailRecord, type PurchaseRow, readPurchaseBoot } from '../records';
+import { changeAsSeen, changedMeanwhile, latest, whyNot } from '../rules/guarded';
+import { buyPath, type Place } from '../rules/places';
 
 type Failure = Error & { status?: number };
-
-async function loadRecord(id: number): Promise<PurchaseDetailRecord> {
-  const record = id ? readPurchaseDetail(await api(detailPath(id))) : null;
-  if (record?.row?.id !== id) throw new Error('p5.buy.err.notfound');
-  return record;
-}
 
 const loadBoot = (place: Place) => api(buyPath(place, 'boot')).then(readPurchaseBoot);
 
 /** Who came from the list of another project may have no right to the request's own. */
 async function load(id: number, context: number): Promise<ShownPurchase> {
-  const record = await loadRecord(id);
+  const record = await latest(id, 'p5.buy.err.notfound');
   const boot = await loadBoot(record.row).catch((error: Failure) => {
     if (error.status !== 403 || !context || context === Number(record.row.pid)) throw error;
     return loadBoot({ pid: context });
@@ -51,24 +37,27 @@ export function usePurchase(id: number, context: number) {
   }
 
   /** True once it is done. */
-  async function giveUp(row: PurchaseRow, operation: 'withdraw' | 'req_delete') {
-    const isDeletion = operation === 'req_delete';
+  async function giveUp(row: PurchaseRow, change: 'withdraw' | 'req_delete') {
+    const isDeletion = change === 'req_delete';
 
-    async function request() {
+    /** Gives the request as it is by now when it could not be given up. */
+    async function request(): Promise<{ now?: PurchaseDetailRecord }> {
       try {
-        return { now: await changeAsSeen(operation, row) };
+        const now = await changeAsSeen(change, row, { id: row.id, seen: row.upd });
+        // The answer to an earlier try may have been lost.
+        const isDone = !now || !('row' in now) || (!isDeletion && now.row.st === 'can');
+        return isDone ? {} : { now };
       } catch (error) {
-        // Whatever became of an earlier answer: it is gone.
-        if (isDeletion && (error as Failure).status === 404) return { now: null };
+        if (isDeletion && (error as Failure).status === 404) return {};
         throw error;
       }
     }
 
     // What was deleted can't be loaded again.
-    const keep = (shown: ShownPurchase, { now }: { now: PurchaseDetailRecord | null }) =>
+    const keep = (shown: ShownPurchase, { now }: { now?: PurchaseDetailRecord }) =>
       now ? { ...shown, record: now } : shown;
     const reply = await inWords(query.change(request, isDeletion ? keep : undefined));
-    if (reply?.now) throw new Error(whyNot(operation, reply.now));
+    if (reply?.now) throw new Error(whyNot(change, reply.now));
     return !!reply;
   }
 

@@ -46,14 +46,14 @@ test('a project manager rejects several requests, and a colleague has ordered on
   await userEvent.type(screen.getByLabelText('Grund'), 'Doppelt');
 
   purchase(server.state, 428).st = 'ord';
-  server.fail('/api/buy.php?a=reject_many', 'lostRequest');
+  server.fail('/api/buy.php?a=reject_many', 'lostReply');
   await press('Auswahl ablehnen');
   await screen.findByText(/^Keine Verbindung/);
   await userEvent.press(screen.getAllByRole('button', { name: 'Schließen' })[0] as ReactTestInstance);
   await press('Abbrechen');
   expect(screen.getByLabelText('Grund').props.value).toBe('Doppelt');
   await press('Auswahl ablehnen');
-  await screen.findByText('Abgelehnt: 2.');
+  await screen.findByText('Abgelehnt: 2. Inzwischen geändert, übersprungen: 1.');
   expect([428, 430, 431].map(id => purchase(server.state, id).st)).toEqual(['ord', 'rej', 'rej']);
 });
 

@@ -23,7 +23,7 @@ export default function Purchase() {
 
 function PurchasePage({ link }: { link: Route['params'] }) {
   const place = placeOf(link);
-  const dict = useWebDict('p5.');
+  const dict = useWebDict('p5.', 'common.');
   const purchases = usePurchases(place);
   const { query } = purchases;
   if (query.data && dict.ready) {

@@ -4,7 +4,7 @@ import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
 import { Panel } from '@/shell/kit/Panel';
 import type { PurchaseRow } from '../records';
-import { selectAll } from '../rules/listing';
+import { selectAll, selectedIn } from '../rules/listing';
 import { isToOrder } from '../rules/tabs';
 
 type Props = {
@@ -21,7 +21,7 @@ export const Selection = ({ rows, selected, onSelect, onReject }: Props) => (
       <Check
         label={wt('p5.buy.sel_all')}
         sub={wt('p5.buy.sel_n', { n: selected.length })}
-        value={rows.filter(isToOrder).every(({ id }) => selected.includes(id))}
+        value={selectedIn(rows, selected).length === rows.filter(isToOrder).length}
         onChange={isOn => onSelect(selectAll(rows, selected, isOn))}
       />
       <Button

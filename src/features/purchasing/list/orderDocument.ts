@@ -20,6 +20,7 @@ th{padding:6px;border-bottom:2px solid #24116B;font-size:11px;text-transform:upp
 td{padding:6px;border-bottom:1px solid #ECEAE3;vertical-align:top;overflow-wrap:anywhere}
 td:first-child{min-width:66px}
 td:nth-child(2){min-width:112px}
+td:nth-child(3){overflow-wrap:normal}
 td:nth-child(4){min-width:100px}
 td:nth-child(n+5){white-space:nowrap}
 .r{text-align:right}
@@ -48,7 +49,7 @@ function cells({ no, title, qty, unit, total, st, ord }: PurchaseRow): string[] 
 /** All that is ordered or has come, as a page to print. */
 export function listOrderHtml({ rows, project, today }: Pick<PurchaseBoot, 'rows' | 'project' | 'today'>): string {
   const title = esc(wt('p5.buy.order_pdf'));
-  const place = project ? dotted(project.number, project.name) : wt('p5.buy.all_projects');
+  const place = dotted(project?.number, project?.name) || wt('p5.buy.all_projects');
   const orders = rows.filter(({ st }) => st === 'ord' || st === 'recv');
   return [
     `<!DOCTYPE html><html lang="${lang()}"><head><meta charset="utf-8"><title>${title}</title>`,

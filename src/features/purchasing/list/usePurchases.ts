@@ -7,7 +7,7 @@ import { wt } from '@/core/server/webDict';
 import { inWords } from '../fault';
 import { type PurchaseBoot, readPurchaseBoot } from '../records';
 import { changedMeanwhile } from '../rules/guarded';
-import { rejectAll, selectedIn } from '../rules/listing';
+import { rejectAll, rejectedFor, selectedIn } from '../rules/listing';
 import { buyPath, type Place } from '../rules/places';
 
 const POLL_MS = 45_000;
@@ -46,15 +46,21 @@ export function usePurchases(place: Place) {
     }, []),
   );
 
-  /** Rejects those of the requests that can still be rejected by now. */
+  /** Rejects those of the requests that can still be rejected by now. An earlier try may have done a part of it. */
   async function reject(ids: number[], reason: string, isShown: () => boolean) {
-    const now = await inWords(query.change(load, 'reply'));
-    if (!now) return undefined;
-    if (!now.can?.pm) throw new Error(wt('p5.err.perm'));
-    const left = selectedIn(now.rows, ids);
-    if (!left.length) throw new Error(changedMeanwhile());
     try {
-      return await inWords(query.change(() => rejectAll(place, left, reason, isShown)));
+      return await inWords(
+        query.change(async () => {
+          const { can, rows } = await load();
+          if (!can?.pm) throw new Error(wt('p5.err.perm'));
+          const left = selectedIn(rows, ids);
+          const before = rejectedFor(rows, ids, reason);
+          if (!left.length && !before) throw new Error(changedMeanwhile());
+          const now = await rejectAll(place, left, reason, isShown);
+          const done = before + (now?.done ?? 0);
+          return now && { done, skipped: ids.length - done };
+        }),
+      );
     } catch (error) {
       // Some may be rejected already.
       query.reload();

@@ -81,12 +81,13 @@ test('a request whose number could not be noted is not made again', async () => 
   expect(item.pr_ref).toMatch(/^ST-/);
 });
 
-test('a typed number outlives a lost connection, a closed sheet and that of a colleague', async () => {
+test('a typed number outlives a lost connection, a closed sheet and a colleague who closes the item or types his own', async () => {
   await open('emre');
   await press('Nr. eintragen');
   await userEvent.type(screen.getByLabelText('Nummer der Anforderung'), ' BA-0413 ');
   await press('Schließen');
   await press('Abbrechen');
+  item.status = 'done';
   server.fail(SAVE, 'lostRequest');
   await press('Speichern');
   expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import type { DataQuery } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Link } from '@/shared/forms/Link';
@@ -8,10 +9,11 @@ import { useSheet } from '@/shared/forms/useSheet';
 import { ReloadFailed } from '@/shell/frame/LoadFailed';
 import { Panel, Sec } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
+import type { TextsQuery } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
-import type { MissingItem } from '../records';
 import { MissingRow } from './MissingRow';
 import { ReferenceSheet } from './ReferenceSheet';
+import type { MissingItem, MissingList } from './records';
 import { isOpen } from './rules';
 import { useMissing } from './useMissing';
 
@@ -25,11 +27,32 @@ type Props = {
 export function MissingBox({ pid, onRequested }: Props) {
   const dict = useWebDict('ncr.', 'pr.st.', 'common.');
   const { query, request, setReference, close } = useMissing(pid, onRequested);
-  const [isWhole, setWhole] = useState(false);
   const [edited, openReference, closeReference] = useSheet<MissingItem>();
-
-  const err = query.err || dict.err;
   const { missing: items = [], can } = query.data ?? {};
+  return (
+    <>
+      <Items query={query} dict={dict} deeds={can ? { request, openReference, close } : undefined} />
+      {edited && (
+        <ReferenceSheet
+          item={items.find(({ id }) => id === edited.id) ?? edited}
+          onSave={setReference}
+          onClose={closeReference}
+        />
+      )}
+    </>
+  );
+}
+
+type ItemsProps = {
+  query: DataQuery<MissingList>;
+  dict: TextsQuery;
+  deeds: ComponentProps<typeof MissingRow>['deeds'];
+};
+
+function Items({ query, dict, deeds }: ItemsProps) {
+  const [isWhole, setWhole] = useState(false);
+  const err = query.err || dict.err;
+  const { missing: items = [] } = query.data ?? {};
   if (query.status === 403 || !(err || (items.length && dict.ready))) return null;
 
   const open = items.filter(isOpen);
@@ -71,16 +94,9 @@ export function MissingBox({ pid, onRequested }: Props) {
           key={item.id}
           item={item}
           isLast={place === shown.length - 1}
-          deeds={can && isOpen(item) ? { request, openReference, close } : undefined}
+          deeds={isOpen(item) ? deeds : undefined}
         />
       ))}
-      {edited && (
-        <ReferenceSheet
-          item={items.find(({ id }) => id === edited.id) ?? edited}
-          onSave={setReference}
-          onClose={closeReference}
-        />
-      )}
     </Panel>
   );
 }

@@ -9,8 +9,8 @@ import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
-import type { MissingItem } from '../records';
 import { requestHref } from '../rules/places';
+import type { MissingItem } from './records';
 import { captionOf } from './rules';
 
 type Props = {

@@ -3,7 +3,7 @@ import { useDraft } from '@/core/useDraft';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
-import type { MissingItem } from '../records';
+import type { MissingItem } from './records';
 import { referenceOf, type useMissing } from './useMissing';
 
 type Props = {

@@ -1,4 +1,4 @@
-import type { MissingItem } from '../records';
+import type { MissingItem } from './records';
 import { requestFor } from './rules';
 
 const item: MissingItem = { id: 12, project_id: 7, label: 'HT-4', status: 'open' };

@@ -3,7 +3,7 @@ import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
 import { quickRequest } from '../quickRequest';
-import type { MissingItem } from '../records';
+import type { MissingItem } from './records';
 
 export const isOpen = ({ status }: MissingItem) => status === 'open';
 

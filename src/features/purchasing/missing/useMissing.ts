@@ -6,12 +6,12 @@ import { wt } from '@/core/server/webDict';
 import { stopAtNewer } from '@/shared/forms/stopAtNewer';
 import { inWords } from '../fault';
 import { type PurchaseQuickReply, quickCode } from '../quickRequest';
-import { type MissingItem, readMissing } from '../records';
+import { type MissingItem, readMissing } from './records';
 import { isOpen, requestFor } from './rules';
 
 type Reference = { pr_ref: string };
 
-export const referenceOf = ({ pr_ref }: MissingItem): Reference => ({ pr_ref: pr_ref ?? '' });
+export const referenceOf = ({ pr_ref }: MissingItem): Reference => ({ pr_ref: String(pr_ref ?? '') });
 
 /** What is missing in a project, and what can be done about it. */
 export function useMissing(pid: number, onRequested: () => unknown) {
@@ -61,7 +61,10 @@ export function useMissing(pid: number, onRequested: () => unknown) {
   async function close(item: MissingItem) {
     const note = wt('ncr.miss_close');
     if (!(await confirm(note, wt('ncr.miss_close_q')))) return query.reload();
-    await change(() => save(item, { close: 1, note }));
+    await change(async () => {
+      const now = await latest(item);
+      if (now && isOpen(now)) await save(item, { close: 1, note });
+    });
   }
 
   return { query, request, setReference, close };
@@ -69,6 +72,7 @@ export function useMissing(pid: number, onRequested: () => unknown) {
 
 async function buy(item: MissingItem): Promise<string> {
   const { path, body } = requestFor(item);
-  const { request } = await api<PurchaseQuickReply>(path, body);
+  const { request } = await api<Partial<PurchaseQuickReply>>(path, body);
+  if (!request?.seq) throw new Error(wt('p5.err.save'));
   return quickCode(request.seq);
 }

@@ -6,8 +6,8 @@ import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { IncomingDelivery } from '../records';
 import { openCertificate } from './openCertificate';
+import type { IncomingDelivery } from './records';
 
 type Props = {
   /** The request that the delivery belongs to. */

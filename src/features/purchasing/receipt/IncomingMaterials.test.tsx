@@ -88,6 +88,24 @@ test('a delivery is booked once with its certificate, though the connection fail
   expect(sent(UPLOAD)).toHaveLength(3);
 });
 
+test('a receipt that got lost is not taken for the same one of a colleague', async () => {
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  await writeBytes('a.jpg', new Uint8Array(2));
+  await open('markus');
+  await receiveFirst();
+  await fill('Angekommen', '5');
+  await press('Aus Galerie');
+  await screen.findByRole('button', { name: 'Foto entfernen' });
+  server.fail(RECEIVE, 'lostRequest');
+  await book();
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+  const [first] = row(413)?.deliveries ?? [];
+  if (first) row(413)?.deliveries.push({ ...first, id: 1, qty: 5 });
+  await book();
+  await screen.findByText(/^Inzwischen geändert/);
+  expect(screen.getByRole('button', { name: 'Foto entfernen' })).toBeOnTheScreen();
+});
+
 test('what was counted is given up only after a question, also for the other place', async () => {
   await open('markus');
   await receiveFirst();

@@ -17,12 +17,12 @@ import { useGroupTabs } from '@/shell/nav/matching';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { inWords } from '../fault';
-import type { IncomingLine, IncomingList } from '../records';
 import { type Place, placeOf } from '../rules/places';
 import { Orders } from './Orders';
 import { type IncomingArea, incomingArea, incomingRole, incomingScope } from './orders';
 import { ReceiptLog } from './ReceiptLog';
 import { ReturnSheet } from './ReturnSheet';
+import type { IncomingLine, IncomingList } from './records';
 import { loadIncoming, receiptPath, useReceipt } from './useReceipt';
 
 const AREA_KEY = 'p5_recv_area';

@@ -6,8 +6,8 @@ import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { PickedFiles } from '../PickedFiles';
-import type { IncomingLine } from '../records';
 import { incomingRemaining, type ReceiptLine } from './draft';
+import type { IncomingLine } from './records';
 import { incomingUnit } from './units';
 
 type Props = {
@@ -19,6 +19,8 @@ type Props = {
 
 /** How much of a line came, and the certificate with it. */
 export function LineEntry({ line, typed, onEdit, disabled }: Props) {
+  // Of sixty lines, most have none: the way to the end is long enough.
+  const hasPapers = typed.cert || !!typed.heat || typed.certs.length > 0;
   return (
     <View style={styles.entry}>
       <View style={styles.quantity}>
@@ -43,20 +45,24 @@ export function LineEntry({ line, typed, onEdit, disabled }: Props) {
             onChange={cert => onEdit({ cert })}
             disabled={disabled}
           />
-          <PickedFiles
-            label={wt('p5.buy.cert_file')}
-            files={typed.certs}
-            onChange={certs => onEdit({ certs })}
-            disabled={disabled}
-          />
-          <TextField
-            label={wt('p5.buy.heat')}
-            placeholder={wt('p5.buy.ph.heat')}
-            maxLength={160}
-            value={typed.heat}
-            onChangeText={heat => onEdit({ heat })}
-            editable={!disabled}
-          />
+          {hasPapers && (
+            <>
+              <PickedFiles
+                label={wt('p5.buy.cert_file')}
+                files={typed.certs}
+                onChange={certs => onEdit({ certs })}
+                disabled={disabled}
+              />
+              <TextField
+                label={wt('p5.buy.heat')}
+                placeholder={wt('p5.buy.ph.heat')}
+                maxLength={160}
+                value={typed.heat}
+                onChangeText={heat => onEdit({ heat })}
+                editable={!disabled}
+              />
+            </>
+          )}
         </>
       )}
     </View>

@@ -10,13 +10,13 @@ import { Button } from '@/shell/kit/Button';
 import { Panel, Sec } from '@/shell/kit/Panel';
 import { Tag } from '@/shell/kit/Tag';
 import { W, WT } from '@/shell/kit/tables';
+import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
-import type { IncomingOrder } from '../records';
-import { type ReceiptDraft, type ReceiptLine, receivable } from './draft';
-import { LineEntry } from './LineEntry';
+import { type ReceiptDraft, receivable } from './draft';
 import { type LineDeeds, OrderLine } from './OrderLine';
 import { incomingStatus } from './orders';
 import { ReceiptForm } from './ReceiptForm';
+import type { IncomingOrder } from './records';
 
 export type OrderDeeds = LineDeeds & {
   onReceive: (order: IncomingOrder) => void;
@@ -39,43 +39,40 @@ type Props = OrderDeeds & {
 
 /** An order with what has come of it and what is still to come. */
 export const OrderCard = memo(function OrderCard(props: Props) {
-  const { order, today, draft, disabled, onEdit, onBook, onCancel, onCheck, onReturn } = props;
+  const { order, today, draft, disabled, onEdit, onBook, onCancel, onCheck, onReturn, onCount } = props;
   const isService = !!order.service;
-
-  function editLine(id: number, change: Partial<ReceiptLine>) {
-    onEdit({ lines: draft?.lines.map(line => (line.id === id ? { ...line, ...change } : line)) });
-  }
+  // The button to begin with stands below all lines, which have grown by then.
+  const view = useRevealed(!!draft);
 
   return (
-    <Panel
-      flush
-      compactHeader
-      style={order.st === 'siparis' && styles.expected}
-      title={order.no || order.lines[0]?.no}
-      extra={<Tag text={wt(incomingStatus(order))} tone={toneOf(order, today)} />}
-    >
-      <Sec style={styles.part}>
-        <About order={order} today={today} />
-      </Sec>
-      {order.lines.map((line, place) => {
-        const typed = line.service ? undefined : draft?.lines.find(({ id }) => id === line.id);
-        const entry = typed && (
-          <LineEntry line={line} typed={typed} onEdit={change => editLine(line.id, change)} disabled={disabled} />
-        );
-        return (
-          <Sec key={line.id} last={order.st === 'teslim' && place === order.lines.length - 1}>
-            <OrderLine {...{ line, entry, disabled, onCheck, onReturn }} />
-          </Sec>
-        );
-      })}
-      {draft ? (
-        <View style={styles.foot}>
-          <ReceiptForm {...{ draft, isService, today, onEdit, onBook, onCancel, disabled }} />
-        </View>
-      ) : (
-        <NextStep {...props} />
-      )}
-    </Panel>
+    <View ref={view}>
+      <Panel
+        flush
+        compactHeader
+        style={order.st === 'siparis' && styles.expected}
+        title={order.no || order.lines[0]?.no}
+        extra={<Tag text={wt(incomingStatus(order))} tone={toneOf(order, today)} />}
+      >
+        <Sec style={styles.part}>
+          <About order={order} today={today} />
+        </Sec>
+        {order.lines.map((line, place) => {
+          const typed = draft?.lines.find(({ id }) => id === line.id);
+          return (
+            <Sec key={line.id} last={order.st === 'teslim' && place === order.lines.length - 1}>
+              <OrderLine {...{ line, typed, disabled, onCheck, onReturn, onCount }} />
+            </Sec>
+          );
+        })}
+        {draft ? (
+          <View style={styles.foot}>
+            <ReceiptForm {...{ draft, isService, today, onEdit, onBook, onCancel, disabled }} />
+          </View>
+        ) : (
+          <NextStep {...props} />
+        )}
+      </Panel>
+    </View>
   );
 }, isSame);
 

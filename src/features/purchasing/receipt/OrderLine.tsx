@@ -1,32 +1,36 @@
-import type { ReactNode } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dm } from '@/core/dates';
 import { fmtN, isSet, n0 } from '@/core/figures';
+import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { shippingWeight } from '@/features/shipping/model/formats';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { IncomingLine } from '../records';
 import { Certificate } from './Certificate';
+import type { ReceiptLine } from './draft';
+import { LineEntry } from './LineEntry';
+import type { IncomingLine } from './records';
 import { incomingUnit } from './units';
 
 export type LineDeeds = {
   /** Missing for whoever doesn't check certificates. */
   onCheck?: (line: IncomingLine, isChecked: boolean) => Promise<unknown>;
   onReturn: (line: IncomingLine) => void;
+  onCount: (id: number, change: Partial<ReceiptLine>) => void;
 };
 
 type Props = LineDeeds & {
   line: IncomingLine;
   disabled: boolean;
   /** What is typed while its goods are counted, in place of what has come so far. */
-  entry?: ReactNode;
+  typed?: ReceiptLine;
 };
 
-/** One thing of an order: what it is, and what has come of it. */
-export function OrderLine({ line, disabled, entry, onCheck, onReturn }: Props) {
+/** One thing of an order: what it is, and what has come of it. There may be sixty, and only one is typed in. */
+export const OrderLine = memo(function OrderLine({ line, disabled, typed, onCheck, onReturn, onCount }: Props) {
   const { title, spec, qty, unit, kg, service, rent, status, dlv, short_closed } = line;
   const isDelivered = status === 'delivered';
   const about = dotted(
@@ -48,7 +52,11 @@ export function OrderLine({ line, disabled, entry, onCheck, onReturn }: Props) {
         )}
       </View>
       <TrText style={WT.r}>{about}</TrText>
-      {entry ?? <CameSoFar line={line} />}
+      {typed && !service ? (
+        <LineEntry line={line} typed={typed} onEdit={change => onCount(line.id, change)} disabled={disabled} />
+      ) : (
+        <CameSoFar line={line} />
+      )}
       {!!short_closed && <TrText style={[WT.sm, styles.bad]}>{wt('p5.recv.short_closed', { x: short_closed })}</TrText>}
       {isDelivered && !!line.cert && dlv && (
         <Certificate
@@ -63,7 +71,7 @@ export function OrderLine({ line, disabled, entry, onCheck, onReturn }: Props) {
       )}
     </View>
   );
-}
+}, isSame);
 
 function CameSoFar({ line: { qty, got, service, status, partial, eta, cert_need, cert } }: Pick<Props, 'line'>) {
   if (status !== 'delivered' && !got) return null;

@@ -5,13 +5,13 @@ import { Panel } from '@/shell/kit/Panel';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { IncomingList } from '../records';
 import { OrderCard } from './OrderCard';
 import type { LineDeeds } from './OrderLine';
 import { type IncomingArea, incomingArea, incomingOrders } from './orders';
+import type { IncomingList } from './records';
 import type { Receipt } from './useReceipt';
 
-type Props = LineDeeds & {
+type Props = Pick<LineDeeds, 'onCheck' | 'onReturn'> & {
   list: IncomingList;
   chosen: string;
   onChoose: (area: IncomingArea) => void;
@@ -60,6 +60,7 @@ export function Orders({ list, chosen, onChoose, receipt, onBook, disabled, onCh
               disabled={disabled}
               onReceive={() => receipt.begin(order, today)}
               onEdit={receipt.edit}
+              onCount={receipt.count}
               onBook={onBook}
               onCancel={receipt.cancel}
               onCheck={can_cert ? onCheck : undefined}

@@ -5,8 +5,8 @@ import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { IncomingList } from '../records';
 import { incomingLog } from './orders';
+import type { IncomingList } from './records';
 
 /** What came last. */
 export const ReceiptLog = ({ log }: Pick<IncomingList, 'log'>) => (

@@ -4,7 +4,7 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { Sheet } from '@/shell/kit/Sheet';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { IncomingLine } from '../records';
+import type { IncomingLine } from './records';
 
 type Props = {
   line: IncomingLine;

@@ -2,8 +2,8 @@ import { isDay } from '@/core/dates';
 import { isSet, n0 } from '@/core/figures';
 import { amountText } from '@/core/numbers';
 import { type Fault, shippingQuantityNumber } from '@/features/shipping/model/typed';
-import type { IncomingLine, IncomingOrder } from '../records';
 import type { IncomingFile } from './files';
+import type { IncomingLine, IncomingOrder } from './records';
 
 /** The receipt of one order as it is typed. */
 export type ReceiptDraft = {

@@ -1,6 +1,6 @@
 import { n0 } from '@/core/figures';
 import { type Lang, lang } from '@/core/texts';
-import type { IncomingList, IncomingOrder } from '../records';
+import type { IncomingList, IncomingOrder } from './records';
 
 /** A place where goods are received. */
 export type IncomingArea = 'shop' | 'site';

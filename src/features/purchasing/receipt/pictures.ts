@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
-import type { IncomingList } from '../records';
+import type { IncomingList } from './records';
 
 const path = '/incomingmaterials?pid=7';
 

@@ -1,5 +1,4 @@
 import { type Lang, setLang } from '@/core/texts';
-import type { IncomingLine, IncomingOrder } from '../records';
 import {
   incomingBody,
   incomingDraft,
@@ -11,6 +10,7 @@ import {
 } from './draft';
 import { certificateName, type IncomingFile, withIncomingFiles } from './files';
 import { incomingArea, incomingLog, incomingOrders, incomingRole, incomingScope, incomingStatus } from './orders';
+import type { IncomingLine, IncomingOrder } from './records';
 import { incomingUnit } from './units';
 
 const TODAY = '2030-05-07';

@@ -3,7 +3,10 @@ import { type Lang, lang } from '@/core/texts';
 
 /** Each unit with all that people type for it, in lower case. */
 const UNITS: [typed: string[], labels: Record<Lang, string>][] = [
-  [['adet', 'stk', 'st', 'st.', 'stück', 'stueck', 'pcs', 'pc', 'ea', 'ad'], { tr: 'adet', de: 'Stk', en: 'pcs' }],
+  [
+    ['adet', 'stk', 'stk.', 'st', 'st.', 'stück', 'stueck', 'pcs', 'pc', 'ea', 'ad'],
+    { tr: 'adet', de: 'Stk', en: 'pcs' },
+  ],
   [['takım', 'takim', 'satz', 'set'], { tr: 'takım', de: 'Satz', en: 'set' }],
   [['gün', 'gun', 'tag', 'tage', 'day', 'days'], { tr: 'gün', de: 'Tag', en: 'day' }],
   [['hafta', 'woche', 'wochen', 'week', 'weeks'], { tr: 'hafta', de: 'Woche', en: 'week' }],
@@ -22,6 +25,6 @@ const LABELS = new Map(UNITS.flatMap(([typed, labels]) => typed.map(name => [nam
 
 /** A requester's unit in the words of the reader; one that nobody knows stays as it was typed. */
 export function incomingUnit(unit: string | null | undefined): string {
-  const typed = (unit ?? '').trim();
+  const typed = String(unit ?? '').trim();
   return LABELS.get(lowerTr(typed))?.[lang()] ?? typed;
 }

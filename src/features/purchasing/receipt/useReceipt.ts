@@ -4,11 +4,12 @@ import { isSame } from '@/core/isSame';
 import { useLeaveGuard } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
+import { NetError } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { inWords } from '../fault';
-import { type IncomingList, type IncomingOrder, readIncoming } from '../records';
-import type { Place } from '../rules/places';
+import { readPurchaseDetail } from '../records';
+import { detailPath, type Place } from '../rules/places';
 import { type Uploaded, uploadAll } from '../rules/requestFiles';
 import {
   incomingBody,
@@ -19,8 +20,10 @@ import {
   incomingValidate,
   isBooked,
   type ReceiptDraft,
+  type ReceiptLine,
 } from './draft';
 import { incomingScope } from './orders';
+import { type IncomingList, type IncomingOrder, readIncoming } from './records';
 
 /** The receipt under way, of one order at a time. */
 export type OpenReceipt = {
@@ -39,6 +42,22 @@ export const receiptPath = ({ pid, sid }: Place, operation: string) =>
   `/api/buy.php?a=${operation}&${incomingScope(pid, sid)}`;
 
 export const loadIncoming = async (place: Place) => readIncoming(await inWords(api(receiptPath(place, 'list'))));
+
+/**
+ * Whether the files of a receipt without an answer are there: a colleague may have booked the same goods while this one
+ * got lost. Who has none, or may not look, takes it for his own.
+ */
+async function haveArrived({ lines, photos }: ReturnType<typeof incomingBody>) {
+  const line = lines.find(({ certs }) => certs.length) ?? lines.find(({ qty }) => qty !== 0);
+  const own = [...(line?.certs ?? []), ...photos];
+  if (!line || !own.length) return true;
+  const request = await api(detailPath(line.id)).catch(error => {
+    if (error instanceof NetError) throw error;
+  });
+  if (!request) return true;
+  const { deliveries } = readPurchaseDetail(request);
+  return deliveries.some(({ certs, photos: shown }) => [...certs, ...shown].some(file => own.includes(file)));
+}
 
 type Query = Pick<DataQuery<IncomingList>, 'change' | 'setData' | 'busy'>;
 
@@ -69,6 +88,9 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
     if (now) receipt.write({ ...now, draft: { ...now.draft, ...values } });
   }
 
+  const count = (id: number, change: Partial<ReceiptLine>) =>
+    edit({ lines: receipt.read()?.draft.lines.map(line => (line.id === id ? { ...line, ...change } : line)) });
+
   /** Gives undefined when the user has given it up meanwhile. */
   async function send(counted: OpenReceipt) {
     const { order, draft, uploaded, sent } = counted;
@@ -84,7 +106,7 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
     const now = latest.orders.find(({ key }) => key === order.key);
     const lines = draft.lines.map(({ id }) => id);
     if (!incomingUnchanged(order, now, lines)) {
-      if (now && sent === draft && isBooked(draft, order, now)) {
+      if (now && sent === draft && isBooked(draft, order, now) && (await haveArrived(incomingBody(draft, files)))) {
         finish();
         return { short: now.partial, nocert: now.nocert };
       }
@@ -112,7 +134,7 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
     return wt(result.short ? 'p5.buy.recv_short' : result.nocert ? 'p5.recv.nocert_saved' : 'p5.buy.recv_ok');
   }
 
-  return { open, begin, edit, book, close, cancel: () => leave(close), leave };
+  return { open, begin, edit, count, book, close, cancel: () => leave(close), leave };
 }
 
 export type Receipt = ReturnType<typeof useReceipt>;

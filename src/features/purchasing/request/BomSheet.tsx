@@ -9,7 +9,7 @@ import { EmptyText } from '@/shell/kit/notices';
 import { Sheet } from '@/shell/kit/Sheet';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { BomLine } from '../records';
+import type { BomLine } from './records';
 
 type Props = { lines: BomLine[]; onAdd: (chosen: BomLine[]) => void; onClose: () => void };
 

@@ -6,7 +6,7 @@ import { half, Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { TextField } from '@/shell/kit/TextField';
-import type { PurchaseLine } from '../records';
+import type { PurchaseLine } from './records';
 import { UnitField } from './UnitField';
 
 type Props = {

@@ -67,7 +67,9 @@ export function useSending(place: Place, boot: PurchaseBoot, onSent: () => void)
 
   function send(draft: RequestDraft) {
     const fault = requestFault(draft, boot.today);
-    if (fault) throw new Error(wt(...fault));
+    // Worded to follow the name of its field.
+    const field = fault?.[0] === 'late.future' ? `${wt('late.req_on')} ` : '';
+    if (fault) throw new Error(field + wt(...fault));
     // It wouldn't go out, and nobody would miss it until the rest has arrived.
     const nameless = draft.lines.findIndex(({ what, spec, qty }) => !what.trim() && !!(spec + qty).trim());
     if (nameless >= 0) throw new Error(t('{n}. satırda ne gerektiğini yazın.', { n: nameless + 1 }));

@@ -23,8 +23,10 @@ export function correctionFault({ eta, price }: Correction, { st, rent }: Purcha
 }
 
 /** The body of `order_edit`. Only an order has a delivery date, and a rental's price follows from its days. */
-export const correctionBody = ({ eta, price, ...others }: Correction, { st, rent }: PurchaseRow) => ({
+export const correctionBody = ({ eta, price, ...others }: Correction, { id, upd, st, rent }: PurchaseRow) => ({
   ...others,
+  id,
+  seen: upd,
   ...(st === 'ord' && { eta }),
   ...(!rent && price.trim() && { price }),
 });

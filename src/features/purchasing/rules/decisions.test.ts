@@ -70,6 +70,7 @@ test.each<[text: string, row: Partial<PurchaseRow>, draft: Partial<QuoteDraft>]>
   ['Toplam 100 € (50 € × 2 hafta)', { ...RENTAL, rent_to: '2030-05-13', unit: 'kg' }, { rent_unit: 'week' }],
   ['Toplam 100 € (50 € × 2 ay)', { ...RENTAL, rent_to: '2030-06-05', qty: 1 }, { rent_unit: 'month' }],
   ['', { ...RENTAL, rent_to: null }, {}],
+  ['Toplam 0,14 € (0,29 € × 0,5)', { qty: 0.5 }, { price: '0,29', mode: 'unit' }],
   ['', {}, { price: '' }],
   ['', {}, { extra: 'x' }],
 ])('before it is sent, a quote says "%s"', (text, row, draft) => {
@@ -113,6 +114,7 @@ test.each<[change: object, picked: PurchaseQuote | undefined, fault: unknown]>([
   [{ price: 'x' }, QUOTE, null],
   [{ order_date: '2030-05-08' }, undefined, ['late.future']],
   [{ ptype: NEW_TYPE, new_type: ' ' }, undefined, ['p5.buy.type_new']],
+  [{ kg: 'viel' }, QUOTE, ['p5.buy.err.qty', { v: 'viel' }]],
 ])('an order with %p after the quote %p gives %p', (change, picked, fault) => {
   expect(orderFault({ ...ORDER, ...change }, TODAY, {}, picked)).toEqual(fault);
 });

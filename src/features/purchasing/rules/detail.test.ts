@@ -139,7 +139,7 @@ test.each<[name: string, order: PurchaseRow, change: object, fault: unknown]>([
 });
 
 test('a correction carries what the order has', () => {
-  const others = { ptype: 'steel', order_no: 'B-7', why: '' };
+  const others = { id: 5, seen: undefined, ptype: 'steel', order_no: 'B-7', why: '' };
   expect(correctionBody(correctionOf(ORDERED), ORDERED)).toEqual({ ...others, eta: '2030-05-20', price: '1250,1250' });
   expect(correctionBody(correctionOf(ORDERED), { ...ORDERED, st: 'recv', rent: true })).toEqual(others);
 });
@@ -169,14 +169,13 @@ test('a request that a colleague has changed stays as he left it', async () => {
   const corrected = (no: string) => correctionBody({ ...correctionOf(order), order_no: no, why: 'x' }, order);
   expect(await changeAsSeen('order_edit', order, corrected('B-1'))).toBeNull();
 
-  const now = await changeAsSeen('order_edit', order, corrected('B-2'));
-  expect(now?.row.ord?.no).toBe('B-1');
-  expect(now && whyNot('order_edit', now)).toMatch(/^Kayıt değişti/);
+  const now = (await changeAsSeen('order_edit', order, corrected('B-2'))) as PurchaseDetailRecord;
+  expect(now.row.ord?.no).toBe('B-1');
+  expect(whyNot('order_edit', now)).toMatch(/^Kayıt değişti/);
   expect(server.received.filter(({ path }) => path.includes('a=order_edit'))).toHaveLength(1);
 
-  const seen = now?.row ?? order;
   server.fail('/api/buy.php?a=order_edit', 'conflict');
-  expect(await changeAsSeen('order_edit', seen, corrected('B-2'))).toEqual(now);
+  expect(await changeAsSeen('order_edit', now.row, corrected('B-2'))).toEqual(now);
   server.fail('/api/buy.php?a=order_edit', 'lostRequest');
-  await expect(changeAsSeen('order_edit', seen, corrected('B-2'))).rejects.toThrow();
+  await expect(changeAsSeen('order_edit', now.row, corrected('B-2'))).rejects.toThrow();
 });

@@ -1,42 +1,69 @@
+import { reader } from '@/core/data/reader';
+import { classify } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { type PurchaseAction, type PurchaseDetailRecord, type PurchaseRow, readPurchaseDetail } from '../records';
+import {
+  type PurchaseAction,
+  type PurchaseDetailRecord,
+  type PurchaseQuestion,
+  type PurchaseRow,
+  readPurchaseDetail,
+} from '../records';
 import { buyPath, detailPath } from './places';
 
-/** Changes that nobody may make on an older state than he sees, each with the right it needs. */
-const RIGHTS = { order_edit: 'edit', withdraw: 'withdraw', req_delete: 'del' } satisfies Record<string, PurchaseAction>;
+/** What can be changed of a request, each with the right it needs. */
+const RIGHTS = {
+  quote_add: 'quote',
+  quote_multi: 'quote',
+  order: 'order',
+  order_edit: 'edit',
+  short_close: 'short',
+  reject: 'reject',
+  rent: 'rent',
+  withdraw: 'withdraw',
+  req_delete: 'del',
+} satisfies Record<string, PurchaseAction>;
 
-export type GuardedChange = keyof typeof RIGHTS;
+export type Change = keyof typeof RIGHTS;
 
-const isAllowed = (change: GuardedChange, { can }: PurchaseDetailRecord) => !!can?.[RIGHTS[change]];
+/** Of these the server says in so many words that they are done. */
+const CONFIRMED: readonly Change[] = ['order_edit', 'withdraw', 'req_delete'];
 
-export async function latest(id: number): Promise<PurchaseDetailRecord> {
-  const record = readPurchaseDetail(await api(detailPath(id)));
-  if (record.row?.id !== id) throw new Error(wt('p5.err.perm'));
+const isAllowed = (change: Change, { can }: PurchaseDetailRecord) => !!can?.[RIGHTS[change]];
+
+export type SupplierQuestion = Exclude<PurchaseQuestion, { ask: 'dup' }>;
+
+/** Null once it is done; else what the server asks back, or the record as it is by now: then nothing was changed. */
+export type Outcome = SupplierQuestion | PurchaseDetailRecord | null;
+
+const readReply = reader<SupplierQuestion & { ok?: boolean }>({ similar: [] });
+
+export async function latest(id: number, otherwise = 'p5.err.perm'): Promise<PurchaseDetailRecord> {
+  const record = id ? readPurchaseDetail(await api(detailPath(id))) : null;
+  if (!record || Number(record.row?.id) !== id) throw new Error(otherwise);
   return record;
 }
 
 /**
- * Changes a request only while it is as the user saw it. Gives null when that is done, else the record as it is by now,
- * and has changed nothing.
+ * Changes a request only while it is as the user saw it. The server itself compares only some changes with that, and none
+ * whose answer was lost: an error with `isUnsure` says that it may have been.
  */
-export async function changeAsSeen(change: GuardedChange, row: PurchaseRow, body: object = {}) {
+export async function changeAsSeen(change: Change, row: PurchaseRow, body: object): Promise<Outcome> {
   const now = await latest(row.id);
-  const isAsSeen = !!row.upd && now.row.upd === row.upd && now.row.st === row.st;
-  if (!isAsSeen || !isAllowed(change, now)) return now;
+  if (now.row.upd !== row.upd || now.row.st !== row.st || !isAllowed(change, now)) return now;
   try {
-    const { ok } = await api<{ ok?: boolean }>(buyPath(row, change), { ...body, id: row.id, seen: row.upd });
-    if (!ok) throw new Error(wt('p5.err.save'));
-    return null;
+    const reply = readReply(await api(buyPath(row, change), body));
+    if (CONFIRMED.includes(change) && !reply.ok) throw new Error('p5.err.save');
+    return reply.ask ? reply : null;
   } catch (error) {
-    if ((error as { status?: number }).status !== 409) throw error;
-    return latest(row.id);
+    if ((error as { status?: number }).status === 409) return latest(row.id);
+    throw Object.assign(error as Error, { isUnsure: ['net', 'server'].includes(classify(error)) });
   }
 }
 
 export const changedMeanwhile = () => t('Kayıt değişti. Güncel bilgileri kontrol edin; taslağınız korunuyor.');
 
 /** Why it wasn't done. */
-export const whyNot = (change: GuardedChange, now: PurchaseDetailRecord) =>
-  isAllowed(change, now) ? changedMeanwhile() : wt('p5.err.perm');
+export const whyNot = (change: Change, now: PurchaseDetailRecord) =>
+  CONFIRMED.includes(change) && !isAllowed(change, now) ? wt('p5.err.perm') : changedMeanwhile();

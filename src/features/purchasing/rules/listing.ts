@@ -40,6 +40,13 @@ export function selectedIn(rows: PurchaseRow[], selected: number[]): number[] {
   return rows.filter(row => isToOrder(row) && wanted.has(row.id)).map(({ id }) => id);
 }
 
+/** How many of them have been rejected for that reason. */
+export function rejectedFor(rows: PurchaseRow[], ids: number[], reason: string): number {
+  const wanted = new Set(ids);
+  const isSame = ({ st, reject }: PurchaseRow) => st === 'rej' && String(reject).trim() === reason.trim();
+  return rows.filter(row => wanted.has(row.id) && isSame(row)).length;
+}
+
 /** The selection with all of these rows, or without any of them. */
 export function selectAll(rows: PurchaseRow[], selected: number[], isOn: boolean): number[] {
   const ids = new Set(rows.filter(isToOrder).map(({ id }) => id));

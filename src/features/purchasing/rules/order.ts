@@ -1,5 +1,5 @@
 import { daysBetween, fmtDM } from '@/core/dates';
-import { amountText } from '@/core/numbers';
+import { amountParse, amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import type { Fault } from '@/features/shipping/model/typed';
 import type {
@@ -54,7 +54,8 @@ export function orderFault(draft: OrderDraft, today: string, can: Can, picked?: 
   const fault = isPriceAsked(can, picked) && priceFault(draft.price);
   if (fault) return fault;
   if (draft.order_date > today) return ['late.future'];
-  return draft.ptype === NEW_TYPE && !draft.new_type.trim() ? ['p5.buy.type_new'] : null;
+  if (draft.ptype === NEW_TYPE && !draft.new_type.trim()) return ['p5.buy.type_new'];
+  return (amountParse(draft.kg) ?? 0) >= 0 ? null : ['p5.buy.err.qty', { v: draft.kg }];
 }
 
 /** The body of `order`. */

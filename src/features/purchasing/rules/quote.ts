@@ -20,11 +20,20 @@ export type QuoteDraft = {
   note: string;
 };
 
+export const cents = (value: number) => Math.round(value * 100) / 100;
+
 /** The price that was typed for a stored quote: its total includes the extra costs. */
 function priceOf({ rent_unit, rent_price, unit_price, price, extra }: PurchaseQuote, mode: QuoteDraft['mode']) {
   if (rent_unit) return rent_price;
   if (mode === 'unit') return unit_price;
-  return extra ? Math.round((n0(price) - n0(extra)) * 100) / 100 : price;
+  return extra ? cents(n0(price) - n0(extra)) : price;
+}
+
+/** The quote to be revised as it is by now: a colleague may have put another one in its place, or deleted it. */
+export function presentQuote({ quotes }: PurchaseRow, chosen: PurchaseQuote): PurchaseQuote {
+  const current = quotes.filter(({ old }) => !old);
+  const isSame = ({ id }: PurchaseQuote) => id === chosen.id;
+  return current.find(isSame) ?? current.findLast(({ sup }) => sup === chosen.sup) ?? { ...chosen, id: 0 };
 }
 
 /** An empty quote, or one to be revised. */

@@ -1,11 +1,11 @@
-import { fmtN, n0 } from '@/core/figures';
+import { n0 } from '@/core/figures';
 import { amountParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { incomingUnit } from '../receipt/units';
 import type { PurchaseRow } from '../records';
 import { daysWithin, workDaysWithin } from './days';
 import { detailEuro } from './euro';
-import type { QuoteDraft } from './quote';
+import { countText } from './goods';
+import { cents, type QuoteDraft } from './quote';
 
 /** Units by which a rental is paid for each piece. */
 const PIECES = ['adet', 'stk', 'pc'];
@@ -33,11 +33,12 @@ export function quoteTotal(row: PurchaseRow, draft: QuoteDraft): string {
   const periods = row.rent ? periodsOf(row, draft) : null;
   const isByPiece = row.rent ? isRentedByPiece(row) : draft.mode === 'unit';
   const pieces = isByPiece ? n0(row.qty) : 1;
-  const factors = [periods?.text, isByPiece && `${fmtN(pieces, 3)} ${incomingUnit(row.unit)}`].filter(Boolean);
+  const factors = [periods?.text, isByPiece && countText(pieces, row.unit)].filter(Boolean);
   const steps = [
     factors.length > 0 && [detailEuro(price), ...factors].join(' × '),
     extra !== 0 && wt('p5.buy.extra_plus', { v: detailEuro(extra) }),
   ].filter(Boolean);
-  const total = wt('p5.buy.q_total', { v: detailEuro(price * (periods?.n ?? 1) * pieces + extra) });
-  return steps.length ? `${total} (${steps.join(' ')})` : total;
+  const total = cents(price * (periods?.n ?? 1) * pieces + extra);
+  const text = wt('p5.buy.q_total', { v: detailEuro(total) });
+  return steps.length ? `${text} (${steps.join(' ')})` : text;
 }

@@ -1,8 +1,7 @@
 import { isOff } from '@/core/figures';
 import { foldTr } from '@/core/order';
-import type { PurchaseQuestion, Supplier } from '../records';
-
-type SupplierQuestion = Exclude<PurchaseQuestion, { ask: 'dup' }>;
+import type { Supplier } from '../records';
+import type { SupplierQuestion } from './guarded';
 
 /** The place of a similar supplier in the question, or the typed name after all. */
 export type SupplierAnswer = number | 'new';

@@ -4,9 +4,10 @@ import { dotted } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { PurchaseBoot, SpendSummary } from '../records';
+import type { PurchaseBoot } from '../records';
 import { detailEuro } from '../rules/euro';
 import { Entry } from './Entry';
+import type { SpendSummary } from './records';
 import { spendBudget } from './spend';
 
 /** What a project has left to spend, for those who may know. */

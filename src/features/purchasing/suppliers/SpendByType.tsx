@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { sum } from '@/core/figures';
+import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Svg } from '@/shared/charts/native';
@@ -9,9 +9,10 @@ import { SegTabs } from '@/shell/kit/SegTabs';
 import { Select } from '@/shell/kit/Select';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { PurchaseType, SpendSummary } from '../records';
+import type { PurchaseType } from '../records';
 import { detailEuro } from '../rules/euro';
 import { Entry } from './Entry';
+import type { SpendSummary } from './records';
 import { spendShare, spendTypeName, spendYears } from './spend';
 import { spendRing } from './spendRing';
 import type { Spend } from './useSpend';
@@ -23,7 +24,7 @@ const RING = 180;
 /** For what the money went, and of which time. */
 export function SpendByType({ summary, types, spend, hasProject }: Props) {
   const { types: spent, total } = summary;
-  const { year, setYear, isProject, setProject } = spend;
+  const { year, setYear, isProject, setProject, isOld } = spend;
   const orders = (count: number) => `${wt('p5.buy.c.orders')} ${count}`;
   return (
     <Panel title={wt('p5.buy.spend_type')} bodyStyle={styles.body}>
@@ -49,7 +50,7 @@ export function SpendByType({ summary, types, spend, hasProject }: Props) {
         />
       )}
       {spent.length ? (
-        <>
+        <View aria-busy={isOld} style={[styles.body, isOld && styles.old]}>
           <View style={styles.ring}>
             <Svg svg={spendRing(summary, types)} width={RING} />
           </View>
@@ -64,9 +65,9 @@ export function SpendByType({ summary, types, spend, hasProject }: Props) {
             </Entry>
           ))}
           <TrText style={[WT.bodyB, styles.total]}>
-            {dotted(wt('p5.buy.total'), detailEuro(total ?? 0), orders(sum(spent, ({ cnt }) => cnt)))}
+            {dotted(wt('p5.buy.total'), detailEuro(total ?? 0), orders(sum(spent, ({ cnt }) => n0(cnt))))}
           </TrText>
-        </>
+        </View>
       ) : (
         <EmptyText>{wt('p5.buy.spend_empty')}</EmptyText>
       )}
@@ -76,6 +77,7 @@ export function SpendByType({ summary, types, spend, hasProject }: Props) {
 
 const styles = StyleSheet.create({
   body: { gap: 12 },
+  old: { opacity: 0.4 },
   ring: { alignItems: 'center' },
   total: { paddingTop: 10, borderTopWidth: 1, borderTopColor: W.ln },
 });

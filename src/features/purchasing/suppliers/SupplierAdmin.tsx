@@ -24,17 +24,18 @@ type Props = {
 export function SupplierAdmin({ supplier, others, spend, leave, onDone }: Props) {
   const { query, change } = spend;
   const [target, setTarget] = useState(0);
+  // A colleague may have removed it since it was chosen.
+  const kept = others.find(other => other.id === target);
   const { id, name } = supplier;
   const isOff = isSupplierOff(supplier);
 
-  const send = (...request: Parameters<typeof change>) =>
+  const send = (operation: 'sup_merge' | 'sup_active', body: object) =>
     leave(async () => {
-      if (await change(...request)) onDone();
+      if (await change(operation, () => body)) onDone();
     });
 
   async function merge() {
-    const kept = others.find(other => other.id === target)?.name;
-    const question = `${wt('p5.buy.sup_merge_q', { a: name })} → ${kept}`;
+    const question = `${wt('p5.buy.sup_merge_q', { a: name })} → ${kept?.name}`;
     if (await confirm(wt('p5.buy.sup_merge'), question, wt('p5.buy.sup_merge_btn'), true)) {
       await send('sup_merge', { from: id, to: target });
     }
@@ -47,10 +48,10 @@ export function SupplierAdmin({ supplier, others, spend, leave, onDone }: Props)
           <Select
             label={wt('p5.buy.sup_merge')}
             options={[[0, '—'], ...others.map(other => [other.id ?? 0, other.name] as const)]}
-            value={target}
+            value={kept ? target : 0}
             onChange={setTarget}
           />
-          <Button title={wt('p5.buy.sup_merge_btn')} disabled={query.busy || !target} onPress={merge} />
+          <Button title={wt('p5.buy.sup_merge_btn')} disabled={query.busy || !kept} onPress={merge} />
         </>
       )}
       <Button

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
+import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Row } from '@/shared/forms/Row';
@@ -10,16 +11,17 @@ import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { useGrow } from '@/shell/kit/useGrow';
 import { TrText } from '@/ui/TrText';
-import type { PurchaseType, SupplierSpend } from '../records';
+import type { PurchaseType } from '../records';
 import { detailEuro } from '../rules/euro';
 import { Swatch } from './Entry';
+import type { SupplierSpend } from './records';
 import { isSupplierOff, spendTypeName } from './spend';
 
 type Props = {
   suppliers: SupplierSpend[];
   types: PurchaseType[];
   onOpen: (supplier: SupplierSpend) => void;
-  /** Ends the panel. */
+  /** Stands before the list: its end is far away. */
   children: ReactNode;
 };
 
@@ -31,14 +33,14 @@ export function SupplierList({ suppliers, types, onOpen, children }: Props) {
   const count = useGrow(listed.length, 15, 15);
   return (
     <Panel title={wt('p5.buy.spend_sup')} lead={wt('p5.buy.sup_hint')} bodyStyle={styles.body}>
+      {children}
       {off > 0 && <Check label={wt('p5.buy.sup_show_off', { n: off })} value={withOff} onChange={showOff} />}
       <View>
         {listed.slice(0, count).map(supplier => (
-          <Line key={supplier.id ?? supplier.name} supplier={supplier} types={types} onPress={() => onOpen(supplier)} />
+          <Line key={supplier.id || supplier.name} supplier={supplier} types={types} onPress={() => onOpen(supplier)} />
         ))}
       </View>
       {!listed.length && <EmptyText>{wt('p5.buy.sup_empty')}</EmptyText>}
-      {children}
     </Panel>
   );
 }
@@ -68,8 +70,8 @@ function Line({ supplier, types, onPress }: LineProps) {
       )}
       <TrText style={WT.sm}>
         {dotted(
-          detailEuro(sum || null),
-          `${wt('p5.buy.c.orders')} ${cnt || '—'}`,
+          detailEuro(n0(sum) || null),
+          `${wt('p5.buy.c.orders')} ${n0(cnt) || '—'}`,
           `${wt('p5.buy.last_order')} ${fmtD(last) || '—'}`,
         )}
       </TrText>

@@ -5,12 +5,14 @@ import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { LongRows } from '@/shell/kit/LongRows';
 import { W, WT } from '@/shell/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { inWords } from '../fault';
-import { type PurchaseType, readSupplierHistory, type SupplierSpend } from '../records';
+import type { PurchaseType } from '../records';
 import { detailEuro } from '../rules/euro';
+import { readSupplierHistory, type SupplierSpend } from './records';
 import { spendTypeName } from './spend';
 
 type Props = { supplier: Partial<SupplierSpend>; name: string; types: PurchaseType[] };
@@ -34,9 +36,11 @@ export function SupplierOrders({ supplier, name, types }: Props) {
       <TrText style={[WT.bodyB, styles.orders]}>{wt('p5.buy.sup_orders')}</TrText>
       <Gate q={history}>
         {({ orders }) =>
-          orders.length
-            ? orders.map(({ no, what, ptype, total, date, project }, i) => (
-                <View key={i} style={styles.order}>
+          orders.length ? (
+            <LongRows
+              rows={orders}
+              draw={({ no, what, ptype, total, date, project }, place) => (
+                <View key={place} style={styles.order}>
                   <TrText selectable style={WT.sm}>
                     {dotted(no, what)}
                   </TrText>
@@ -44,8 +48,11 @@ export function SupplierOrders({ supplier, name, types }: Props) {
                     {dotted(ptype && spendTypeName(types, ptype), detailEuro(total), fmtD(date), project)}
                   </TrText>
                 </View>
-              ))
-            : none
+              )}
+            />
+          ) : (
+            none
+          )
         }
       </Gate>
     </View>

@@ -11,12 +11,13 @@ import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { PurchaseBoot, SpendSummary, SupplierSpend } from '../records';
+import type { PurchaseBoot } from '../records';
 import { detailEuro } from '../rules/euro';
+import type { SpendSummary, SupplierSpend } from './records';
 import { SupplierAdmin } from './SupplierAdmin';
 import { SupplierOrders } from './SupplierOrders';
 import { isSupplierOff } from './spend';
-import { FIELDS, type SupplierForm, supplierForm } from './supplierForm';
+import { FIELDS, isRegistered, type SupplierForm, supplierForm } from './supplierForm';
 import type { Spend } from './useSpend';
 
 type Input = Pick<ComponentProps<typeof TextField>, 'keyboardType' | 'autoCapitalize' | 'maxLength'>;
@@ -43,29 +44,34 @@ type Props = {
 
 /** One supplier: contact, orders, and what can be done with the entry. */
 export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) {
-  const { query, latest, change } = spend;
+  const { query, load, change } = spend;
   const known = ({ suppliers }: SpendSummary) => suppliers.find(({ id }) => id && id === opened.id);
   const supplier = known(summary) ?? opened;
-  const { id = 0, name, sum, cnt } = supplier;
+  const { name, sum, cnt } = supplier;
+  const id = supplier.id || 0;
   const form = supplierForm(supplier);
   const { values, newer, edit, save, drop, leave } = useDraft(`supplier ${id || name || 'new'}`, form);
   const canWrite = !!boot.can?.sup_w;
 
   /** What the user hasn't touched is sent as it is by now. */
   async function send(changes: Partial<SupplierForm>) {
-    const now = id ? await latest() : undefined;
-    const stored = supplierForm((now && known(now)) ?? supplier);
-    stopAtNewer(changes, form, stored, FIELDS);
-    const body = { id, ...stored, ...changes };
-    const reply = await change('sup_save', body);
+    const store = (answer?: { new_ok: 1 }) =>
+      change('sup_save', async () => {
+        const now = await load();
+        if (!id && isRegistered(now.suppliers, values)) return undefined;
+        const stored = supplierForm(known(now) ?? supplier);
+        stopAtNewer(changes, form, stored, FIELDS);
+        return { id, ...stored, ...changes, ...answer };
+      });
+    const reply = await store();
     if (reply?.ask !== 'sup_similar') return reply;
     const names = (reply.similar ?? []).map(each => each.name).join(', ');
     const question = wt('p5.buy.sup_sim_save', { n: reply.name, s: names });
     const isSure = await confirm(wt('p5.buy.sup_add'), question, wt('p5.buy.sup_save_any'));
-    return isSure ? change('sup_save', { ...body, new_ok: 1 }) : undefined;
+    return isSure ? store({ new_ok: 1 }) : undefined;
   }
 
-  async function store() {
+  async function saveAll() {
     if (await save(send)) onClose();
   }
 
@@ -76,7 +82,7 @@ export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) 
       title={name || wt('p5.buy.sup_add')}
       sub={name && dotted(meta, isSupplierOff(supplier) && wt('p5.buy.sup_off'))}
       onClose={() => !query.busy && leave(onClose)}
-      actions={canWrite ? [{ label: wt('common.save'), primary: true, disabled: query.busy, onPress: store }] : []}
+      actions={canWrite ? [{ label: wt('common.save'), primary: true, disabled: query.busy, onPress: saveAll }] : []}
     >
       {FIELDS.map(field =>
         canWrite ? (

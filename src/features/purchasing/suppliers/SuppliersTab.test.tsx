@@ -39,7 +39,11 @@ test('a supplier whose name is much like another is added only when that is mean
   expect(screen.getByLabelText('Firma').props.value).toBe('Gessler Befestigung');
 
   await press('Speichern');
+  await screen.findByRole('button', { name: 'Trotzdem speichern' });
+  server.fail('/api/buy.php?a=sup_save', 'lostReply');
   await press('Trotzdem speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Speichern');
   await isClosed('Firma');
   expect(named('Gessler Befestigung')).toHaveLength(1);
   await press(/^Gessler Befestigung/);
@@ -87,6 +91,16 @@ test('a type whose answer was lost is not added twice, and one is deleted after 
   await press('Art löschen');
   await press('Art löschen');
   await waitFor(() => expect(types('Gerüst')).toHaveLength(0));
+
+  // A colleague deletes what is being edited.
+  await press('Bearbeiten');
+  await type('Deutsch', 'Allerlei');
+  purchaseTypes(server.state).pop();
+  await press('Speichern');
+  await screen.findByText(/^Inzwischen geändert/);
+  await press('Abbrechen');
+  await press('Ja');
+  await screen.findByRole('button', { name: 'Hinzufügen' });
 });
 
 test('a project manager reads what was spent and how much is left', async () => {

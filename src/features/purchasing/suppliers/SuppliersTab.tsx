@@ -6,9 +6,10 @@ import { useSheet } from '@/shared/forms/useSheet';
 import { Button } from '@/shell/kit/Button';
 import { openDoc } from '@/shell/links/documents';
 import { Gate } from '@/ui/Gate';
-import type { PurchaseBoot, SupplierSpend } from '../records';
+import type { PurchaseBoot } from '../records';
 import type { Place } from '../rules/places';
 import { Budget } from './Budget';
+import type { SupplierSpend } from './records';
 import { SpendByType } from './SpendByType';
 import { SupplierList } from './SupplierList';
 import { SupplierSheet } from './SupplierSheet';
@@ -36,23 +37,25 @@ export function SuppliersTab({ place, boot, isBusy, onChanged }: Props) {
         {summary => (
           <>
             <SpendByType {...{ summary, types, spend }} hasProject={!!place.pid} />
-            <Budget summary={summary} boot={boot} />
-            <SupplierList suppliers={summary.suppliers} types={types} onOpen={openSupplier}>
-              <Row>
-                {!!can?.sup_w && (
-                  <>
-                    <Button
-                      icon="plus"
-                      title={wt('p5.buy.sup_add')}
-                      disabled={isBusy}
-                      onPress={() => openSupplier({})}
-                    />
-                    <Button title={wt('p5.buy.types')} disabled={isBusy} onPress={() => showTypes(true)} />
-                  </>
-                )}
-                <Button icon="file" title={wt('p5.buy.excel')} onPress={() => openDoc(spend.exportPath)} />
-              </Row>
-            </SupplierList>
+            <View aria-busy={spend.isOld} style={[styles.tab, spend.isOld && styles.old]}>
+              <Budget summary={summary} boot={boot} />
+              <SupplierList suppliers={summary.suppliers} types={types} onOpen={openSupplier}>
+                <Row>
+                  {!!can?.sup_w && (
+                    <>
+                      <Button
+                        icon="plus"
+                        title={wt('p5.buy.sup_add')}
+                        disabled={isBusy}
+                        onPress={() => openSupplier({})}
+                      />
+                      <Button title={wt('p5.buy.types')} disabled={isBusy} onPress={() => showTypes(true)} />
+                    </>
+                  )}
+                  <Button icon="file" title={wt('p5.buy.excel')} onPress={() => openDoc(spend.exportPath)} />
+                </Row>
+              </SupplierList>
+            </View>
             {opened && <SupplierSheet {...{ opened, summary, boot, spend }} onClose={closeSupplier} />}
             {hasTypes && <TypesSheet {...{ place, boot, spend }} onClose={() => showTypes(false)} />}
           </>
@@ -62,4 +65,4 @@ export function SuppliersTab({ place, boot, isBusy, onChanged }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ tab: { gap: 12 } });
+const styles = StyleSheet.create({ tab: { gap: 12 }, old: { opacity: 0.4 } });

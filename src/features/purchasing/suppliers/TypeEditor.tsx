@@ -18,7 +18,14 @@ export const typeForm = (type?: PurchaseType) => ({
   cost_cat: type?.cost_cat || 'material',
 });
 
-type TypeForm = ReturnType<typeof typeForm>;
+export type TypeForm = ReturnType<typeof typeForm>;
+
+/** Whether there is such a type already. */
+export function isAdded(types: PurchaseType[], typed: TypeForm): boolean {
+  const names = NAMES.filter(name => typed[name].trim());
+  const isSuch = (type: PurchaseType) => names.every(name => type[name] === typed[name].trim());
+  return names.length > 0 && types.some(type => !type.off && type.cost_cat === typed.cost_cat && isSuch(type));
+}
 
 type Props = {
   /** Missing for a new one. */

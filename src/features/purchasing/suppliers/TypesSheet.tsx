@@ -13,7 +13,7 @@ import { TrText } from '@/ui/TrText';
 import { type PurchaseBoot, type PurchaseType, readPurchaseBoot } from '../records';
 import { buyPath, type Place } from '../rules/places';
 import { Entry } from './Entry';
-import { NAMES, TypeEditor, typeForm } from './TypeEditor';
+import { isAdded, NAMES, TypeEditor, type TypeForm, typeForm } from './TypeEditor';
 import type { Spend } from './useSpend';
 
 type Props = { place: Place; boot: PurchaseBoot; spend: Spend; onClose: () => void };
@@ -21,29 +21,30 @@ type Props = { place: Place; boot: PurchaseBoot; spend: Spend; onClose: () => vo
 /** The kinds of purchases by which spending is told apart. */
 export function TypesSheet({ place, boot, spend, onClose }: Props) {
   const { query, change } = spend;
-  const [code, setCode] = useState('');
-  const edited = boot.types.find(type => type.code === code);
+  const [opened, open] = useState<PurchaseType>();
+  const code = opened?.code ?? '';
+  const edited = boot.types.find(type => type.code === code) ?? opened;
   const { values, edit, save, drop, leave } = useDraft(`purchase type ${code || 'new'}`, typeForm(edited));
 
-  async function isAdded() {
-    const typed = NAMES.filter(name => values[name].trim());
-    if (!typed.length) return false;
-    const { types } = readPurchaseBoot(await api(buyPath(place, 'boot')));
-    return types.some(
-      type => !type.off && type.cost_cat === values.cost_cat && typed.every(name => type[name] === values[name].trim()),
-    );
-  }
+  /** What the user hasn't touched is sent as it is by now. */
+  const send = (changes: Partial<TypeForm>) =>
+    change('type_save', async () => {
+      const { types } = readPurchaseBoot(await api(buyPath(place, 'boot')));
+      if (!code && isAdded(types, values)) return undefined;
+      const now = types.find(type => type.code === code) ?? edited;
+      return { code, ...typeForm(now), ...changes };
+    });
 
   async function store() {
-    if (await save(() => change('type_save', { code, ...values }, code ? undefined : isAdded))) setCode('');
+    if (await save(send)) open(undefined);
   }
 
   async function remove(type: PurchaseType) {
     const question = wt('p5.buy.type_del_q', { n: type.name || type.code });
     if (!(await confirm(wt('p5.buy.type_del'), question, wt('p5.buy.type_del'), true))) return;
-    if (!(await change('type_del', { code: type.code })) || type.code !== code) return;
+    if (!(await change('type_del', () => ({ code: type.code }))) || type.code !== code) return;
     drop();
-    setCode('');
+    open(undefined);
   }
 
   return (
@@ -62,12 +63,7 @@ export function TypesSheet({ place, boot, spend, onClose }: Props) {
           <Entry key={type.code} of={type} name={type.name || type.code}>
             <TrText style={WT.cap}>{dotted(...new Set(NAMES.map(name => type[name])))}</TrText>
             <Row style={styles.buttons}>
-              <Button
-                sm
-                title={wt('common.edit')}
-                disabled={query.busy}
-                onPress={() => leave(() => setCode(type.code))}
-              />
+              <Button sm title={wt('common.edit')} disabled={query.busy} onPress={() => leave(() => open(type))} />
               {type.code !== 'diger' && (
                 <Button sm title={wt('p5.buy.type_del')} disabled={query.busy} onPress={() => remove(type)} />
               )}
@@ -80,7 +76,7 @@ export function TypesSheet({ place, boot, spend, onClose }: Props) {
         categories={boot.cost_cats}
         isBusy={query.busy}
         onChange={edit}
-        onCancel={() => leave(() => setCode(''))}
+        onCancel={() => leave(() => open(undefined))}
       />
     </Sheet>
   );

@@ -1,7 +1,8 @@
 import { asNumber, fmtN, isOff, n0 } from '@/core/figures';
 import { lang, pc } from '@/core/texts';
-import type { CostCategory, PurchaseBoot, PurchaseType, SpendSummary } from '../records';
+import type { CostCategory, PurchaseBoot, PurchaseType } from '../records';
 import { buyPath, type Place } from '../rules/places';
+import type { SpendSummary } from './records';
 
 /** The years to choose from, this one first. */
 export const spendYears = (now = new Date()) => [0, 1, 2].map(ago => String(now.getFullYear() - ago));
@@ -17,7 +18,11 @@ export const spendColor = ({ color }: Pick<PurchaseType, 'color'> = {}) =>
 export const spendTypeName = (types: PurchaseType[], code: string) =>
   types.find(type => type.code === code)?.name || code;
 
-export const spendShare = (sum: unknown, total: unknown) => pc(fmtN(n0(total) && (n0(sum) / n0(total)) * 100, 1));
+export function spendShare(sum: unknown, total: unknown) {
+  const share = n0(total) && Math.round((n0(sum) / n0(total)) * 1000) / 10;
+  // A small credit has rounded to -0.
+  return pc(fmtN(share || 0, 1));
+}
 
 export const isSupplierOff = ({ active }: { active?: number | boolean | null }) => isOff(active);
 

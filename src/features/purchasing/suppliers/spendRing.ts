@@ -3,8 +3,9 @@ import { wt } from '@/core/server/webDict';
 import { el, label, REAL_WIDTH, textWidth } from '@/shared/charts/markup';
 import { PALETTE } from '@/shared/charts/series';
 import { F } from '@/ui/theme';
-import type { PurchaseType, SpendSummary } from '../records';
+import type { PurchaseType } from '../records';
 import { detailEuro } from '../rules/euro';
+import type { SpendSummary } from './records';
 import { spendColor } from './spend';
 
 const MIDDLE = 60;

@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { inWords } from '../fault';
-import { type PurchaseBoot, readSpendSummary, type SpendSummary } from '../records';
+import type { PurchaseBoot } from '../records';
 import type { Place } from '../rules/places';
+import { readSpendSummary, type SpendSummary } from './records';
 import { spendPath, spendYears } from './spend';
 
 type Change = 'sup_save' | 'sup_merge' | 'sup_active' | 'type_save' | 'type_del';
@@ -18,17 +19,24 @@ type Reply = { ask?: string; name?: string; similar?: { name: string }[] };
 export function useSpend(place: Place, version: PurchaseBoot['ver'], reloadList: () => Promise<unknown>) {
   const [year, setYear] = useState(() => spendYears()[0] ?? '');
   const [isProject, setProject] = useState(!!place.pid);
-  const load = () => inWords(api(spendPath(place, 'summary', year, isProject))).then(readSpendSummary);
+  const path = spendPath(place, 'summary', year, isProject);
+  const load = async () => readSpendSummary({ ...(await inWords(api<object>(path))), path });
   const query = useData<SpendSummary>(load, [year, isProject, version], { changes: 'drop' });
 
-  /** `isDone` tells whether an earlier try has reached the server, although its answer was lost. */
-  async function change(operation: Change, body: object, isDone?: () => Promise<boolean>) {
+  /**
+   * `bodyOf` makes the body of what is stored by now. It makes none where an earlier try has reached the server, although
+   * its answer was lost.
+   */
+  async function change(operation: Change, bodyOf: () => object | Promise<object | undefined>) {
     try {
-      return await query.change(async () => {
-        const reply: Reply = (await isDone?.()) ? {} : await inWords(api(`/api/buy.php?a=${operation}`, body));
-        if (!reply.ask) await reloadList();
-        return reply;
-      });
+      return await inWords(
+        query.change(async () => {
+          const body = await bodyOf();
+          const reply: Reply = body ? await api(`/api/buy.php?a=${operation}`, body) : {};
+          if (!reply.ask) await reloadList();
+          return reply;
+        }),
+      );
     } catch (error) {
       // It may be done all the same.
       reloadList();
@@ -44,8 +52,9 @@ export function useSpend(place: Place, version: PurchaseBoot['ver'], reloadList:
     isProject,
     setProject,
     exportPath: spendPath(place, 'export', year, isProject),
-    /** The figures and suppliers as they are by now; undefined while something else is being changed. */
-    latest: () => query.change(load, 'reply'),
+    /** The figures that show are those of another time: the chosen ones are on their way. */
+    isOld: query.data?.path !== path,
+    load,
     change,
   };
 }

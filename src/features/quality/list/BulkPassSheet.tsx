@@ -13,8 +13,9 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { type InspCtx, inspectionPath } from '../context';
 import { conditionsOf } from '../model/measured';
-import { type Inspection, type InspectionList, readInspectionList } from '../records';
-import { numberOf, shortList } from './names';
+import type { Inspection, InspectionList } from '../records';
+import { shortList } from './names';
+import { outcome } from './outcome';
 
 type Reply = Partial<InspectionList> & { n: number; skipped?: string[] | null; next?: number | null };
 
@@ -47,7 +48,9 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
     ctx.deselect(ids);
     ctx.merge(reply);
     closeSheet();
-    const { n, skipped } = isRetry.current ? outcome(ready, reply) : { n: reply.n, skipped: reply.skipped ?? [] };
+    const { n, skipped } = isRetry.current
+      ? outcome(ready, reply, 'passed')
+      : { n: reply.n, skipped: reply.skipped ?? [] };
     say(
       dotted(
         wt('in.qx_bulk_done', { n }),
@@ -89,12 +92,4 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
       />
     </Sheet>
   );
-}
-
-/** A first try may have stored them although its answer was lost: the server leaves them out of the second. */
-function outcome(sent: Inspection[], reply: Reply) {
-  const { inspections } = readInspectionList(reply);
-  const passed = new Set(inspections.flatMap(({ id, status }) => (status === 'passed' ? id : [])));
-  const left = sent.filter(({ id }) => !passed.has(id));
-  return { n: sent.length - left.length, skipped: left.map(numberOf) };
 }

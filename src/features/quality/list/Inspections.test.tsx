@@ -73,7 +73,7 @@ test('a project manager gives inspections to somebody else, and cancels one', as
   const [dropped] = await select(1);
   await press('Stornieren');
   await screen.findByText(`Prüfung D-${dropped?.seq} verwalten`);
-  await press('Speichern');
+  await pressTwice('Speichern', '/api/inspections.php?a=manage', 'lostReply');
   await screen.findByText('Geänderte Prüfungen: 1');
   expect(dropped?.status).toBe('cancelled');
 });

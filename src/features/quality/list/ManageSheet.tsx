@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { confirm, say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -12,6 +12,7 @@ import { TextField } from '@/shell/kit/TextField';
 import { type InspCtx, inspectionPath } from '../context';
 import type { Inspection, InspectionList } from '../records';
 import { inspectorOptions, shortList } from './names';
+import { outcome } from './outcome';
 import { groupedBy } from './rules';
 
 const OPERATIONS = ['reassign', 'due', 'cancel'] as const;
@@ -55,18 +56,25 @@ export function ManageSheet({ ctx, inspections, operation: asked = 'reassign' }:
     return { ...latest, ...total };
   }
 
+  const isRetry = useRef(false);
+
   async function store() {
     if (wouldLoseDates && operation === 'due') {
       const title = t('Terminler silinsin mi?');
       if (!(await confirm(title, shortList(inspections, 6), t('Terminleri sil'), true))) return;
     }
-    const reply = await save(send);
+    const reply = await save(send).catch(error => {
+      isRetry.current = true;
+      throw error;
+    });
     if (!reply) return;
     ctx.deselect(ids);
     ctx.merge(reply);
     closeSheet();
-    const { n, skipped } = reply;
-    say(dotted(wt('in.qx_managed', { n }), !!skipped && wt('in.qx_skipped', { n: skipped })));
+    const isUnsure = isRetry.current && operation === 'cancel';
+    const cancelled = isUnsure && outcome(inspections, reply, 'cancelled');
+    const { n, skipped } = cancelled ? { n: cancelled.n, skipped: cancelled.skipped.length } : reply;
+    say(dotted(wt('in.qx_managed', { n }), skipped > 0 && wt('in.qx_skipped', { n: skipped })));
   }
 
   return (

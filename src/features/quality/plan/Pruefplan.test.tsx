@@ -4,6 +4,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { ownPlan, template } from '../../../../standin/inspections/stages';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
+import { readItpPlan } from '../records';
 import Pruefplan from './Pruefplan';
 import { planBody, rowsOf } from './rows';
 
@@ -127,4 +128,10 @@ test('stages are sent as they came, with the lists of their items', () => {
   expect(row).toMatchObject({ area: '', point: '', lines: 'Boy\nDelik', lines_de: 'Länge\n', lines_en: '\nHole' });
   expect(row).toMatchObject({ active: false, norm: '' });
   expect(row).not.toHaveProperty('items');
+});
+
+test('checklists that come as a list or a number are texts, too', () => {
+  const stage = { key: 'a', name: 'Ölçü', lines: ['Boy', 'Delik'], lines_de: 5 };
+  const [row] = rowsOf(readItpPlan({ stages: [stage] }).stages);
+  expect(row).toMatchObject({ lines: 'Boy\nDelik', lines_de: '5', lines_en: '' });
 });

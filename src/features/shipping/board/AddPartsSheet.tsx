@@ -54,7 +54,7 @@ export function AddPartsSheet({ ctx, plan: asked }: { ctx: BoardCtx; plan: Shipp
       }
       drop();
       closeSheet();
-      if (latest) tell(assignedText(latest));
+      if (latest) tell(assignedText({ result: { ...latest.result, no: plan.no } }));
     } finally {
       setSending(false);
     }

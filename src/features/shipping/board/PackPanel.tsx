@@ -9,8 +9,7 @@ import { shippingNextNo, shippingPackageBody, shippingPackageError } from '../mo
 import { shippingDefaultEta } from '../model/plans';
 import type { ShippingBoot, ShippingPlan } from '../records';
 import type { BoardCtx } from './context';
-
-export const NOTHING_PACKED = { selection: {}, counts: {}, products: {}, productCounts: {} };
+import { forgetPacked } from './packing';
 
 /** What a package is made from. */
 const sourcesOf = ({ plans, loose, std_stock, packs }: ShippingBoot) => [
@@ -22,17 +21,17 @@ const sourcesOf = ({ plans, loose, std_stock, packs }: ShippingBoot) => [
 
 /** Makes a package of what is ticked: on one truck, or without a plan on all. */
 export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan }) {
-  const { boot, packing, pack, change, tell } = ctx;
+  const { boot, packing, etas, setEta, change, tell } = ctx;
   const id = plan?.id ?? 0;
-  const eta = packing.etas[id] ?? shippingDefaultEta(boot, plan);
+  const eta = etas[id] ?? shippingDefaultEta(boot, plan);
 
   async function create() {
-    const draft = { ...packing, eta, plan: id };
+    const draft = { choices: packing.read(), eta, plan: id };
     const fault = shippingPackageError(boot, draft);
     if (fault) throw new Error(wt(...fault));
     const isAsSeen = (now: ShippingBoot) => !!now.can.pack && isSame(sourcesOf(now), sourcesOf(boot));
     if (!(await change('create', shippingPackageBody(boot, draft), isAsSeen))) return;
-    pack(NOTHING_PACKED);
+    forgetPacked(packing, id);
     tell(wt('p5.ship.created'));
   }
 
@@ -43,7 +42,7 @@ export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan })
         min="2020-01-01"
         max="2100-12-31"
         value={eta}
-        onChange={day => pack({ etas: { ...packing.etas, [id]: day } })}
+        onChange={day => setEta(id, day)}
       />
       <Button
         kind="pri"

@@ -1,8 +1,13 @@
+import { useState } from 'react';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { Sheet } from '@/shell/kit/Sheet';
 import { PlanFields } from '../forms/PlanFields';
+import { shippingCapacity } from '../model/formats';
+import { tripText } from '../model/load';
 import { shippingPlanBody, shippingPlanDraft, shippingPlanError } from '../model/plans';
 import type { ShippingBoot, ShippingPlan } from '../records';
 import type { BoardCtx } from './context';
@@ -11,19 +16,30 @@ import type { BoardCtx } from './context';
 export function PlanSheet({ ctx, plan: asked }: { ctx: BoardCtx; plan?: ShippingPlan }) {
   const { pid, boot, change, closeSheet, tell } = ctx;
   const inBoot = ({ plans }: ShippingBoot) => plans.find(({ id }) => id === asked?.id);
-  const stored = shippingPlanDraft(boot, inBoot(boot) ?? asked);
-  const { values, edit, save, leave } = useDraft(`shipping plan ${pid} ${stored.id}`, stored);
+  const plan = inBoot(boot);
+  const stored = shippingPlanDraft(boot, plan ?? asked);
+  const draft = useDraft(`shipping plan ${pid} ${stored.id}`, stored);
+  const theirs = Object.keys(draft.newer) as (keyof typeof stored)[];
+  const [known] = useState(() => boot.plans.map(({ id }) => id));
 
   function isAsSeen(now: ShippingBoot) {
     const plan = inBoot(now);
     return !!plan && isSame(shippingPlanDraft(now, plan), stored);
   }
 
+  /** Whether the new plan is there: the answer to an earlier press may have been lost. */
+  function isMade() {
+    const came = boot.plans.filter(({ id }) => !known.includes(id)).map(each => shippingPlanDraft(boot, each));
+    return !asked && came.some(each => isSame(shippingPlanBody({ ...each, id: 0 }), shippingPlanBody(draft.values)));
+  }
+
   async function store() {
-    const fault = shippingPlanError(values);
+    if (asked && !plan) throw new Error(wt('shp.deleted'));
+    const fault = shippingPlanError(draft.values);
     if (fault) throw new Error(wt(...fault));
-    const body = { plan: shippingPlanBody(values) };
-    if (!(await save(() => change('plan_save', body, asked && isAsSeen)))) return;
+    const body = { plan: shippingPlanBody(draft.values) };
+    if (isMade()) draft.drop();
+    else if (!(await draft.save(() => change('plan_save', body, asked && isAsSeen)))) return;
     closeSheet();
     tell(wt('shp.saved'));
   }
@@ -32,10 +48,14 @@ export function PlanSheet({ ctx, plan: asked }: { ctx: BoardCtx; plan?: Shipping
     <Sheet
       visible
       title={asked ? wt('shp.plan_no', { no: asked.no }) : wt('shp.new')}
-      onClose={() => leave(closeSheet)}
+      onClose={() => draft.leave(closeSheet)}
       actions={[{ label: wt('shp.save'), primary: true, onPress: store }]}
     >
-      <PlanFields vehicles={boot.vehicles} form={values} onChange={edit} />
+      <PlanFields vehicles={boot.vehicles} form={draft.values} onChange={draft.edit} />
+      <NewerNote
+        text={plan && theirs.length ? dotted(tripText(plan), shippingCapacity(plan.cap_t)) : undefined}
+        onDrop={() => draft.drop(theirs)}
+      />
     </Sheet>
   );
 }

@@ -42,6 +42,8 @@ test('a new truck is planned once, though the answer was lost', async () => {
   await press('Speichern');
   await waitFor(() => expect(screen.getByRole('alert')).not.toHaveTextContent(/Keine Verbindung/));
   expect(screen.getByLabelText('Nutzlast (t)')).toHaveDisplayValue('7,5');
+  await press('Speichern');
+  await screen.findByText('Plan gespeichert.');
   expect(sent('plan_save')).toHaveLength(1);
   expect(plans()).toHaveLength(before + 1);
 });
@@ -53,10 +55,11 @@ test('a plan that a colleague has changed meanwhile is shown before it is saved'
   // The first one changes what all trucks carry.
   await userEvent.press((await screen.findAllByRole('button', { name: 'Ändern' }))[1] as ReactTestInstance);
   await retype('Ziel', 'Passau');
-  plan.cap_t = 18;
+  Object.assign(plan, { cap_t: 18, dest: 'Linz' });
   await press('Speichern');
   await screen.findByRole('alert');
   expect(screen.getByLabelText('Nutzlast (t)')).toHaveDisplayValue('18');
+  expect(screen.getByText(/ · Linz · 18 t$/)).toBeVisible();
   await press('Speichern');
   await screen.findByText('Plan gespeichert.');
   expect(plan).toMatchObject({ cap_t: 18, dest: 'Passau' });
@@ -137,9 +140,8 @@ test('a part moves to another truck, or stays after a "no"', async () => {
   await press('Abbrechen');
   expect(first?.pieces.has(key)).toBe(true);
   await pressFirst('Verschieben');
-  await press(/^Versandplan: /);
-  expect(screen.queryByRole('radio', { name: /^SP-001/ })).toBeNull();
   await userEvent.press(await screen.findByRole('radio', { name: /^SP-002/ }));
+  expect(screen.queryByRole('radio', { name: /^SP-001/ })).toBeNull();
   await press('Trotzdem einplanen');
   await screen.findByText(/^In SP-002 eingeplant/);
   expect([first?.pieces.has(key), second?.pieces.has(key)]).toEqual([false, true]);

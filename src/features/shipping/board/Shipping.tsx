@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLeaveGuard } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { Row } from '@/shared/forms/Row';
 import { useNews } from '@/shared/forms/useNews';
 import { useSheet } from '@/shared/forms/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
-import NotBuiltYet from '@/shell/frame/NotBuiltYet';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { Tabs } from '@/shell/kit/Tabs';
@@ -13,10 +14,11 @@ import { push } from '@/shell/links/go';
 import { useHere } from '@/shell/nav/route';
 import { ShipLog } from '../log/ShipLog';
 import { PackagesTab } from '../packages/PackagesTab';
+import { PackLists } from '../packlists/PackLists';
 import type { ShippingBoot } from '../records';
-import type { BoardCtx, Packing, ShippingSheet } from './context';
-import { NOTHING_PACKED } from './PackPanel';
+import type { BoardCtx, ShippingSheet } from './context';
 import { Planning } from './Planning';
+import { packings, useHasChoices } from './packing';
 import { Sheets } from './Sheets';
 import { useBoard } from './useBoard';
 import { viewsOf } from './views';
@@ -24,7 +26,7 @@ import { viewsOf } from './views';
 /** The trucks to the site, from their plan to what arrived. */
 export default function Shipping() {
   const { pid, params } = useHere();
-  if (params.tab === 'pack' || params.legacy === '1') return <NotBuiltYet />;
+  if (params.tab === 'pack' || params.legacy === '1') return <PackLists key={pid} pid={pid} />;
   return <Board key={`${pid} ${params.view}`} pid={pid} isIncoming={params.view === 'in'} first={params.tab} />;
 }
 
@@ -40,7 +42,9 @@ function Board({ pid, isIncoming, first }: Props) {
   const dict = useWebDict('p5.', 'shp.', 'common.');
   const { query, change } = useBoard(pid);
   const [open, openSheet, closeSheet] = useSheet<ShippingSheet>();
-  const [packing, setPacking] = useState<Packing>({ ...NOTHING_PACKED, etas: {} });
+  const packing = packings(pid);
+  useLeaveGuard(useHasChoices(packing), { forget: () => packing.write({}) });
+  const [etas, setEtas] = useState<BoardCtx['etas']>({});
   const [chosen, choose] = useState(first);
   const [news, tell] = useNews();
 
@@ -54,7 +58,8 @@ function Board({ pid, isIncoming, first }: Props) {
     canPack: !!boot.can.pack && !isOnSite,
     change,
     packing,
-    pack: change => setPacking(now => ({ ...now, ...change })),
+    etas,
+    setEta: (plan, day) => setEtas(now => ({ ...now, [plan]: day })),
     openSheet,
     closeSheet,
     tell,
@@ -71,10 +76,18 @@ function Board({ pid, isIncoming, first }: Props) {
             sub={boot ? whoText(boot, isOnSite) : undefined}
             right={
               boot && (
-                <Button
-                  title={wt('p5.ship.work')}
-                  onPress={() => push({ pathname: '/tracking', params: { pid: String(pid) } })}
-                />
+                <Row>
+                  <Button
+                    title={wt('p5.ship.work')}
+                    onPress={() => push({ pathname: '/tracking', params: { pid: String(pid) } })}
+                  />
+                  {!isOnSite && (
+                    <Button
+                      title={wt('p5.ship.board')}
+                      onPress={() => push({ pathname: '/shipping', params: { pid: String(pid), tab: 'pack' } })}
+                    />
+                  )}
+                </Row>
               )
             }
           />

@@ -10,8 +10,10 @@ import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { hasOwnUnit, shippingQuantity } from '../model/formats';
+import { shippingProductKey } from '../model/packages';
 import type { ShippingStockItem } from '../records';
 import type { BoardCtx } from './context';
+import { usePackChoice } from './packing';
 
 /** Standard products that can go along with a package. */
 export function Stock({ ctx }: { ctx: BoardCtx }) {
@@ -26,34 +28,35 @@ export function Stock({ ctx }: { ctx: BoardCtx }) {
   );
 }
 
-function Product({ ctx: { canPack, packing, pack }, product }: { ctx: BoardCtx; product: ShippingStockItem }) {
-  const { product_id: id, code, name, serial, stock, unit_l } = product;
-  const { products, productCounts } = packing;
+type Props = { ctx: BoardCtx; product: ShippingStockItem };
+
+function Product({ ctx, product }: Props) {
+  const { code, name, serial, stock } = product;
   const about = dotted(name, serial, wt('p5.ship.in_stock', { n: shippingQuantity(product, stock) }));
-  if (!canPack) {
-    return (
-      <View>
-        <TrText style={WT.bodyB}>{code}</TrText>
-        <TrText style={WT.r}>{about}</TrText>
-      </View>
-    );
-  }
+  if (ctx.canPack) return <Packable {...{ ctx, product, about }} />;
   return (
     <View>
-      <Check
-        label={code}
-        sub={about}
-        value={products[id]}
-        onChange={isOn => pack({ products: { ...products, [id]: isOn } })}
-      />
-      {products[id] && (
+      <TrText style={WT.bodyB}>{code}</TrText>
+      <TrText style={WT.r}>{about}</TrText>
+    </View>
+  );
+}
+
+function Packable({ ctx, product, about }: Props & { about: string }) {
+  const { code, stock, unit_l } = product;
+  const [{ isOn, n }, choose] = usePackChoice(ctx.packing, shippingProductKey(product));
+  const all = amountText(n0(stock));
+  return (
+    <View>
+      <Check label={code} sub={about} value={isOn} onChange={isOn => choose({ isOn: isOn || undefined })} />
+      {isOn && (
         <TextField
           label={(hasOwnUnit(product) && unit_l) || wt('p5.ship.qty')}
           accessibilityLabel={`${code}: ${wt('p5.ship.qty')}`}
           keyboardType="decimal-pad"
           selectTextOnFocus
-          value={productCounts[id] ?? amountText(n0(stock))}
-          onChangeText={text => pack({ productCounts: { ...productCounts, [id]: text } })}
+          value={n ?? all}
+          onChangeText={text => choose({ n: text === all ? undefined : text })}
         />
       )}
     </View>

@@ -9,7 +9,8 @@ type Picked = { unit: ShippingUnit; n: number; isEarly: boolean };
 export function pickedParts({ ready, oos, waiting }: ShippingBoot, typed: Record<string, string>): Picked[] {
   const offer = (units: readonly ShippingUnit[], isEarly: boolean) =>
     units.map(unit => [unit.key, { unit, isEarly }] as const);
-  const offered = new Map([...offer([...ready, ...oos], false), ...offer(waiting, true)]);
+  // Of a series, some pieces may be ready while others wait: the last entry of a part counts.
+  const offered = new Map([...offer(waiting, true), ...offer([...oos, ...ready], false)]);
   return Object.entries(typed).flatMap(([key, text]) => {
     const part = offered.get(key);
     return part ? [{ ...part, n: Math.min(shippingQuantityNumber(text) ?? Number.NaN, n0(part.unit.n)) }] : [];

@@ -1,4 +1,5 @@
-import type { ShippingPackageDraft } from '../model/packages';
+import type { LiveStore } from '@/core/liveStore';
+import type { PackChoices } from '../model/packages';
 import type { ShippingAssignRequest, ShippingBoot, ShippingPlan } from '../records';
 import type { useBoard } from './useBoard';
 
@@ -10,9 +11,6 @@ export type ShippingSheet =
   | { name: 'assign'; request: ShippingAssignRequest }
   | { name: 'add'; plan: ShippingPlan };
 
-/** What is to go into the next package, as ticked and typed, and by plan when it is to arrive. */
-export type Packing = Omit<ShippingPackageDraft, 'eta' | 'plan'> & { etas: Record<number, string> };
-
 /** What the parts of the board work with. */
 export type BoardCtx = {
   pid: number;
@@ -20,8 +18,11 @@ export type BoardCtx = {
   /** May plan, and isn't looking as the one who receives. */
   canPack: boolean;
   change: ReturnType<typeof useBoard>['change'];
-  packing: Packing;
-  pack(change: Partial<Packing>): void;
+  /** For the next packages. */
+  packing: LiveStore<PackChoices>;
+  /** By plan, when its package is to arrive. */
+  etas: Record<number, string>;
+  setEta(plan: number, day: string): void;
   openSheet(sheet: ShippingSheet): void;
   closeSheet(): void;
   /** Says what was done. */

@@ -1,7 +1,8 @@
 import { confirm } from '@/core/dialogs';
+import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { shippingRowKey } from '../model/plans';
-import type { ShippingPlan, ShippingUnit } from '../records';
+import type { ShippingBoot, ShippingPlan, ShippingUnit } from '../records';
 import type { BoardCtx } from './context';
 
 /** Lets the user choose the truck for some parts. `from`: the plan they leave, 0 for none. */
@@ -23,14 +24,17 @@ export async function unplan({ change }: BoardCtx, { key, label }: ShippingUnit,
 
 /** Takes the ticked parts off a plan. */
 export async function unplanChosen({ change, packing, tell }: BoardCtx, { id, no, units }: ShippingPlan) {
-  const keys = units.filter(unit => packing.selection[shippingRowKey(id, unit)] !== false).map(({ key }) => key);
+  const choices = packing.read();
+  const keys = units.filter(unit => choices[shippingRowKey(id, unit)]?.isOn !== false).map(({ key }) => key);
   if (!keys.length) throw new Error(wt('shp.rm_none'));
   const values = { n: keys.length, no };
   if (!(await confirm(wt('shp.rm_sel_q', values), '', wt('shp.rm_sel'), true))) return;
   if (await change('plan_remove', { keys, plan: id })) tell(wt('shp.rm_done', values));
 }
 
-export async function deletePlan({ change, tell }: BoardCtx, { id, no }: ShippingPlan) {
+/** Deletes a plan, unless a colleague has loaded it meanwhile. */
+export async function deletePlan({ change, tell }: BoardCtx, { id, no, units }: ShippingPlan) {
   if (!(await confirm(wt('shp.del_q', { no }), '', wt('shp.del'), true))) return;
-  if (await change('plan_delete', { id })) tell(wt('shp.deleted'));
+  const isAsSeen = ({ plans }: ShippingBoot) => isSame(plans.find(plan => plan.id === id)?.units, units);
+  if (await change('plan_delete', { id }, isAsSeen)) tell(wt('shp.deleted'));
 }

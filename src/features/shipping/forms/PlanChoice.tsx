@@ -1,37 +1,34 @@
-import { StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
-import type { Option } from '@/shell/kit/choices';
-import { AlertBox } from '@/shell/kit/notices';
-import { Select } from '@/shell/kit/Select';
+import { LongRows } from '@/shell/kit/LongRows';
 import { W, WT } from '@/shell/kit/tables';
+import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
-import { shippingCapacity, shippingNumber, shippingTonnes } from '../model/formats';
-import { isOver, loadText, tripText } from '../model/load';
+import { shippingNumber, shippingTonnes } from '../model/formats';
+import { loadText, tripText } from '../model/load';
 import type { ShippingPlanDraft } from '../model/plans';
+import { shippingTon } from '../model/typed';
 import type { ShippingPlansReply } from '../records';
 import { LoadBar } from './LoadBar';
 import { PlanFields } from './PlanFields';
 
 type Props = {
   data: ShippingPlansReply;
-  /** Missing for a new one. */
-  plan?: ShippingPlansReply['plans'][number];
-  /** In tonnes. */
-  cap: number;
-  isTooMuch: boolean;
+  /** The id of a plan, or "new". */
+  choice: string;
+  onChoose: (choice: string) => void;
+  /** Of a new plan. */
   form: ShippingPlanDraft;
   onChange: (change: Partial<ShippingPlanDraft>) => void;
-  onPlan: (id: string) => void;
 };
 
-/** What is to be loaded, the truck that takes it, and how full that will be. */
-export function PlanChoice({ data, plan, cap, isTooMuch, form, onChange, onPlan }: Props) {
+/** What is to be loaded, and the trucks that could take it, each with how full it would be. */
+export function PlanChoice({ data, choice, onChoose, form, onChange }: Props) {
   const { parts, pcs, items, skip } = data.sel;
   const add = n0(data.sel.kg);
-  const kg = n0(plan?.kg);
-  const total = { a: shippingTonnes(kg + add), c: shippingCapacity(cap) };
+  const truck = (id: string) => ({ isChosen: id === choice, onPress: () => onChoose(id) });
   return (
     <>
       <View style={styles.lines}>
@@ -39,30 +36,51 @@ export function PlanChoice({ data, plan, cap, isTooMuch, form, onChange, onPlan 
         <TrText style={WT.r}>{`${items.join(', ')}${parts > items.length ? ' …' : ''}`}</TrText>
         {!!skip && <TrText style={WT.sm}>{wt('shp.skip', { n: skip })}</TrText>}
       </View>
-      <Select
-        label={wt('shp.pick_t')}
-        value={plan ? String(plan.id) : 'new'}
-        options={[
-          ...data.plans.map((each): Option => [String(each.id), dotted(each.no, tripText(each))]),
-          ['new', wt('shp.new')],
-        ]}
-        onChange={onPlan}
-      />
-      <View style={styles.lines}>
-        <LoadBar kg={kg} add={add} cap={cap} />
-        <TrText style={WT.sm}>{wt('shp.after', total)}</TrText>
-        {plan && <TrText style={WT.r}>{loadText(plan)}</TrText>}
-        {plan?.over && <TrText style={[WT.bodyB, styles.over]}>{wt('shp.over')}</TrText>}
-      </View>
-      {isTooMuch && (
-        <AlertBox title={wt('shp.warn', { ...total, d: shippingTonnes(kg + add - cap * 1000) })}>
-          {wt('shp.warn_hint')}
-          {isOver(add, cap) && ` ${wt('shp.split', { n: Math.ceil(add / (cap * 1000)) })}`}
-        </AlertBox>
+      {data.plans.length > 0 && (
+        <LongRows
+          rows={data.plans}
+          gap={8}
+          stretch={1}
+          draw={plan => (
+            <Truck key={plan.id} title={plan.no} {...truck(String(plan.id))}>
+              <TrText style={WT.r}>{tripText(plan)}</TrText>
+              <LoadBar kg={n0(plan.kg)} add={add} cap={n0(plan.cap_t)} />
+              <TrText style={WT.r}>{loadText(plan)}</TrText>
+              {plan.over && <TrText style={[WT.bodyB, styles.over]}>{wt('shp.over')}</TrText>}
+            </Truck>
+          )}
+        />
       )}
-      {!plan && <PlanFields vehicles={data.vehicles} form={form} onChange={onChange} />}
+      <Truck title={wt('shp.new')} {...truck('new')}>
+        <LoadBar kg={0} add={add} cap={n0(shippingTon(form.cap_t))} />
+      </Truck>
+      {choice === 'new' && <PlanFields vehicles={data.vehicles} form={form} onChange={onChange} />}
     </>
   );
 }
 
-const styles = StyleSheet.create({ lines: { gap: 4 }, over: { color: W.red } });
+type TruckProps = { title: string; isChosen: boolean; onPress: () => void; children: ReactNode };
+
+const Truck = ({ title, isChosen, onPress, children }: TruckProps) => (
+  <Pressable
+    role="radio"
+    aria-checked={isChosen}
+    onPress={onPress}
+    style={({ pressed }) => [styles.truck, isChosen && styles.chosen, pressed && styles.pressed]}
+  >
+    <View style={styles.title}>
+      <TrText style={WT.bodyB}>{title}</TrText>
+      {isChosen && <WIcon name="check" />}
+    </View>
+    {children}
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  lines: { gap: 4 },
+  truck: { gap: 4, padding: 12, borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
+  title: { flexDirection: 'row', justifyContent: 'space-between' },
+  chosen: { borderColor: W.indT },
+  pressed: { backgroundColor: W.press },
+  over: { color: W.red },
+});

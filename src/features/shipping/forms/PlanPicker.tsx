@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
+import { NetError } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { EmptyText } from '@/shell/kit/notices';
@@ -11,6 +12,7 @@ import { firstFitting, isOver } from '../model/load';
 import { shippingAssignmentBody, shippingPlanDraft, shippingPlanError } from '../model/plans';
 import { shippingTon } from '../model/typed';
 import { readShippingPlans, type ShippingAssignRequest, type ShippingResult } from '../records';
+import { LoadAfter } from './LoadAfter';
 import { PlanChoice } from './PlanChoice';
 
 type Props = {
@@ -34,38 +36,47 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
     return { ...reply, plans: reply.plans.filter(({ id }) => id !== request.from) };
   }, [pid, JSON.stringify(request)]);
   const { data } = q;
-  const [chosen, setChosen] = useState('');
+  const [chosen, choose] = useState('');
   const { values, edit, drop, leave } = useDraft(`load ${pid}`, shippingPlanDraft(data ?? UNKNOWN));
 
-  const wanted = data && (chosen || firstFitting(data.plans, n0(data.sel.kg)));
-  const plan = data?.plans.find(({ id }) => String(id) === wanted);
-  const cap = plan ? n0(plan.cap_t) : n0(shippingTon(values.cap_t));
-  const isTooMuch = !!data && cap > 0 && isOver(n0(plan?.kg) + n0(data.sel.kg), cap);
+  const add = n0(data?.sel.kg);
+  const choice = chosen || firstFitting(data?.plans ?? [], add);
+  const plan =
+    choice === 'new'
+      ? { no: wt('shp.new'), kg: 0, cap_t: n0(shippingTon(values.cap_t)) }
+      : data?.plans.find(({ id }) => String(id) === choice);
+  const isTooMuch = !!plan && n0(plan.cap_t) > 0 && isOver(n0(plan.kg) + add, n0(plan.cap_t));
 
   async function assign() {
-    const fault = plan ? null : shippingPlanError(values);
+    if (!plan) throw new Error(wt('shp.err.choose'));
+    const fault = choice === 'new' ? shippingPlanError(values) : null;
     if (fault) throw new Error(wt(...fault));
-    const reply = await onAssign(shippingAssignmentBody(request, plan ? String(plan.id) : 'new', values));
+    choose(choice);
+    const reply = await onAssign(shippingAssignmentBody(request, choice, values)).catch(error => {
+      // A colleague may be loading the same trucks.
+      if (!(error instanceof NetError)) q.reload();
+      throw error;
+    });
     if (!reply) return;
     drop();
     onDone(assignedText(reply));
   }
 
+  const hasParts = !!data?.sel.parts;
   return (
     <Sheet
       visible
       title={wt(request.from ? 'shp.move_t' : 'shp.pick_t')}
       onClose={() => leave(onClose)}
+      foot={hasParts && plan && <LoadAfter plan={plan} add={add} isTooMuch={isTooMuch} />}
       actions={
-        data?.sel.parts
-          ? [{ label: wt(isTooMuch ? 'shp.assign_any' : 'shp.assign'), primary: true, onPress: assign }]
-          : []
+        hasParts ? [{ label: wt(isTooMuch ? 'shp.assign_any' : 'shp.assign'), primary: true, onPress: assign }] : []
       }
     >
       <Gate q={q}>
         {data =>
-          data.sel.parts ? (
-            <PlanChoice {...{ data, plan, cap, isTooMuch }} form={values} onChange={edit} onPlan={setChosen} />
+          hasParts ? (
+            <PlanChoice data={data} choice={choice} onChoose={choose} form={values} onChange={edit} />
           ) : (
             <EmptyText>{wt('shp.none_sel')}</EmptyText>
           )

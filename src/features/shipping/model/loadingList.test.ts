@@ -89,11 +89,13 @@ describe('from the server', () => {
     }
   });
 
-  test('a lost session is renewed', async () => {
+  test('a lost session is renewed, and the last part stays with the total', async () => {
     const [pack] = readShippingBoot(await api('/api/ship.php?a=boot&pid=7')).packs;
     server.fail(LIST, 'sessionOver');
     await openShippingDocument(7, pack?.id ?? '', 'tr');
     expect(docNow()?.title).toBe(`Yükleme listesi ${pack?.no}`);
+    const [, foot = ''] = docNow()?.html.split('</tr></tbody><tfoot>') ?? [];
+    expect(foot.slice(0, foot.indexOf('</tfoot>')).match(/<tr>/g)).toHaveLength(2);
   });
 
   test.each(['signedOut', 'broken', 'noJson'] as const)('%s is one message', async fault => {

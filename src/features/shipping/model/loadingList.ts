@@ -70,8 +70,11 @@ export async function openShippingDocument(
   const page = path ? await download(path, { isLost }) : null;
   const document = page?.ok && page.type === 'text/html' && readDocument(page.bytes, lang);
   if (!document) throw new Error(t('Dosya alınamadı — tekrar deneyin.'));
-  await openReport(document);
+  await openReport({ ...document, html: closedTable(document.html) });
 }
+
+/** No total stands alone on a page: the last row goes with it, as in the app's own tables. */
+const closedTable = (html: string) => html.replace(/(<tr\b(?:(?!<tr\b).)*)(<\/tbody>\s*<tfoot>)/is, '$2$1');
 
 /** To the user a page that can't be read is one that didn't come. */
 function readDocument(bytes: Uint8Array, lang: Lang): LoadingDocument | null {

@@ -1,24 +1,25 @@
 import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
-import type { ShippingBoot, ShippingPackage } from '../records';
+import type { ShippingBoot, ShippingPackage, ShippingStockItem } from '../records';
 import { shippingNumber } from './formats';
 import { shippingPlanRows, shippingRowKey } from './plans';
 import { type Fault, shippingQuantityNumber } from './typed';
 
+/** Of a part or product: whether it goes along, and how many as typed. Without a word, a part goes with all its pieces. */
+export type PackChoice = { isOn?: boolean; n?: string };
+
+/** By `shippingRowKey` and `shippingProductKey`. */
+export type PackChoices = Record<string, PackChoice>;
+
 /** What is to go into a new package. */
 export type ShippingPackageDraft = {
-  /** By `shippingRowKey`: false for parts that stay. */
-  selection: Record<string, boolean>;
-  /** As typed, by the same key; else all pieces. */
-  counts: Record<string, string>;
-  /** By product: true for those that go along. */
-  products: Record<string, boolean>;
-  /** As typed, by product; else the whole stock. */
-  productCounts: Record<string, string>;
+  choices: PackChoices;
   eta: string;
   /** 0: from all plans, and what is on none. */
   plan: number;
 };
+
+export const shippingProductKey = ({ product_id }: Pick<ShippingStockItem, 'product_id'>) => `std|${product_id}`;
 
 /** The number that the next package will probably get. */
 export function shippingNextNo({ packs }: Pick<ShippingBoot, 'packs'>): string {
@@ -29,16 +30,18 @@ export function shippingNextNo({ packs }: Pick<ShippingBoot, 'packs'>): string {
 const wanted = (typed: string | undefined, all: unknown) =>
   typed === undefined ? n0(all) : shippingQuantityNumber(typed);
 
-function chosen(boot: ShippingBoot, { selection, counts, products, productCounts, plan }: ShippingPackageDraft) {
+function chosen(boot: ShippingBoot, { choices, plan }: ShippingPackageDraft) {
   const rows = shippingPlanRows(boot)
     .filter(row => !plan || row.plan === plan)
-    .map(row => ({ ...row, key: shippingRowKey(row.plan, row.unit) }))
-    .filter(({ key }) => selection[key] !== false);
+    .map(row => ({ ...row, choice: choices[shippingRowKey(row.plan, row.unit)] }));
+  const products = boot.std_stock.map(product => ({ product, choice: choices[shippingProductKey(product)] }));
   return {
-    units: rows.map(({ key, unit }) => ({ unit, n: wanted(counts[key], unit.n) })),
-    std: boot.std_stock
-      .filter(({ product_id }) => products[product_id])
-      .map(product => ({ product, n: wanted(productCounts[product.product_id], product.stock) })),
+    units: rows
+      .filter(({ choice }) => choice?.isOn !== false)
+      .map(({ choice, unit }) => ({ unit, n: wanted(choice?.n, unit.n) })),
+    std: products
+      .filter(({ choice }) => choice?.isOn)
+      .map(({ choice, product }) => ({ product, n: wanted(choice?.n, product.stock) })),
   };
 }
 

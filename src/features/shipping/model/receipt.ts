@@ -17,8 +17,8 @@ export type ShippingReceiveDraft = {
 
 /** Everything has arrived, until somebody says otherwise. */
 export const shippingReceiveDraft = ({ units, std }: ShippingPackage, date: string): ShippingReceiveDraft => ({
-  got: Object.fromEntries(units.map(({ key, n }) => [key, amountText(n)])),
-  std: Object.fromEntries(std.map(({ product_id, n }) => [product_id, amountText(n)])),
+  got: Object.fromEntries(units.map(({ key, n }) => [key, amountText(n0(n))])),
+  std: Object.fromEntries(std.map(({ product_id, n }) => [product_id, amountText(n0(n))])),
   date,
   note_no: '',
   note: '',
@@ -31,11 +31,11 @@ export function shippingReceiveError(
 ): Fault | null {
   if (!isDay(date) || date > today) return ['p5.err.daterange'];
   const lines = [
-    ...units.map(({ key, n }) => ({ typed: draft.got[key] ?? '', n })),
-    ...std.map(({ product_id, n }) => ({ typed: draft.std[product_id] ?? '', n })),
+    ...std.map(({ product_id, code, n }) => ({ name: code, typed: draft.std[product_id] ?? '', n })),
+    ...units.map(({ key, label, n }) => ({ name: label, typed: draft.got[key] ?? '', n })),
   ];
   const wrong = lines.find(({ typed, n }) => !((shippingQuantityNumber(typed) ?? 0) <= n0(n) + 0.0005));
-  return wrong ? ['p5.buy.err.qty', { v: wrong.typed }] : null;
+  return wrong ? ['p5.buy.err.qty', { v: `${wrong.name}: ${wrong.typed}` }] : null;
 }
 
 const numbers = (typed: Record<string, string>) =>

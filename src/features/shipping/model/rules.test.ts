@@ -112,26 +112,21 @@ test.each([
   expect(shippingNextNo({ packs: numbers.map(no => ({ no }) as ShippingPackage) })).toBe(next);
 });
 
-const all: ShippingPackageDraft = {
-  selection: {},
-  counts: {},
-  products: {},
-  productCounts: {},
-  eta: '2030-05-09',
-  plan: 0,
-};
-const nothing = { '12|pos:A': false, '12|pos:B': false, '0|pos:A': false };
+const all: ShippingPackageDraft = { choices: {}, eta: '2030-05-09', plan: 0 };
+const off = { isOn: false };
+const nothing = { '12|pos:A': off, '12|pos:B': off, '0|pos:A': off };
+const bolts = (n?: string) => ({ 'std|101': { isOn: true, n } });
 
 test.each<[string, Partial<ShippingPackageDraft>, string[]]>([
   ['all plans and what is on none', {}, ['pos:A 3', 'pos:B 2', 'pos:A 1']],
   ['one plan', { plan: 12 }, ['pos:A 3', 'pos:B 2']],
   [
     'what is ticked and typed',
-    { selection: { '12|pos:A': false }, counts: { '12|pos:B': '1,5', '0|pos:A': '' } },
+    { choices: { '12|pos:A': off, '12|pos:B': { n: '1,5' }, '0|pos:A': { n: '' } } },
     ['pos:B 1.5'],
   ],
-  ['products that are ticked', { selection: nothing, products: { 101: true } }, ['101 10']],
-  ['some of a product', { selection: nothing, products: { 101: true }, productCounts: { 101: '4' } }, ['101 4']],
+  ['products that are ticked', { choices: { ...nothing, ...bolts() } }, ['101 10']],
+  ['some of a product', { choices: { ...nothing, ...bolts('4') } }, ['101 4']],
 ])('a package takes %s', (_case, change, lines) => {
   const { units, std } = shippingPackageBody(boot, { ...all, ...change });
   expect([
@@ -146,15 +141,15 @@ const noStock = ['p5.ship.err.stock', { u: 'M20' }];
 test.each<[Partial<ShippingPackageDraft>, unknown]>([
   [{}, null],
   [{ eta: '' }, ['p5.ship.err.eta']],
-  [{ counts: { '12|pos:A': '3,0004' } }, null],
-  [{ counts: { '12|pos:A': '3,0006' } }, tooMany],
-  [{ counts: { '12|pos:A': 'drei' } }, tooMany],
-  [{ counts: { '12|pos:A': 'drei' }, selection: { '12|pos:A': false } }, null],
-  [{ products: { 101: true }, productCounts: { 101: '10,0009' } }, null],
-  [{ products: { 101: true }, productCounts: { 101: '10,0020' } }, noStock],
-  [{ productCounts: { 101: 'zehn' } }, null],
-  [{ selection: nothing }, ['p5.ship.err.empty']],
-  [{ plan: 12, counts: { '12|pos:A': '', '12|pos:B': '0' } }, ['p5.ship.err.empty']],
+  [{ choices: { '12|pos:A': { n: '3,0004' } } }, null],
+  [{ choices: { '12|pos:A': { n: '3,0006' } } }, tooMany],
+  [{ choices: { '12|pos:A': { n: 'drei' } } }, tooMany],
+  [{ choices: { '12|pos:A': { n: 'drei', isOn: false } } }, null],
+  [{ choices: bolts('10,0009') }, null],
+  [{ choices: bolts('10,0020') }, noStock],
+  [{ choices: { 'std|101': { n: 'zehn' } } }, null],
+  [{ choices: nothing }, ['p5.ship.err.empty']],
+  [{ plan: 12, choices: { '12|pos:A': { n: '' }, '12|pos:B': { n: '0' } } }, ['p5.ship.err.empty']],
 ])('a package with %p is answered %p', (change, fault) => {
   expect(shippingPackageError(boot, { ...all, ...change })).toEqual(fault);
 });
@@ -182,8 +177,8 @@ test('what arrived is sent as it was shipped, unless something else is typed', (
 test.each([
   ['2030-05-06', '', null],
   ['2030-05-06', '3,0004', null],
-  ['2030-05-06', '4', ['p5.buy.err.qty', { v: '4' }]],
-  ['2030-05-06', 'drei', ['p5.buy.err.qty', { v: 'drei' }]],
+  ['2030-05-06', '4', ['p5.buy.err.qty', { v: 'A: 4' }]],
+  ['2030-05-06', 'drei', ['p5.buy.err.qty', { v: 'A: drei' }]],
   ['2030-05-07', '3', ['p5.err.daterange']],
   ['', '3', ['p5.err.daterange']],
 ])('a receipt on "%s" of "%s" pieces is answered %p', (date, got, fault) => {

@@ -10,11 +10,14 @@ import type { BoardCtx } from '../board/context';
 import { shippingNumber } from '../model/formats';
 import { shippingQuantityNumber } from '../model/typed';
 import type { ShippingPackage, ShippingUnit } from '../records';
+import { asSeen } from './deeds';
 
 type Props = { ctx: BoardCtx; pack: ShippingPackage; unit: ShippingUnit; onClose: () => void };
 
 /** Pieces of a received package that aren't there after all. */
-export function MissingSheet({ ctx: { pid, change, tell }, pack: { id, no }, unit, onClose }: Props) {
+export function MissingSheet({ ctx, pack, unit, onClose }: Props) {
+  const { pid, change, tell } = ctx;
+  const { id, no } = pack;
   const { key, label, got, n } = unit;
   const here = n0(got ?? n);
   const { values, edit, save, leave } = useDraft(`shipping missing ${pid} ${id} ${key}`, {
@@ -25,7 +28,7 @@ export function MissingSheet({ ctx: { pid, change, tell }, pack: { id, no }, uni
   async function report() {
     const missing = shippingQuantityNumber(values.n) ?? 0;
     if (!(missing > 0)) throw new Error(wt('p5.ship.err.missn'));
-    if (!(await save(() => change('missing', { id, key, n: missing, note: values.note })))) return;
+    if (!(await save(() => change('missing', { id, key, n: missing, note: values.note }, asSeen(ctx, pack))))) return;
     onClose();
     tell(wt('p5.ship.miss_ok'));
   }

@@ -51,7 +51,7 @@ export function PackageCard({ ctx, pack, isOnSite, isOpen, onToggle, onReceive, 
             <Button kind="pri" title={wt('p5.recv.take')} onPress={onReceive} />
           )}
           {!!lade && (
-            <Button icon="list" title={wt('shp.pk_pdf')} onPress={() => openShippingDocument(pid, id, lang(), lade)} />
+            <Button icon="list" title={wt('shp.pk_pdf')} onPress={() => openShippingDocument(pid, id, lang())} />
           )}
           <Button icon={isOpen ? 'chev-up' : 'chev-down'} a11y={dotted(no, toggle)} onPress={onToggle} />
           {!isOpen && ctx.canPack && <DeedButton {...{ ctx, pack }} deed="cancel" kind="ghost" />}

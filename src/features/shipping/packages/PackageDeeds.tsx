@@ -15,7 +15,7 @@ type Props = { ctx: BoardCtx; pack: ShippingPackage; isOnSite: boolean; onReceiv
 /** What can be done with a package as a whole. */
 export function PackageDeeds({ ctx, pack, isOnSite, onReceive }: Props) {
   const { pid, boot, canPack } = ctx;
-  const { st, id, lade } = pack;
+  const { st, id } = pack;
   const canReceive = !!boot.can.recv;
   const deed = { ctx, pack };
   const hint = hintOf(pack, boot.can);
@@ -42,7 +42,7 @@ export function PackageDeeds({ ctx, pack, isOnSite, onReceive }: Props) {
               key={lang}
               title={lang.toUpperCase()}
               a11y={`${pack.no}: ${wt('p5.ship.lade')} ${lang.toUpperCase()}`}
-              onPress={() => openShippingDocument(pid, id, lang, lade ?? '')}
+              onPress={() => openShippingDocument(pid, id, lang)}
             />
           ))}
         </Row>

@@ -34,7 +34,7 @@ const FILTERS = {
 type FilterName = keyof typeof FILTERS;
 
 /** Of a package, the receipt; of one of its parts, what is missing. */
-type Subject = { id: ShippingPackage['id']; key?: ShippingUnit['key'] };
+type Subject = { pack: ShippingPackage; unit?: ShippingUnit };
 
 type Props = { ctx: BoardCtx; tab: keyof typeof TABS | 'miss' };
 
@@ -49,8 +49,9 @@ export function PackagesTab({ ctx, tab }: Props) {
   const { has, none } = TABS[tab];
   const all = packs.filter(has);
   const shown = tab === 'sent' ? all.filter(FILTERS[filter]) : all;
-  const pack = packs.find(({ id }) => id === subject?.id);
-  const unit = pack?.units.find(({ key }) => key === subject?.key);
+  // The sheet keeps what was typed also when a colleague has removed what it is about.
+  const pack = packs.find(({ id }) => id === subject?.pack.id) ?? subject?.pack;
+  const unit = pack?.units.find(({ key }) => key === subject?.unit?.key) ?? subject?.unit;
   return (
     <>
       {tab === 'plan' && (
@@ -78,13 +79,13 @@ export function PackagesTab({ ctx, tab }: Props) {
             isOnSite={tab === 'in' || tab === 'got'}
             isOpen={!!opened[pack.id]}
             onToggle={() => setOpened(now => ({ ...now, [pack.id]: !now[pack.id] }))}
-            onReceive={() => open({ id: pack.id })}
-            onMissing={({ key }) => open({ id: pack.id, key })}
+            onReceive={() => open({ pack })}
+            onMissing={unit => open({ pack, unit })}
           />
         )}
       />
       {!shown.length && <EmptyText>{wt(all.length ? 'p5.ship.pf_none' : none)}</EmptyText>}
-      {pack && !subject?.key && <ReceiptSheet {...{ ctx, pack }} onClose={close} />}
+      {pack && !unit && <ReceiptSheet {...{ ctx, pack }} onClose={close} />}
       {pack && unit && <MissingSheet {...{ ctx, pack, unit }} onClose={close} />}
     </>
   );

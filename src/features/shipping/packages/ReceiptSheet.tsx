@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { LongRows } from '@/shell/kit/LongRows';
 import { AlertBox } from '@/shell/kit/notices';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
@@ -80,24 +81,28 @@ export function ReceiptSheet({ ctx, pack, onClose }: Props) {
     >
       {isReceived && <AlertBox>{arrivalText(pack)}</AlertBox>}
       <TrText style={WT.r}>{wt('p5.ship.short_hint')}</TrText>
-      {lines.map(({ key, title, name, all, value, count }) => (
-        <View key={key} style={styles.line}>
-          <View style={styles.name}>
-            <TrText style={WT.bodyB}>{title}</TrText>
-            {!!name && <TrText style={WT.r}>{name}</TrText>}
+      <LongRows
+        rows={lines}
+        gap={12}
+        draw={({ key, title, name, all, value, count }) => (
+          <View key={key} style={styles.line}>
+            <View style={styles.name}>
+              <TrText style={WT.bodyB}>{title}</TrText>
+              {!!name && <TrText style={WT.r}>{name}</TrText>}
+            </View>
+            <TextField
+              label={`${wt('p5.recv.came')} / ${all}`}
+              accessibilityLabel={`${title}: ${wt('p5.recv.came')}`}
+              keyboardType="decimal-pad"
+              selectTextOnFocus
+              editable={!isReceived}
+              value={value}
+              onChangeText={count}
+              style={styles.count}
+            />
           </View>
-          <TextField
-            label={`${wt('p5.recv.came')} / ${all}`}
-            accessibilityLabel={`${title}: ${wt('p5.recv.came')}`}
-            keyboardType="decimal-pad"
-            selectTextOnFocus
-            editable={!isReceived}
-            value={value}
-            onChangeText={count}
-            style={styles.count}
-          />
-        </View>
-      ))}
+        )}
+      />
       <DateField
         label={wt('p5.ship.recv_at')}
         past

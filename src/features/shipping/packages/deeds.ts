@@ -12,26 +12,17 @@ type Deed = {
   question?: string;
   yes?: string;
   done?: string;
-  /** Only while the package is as the user sees it. */
-  isChecked?: boolean;
   isDanger?: boolean;
 };
 
 const DEEDS = {
-  send: { action: 'send', title: 'p5.ship.send', done: 'p5.ship.sent', isChecked: true },
-  unsend: {
-    action: 'unsend',
-    title: 'p5.ship.unsend',
-    question: 'p5.ship.unsend_q',
-    yes: 'p5.ship.unsend',
-    isChecked: true,
-  },
+  send: { action: 'send', title: 'p5.ship.send', done: 'p5.ship.sent' },
+  unsend: { action: 'unsend', title: 'p5.ship.unsend', question: 'p5.ship.unsend_q', yes: 'p5.ship.unsend' },
   remove: {
     action: 'delete',
     title: 'common.delete',
     question: 'p5.ship.del_q',
     yes: 'common.delete',
-    isChecked: true,
     isDanger: true,
   },
   cancel: {
@@ -47,7 +38,7 @@ const DEEDS = {
     question: 'p5.ship.unrecv_q',
     done: 'p5.ship.unrecv_ok',
   },
-  late: { action: 'late', title: 'p5.ship.late', done: 'p5.ship.late_ok', isChecked: true },
+  late: { action: 'late', title: 'p5.ship.late', done: 'p5.ship.late_ok' },
   resend: {
     action: 'resend',
     title: 'p5.ship.resend',
@@ -82,10 +73,10 @@ export const asSeen =
       now.packs.find(({ id }) => id === pack.id),
     );
 
-/** Does something with a package, or with one of its parts. */
+/** Does something with a package, or with one of its parts: a receipt that just came in isn't cancelled unseen. */
 export async function act(ctx: BoardCtx, name: DeedName, pack: ShippingPackage, unit?: ShippingUnit) {
-  const { action, question, yes = 'common.ok', done, isChecked, isDanger }: Deed = DEEDS[name];
+  const { action, question, yes = 'common.ok', done, isDanger }: Deed = DEEDS[name];
   if (question && !(await confirm(wt(question), unit?.label ?? pack.no, wt(yes), isDanger))) return;
   const body = { id: pack.id, ...(unit && { key: unit.key }) };
-  if ((await ctx.change(action, body, isChecked ? asSeen(ctx, pack) : undefined)) && done) ctx.tell(wt(done));
+  if ((await ctx.change(action, body, asSeen(ctx, pack))) && done) ctx.tell(wt(done));
 }

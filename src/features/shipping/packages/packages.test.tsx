@@ -42,7 +42,7 @@ test('the site counts what came; a lost answer never books it twice', async () =
   await press('Annehmen');
   await retype(`${unit?.label}: Angekommen`, 'zwei');
   await press('Annehmen');
-  expect(await screen.findByRole('alert')).toHaveTextContent('Menge prüfen: zwei');
+  expect(await screen.findByRole('alert')).toHaveTextContent(`Menge prüfen: ${unit?.label}: zwei`);
   expect(sent('receive')).toHaveLength(0);
 
   await retype(`${unit?.label}: Angekommen`, '0');
@@ -66,6 +66,29 @@ test('a colleague who was faster is named, and what was counted stays', async ()
   await screen.findByText(/^Angenommen am .*Petra Vogl/);
   expect(screen.getByLabelText(`${unit?.label}: Angekommen`)).toHaveDisplayValue('0');
   expect(sent('receive')).toHaveLength(0);
+});
+
+test('what was counted stays when a colleague has cancelled the package', async () => {
+  const pack = packageIn('way');
+  const [unit] = pack.units;
+  await open('emre', '&view=in');
+  await press('Annehmen');
+  await retype(`${unit?.label}: Angekommen`, '0');
+  const steel = server.state.steel(HALL);
+  steel.packlists = steel.packlists.filter(({ id }) => id !== pack.id);
+  await press('Annehmen');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Inzwischen geändert/);
+  expect(screen.getByLabelText(`${unit?.label}: Angekommen`)).toHaveDisplayValue('0');
+});
+
+test('a package that has arrived meanwhile is not cancelled unseen', async () => {
+  const pack = packageIn('way');
+  await open('markus', '&tab=sent');
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Stornieren' }))[0] as ReactTestInstance);
+  Object.assign(listOf(pack.id) ?? {}, { status: 'teslim' });
+  await press('OK');
+  await screen.findByText(/^Inzwischen geändert/);
+  expect(sent('cancel')).toHaveLength(0);
 });
 
 test('a package is sent at once, and deleted after a question', async () => {

@@ -114,7 +114,7 @@ test('a piece goes on a new truck once, however often it is sent', async () => {
   await waitFor(() => expect(screen.getAllByRole('button', { name: 'Versand planen' }).length).toBeGreaterThan(1));
   await press('Versand planen');
   await screen.findByText(/^Teile: 1/);
-  await choose(/^Versandplan: /, 'Neuer Plan');
+  await userEvent.press(screen.getByRole('radio', { name: 'Neuer Plan' }));
   const capacity = screen.getByLabelText('Nutzlast (t)');
   await userEvent.clear(capacity);
   await userEvent.type(capacity, '0,4');

@@ -40,7 +40,6 @@ export const pictures: Picture[] = [
     path: '/workdone?pid=7&area=shop&part=PF-14',
     async steps(page) {
       await press(page, SHIP);
-      await press(page, /^(Versandplan|Yükleme planı|Loading plan): /);
       await page.getByRole('radio').last().click();
       await page.getByRole('textbox').first().fill('0,3');
     },

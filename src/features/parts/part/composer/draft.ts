@@ -1,5 +1,6 @@
 import { clientKey } from '@/core/clientKey';
 import { decimalParse } from '@/core/numbers';
+import { afterPhotos } from '@/core/offline/afterPhotos';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { t } from '@/core/texts';
 import { quickRequest } from '@/features/purchasing/quickRequest';
@@ -98,15 +99,6 @@ function defectOps({ pid, kind, id, D }: Part, draft: Draft): OfflineOp[] {
   const request = quickRequest(pid, { title, description: body, qty });
   return [...ops, { ...request, use: [['source_ref', ops.length - 1, 'source_ref']] }];
 }
-
-/** The record names the files that the server has made of the photos. */
-const afterPhotos = (photos: Draft['photos'], path: string, record: OfflineOp): OfflineOp[] =>
-  photos.length
-    ? [
-        { path, files: [...photos] },
-        { ...record, use: [['photos', 0, 'files']] },
-      ]
-    : [record];
 
 /** Where its writer sees what he has written: on the open tab, or on that of its area. */
 export function tabShowing({ area, check }: Draft, open: PartTab): PartTab {

@@ -1,0 +1,27 @@
+import { useSyncExternalStore } from 'react';
+import type { LiveStore } from '@/core/liveStore';
+import { ownWork } from '@/core/session/ownWork';
+import type { PackChoice, PackChoices } from '../model/packages';
+
+/** What a project's planner has ticked and typed for the next packages. */
+export const packings = ownWork<PackChoices>({});
+
+/** What is chosen of a row, and how to change it. No other row is drawn again for it. */
+export function usePackChoice(store: LiveStore<PackChoices>, row: string) {
+  const read = () => store.read()[row];
+  const choice = useSyncExternalStore(store.watch, read, read);
+  const choose = (change: PackChoice) => store.write({ ...store.read(), [row]: { ...read(), ...change } });
+  return [choice ?? {}, choose] as const;
+}
+
+/** Whether anything is other than it was at first. */
+export function useHasChoices(store: LiveStore<PackChoices>) {
+  const read = () => Object.values(store.read()).some(({ isOn, n }) => isOn !== undefined || n !== undefined);
+  return useSyncExternalStore(store.watch, read, read);
+}
+
+/** Once a package is made. What was chosen on other trucks stays. */
+export function forgetPacked(store: LiveStore<PackChoices>, plan: number) {
+  const isOther = ([row]: [string, unknown]) => plan > 0 && !row.startsWith(`${plan}|`) && !row.startsWith('std|');
+  store.write(Object.fromEntries(Object.entries(store.read()).filter(isOther)));
+}

@@ -1,0 +1,130 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import type { ReactTestInstance } from 'react-test-renderer';
+import PurchaseRequest from '@/features/purchasing/request/PurchaseRequest';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { HALL } from '../../../../standin/sample/projects';
+import { nameOf, put, trucks } from '../../../../standin/shipping/planning';
+import { shipments } from '../../../../standin/shipping/shipments';
+import Shipping from './Shipping';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) Object.assign(account, { lang: 'de', must_change_pw: false });
+});
+
+const open = (user = 'markus') =>
+  openApp(user, `/shipping?pid=${HALL}`, { shipping: Shipping, purchaserequest: PurchaseRequest });
+const plans = () => trucks(shipments(server.state, HALL));
+const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}&`));
+
+/** The last is the one in front. */
+const press = async (name: string | RegExp, role: 'button' | 'checkbox' | 'tab' = 'button') =>
+  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
+const pressFirst = async (name: string | RegExp) =>
+  userEvent.press((await screen.findAllByRole('button', { name }))[0] as ReactTestInstance);
+
+async function retype(label: string | RegExp, text: string) {
+  const [field] = await screen.findAllByLabelText(label);
+  if (!field) throw new Error(`No field: ${label}`);
+  await userEvent.clear(field);
+  await userEvent.type(field, text);
+}
+
+const afterYes = (title: string) => async () => {
+  await pressFirst(title);
+  await press(title);
+};
+
+test.each<[action: string, deed: () => Promise<void>, user: string]>([
+  ['plan_remove', afterYes('Aus dem Plan'), 'markus'],
+  ['plan_delete', afterYes('Plan löschen'), 'markus'],
+  ['create', () => pressFirst(/^Paket L-\d+ packen$/), 'markus'],
+  ['send', () => pressFirst('Versenden'), 'markus'],
+  ['unsend', afterYes('Versand zurücknehmen'), 'jonas'],
+])('%s is done once, though the answer was lost', async (action, deed, user) => {
+  await open(user);
+  if (action === 'unsend') {
+    await press(/^Versendet/, 'tab');
+    await pressFirst(/Öffnen$/);
+  }
+  server.fail(`/api/ship.php?a=${action}`, 'lostReply');
+  await deed();
+  await screen.findByText(/^Keine Verbindung/);
+  await press('OK');
+  await deed();
+  await screen.findByText(/^Inzwischen geändert/);
+  expect(sent(action)).toHaveLength(1);
+});
+
+test('what all trucks carry can be sent again', async () => {
+  await open();
+  await pressFirst('Nutzlast: Ändern');
+  await retype('Nutzlast (t)', '18,5');
+  server.fail('/api/ship.php?a=cap_save', 'lostRequest');
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+  await press('Speichern');
+  await screen.findByText('Nutzlast gespeichert.');
+  expect(shipments(server.state, HALL).cap_t).toBe(18.5);
+});
+
+test('a truck that a colleague has loaded meanwhile is not deleted unseen', async () => {
+  await open();
+  const [, van] = plans();
+  if (!van) throw new Error('No second truck');
+  await screen.findByText(nameOf(van));
+  put(van, 'group:g16', 2);
+  await userEvent.press(screen.getAllByRole('button', { name: 'Plan löschen' })[1] as ReactTestInstance);
+  await press('Plan löschen');
+  await screen.findByText(/^Inzwischen geändert/);
+  expect(plans()).toContain(van);
+});
+
+test('parts go to no other truck than the chosen one, also when a colleague has deleted that', async () => {
+  await open();
+  const [first, van] = plans();
+  const [key = ''] = first?.pieces.keys() ?? [];
+  await pressFirst('Verschieben');
+  await userEvent.press(await screen.findByRole('radio', { name: /^SP-002/ }));
+  const shipping = shipments(server.state, HALL);
+  shipping.plans = shipping.plans.filter(plan => plan !== van);
+  await press('Trotzdem einplanen');
+  await waitFor(() => expect(screen.queryByRole('radio', { name: /^SP-002/ })).toBeNull());
+  await press('Einplanen');
+  expect(await screen.findByText('Bitte einen Plan wählen.')).toBeVisible();
+  expect(first?.pieces.has(key)).toBe(true);
+});
+
+test('what is chosen for the next package is given up only after a question', async () => {
+  const app = await open();
+  await screen.findByText('SP-001');
+  const box = () => screen.getAllByRole('checkbox')[0] as ReactTestInstance;
+  await userEvent.press(box());
+  act(() => router.replace('/tasks'));
+  await press('Abbrechen');
+  expect(app.getPathname()).toBe('/shipping');
+  expect(box()).not.toBeChecked();
+  await userEvent.press(box());
+  act(() => router.replace('/tasks'));
+  expect(app.getPathname()).toBe('/tasks');
+});
+
+test('what is chosen on another truck stays when a package is made', async () => {
+  await open();
+  await screen.findByText('SP-001');
+  const box = () => screen.getAllByRole('checkbox')[0] as ReactTestInstance;
+  await userEvent.press(box());
+  await userEvent.press(screen.getAllByRole('button', { name: /^Paket L-\d+ packen$/ })[1] as ReactTestInstance);
+  await screen.findByText('Paket angelegt.');
+  expect(box()).not.toBeChecked();
+});
+
+test('a truck is requested from the buyers with what it is for', async () => {
+  await open();
+  await pressFirst('Lkw anfordern');
+  expect(await screen.findByDisplayValue(/^Lkw für L-\d+, [\d,]+ k?[gt]/)).toBeVisible();
+  expect(screen.getByRole('button', { name: 'Wohin?: Baustelle' })).toBeVisible();
+});

@@ -1,0 +1,72 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
+import { f0, tonnesText } from '@/core/figures';
+import { dotted } from '@/core/texts';
+import { type PackListTotals, pkStatus } from '@/features/steel/packing';
+import { ST } from '@/features/steel/texts';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F, face } from '@/ui/theme';
+import { lastStep } from './steps';
+import type { KnownList } from './waiting';
+
+const ARRIVED = /^(teslim|geldi)$/;
+const AWAY = /^(sevk|gonderildi|kaplandi)$/;
+
+type Props = {
+  known: KnownList;
+  totals: PackListTotals;
+  isOpen: boolean;
+  onPress: () => void;
+  /** What is under the card while it is open. */
+  children?: ReactNode;
+};
+
+export function ListCard({ known: { list, status, isReceiving }, totals, isOpen, onPress, children }: Props) {
+  const shown = isReceiving ? lastStep(list) : status;
+  const color = ARRIVED.test(shown) ? W.ok : AWAY.test(shown) ? W.red : W.mut;
+  const figures = [
+    [f0(totals.n), ST('pk_items')],
+    [tonnesText(totals.kg), ST('pk_ton')],
+    [totals.maxLen ? f0(totals.maxLen / 1000) : '—', ST('pk_maxlen')],
+  ];
+  return (
+    <View style={[styles.card, isOpen && styles.open]}>
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        onPress={onPress}
+        style={({ pressed }) => [styles.head, pressed && styles.pressed]}
+      >
+        <TrText style={WT.bodyB}>{dotted(list.no || '—', list.name)}</TrText>
+        <TrText style={WT.r}>
+          {dotted(dt(list.ship_date) || ST('pk_no_date'), list.truck)}
+          {' · '}
+          <TrText style={{ fontFamily: F.sb, color }}>{pkStatus(shown)}</TrText>
+        </TrText>
+        <View style={styles.figures}>
+          {figures.map(([value, caption]) => (
+            <View key={caption} style={styles.figure}>
+              <TrText style={styles.value}>{value}</TrText>
+              <TrText style={styles.caption}>{caption}</TrText>
+            </View>
+          ))}
+        </View>
+      </Pressable>
+      {isOpen && <View style={styles.detail}>{children}</View>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl, backgroundColor: W.pan },
+  open: { borderColor: W.acc },
+  head: { gap: 3, padding: 12 },
+  pressed: { backgroundColor: W.quiet },
+  figures: { flexDirection: 'row', gap: 12, marginTop: 6 },
+  figure: { flexGrow: 1, flexShrink: 1 },
+  value: face(F.cb, 18, 22, W.ink, true),
+  caption: { ...face(F.csb, 12.5, 16, W.mut), textTransform: 'uppercase' },
+  detail: { paddingHorizontal: 12, paddingBottom: 12, borderTopWidth: 1, borderTopColor: W.ln2 },
+});

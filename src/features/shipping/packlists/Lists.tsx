@@ -1,0 +1,94 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { SteelBase } from '@/features/steel/model';
+import { ST } from '@/features/steel/texts';
+import { Row } from '@/shared/forms/Row';
+import { useSheet } from '@/shared/forms/useSheet';
+import { Button } from '@/shell/kit/Button';
+import { KpiGrid } from '@/shell/kit/KpiGrid';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { Panel } from '@/shell/kit/Panel';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { openHref } from '@/shell/links/openHref';
+import type { PackCtx, PackListsSheet } from './context';
+import { Detail } from './detail/Detail';
+import { packFigures, packTiles } from './figures';
+import { ListCard } from './ListCard';
+import { PackSheets } from './PackSheets';
+import { NotesPanel } from './receipt/NotesPanel';
+import { isShipment } from './steps';
+import type { usePackLists } from './usePackLists';
+import { knownList } from './waiting';
+
+type Kind = '' | 'sevkiyat' | 'kaplama';
+
+type Props = { pid: number; base: SteelBase; lists: ReturnType<typeof usePackLists> };
+
+export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, send, latest } }: Props) {
+  const [kind, setKind] = useState<Kind>('');
+  const [openId, setOpenId] = useState('');
+  const [sheet, openSheet, closeSheet] = useSheet<PackListsSheet>();
+  const figures = useMemo(() => packFigures(base), [base]);
+  const { lists, positions, totalsOf } = figures;
+  const can = shipping?.can ?? {};
+  const ctx: PackCtx = {
+    ...{ pid, base, positions, can, reload, send, latest, openSheet },
+    isFree: !!shipping?.statuses,
+  };
+  const shown = lists.filter(list => !kind || isShipment(list) === (kind === 'sevkiyat'));
+  const pick = ST('pk_pick_btn');
+
+  return (
+    <>
+      <KpiGrid items={packTiles(figures)} style={styles.tiles} />
+      <Panel
+        title={ST('pk_list')}
+        bodyStyle={styles.lists}
+        extra={
+          <SegTabs<Kind>
+            sm
+            options={[
+              ['', ST('f_all')],
+              ['sevkiyat', ST('o_pl_ship')],
+              ['kaplama', ST('o_pl_coat')],
+            ]}
+            value={kind}
+            onChange={setKind}
+          />
+        }
+      >
+        <Row>
+          {can.pack && <Button kind="pri" icon="plus" title={pick} onPress={() => openSheet({ at: 'picker' })} />}
+          <Button
+            icon="next"
+            iconRight
+            title={ST('b_to_steel_list')}
+            onPress={() => openHref(`/project.php?id=${pid}&tab=liste`)}
+          />
+        </Row>
+        {!shown.length && <EmptyText>{ST('pk_empty', { b: pick })}</EmptyText>}
+        <LongRows
+          rows={shown}
+          gap={8}
+          draw={list => {
+            const known = knownList(list, stateOf(list), waiting);
+            const totals = totalsOf(list);
+            const isOpen = list.id === openId;
+            return (
+              <ListCard key={list.id} {...{ known, totals, isOpen }} onPress={() => setOpenId(isOpen ? '' : list.id)}>
+                <Detail {...{ ctx, known, totals }} />
+              </ListCard>
+            );
+          }}
+        />
+      </Panel>
+      {shipping && (can.receive || shipping.notes.length > 0) && (
+        <NotesPanel notes={shipping.notes} onAdd={can.receive ? () => openSheet({ at: 'note' }) : undefined} />
+      )}
+      {sheet && <PackSheets {...{ ctx, sheet, stateOf }} onClose={closeSheet} onSaved={setOpenId} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ tiles: { marginBottom: 0 }, lists: { gap: 12 } });

@@ -1,0 +1,156 @@
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { flush, offline } from '@/core/offline/queue';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { standinInTest } from '../../../../standin/inTests';
+import { HALL } from '../../../../standin/sample/projects';
+import { loadOf, shipments } from '../../../../standin/shipping/shipments';
+import Shipping from '../board/Shipping';
+
+const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
+const { phone } = jest.requireMock<typeof import('@/platform/__mocks__/images')>('@/platform/images');
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest();
+  for (const account of server.state.users) Object.assign(account, { lang: 'de', must_change_pw: false });
+});
+
+const path = `/shipping?pid=${HALL}&tab=pack` as const;
+const open = (user: string) => openApp(user, path, { shipping: Shipping });
+const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}&`));
+const steel = () => server.state.steel(HALL);
+
+/** The shipment in this state. */
+function listIn(status: string) {
+  const found = steel().packlists.find(list => list.kind === 'sevkiyat' && list.status === status);
+  if (!found?.no) throw new Error(`No list: ${status}`);
+  return { list: found, no: found.no };
+}
+
+/** The last is the one in front. */
+const press = async (name: string | RegExp, role: 'button' | 'checkbox' = 'button') =>
+  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
+const card = (no: string) => press(new RegExp(`^${no}`));
+const isTicked = (box: ReactTestInstance) => box.props.accessibilityState.checked;
+const ticks = () => screen.getAllByRole('checkbox').map(isTicked);
+
+test('a truck is loaded and sent without signal; nothing is forgotten when the page opens anew', async () => {
+  const { list, no } = listIn('hazirlik');
+  await open('jonas');
+  await card(no);
+  server.isOffline = true;
+  for (const box of await screen.findAllByRole('checkbox')) await userEvent.press(box);
+  await screen.findByText('2 / 2 verladen');
+  act(() => router.replace('/'));
+  act(() => router.push(path));
+  await card(no);
+  expect(ticks()).toEqual([true, true]);
+  server.isOffline = false;
+  await act(flush);
+  await waitFor(() => expect(list.status).toBe('yuklendi'));
+  await press('Versandt');
+  await press('Abbrechen');
+  expect(sent('ship_status')).toHaveLength(0);
+  await press('Versandt');
+  server.fail('/api/app_modules.php?a=ship_status', 'lostReply');
+  await press('Speichern');
+  await press('OK');
+  await screen.findByText('Wird bei Verbindung gesendet');
+  await act(flush);
+  await waitFor(() => expect(screen.queryByText('Wird bei Verbindung gesendet')).toBeNull());
+  expect(list.status).toBe('sevk');
+  expect(offline.read().failed).toEqual([]);
+});
+
+test('a shipment is received without signal, with what is missing and its photos, and counted once', async () => {
+  const { list, no } = listIn('sevk');
+
+  await open('emre');
+  await card(no);
+  server.isOffline = true;
+  await press('Wareneingang');
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Fehlteil' }))[0] as ReactTestInstance);
+  await userEvent.type(screen.getByLabelText('Wie viele fehlen? (optional)'), '1,,');
+  disk.set('note.jpg', Buffer.from('note'));
+  phone.picks = [{ uri: 'note', width: 400, height: 300 }];
+  await press('Aus Galerie');
+  await press('Wareneingang speichern');
+  await screen.findByText(/Anzahl nicht lesbar/);
+  await userEvent.clear(screen.getByLabelText('Wie viele fehlen? (optional)'));
+  await userEvent.type(screen.getByLabelText('Wie viele fehlen? (optional)'), '1');
+  await press('Wareneingang speichern');
+  await press('Abbrechen');
+  await press('Wareneingang speichern');
+  await press('Wareneingang speichern');
+  await press('OK');
+  await screen.findByText('Wird bei Verbindung gesendet');
+  expect(screen.queryByRole('button', { name: 'Wareneingang' })).toBeNull();
+
+  server.isOffline = false;
+  server.fail('/api/app_modules.php?a=ship_receive', 'lostReply');
+  await act(flush);
+  await act(flush);
+  await screen.findByText(/1 Position fehlt/);
+  expect(list).toMatchObject({ status: 'teslim', received_by: 'Emre Çağlayan' });
+  expect(loadOf(server.state, HALL, list.id).photos).toHaveLength(1);
+  expect(offline.read().failed).toEqual([]);
+});
+
+test('whoever is second learns what a colleague has done, and keeps what he typed', async () => {
+  const { list, no } = listIn('sevk');
+  await open('markus');
+  await card(no);
+  await screen.findByRole('button', { name: 'Wareneingang' });
+  list.status = 'hazirlik';
+  await press('Verladen');
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent('Inzwischen geändert · In Vorbereitung');
+  expect(sent('ship_status')).toHaveLength(0);
+
+  await press('Wareneingang');
+  await userEvent.type(screen.getByLabelText('Notiz (optional)'), 'Kran kam spät');
+  Object.assign(list, { status: 'teslim', received_at: '2030-05-02 09:10', received_by: 'Emre Çağlayan' });
+  await press('Wareneingang speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent('Auf der Baustelle übernommen');
+  await waitFor(() => expect(screen.getAllByText(/02\.05\.2030 09:10/).length).toBeGreaterThan(0));
+  expect(screen.getByLabelText('Notiz (optional)')).toHaveDisplayValue('Kran kam spät');
+  await press('Schließen');
+  await screen.findByText('Änderungen noch nicht gespeichert.');
+});
+
+test('without the rights the page says what is wrong; a list is deleted after a question', async () => {
+  const { list, no } = listIn('hazirlik');
+  server.fail('/api/app_modules.php?a=shipping', 'broken');
+  await open('markus');
+  await screen.findByText(/^Laden fehlgeschlagen: Serverfehler/);
+  expect(screen.queryByRole('button', { name: 'Lieferschein erfassen' })).toBeNull();
+  await press('Erneut versuchen');
+  await screen.findByRole('button', { name: 'Lieferschein erfassen' });
+  await card(no);
+  await press('Löschen');
+  await press('Abbrechen');
+  expect(steel().packlists).toContain(list);
+  server.fail('/api.php?action=steel_delete_packlist', 'lostReply');
+  await press('Löschen');
+  await press('Löschen');
+  await waitFor(() => expect(screen.queryByRole('button', { name: new RegExp(`^${no}`) })).toBeNull());
+  expect(steel().packlists).not.toContain(list);
+});
+
+test('a delivery without a package is recorded once, though the answer was lost', async () => {
+  const { notes } = shipments(server.state, HALL);
+  const before = notes.length;
+  await open('emre');
+  await press('Lieferschein erfassen');
+  await press('Lieferschein speichern');
+  await screen.findByRole('alert');
+  await userEvent.type(screen.getByLabelText('Lieferschein-Nr.'), 'LS 77');
+  server.fail('/api/app_modules.php?a=ship_note', 'lostReply');
+  await press('Lieferschein speichern');
+  await press('OK');
+  await act(flush);
+  await screen.findByText(/LS 77/);
+  expect(notes).toHaveLength(before + 1);
+});

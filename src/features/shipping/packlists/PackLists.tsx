@@ -1,0 +1,24 @@
+import { useEffect } from 'react';
+import type { SteelBase } from '@/features/steel/model';
+import { ST } from '@/features/steel/texts';
+import { preloadXlsx } from '@/platform/xlsx';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Tag } from '@/shell/kit/Tag';
+import { Lists } from './Lists';
+import { usePackLists } from './usePackLists';
+
+/** What was packed before there was a board: the lists to the site and to the coater. */
+export function PackLists({ pid }: { pid: number }) {
+  const lists = usePackLists(pid);
+  const { query } = lists;
+  useEffect(preloadXlsx, []);
+
+  const count = query.data?.raw.packlists?.length;
+  const tag = count !== undefined && <Tag text={ST('pk_tag', { n: count })} />;
+  return (
+    <DataPage<SteelBase> q={query} head={<PageHead pid={pid} title={ST('packlists')} right={tag} />}>
+      {base => <Lists {...{ pid, base, lists }} />}
+    </DataPage>
+  );
+}

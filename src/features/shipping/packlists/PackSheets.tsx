@@ -1,0 +1,39 @@
+import type { PackList } from '@/features/steel/records';
+import type { PackListState } from '../records';
+import type { PackCtx, PackListsSheet } from './context';
+import { newPackDraft } from './edit/draft';
+import { PackSheet } from './edit/PackSheet';
+import { Picker } from './edit/Picker';
+import { NoteSheet } from './receipt/NoteSheet';
+import { Receive } from './receipt/Receive';
+
+type Props = {
+  ctx: PackCtx;
+  sheet: PackListsSheet;
+  stateOf: (list: PackList) => PackListState | undefined;
+  onClose: () => void;
+  /** Gets the list that was filled in or changed. */
+  onSaved: (id: string) => void;
+};
+
+/** The form that is open over the lists. */
+export function PackSheets({ ctx, sheet, stateOf, onClose, onSaved }: Props) {
+  const { pid, base, openSheet, reload } = ctx;
+  if (sheet.at === 'picker') {
+    const create = (items: Parameters<typeof newPackDraft>[1]) =>
+      openSheet({ at: 'editor', draft: newPackDraft(base.raw, items) });
+    return <Picker {...{ base, onClose }} onCreate={create} />;
+  }
+  if (sheet.at === 'editor') {
+    const saved = (id: string) => {
+      onClose();
+      if (id) onSaved(id);
+      reload();
+    };
+    return <PackSheet {...{ pid, base, onClose }} draft={sheet.draft} onSaved={saved} />;
+  }
+  if (sheet.at === 'note') return <NoteSheet {...{ ctx, onClose }} />;
+  const list = base.raw.packlists?.find(({ id }) => id === sheet.list.id);
+  const state = list && stateOf(list);
+  return state ? <Receive {...{ ctx, list, state, onClose }} /> : null;
+}

@@ -1,0 +1,21 @@
+import type { SteelBase } from '@/features/steel/model';
+import type { posIndex } from '@/features/steel/packing';
+import type { PackRights } from '@/features/steel/packRights';
+import type { PackList } from '@/features/steel/records';
+import type { PackDraft } from './edit/draft';
+import type { usePackLists } from './usePackLists';
+
+/** What lies over the page. */
+export type PackListsSheet =
+  { at: 'picker' } | { at: 'editor'; draft: PackDraft } | { at: 'receipt'; list: PackList } | { at: 'note' };
+
+/** What the parts of the page share. */
+export type PackCtx = Pick<ReturnType<typeof usePackLists>, 'send' | 'latest' | 'reload'> & {
+  pid: number;
+  base: SteelBase;
+  positions: ReturnType<typeof posIndex>;
+  can: PackRights;
+  /** The server lets the user set any status. */
+  isFree: boolean;
+  openSheet: (sheet: PackListsSheet) => void;
+};

@@ -1,0 +1,97 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { f1 } from '@/core/figures';
+import { messageOf } from '@/core/messageOf';
+import { lang, t } from '@/core/texts';
+import { type PackListTotals, type PackUnit, packItems, packUnits, stageChecker } from '@/features/steel/packing';
+import { ST } from '@/features/steel/texts';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { openShippingDocument } from '../../model/loadingList';
+import type { PackCtx } from '../context';
+import { packDraft } from '../edit/draft';
+import { packXlsx } from '../edit/packXlsx';
+import { removeList } from '../removeList';
+import { stepsFor } from '../steps';
+import { type KnownList, shippingOp } from '../waiting';
+import { ReceiptSummary } from './ReceiptSummary';
+import { StageLines } from './StageLines';
+import { StatusBox } from './StatusBox';
+import { UnitTable } from './UnitTable';
+
+type Props = { ctx: PackCtx; known: KnownList; totals: PackListTotals };
+
+/** A list as the site will get it, and how far it is on its way. */
+export function Detail({ ctx, known, totals }: Props) {
+  const { pid, base, positions, can, isFree, send, openSheet } = ctx;
+  const { list, state } = known;
+  const { kg } = totals;
+  const [error, setError] = useState('');
+  /** Ticks on their way: they show at once, whatever the connection. */
+  const [ticking, setTicking] = useState<Record<string, boolean>>({});
+  const units = useMemo(() => packUnits(base.raw, base.units, list.id, positions), [base, list]);
+  const stages = useMemo(
+    () => stageChecker(base.raw, list.kind ?? '', list.id, positions)(packItems(base.raw, list.id)),
+    [base, list],
+  );
+
+  const loaded = new Set(units.map(({ key }) => key).filter(key => ticking[key] ?? known.loaded.has(key)));
+  const steps = stepsFor(known, can, isFree);
+
+  async function load({ key, label }: PackUnit) {
+    const on = !loaded.has(key);
+    const names = { no: list.no ?? '', label };
+    const title = on ? t('Yükleme · {no} · {label}', names) : t('Yükleme · {no} · {label} (geri alındı)', names);
+    setError('');
+    setTicking(now => ({ ...now, [key]: on }));
+    try {
+      await send(title, [shippingOp(pid, 'pack_load', { id: list.id, key, on: on ? 1 : 0 })], { isQuiet: true });
+    } catch (failure) {
+      setError(messageOf(failure));
+    }
+    setTicking(({ [key]: _, ...others }) => others);
+  }
+
+  return (
+    <View style={styles.panel}>
+      <TrText accessibilityRole="header" style={WT.h2}>
+        {[list.no, list.name].filter(Boolean).join(' ')} — {f1(kg)} kg
+      </TrText>
+      <Row>
+        <Button
+          kind="ind"
+          icon="list"
+          title={ST('pk_print_ll')}
+          onPress={() => openShippingDocument(pid, list.id, lang(), state?.lade ?? '')}
+        />
+        <Button title={ST('b_xlsx')} onPress={() => packXlsx(base.raw, units, totals, list)} />
+        {can.pack && (
+          <>
+            <Button
+              icon="edit"
+              title={ST('b_edit_pencil')}
+              onPress={() => openSheet({ at: 'editor', draft: packDraft(base.raw, list) })}
+            />
+            <Button icon="trash" title={ST('act_delete2')} onPress={() => removeList(ctx, list)} />
+          </>
+        )}
+      </Row>
+      <UnitTable {...{ pid, units, kg, loaded }} onLoad={steps.canLoad ? load : undefined} />
+      <View style={styles.stages}>
+        <StageLines rows={stages} hasOthers />
+      </View>
+      <ReceiptSummary {...{ ctx, list, state }} />
+      <StatusBox
+        {...{ ctx, known, steps, kg, error, setError }}
+        count={steps.canLoad && units.length ? { n: loaded.size, m: units.length } : undefined}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: 12, paddingTop: 12 },
+  stages: { gap: 2 },
+});

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { confirm } from '@/core/dialogs';
+import { f1 } from '@/core/figures';
+import { messageOf } from '@/core/messageOf';
+import { dotted, t } from '@/core/texts';
+import { pkStatus } from '@/features/steel/packing';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { PackCtx } from '../context';
+import { chainOf, isShipment, lastStep, type stepsFor } from '../steps';
+import { type KnownList, shippingOp } from '../waiting';
+
+type Props = {
+  ctx: PackCtx;
+  known: KnownList;
+  steps: ReturnType<typeof stepsFor>;
+  kg: number;
+  /** While the truck is being loaded: units on it, and all. */
+  count?: { n: number; m: number };
+  error: string;
+  setError: (error: string) => void;
+};
+
+/** Where a list stands on its way, and the next step. */
+export function StatusBox({ ctx, known, steps, kg, count, error, setError }: Props) {
+  const { list, status, isMoving, isReceiving } = known;
+  const [isBusy, setBusy] = useState(false);
+  const last = lastStep(list);
+  const shown = isReceiving ? last : status;
+
+  async function move(next: string) {
+    setError('');
+    // A shipment arrives by its receipt alone.
+    if (isShipment(list) && next === last) return ctx.openSheet({ at: 'receipt', list });
+    const st = pkStatus(next);
+    const question = t('{no} durumu “{st}” olsun mu?', { no: list.no || t('Paket'), st });
+    if (!(await confirm(question, dotted(list.name, `${f1(kg)} kg`), t('Kaydet')))) return;
+    setBusy(true);
+    try {
+      const now = await ctx.latest(list);
+      if (now?.status !== list.status)
+        throw new Error(dotted(t('Bu arada değişti'), now && pkStatus(now.status ?? '')));
+      const label = t('Sevkiyat · {no}: {st}', { no: list.no || t('paket'), st });
+      await ctx.send(label, [shippingOp(ctx.pid, 'ship_status', { id: list.id, status: next })]);
+    } catch (failure) {
+      setError(messageOf(failure));
+    } finally {
+      setBusy(false);
+    }
+  }
+
+  return (
+    <View style={styles.box}>
+      <Row>
+        <TrText style={WT.h3}>{t('Durum')}</TrText>
+        <Tag text={pkStatus(shown)} tone={shown === last ? 'done' : shown === 'hazirlik' ? 'mut' : 'prog'} />
+      </Row>
+      {(isMoving || isReceiving) && <TrText style={WT.r}>{t('Bağlantı gelince gönderilecek')}</TrText>}
+      {count && (
+        <>
+          <TrText style={WT.bodyB}>{t('{n} / {m} yüklendi', count)}</TrText>
+          <TrText style={WT.cap}>
+            {t('Yüklerken her kalemin kutusunu işaretleyin — hepsi işaretlenince paket “Yüklendi” olur.')}
+          </TrText>
+        </>
+      )}
+      {steps.canSet && (
+        <SegTabs
+          options={chainOf(list).map(step => [step, pkStatus(step)] as const)}
+          value={status}
+          disabled={isBusy}
+          onChange={next => next !== status && move(next)}
+        />
+      )}
+      {(steps.next || steps.canReceive) && (
+        <Row>
+          {steps.next && <Button kind="ind" title={pkStatus(steps.next)} onPress={() => move(steps.next ?? '')} />}
+          {steps.canReceive && (
+            <Button
+              kind="ind"
+              icon="check"
+              title={isShipment(list) ? t('Teslim al') : pkStatus(last)}
+              disabled={isBusy}
+              onPress={() => move(last)}
+            />
+          )}
+        </Row>
+      )}
+      {!!error && (
+        <TrText role="alert" style={[WT.sm, { color: W.red }]}>
+          {error}
+        </TrText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { gap: 8, padding: 12, borderRadius: W.r.ctl, backgroundColor: W.quiet },
+});

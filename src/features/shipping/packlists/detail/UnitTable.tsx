@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+import { f0, f1 } from '@/core/figures';
+import { dotted, t } from '@/core/texts';
+import type { PackUnit } from '@/features/steel/packing';
+import { ST } from '@/features/steel/texts';
+import { Link } from '@/shared/forms/Link';
+import { TickBox } from '@/shared/forms/TickBox';
+import { ScrollTable } from '@/shell/kit/ScrollTable';
+import { Tag } from '@/shell/kit/Tag';
+import type { DataColumn } from '@/shell/kit/tableLines';
+import { WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+
+const FAULTS: Record<string, string> = { missing: 'Eksik', damaged: 'Hasarlı' };
+
+const TOTAL = '_t';
+
+type Props = {
+  pid: number;
+  units: readonly PackUnit[];
+  /** The weight of the list. */
+  kg: number;
+  loaded: ReadonlySet<string>;
+  /** Missing when nothing is being loaded. */
+  onLoad?: (unit: PackUnit) => unknown;
+};
+
+/** What stands on the truck, unit by unit. */
+export function UnitTable({ pid, units, kg, loaded, onLoad }: Props) {
+  function nameCell(unit: PackUnit) {
+    const { key, kind, id, label, name, recv } = unit;
+    if (key === TOTAL) return <TrText style={WT.bodyB}>{ST('x_total')}</TrText>;
+    const fault = FAULTS[recv];
+    const text = dotted(label, name);
+    const part = `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(id)}`;
+    return (
+      <View style={styles.unit}>
+        {onLoad && <TickBox label={text} isOn={loaded.has(key)} onPress={() => onLoad(unit)} />}
+        <View style={[styles.name, !onLoad && styles.alone]}>
+          <Link onPress={() => openHref(part, text)}>
+            {label}
+            {!!name && <TrText style={WT.r}> · {name}</TrText>}
+          </Link>
+          {fault && <Tag tone="late" text={t(fault)} />}
+        </View>
+      </View>
+    );
+  }
+
+  const columns: DataColumn<PackUnit>[] = [
+    { key: 'label', title: ST('pk_unit_col'), width: onLoad ? 190 : 150, render: nameCell },
+    { key: 'profile', title: ST('c_profile'), width: 110 },
+    { key: 'count', title: ST('c_qty'), width: 72, num: true, render: ({ key, count }) => key !== TOTAL && f0(count) },
+    {
+      key: 'maxLen',
+      title: ST('pk_maxlen_mm'),
+      width: 92,
+      num: true,
+      render: ({ key, maxLen }) => key !== TOTAL && (maxLen ? f0(maxLen) : <TrText style={WT.r}>—</TrText>),
+    },
+    {
+      key: 'kg',
+      title: ST('c_kg_total'),
+      width: 96,
+      num: true,
+      render: unit => (unit.key === TOTAL ? <TrText style={WT.bodyB}>{f1(unit.kg)}</TrText> : f1(unit.kg)),
+    },
+    { key: 'zone', title: ST('lp_zone'), width: 96 },
+    { key: 'stage', title: ST('lp_stage_col'), width: 80, render: ({ stage }) => !!stage && <Tag text={stage} /> },
+  ];
+  const total = { key: TOTAL, kg, profile: '', zone: '', stage: '' } as PackUnit;
+  return (
+    <ScrollTable
+      columns={columns}
+      rows={units.length ? [...units, total] : []}
+      keyOf={({ key }) => key}
+      empty={t('Pakete henüz parça eklenmedi.')}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  // The box brings the room around itself that the cell has.
+  unit: { flexDirection: 'row', marginLeft: -12, marginVertical: -10 },
+  name: { flex: 1, gap: 2, paddingVertical: 12 },
+  alone: { marginLeft: 12 },
+});

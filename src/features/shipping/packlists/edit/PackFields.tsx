@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dayDate } from '@/core/dates';
+import { t } from '@/core/texts';
+import type { Draft } from '@/core/useDraft';
+import { pkStatus } from '@/features/steel/packing';
+import { PK_ORDER } from '@/features/steel/packOrder';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { half, Row } from '@/shared/forms/Row';
+import { Select } from '@/shell/kit/Select';
+import { TextField } from '@/shell/kit/TextField';
+import type { PackForm } from './form';
+
+type Name = Exclude<keyof PackForm, 'typed'>;
+
+/** What is said of a list as a whole: its number, its way and who takes it. */
+export function PackFields({ form, kind }: { form: Draft<PackForm>; kind: string }) {
+  const { values, newer, edit, drop } = form;
+  const isCoating = kind === 'kaplama';
+
+  /** A field with what a colleague has saved in it meanwhile. */
+  const noted = (name: Name, field: ReactNode, written = (value: string) => value) => {
+    const value = newer[name];
+    return (
+      <View style={styles.noted}>
+        {field}
+        <NewerNote text={value === undefined ? value : written(value)} onDrop={() => drop([name])} />
+      </View>
+    );
+  };
+  const text = (name: Name, label: string, maxLength: number, placeholder?: string) =>
+    noted(
+      name,
+      <TextField
+        {...{ label, maxLength, placeholder }}
+        value={values[name]}
+        onChangeText={value => edit({ [name]: value })}
+      />,
+    );
+  const date = (name: Name, label: string) =>
+    noted(
+      name,
+      <DateField clear label={label} value={values[name]} onChange={value => edit({ [name]: value })} />,
+      dayDate,
+    );
+
+  return (
+    <>
+      {text('no', t('Paket No *'), 40, 'PL-001')}
+      {text('name', t('Açıklama'), 200, t('ör. 1. sevkiyat — ana taşıyıcı'))}
+      <Row>
+        <View style={half}>{date('ship_date', t('Sevk Tarihi'))}</View>
+        <View style={half}>{text('truck', t('Araç / Plaka'), 80)}</View>
+      </Row>
+      {noted(
+        'status',
+        <Select
+          label={t('Durum')}
+          options={(PK_ORDER[kind] ?? []).map(status => [status, pkStatus(status)] as const)}
+          value={values.status}
+          onChange={status => edit({ status })}
+        />,
+        pkStatus,
+      )}
+      {text('firm', isCoating ? t('Kaplama Firması') : t('Nakliyeci'), 160, t('boyacı / galvaniz firması'))}
+      {isCoating &&
+        text(
+          'spec',
+          t('Şartname / RAL'),
+          160,
+          t('ör. RAL 7016, 2 kat, 120 µm DFT — ya da sıcak daldırma galvaniz EN ISO 1461'),
+        )}
+      {isCoating && date('return_date', t('Dönüş Tarihi'))}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ noted: { gap: 8 } });

@@ -1,0 +1,82 @@
+import { useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { f0, f1, f2 } from '@/core/figures';
+import { amountText } from '@/core/numbers';
+import { t } from '@/core/texts';
+import type { Draft } from '@/core/useDraft';
+import { itemTotals, type posIndex, type stageChecker } from '@/features/steel/packing';
+import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { StageLines } from '../detail/StageLines';
+import type { PackForm, TypedItem } from './form';
+import { PackItem } from './PackItem';
+import type { restFinder } from './rest';
+
+/** What the quantities are measured by; the same for as long as the project's steel is. */
+export type ListSteel = {
+  positions: ReturnType<typeof posIndex>;
+  restOf: ReturnType<typeof restFinder>;
+  stagesOf: ReturnType<typeof stageChecker>;
+};
+
+type Props = { form: Draft<PackForm>; kind: string; items: readonly TypedItem[]; steel: ListSteel };
+
+/** What a list holds, piece by piece. Items whose position is gone stay in the list unseen. */
+export function PackItems({ form, kind, items, steel }: Props) {
+  const { positions, restOf, stagesOf } = steel;
+  const totals = itemTotals(items, positions);
+  const latest = useRef(form);
+  latest.current = form;
+  // The same each time, so that a key redraws one row.
+  const type = useMemo(() => {
+    return (change: PackForm['typed']) => {
+      const { values, edit } = latest.current;
+      edit({ typed: { ...values.typed, ...change } });
+    };
+  }, []);
+  const shown = items.flatMap(({ position_id, text, qty }) => {
+    const position = positions.get(position_id);
+    return position ? { position, text, qty } : [];
+  });
+
+  const fillRest = () =>
+    type(Object.fromEntries(shown.map(({ position }) => [String(position.id), amountText(restOf(position).rest)])));
+
+  return (
+    <View style={styles.items}>
+      <TrText accessibilityRole="header" style={WT.h3}>
+        {t('İçerik')}
+      </TrText>
+      <TrText style={WT.sm}>
+        {`${t('{n} kalem', { n: f0(items.length) })} · `}
+        <TrText style={styles.bold}>{`${f2(totals.kg)} kg`}</TrText>
+        {` (${f2(totals.kg / 1000)} t) · `}
+        {kind !== 'kaplama' && t('en uzun parça {m}', { m: totals.maxLen ? `${f0(totals.maxLen)} mm` : '—' })}
+        {kind === 'kaplama' && <TrText style={styles.bold}>{totals.m2 ? `${f1(totals.m2)} m²` : t('alan yok')}</TrText>}
+        {kind === 'kaplama' && totals.noArea > 0 && (
+          <TrText style={styles.red}>{` ${t('({n} parçada alan bilgisi yok)', { n: totals.noArea })}`}</TrText>
+        )}
+      </TrText>
+      <LongRows
+        rows={shown}
+        draw={({ position, text, qty }) => (
+          <PackItem key={position.id} {...{ position, text, qty, restOf }} onType={type} />
+        )}
+      />
+      <Button kind="ghost" title={t('Adetleri kalanın tamamına çek')} onPress={fillRest} />
+      <TrText style={WT.cap}>{t('Adet = poz adedi × montaj adedi (Stückliste); başka pakettekiler düşülür.')}</TrText>
+      <View>
+        <StageLines rows={stagesOf(items)} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  items: { gap: 8 },
+  bold: { fontFamily: F.sb },
+  red: { color: W.red },
+});

@@ -1,0 +1,98 @@
+import { useMemo, useRef, useState } from 'react';
+import { isSame } from '@/core/isSame';
+import { useLeaveGuard } from '@/core/leaving';
+import { api } from '@/core/server/client';
+import { dotted, t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { dropBase, loadBase } from '@/features/steel/base';
+import type { SteelBase } from '@/features/steel/model';
+import { posIndex, stageChecker } from '@/features/steel/packing';
+import { ST } from '@/features/steel/texts';
+import { Sheet } from '@/shell/kit/Sheet';
+import { type PackDraft, packDraft } from './draft';
+import { packForm, typedItems, typedList } from './form';
+import { PackFields } from './PackFields';
+import { PackItems } from './PackItems';
+import { restFinder } from './rest';
+
+type Props = {
+  pid: number;
+  base: SteelBase;
+  /** What the editor begins with; it keeps what is typed itself. */
+  draft: PackDraft;
+  /** The user has given up the changes, if there were any. */
+  onClose: () => void;
+  /** The server has something new. No id when the user leaves after a failed save, which may be stored all the same. */
+  onSaved: (id: string) => void;
+};
+
+/** Changes a packing or coating list, or fills in a new one. */
+export function PackSheet({ pid, base, draft: asked, onClose, onSaved }: Props) {
+  /** The list and the steel as they were last read. */
+  const [{ reply, draft }, setSeen] = useState({ reply: base.raw, draft: asked });
+  const { id, kind } = draft;
+  const form = useDraft(`pack list ${pid} ${asked.id}`, packForm(draft), null);
+  // Closing a new list gives up the parts that were chosen for it.
+  const leave = useLeaveGuard(form.isDirty || !id, { forget: form.drop });
+  /** What the server may have stored although its answer never came. */
+  const sent = useRef<PackDraft>(null);
+
+  const steel = useMemo(() => {
+    const positions = posIndex(reply);
+    return { positions, restOf: restFinder(reply, kind, id), stagesOf: stageChecker(reply, kind, id, positions) };
+  }, [reply, kind, id]);
+  const items = typedItems(draft, form.values.typed);
+
+  /** A save writes the whole list, so nothing goes over what others have done since. Gives the id of a stored list. */
+  async function readAgain(): Promise<string> {
+    const last = sent.current;
+    if (!id && !last) return '';
+    const { raw } = await loadBase(pid, true);
+    const lists = (raw.packlists ?? []).map(list => packDraft(raw, list));
+    const now = lists.find(list => (id ? list.id === id : last?.no === list.no && isSame(last.items, list.items)));
+    if (!now) {
+      if (!id) return '';
+      throw new Error(t('Bu liste bu arada silindi.'));
+    }
+    const isKnown = [draft, last].some(known => known && isSame({ ...known, id: now.id }, now));
+    if (isKnown) return now.id;
+    setSeen({ reply: raw, draft: now });
+    throw new Error(t('Kayıt değişti. Güncel bilgileri kontrol edin; taslağınız korunuyor.'));
+  }
+
+  async function save() {
+    const list = typedList(draft, form.values, items);
+    if (!list.no) throw new Error(t('Paket no boş olamaz'));
+    if (!items.length) throw new Error(t('Pakette kalem yok'));
+    const wrong = items.find(({ qty }) => Number.isNaN(qty));
+    if (wrong) {
+      const { pos_no, profile } = steel.positions.get(wrong.position_id) ?? {};
+      throw new Error(t('{label}: adet okunamadı — yalnız sayı yazın.', { label: dotted(pos_no, profile) }));
+    }
+    const reply = await form.save(async () => {
+      const { items: wanted, ...fields } = list;
+      const packlist = { ...fields, id: await readAgain() };
+      sent.current = list;
+      const path = `/api.php?action=steel_save_packlist&pid=${pid}`;
+      return api<{ id: string }>(path, { packlist, items: wanted }).finally(() => dropBase(pid));
+    });
+    if (reply) onSaved(String(reply.id));
+  }
+
+  const close = () => leave(() => (sent.current || draft !== asked ? onSaved('') : onClose()));
+  const newTitle = kind === 'kaplama' ? t('Yeni Kaplama Listesi') : t('Yeni Sevkiyat Paketi');
+  return (
+    <Sheet
+      visible
+      title={id ? draft.no || t('Liste') : newTitle}
+      onClose={close}
+      actions={[
+        { label: ST('act_cancel2'), onPress: close },
+        { label: ST('save'), primary: true, onPress: save },
+      ]}
+    >
+      <PackFields form={form} kind={kind} />
+      <PackItems form={form} kind={kind} items={items} steel={steel} />
+    </Sheet>
+  );
+}

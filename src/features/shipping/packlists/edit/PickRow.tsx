@@ -1,0 +1,57 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { f0 } from '@/core/figures';
+import { dotted, pc, t } from '@/core/texts';
+import { CheckBox } from '@/shell/kit/Check';
+import { CONTROL, W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { PickPart } from './picking';
+
+type Props = { part: PickPart; isChosen: boolean; onPress: (key: string) => void };
+
+/** A part that can be chosen, with how far it is. */
+export const PickRow = memo(function PickRow({ part, isChosen, onPress }: Props) {
+  const { unit, shop, isPacked } = part;
+  const { key, kind, label, descr, n, type_name, stage, kg } = unit;
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={isChosen}
+      onPress={() => onPress(key)}
+      style={({ pressed }) => [styles.row, isChosen && styles.chosen, pressed && styles.pressed]}
+    >
+      <CheckBox isOn={isChosen} style={styles.box} />
+      <View style={styles.texts}>
+        <TrText style={WT.bodyB}>
+          {[label, descr].filter(Boolean).join(' — ')}
+          {kind === 'group' && <TrText style={WT.r}>{` · ${t('{n} poz', { n })}`}</TrText>}
+        </TrText>
+        <TrText style={WT.cap}>
+          {dotted(
+            type_name,
+            stage && t('Aşama {s}', { s: stage }),
+            t('atölye {p}', { p: pc(f0(shop)) }),
+            isPacked && t('pakette'),
+          )}
+        </TrText>
+      </View>
+      <TrText style={WT.sm}>{`${f0(kg)} kg`}</TrText>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: CONTROL,
+    flexDirection: 'row',
+    gap: 10,
+    paddingHorizontal: 8,
+    paddingVertical: 10,
+    borderTopWidth: 1,
+    borderTopColor: W.ln2,
+  },
+  chosen: { backgroundColor: W.sel },
+  pressed: { backgroundColor: W.press },
+  box: { marginTop: 2.5 },
+  texts: { flex: 1, gap: 2 },
+});

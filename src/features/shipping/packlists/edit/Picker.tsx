@@ -1,0 +1,124 @@
+import { useCallback, useMemo, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { say } from '@/core/dialogs';
+import { f0, sum } from '@/core/figures';
+import { useLeaveGuard } from '@/core/leaving';
+import { t } from '@/core/texts';
+import type { SteelBase } from '@/features/steel/model';
+import { Row } from '@/shared/forms/Row';
+import { Button } from '@/shell/kit/Button';
+import { Check } from '@/shell/kit/Check';
+import { LongRows } from '@/shell/kit/LongRows';
+import { EmptyText } from '@/shell/kit/notices';
+import { Select } from '@/shell/kit/Select';
+import { Sheet } from '@/shell/kit/Sheet';
+import { SearchBox } from '@/shell/kit/TextField';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { PackDraftItem } from './draft';
+import { PickRow } from './PickRow';
+import { itemsToPack, matching, type PickFilter, type PickPart, partsToPick, stagesOf } from './picking';
+
+type Props = {
+  base: SteelBase;
+  onClose: () => void;
+  /** Gets what is left to pack of the chosen parts: `newPackDraft` makes the new list of it. */
+  onCreate: (items: PackDraftItem[]) => void;
+};
+
+const FIRST_ROWS = 80;
+const MORE_ROWS = 120;
+
+/** Chooses parts for a new shipment. */
+export function Picker({ base, onClose, onCreate }: Props) {
+  const [filter, setFilter] = useState<PickFilter>({ search: '', stage: '', isOpen: true, isFinished: false });
+  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
+  const [limit, setLimit] = useState(FIRST_ROWS);
+  const leave = useLeaveGuard(chosen.size > 0);
+  const parts = useMemo(() => partsToPick(base), [base]);
+  const stages = useMemo(() => stagesOf(base), [base]);
+  const found = useMemo(() => matching(parts, filter), [parts, filter]);
+  const units = useMemo(() => base.units.filter(({ key }) => chosen.has(key)), [base, chosen]);
+  const set = (change: Partial<PickFilter>) => setFilter({ ...filter, ...change });
+
+  // The same for as long as the sheet is open: a tap redraws one row.
+  const toggle = useCallback((key: string) => {
+    setChosen(keys => {
+      const next = new Set(keys);
+      if (!next.delete(key)) next.add(key);
+      return next;
+    });
+  }, []);
+
+  function create() {
+    if (!units.length) throw new Error(t('Önce parça seçin'));
+    const { items, skipped } = itemsToPack(base, units);
+    if (!items.length) throw new Error(t('Seçilen parçaların hepsi zaten başka bir pakette'));
+    if (skipped) say(t('Yükleme listesi'), t('{n} poz zaten tamamen başka pakette — listeye alınmadı', { n: skipped }));
+    onCreate(items);
+  }
+
+  return (
+    <Sheet
+      visible
+      title={t('Yükleme listesi — parça seç')}
+      onClose={() => leave(onClose)}
+      foot={
+        <TrText style={WT.bodyB}>
+          {t('{n} parça · {kg} kg', { n: f0(units.length), kg: f0(sum(units, ({ kg }) => kg)) })}
+        </TrText>
+      }
+      actions={[
+        { label: t('Vazgeç'), onPress: () => leave(onClose) },
+        { label: t('Yükleme listesi oluştur'), primary: true, onPress: create },
+      ]}
+    >
+      <SearchBox
+        placeholder={t('Ara: poz, grup, profil…')}
+        value={filter.search}
+        onChangeText={search => set({ search })}
+      />
+      <Select
+        label={t('Aşama')}
+        options={[['', t('Tüm aşamalar')], ...stages.map(stage => [stage, stage] as const)]}
+        value={filter.stage}
+        onChange={stage => set({ stage })}
+      />
+      <Row style={styles.checks}>
+        <Check label={t('henüz paketlenmemiş')} value={filter.isOpen} onChange={isOpen => set({ isOpen })} />
+        <Check label={t('atölyesi bitmiş')} value={filter.isFinished} onChange={isFinished => set({ isFinished })} />
+      </Row>
+      <Row style={styles.selection}>
+        <Button
+          kind="ghost"
+          title={t('Görünenleri seç')}
+          onPress={() => setChosen(new Set([...chosen, ...found.map(({ unit }) => unit.key)]))}
+        />
+        <Button kind="ghost" title={t('Seçimi temizle')} onPress={() => setChosen(new Set())} />
+      </Row>
+      {found.length ? (
+        <LongRows
+          rows={found.slice(0, limit)}
+          draw={(part: PickPart) => (
+            <PickRow key={part.unit.key} part={part} isChosen={chosen.has(part.unit.key)} onPress={toggle} />
+          )}
+        />
+      ) : (
+        <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>
+      )}
+      {found.length > limit && (
+        <Button
+          kind="ghost"
+          title={t('Daha fazla göster ({n})', { n: f0(found.length - limit) })}
+          onPress={() => setLimit(limit + MORE_ROWS)}
+        />
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  checks: { columnGap: 24 },
+  // The titles stand in line with the rest.
+  selection: { marginLeft: -14, marginVertical: -8 },
+});

@@ -1,0 +1,48 @@
+import { today } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { packItems } from '@/features/steel/packing';
+import type { PackList, SteelBaseReply } from '@/features/steel/records';
+
+export type PackDraftItem = { position_id: string; qty: number; note: string };
+
+/** A packing or coating list as its editor begins with it; a new one has no id yet. Dates are ISO texts or empty. */
+export type PackDraft = {
+  id: string;
+  kind: string;
+  no: string;
+  name: string;
+  ship_date: string;
+  truck: string;
+  status: string;
+  firm: string;
+  spec: string;
+  return_date: string;
+  items: PackDraftItem[];
+};
+
+const text = (value: unknown) => String(value ?? '');
+
+export const packDraft = (reply: SteelBaseReply, list: PackList): PackDraft => ({
+  id: text(list.id),
+  kind: list.kind || 'sevkiyat',
+  no: text(list.no),
+  name: text(list.name),
+  ship_date: text(list.ship_date),
+  truck: text(list.truck),
+  status: list.status || 'hazirlik',
+  firm: text(list.firm),
+  spec: text(list.spec),
+  return_date: text(list.return_date),
+  items: packItems(reply, list.id).map(({ position_id, qty, note }) => ({
+    position_id: text(position_id),
+    qty: n0(qty),
+    note: text(note),
+  })),
+});
+
+/** A shipment that begins today, with the next number in the row. */
+export function newPackDraft(reply: SteelBaseReply, items: PackDraftItem[]): PackDraft {
+  const shipments = (reply.packlists ?? []).filter(({ kind }) => !kind || kind === 'sevkiyat');
+  const no = `PL-${String(shipments.length + 1).padStart(3, '0')}`;
+  return { ...packDraft({}, { id: '', no, ship_date: today() }), items };
+}

@@ -1,0 +1,55 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../../e2e/picture';
+
+const path = '/shipping?pid=7&tab=pack';
+
+const inSheet = (page: Page) => page.getByRole('dialog').last();
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2600 });
+
+async function choose(page: Page) {
+  await press(page, 'Ladeliste aus Teilen erstellen');
+  for (const place of [0, 1, 3]) await inSheet(page).getByRole('checkbox', { name: /kg$/ }).nth(place).click();
+}
+
+export const pictures: Picture[] = [
+  { name: 'packlist-picker', path, steps: choose },
+  {
+    name: 'packlist-new',
+    path,
+    async steps(page) {
+      await tall(page);
+      await choose(page);
+      await inSheet(page).getByRole('button', { name: 'Ladeliste erstellen' }).click();
+      await inSheet(page)
+        .getByLabel(/^Anzahl für Position/)
+        .first()
+        .fill('900');
+    },
+  },
+  {
+    name: 'packlist-coating',
+    path,
+    async steps(page) {
+      await tall(page);
+      await press(page, /^PL-001/);
+      await press(page, 'Bearbeiten');
+    },
+  },
+  {
+    name: 'packlist-changed',
+    path,
+    async steps(page) {
+      await tall(page);
+      await press(page, /^L-09/);
+      await press(page, 'Bearbeiten');
+      await inSheet(page).getByLabel('Fahrzeug / Kennzeichen').fill('R-TK 2417 mit Auflieger');
+      await page.evaluate(async () => {
+        const packlist = { id: '14', no: 'L-09', truck: 'R-PV 9', name: 'Dachbinder', status: 'hazirlik' };
+        const body = JSON.stringify({ packlist, items: [{ position_id: 'p1', qty: 4, note: '' }] });
+        await fetch('/api.php?action=steel_save_packlist&pid=7', { method: 'POST', body });
+      });
+      await inSheet(page).getByRole('button', { name: 'Speichern' }).click();
+    },
+  },
+];

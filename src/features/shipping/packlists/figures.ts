@@ -1,0 +1,38 @@
+import { f0, f2, n0, percentText, sum } from '@/core/figures';
+import type { SteelBase } from '@/features/steel/model';
+import { type PackListTotals, packTotals, posIndex } from '@/features/steel/packing';
+import type { PackList } from '@/features/steel/records';
+import { ST } from '@/features/steel/texts';
+import type { KpiTile } from '@/shell/kit/KpiGrid';
+import { isShipment } from './steps';
+
+/** What the lists of a project hold; to be made once for a steel base. */
+export function packFigures({ raw, units }: SteelBase) {
+  const lists = raw.packlists ?? [];
+  const positions = posIndex(raw);
+  const totals = new Map(lists.map(list => [list.id, packTotals(raw, list.id, positions)]));
+  return {
+    lists,
+    positions,
+    totalsOf: ({ id }: PackList) => totals.get(id) as PackListTotals,
+    /** Parts go to the coater and to the site: counted with both, more would be packed than there is. */
+    packedKg: sum(lists.filter(isShipment), ({ id }) => totals.get(id)?.kg ?? 0),
+    allKg: sum(units, ({ kg }) => n0(kg)),
+  };
+}
+
+const tonnes = (kg: number) => f2(kg / 1000);
+
+export function packTiles({ lists, packedKg, allKg }: ReturnType<typeof packFigures>): KpiTile[] {
+  const delivered = lists.filter(({ status }) => status === 'teslim').length;
+  const share = allKg > 0 && `${percentText((packedKg / allKg) * 100, 1)} / ${tonnes(allKg)} t`;
+  return [
+    {
+      label: ST('pk_k_count'),
+      main: [[f0(lists.length)]],
+      subs: [{ t: ST('pk_k_delivered', { n: delivered }) }],
+    },
+    { label: ST('pk_k_packed'), main: [[tonnes(packedKg), 't']], subs: [{ t: share || '' }] },
+    { label: ST('pk_k_rest'), main: [[tonnes(Math.max(0, allKg - packedKg)), 't']], subs: [{ t: ST('pk_k_rest_s') }] },
+  ];
+}

@@ -1,0 +1,110 @@
+import { confirm, say } from '@/core/dialogs';
+import { useLive } from '@/core/liveStore';
+import { afterPhotos } from '@/core/offline/afterPhotos';
+import { dotted, t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { AM } from '@/features/steel/packRights';
+import type { PackList } from '@/features/steel/records';
+import { WhenRow } from '@/shared/forms/calendar/WhenRow';
+import { Sheet } from '@/shell/kit/Sheet';
+import { TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { preparing } from '@/ui/photos';
+import { TrText } from '@/ui/TrText';
+import type { PackListState, ShippingModulesReply } from '../../records';
+import type { PackCtx } from '../context';
+import { ReceiptSummary } from '../detail/ReceiptSummary';
+import { shippingOp } from '../waiting';
+import { ARRIVED, faultsIn, faultText, newReceipt, type ReceiptForm, receiptBody } from './form';
+import { NotePhotos } from './NotePhotos';
+import { UnitMark } from './UnitMark';
+
+type Props = { ctx: PackCtx; list: PackList; state: PackListState; onClose: () => void };
+
+/** Receives a shipment on site: everything has arrived but for what is marked. */
+export function Receive({ ctx, list, state, onClose }: Props) {
+  const { pid, send } = ctx;
+  const { id, no, name, units } = state;
+  const { values, edit, save, leave } = useDraft<ReceiptForm>(`packing list receipt ${pid} ${id}`, newReceipt(state));
+  const isPreparing = useLive(preparing) > 0;
+  const faults = faultsIn(units, values.marks);
+  const bad = faultText(faults);
+
+  async function receive() {
+    const receipt = shippingOp(pid, 'ship_receive', receiptBody(id, values, faults));
+    const question = t('{bad} — teslim kaydedilsin mi?', { bad });
+    const text = t(
+      'Her biri için eksik kaydı açılır; atölye şefi, kalite, proje müdürü ve satın almaya bildirim gider.',
+    );
+    if (bad && !(await confirm(question, text, t('Teslimi kaydet')))) return;
+    const title = dotted(t('Teslim · {no}', { no: no || t('paket') }), bad);
+    const ops = afterPhotos(values.photos, `${AM}?a=fp_upload&pid=${pid}`, receipt);
+    const written = await save(() => send(title, ops, { key: `recv:${id}` }));
+    onClose();
+    if (written && !written.queued) tellResult(written.data);
+  }
+
+  return (
+    <Sheet
+      visible
+      title={t('Şantiye teslimi')}
+      sub={dotted(no, name)}
+      onClose={() => leave(onClose)}
+      actions={[
+        { label: t('Vazgeç'), onPress: () => leave(onClose) },
+        { label: t('Teslimi kaydet'), primary: true, disabled: isPreparing || !!state.received_at, onPress: receive },
+      ]}
+    >
+      {!!state.received_at && <ReceiptSummary {...{ ctx, list, state }} />}
+      <WhenRow
+        label={t('Ne zaman geldi?')}
+        hint={t('Sonradan giriliyorsa gerçek geliş zamanı kaydedilir.')}
+        value={values.when}
+        onChange={when => edit({ when })}
+      />
+      {units.length > 0 && (
+        <TrText style={WT.r}>{t('Hepsi “geldi” sayılır. Gelmeyen ya da hasarlı olanı işaretleyin.')}</TrText>
+      )}
+      {units.map(unit => {
+        const mark = values.marks[unit.key] ?? ARRIVED;
+        return (
+          <UnitMark
+            key={unit.key}
+            {...{ unit, mark }}
+            onChange={change => edit({ marks: { ...values.marks, [unit.key]: { ...mark, ...change } } })}
+          />
+        );
+      })}
+      {bad ? (
+        <TrText style={[WT.bodyB, { color: W.red }]}>{t('{bad} — eksik kaydı açılır, bildirim gider', { bad })}</TrText>
+      ) : (
+        units.length > 0 && (
+          <TrText style={WT.cap}>{t('{n} kalemin hepsi geldi olarak kaydedilecek.', { n: units.length })}</TrText>
+        )
+      )}
+      <TextField
+        label={t('İrsaliye no')}
+        maxLength={80}
+        autoCapitalize="characters"
+        value={values.no}
+        onChangeText={text => edit({ no: text })}
+      />
+      <TextField
+        multiline
+        label={t('Not (isteğe bağlı)')}
+        placeholder={t('ör. vinç 1 saat bekledi')}
+        maxLength={2000}
+        value={values.note}
+        onChangeText={note => edit({ note })}
+      />
+      <NotePhotos photos={values.photos} onChange={photos => edit({ photos })} />
+    </Sheet>
+  );
+}
+
+function tellResult({ result }: ShippingModulesReply) {
+  if (!result) return;
+  const defects = t('{n} eksik / hasar kaydı açıldı, ilgililere bildirim gitti', { n: result.defects });
+  const text = dotted(t('{n} kalem geldi', { n: result.ok_units }), result.defects > 0 && defects);
+  say(t('Teslim kaydedildi'), `${text}.`);
+}

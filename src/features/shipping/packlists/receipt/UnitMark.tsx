@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+import { f0 } from '@/core/figures';
+import { t } from '@/core/texts';
+import { half, Row } from '@/shared/forms/Row';
+import { SegTabs } from '@/shell/kit/SegTabs';
+import { TextField } from '@/shell/kit/TextField';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { LoadingUnit } from '../../records';
+import type { Mark } from './form';
+
+type Props = { unit: LoadingUnit; mark: Mark; onChange: (change: Partial<Mark>) => void };
+
+/** Whether a unit has arrived, and what is wrong with it if not. */
+export function UnitMark({ unit: { label, name, kg }, mark, onChange }: Props) {
+  const isMissing = mark.status === 'missing';
+  return (
+    <View style={styles.unit}>
+      <TrText style={WT.sm}>
+        <TrText style={WT.bodyB}>{label}</TrText>
+        {!!name && ` · ${name}`} <TrText style={WT.cap}>· {f0(kg)} kg</TrText>
+      </TrText>
+      <SegTabs
+        full
+        options={[
+          ['ok', t('Geldi')],
+          ['missing', t('Eksik')],
+          ['damaged', t('Hasarlı')],
+        ]}
+        value={mark.status}
+        onChange={status => onChange({ status })}
+      />
+      {mark.status !== 'ok' && (
+        <Row>
+          <TextField
+            label={isMissing ? t('Kaç adet eksik? (isteğe bağlı)') : t('Kaç adet hasarlı? (isteğe bağlı)')}
+            keyboardType="decimal-pad"
+            maxLength={8}
+            value={mark.qty}
+            onChangeText={text => onChange({ qty: text.replace(/[^\d.,]/g, '') })}
+            style={half}
+          />
+          <TextField
+            label={t('Ne oldu? (isteğe bağlı)')}
+            placeholder={isMissing ? t('ör. kolon ayağı plakası yok') : t('ör. boya çizik, flanş eğik')}
+            maxLength={300}
+            value={mark.note}
+            onChangeText={note => onChange({ note })}
+            style={half}
+          />
+        </Row>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  unit: { gap: 6, paddingTop: 12, borderTopWidth: 1, borderTopColor: W.ln2 },
+});

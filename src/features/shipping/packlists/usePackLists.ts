@@ -1,0 +1,105 @@
+import { useEffect, useRef } from 'react';
+import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
+import { useLive } from '@/core/liveStore';
+import { held, offline, onSent, QUEUED_MSG, removeItem, write } from '@/core/offline/queue';
+import type { OfflineItem, OfflineOp } from '@/core/offline/records';
+import { api } from '@/core/server/client';
+import type { ApiReply } from '@/core/server/request';
+import { t } from '@/core/texts';
+import { dropBase, loadBase } from '@/features/steel/base';
+import { AM } from '@/features/steel/packRights';
+import type { PackList } from '@/features/steel/records';
+import { readShippingModules, type ShippingModulesReply } from '../records';
+import { actionOf } from './waiting';
+
+type SendOptions = {
+  /** A newer write of the same key takes the place of one that still waits or was refused. */
+  key?: string;
+  /** The page itself shows that it waits. */
+  isQuiet?: boolean;
+};
+
+const byId = <T extends { id: string }>(lists: readonly T[] | undefined, id: unknown) =>
+  lists?.find(list => String(list.id) === String(id));
+
+/** A project's packing lists: its steel, how the lists travel, and the one road for changes on that way. */
+export function usePackLists(pid: number) {
+  const base = useData(() => loadBase(pid), [pid], { focus: true });
+  const shipping = useData(async () => readShippingModules(await api(`${AM}?a=shipping&pid=${pid}`)), [pid], {
+    focus: true,
+    key: `ship|${pid}`,
+  });
+  const { pending, failed } = useLive(offline);
+  const isOurs = (item: OfflineItem) => item.kind === 'shipping' && item.pid === pid;
+
+  function reloadBase() {
+    dropBase(pid);
+    return base.refresh();
+  }
+  async function reload() {
+    await Promise.all([reloadBase(), shipping.refresh()]);
+  }
+
+  function take(ops: readonly OfflineOp[], reply?: ApiReply) {
+    if (!reply?.packlists) return reload();
+    const next = readShippingModules(reply);
+    shipping.change(async () => next, 'reply');
+    if (ops.some(op => changesBase(op, next))) reloadBase();
+  }
+
+  /** Ticks come by the dozen and the base is large: only the first and the last one of a truck change its status. */
+  function changesBase(op: OfflineOp, next: ShippingModulesReply) {
+    const action = actionOf(op);
+    if (action !== 'pack_load') return action === 'ship_status' || action === 'ship_receive';
+    const isFull = byId(next.packlists, op.body?.id)?.units.every(({ loaded }) => loaded);
+    return isFull !== (byId(base.data?.raw.packlists, op.body?.id)?.status === 'yuklendi');
+  }
+
+  useEffect(() => onSent((item, replies) => void (isOurs(item) && take(item.ops, replies.at(-1)))));
+
+  // Most likely somebody else was faster.
+  const refused = failed.filter(isOurs).length;
+  const refusedBefore = useRef(refused);
+  useEffect(() => {
+    if (refused > refusedBefore.current) reload();
+    refusedBefore.current = refused;
+  }, [refused]);
+
+  async function send(label: string, ops: OfflineOp[], { key, isQuiet }: SendOptions = {}) {
+    const before = key ? await held(key) : [];
+    try {
+      const written = await write<ShippingModulesReply>({ kind: 'shipping', label, pid, ops, key });
+      for (const item of before) if (item.state === 'failed') await removeItem(item.id);
+      if (!written.queued) take(ops, written.data);
+      else if (!isQuiet) say(t('Bağlantı yok'), QUEUED_MSG);
+      return written;
+    } catch (error) {
+      reload();
+      throw error;
+    }
+  }
+
+  /** The list as the server has it by now; as it is known here while there is no connection. */
+  async function latest(list: PackList) {
+    const now = await base.change(() => loadBase(pid, true), 'reply').catch(() => null);
+    return now ? byId(now.raw.packlists, list.id) : list;
+  }
+
+  return {
+    /** For the page: the lists show without the rights, and a failure of either can be tried again. */
+    query: {
+      data: base.data,
+      err: base.err || shipping.err,
+      status: base.status,
+      refreshing: base.refreshing || shipping.refreshing,
+      refresh: reload,
+    },
+    shipping: shipping.data,
+    stateOf: (list: PackList) => byId(shipping.data?.packlists, list.id),
+    waiting: pending.filter(isOurs),
+    reload,
+    send,
+    latest,
+  };
+}
