@@ -88,8 +88,9 @@ const STATUS: Partial<Record<Order['st'], string>> = {
 
 /** The most urgent first, what has come last. */
 function purchasesOf(state: State, pid: number): ProjectSummary['buy'] {
-  const rows = purchases(state, pid)
-    .filter(({ st }) => st in STATUS)
+  const orders = purchases(state, pid).filter(({ st }) => st in STATUS);
+  const asked = orders.filter(({ at }) => at.slice(0, 7) === today().slice(0, 7));
+  const rows = orders
     .map(order => {
       const { no, title, st, need, ord, recv } = order;
       // A service is one, whatever its unit.
@@ -107,8 +108,8 @@ function purchasesOf(state: State, pid: number): ProjectSummary['buy'] {
       late: count(({ late }) => late),
       week: count(({ eta }) => !!eta && mondayOf(eta) === mondayOf(today())),
       choose: count(({ status }) => status === 'quoted'),
-      month: rows.length,
-      month_got: rows.length - open.length,
+      month: asked.length,
+      month_got: asked.filter(({ st }) => st === 'recv').length,
     },
     rows,
   };

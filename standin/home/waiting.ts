@@ -1,6 +1,7 @@
 import { followUps } from '../closeout/conditions';
 import { days } from '../daily/days';
 import { SAFETY } from '../dashboard/safetySample';
+import { visible } from '../inspections/list';
 import { openChecks } from '../inspections/open';
 import { isLate } from '../inspections/records';
 import { isOpen, ncrs } from '../ncr/ncrs';
@@ -26,8 +27,12 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
   const words = speech(user.lang);
   const { say } = words;
   const arriving = deliveriesOf(state, pid).filter(({ eta }) => eta && eta <= today());
-  const checks = openChecks(state, pid);
-  const late = checks.filter(isLate).length;
+  const inShop = openChecks(state, pid).filter(({ area }) => area === 'shop');
+  // An inspector's own, in all his projects, as the page lists them.
+  const own = visible(state, user)
+    .map(({ check }) => check)
+    .filter(({ status, assigned_to }) => status === 'open' && assigned_to === user.id);
+  const late = own.filter(isLate);
   const orders = purchases(state, pid);
   const unconfirmed = orders.filter(({ st, ord, need }) => st === 'ord' && !ord?.eta && need < today());
   const isHall = pid === HALL;
@@ -54,9 +59,9 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     },
     {
       for: ['fabrication_lead'],
-      n: checks.filter(({ area }) => area === 'shop').length,
+      n: inShop.length,
       t: say('Denetim bekleyen parça', 'Teile warten auf ihre Prüfung', 'Parts waiting for inspection'),
-      href: `/inspections.php?pid=${pid}`,
+      href: `/inspections.php?pid=${pid}&area=shop`,
     },
     {
       for: ['project_manager'],
@@ -74,13 +79,13 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
         'Supplier’s order confirmation overdue',
       ),
       ctx: unconfirmed[0]?.title,
-      href: `/purchasing.php?pid=${pid}`,
+      href: `/purchasing.php?pid=${pid}&status=ordered`,
     },
     {
       for: ['purchasing'],
       n: orders.filter(({ st }) => st === 'req').length,
       t: say('Teklif bekleyen talep', 'Bedarfsanforderungen ohne Angebot', 'Purchase requests without a quote'),
-      href: `/purchasing.php?pid=${pid}`,
+      href: `/purchasing.php?pid=${pid}&status=requested`,
     },
     {
       for: ['purchasing'],
@@ -90,14 +95,16 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     },
     {
       for: INSPECTORS,
-      n: late,
+      n: late.length,
       bad: true,
+      ctx: '',
       t: say('Geciken denetim', 'Überfällige Prüfungen', 'Overdue inspections'),
       href: '/inspections.php?mine=1',
     },
     {
       for: INSPECTORS,
-      n: checks.length - late,
+      n: own.filter(check => !late.includes(check) && check.due_on && check.due_on <= today()).length,
+      ctx: '',
       t: say('Bugün yapılacak denetim', 'Prüfungen für heute', 'Inspections for today'),
       href: '/inspections.php?mine=1',
     },
@@ -127,7 +134,7 @@ export function approvalsOf(state: State, { lang }: Account, pid: number): Row[]
       n: quoted.length,
       t: say('Satın alma talebi', 'Bedarfsanforderungen', 'Purchase requests'),
       ctx: say(`Toplam ${all} €`, `Zusammen ${all} €`, `€${all} in total`),
-      href: `/purchasing.php?pid=${pid}`,
+      href: `/purchasing.php?pid=${pid}&status=quoted`,
     },
     {
       for: BOSSES,

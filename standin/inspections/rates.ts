@@ -28,7 +28,7 @@ export function failureRates(state: State, pid: number, lang?: string) {
     return {
       rows,
       rework_h: sum(reports, ncr => ncr.area_sel === area && ncr.hours_manual),
-      open_total: sum(rows, ({ open }) => open),
+      open_total: reports.filter(ncr => isOpen(ncr) && [area, 'all'].includes(ncr.area_sel)).length,
     };
   };
   return { shop: areaOf('shop'), site: areaOf('site') };

@@ -74,6 +74,6 @@ const styles = StyleSheet.create({
   level: { alignItems: 'flex-end' },
   select: { flexGrow: 1, flexShrink: 1, flexBasis: '40%' },
   search: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
-  besideRight: { flexBasis: 250 },
+  besideRight: { flexBasis: 210 },
   chips: { gap: 6 },
 });

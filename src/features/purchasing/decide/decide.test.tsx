@@ -92,6 +92,19 @@ test('a quote of a supplier typed a bit differently, whose answer is lost', asyn
   expect(row(432).quotes).toMatchObject([{ sup: 'Schraubenwerk Gessler GmbH & Co. KG', price: 1234.5 }]);
 });
 
+test('what is typed after a lost answer is not taken for saved', async () => {
+  await open(QuoteSheet, 432);
+  await type('Lieferant', 'Rostbau Straubing');
+  await type('Preis (€)', '900');
+  server.fail('/api/buy.php?a=quote_add', 'lostReply');
+  await press('Angebot eintragen');
+  await screen.findByText(/^Keine Verbindung/);
+  await type('Notiz', '2 % Skonto');
+  await press('Angebot eintragen');
+  await screen.findByText('Rostbau Straubing: 900 €');
+  expect(screen.getByLabelText('Notiz').props.value).toBe('2 % Skonto');
+});
+
 test('prices for what was asked for together, while a colleague enters one', async () => {
   await open(GroupQuoteSheet, 430);
   await type('Lieferant', 'Rostbau Straubing');

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { DataQuery } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
+import { isSame } from '@/core/isSame';
 import type { Draft } from '@/core/useDraft';
 import { useSheet } from '@/shared/forms/useSheet';
 import { inWords } from '../fault';
@@ -40,16 +41,16 @@ export function useDecision<T extends object>(
 ) {
   const [asked, ask, closeQuestion] = useSheet<{ question: SupplierQuestion; decision: Decision }>();
   const [hasChanged, setChanged] = useState(false);
-  /** The request as it was when an answer was lost: by now it may hold the decision. */
-  const [unsure, setUnsure] = useState<PurchaseRow | null>(null);
+  /** What was typed when an answer was lost, and the request as it was: by now it may hold the decision. */
+  const [unsure, setUnsure] = useState<{ row: PurchaseRow; typed: Partial<T> } | null>(null);
 
   /** Undefined when it isn't done. */
-  async function submit(decision: Decision, answer?: Answer): Promise<object | undefined> {
+  async function submit(decision: Decision, typed: Partial<T>, answer?: Answer): Promise<object | undefined> {
     const { body, isIn } = decision;
-    const row = unsure ?? decision.row;
+    const row = unsure?.row ?? decision.row;
     const request = () => changeAsSeen(change, row, { ...body, ...answer });
     const outcome = await inWords(query.change(request)).catch(error => {
-      if (error.isUnsure) setUnsure(row);
+      if (error.isUnsure) setUnsure({ row, typed });
       throw error;
     });
     if (outcome === undefined) return undefined;
@@ -57,7 +58,8 @@ export function useDecision<T extends object>(
       ask({ question: outcome, decision });
       return undefined;
     }
-    if (!outcome || (unsure && isIn(outcome.row, answer) && !isIn(unsure, answer))) return {};
+    const isAsSent = unsure && isSame({ ...unsure.typed, ...typed }, unsure.typed);
+    if (!outcome || (isAsSent && isIn(outcome.row, answer) && !isIn(row, answer))) return {};
 
     closeQuestion();
     setUnsure(null);
@@ -70,7 +72,7 @@ export function useDecision<T extends object>(
   }
 
   async function decide(decision: Decision, answer?: Answer) {
-    if (!(await draft.save(() => submit(decision, answer)))) return;
+    if (!(await draft.save(typed => submit(decision, typed, answer)))) return;
     onDone(decision.message);
     onClose();
   }

@@ -127,6 +127,20 @@ test('who has asked for something deletes it, and goes back to the list', async 
   expect(app.getPathnameWithParams()).toBe('/purchase?pid=7');
 });
 
+test('who withdraws a request is told so, also when the answer to his first try was lost', async () => {
+  await open('emre', 'pid=7&id=425');
+  const withdraw = async () => {
+    await press('Zurückziehen');
+    await press('Zurückziehen');
+  };
+  server.fail('/api/buy.php?a=withdraw', 'lostReply');
+  await withdraw();
+  await screen.findByText(/^Keine Verbindung/);
+  await press('OK');
+  await withdraw();
+  await screen.findByText('Anforderung zurückgezogen.');
+});
+
 test('an inspector looks at a certificate and confirms it', async () => {
   const app = await open('ingrid', 'pid=7&id=413');
   await press('Zeugnis geprüft');

@@ -59,10 +59,12 @@ onPaper('on paper', print => {
     const rows = Array.from({ length: count }, (_, i) => ({
       ...(ordered[i % ordered.length] as PurchaseRow),
       no: `Nr.${i}.`,
+      qty: 123456.75,
     }));
     const pages = await print(`orders-${count}`, listOrderHtml({ ...boot, rows }));
     const found = pages.map(({ lines }) => lines.map(({ text }) => text).join(' '));
     expect(found.join(' ').match(/Nr\.\d+\./g)).toEqual(rows.map(({ no }) => no));
+    expect(found.join(' ').match(/123\.456,75/g)).toHaveLength(count);
     expect(found.every(text => text.includes('LIEFERANT'))).toBe(true);
     const ends = pages.flatMap(({ height, lines }) => lines.map(({ top, bottom }) => top > 5 && bottom < height - 5));
     expect(ends).not.toContain(false);

@@ -14,7 +14,13 @@ const POLL_MS = 45_000;
 
 /** The requests of a place, as fresh as the server's. */
 export function usePurchases(place: Place) {
-  const load = () => api(buyPath(place, 'boot')).then(readPurchaseBoot);
+  /** On their way: coming back to the app begins one, and thousands of requests needn't come twice. */
+  const loads = useRef(0);
+  async function load() {
+    loads.current++;
+    const reply = api(buyPath(place, 'boot')).finally(() => loads.current--);
+    return readPurchaseBoot(await reply);
+  }
   const query = useData<PurchaseBoot>(load, [], { focus: true });
   /** While somebody decides about what he sees, it stays as it is. */
   const isHeld = useRef(false);
@@ -25,7 +31,10 @@ export function usePurchases(place: Place) {
     useCallback(() => {
       let isHere = true;
       let isAsking = false;
-      const isDue = () => isHere && !isHeld.current && !latest.current.busy && AppState.currentState !== 'background';
+      function isDue() {
+        const isBusy = isHeld.current || latest.current.busy || loads.current > 0;
+        return isHere && !isBusy && AppState.currentState !== 'background';
+      }
 
       async function look() {
         if (isAsking || !isDue()) return;

@@ -55,7 +55,7 @@ test('a delivery is booked once with its certificate, though the connection fail
 
   await fill('Angekommen', '9');
   await book();
-  expect(await screen.findByRole('alert')).toHaveTextContent('Menge prüfen: 9');
+  expect(await screen.findByRole('alert')).toHaveTextContent('Menge prüfen: Blech 20 mm, S355J2+N: 9');
   await fill('Angekommen', '5');
   await press('Zeugnis 3.1 liegt bei', 'checkbox');
   await userEvent.press(screen.getAllByRole('button', { name: 'Datei wählen' })[0] as ReactTestInstance);

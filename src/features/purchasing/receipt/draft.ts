@@ -57,7 +57,9 @@ export function incomingValidate(draft: ReceiptDraft, order: IncomingOrder, toda
     if (!line) return ['p5.err.perm'];
     const most = incomingRemaining(line) ?? Number.POSITIVE_INFINITY;
     // What is no number is not within the limit either.
-    if (!((shippingQuantityNumber(qty) ?? 0) <= most + 0.0005)) return ['p5.buy.err.qty', { v: qty }];
+    if (!((shippingQuantityNumber(qty) ?? 0) <= most + 0.0005)) {
+      return ['p5.buy.err.qty', { v: `${line.title}: ${qty}` }];
+    }
   }
   return null;
 }

@@ -135,7 +135,7 @@ test.each<[typed: string, booked: number | '' | null, change?: Partial<IncomingL
   const shown = order(change);
   const draft = { ...incomingDraft(shown, TODAY), lines: [{ id: 1, qty, cert: false, heat: '', certs: [] }] };
   const fault = incomingValidate(draft, shown, TODAY);
-  expect(fault).toEqual(booked === null ? ['p5.buy.err.qty', { v: qty }] : null);
+  expect(fault).toEqual(booked === null ? ['p5.buy.err.qty', { v: `Blech: ${qty}` }] : null);
   if (!fault) expect(incomingBody(draft, []).lines[0]?.qty).toBe(booked);
 });
 

@@ -46,7 +46,7 @@ test('a buyer asks for somebody, with steel of the project and a file; a lost an
   await press('Datei wählen');
   await screen.findByText('Plan.pdf');
   await send();
-  await told('Menge prüfen: viele');
+  await told('Menge prüfen: Kantenschutz: viele');
   await userEvent.clear(screen.getAllByLabelText('Menge')[0] as ReturnType<typeof screen.getByLabelText>);
   await send();
   await told('Bis wann wird es gebraucht?');

@@ -29,7 +29,11 @@ test.each<[name: string, change: Partial<RequestDraft>, message: string]>([
   ['nothing named', { lines: [line(' ', '5')] }, 'En az bir satırda ne gerektiğini yazın.'],
   ['50 lines, and one without a name', { lines: [...Array(50).fill(line('Blech')), line('', '3')] }, ''],
   ['51 lines', { lines: Array(51).fill(line('Blech')) }, 'En fazla 50 satır.'],
-  ['a quantity in words', { lines: [line('Blech', '1.500,5'), line('Rohr', 'zwei')] }, 'Miktarı kontrol edin: zwei'],
+  [
+    'a quantity in words',
+    { lines: [line('Blech', '1.500,5'), line('Rohr', 'zwei')] },
+    'Miktarı kontrol edin: Rohr: zwei',
+  ],
   ['a rental without an end', { ...CRANE, rent_to: '' }, 'Kiranın başlangıcını ve bitişini seçin.'],
   ['a rental that ends first', { ...CRANE, rent_to: '2027-01-31' }, 'Kira, başlamadan bitemez.'],
   ['no date', { need: '' }, 'Ne zaman gerektiğini seçin.'],

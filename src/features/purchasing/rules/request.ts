@@ -83,7 +83,7 @@ export function requestFault(draft: RequestDraft, today: string): Fault | null {
   if (!lines.length) return ['p5.buy.err.what'];
   if (isTooLong(lines)) return ['p5.buy.err.toomany'];
   const wrong = lines.find(({ qty }) => Number.isNaN(amountParse(qty)));
-  if (wrong) return ['p5.buy.err.qty', { v: wrong.qty }];
+  if (wrong) return ['p5.buy.err.qty', { v: `${wrong.what}: ${wrong.qty}` }];
   if (rent && !(rent_from && rent_to)) return ['p5.buy.err.rentdates'];
   if (rent && rent_to < rent_from) return ['p5.buy.err.rentorder'];
   if (!need && !rent) return ['p5.buy.err.need'];

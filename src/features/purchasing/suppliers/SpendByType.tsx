@@ -25,7 +25,7 @@ const RING = 180;
 export function SpendByType({ summary, types, spend, hasProject }: Props) {
   const { types: spent, total } = summary;
   const { year, setYear, isProject, setProject, isOld } = spend;
-  const orders = (count: number) => `${wt('p5.buy.c.orders')} ${count}`;
+  const orders = (count: unknown) => `${wt('p5.buy.c.orders')} ${n0(count)}`;
   return (
     <Panel title={wt('p5.buy.spend_type')} bodyStyle={styles.body}>
       {hasProject ? (

@@ -17,7 +17,7 @@ import { shippingNumber } from '../model/formats';
 import type { ShippingBoot, ShippingPlan, ShippingUnit } from '../records';
 import { AddTotal } from './AddTotal';
 import { addRequests, pickedParts } from './addParts';
-import type { BoardCtx } from './context';
+import type { SheetCtx } from './context';
 import { partFilter } from './FindPart';
 import { shopText } from './Offered';
 import { UnitRow } from './UnitRow';
@@ -29,7 +29,7 @@ const GROUPS = [
 ] as const;
 
 /** Puts parts on a truck, also some of their pieces. */
-export function AddPartsSheet({ ctx, plan: asked }: { ctx: BoardCtx; plan: ShippingPlan }) {
+export function AddPartsSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan: ShippingPlan }) {
   const { pid, boot, change, closeSheet, tell } = ctx;
   const plan = boot.plans.find(({ id }) => id === asked.id) ?? asked;
   const { values: typed, edit, drop, leave } = useDraft<Record<string, string>>(`shipping add ${pid} ${plan.id}`, {});
@@ -58,6 +58,14 @@ export function AddPartsSheet({ ctx, plan: asked }: { ctx: BoardCtx; plan: Shipp
     } finally {
       setSending(false);
     }
+  }
+
+  /** Asks nothing when colleagues have planned all that was picked. */
+  function close() {
+    if (isSending) return;
+    if (picked.length) return leave(closeSheet);
+    drop();
+    closeSheet();
   }
 
   const draw = (unit: ShippingUnit, isEarly: boolean) => {
@@ -100,7 +108,7 @@ export function AddPartsSheet({ ctx, plan: asked }: { ctx: BoardCtx; plan: Shipp
     <Sheet
       visible
       title={wt('shp.add_t', { no: plan.no })}
-      onClose={() => !isSending && leave(closeSheet)}
+      onClose={close}
       foot={picked.some(({ n }) => n > 0) && <AddTotal plan={plan} picked={picked} />}
       actions={[{ label: wt('shp.add_btn'), primary: true, onPress: add }]}
     >

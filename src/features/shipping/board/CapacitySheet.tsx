@@ -4,10 +4,10 @@ import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { shippingTon } from '../model/typed';
-import type { BoardCtx } from './context';
+import type { SheetCtx } from './context';
 
 /** What the trucks of this project carry. */
-export function CapacitySheet({ ctx: { pid, boot, change, closeSheet, tell } }: { ctx: BoardCtx }) {
+export function CapacitySheet({ ctx: { pid, boot, change, closeSheet, tell } }: { ctx: SheetCtx }) {
   const { values, edit, save, leave } = useDraft(`shipping capacity ${pid}`, { cap_t: decimalText(boot.cap_t) });
 
   async function store() {

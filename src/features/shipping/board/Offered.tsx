@@ -1,17 +1,13 @@
-import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
-import { LongRows } from '@/shell/kit/LongRows';
 import { Panel } from '@/shell/kit/Panel';
 import { shippingPercent } from '../model/formats';
 import type { ShippingUnit } from '../records';
 import type { BoardCtx } from './context';
 import { chooseTruck } from './deeds';
+import { FirstRows } from './FirstRows';
 import { UnitRow } from './UnitRow';
-
-/** The others show at a press. */
-const FIRST = 12;
 
 type Props = {
   ctx: BoardCtx;
@@ -26,9 +22,7 @@ type Props = {
 
 /** Parts that aren't planned yet. */
 export function Offered({ ctx, title, hint, units, count = units.length, isEarly }: Props) {
-  const [isWhole, setWhole] = useState(false);
   if (!units.length) return null;
-  const hasMore = !isWhole && units.length > FIRST;
   return (
     <Panel
       title={dotted(title, String(count))}
@@ -39,11 +33,7 @@ export function Offered({ ctx, title, hint, units, count = units.length, isEarly
         units.length > 1 && <Button sm title={wt('shp.all_toplan')} onPress={() => chooseTruck(ctx, units)} />
       }
     >
-      <LongRows
-        rows={hasMore ? units.slice(0, FIRST) : units}
-        draw={unit => <OfferedUnit key={unit.key} {...{ ctx, unit, isEarly }} />}
-      />
-      {hasMore && <Button title={wt('p5.show_all', { n: count - FIRST })} onPress={() => setWhole(true)} />}
+      <FirstRows rows={units} count={count} draw={unit => <OfferedUnit key={unit.key} {...{ ctx, unit, isEarly }} />} />
     </Panel>
   );
 }

@@ -10,10 +10,10 @@ import { shippingCapacity } from '../model/formats';
 import { tripText } from '../model/load';
 import { shippingPlanBody, shippingPlanDraft, shippingPlanError } from '../model/plans';
 import type { ShippingBoot, ShippingPlan } from '../records';
-import type { BoardCtx } from './context';
+import type { SheetCtx } from './context';
 
 /** Opens a plan, or changes one: not over what a colleague has changed meanwhile. */
-export function PlanSheet({ ctx, plan: asked }: { ctx: BoardCtx; plan?: ShippingPlan }) {
+export function PlanSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan?: ShippingPlan }) {
   const { pid, boot, change, closeSheet, tell } = ctx;
   const inBoot = ({ plans }: ShippingBoot) => plans.find(({ id }) => id === asked?.id);
   const plan = inBoot(boot);

@@ -2,12 +2,12 @@ import { n0 } from '@/core/figures';
 import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/shell/kit/Button';
-import { LongRows } from '@/shell/kit/LongRows';
 import { TextField } from '@/shell/kit/TextField';
 import { shippingRowKey } from '../model/plans';
 import type { ShippingUnit } from '../records';
 import type { BoardCtx } from './context';
 import { chooseTruck, unplan } from './deeds';
+import { FirstRows } from './FirstRows';
 import { usePackChoice } from './packing';
 import { UnitRow } from './UnitRow';
 
@@ -19,7 +19,7 @@ type Props = {
 
 /** The parts of a truck, or those that still need one. */
 export const PlannedUnits = ({ units, ...row }: Props & { units: ShippingUnit[] }) => (
-  <LongRows
+  <FirstRows
     rows={units}
     draw={unit =>
       row.ctx.canPack ? <PlannedUnit key={unit.key} unit={unit} {...row} /> : <UnitRow key={unit.key} unit={unit} />

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -16,7 +17,7 @@ import { PlannedUnits } from './PlannedUnits';
 import { Stock } from './Stock';
 
 /** The trucks that are planned, and the parts that could go on them. */
-export function Planning({ ctx }: { ctx: BoardCtx }) {
+export const Planning = memo(function Planning({ ctx }: { ctx: BoardCtx }) {
   const { boot, canPack, openSheet } = ctx;
   const { plans, loose, ready, oos, waiting } = boot;
   const pieces = shippingNumber(sum(boot.plan, ({ n }) => n0(n)));
@@ -76,4 +77,4 @@ export function Planning({ ctx }: { ctx: BoardCtx }) {
       />
     </>
   );
-}
+});

@@ -1,11 +1,11 @@
 import { PlanPicker } from '../forms/PlanPicker';
 import { AddPartsSheet } from './AddPartsSheet';
 import { CapacitySheet } from './CapacitySheet';
-import type { BoardCtx, ShippingSheet } from './context';
+import type { SheetCtx, ShippingSheet } from './context';
 import { PlanSheet } from './PlanSheet';
 
 /** The sheet that lies over the board. */
-export function Sheets({ ctx, open }: { ctx: BoardCtx; open: ShippingSheet }) {
+export function Sheets({ ctx, open }: { ctx: SheetCtx; open: ShippingSheet }) {
   const { pid, change, closeSheet, tell } = ctx;
   switch (open.name) {
     case 'capacity':

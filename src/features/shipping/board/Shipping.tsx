@@ -1,6 +1,5 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLeaveGuard } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Row } from '@/shared/forms/Row';
@@ -18,7 +17,7 @@ import { PackLists } from '../packlists/PackLists';
 import type { ShippingBoot } from '../records';
 import type { BoardCtx, ShippingSheet } from './context';
 import { Planning } from './Planning';
-import { packings, useHasChoices } from './packing';
+import { HeldChoices, packings } from './packing';
 import { Sheets } from './Sheets';
 import { useBoard } from './useBoard';
 import { viewsOf } from './views';
@@ -43,7 +42,6 @@ function Board({ pid, isIncoming, first }: Props) {
   const { query, change } = useBoard(pid);
   const [open, openSheet, closeSheet] = useSheet<ShippingSheet>();
   const packing = packings(pid);
-  useLeaveGuard(useHasChoices(packing), { forget: () => packing.write({}) });
   const [etas, setEtas] = useState<BoardCtx['etas']>({});
   const [chosen, choose] = useState(first);
   const [news, tell] = useNews();
@@ -52,18 +50,22 @@ function Board({ pid, isIncoming, first }: Props) {
   const isOnSite = isIncoming || boot?.role === 'ss';
   const views = boot ? viewsOf(boot, isOnSite) : [];
   const [view = 'plan'] = views.find(([name]) => name === chosen) ?? views[0] ?? [];
-  const ctx: BoardCtx | null = boot && {
-    pid,
-    boot,
-    canPack: !!boot.can.pack && !isOnSite,
-    change,
-    packing,
-    etas,
-    setEta: (plan, day) => setEtas(now => ({ ...now, [plan]: day })),
-    openSheet,
-    closeSheet,
-    tell,
-  };
+  // The same until the board changes: what only opens a sheet or says something draws no part again.
+  const ctx = useMemo<BoardCtx | null>(
+    () =>
+      boot && {
+        pid,
+        boot,
+        canPack: !!boot.can.pack && !isOnSite,
+        change,
+        packing,
+        etas,
+        setEta: (plan, day) => setEtas(now => ({ ...now, [plan]: day })),
+        openSheet,
+        tell,
+      },
+    [boot, isOnSite, etas],
+  );
   return (
     <View style={styles.screen}>
       <DataPage
@@ -103,7 +105,8 @@ function Board({ pid, isIncoming, first }: Props) {
           )
         }
       </DataPage>
-      {ctx && open && <Sheets ctx={ctx} open={open} />}
+      <HeldChoices store={packing} />
+      {ctx && open && <Sheets ctx={{ ...ctx, closeSheet }} open={open} />}
       {news}
     </View>
   );

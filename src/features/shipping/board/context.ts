@@ -24,7 +24,9 @@ export type BoardCtx = {
   etas: Record<number, string>;
   setEta(plan: number, day: string): void;
   openSheet(sheet: ShippingSheet): void;
-  closeSheet(): void;
   /** Says what was done. */
   tell(message: string): void;
 };
+
+/** For what lies over the board. */
+export type SheetCtx = BoardCtx & { closeSheet(): void };

@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import { useLeaveGuard } from '@/core/leaving';
 import type { LiveStore } from '@/core/liveStore';
 import { ownWork } from '@/core/session/ownWork';
 import type { PackChoice, PackChoices } from '../model/packages';
@@ -14,10 +15,11 @@ export function usePackChoice(store: LiveStore<PackChoices>, row: string) {
   return [choice ?? {}, choose] as const;
 }
 
-/** Whether anything is other than it was at first. */
-export function useHasChoices(store: LiveStore<PackChoices>) {
-  const read = () => Object.values(store.read()).some(({ isOn, n }) => isOn !== undefined || n !== undefined);
-  return useSyncExternalStore(store.watch, read, read);
+/** Asks before they are lost with the screen. By itself, as the first tick would draw the whole screen again. */
+export function HeldChoices({ store }: { store: LiveStore<PackChoices> }) {
+  const hasAny = () => Object.values(store.read()).some(({ isOn, n }) => isOn !== undefined || n !== undefined);
+  useLeaveGuard(useSyncExternalStore(store.watch, hasAny, hasAny), { forget: () => store.write({}) });
+  return null;
 }
 
 /** Once a package is made. What was chosen on other trucks stays. */

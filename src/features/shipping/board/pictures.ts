@@ -9,6 +9,7 @@ const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.
 export const pictures: Picture[] = [
   { name: 'shipping', path },
   { name: 'shipping-tall', path, steps: tall },
+  { name: 'shipping-plain', path: '/shipping?pid=15', user: 'selin', steps: tall },
   {
     name: 'shipping-truck',
     path,

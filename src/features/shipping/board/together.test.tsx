@@ -59,6 +59,19 @@ test.each<[action: string, deed: () => Promise<void>, user: string]>([
   expect(sent(action)).toHaveLength(1);
 });
 
+test('a move whose answer was lost is not made again, and the form says why', async () => {
+  await open();
+  await pressFirst('Verschieben');
+  await screen.findByRole('radio', { name: 'Neuer Plan' });
+  const before = plans().length;
+  server.fail('/api/ship.php?a=plan_add', 'lostReply');
+  await press('Einplanen');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+  await press('Einplanen');
+  await screen.findByText(/^Die Auswahl ist schon eingeplant/);
+  expect(plans()).toHaveLength(before + 1);
+});
+
 test('what all trucks carry can be sent again', async () => {
   await open();
   await pressFirst('Nutzlast: Ändern');
@@ -96,6 +109,18 @@ test('parts go to no other truck than the chosen one, also when a colleague has 
   await press('Einplanen');
   expect(await screen.findByText('Bitte einen Plan wählen.')).toBeVisible();
   expect(first?.pieces.has(key)).toBe(true);
+});
+
+test('what a colleague has just planned is no longer offered after the refusal', async () => {
+  await open();
+  const [first, van] = plans();
+  const [key = ''] = first?.pieces.keys() ?? [];
+  await pressFirst('Teile hinzufügen');
+  await userEvent.press(screen.getAllByRole('checkbox').at(-1) as ReactTestInstance);
+  if (van) put(van, key, 3);
+  await press('Hinzufügen');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/^Nichts einzuplanen/);
+  await screen.findByRole('button', { name: 'Bereit (0)' });
 });
 
 test('what is chosen for the next package is given up only after a question', async () => {

@@ -49,7 +49,11 @@ export function useBoard(pid: number) {
         throw error;
       }
     }
-    const boot = await inWords(query.change(send, 'reply'));
+    const boot = await inWords(query.change(send, 'reply')).catch(error => {
+      // Most refusals come from what a colleague has done meanwhile.
+      if (isRefusal(error)) query.reload();
+      throw error;
+    });
     if (hasChanged) throw new Error(wt('p5.ship.err.state'));
     return boot;
   }

@@ -1,7 +1,7 @@
 import type { PackList } from '@/features/steel/records';
 import type { PackListState } from '../records';
 import type { PackCtx, PackListsSheet } from './context';
-import { newPackDraft } from './edit/draft';
+import { newPackDraft, type PackDraftItem } from './edit/draft';
 import { PackSheet } from './edit/PackSheet';
 import { Picker } from './edit/Picker';
 import { NoteSheet } from './receipt/NoteSheet';
@@ -20,8 +20,7 @@ type Props = {
 export function PackSheets({ ctx, sheet, stateOf, onClose, onSaved }: Props) {
   const { pid, base, openSheet, reload } = ctx;
   if (sheet.at === 'picker') {
-    const create = (items: Parameters<typeof newPackDraft>[1]) =>
-      openSheet({ at: 'editor', draft: newPackDraft(base.raw, items) });
+    const create = (items: PackDraftItem[]) => openSheet({ at: 'editor', draft: newPackDraft(base.raw, items) });
     return <Picker {...{ base, onClose }} onCreate={create} />;
   }
   if (sheet.at === 'editor') {

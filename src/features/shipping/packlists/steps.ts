@@ -1,15 +1,17 @@
 import { PK_ORDER } from '@/features/steel/packOrder';
 import type { PackRights } from '@/features/steel/packRights';
+import type { PackList } from '@/features/steel/records';
 import type { KnownList } from './waiting';
 
-export const isShipment = ({ kind }: { kind?: string | null }) => !kind || kind === 'sevkiyat';
+type Kind = Pick<PackList, 'kind'>;
 
-const NO_STEPS: readonly string[] = [];
+/** Not to the coater. */
+export const isShipment = ({ kind }: Kind) => kind !== 'kaplama';
 
 /** From "in preparation" to "received". */
-export const chainOf = ({ kind }: { kind?: string | null }) => PK_ORDER[kind || 'sevkiyat'] ?? NO_STEPS;
+export const chainOf = (list: Kind) => PK_ORDER[isShipment(list) ? 'sevkiyat' : 'kaplama'] ?? [];
 
-export const lastStep = (list: { kind?: string | null }) => chainOf(list).at(-1) ?? '';
+export const lastStep = (list: Kind) => chainOf(list).at(-1) ?? '';
 
 /** What the user may do with a list on its way. `isFree`: the server lets him set any status. */
 export function stepsFor({ list, status, isReceiving }: KnownList, can: PackRights, isFree: boolean) {

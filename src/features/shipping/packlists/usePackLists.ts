@@ -23,6 +23,18 @@ type SendOptions = {
 const byId = <T extends { id: string }>(lists: readonly T[] | undefined, id: unknown) =>
   lists?.find(list => String(list.id) === String(id));
 
+/** The status that a change has given its list. */
+function statusAfter(op: OfflineOp, { packlists }: ShippingModulesReply) {
+  const { id, status } = op.body ?? {};
+  const units = byId(packlists, id)?.units ?? [];
+  const after: Record<string, unknown> = {
+    pack_load: units.every(({ loaded }) => loaded) ? 'yuklendi' : 'hazirlik',
+    ship_status: status,
+    ship_receive: 'teslim',
+  };
+  return after[actionOf(op) ?? ''];
+}
+
 /** A project's packing lists: its steel, how the lists travel, and the one road for changes on that way. */
 export function usePackLists(pid: number) {
   const base = useData(() => loadBase(pid), [pid], { focus: true });
@@ -41,22 +53,29 @@ export function usePackLists(pid: number) {
     await Promise.all([reloadBase(), shipping.refresh()]);
   }
 
+  /** Shows what a change has become, be it answered at once or later. */
   function take(ops: readonly OfflineOp[], reply?: ApiReply) {
     if (!reply?.packlists) return reload();
     const next = readShippingModules(reply);
     shipping.change(async () => next, 'reply');
-    if (ops.some(op => changesBase(op, next))) reloadBase();
+    for (const op of ops) moveList(op.body?.id, statusAfter(op, next));
   }
 
-  /** Ticks come by the dozen and the base is large: only the first and the last one of a truck change its status. */
-  function changesBase(op: OfflineOp, next: ShippingModulesReply) {
-    const action = actionOf(op);
-    if (action !== 'pack_load') return action === 'ship_status' || action === 'ship_receive';
-    const isFull = byId(next.packlists, op.body?.id)?.units.every(({ loaded }) => loaded);
-    return isFull !== (byId(base.data?.raw.packlists, op.body?.id)?.status === 'yuklendi');
+  /** Ticks come by the dozen, and the steel is much to load: it is asked for again only when a list has moved on. */
+  function moveList(id: unknown, status: unknown) {
+    const list = byId(base.data?.raw.packlists, id);
+    if (!base.data || !list || !status || list.status === status) return;
+    const { raw } = base.data;
+    const packlists = raw.packlists?.map(each => (each === list ? { ...list, status: String(status) } : each));
+    base.setData({ ...base.data, raw: { ...raw, packlists } });
+    reloadBase();
   }
 
-  useEffect(() => onSent((item, replies) => void (isOurs(item) && take(item.ops, replies.at(-1)))));
+  useEffect(() =>
+    onSent((item, replies) => {
+      if (isOurs(item)) take(item.ops, replies.at(-1));
+    }),
+  );
 
   // Most likely somebody else was faster.
   const refused = failed.filter(isOurs).length;

@@ -44,7 +44,7 @@ export function StatusBox({ ctx, known, steps, kg, count, error, setError }: Pro
     try {
       const now = await ctx.latest(list);
       if (now?.status !== list.status)
-        throw new Error(dotted(t('Bu arada değişti'), now && pkStatus(now.status ?? '')));
+        throw new Error(dotted(t('Bu arada değişti'), now?.status && pkStatus(now.status)));
       const label = t('Sevkiyat · {no}: {st}', { no: list.no || t('paket'), st });
       await ctx.send(label, [shippingOp(ctx.pid, 'ship_status', { id: list.id, status: next })]);
     } catch (failure) {

@@ -52,10 +52,10 @@ export function Receive({ ctx, list, state, onClose }: Props) {
       onClose={() => leave(onClose)}
       actions={[
         { label: t('Vazgeç'), onPress: () => leave(onClose) },
-        { label: t('Teslimi kaydet'), primary: true, disabled: isPreparing || !!state.received_at, onPress: receive },
+        { label: t('Teslimi kaydet'), primary: true, disabled: isPreparing || !!list.received_at, onPress: receive },
       ]}
     >
-      {!!state.received_at && <ReceiptSummary {...{ ctx, list, state }} />}
+      <ReceiptSummary {...{ ctx, list, state }} />
       <WhenRow
         label={t('Ne zaman geldi?')}
         hint={t('Sonradan giriliyorsa gerçek geliş zamanı kaydedilir.')}
