@@ -35,7 +35,7 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
   }));
   const reports = ncrs(state, pid)
     .filter(isOpen)
-    .map(({ code, label, descr, status, responsible, area_sel, due_on }) => ({
+    .map(({ key, code, label, descr, status, responsible, area_sel, due_on }) => ({
       no: code,
       label,
       descr,
@@ -43,6 +43,7 @@ export function issuesOf(state: State, user: Account, pid: number, pages: Set<st
       who: responsible,
       area: area_sel,
       due: due_on,
+      href: `/ncr.php?pid=${pid}&open=${key}`,
     }));
   return {
     tasks: ROLES[roleOf(user)].hides?.includes('tasks') ? null : group(tasks, `/meetings.php?pid=${pid}`),

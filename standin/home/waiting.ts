@@ -122,12 +122,16 @@ export function approvalsOf(state: State, { lang }: Account, pid: number): Row[]
   const { say, figure } = speech(lang);
   const quoted = purchases(state, pid).filter(({ st }) => st === 'quote');
   const all = figure(sum(quoted, lowestPrice));
+  const saved = days(state, pid)
+    .filter(({ status }) => status === 'saved')
+    .map(({ work_date }) => work_date)
+    .sort();
   return [
     {
       for: ['project_manager'],
-      n: days(state, pid).filter(({ area, status }) => area === 'site' && status === 'saved').length,
+      n: saved.length,
       t: say('Günlük kayıt', 'Tageserfassungen', 'Daily logs'),
-      href: `/daily_work.php?pid=${pid}&area=site`,
+      href: `/daily_work.php?pid=${pid}#/hafta/${saved[0]}`,
     },
     {
       for: ['project_manager', ...BOSSES],
@@ -165,7 +169,7 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
         href: '/certs.php',
       };
     }),
-    ...(oldest ? [oldest] : []).map(({ created_at, code, label, descr }): Alert => {
+    ...(oldest ? [oldest] : []).map(({ key, created_at, code, label, descr }): Alert => {
       const n = daysBetween(created_at.slice(0, 10), today());
       return {
         for: ['project_manager', 'quality_manager', ...BOSSES],
@@ -175,7 +179,7 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
           `${code} open for ${n} days, shipping on hold`,
         ),
         sub: `${label} · ${descr}`,
-        href: `/ncr.php?pid=${pid}`,
+        href: `/ncr.php?pid=${pid}&open=${key}`,
       };
     }),
   ];

@@ -29,10 +29,10 @@ test.each<[string, (SeriesInput | null)[], boolean | undefined, string[]]>([
   expect(screen.getByLabelText('Fortschritt')).toBeTruthy();
 });
 
-test('a chart is drawn once it has a width, and again when that changes by more than 3 pixels', () => {
+test('a chart is drawn once it has a width, again when that changes by more than 3 pixels, and stays while covered', () => {
   render(<BarsChart o={{ labels: ['1'], series: [actual] }} />);
   expect(screen.queryByLabelText('Ist')).toBeNull();
-  const drawn = [360.7, 362, 363, 364, 200].map(width => {
+  const drawn = [360.7, 362, 363, 364, 0, 200].map(width => {
     measure(width);
     const { bbWidth, vbWidth } = screen.getByLabelText('Ist').props;
     return [bbWidth, vbWidth];
@@ -41,6 +41,7 @@ test('a chart is drawn once it has a width, and again when that changes by more 
     [360, 360],
     [360, 360],
     [360, 360],
+    [364, 364],
     [364, 364],
     [200, 240],
   ]);

@@ -64,7 +64,8 @@ export function Measure({ style, children }: { style?: StyleProp<ViewStyle>; chi
       style={style}
       onLayout={({ nativeEvent }) => {
         const next = Math.floor(nativeEvent.layout.width);
-        setWidth(held => (Math.abs(next - held) > LEAST_CHANGE ? next : held));
+        // A screen that lies under another one may have no width. Without its charts it would come back scrolled away.
+        setWidth(held => (next > 0 && Math.abs(next - held) > LEAST_CHANGE ? next : held));
       }}
     >
       {width > 0 && children(width)}

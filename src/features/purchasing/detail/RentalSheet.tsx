@@ -45,7 +45,7 @@ export function RentalSheet(props: DecisionProps) {
       sub={dotted(row.no, row.title)}
       onClose={close}
       actions={[
-        { label: wt('p5.buy.rent_ext_btn'), disabled: isBusy || !end || end === row.rent_to, onPress: extend },
+        { label: wt('p5.buy.rent_ext_btn'), disabled: isBusy || !end, onPress: extend },
         { label: wt('p5.buy.rent_ret_btn'), icon: 'undo', disabled: isBusy, onPress: giveBack },
       ]}
     >

@@ -24,15 +24,15 @@ async function load(id: number, context: number): Promise<ShownPurchase> {
 export function usePurchase(id: number, context: number) {
   const query = useData(() => load(id, context), [], { focus: true, changes: 'drop' });
 
-  /** Whoever reads that the request has changed finds it on his screen as it is by then. */
+  /** Whoever reads that the request has changed, or that he may not, finds it on his screen as it is by then. */
   async function send(row: PurchaseRow, operation: string, body: object = {}) {
     const request = () => api<{ fe?: unknown }>(buyPath(row, operation), { id: row.id, seen: row.upd, ...body });
     try {
       return await inWords(query.change(request));
     } catch (error) {
-      if ((error as Failure).status !== 409) throw error;
-      await query.reload();
-      throw new Error(changedMeanwhile());
+      const { status } = error as Failure;
+      if (status === 409 || status === 403) await query.reload();
+      throw status === 409 ? new Error(changedMeanwhile()) : error;
     }
   }
 

@@ -42,7 +42,7 @@ export function MissingRow({ item, isLast, deeds }: Props) {
               onPress={() => openHref(requestHref({ pid }, pr.id))}
             />
           ) : (
-            !!pr_ref && <Tag text={pr_ref} />
+            !!pr_ref && <Tag text={pr_ref} style={styles.reference} />
           )}
           {deeds && (
             <>
@@ -62,4 +62,5 @@ const styles = StyleSheet.create({
   part: { ...WT.bodyB, color: W.indT, textDecorationLine: 'underline' },
   // Room for the touch margin of each line.
   deeds: { rowGap: 14, paddingTop: 6 },
+  reference: { alignSelf: 'center' },
 });

@@ -24,7 +24,7 @@ export function useMissing(pid: number, onRequested: () => unknown) {
     return list;
   }
 
-  const query = useData(load, [], { key: `missing ${pid}` });
+  const query = useData(load, [], { focus: true, key: `missing ${pid}` });
   const latest = async ({ id }: MissingItem) => (await load()).missing.find(item => item.id === id);
   const save = ({ id }: MissingItem, fields: object) =>
     api(`/api/ncr.php?a=missing_save&pid=${pid}`, { id, ...fields });

@@ -46,8 +46,8 @@ export async function latest(id: number, otherwise = 'p5.err.perm'): Promise<Pur
 }
 
 /**
- * Changes a request only while it is as the user saw it. The server itself compares only some changes with that, and none
- * whose answer was lost: an error with `isUnsure` says that it may have been.
+ * Changes a request only while it is as the user saw it: the server itself compares only some changes with that. After an
+ * error with `isUnsure` it may be done all the same.
  */
 export async function changeAsSeen(change: Change, row: PurchaseRow, body: object): Promise<Outcome> {
   const now = await latest(row.id);

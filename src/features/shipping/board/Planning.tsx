@@ -4,6 +4,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
+import { LongRows } from '@/shell/kit/LongRows';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { shippingCapacity, shippingNumber } from '../model/formats';
@@ -45,9 +46,9 @@ export const Planning = memo(function Planning({ ctx }: { ctx: BoardCtx }) {
         )}
         {!plans.length && !loose.length && <EmptyText>{wt('shp.no_plans')}</EmptyText>}
       </Panel>
-      {plans.map(plan => (
-        <PlanCard key={plan.id} ctx={ctx} plan={plan} />
-      ))}
+      {plans.length > 0 && (
+        <LongRows rows={plans} gap={12} stretch={1} draw={plan => <PlanCard key={plan.id} ctx={ctx} plan={plan} />} />
+      )}
       {loose.length > 0 && (
         <Panel
           title={wt('shp.loose')}

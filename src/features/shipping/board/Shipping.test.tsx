@@ -68,6 +68,7 @@ test('a plan that a colleague has changed meanwhile is shown before it is saved'
 test('parts are added to a truck; after a failure only the rest is sent', async () => {
   const [, van] = plans();
   await open();
+  await screen.findByText('SP-002');
   await press('Teile hinzufügen');
   await press('Hinzufügen');
   expect(await screen.findByRole('alert')).toHaveTextContent('Bitte Teile auswählen.');

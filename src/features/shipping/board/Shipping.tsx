@@ -105,7 +105,7 @@ function Board({ pid, isIncoming, first }: Props) {
           )
         }
       </DataPage>
-      <HeldChoices store={packing} />
+      {boot && <HeldChoices boot={boot} store={packing} />}
       {ctx && open && <Sheets ctx={{ ...ctx, closeSheet }} open={open} />}
       {news}
     </View>

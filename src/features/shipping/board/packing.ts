@@ -1,8 +1,10 @@
-import { useSyncExternalStore } from 'react';
+import { useMemo, useSyncExternalStore } from 'react';
 import { useLeaveGuard } from '@/core/leaving';
 import type { LiveStore } from '@/core/liveStore';
 import { ownWork } from '@/core/session/ownWork';
-import type { PackChoice, PackChoices } from '../model/packages';
+import { type PackChoice, type PackChoices, shippingProductKey } from '../model/packages';
+import { shippingPlanRows, shippingRowKey } from '../model/plans';
+import type { ShippingBoot } from '../records';
 
 /** What a project's planner has ticked and typed for the next packages. */
 export const packings = ownWork<PackChoices>({});
@@ -15,9 +17,17 @@ export function usePackChoice(store: LiveStore<PackChoices>, row: string) {
   return [choice ?? {}, choose] as const;
 }
 
+type HeldProps = { boot: ShippingBoot; store: LiveStore<PackChoices> };
+
 /** Asks before they are lost with the screen. By itself, as the first tick would draw the whole screen again. */
-export function HeldChoices({ store }: { store: LiveStore<PackChoices> }) {
-  const hasAny = () => Object.values(store.read()).some(({ isOn, n }) => isOn !== undefined || n !== undefined);
+export function HeldChoices({ boot, store }: HeldProps) {
+  // What was chosen of a part that has left its truck is no loss.
+  const rows = useMemo(() => {
+    const parts = shippingPlanRows(boot).map(({ plan, unit }) => shippingRowKey(plan, unit));
+    return new Set([...parts, ...boot.std_stock.map(shippingProductKey)]);
+  }, [boot]);
+  const isChosen = ([row, { isOn, n }]: [string, PackChoice]) => rows.has(row) && (isOn ?? n) !== undefined;
+  const hasAny = () => Object.entries(store.read()).some(isChosen);
   useLeaveGuard(useSyncExternalStore(store.watch, hasAny, hasAny), { forget: () => store.write({}) });
   return null;
 }

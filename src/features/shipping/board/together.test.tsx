@@ -134,6 +134,7 @@ test('what is chosen for the next package is given up only after a question', as
   expect(box()).not.toBeChecked();
   await userEvent.press(box());
   act(() => router.replace('/tasks'));
+  await screen.findByText('Dieser Bildschirm ist noch nicht fertig.');
   expect(app.getPathname()).toBe('/tasks');
 });
 

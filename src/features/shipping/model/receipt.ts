@@ -52,3 +52,11 @@ export const shippingReceiveBody = (
   note_no: note_no.trim(),
   note: note.trim(),
 });
+
+const isCount = (stored: unknown, sent: unknown) => Math.abs(n0(stored) - n0(sent)) < 0.0005;
+
+/** Whether a package was received with just these counts. */
+export const isReceivedSo = ({ st, units, std }: ShippingPackage, sent: ShippingReceiptBody) =>
+  st === 'done' &&
+  units.every(({ key, got }) => isCount(got, sent.got[key])) &&
+  std.every(({ product_id, got }) => isCount(got, sent.std[product_id]));

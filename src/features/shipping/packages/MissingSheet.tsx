@@ -28,7 +28,8 @@ export function MissingSheet({ ctx, pack, unit, onClose }: Props) {
   async function report() {
     const missing = shippingQuantityNumber(values.n) ?? 0;
     if (!(missing > 0)) throw new Error(wt('p5.ship.err.missn'));
-    if (!(await save(() => change('missing', { id, key, n: missing, note: values.note }, asSeen(ctx, pack))))) return;
+    if (!(await save(() => change('missing', { id, key, n: missing, note: values.note }, asSeen(ctx, pack, unit)))))
+      return;
     onClose();
     tell(wt('p5.ship.miss_ok'));
   }

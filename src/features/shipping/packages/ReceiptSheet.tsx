@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { useDraft } from '@/core/useDraft';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { LongRows } from '@/shell/kit/LongRows';
 import { AlertBox } from '@/shell/kit/notices';
@@ -10,48 +9,17 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BoardCtx } from '../board/context';
 import { shippingNumber, shippingQuantity } from '../model/formats';
-import {
-  type ShippingReceiveDraft,
-  shippingReceiveBody,
-  shippingReceiveDraft,
-  shippingReceiveError,
-} from '../model/receipt';
 import type { ShippingPackage } from '../records';
-import { asSeen } from './deeds';
 import { arrivalText } from './texts';
+import { useReceipt } from './useReceipt';
 
 type Props = { ctx: BoardCtx; pack: ShippingPackage; onClose: () => void };
 
-/** What was counted, for the lines that the package has by now. */
-const countedOf = (lines: Record<string, string>, typed: Record<string, string>) =>
-  Object.fromEntries(Object.entries(lines).map(([key, all]) => [key, typed[key] ?? all]));
-
 /** Counts what arrived on site. */
 export function ReceiptSheet({ ctx, pack, onClose }: Props) {
-  const { pid, boot, change, tell } = ctx;
-  const untouched = shippingReceiveDraft(pack, boot.today);
-  // Only the counted lines are kept: the others follow the package.
-  const { values, edit, save, leave } = useDraft<ShippingReceiveDraft>(`shipping receipt ${pid} ${pack.id}`, {
-    ...untouched,
-    got: {},
-    std: {},
-  });
-  const draft = {
-    ...values,
-    got: countedOf(untouched.got, values.got),
-    std: countedOf(untouched.std, values.std),
-  };
+  const { today } = ctx.boot;
+  const { draft, edit, count, receive, close } = useReceipt(ctx, pack, onClose);
   const isReceived = pack.st === 'done';
-
-  async function receive() {
-    const fault = shippingReceiveError(pack, draft, boot.today);
-    if (fault) throw new Error(wt(...fault));
-    const reply = await save(() => change('receive', shippingReceiveBody(pack, draft), asSeen(ctx, pack)));
-    if (!reply) return;
-    onClose();
-    tell(wt(reply.result?.short ? 'p5.ship.recv_short' : 'p5.ship.recv_ok'));
-  }
-
   const lines = [
     ...pack.std.map(line => ({
       key: `std ${line.product_id}`,
@@ -59,7 +27,7 @@ export function ReceiptSheet({ ctx, pack, onClose }: Props) {
       name: line.name,
       all: shippingQuantity(line, line.n),
       value: draft.std[line.product_id],
-      count: (text: string) => edit({ std: { ...values.std, [line.product_id]: text } }),
+      type: (text: string) => count('std', line.product_id, text),
     })),
     ...pack.units.map(({ key, label, name, n }) => ({
       key,
@@ -67,7 +35,7 @@ export function ReceiptSheet({ ctx, pack, onClose }: Props) {
       name,
       all: shippingNumber(n),
       value: draft.got[key],
-      count: (text: string) => edit({ got: { ...values.got, [key]: text } }),
+      type: (text: string) => count('got', key, text),
     })),
   ];
 
@@ -76,7 +44,7 @@ export function ReceiptSheet({ ctx, pack, onClose }: Props) {
       visible
       title={wt('p5.recv.take')}
       sub={pack.no}
-      onClose={() => leave(onClose)}
+      onClose={close}
       actions={isReceived ? [] : [{ label: wt('p5.buy.recv_btn'), primary: true, onPress: receive }]}
     >
       {isReceived && <AlertBox>{arrivalText(pack)}</AlertBox>}
@@ -84,7 +52,7 @@ export function ReceiptSheet({ ctx, pack, onClose }: Props) {
       <LongRows
         rows={lines}
         gap={12}
-        draw={({ key, title, name, all, value, count }) => (
+        draw={({ key, title, name, all, value, type }) => (
           <View key={key} style={styles.line}>
             <View style={styles.name}>
               <TrText style={WT.bodyB}>{title}</TrText>
@@ -97,7 +65,7 @@ export function ReceiptSheet({ ctx, pack, onClose }: Props) {
               selectTextOnFocus
               editable={!isReceived}
               value={value}
-              onChangeText={count}
+              onChangeText={type}
               style={styles.count}
             />
           </View>
@@ -107,7 +75,7 @@ export function ReceiptSheet({ ctx, pack, onClose }: Props) {
         label={wt('p5.ship.recv_at')}
         past
         min="2020-01-01"
-        max={boot.today}
+        max={today}
         value={draft.date}
         onChange={date => edit({ date })}
         disabled={isReceived}

@@ -63,20 +63,23 @@ export type DeedName = keyof typeof DEEDS;
 
 export const deedTitle = (name: DeedName) => wt(DEEDS[name].title);
 
-/** Whether the user may still do what he could, and the package is as he sees it. */
+/**
+ * Whether the user may still do what he could, and the package is as he sees it. For a deed on one part the others
+ * don't count: he ticks several in a row.
+ */
 export const asSeen =
-  ({ boot }: BoardCtx, pack: ShippingPackage) =>
-  (now: ShippingBoot) =>
-    isSame(now.can, boot.can) &&
-    shippingPackUnchanged(
-      pack,
-      now.packs.find(({ id }) => id === pack.id),
-    );
+  ({ boot }: BoardCtx, pack: ShippingPackage, unit?: ShippingUnit) =>
+  (now: ShippingBoot) => {
+    const fresh = now.packs.find(({ id }) => id === pack.id);
+    const part = fresh?.units.find(({ key }) => key === unit?.key);
+    const isUnchanged = unit ? isSame([fresh?.st, part], [pack.st, unit]) : shippingPackUnchanged(pack, fresh);
+    return isUnchanged && isSame(now.can, boot.can);
+  };
 
 /** Does something with a package, or with one of its parts: a receipt that just came in isn't cancelled unseen. */
 export async function act(ctx: BoardCtx, name: DeedName, pack: ShippingPackage, unit?: ShippingUnit) {
   const { action, question, yes = 'common.ok', done, isDanger }: Deed = DEEDS[name];
   if (question && !(await confirm(wt(question), unit?.label ?? pack.no, wt(yes), isDanger))) return;
   const body = { id: pack.id, ...(unit && { key: unit.key }) };
-  if ((await ctx.change(action, body, asSeen(ctx, pack))) && done) ctx.tell(wt(done));
+  if ((await ctx.change(action, body, asSeen(ctx, pack, unit))) && done) ctx.tell(wt(done));
 }

@@ -1,10 +1,10 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
 import { packagesOf } from '../../../../standin/shipping/packages';
-import { shipments } from '../../../../standin/shipping/shipments';
+import { loadOf, shipments } from '../../../../standin/shipping/shipments';
 import Shipping from '../board/Shipping';
 import type { ShippingState } from '../records';
 
@@ -50,7 +50,7 @@ test('the site counts what came; a lost answer never books it twice', async () =
   await press('Annehmen');
   expect(await screen.findByText(/Keine Verbindung/)).toBeTruthy();
   await press('Annehmen');
-  await screen.findByText(/^Angenommen am .*Emre/);
+  await screen.findByText('Angenommen. Was fehlt, ist gemeldet.');
   expect(sent('receive')).toHaveLength(1);
   expect(now(pack.id)).toMatchObject({ st: 'done', short: true });
 });
@@ -126,6 +126,16 @@ test('what was missing is sent again after a question, or has arrived', async ()
   await press('Abbrechen');
   expect(sent('resend')).toHaveLength(0);
   await press('Ist jetzt da');
+  await screen.findByText('Es fehlt nichts.');
+});
+
+test('parts that have turned up are ticked one after the other without a wait', async () => {
+  const pack = packageIn('done');
+  loadOf(server.state, HALL, String(pack.id)).missing.set(pack.units[0]?.key ?? '', 1);
+  await open('markus', '&tab=miss');
+  const buttons = await screen.findAllByRole('button', { name: 'Ist jetzt da' });
+  expect(buttons).toHaveLength(2);
+  for (const button of buttons) fireEvent.press(button);
   await screen.findByText('Es fehlt nichts.');
 });
 

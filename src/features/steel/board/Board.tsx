@@ -31,7 +31,7 @@ export default function Board() {
   const dict = useWebDict('gn.', 'ov.');
   const overview = useData(() => api(`/api/overview.php?a=get&pid=${pid}`).then(readOverview), [pid], { focus: true });
   const speed = useData(() => api(`/api/speed.php?a=get&pid=${pid}`).then(readSpeed), [pid], { focus: true });
-  const steel = useData(() => loadBase(pid), [pid]);
+  const steel = useData(() => loadBase(pid), [pid], { focus: true });
 
   /** A dead connection takes everything away at once: whatever is missing comes back with the figures. */
   const refresh = () => Promise.all([overview.refresh(), speed.refresh(), steel.err && steel.reload()]);

@@ -31,7 +31,7 @@ export default function ProductivityScreen() {
   const { from, to } = period;
   const dict = useWebDict('gn.');
 
-  const base = useData(() => loadBase(pid), [pid]);
+  const base = useData(() => loadBase(pid), [pid], { focus: true });
   const overview = useData(() => api(`/api/overview.php?a=get&pid=${pid}`).then(readOverview), [pid], {
     focus: true,
   });

@@ -1,0 +1,67 @@
+import { useRef } from 'react';
+import { isSame } from '@/core/isSame';
+import { NetError } from '@/core/server/request';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import type { BoardCtx } from '../board/context';
+import {
+  isReceivedSo,
+  type ShippingReceiveDraft,
+  shippingReceiveBody,
+  shippingReceiveDraft,
+  shippingReceiveError,
+} from '../model/receipt';
+import type { ShippingBoot, ShippingPackage, ShippingReceiptBody } from '../records';
+import { asSeen } from './deeds';
+
+/** What was counted, for the lines that the package has by now. */
+const countedOf = (lines: Record<string, string>, typed: Record<string, string>) =>
+  Object.fromEntries(Object.entries(lines).map(([key, all]) => [key, typed[key] ?? all]));
+
+/** The receipt of a package as it is typed, and its booking. */
+export function useReceipt(ctx: BoardCtx, pack: ShippingPackage, onClose: () => void) {
+  const { pid, boot, change, tell } = ctx;
+  const untouched = shippingReceiveDraft(pack, boot.today);
+  // Only the counted lines are kept: the others follow the package.
+  const { values, edit, save, leave } = useDraft<ShippingReceiveDraft>(`shipping receipt ${pid} ${pack.id}`, {
+    ...untouched,
+    got: {},
+    std: {},
+  });
+  const draft = {
+    ...values,
+    got: countedOf(untouched.got, values.got),
+    std: countedOf(untouched.std, values.std),
+  };
+  const unanswered = useRef<ShippingReceiptBody>(undefined);
+
+  async function receive() {
+    const fault = shippingReceiveError(pack, draft, boot.today);
+    if (fault) throw new Error(wt(...fault));
+    const body = shippingReceiveBody(pack, draft);
+    let now: ShippingPackage | undefined;
+    function isAsSeen(board: ShippingBoot) {
+      now = board.packs.find(({ id }) => id === pack.id);
+      return asSeen(ctx, pack)(board);
+    }
+    function recognise(error: unknown) {
+      // Only the answer to an earlier press was lost.
+      if (now && isSame(unanswered.current, body) && isReceivedSo(now, body)) return { result: { short: now.short } };
+      if (now && error instanceof NetError) unanswered.current = body;
+      throw error;
+    }
+    const reply = await save(() => change('receive', body, isAsSeen).catch(recognise));
+    if (!reply) return;
+    onClose();
+    tell(wt(reply.result?.short ? 'p5.ship.recv_short' : 'p5.ship.recv_ok'));
+  }
+
+  return {
+    draft,
+    edit,
+    count: (lines: 'got' | 'std', key: string | number, text: string) =>
+      edit({ [lines]: { ...values[lines], [key]: text } }),
+    receive,
+    close: () => leave(onClose),
+  };
+}
