@@ -43,3 +43,21 @@ export async function signIn({ context }: Phone, username: string, { theme = 'li
     { tavik_device_token: token, tavik_theme: theme, tavik_lang: lang },
   );
 }
+
+/** Somebody at his own phone, in German. */
+export async function userOf(app: App, name: string) {
+  for (const account of app.standin.state.users) account.must_change_pw = false;
+  const phone = await app.openPhone({ locale: 'de-DE' });
+  await signIn(phone, name, { lang: 'de' });
+  const { page } = phone;
+  const button = (text: string | RegExp) => page.getByRole('button', { name: text, exact: true });
+  return {
+    ...phone,
+    open: (path: string) => page.goto(path),
+    button,
+    /** The one in front. */
+    press: (text: string | RegExp) => button(text).last().click(),
+    type: (field: string, text: string) => page.getByLabel(field, { exact: true }).last().fill(text),
+    reads: (text: string) => page.getByText(text).last().waitFor(),
+  };
+}

@@ -21,6 +21,8 @@ export type Opening = {
   until: string;
   /** Fills the server, with a large project for example. */
   prepare?: (standin: Standin) => void;
+  /** What leads there from the screen, unmeasured. */
+  lead?: (page: Page) => Promise<unknown>;
   /** What is done on the screen then: only that is measured. */
   steps?: (page: Page) => Promise<unknown>;
 };
@@ -41,7 +43,7 @@ const openings: (Opening & { build?: string })[] = [
 const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 console.log(`Milliseconds, median of ${RUNS} cold starts`.padEnd(48), 'shown', ' longest task'.padStart(14));
-for (const { name, path = '/', build = full, user, until, prepare, steps } of openings.filter(isWanted)) {
+for (const { name, path = '/', build = full, user, until, prepare, lead, steps } of openings.filter(isWanted)) {
   const app = await startApp(build);
   prepare?.(app.standin);
   const shown: number[] = [];
@@ -61,6 +63,7 @@ for (const { name, path = '/', build = full, user, until, prepare, steps } of op
     await phone.page.locator(until).first().waitFor({ timeout: 120_000 });
     let start = 0;
     if (steps) {
+      await lead?.(phone.page);
       await phone.settled();
       start = await phone.page.evaluate(() => {
         Object.assign(window, { longestTask: 0 });

@@ -17,7 +17,7 @@ type Props = {
   pad?: boolean;
 };
 
-/** The frame of a screen below the app's header. */
+/** The frame of a screen between the app's header and its bottom bar, which makes room for the system's own bar. */
 export function Screen({ children, band, footer, scroll = true, refreshing = false, onRefresh, pad = true }: Props) {
   const { kb, onInset, scrollProps } = useKeyboardFrame();
   const content = (
@@ -27,7 +27,7 @@ export function Screen({ children, band, footer, scroll = true, refreshing = fal
     </>
   );
   return (
-    <SafeAreaView edges={['bottom', 'left', 'right']} style={styles.screen}>
+    <SafeAreaView edges={['left', 'right']} style={styles.screen}>
       <KbCtx value={kb}>
         <KeyboardSafe onInset={onInset}>
           {scroll ? (

@@ -23,7 +23,7 @@ test.each([
 
 test('what opened below the band is scrolled to, from where the view stands', async () => {
   const at = (top: number, height: number) => ({
-    measureInWindow: (done: (...span: number[]) => void) => done(0, top, 400, height),
+    measure: (done: (...span: number[]) => void) => done(0, 0, 400, height, 0, top),
   });
   const scrollTo = jest.fn();
   const view = { scrollTo, getNativeScrollRef: () => at(100, 400) };

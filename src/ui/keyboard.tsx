@@ -12,7 +12,7 @@ import {
 } from 'react-native';
 import { liveStore } from '@/core/liveStore';
 
-type Measurable = Pick<View, 'measureInWindow'>;
+type Measurable = Pick<View, 'measure'>;
 
 /** What a text field or a long table asks of the screen or sheet that it stands in. */
 export const KbCtx = createContext({
@@ -47,8 +47,9 @@ export function revealShift(scroll: Span, field: Span) {
   return Math.min(0, field.top - bandTop);
 }
 
+/** Not with `measureInWindow`: Android counts its heights from below the status bar, the keyboard's from the top. */
 const measure = (view: Measurable) =>
-  new Promise<Span>(resolve => view.measureInWindow((_x, top, _width, height) => resolve({ top, height })));
+  new Promise<Span>(resolve => view.measure((_x, _y, _width, height, _left, top) => resolve({ top, height })));
 
 /** The part of a view that the keyboard covers. The view calls `update` on every layout. */
 export function useKeyboardInset(frame: RefObject<View | null>) {

@@ -49,7 +49,7 @@ export const ROLES: Record<RoleKey, Role> = {
     only: ['overview', 'photos', 'meetings', 'daily', 'ncr', 'checklists', 'hse', 'team', 'chat'],
     hides: ['tasks'],
   },
-  purchasing: { can: [], opens: 'sh.g_buy', without: [...SETUP, 'pnl', 'finish'] },
+  purchasing: { can: [], opens: 'sh.g_buy', without: [...SETUP, 'pnl', 'finish', 'daily', 'puantaj'] },
   viewer: { can: [], opens: 'sh.g_overview', only: ['overview', 'photos', 'progress', 'chat'] },
   field_worker: { can: ['hse'], opens: 'sh.g_site', only: ['overview', 'photos', 'tracking', 'daily', 'hse', 'chat'] },
 };

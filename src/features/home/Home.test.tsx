@@ -82,6 +82,9 @@ test('a first load that failed can be repeated', async () => {
   await screen.findByText(/HTTP 500/);
   await press('button', 'Erneut versuchen');
   await screen.findByText('Überfällige Prüfungen');
+  // An inspector has no page of tasks.
+  screen.getByRole('heading', { name: 'Meine Aufgaben' });
+  expect(screen.queryByRole('link', { name: 'Alle' })).toBeNull();
 });
 
 test('figures of one company never stand under the name of another', async () => {

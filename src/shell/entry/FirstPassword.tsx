@@ -48,7 +48,7 @@ export default function FirstPassword() {
 
   const secret = { secureTextEntry: true, autoCapitalize: 'none', autoCorrect: false } as const;
   return (
-    <SafeAreaView edges={['top']} style={{ flex: 1, backgroundColor: C.grd }}>
+    <SafeAreaView edges={['top', 'bottom']} style={{ flex: 1, backgroundColor: C.grd }}>
       <Screen>
         <Card title={wt('settings.pw_first_t')}>
           <Txt>{wt('settings.pw_first')}</Txt>

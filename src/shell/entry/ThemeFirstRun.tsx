@@ -48,7 +48,10 @@ export function ThemeFirstRun({ onDone }: { onDone: () => void }) {
   }
 
   return (
-    <ScrollView style={styles.page} contentContainerStyle={[styles.content, { paddingTop: insets.top + 32 }]}>
+    <ScrollView
+      style={styles.page}
+      contentContainerStyle={[styles.content, { paddingTop: insets.top + 32, paddingBottom: insets.bottom + 16 }]}
+    >
       <TrText role="heading" style={WT.h1}>
         {t('Görünüm')}
       </TrText>

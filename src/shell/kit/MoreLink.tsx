@@ -3,12 +3,15 @@ import { TrText } from '@/ui/TrText';
 import { LINK_MARGIN } from '@/ui/theme';
 import { openHref } from '../links/openHref';
 import type { SiteHref } from '../nav/records';
+import { useMayOpen } from '../nav/useMayOpen';
 import { WT } from './tables';
 import { WIcon } from './WIcon';
 
 type Props = { title: string; onPress?: () => void; href?: SiteHref; style?: StyleProp<ViewStyle> };
 
 export function MoreLink({ title, onPress, href, style }: Props) {
+  const mayOpen = useMayOpen();
+  if (href && !mayOpen(href)) return null;
   return (
     <Pressable
       role="link"

@@ -5,10 +5,13 @@ import { freshState } from '../../../../standin/state';
 
 const HALL = 7;
 
-/** A foreman fills in a month, cell by cell, and looks through it. */
-async function work(page: Page) {
+async function openMonth(page: Page) {
   await page.getByRole('button', { name: /^Görünüm/ }).click();
   await page.getByRole('radio', { name: 'Ay', exact: true }).click();
+}
+
+/** A foreman fills in a month, cell by cell, and looks through it. */
+async function work(page: Page) {
   // By its attribute: to find it by its role, the browser would work out the names of thousands.
   await page.locator('[aria-label*=" 03."]').nth(4).click();
   for (const hours of ['8', '7,5', '9', '6', '8,25', '10']) {
@@ -37,6 +40,7 @@ export const bench: Opening[] = [
     user: 'markus',
     until: 'text=Günlük toplam',
     prepare: ({ state }) => crowd(state, HALL),
+    lead: openMonth,
     steps: work,
   },
 ];

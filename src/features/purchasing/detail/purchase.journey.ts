@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { type App, signIn, startApp } from '../../../../e2e/app';
+import { type App, startApp, userOf } from '../../../../e2e/app';
 import { until } from '../../../../e2e/browser';
 import { allPurchases } from '../../../../standin/purchasing/purchases';
 import { today } from '../../../../standin/steel/days';
@@ -13,24 +13,8 @@ after(() => app.stop());
 
 const TITLE = 'Kantenschutz';
 
-/** Somebody at his own phone. */
-async function user(name: string) {
-  const phone = await app.openPhone({ locale: 'de-DE' });
-  await signIn(phone, name, { lang: 'de' });
-  const { page, faults } = phone;
-  return {
-    page,
-    faults,
-    open: (path: string) => page.goto(path),
-    press: (text: string | RegExp) => page.getByRole('button', { name: text, exact: true }).last().click(),
-    type: (field: string, text: string) => page.getByLabel(field, { exact: true }).last().fill(text),
-    reads: (text: string) => page.getByText(text).last().waitFor(),
-  };
-}
-
 test('the site asks for something, and gets it by way of the buyer and the project manager', async () => {
-  for (const account of app.standin.state.users) account.must_change_pw = false;
-  const [site, buyer, manager] = [await user('emre'), await user('okan'), await user('markus')];
+  const [site, buyer, manager] = [await userOf(app, 'emre'), await userOf(app, 'okan'), await userOf(app, 'markus')];
 
   await site.open(`/purchaserequest?pid=7&title=${TITLE}&need=${today()}`);
   await site.type('Menge', '5');

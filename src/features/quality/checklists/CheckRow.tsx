@@ -5,6 +5,7 @@ import { TickBox } from '@/shared/forms/TickBox';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
+import { useMayOpen } from '@/shell/nav/useMayOpen';
 import { TrText } from '@/ui/TrText';
 import type { CheckItem, CheckTick } from './records';
 import { tickText } from './rules';
@@ -24,7 +25,7 @@ export const CheckRow = ({ item, tick, warning, canEdit, onToggle, onDetails, on
     <TickBox label={item.label} isOn={!!tick} onPress={canEdit ? onToggle : undefined} />
     <View style={styles.texts}>
       <TrText style={[WT.body, tick && styles.done]}>{item.label}</TrText>
-      {item.hint === 'torque' && <Link onPress={() => openHref('/library.php#torque')}>{wt('ac.torque_link')}</Link>}
+      {item.hint === 'torque' && <TorqueLink />}
       {tick && <TrText style={WT.r}>{tickText(tick)}</TrText>}
       {!!warning && <TrText style={styles.warning}>{warning}</TrText>}
       {tick && canEdit && <Button sm title={wt('ac.detail')} onPress={() => onDetails(tick)} style={styles.details} />}
@@ -32,6 +33,11 @@ export const CheckRow = ({ item, tick, warning, canEdit, onToggle, onDetails, on
     {canEdit && <Button kind="ghost" icon="x" a11y={wt('ac.del')} onPress={onDelete} style={styles.delete} />}
   </View>
 );
+
+function TorqueLink() {
+  const page = '/library.php#torque';
+  return useMayOpen()(page) && <Link onPress={() => openHref(page)}>{wt('ac.torque_link')}</Link>;
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: W.ln2 },

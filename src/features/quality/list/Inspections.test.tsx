@@ -150,6 +150,11 @@ test('an inspector sees his own, whatever address led him here', async () => {
   await screen.findAllByRole('button', { name: 'Prüfen' });
   expect(screen.queryByRole('tab', { name: 'NCR' })).toBeNull();
   expect(screen.queryByRole('button', { name: 'Verwalten' })).toBeNull();
+
+  await press(/nicht bestanden$/);
+  await press('Ergebnis');
+  await screen.findByRole('button', { name: 'Drucken' });
+  expect(screen.queryByRole('button', { name: 'NCR öffnen' })).toBeNull();
 });
 
 test('samples are found, added and taken out', async () => {

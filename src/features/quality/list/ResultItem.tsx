@@ -10,7 +10,7 @@ import { TrText } from '@/ui/TrText';
 import { itemText, itemVal } from '../model/items';
 import type { InspectionItem } from '../records';
 
-type Props = { item: InspectionItem; onNcr: (key: string) => void; onHse: (id: number) => void };
+type Props = { item: InspectionItem; onNcr?: (key: string) => void; onHse: (id: number) => void };
 
 /** An item of the checklist as it was answered. */
 export function ResultItem({ item, onNcr, onHse }: Props) {
@@ -28,7 +28,7 @@ export function ResultItem({ item, onNcr, onHse }: Props) {
         {!!about && <TrText style={WT.r}>{about}</TrText>}
         {(!!ncr || !!hse_id) && (
           <Row>
-            {!!ncr && <Link onPress={() => onNcr(ncr)}>NCR</Link>}
+            {!!ncr && onNcr && <Link onPress={() => onNcr(ncr)}>NCR</Link>}
             {!!hse_id && <Link onPress={() => onHse(hse_id)}>{wt('in.hse_rec')}</Link>}
           </Row>
         )}

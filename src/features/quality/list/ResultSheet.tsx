@@ -9,6 +9,7 @@ import { Sheet } from '@/shell/kit/Sheet';
 import { Tag } from '@/shell/kit/Tag';
 import { WT } from '@/shell/kit/tables';
 import { openHref, openSite } from '@/shell/links/openHref';
+import { useMayOpen } from '@/shell/nav/useMayOpen';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import { type InspCtx, inspectionPath } from '../context';
@@ -21,6 +22,7 @@ import { statusTone } from './rules';
 /** What an inspection has found. */
 export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Inspection }) {
   const { id, project_id, is_area, status, failure_type, field_report_id, photos } = inspection;
+  const seesNcrs = useMayOpen()('/ncr.php');
 
   function follow(href: Parameters<typeof openHref>[0]) {
     ctx.closeSheet();
@@ -47,7 +49,7 @@ export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Ins
           <DefectTag withName={false} inspection={inspection} />
         </Row>
       )}
-      {status === 'failed' && !is_area && (
+      {seesNcrs && status === 'failed' && !is_area && (
         <Row>
           <Button
             iconRight
@@ -62,7 +64,12 @@ export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Ins
       <View>
         <TrText style={WT.h3}>{wt('in.checklist')}</TrText>
         {inspection.checklist.map((item, i) => (
-          <ResultItem key={i} item={item} onNcr={openNcr} onHse={record => follow(`/hse.php?id=${record}`)} />
+          <ResultItem
+            key={i}
+            item={item}
+            onNcr={seesNcrs ? openNcr : undefined}
+            onHse={record => follow(`/hse.php?id=${record}`)}
+          />
         ))}
       </View>
       <TrText style={WT.h3}>{wt('in.photo')}</TrText>

@@ -72,6 +72,19 @@ test('a move whose answer was lost is not made again, and the form says why', as
   expect(plans()).toHaveLength(before + 1);
 });
 
+test('over a slow line the next change waits for its turn', async () => {
+  await open();
+  const [first] = plans();
+  const before = first?.pieces.size ?? 0;
+  server.fail('/api/ship.php?a=plan_remove', 'slowReply');
+  for (const place of [0, 1]) {
+    const buttons = await screen.findAllByRole('button', { name: 'Aus dem Plan' });
+    await userEvent.press(buttons[place] as ReactTestInstance);
+    await press('Aus dem Plan');
+  }
+  await waitFor(() => expect(first?.pieces.size).toBe(before - 2), { timeout: 8000 });
+});
+
 test('what all trucks carry can be sent again', async () => {
   await open();
   await pressFirst('Nutzlast: Ändern');

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { type App, signIn, startApp } from '../../../../e2e/app';
+import { type App, startApp, userOf } from '../../../../e2e/app';
 import { until } from '../../../../e2e/browser';
 import { purchases } from '../../../../standin/purchasing/purchases';
 import { HALL } from '../../../../standin/sample/projects';
@@ -12,34 +12,19 @@ before(async () => {
 });
 after(() => app.stop());
 
-/** Somebody at his own phone. */
-async function user(name: string) {
-  const phone = await app.openPhone({ locale: 'de-DE' });
-  await signIn(phone, name, { lang: 'de' });
-  const { page, faults } = phone;
-  const button = (text: string | RegExp) => page.getByRole('button', { name: text, exact: true });
-  return {
-    page,
-    faults,
-    open: (path: string) => page.goto(path),
-    button,
-    /** The one in front. */
-    press: (text: string | RegExp) => button(text).last().click(),
-    reads: (text: string) => page.getByText(text).last().waitFor(),
-  };
-}
-
-test('a truck is packed, sent and received; what is missing of it is bought', async () => {
-  for (const account of app.standin.state.users) account.must_change_pw = false;
-  const [planner, site] = [await user('markus'), await user('emre')];
+test('a truck is planned, packed, sent and received; what is missing of it is bought', async () => {
+  const [planner, site] = [await userOf(app, 'markus'), await userOf(app, 'emre')];
   const packs = () => packagesOf(app.standin.state, HALL);
 
   await planner.open(`/shipping?pid=${HALL}`);
   const known = packs().map(({ id }) => id);
-  await planner
-    .button(/^Paket L-\d+ packen$/)
-    .first()
-    .click();
+  await planner.press('Neuer Plan');
+  await planner.press('Speichern');
+  await planner.reads('Plan gespeichert.');
+  await planner.button('Teile hinzufügen').last().click();
+  await planner.page.getByRole('checkbox').last().click();
+  await planner.press('Hinzufügen');
+  await planner.press(/^Paket L-\d+ packen$/);
   await planner.reads('Paket angelegt.');
   const {
     id,
