@@ -4,7 +4,8 @@ export type Folder = 'documents' | 'cache';
 
 /** The address of a file in one of the app's own folders. */
 export function fileIn(folder: Folder, ...path: string[]): string {
-  return new File(root(folder), ...path).uri;
+  // Joined by the toolkit, a name with square brackets would make an address that the phone refuses.
+  return root(folder).uri + path.map(encodeURIComponent).join('/');
 }
 
 const root = (folder: Folder) => (folder === 'documents' ? Paths.document : Paths.cache);

@@ -8,9 +8,12 @@ declare module 'react-native' {
 /** A file on the phone on its way to the server. */
 export type FilePart = { uri: string; name: string; type: string };
 
-/** The phone's HTTP client reads the file itself while it sends the form. */
-export async function appendFile(form: FormData, field: string, file: FilePart) {
-  form.append(field, file as unknown as Blob);
+/**
+ * The phone's HTTP client reads the file itself while it sends the form. Its name goes with the field's: on its own the
+ * toolkit would send "Çelik listesi.pdf" as "%C3%87elik%20listesi.pdf", and so it would stand on the server.
+ */
+export async function appendFile(form: FormData, field: string, { name, ...file }: FilePart) {
+  form.append(`${field}"; filename="${name.replace(/["\r\n]/g, '_')}`, file as unknown as Blob);
 }
 
 /** Forgets every server session, also those of pictures and the web view. */

@@ -21,7 +21,7 @@ const CONDITIONS = {
   insp: ['Denetimler', 'Prüfungen', 'Inspections'],
   tasks: ['Görevler', 'Aufgaben', 'Tasks'],
   buy: ['Siparişler', 'Bestellungen', 'Orders'],
-  nt: ['Nachtrag', 'Nachträge', 'Change orders'],
+  nt: ['Nachtrag', 'Nachträge', 'Variations'],
 } satisfies Record<string, Words>;
 
 type Key = keyof typeof CONDITIONS;

@@ -153,7 +153,7 @@ export const SECTIONS: Record<string, Section> = {
       ]);
       const heads = [
         say('No', 'Nr.', 'No.'),
-        say('Parça', 'Bauteil', 'Part'),
+        say('Parça', 'Teil', 'Part'),
         say('Denetim', 'Prüfung', 'Inspection'),
         say('Sonuç', 'Ergebnis', 'Result'),
         say('Tarih', 'Datum', 'Date'),

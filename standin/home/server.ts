@@ -158,8 +158,8 @@ function runningRow(state: State, file: ProjectFile, role: RoleKey, words: Speec
     val: percent(pct),
     note:
       behind > 0
-        ? say(`plandan ${gap} puan geride`, `${gap} Punkte hinter Plan`, `${gap} points behind plan`)
-        : say('planda', 'im Plan', 'on plan'),
+        ? say(`plandan ${gap} puan geride`, `${gap} Pkt. hinter Plan`, `${gap} pt behind plan`)
+        : say('plana uygun', 'im Plan', 'on plan'),
     note_tone: behind > 0 ? 'late' : 'ok',
     end: `${say('Bitiş', 'Ende', 'End')} ${date(end)}`,
     fc: `${say('Tahmin', 'Prognose', 'Forecast')} ${date(forecast)}`,

@@ -60,7 +60,7 @@ export const QUICK: Quick[] = [
   },
   {
     for: ['purchasing'],
-    label: ['Yeni satın alma talebi', 'Neue Bedarfsanforderung', 'New purchase request'],
+    label: ['Yeni satın alma talebi', 'Neue Anforderung', 'New purchase request'],
     href: '/purchasing.php?new=1',
     icon: 'order',
   },

@@ -84,7 +84,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     {
       for: ['purchasing'],
       n: orders.filter(({ st }) => st === 'req').length,
-      t: say('Teklif bekleyen talep', 'Bedarfsanforderungen ohne Angebot', 'Purchase requests without a quote'),
+      t: say('Teklif bekleyen talep', 'Anforderungen ohne Angebot', 'Purchase requests without a quote'),
       href: `/purchasing.php?pid=${pid}&status=requested`,
     },
     {
@@ -136,14 +136,14 @@ export function approvalsOf(state: State, { lang }: Account, pid: number): Row[]
     {
       for: ['project_manager', ...BOSSES],
       n: quoted.length,
-      t: say('Satın alma talebi', 'Bedarfsanforderungen', 'Purchase requests'),
+      t: say('Satın alma talebi', 'Anforderungen an den Einkauf', 'Purchase requests'),
       ctx: say(`Toplam ${all} €`, `Zusammen ${all} €`, `€${all} in total`),
       href: `/purchasing.php?pid=${pid}&status=quoted`,
     },
     {
       for: BOSSES,
       n: pid === HALL ? 1 : 0,
-      t: say('Nachtrag', 'Nachtrag', 'Change order'),
+      t: say('Nachtrag', 'Nachtrag', 'Variation'),
       ctx: say('Ek konsol, aks 9–12', 'Zusätzliche Konsolen, Achse 9–12', 'Additional brackets, axis 9–12'),
       href: `/project_reports.php?pid=${pid}`,
     },

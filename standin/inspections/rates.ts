@@ -28,7 +28,7 @@ export function failureRates(state: State, pid: number, lang?: string) {
     return {
       rows,
       rework_h: sum(reports, ncr => ncr.area_sel === area && ncr.hours_manual),
-      open_total: reports.filter(ncr => isOpen(ncr) && [area, 'all'].includes(ncr.area_sel)).length,
+      open_total: reports.filter(ncr => ncr.area_sel === area && isOpen(ncr)).length,
     };
   };
   return { shop: areaOf('shop'), site: areaOf('site') };

@@ -19,7 +19,7 @@ const SAMPLE: Sample[] = [
   ['Stückliste Treppentürme.xlsx', 'liste', 96, 'Stand der letzten Revision', 'Jonas Reuter', 9],
   ['Ankraj planı – aks 1–4 revize.pdf', 'cizim', 3120, 'Ölçüler şantiyede alındı', 'Emre Çağlayan', 12],
   ['Schweißanweisungen WPS 012–019.pdf', 'wps', 1210, '', 'Ingrid Löwenstein', 20],
-  ['Bestellung HEB 300 BA-0418.pdf', 'sozlesme', 248, 'Lieferung in zwei Teilen', 'Okan Şimşek', 26],
+  ['Bestellung HEB 300 ST-418.pdf', 'sozlesme', 248, 'Lieferung in zwei Teilen', 'Okan Şimşek', 26],
   ['Baustellenordnung Donaulogistik Grundbesitz GmbH & Co. KG.pdf', 'diger', 890, '', 'Markus Brandstätter', 61],
   [
     'Statische Berechnung Halle 3, geprüft.pdf',

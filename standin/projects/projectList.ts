@@ -154,7 +154,7 @@ function standing(
     },
     chip: isLate
       ? [slip > 14 ? 'bad' : 'soon', say(`${slip} gün gecikme`, `${slip} Tage Verzug`, `${slip} days late`)]
-      : ['done', say('Planında', 'Im Plan', 'On schedule')],
+      : ['done', say('Plana uygun', 'Im Plan', 'On plan')],
   };
 }
 

@@ -8,6 +8,6 @@ export function manyPurchases(state: State, count = 3000) {
   const first = Math.max(...all.map(({ id }) => id)) + 1;
   for (let id = first; all.length < count; id++) {
     const row = structuredClone(sample[id % sample.length] as (typeof all)[number]);
-    all.push({ ...row, id, no: `BA-${id}`, group: id });
+    all.push({ ...row, id, no: `ST-${id}`, group: id });
   }
 }

@@ -46,7 +46,7 @@ export type NewPurchase = Pick<Purchase, 'title' | 'qty' | 'unit' | 'at' | 'need
 
 export const newPurchase = (id: number, row: NewPurchase): Purchase => ({
   id,
-  no: `BA-${String(id).padStart(4, '0')}`,
+  no: `ST-${String(id).padStart(3, '0')}`,
   group: id,
   st: 'req',
   files: [],

@@ -3,20 +3,20 @@ import type { Texts } from './serverTexts';
 /** Checklists of fabrication and erection. */
 export const ac: Texts = {
   'ac.title': ['Kontrol listeleri', 'Checklisten', 'Checklists'],
-  'ac.stage': ['Aşama', 'Bauabschnitt', 'Stage'],
+  'ac.stage': ['Aşama', 'Abschnitt', 'Stage'],
   'ac.lead': [
     'Her madde aşama başına bir kez işaretlenir.',
-    'Jeder Punkt wird je Bauabschnitt einmal abgehakt.',
+    'Jeder Punkt wird je Abschnitt einmal abgehakt.',
     'Each item is ticked once per stage.',
   ],
   'ac.lead_shop': [
     'Parça atölyeden çıkmadan önce bakılacaklar, her aşama için.',
-    'Was vor dem Versand in der Werkstatt geprüft wird, je Bauabschnitt.',
-    'What the workshop checks before shipping, for each stage.',
+    'Was vor dem Versand in der Werkstatt geprüft wird, je Abschnitt.',
+    'What the shop checks before shipping, for each stage.',
   ],
   'ac.lead_site': [
     'Montaj öncesinde ve sonrasında bakılacaklar, her aşama için.',
-    'Was vor und nach der Montage geprüft wird, je Bauabschnitt.',
+    'Was vor und nach der Montage geprüft wird, je Abschnitt.',
     'What is checked before and after erection, for each stage.',
   ],
   'ac.l_fab_weld': ['İmalat ve kaynak', 'Fertigung und Schweißen', 'Fabrication and welding'],
@@ -48,12 +48,12 @@ export const ac: Texts = {
   'ac.del': ['Maddeyi sil', 'Punkt löschen', 'Delete item'],
   'ac.del_q': [
     '“{l}” silinsin mi? Bütün aşamalardaki işaretleri de silinir.',
-    '„{l}“ löschen? Auch die Häkchen aller Bauabschnitte gehen verloren.',
+    '„{l}“ löschen? Auch die Häkchen aller Abschnitte gehen verloren.',
     'Delete “{l}”? Its ticks in all stages will be lost too.',
   ],
   'ac.del_q_std': [
     '“{l}” standart bir madde. Bu projenin listesinden yine de silinsin mi? Bütün aşamalardaki işaretleri de silinir.',
-    '„{l}“ gehört zum Standard. Trotzdem aus der Liste dieses Projekts löschen? Auch die Häkchen aller Bauabschnitte gehen verloren.',
+    '„{l}“ gehört zum Standard. Trotzdem aus der Liste dieses Projekts löschen? Auch die Häkchen aller Abschnitte gehen verloren.',
     '“{l}” is a standard item. Delete it from this project’s list anyway? Its ticks in all stages will be lost too.',
   ],
 };

@@ -87,7 +87,7 @@ export const inspectionList: Texts = {
   'in.n_ncr': ['NCR: {n}', 'NCR: {n}', 'NCRs: {n}'],
   'in.n_photo': ['Fotoğraf: {n}', 'Fotos: {n}', 'Photos: {n}'],
 
-  'in.rate': ['Kalma oranı', 'Fehlerquote', 'Failure rate'],
+  'in.rate': ['Ret oranı', 'Fehlerquote', 'Failure rate'],
   'in.by_project': ['Projelere göre', 'Nach Projekt', 'By project'],
   'in.by_type': ['Hata türüne göre', 'Nach Fehlerart', 'By defect type'],
   'in.by_resp': ['Sorumluya göre', 'Nach Verantwortlichen', 'By person responsible'],
@@ -105,7 +105,7 @@ export const inspectionList: Texts = {
   'in.qx_managed': ['Değişen denetim: {n}', 'Geänderte Prüfungen: {n}', 'Inspections changed: {n}'],
   'in.qx_skipped': ['atlanan: {n}', 'ausgelassen: {n}', 'skipped: {n}'],
   'in.qx_bulk_pass': ['Hepsi geçti', 'Alle bestanden', 'All passed'],
-  'in.qx_bulk_pass_t': ['{n} denetim geçti', '{n} Prüfungen bestanden', '{n} inspections passed'],
+  'in.qx_bulk_pass_t': ['{n} denetim geçti', 'Bestandene Prüfungen: {n}', 'Inspections passed: {n}'],
   'in.qx_bulk_hint': [
     'Yalnız hepsine kendiniz baktıysanız. Durma noktaları tek tek kaydedilir.',
     'Nur, wenn Sie jedes Teil selbst geprüft haben. Haltepunkte werden einzeln eingetragen.',
@@ -245,8 +245,8 @@ export const inspectionStart: Texts = {
   'in.qx_lot_allpass': ['Kalanlar geçti', 'Übrige bestanden', 'Pass the rest'],
   'in.qx_lot_cnt': [
     '{n} parça: {p} geçti, {f} kaldı',
-    '{n} Teile: {p} bestanden, {f} nicht',
-    '{n} parts: {p} passed, {f} failed',
+    '{p} von {n} bestanden, {f} nicht',
+    '{p} of {n} passed, {f} failed',
   ],
   'in.qx_lot_finding': ['Ne bulundu?', 'Was wurde festgestellt?', 'What was found?'],
   'in.qx_lot_none': ['Henüz sonuç girilmedi.', 'Noch kein Ergebnis eingetragen.', 'No result entered yet.'],
@@ -264,7 +264,7 @@ export const inspectionSample: Texts = {
   'in.smp_line': [
     '{t} adetten {n} numune (%{r}), {a} kurayla',
     '{n} von {t} Stück ({r} %), davon {a} ausgelost',
-    '{n} of {t} pieces ({r}%), {a} drawn by lot',
+    '{n} of {t} pieces ({r} %), {a} drawn by lot',
   ],
   'in.smp_hint': [
     'Numuneler bütün maddelerle denetlenir.',
@@ -272,7 +272,7 @@ export const inspectionSample: Texts = {
     'Samples are checked on every item.',
   ],
   'in.smp_rate': ['Numune oranı', 'Anteil der Stichproben', 'Share of samples'],
-  'in.smp_add': ['Numune yap', 'Aufnehmen', 'Add'],
+  'in.smp_add': ['Numuneye ekle', 'Aufnehmen', 'Add'],
   'in.smp_add_ph': ['Parça no ya da profil', 'Teilenummer oder Profil', 'Part no. or profile'],
   'in.smp_empty': ['Numune seçilmemiş.', 'Keine Stichproben gewählt.', 'No samples picked.'],
   'in.smp_col_cls': ['Neden', 'Grund', 'Reason'],
@@ -290,8 +290,8 @@ export const inspectionSample: Texts = {
   ],
   'in.smp_removed_h': ['Çıkarılanlar: {n}', 'Herausgenommen: {n}', 'Taken out: {n}'],
   'in.smp_back': ['Geri al', 'Wieder aufnehmen', 'Put back'],
-  'in.smp_added': ['Numune oldu.', 'Als Stichprobe aufgenommen.', 'Added to the samples.'],
-  'in.smp_removed': ['Numuneden çıktı.', 'Herausgenommen.', 'Taken out of the samples.'],
+  'in.smp_added': ['Numunelere eklendi.', 'Als Stichprobe aufgenommen.', 'Added to the samples.'],
+  'in.smp_removed': ['Numunelerden çıkarıldı.', 'Herausgenommen.', 'Taken out of the samples.'],
 };
 
 /** The inspection plan. */

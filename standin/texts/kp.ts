@@ -72,7 +72,7 @@ export const kp: Texts = {
   ],
   'kp.shop_now': [
     'İmalat %{p} tamam, bekleyen parça: {n}',
-    'Fertigung zu {p} % erledigt, noch offen: {n} Teile',
+    'Fertigung zu {p} % erledigt, offene Teile: {n}',
     'Fabrication {p} % done, parts still open: {n}',
   ],
   'kp.shop_done': ['Atölye işini bitirdi.', 'Die Werkstatt ist fertig.', 'The shop has finished.'],

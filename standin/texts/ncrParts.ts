@@ -177,7 +177,7 @@ export const ncrControl: Texts = {
   'ncr.ck_ok_t': ['Kabul edildi.', 'Als in Ordnung vermerkt.', 'Accepted.'],
   'ncr.ck_no': ['Geri gönder', 'Zurückweisen', 'Reject'],
   'ncr.ck_no_s': ['Ne eksik?', 'Was fehlt noch?', 'What is still wrong?'],
-  'ncr.ck_no_ph': ['örn. köşede boya ince', 'z. B. an der Kante zu dünn', 'e.g. too thin at the edge'],
+  'ncr.ck_no_ph': ['ör. köşede boya ince', 'z. B. an der Kante zu dünn', 'e.g. too thin at the edge'],
   'ncr.ck_no_t': ['Düzeltmeye geri gönderildi.', 'Zurück zur Nacharbeit.', 'Sent back for correction.'],
   'ncr.ck_need_note': ['Ne eksik olduğunu yazın.', 'Schreiben Sie, was noch fehlt.', 'Say what is still wrong.'],
   'ncr.ck_need_note2': [

@@ -2,7 +2,7 @@ import type { Texts } from './serverTexts';
 
 /** Purchasing: the list of requests and what each of them says of itself. */
 export const p5buy: Texts = {
-  'p5.loading': ['Gönderiliyor …', 'Wird gesendet …', 'Sending …'],
+  'p5.loading': ['Gönderiliyor…', 'Wird gesendet…', 'Sending…'],
   'p5.show_all': ['{n} kayıt daha', '{n} weitere anzeigen', 'Show {n} more'],
   'p5.err.big': [
     '{f} çok büyük, en fazla 15 MB.',
@@ -15,18 +15,22 @@ export const p5buy: Texts = {
     'Check the date: two years back or ahead at most.',
   ],
   'p5.err.filetype': [
-    '{f}: bu dosya türü alınmıyor.',
-    '{f}: Dieser Dateityp geht nicht.',
-    '{f}: this file type isn’t accepted.',
+    '{f} eklenemez. PDF, Excel, DXF, ZIP ya da fotoğraf seçin.',
+    '{f} geht nicht. Bitte PDF, Excel, DXF, ZIP oder Fotos wählen.',
+    '{f} can’t be added. Choose a PDF, Excel, DXF, ZIP or photo.',
   ],
   'p5.err.nofile': [
     'Dosya yüklenemedi, tekrar deneyin.',
-    'Datei nicht übertragen, bitte noch einmal.',
+    'Datei nicht übertragen. Bitte erneut versuchen.',
     'The file wasn’t sent, try again.',
   ],
   'p5.err.noproject': ['Önce proje seçin.', 'Bitte zuerst ein Projekt wählen.', 'Choose a project first.'],
   'p5.err.perm': ['Bunun için yetkiniz yok.', 'Dazu fehlt Ihnen die Berechtigung.', 'You aren’t allowed to do this.'],
-  'p5.err.save': ['Kaydedilemedi, tekrar deneyin.', 'Nicht gespeichert, bitte noch einmal.', 'Not saved, try again.'],
+  'p5.err.save': [
+    'Kaydedilemedi, tekrar deneyin.',
+    'Nicht gespeichert. Bitte erneut versuchen.',
+    'Not saved, try again.',
+  ],
 
   'p5.buy.title': ['Satın alma', 'Einkauf', 'Purchasing'],
   'p5.buy.details': ['Ayrıntılar', 'Einzelheiten', 'Details'],
@@ -178,7 +182,7 @@ export const p5buy: Texts = {
   'p5.buy.c.order': ['Sipariş', 'Bestellung', 'Order'],
   'p5.buy.c.odate': ['Sipariş tarihi', 'Bestellt am', 'Ordered on'],
   'p5.buy.c.eta': ['Beklenen teslim', 'Liefertermin', 'Due'],
-  'p5.buy.c.bring': ['Getiriliş', 'Anlieferung', 'Brought on'],
+  'p5.buy.c.bring': ['Getirileceği gün', 'Anlieferung am', 'Delivery on'],
   'p5.buy.c.orders': ['Sipariş:', 'Bestellungen:', 'Orders:'],
   'p5.buy.c.top': ['En çok', 'Meist bei', 'Mostly from'],
 

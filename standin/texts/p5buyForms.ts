@@ -23,7 +23,7 @@ export const p5buyForms: Texts = {
   'p5.buy.files': ['Dosya ve fotoğraflar', 'Dateien und Fotos', 'Files and photos'],
   'p5.buy.send_req': ['Talebi gönder', 'Anforderung senden', 'Send request'],
   'p5.buy.sent': ['Gönderilen talep: {n}', 'Gesendete Anforderungen: {n}', 'Requests sent: {n}'],
-  'p5.buy.ph.what': ['örn. HEA 200, S355J2', 'z. B. HEA 200, S355J2', 'e.g. HEA 200, S355J2'],
+  'p5.buy.ph.what': ['ör. HEA 200, S355J2', 'z. B. HEA 200, S355J2', 'e.g. HEA 200, S355J2'],
   'p5.buy.ph.spec': ['Ölçü, kalite, renk …', 'Maße, Güte, Farbe …', 'Size, grade, colour …'],
   'p5.buy.ph.note': ['Satın almanın bilmesi gereken', 'Was der Einkauf wissen muss', 'What purchasing should know'],
   'p5.buy.err.what': [
@@ -35,16 +35,20 @@ export const p5buyForms: Texts = {
   'p5.buy.err.qty': ['Miktarı kontrol edin: {v}', 'Menge prüfen: {v}', 'Check the quantity: {v}'],
   'p5.buy.err.rentdates': [
     'Kiranın başlangıcını ve bitişini seçin.',
-    'Mietbeginn und Mietende fehlen.',
+    'Bitte Mietbeginn und Mietende wählen.',
     'Choose when the rental begins and ends.',
   ],
   'p5.buy.err.rentorder': [
-    'Kira, başlamadan bitemez.',
-    'Das Mietende liegt vor dem Beginn.',
-    'The rental ends before it begins.',
+    'Kira bitişi başlangıcından önce. Tarihleri düzeltin.',
+    'Das Mietende liegt vor dem Beginn. Bitte korrigieren.',
+    'The rental ends before it begins. Correct the dates.',
   ],
-  'p5.buy.err.need': ['Ne zaman gerektiğini seçin.', 'Bis wann wird es gebraucht?', 'Choose when it is needed.'],
-  'p5.buy.err.dest': ['Adresi yazın.', 'Adresse fehlt.', 'Enter the address.'],
+  'p5.buy.err.need': [
+    'Ne zaman gerektiğini seçin.',
+    'Bitte angeben, bis wann es gebraucht wird.',
+    'Choose when it is needed.',
+  ],
+  'p5.buy.err.dest': ['Adresi yazın.', 'Bitte die Adresse angeben.', 'Enter the address.'],
 
   'p5.buy.dup_t': ['Zaten istendi mi?', 'Schon angefordert?', 'Already requested?'],
   'p5.buy.dup_q': ['Benzer talepler var:', 'Das sieht ähnlich aus:', 'These look similar:'],
@@ -64,7 +68,7 @@ export const p5buyForms: Texts = {
   'p5.buy.bom_empty': ['Malzeme listesi boş.', 'Die Stückliste ist leer.', 'The parts list is empty.'],
   'p5.buy.bom_spec': ['{g}, {n} adet, {m} m', '{g}, {n} Stück, {m} m', '{g}, {n} pcs, {m} m'],
 
-  'p5.buy.amt_bad': ['Bu bir tutar değil', 'Kein lesbarer Betrag', 'Not an amount'],
+  'p5.buy.amt_bad': ['Okunamadı. Örnek: 1250,50', 'Nicht lesbar. Beispiel: 1250,50', 'Can’t be read. Example: 1250.50'],
   'p5.buy.amt_read': ['= {v}', '= {v}', '= {v}'],
   'p5.buy.price_total': ['Toplam fiyat (€)', 'Gesamtpreis (€)', 'Total price (€)'],
   'p5.buy.pm_l': ['Fiyat neyin?', 'Preis gilt für', 'Price is for'],
@@ -112,8 +116,8 @@ export const p5buyForms: Texts = {
   'p5.buy.order_info': ['{who} bilgilendirilir.', '{who} bekommt Bescheid.', '{who} will be told.'],
   'p5.buy.ph.kg': ['Vinç ve tır için', 'Für Kran und Lkw', 'For crane and truck'],
   'p5.buy.ph.onote': ['Telefonla konuşulanlar …', 'Was abgesprochen ist …', 'What was agreed …'],
-  'p5.buy.ph.edit_why': ['örn. tedarikçi tarihi erteledi', 'z. B. Lieferant hat verschoben', 'e.g. supplier postponed'],
-  'p5.buy.ph.short': ['örn. kalanı depoda var', 'z. B. Rest liegt im Lager', 'e.g. the rest is in stock'],
+  'p5.buy.ph.edit_why': ['ör. tedarikçi tarihi erteledi', 'z. B. Lieferant hat verschoben', 'e.g. supplier postponed'],
+  'p5.buy.ph.short': ['ör. kalanı depoda var', 'z. B. Rest liegt im Lager', 'e.g. the rest is in stock'],
 
   'p5.buy.sup_new_t': ['Yeni tedarikçi?', 'Neuer Lieferant?', 'New supplier?'],
   'p5.buy.sup_new_q': ['{n} henüz kayıtlı değil.', '{n} ist noch nicht angelegt.', '{n} isn’t registered yet.'],

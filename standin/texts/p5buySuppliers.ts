@@ -2,7 +2,7 @@ import type { Texts } from './serverTexts';
 
 /** Purchasing: where the money went, suppliers and purchase types. */
 export const p5buySuppliers: Texts = {
-  'p5.buy.spend': ['Alımlar', 'Umsatz', 'Spend'],
+  'p5.buy.spend': ['Harcamalar', 'Ausgaben', 'Spend'],
   'p5.buy.spend_type': ['Türe göre harcama', 'Ausgaben nach Art', 'Spend by type'],
   'p5.buy.spend_sup': ['Tedarikçiler', 'Lieferanten', 'Suppliers'],
   'p5.buy.spend_empty': [
@@ -53,7 +53,7 @@ export const p5buySuppliers: Texts = {
   'p5.buy.f.name': ['Firma', 'Firma', 'Company'],
   'p5.buy.f.person': ['İlgili kişi', 'Ansprechpartner', 'Contact'],
   'p5.buy.f.phone': ['Telefon', 'Telefon', 'Phone'],
-  'p5.buy.f.email': ['E-posta', 'E-Mail', 'E-mail'],
+  'p5.buy.f.email': ['E-posta', 'E-Mail', 'Email'],
   'p5.buy.f.city': ['Şehir', 'Ort', 'City'],
   'p5.buy.f.country': ['Ülke', 'Land', 'Country'],
   'p5.buy.f.address': ['Adres', 'Adresse', 'Address'],
@@ -70,7 +70,7 @@ export const p5buySuppliers: Texts = {
   'p5.buy.type_new': ['Yeni türün adı', 'Name der neuen Art', 'Name of the new type'],
   'p5.buy.type_new_opt': ['+ Yeni tür', '+ Neue Art', '+ New type'],
   'p5.buy.type_edit': ['{n} düzenle', '{n} ändern', 'Edit {n}'],
-  'p5.buy.type_ph': ['örn. İskele', 'z. B. Gerüst', 'e.g. Scaffolding'],
+  'p5.buy.type_ph': ['ör. İskele', 'z. B. Gerüst', 'e.g. Scaffolding'],
   'p5.buy.type_tr': ['Türkçe', 'Türkisch', 'Turkish'],
   'p5.buy.type_de': ['Almanca', 'Deutsch', 'German'],
   'p5.buy.type_en': ['İngilizce', 'Englisch', 'English'],

@@ -66,13 +66,13 @@ export const p5ship: Texts = {
   'p5.ship.in_stock': ['Stokta: {n}', 'Auf Lager: {n}', 'In stock: {n}'],
 
   'p5.ship.eta_l': ['Şantiyeye varış', 'Ankunft auf der Baustelle', 'Arrival on site'],
-  'p5.ship.newpk': ['{no} paketini oluştur', 'Paket {no} packen', 'Make package {no}'],
+  'p5.ship.newpk': ['{no} paketini oluştur', 'Packstück {no} anlegen', 'Make package {no}'],
   'p5.ship.newpk_hint': [
     'Bütün planlardan işaretli parçalar ve ürünler bu pakete girer.',
     'Enthält alle angekreuzten Teile und Produkte, aus allen Plänen.',
     'Takes all ticked parts and products, from every plan.',
   ],
-  'p5.ship.created': ['Paket hazırlanıyor.', 'Paket angelegt.', 'Package made.'],
+  'p5.ship.created': ['Paket hazırlanıyor.', 'Packstück angelegt.', 'Package made.'],
 
   'p5.ship.err.eta': ['Varış gününü seçin.', 'Bitte den Ankunftstag wählen.', 'Choose the arrival day.'],
   'p5.ship.err.empty': [

@@ -40,7 +40,7 @@ export const part: Texts = {
     'Shop, transport and site come from the loading lists. You enter the storage area.',
   ],
   'part.loc_shop': ['atölyede', 'in der Werkstatt', 'in the shop'],
-  'part.loc_plan': ['yükleme planında', 'zum Versand eingeplant', 'planned for shipping'],
+  'part.loc_plan': ['sevkiyat planında', 'im Versandplan', 'on the shipment plan'],
   'part.loc_pk': ['yüklendi', 'verladen', 'loaded'],
   'part.loc_way': ['yolda', 'unterwegs', 'on the way'],
   'part.loc_miss': ['teslimatta eksik', 'bei der Lieferung gefehlt', 'missing from the delivery'],
@@ -51,7 +51,7 @@ export const part: Texts = {
   'part.storage_h': [
     'Listeden seçin ya da yazın; yeni yazılan alan projenin listesine eklenir, başka parçada doğrudan seçilir.',
     'Aus der Liste wählen oder eintippen; ein neuer Lagerplatz kommt in die Liste des Projekts und steht dann auch für andere Teile zur Auswahl.',
-    "Select from the list or type; a new storage area is added to the project's list and can then be selected for other parts.",
+    'Select from the list or type; a new storage area is added to the project’s list and can then be selected for other parts.',
   ],
   'part.storage_saved': ['Yeri kaydedildi.', 'Lagerplatz gespeichert.', 'Storage area saved.'],
 

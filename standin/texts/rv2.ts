@@ -6,14 +6,14 @@ export const rv2: Texts = {
   'rv2.lead': [
     'Müşterinin çizim değişiklikleri: hangi parçaya ne oldu, kaç kilo ve saat fark etti.',
     'Zeichnungsänderungen des Kunden: welche Teile sie treffen, was sie an Gewicht und Stunden ausmachen.',
-    "The client's drawing changes: which parts they affect, and what they mean in weight and hours.",
+    'The client’s drawing changes: which parts they affect, and what they mean in weight and hours.',
   ],
   'rv2.back': ['Tüm revizyonlar', 'Alle Revisionen', 'All revisions'],
   'rv2.by': ['Kaydeden: {n}', 'Erfasst von {n}', 'Recorded by {n}'],
   'rv2.phone_ro': [
-    'Telefonda yalnız görüntülenir. Revizyonlar sitede girilir ve onaylanır.',
-    'Auf dem Handy nur zur Ansicht. Erfasst und freigegeben werden Revisionen auf der Website.',
-    'View only on the phone. Revisions are entered and approved on the website.',
+    'Telefonda yalnız görüntülenir. Revizyonlar web platformunda girilir ve onaylanır.',
+    'Auf dem Handy nur zur Ansicht. Erfasst und freigegeben werden Revisionen auf der Web-Plattform.',
+    'View only on the phone. Revisions are entered and approved on the web platform.',
   ],
   'rv2.none': ['Henüz revizyon yok.', 'Noch keine Revisionen.', 'No revisions yet.'],
   'rv2.no_items': [
@@ -39,5 +39,5 @@ export const rv2: Texts = {
   'rv2.scrap': ['{v} kg hurda', '{v} kg Schrott', '{v} kg scrap'],
   'rv2.c_h': ['Ek saat', 'Mehrstunden', 'Extra hours'],
   'rv2.c_kg': ['Ağırlık farkı', 'Gewichtsänderung', 'Weight change'],
-  'rv2.c_claim': ['Ek talep', 'Nachtrag', 'Claim'],
+  'rv2.c_claim': ['Ek iş talebi', 'Nachtrag', 'Variation'],
 };

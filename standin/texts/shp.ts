@@ -2,7 +2,7 @@ import type { Texts } from './serverTexts';
 
 /** Loads for the lorries. */
 export const shp: Texts = {
-  'shp.pick_t': ['Yükleme planı', 'Versandplan', 'Loading plan'],
+  'shp.pick_t': ['Sevkiyat planı', 'Versandplan', 'Shipment plan'],
   'shp.new': ['Yeni plan', 'Neuer Plan', 'New plan'],
   'shp.none_sel': [
     'Seçilenler zaten planda ya da atölyeden çıktı.',
@@ -14,8 +14,8 @@ export const shp: Texts = {
   'shp.no_date': ['tarihsiz', 'ohne Datum', 'no date'],
   'shp.date': ['Yükleme günü', 'Verladetag', 'Loading day'],
   'shp.vehicle': ['Araç', 'Fahrzeug', 'Vehicle'],
-  'shp.veh.tir': ['Tır', 'Sattelzug', 'Articulated lorry'],
-  'shp.veh.kamyon': ['Kamyon', 'Lkw', 'Lorry'],
+  'shp.veh.tir': ['Tır', 'Sattelzug', 'Articulated truck'],
+  'shp.veh.kamyon': ['Kamyon', 'Lkw', 'Truck'],
   'shp.veh.kamyonet': ['Kamyonet', 'Transporter', 'Van'],
   'shp.veh.diger': ['Diğer', 'Anderes Fahrzeug', 'Other vehicle'],
   'shp.cap_t': ['Kapasite (t)', 'Nutzlast (t)', 'Capacity (t)'],
@@ -52,7 +52,7 @@ export const shp: Texts = {
   ],
   'shp.err.cap': [
     'Kapasite 0,5 ile 100 t arasında olmalı.',
-    'Die Nutzlast liegt zwischen 0,5 und 100 t.',
-    'The capacity is between 0.5 and 100 t.',
+    'Die Nutzlast muss zwischen 0,5 und 100 t liegen.',
+    'The capacity must be between 0.5 and 100 t.',
   ],
 };

@@ -2,8 +2,8 @@ import type { Texts } from './serverTexts';
 
 /** The plans of the lorries: their cards, their sheets and their paper. */
 export const shpPlans: Texts = {
-  'shp.plans': ['Araç planları', 'Versandpläne', 'Loading plans'],
-  'shp.plan_no': ['Plan {no}', 'Versandplan {no}', 'Loading plan {no}'],
+  'shp.plans': ['Sevkiyat planları', 'Versandpläne', 'Shipment plans'],
+  'shp.plan_no': ['Sevkiyat planı {no}', 'Versandplan {no}', 'Shipment plan {no}'],
   'shp.no_plans': ['Henüz plan yok.', 'Noch kein Plan.', 'No plan yet.'],
   'shp.edit': ['Düzenle', 'Ändern', 'Edit'],
   'shp.save': ['Kaydet', 'Speichern', 'Save'],
@@ -67,8 +67,8 @@ export const shpPlans: Texts = {
   'shp.tab_empty': ['Burada parça yok.', 'Hier ist nichts.', 'Nothing here.'],
 
   // The packages made from a plan.
-  'shp.packs': ['Paketler: {l}', 'Pakete: {l}', 'Packages: {l}'],
-  'shp.pk_from': ['{no} paketini oluştur', 'Paket {no} packen', 'Make package {no}'],
+  'shp.packs': ['Paketler: {l}', 'Packstücke: {l}', 'Packages: {l}'],
+  'shp.pk_from': ['{no} paketini oluştur', 'Packstück {no} anlegen', 'Make package {no}'],
   'shp.pk_from_hint': [
     'Bu planın işaretli parçaları ve seçtiğiniz ürünler pakete girer.',
     'Enthält die angekreuzten Teile dieses Plans und gewählte Produkte.',

@@ -240,7 +240,7 @@ export const hoursSummary: Texts = {
   'hg.hs_no_norm': ['norm saati yok', 'ohne Planstunden', 'no planned hours'],
   'hg.hs_plan_shop': ['Planlanan saat', 'Planstunden', 'Planned hours'],
   'hg.hs_plan_site': ['Planlanan saat', 'Planstunden', 'Planned hours'],
-  'hg.hs_weeks': ['{n} hafta, haftada {h} sa', '{n} Wochen mit je {h} Std.', '{n} weeks of {h} h'],
+  'hg.hs_weeks': ['{n} hafta, haftada {h} sa', 'Wochen: {n}, je {h} Std.', 'Weeks: {n}, {h} h each'],
   'hg.hs_area_h': ['Saat, {a}', 'Stunden {a}', 'Hours, {a}'],
   'hg.hs_to_date': ['bugüne kadar plan {p}', 'Plan bis heute {p}', 'plan to date {p}'],
   'hg.hs_done_pct': ['{p} bitti', '{p} fertig', '{p} done'],

@@ -2,7 +2,7 @@ import type { Texts } from './serverTexts';
 
 /** Every piece on its way through the workshop. */
 export const workBoard: Texts = {
-  'hg.nav_atolye_takip': ['Atölye takibi', 'Werkstattverfolgung', 'Workshop tracking'],
+  'hg.nav_atolye_takip': ['Atölye takibi', 'Werkstattverfolgung', 'Shop tracking'],
   'hg.aw_pm': ['Proje müdürü {n}', 'Projektleitung {n}', 'Project manager {n}'],
   'hg.excel': ['Excel', 'Excel', 'Excel'],
   'hg.aws_v_steps': ['Adımlar', 'Arbeitsschritte', 'Steps'],
@@ -14,7 +14,7 @@ export const workBoard: Texts = {
     'Who made each part, when was it done, what did the checks find? Tap a part for details.',
   ],
   'hg.aw_search_pos': ['Parça no ara', 'Teilenummer suchen', 'Search part no.'],
-  'hg.aw_only_ret': ['Yalnız ret olanlar', 'Nur beanstandete', 'Rejected only'],
+  'hg.aw_only_ret': ['Yalnız reddedilenler', 'Nur beanstandete', 'Rejected only'],
   'hg.aw_empty': ['Parça bulunamadı.', 'Keine Teile gefunden.', 'No parts found.'],
   'hg.aw_c_pos': ['Adet', 'Stück', 'Pieces'],
   'hg.aw_c_due': ['Kontrol bekliyor', 'Zu prüfen', 'To be checked'],
@@ -118,16 +118,16 @@ export const workBoard: Texts = {
     'By the work entered: {a} – {b}',
   ],
   'hg.aw_dates_err': [
-    'Bitiş, başlangıçtan önce olamaz.',
-    'Das Ende liegt vor dem Beginn.',
-    'The end is before the start.',
+    'Bitiş, başlangıçtan önce olamaz — tarihleri düzeltin.',
+    'Das Ende darf nicht vor dem Beginn liegen — Termine korrigieren.',
+    'The end cannot be before the start — correct the dates.',
   ],
 
   // Certificates that somebody lacks.
   'hg.cw_t': ['Eksik sertifikalar', 'Fehlende Nachweise', 'Missing certificates'],
   'hg.cw_lead': [
     'Kaydedildi. Bu kişilerin bu iş için geçerli sertifikası yok:',
-    'Gespeichert. Diesen Leuten fehlt der gültige Nachweis für die Arbeit:',
+    'Gespeichert. Diesen Leuten fehlt für die Arbeit ein gültiger Nachweis:',
     'Saved. These people lack a valid certificate for the work:',
   ],
   'hg.cw_row': ['{c}: {u} tarihinde bitti', '{c}: abgelaufen am {u}', '{c}: expired on {u}'],
@@ -143,7 +143,7 @@ export const workBoard: Texts = {
   'hg.cw_req_ok': ['İstendi, talep {s}.', 'Angefordert, Nr. {s}.', 'Requested, no. {s}.'],
   'hg.cw_req_sub': [
     'Taşeronundan istendi, talep {s}.',
-    'Beim Subunternehmer angefordert, Nr. {s}.',
+    'Beim Nachunternehmer angefordert, Nr. {s}.',
     'Requested from the subcontractor, no. {s}.',
   ],
   'hg.cw_noreq': [
@@ -170,7 +170,7 @@ export const workBoard: Texts = {
     'Samples get the full check, all others a short one.',
   ],
   'hg.aw_rate': ['Numune oranı (%)', 'Anteil der Stichproben (%)', 'Share of samples (%)'],
-  'hg.aw_rate_line': ['{t} adetten {n} (%{r})', '{n} von {t} Stück ({r} %)', '{n} of {t} pieces ({r}%)'],
+  'hg.aw_rate_line': ['{t} adetten {n} (%{r})', '{n} von {t} Stück ({r} %)', '{n} of {t} pieces ({r} %)'],
 
   // Lists.
   'hg.aw_reports': ['Kontrol raporları', 'Prüfberichte', 'Check reports'],
@@ -182,7 +182,7 @@ export const workBoard: Texts = {
   'hg.aw_no_ncr': ['NCR yok.', 'Keine NCR.', 'No NCRs.'],
   'hg.aw_reporter': ['Bildiren', 'Gemeldet von', 'Reported by'],
   'hg.aw_by_doer': ['İşi yapana göre', 'Nach Ausführenden', 'By who did the work'],
-  'hg.aw_by_qc': ['Kontrol edene göre', 'Nach Prüfern', 'By who had checked it'],
+  'hg.aw_by_qc': ['Kontrol edene göre', 'Nach Prüfern', 'By who checked it'],
   'hg.aw_err_n': ['NCR: {n}', 'NCR: {n}', 'NCRs: {n}'],
   'hg.aw_qc_n': ['gözden kaçan: {n}', 'übersehen: {n}', 'missed: {n}'],
   'hg.aw_none_rec': ['Kayıt yok.', 'Keine Einträge.', 'No entries.'],

@@ -71,7 +71,7 @@ export const checkReport: Texts = {
   'hg.r_dft_low': [
     'En az değer hedefin %80’inin altında.',
     'Der kleinste Wert liegt unter 80 % des Solls.',
-    'The lowest reading is below 80% of the target.',
+    'The lowest reading is below 80 % of the target.',
   ],
 };
 
@@ -127,8 +127,8 @@ export const checkItems: Texts = {
 
   'hg.ckg.paint.steel': ['Boyadan önce', 'Vor dem Beschichten', 'Before painting'],
   'hg.ckg.paint.coat': ['Kaplama', 'Beschichtung', 'Coating'],
-  'hg.ck.paint.0': ['Yüzey Sa 2½ temizlendi', 'Oberfläche gestrahlt, Sa 2½', 'Surface blasted to Sa 2½'],
-  'hg.ck.paint.1': ['Kenarlar kırıldı', 'Kanten gebrochen', 'Edges rounded'],
+  'hg.ck.paint.0': ['Yüzey Sa 2½ derecesinde kumlandı', 'Oberfläche gestrahlt, Sa 2½', 'Surface blasted to Sa 2½'],
+  'hg.ck.paint.1': ['Keskin kenarlar yuvarlatıldı', 'Kanten gebrochen', 'Edges rounded'],
   'hg.ck.paint.2': ['Renk siparişteki gibi', 'Farbton wie bestellt', 'Colour as ordered'],
   'hg.ck.paint.3': [
     'Akma, kabarcık, boş yer yok',

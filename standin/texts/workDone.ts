@@ -21,7 +21,7 @@ export const workDone: Texts = {
   'hg.next_go': ['Saatlere geç', 'Weiter zu den Stunden', 'Go to the hours'],
 
   // What becomes of a change.
-  'hg.wl_saving': ['Kaydediliyor…', 'Wird gespeichert …', 'Saving…'],
+  'hg.wl_saving': ['Kaydediliyor…', 'Wird gespeichert…', 'Saving…'],
   'hg.undo': ['Geri al', 'Rückgängig', 'Undo'],
   'hg.undone': ['Geri alındı.', 'Rückgängig gemacht.', 'Undone.'],
   'hg.skip_t': ['Kaydedilmeyen adım: {n}.', 'Nicht gespeicherte Schritte: {n}.', 'Steps not saved: {n}.'],
@@ -93,7 +93,7 @@ export const workDone: Texts = {
   'hg.stage_all_t': [
     'Aşama {s}: listedeki bütün parçalar %100 olur.',
     'Abschnitt {s}: Alle Teile der Liste kommen auf 100 %.',
-    'Stage {s}: all parts in the list go to 100%.',
+    'Stage {s}: all parts in the list go to 100 %.',
   ],
 
   // A part and its pieces.
@@ -108,7 +108,7 @@ export const workDone: Texts = {
   'hg.done': ['bitti', 'fertig', 'done'],
   'hg.q_lock': ['kalite girer', 'nur Qualitätsprüfung', 'quality staff only'],
   'hg.scope_in': ['Kapsama al', 'Aufnehmen', 'Add the step'],
-  'hg.scope_in_q': ['{p}: {s} yapılacak mı?', '{p}: {s} wird doch gebraucht?', '{p}: {s} is needed after all?'],
+  'hg.scope_in_q': ['{p}: {s} yapılacak mı?', '{p}: {s} doch nötig?', '{p}: {s} needed after all?'],
   'hg.scope_in_ok': ['Adım kapsama alındı.', 'Arbeitsschritt aufgenommen.', 'Step added.'],
   'hg.unit_by_unit': ['Adet adet: {a} … {b}', 'Stück für Stück: {a} … {b}', 'Piece by piece: {a} … {b}'],
   'hg.all_units': ['{n} adedin hepsi', 'Alle {n} Stück', 'All {n} pieces'],
@@ -128,7 +128,7 @@ export const workDone: Texts = {
   'hg.in_shop': ['atölyede, {p}', 'in der Werkstatt, {p}', 'in the shop, {p}'],
   'hg.now': ['şimdi {s}', 'jetzt {s}', 'now {s}'],
   'hg.st_ready': ['sevke hazır', 'versandbereit', 'ready to ship'],
-  'hg.st_plan': ['yükleme planında', 'zum Versand eingeplant', 'planned for shipping'],
+  'hg.st_plan': ['sevkiyat planında', 'im Versandplan', 'on the shipment plan'],
   'hg.st_pk': ['yüklendi {no}', 'verladen {no}', 'loaded {no}'],
   'hg.st_yolda': ['yolda {no}, {d}', 'unterwegs {no}, {d}', 'on the way {no}, {d}'],
   'hg.st_miss': ['teslimatta eksik {no}', 'fehlt in der Lieferung {no}', 'missing from delivery {no}'],
@@ -145,7 +145,7 @@ export const workDone: Texts = {
   'hg.det_hide': ['Ayrıntıları kapat', 'Einzelheiten schließen', 'Close details'],
   'hg.steps_shop': ['Atölye adımları', 'Arbeitsschritte Werkstatt', 'Steps in the shop'],
   'hg.steps_site': ['Şantiye adımları', 'Arbeitsschritte Baustelle', 'Steps on site'],
-  'hg.subparts': ['Alt parçalar', 'Einzelteile', 'Positions'],
+  'hg.subparts': ['Alt parçalar', 'Einzelteile', 'Single parts'],
   'hg.revs': ['Revizyonlar', 'Revisionen', 'Revisions'],
   'hg.no_rev': ['Revizyon yok.', 'Keine Revisionen.', 'No revisions.'],
   'hg.hist': ['İlerleme geçmişi', 'Verlauf', 'History'],

@@ -43,7 +43,7 @@ export const workForms: Texts = {
   'hg.ncr_w_other': ['Diğer', 'Sonstiges', 'Other'],
   'hg.ncr_text': ['Ne uygun değil?', 'Was stimmt nicht?', 'What is wrong?'],
   'hg.ncr_text_ph': [
-    'Ör. delik 8 mm kaymış, 3. saç',
+    'Ör. delik 8 mm kaymış, 3. sac',
     'z. B. Bohrung 8 mm versetzt, Blech 3',
     'e.g. hole 8 mm off, plate 3',
   ],
@@ -57,8 +57,8 @@ export const workForms: Texts = {
   // What each part counts.
   'hg.pay_hint': [
     'Her parçanın projedeki payı, yüzde olarak. Toplam 100 olmalı.',
-    'Der Anteil jedes Teils am Projekt in Prozent. Zusammen sind es 100.',
-    'What each part counts in the project, in per cent. Together they make 100.',
+    'Der Anteil jedes Teils am Projekt in Prozent. Zusammen müssen es 100 sein.',
+    'What each part counts in the project, in per cent. Together they must make 100.',
   ],
   'hg.pay_sum': ['Toplam: {p}', 'Summe: {p}', 'Total: {p}'],
 };

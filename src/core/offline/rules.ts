@@ -62,6 +62,12 @@ export function classify(error: unknown): 'net' | 'auth' | 'server' | 'reject' {
   return status >= 500 || status === 429 || nojson ? 'server' : 'reject';
 }
 
+/**
+ * Whether a request that failed may have been carried out all the same: its answer got lost, or came from something on the
+ * way. A new record is looked for before it is sent once more.
+ */
+export const mayBeDone = (error: unknown) => ['net', 'server'].includes(classify(error));
+
 /** The item after an error: it waits on, or it has failed and the user decides. */
 export function afterError(item: OfflineItem, error: unknown, now = new Date()): OfflineItem {
   const kind = classify(error);

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { W } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
+import { LARGE_LETTERS, useLetterScale } from '@/ui/useLetterScale';
 
 type Props = { phases: readonly string[]; phase: number };
 
@@ -9,6 +10,8 @@ type Props = { phases: readonly string[]; phase: number };
 export function PhaseLine({ phases, phase }: Props) {
   const last = phases.length - 1;
   const placeOf = (i: number) => `${last > 0 ? Math.min(100, Math.max(0, (i / last) * 100)) : 0}%` as const;
+  // Enlarged, only the current one has room: about under its dot.
+  const isAlone = useLetterScale() > LARGE_LETTERS;
   return (
     <View accessible role="img" aria-label={phases[phase]}>
       <View style={styles.track}>
@@ -22,11 +25,16 @@ export function PhaseLine({ phases, phase }: Props) {
         ))}
       </View>
       <View style={styles.labels}>
-        {phases.map((label, i) => (
-          <TrText key={i} numberOfLines={1} style={[styles.label, i === phase && styles.currentLabel]}>
-            {label}
-          </TrText>
-        ))}
+        {isAlone && <View style={{ flex: phase }} />}
+        {phases.map(
+          (label, i) =>
+            (i === phase || !isAlone) && (
+              <TrText key={i} numberOfLines={1} style={[styles.label, i === phase && styles.currentLabel]}>
+                {label}
+              </TrText>
+            ),
+        )}
+        {isAlone && <View style={{ flex: last - phase }} />}
       </View>
     </View>
   );

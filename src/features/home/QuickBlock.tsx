@@ -5,13 +5,15 @@ import { W } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
+import { LARGE_LETTERS, useLetterScale } from '@/ui/useLetterScale';
 import { BlockCard } from './BlockCard';
 import type { QuickLink } from './records';
 
-/** What the user does most, two to a row; the first one stands out. */
+/** What the user does most, two to a row, or one where letters are large; the first one stands out. */
 export function QuickBlock({ actions }: { actions: QuickLink[] }) {
   // "Arbeitsschutzmeldung" must fit into half of a small phone.
   const isNarrow = useWindowDimensions().width < 400;
+  const isLarge = useLetterScale() > LARGE_LETTERS;
   return (
     <BlockCard quiet icon="bolt" title={wt('hm.quick')}>
       <View style={styles.actions}>
@@ -24,6 +26,7 @@ export function QuickBlock({ actions }: { actions: QuickLink[] }) {
               onPress={() => openHref(href, label)}
               style={({ pressed }) => [
                 styles.action,
+                isLarge && styles.line,
                 { borderColor: look.line, backgroundColor: pressed ? look.pressed : look.ground },
               ]}
             >
@@ -55,6 +58,14 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     borderWidth: 1,
     borderRadius: W.r.ctl,
+  },
+  line: {
+    flexBasis: '100%',
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-start',
+    gap: 10,
   },
   label: face(F.csb, 16, 20, W.ink),
   smallLabel: { fontSize: 14, lineHeight: 18 },

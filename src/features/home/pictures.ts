@@ -21,7 +21,7 @@ export const pictures: Picture[] = [
         const halls = '2417 · Logistikzentrum Regensburg – Halle 3';
         const pages = [
           { t: 'Stundenzettel', c: halls, u: '/puantaj.php?pid=7', at: Date.now() },
-          { t: 'Bedarfsanforderungen und Bestellungen', c: '', u: '/purchasing.php', at: Date.now() - 86_400_000 },
+          { t: 'Anforderungen und Bestellungen', c: '', u: '/purchasing.php', at: Date.now() - 86_400_000 },
           { t: 'Fortschrittsverfolgung', c: halls, u: '/project.php?id=7&tab=liste', at: Date.now() - 3 * 86_400_000 },
         ];
         localStorage.setItem('tavik_recent', JSON.stringify(pages));

@@ -70,16 +70,16 @@ test('of thousands of photos only those on screen are asked for, and one at a ti
 
 test('the photos of a part lead to it, and the way back to where the user was', async () => {
   const router = await open('/photos?pid=7');
-  await press(/^Bauteile/, 'tab');
-  await userEvent.type(screen.getByPlaceholderText('Bauteilnummer oder Bezeichnung'), 'st-1');
+  await press(/^Teile/, 'tab');
+  await userEvent.type(screen.getByPlaceholderText('Teilenummer oder Name'), 'st-1');
   await press(/^ST-10/);
   await screen.findByRole('heading', { name: 'ST-10' });
-  await press('‹ Alle Bauteile');
+  await press('‹ Alle Teile');
   expect(screen.getByDisplayValue('st-1')).toBeOnTheScreen();
 
   await press(/^ST-10/);
   await press(PHOTO);
-  await press(/^Bauteil öffnen · ST-10/);
+  await press(/^Teil öffnen · ST-10/);
   await waitFor(() => expect(router.getPathname()).toBe('/part'));
   expect(router.getSearchParams()).toMatchObject({ pid: '7', kind: 'group' });
   expect(screen.UNSAFE_queryByType(Modal)).toBeNull();

@@ -3,7 +3,7 @@ import type { Picture } from '../../../e2e/picture';
 
 const path = '/photos?pid=7';
 
-const PARTS = /^(Bauteile|Parçalar|Parts)/;
+const PARTS = /^(Teile|Parçalar|Parts)/;
 const CHECKS = /^(Prüfungen|Denetim|Inspections)/;
 const OTHERS = /^(Sonstige|Diğer|Other)/;
 

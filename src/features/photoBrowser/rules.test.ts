@@ -89,8 +89,8 @@ test('units go by their code, inspections and NCRs by their latest photo', () =>
 test.each<[Partial<PhotoRow>, caption: string, status: string | undefined]>([
   [{ s: 'field', x: 'defect', st: 'open' }, 'Mangelmeldung', 'Offen bad'],
   [{ s: 'field', st: 'done' }, 'Notiz von der Baustelle', 'Erledigt done'],
-  [{ s: 'part', st: 'nok' }, 'Bauteilkontrolle: nicht in Ordnung', 'Nicht in Ordnung bad'],
-  [{ s: 'part' }, 'Bauteilfoto', undefined],
+  [{ s: 'part', st: 'nok' }, 'Teil geprüft: nicht in Ordnung', 'Nicht in Ordnung bad'],
+  [{ s: 'part' }, 'Foto des Teils', undefined],
   [{ s: 'insp', i: '40' }, 'Prüfung 214', 'Nicht bestanden bad'],
   [{ s: 'insp', i: '41', st: 'ok' }, 'Prüfung ', undefined],
   [{ s: 'ncr', n: '9', x: 'fix' }, 'NCR-09: Nacharbeit', 'In Nacharbeit bad'],
@@ -141,10 +141,10 @@ test('a unit that is gone keeps its photos, and a long list can be searched', ()
   const rows = Array.from({ length: 9 }, (_, i) => photo({ u: `group:${i + 5}` }));
   const asked = { pid: 7, selected: null, columns: 3, shown: {} };
   const found = (query: string) => contentOf(albumOf({ ...known, rows }), 'parcalar', { ...asked, query });
-  expect(found('')).toMatchObject({ search: 'Bauteilnummer oder Bezeichnung', rows: { length: 9 } });
-  expect(found('').rows[0]).toMatchObject({ title: 'Gelöschtes Bauteil' });
+  expect(found('')).toMatchObject({ search: 'Teilenummer oder Name', rows: { length: 9 } });
+  expect(found('').rows[0]).toMatchObject({ title: 'Gelöschtes Teil' });
   expect(found(' DACH ').rows).toMatchObject([{ title: 'DB-2', sub: 'Dachbinder' }]);
-  expect(found('x').rows).toMatchObject([{ is: 'text', text: 'Kein Bauteil passt zur Suche.' }]);
+  expect(found('x').rows).toMatchObject([{ is: 'text', text: 'Kein Teil passt zur Suche.' }]);
 });
 
 test('the search knows the Turkish i', () => {

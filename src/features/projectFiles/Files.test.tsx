@@ -59,6 +59,25 @@ test('each file goes by itself: one that is too large or fails holds up none', a
   ]);
 });
 
+test('a photo that did not get through stays until it has, and is stored once', async () => {
+  await open('markus');
+  phone.picks = [{ uri: 'file:///photo', width: 800, height: 600, fileName: 'IMG_2.heic' }];
+  disk.set('file:///photo.jpg', new Uint8Array(3));
+  server.isOffline = true;
+  await press('Foto aufnehmen');
+  await screen.findByText('IMG_2.jpg');
+  await press('OK');
+  server.isOffline = false;
+  server.fail('/api.php?action=project_file_save', 'lostReply');
+  for (let tries = 0; tries < 2; tries++) {
+    await press('Erneut versuchen');
+    await screen.findByText(tries ? '1 Datei hochgeladen' : 'IMG_2.jpg');
+    await press('OK');
+  }
+  expect(saved()).toHaveLength(1);
+  expect(screen.queryByText(/^Nicht gesendet/)).toBeNull();
+});
+
 test('of a photo, the size that is sent counts, not that of the original', async () => {
   await open('markus');
   phone.picks = [{ uri: 'file:///original', width: 8000, height: 6000, fileName: 'IMG_1.heic' }];

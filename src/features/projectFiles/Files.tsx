@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
-import { api } from '@/core/server/client';
 import { loadCan } from '@/features/steel/packRights';
 import { ST } from '@/features/steel/texts';
 import { Page } from '@/shell/frame/Page';
@@ -10,14 +9,13 @@ import { useHere } from '@/shell/nav/route';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { FileTable } from './FileTable';
-import { readFileList } from './records';
 import { UploadPanel } from './UploadPanel';
-import { filesPath } from './upload';
+import { loadFiles } from './upload';
 
 /** The documents of a project. */
 export default function Files() {
   const { pid } = useHere();
-  const list = useData(() => api(filesPath('get_project_files', pid), {}).then(readFileList), [pid], { focus: true });
+  const list = useData(() => loadFiles(pid), [pid], { focus: true });
   const rights = useData(() => loadCan(pid), [pid]);
 
   const count = list.data && <TrText style={WT.r}>{ST('files_word', { n: list.data.items.length })}</TrText>;

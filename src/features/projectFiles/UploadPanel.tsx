@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { say } from '@/core/dialogs';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
 import { ST } from '@/features/steel/texts';
 import { pickFiles } from '@/platform/pickFiles';
 import { Button } from '@/shell/kit/Button';
@@ -9,10 +10,11 @@ import { Panel } from '@/shell/kit/Panel';
 import { Select } from '@/shell/kit/Select';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
+import { Err } from '@/ui/Err';
 import { pickPhotos } from '@/ui/photos';
 import { TrText } from '@/ui/TrText';
 import { kindOptions } from './rules';
-import { sendFiles } from './upload';
+import { sendFiles, type Unsent, unsentFile } from './upload';
 
 type Props = {
   pid: number;
@@ -21,17 +23,31 @@ type Props = {
   onSent: () => Promise<void>;
 };
 
+const NONE = { unsent: [] as readonly Unsent[] };
+
 export function UploadPanel({ pid, canUpload, onSent }: Props) {
   const [kind, setKind] = useState('cizim');
   const [note, setNote] = useState('');
   const [progress, setProgress] = useState('');
+  const draft = useDraft(`files ${pid}`, NONE);
+  const { unsent } = draft.values;
 
-  async function send(files: Parameters<typeof sendFiles>[1]) {
-    if (!files.length) return;
-    const sent = await sendFiles(pid, files, { kind, note: note.trim(), onProgress: setProgress });
-    setProgress('');
-    if (sent) say(ST('files_title'), ST('files_uploaded', { n: sent }));
+  async function send(files: readonly Unsent[]) {
+    // Until they have arrived they are kept: a photo may be nowhere else.
+    draft.edit({ unsent: files });
+    try {
+      const { sent, left } = await sendFiles(pid, files, setProgress);
+      draft.edit({ unsent: left });
+      if (sent) say(ST('files_title'), ST('files_uploaded', { n: sent }));
+    } finally {
+      setProgress('');
+    }
     await onSent();
+  }
+
+  async function add(picked: Promise<Parameters<typeof unsentFile>[0][]>) {
+    const files = (await picked).map(file => unsentFile(file, { kind, note: note.trim() }));
+    if (files.length) await send([...unsent, ...files]);
   }
 
   return (
@@ -51,20 +67,21 @@ export function UploadPanel({ pid, canUpload, onSent }: Props) {
             icon="clip"
             title={t('Dosya seç')}
             disabled={!!progress}
-            onPress={async () => send(await pickFiles(['*/*'], true))}
+            onPress={() => add(pickFiles(['*/*'], true))}
           />
-          <Button
-            icon="cam"
-            title={t('Fotoğraf çek')}
-            disabled={!!progress}
-            onPress={async () => send(await pickPhotos(true))}
-          />
+          <Button icon="cam" title={t('Fotoğraf çek')} disabled={!!progress} onPress={() => add(pickPhotos(true))} />
           {!!progress && (
             <TrText aria-live="polite" style={[WT.sm, styles.progress]}>
               {progress}
             </TrText>
           )}
         </View>
+      )}
+      {unsent.length > 0 && !progress && (
+        <>
+          <Err text={dotted(t('Gönderilemedi'), ...unsent.map(({ name }) => name))} onRetry={() => send(unsent)} />
+          <Button kind="ghost" title={t('Vazgeç')} onPress={() => draft.drop()} />
+        </>
       )}
       {canUpload === false && <TrText style={WT.cap}>{t('Dosya yüklemek için düzenleme yetkisi gerekir.')}</TrText>}
     </Panel>

@@ -1,7 +1,7 @@
 import { logout } from '@/core/session/session';
 import * as files from '@/platform/files';
 import { standinInTest } from '../../../standin/inTests';
-import { sendFiles } from './upload';
+import { sendFiles, unsentFile } from './upload';
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
 
@@ -19,14 +19,14 @@ test('files that are still to be sent at the sign-out are not sent for the next 
       });
     });
   });
-  const picked = ['a', 'b', 'c'].map(name => ({ uri: `file:///${name}`, name }));
-  const sent = sendFiles(7, picked, { kind: 'cizim', note: '', onProgress: () => {} });
+  const picked = ['a', 'b', 'c'].map(name => unsentFile({ uri: `file:///${name}`, name }, { kind: 'cizim', note: '' }));
+  const sending = sendFiles(7, picked, () => {});
 
   await isReading;
   await logout();
   await server.signIn('petra');
   finishReading('Yg==');
-  expect(await sent).toBe(1);
+  expect(await sending).toMatchObject({ sent: 1, left: [{ name: 'b' }, { name: 'c' }] });
   const saves = server.received.filter(({ path }) => path.includes('project_file_save'));
   expect(saves.map(({ user }) => user)).toEqual(['markus']);
 });

@@ -1,28 +1,47 @@
 import { say } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
+import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { signInTurn } from '@/core/server/signIn';
 import { t } from '@/core/texts';
 import { readBase64, sizeOf } from '@/platform/files';
-import type { FileUpload } from './records';
+import { type FileUpload, readFileList } from './records';
 import { LARGEST } from './rules';
 
 export const filesPath = (action: string, pid: number) => `/api.php?action=${action}&pid=${pid}`;
 
+export const loadFiles = (pid: number) => api(filesPath('get_project_files', pid), {}).then(readFileList);
+
 /** A chosen file or a photo that was just taken. */
 type Picked = { uri: string; name?: string; fileName?: string | null; mimeType?: string | null };
 
-type Options = Pick<FileUpload, 'kind' | 'note'> & {
-  /** "2/3 · Plan.pdf" */
-  onProgress: (text: string) => void;
+/** A picked file that the server doesn't have. */
+export type Unsent = Pick<FileUpload, 'name' | 'kind' | 'mime' | 'note'> & {
+  uri: string;
+  /** Only the answer may have been lost. */
+  isUnsure?: boolean;
 };
 
-/** Sends one file after the other: each is large, and only one is held at a time. Answers how many have arrived. */
-export async function sendFiles(pid: number, files: Picked[], { kind, note, onProgress }: Options): Promise<number> {
+export const unsentFile = (file: Picked, chosen: Pick<FileUpload, 'kind' | 'note'>): Unsent => ({
+  ...chosen,
+  uri: file.uri,
+  name: file.name || file.fileName || `foto-${Date.now()}.jpg`,
+  mime: file.mimeType ?? '',
+});
+
+/**
+ * Sends one file after the other: each is large, and only one is held at a time. `onProgress` gets "2/3 · Plan.pdf".
+ * Answers how many have arrived, and which may be sent again.
+ */
+export async function sendFiles(pid: number, files: readonly Unsent[], onProgress: (text: string) => void) {
+  const left: Unsent[] = [];
   let sent = 0;
   const asked = signInTurn();
-  for (const [i, { uri, mimeType, ...file }] of files.entries()) {
-    const name = file.name || file.fileName || `foto-${Date.now()}.jpg`;
+  const stored = files.some(({ isUnsure }) => isUnsure) ? (await loadFiles(pid)).items : [];
+  for (const [i, file] of files.entries()) {
+    const { uri, isUnsure, ...record } = file;
+    const { name } = record;
     try {
       // Of the data that is sent: a photo is smaller by now than its original.
       const size = await sizeOf(uri);
@@ -30,17 +49,24 @@ export async function sendFiles(pid: number, files: Picked[], { kind, note, onPr
         say(t('Yüklenemedi (dosya)'), t('{f}: 15 MB sınırını aşıyor', { f: name }));
         continue;
       }
+      if (isUnsure && stored.some(other => other.name === name && n0(other.size_bytes) === size)) {
+        sent++;
+        continue;
+      }
       onProgress(`${i + 1}/${files.length} · ${name}`);
       const content_b64 = await readBase64(uri);
       // What is left must not go out under the name of whoever has signed in since.
-      if (asked !== signInTurn()) break;
+      if (asked !== signInTurn()) {
+        left.push(...files.slice(i));
+        break;
+      }
       const size_bytes = size || Math.round(content_b64.length * 0.75);
-      const record: FileUpload = { name, kind, mime: mimeType ?? '', size_bytes, content_b64, note };
-      await api(filesPath('project_file_save', pid), { file: record });
+      await api(filesPath('project_file_save', pid), { file: { ...record, size_bytes, content_b64 } });
       sent++;
     } catch (error) {
+      left.push({ ...file, isUnsure: isUnsure || mayBeDone(error) });
       say(name, messageOf(error));
     }
   }
-  return sent;
+  return { sent, left };
 }

@@ -7,7 +7,7 @@ import { W, WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { type ListContext, post } from './context';
+import type { ListContext } from './context';
 import type { HeldClosing, OpenItem } from './records';
 
 const SHORTEST_REASON = 10;
@@ -15,7 +15,7 @@ const SHORTEST_REASON = 10;
 type Props = { held: HeldClosing; onClose: () => void; context: ListContext };
 
 /** Asks why a project is completed though something in it is open. */
-export function CloseBlock({ held: { pid, on, items }, onClose, context: { list, after } }: Props) {
+export function CloseBlock({ held: { pid, on, items }, onClose, context: { list, post, after } }: Props) {
   const draft = useDraft(`completion ${pid}`, { reason: '' });
   const { reason } = draft.values;
   const { no } = [...list.active, ...list.done].find(({ id }) => id === pid) ?? {};

@@ -4,12 +4,12 @@ import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { type Deletion, type ListContext, post } from './context';
+import type { Deletion, ListContext } from './context';
 
 type Props = { deletion: Deletion; onClose: () => void; context: ListContext };
 
 /** Deletes a project once its number is typed. The server compares the number and knows the password. */
-export function DelDlg({ deletion: { purge, project }, onClose, context: { after } }: Props) {
+export function DelDlg({ deletion: { purge, project }, onClose, context: { post, after } }: Props) {
   const [number, setNumber] = useState('');
   const [password, setPassword] = useState('');
   const { id, name, no } = project;

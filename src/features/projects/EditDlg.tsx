@@ -10,7 +10,7 @@ import { half, Row } from '@/shared/forms/Row';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { Field, TextField } from '@/shell/kit/TextField';
-import { type ListContext, post } from './context';
+import type { ListContext } from './context';
 import { ClientField, NameField, PriceField, QuoteField } from './fields';
 import { completes, editFields, editForm } from './forms';
 import { type ProjectEdit, readOpenItems } from './records';
@@ -18,7 +18,7 @@ import { type ProjectEdit, readOpenItems } from './records';
 type Props = { project: ProjectEdit; onClose: () => void; context: ListContext };
 
 /** The data of a project. A change of its phase may complete it. */
-export function EditDlg({ project, onClose, context: { list, after } }: Props) {
+export function EditDlg({ project, onClose, context: { list, post, after } }: Props) {
   const { values: form, edit: set, ...draft } = useDraft(`project ${project.id}`, editForm(project, today()));
   const close = () => draft.leave(onClose);
 

@@ -1,3 +1,5 @@
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { half, Row } from '@/shared/forms/Row';
@@ -6,20 +8,35 @@ import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { type ListContext, post } from './context';
+import { type ListContext, PROJECTS } from './context';
 import { ClientField, PriceField, QuoteField } from './fields';
 import { type NewProject, newFields } from './forms';
+import { type ProjectActionReply, readProjectList } from './records';
 
 type Props = { first: NewProject; onClose: () => void; context: ListContext };
 
 /** Creates a project, which then goes on to its set-up. */
-export function NewDlg({ first, onClose, context: { list, after } }: Props) {
+export function NewDlg({ first, onClose, context: { list, post, after } }: Props) {
   const { values: form, edit: set, ...draft } = useDraft('new project', first);
+  const createOnce = useCreateOnce<number, ProjectActionReply>();
   const close = () => draft.leave(onClose);
+
+  function send() {
+    const fields = newFields(form, list.price_new);
+    return createOnce(
+      list.active.map(({ id }) => id),
+      () => post({ action: 'create', ...fields }),
+      async isNew => {
+        const { active } = readProjectList(await api(PROJECTS));
+        const made = active.find(({ id, name }) => isNew(id) && name === fields.name);
+        return made && { new_id: made.id, go: `/project_setup.php?pid=${made.id}` };
+      },
+    );
+  }
 
   async function create() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
-    const reply = await draft.save(() => post({ action: 'create', ...newFields(form, list.price_new) }));
+    const reply = await draft.save(send);
     onClose();
     if (reply) after(reply);
   }

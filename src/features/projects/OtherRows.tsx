@@ -7,7 +7,7 @@ import { Tag } from '@/shell/kit/Tag';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { type ListContext, post } from './context';
+import type { ListContext } from './context';
 import { Actions, Line, ProjectRow, rowInset, TrashButton } from './ProjectRow';
 import type { ArchivedProject, DoneProject, SerialBlock, Series, TrashedProject } from './records';
 
@@ -96,12 +96,17 @@ export function TrashRow({ project, context }: { project: TrashedProject; contex
   );
 }
 
-type ChangeProps = { title: string; question: string; change: Parameters<typeof post>[0]; context: ListContext };
+type ChangeProps = {
+  title: string;
+  question: string;
+  change: Parameters<ListContext['post']>[0];
+  context: ListContext;
+};
 
 /** Sends a change once the user has said yes to it. */
 function ChangeButton({ title, question, change, context }: ChangeProps) {
   async function ask() {
-    if (await confirm(question, '', title)) context.after(await post(change));
+    if (await confirm(question, '', title)) context.after(await context.post(change));
   }
   return <Button sm title={title} onPress={ask} />;
 }

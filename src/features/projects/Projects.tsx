@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
+import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { refresh as refreshSession } from '@/core/session/session';
@@ -13,7 +14,7 @@ import { AlertBox, NoteBox } from '@/shell/kit/notices';
 import { Tabs } from '@/shell/kit/Tabs';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { CloseBlock } from './CloseBlock';
-import { type Deletion, type ListContext, type ListTab, type Notice, nextOf, PROJECTS } from './context';
+import { type Deletion, type ListContext, type ListTab, type Notice, nextOf, PROJECTS, post } from './context';
 import { DelDlg } from './DelDlg';
 import { EditDlg } from './EditDlg';
 import { emptyProject, type NewProject } from './forms';
@@ -38,6 +39,12 @@ export default function Projects() {
   const [held, setHeld, closeHeld] = useSheet<HeldClosing>();
   const dict = useWebDict('pf.', 'pl.');
   const query = useData(() => api(PROJECTS).then(readProjectList), [], { focus: true, key: 'projects' });
+
+  const postAndTell: typeof post = fields =>
+    post(fields).catch(error => {
+      if (mayBeDone(error)) query.reload();
+      throw error;
+    });
 
   function after(reply: ProjectActionReply) {
     const next = nextOf(reply);
@@ -85,7 +92,7 @@ export default function Projects() {
       head={<PageHead title={title} right={dict.ready && query.data && buttons(query.data)} />}
     >
       {list => {
-        const context: ListContext = { list, openEditor: edit, askDeletion, after };
+        const context: ListContext = { list, openEditor: edit, askDeletion, post: postAndTell, after };
         const current = list.active.find(({ id }) => id === edited?.id)?.edit ?? edited;
         return (
           <>

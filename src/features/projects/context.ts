@@ -18,6 +18,7 @@ export type ListContext = {
   /** Opens the project's data. */
   openEditor: (project: ProjectEdit) => void;
   askDeletion: (request: Deletion) => void;
+  post: typeof post;
   /** Takes the reply to a change. */
   after: (reply: ProjectActionReply) => void;
 };

@@ -58,6 +58,25 @@ export const packStageCheck = (reply: SteelBaseReply, items: Items, kind: string
 
 /** The same for items that change with every key: what the project needs and other lists hold is added up once. */
 export function stageChecker(reply: SteelBaseReply, kind: string, listId: string, positions = posIndex(reply)) {
+  let stages: ReturnType<typeof stageWeights> | undefined;
+  return (items: Items): PackStageRow[] => {
+    const packed = new Map<string, number>();
+    for (const { position, qty } of known(items, positions)) {
+      const k = stageOf(position);
+      packed.set(k, (packed.get(k) ?? 0) + qty * n0(position.weight_unit_kg));
+    }
+    return [...packed]
+      .map(([k, pk]) => {
+        stages ??= stageWeights(reply, kind, listId);
+        const { tot, oth } = stages.get(k) ?? { tot: 0, oth: 0 };
+        const gap = tot - oth - pk;
+        return { k, tot, oth, pk, gap, bad: Math.abs(gap) > Math.max(1, 0.005 * tot) };
+      })
+      .sort((a, b) => (a.k < b.k ? -1 : 1));
+  };
+}
+
+function stageWeights(reply: SteelBaseReply, kind: string, listId: string) {
   const others = packedQtyOther(reply, kind, listId);
   const groups = byId(reply.groups);
   const stages = new Map<string, Pick<PackStageRow, 'tot' | 'oth'>>();
@@ -70,21 +89,7 @@ export function stageChecker(reply: SteelBaseReply, kind: string, listId: string
       oth: oth + (others.get(String(position.id)) ?? 0) * kg,
     });
   }
-
-  return (items: Items): PackStageRow[] => {
-    const packed = new Map<string, number>();
-    for (const { position, qty } of known(items, positions)) {
-      const k = stageOf(position);
-      packed.set(k, (packed.get(k) ?? 0) + qty * n0(position.weight_unit_kg));
-    }
-    return [...packed]
-      .map(([k, pk]) => {
-        const { tot, oth } = stages.get(k) ?? { tot: 0, oth: 0 };
-        const gap = tot - oth - pk;
-        return { k, tot, oth, pk, gap, bad: Math.abs(gap) > Math.max(1, 0.005 * tot) };
-      })
-      .sort((a, b) => (a.k < b.k ? -1 : 1));
-  };
+  return stages;
 }
 
 /** `n` counts the items, `noArea` those of them without a surface to coat. */

@@ -36,6 +36,43 @@ export const steel: Dictionary = {
       other: '{n} changes are still waiting in the preview — press Apply again.',
     },
   },
+  // A file that is no tracking form of this project
+  'Bu dosya TAVIK takip formu değil (gizli _meta sayfası yok).': {
+    de: 'Diese Datei ist kein TAVIK-Formular (das verborgene Blatt _meta fehlt).',
+    en: 'This file is not a TAVIK tracking form (the hidden sheet _meta is missing).',
+  },
+  '_meta sayfası var ama imza okunamadı (ilk satır değişmiş olabilir).': {
+    de: 'Das Blatt _meta ist da, aber nicht lesbar (vielleicht wurde die erste Zeile geändert).',
+    en: 'The sheet _meta is there but can’t be read (its first row may have been changed).',
+  },
+  'Bu form başka bir projeye ait (id {id})': {
+    de: 'Dieses Formular gehört zu einem anderen Projekt (ID {id})',
+    en: 'This form belongs to another project (ID {id})',
+  },
+  '"{s}" sayfası okunmaz: form sayfalarının adı "{a}" ve "{b}" olmalı. Adını düzeltin; kopyaysa silin.': {
+    de: 'Das Blatt „{s}“ wird nicht gelesen: Die Blätter des Formulars heißen „{a}“ und „{b}“. Bitte umbenennen; eine Kopie löschen.',
+    en: 'The sheet “{s}” is not read: the sheets of the form are named “{a}” and “{b}”. Rename it, or delete it if it is a copy.',
+  },
+  '"{s}" sayfasında "{h}" başlığı yok — başlıkları indirdiğiniz formdaki gibi bırakın.': {
+    de: 'Im Blatt „{s}“ fehlt die Überschrift „{h}“ — bitte die Überschriften des Formulars nicht ändern.',
+    en: 'The sheet “{s}” lacks the heading “{h}” — leave the headings as they are in the form you downloaded.',
+  },
+  'Formun satırları bulunamadı (sayfa adları ya da gizli A sütunu değişmiş olabilir).': {
+    de: 'Die Zeilen des Formulars fehlen (vielleicht wurden die Blattnamen oder die verborgene Spalte A geändert).',
+    en: 'The rows of the form were not found (the sheet names or the hidden column A may have been changed).',
+  },
+  'Bulunan sayfalar: {l}': { de: 'Vorhandene Blätter: {l}', en: 'Sheets found: {l}' },
+  'Bu bir Rozuve progress dosyası görünüyor — Ayar sayfasındaki Rozuve panelinden aktarın.': {
+    de: 'Das ist wohl eine Rozuve-Fortschrittsdatei — bitte in den Einstellungen unter Rozuve importieren.',
+    en: 'This looks like a Rozuve progress file — import it in the Rozuve panel of the settings.',
+  },
+  "İndirdiğiniz takip Excel'ini .xlsx olarak yükleyin. CSV veya tek sayfa kaydedilen dosyada gizli _meta sayfası kaybolur.":
+    {
+      de: 'Laden Sie das Formular als .xlsx hoch. Als CSV oder einzelnes Blatt gespeichert, verliert es das verborgene Blatt _meta.',
+      en: 'Upload the form you downloaded as .xlsx. Saved as CSV or as a single sheet, it loses the hidden sheet _meta.',
+    },
+  'Aktarılacak kayıt yok': { de: 'Keine Einträge für das Formular', en: 'No records to export' },
+
   // Progress spreadsheet import
   '{f}: {n} poz, {m} tamamlanma kaydı': {
     de: { one: '{f}: 1 Position, {m} Abschlusseinträge', other: '{f}: {n} Positionen, {m} Abschlusseinträge' },

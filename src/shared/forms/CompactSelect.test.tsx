@@ -1,6 +1,7 @@
-import { act, render, screen, userEvent } from '@testing-library/react-native';
-import { DeviceEventEmitter } from 'react-native';
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { DeviceEventEmitter, Modal } from 'react-native';
 import type { Option } from '@/shell/kit/choices';
+import { Sheet } from '@/shell/kit/Sheet';
 import { CompactSelect } from './CompactSelect';
 
 const halls: Option<string | number>[] = [
@@ -29,6 +30,21 @@ test('one list is open at a time, and the back key closes it', async () => {
 
   act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   expect(openLists()).toBe(0);
+});
+
+test('in a sheet, which gets the back key itself, the list closes first', async () => {
+  const close = jest.fn();
+  render(
+    <Sheet visible onClose={close}>
+      <Form />
+    </Sheet>,
+  );
+  const pressBack = () => fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+  await press('button', 'Ort: Halle 3');
+  pressBack();
+  expect([openLists(), close.mock.calls.length]).toEqual([0, 0]);
+  pressBack();
+  expect(close).toHaveBeenCalledTimes(1);
 });
 
 test('a choice closes the list and is handed on', async () => {

@@ -5,7 +5,7 @@ import { CONTROL, W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
-import { useOnlyOneOpen } from './useOnlyOneOpen';
+import { useOnlyOneOpen } from '@/ui/useOnlyOneOpen';
 
 type Props<V extends Choice> = {
   label?: string;

@@ -1,6 +1,7 @@
 import { useCallback, useDeferredValue, useEffect, useMemo, useRef } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TrText } from '@/ui/TrText';
+import { useLetterScale } from '@/ui/useLetterScale';
 import { Panel } from './Panel';
 import { type DataColumn, HeaderLine, Lines, type TableVariant } from './tableLines';
 import { W, WT } from './tables';
@@ -39,15 +40,14 @@ export function ScrollTable<Row extends object>(props: Props<Row>) {
   const heights = useRowHeights();
   const { table, look, from, to, keep, room } = useNearby(rows.length > LONG);
   const press = useStable(onRowPress);
-  const { fontScale } = useWindowDimensions();
+  const scale = useLetterScale();
 
   const halves = useMemo(() => {
     // Where the phone is set to larger letters, a figure would otherwise break over two lines.
-    const scale = Math.min(1.5, Math.max(1, fontScale));
     const scaled = columns.map(column => ({ ...column, width: (column.width ?? 120) * scale }));
     const frozen = sticky ? 1 : 0;
     return { frozen: scaled.slice(0, frozen), scrolling: scaled.slice(frozen) };
-  }, [columns, sticky, fontScale]);
+  }, [columns, sticky, scale]);
 
   const stretches = useMemo(() => {
     const all = rows.map((row, index) => ({ id: `row ${keyOf(row, index)}`, row, index }));

@@ -22,7 +22,7 @@ export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, 
   const margin = touchMargin(sm ? SMALL : CONTROL);
   const hitSlop = { top: margin, bottom: margin };
   // Equal parts, unless a label needs more.
-  const minWidth = full ? (`${Math.floor(100 / options.length)}%` as const) : undefined;
+  const minWidth = full ? (`${Math.floor(100 / options.length)}%` as const) : CONTROL;
   return (
     // The row clips its segments, and with them their touch margin, unless it has the same.
     <View hitSlop={hitSlop} style={[styles.row, full && styles.fullRow, disabled && styles.disabled, style]}>

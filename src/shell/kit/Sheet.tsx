@@ -6,6 +6,7 @@ import { t } from '@/core/texts';
 import { KbCtx, KeyboardSafe, SheetCtx, useKeyboardFrame } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
+import { closeInSheet } from '@/ui/useOnlyOneOpen';
 import { Button, type ButtonKind } from './Button';
 import { SH } from './openSheets';
 import { W, WT } from './tables';
@@ -83,7 +84,7 @@ function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true,
       animationType="slide"
       statusBarTranslucent
       navigationBarTranslucent
-      onRequestClose={close}
+      onRequestClose={() => closeInSheet() || close()}
       aria-label={title}
     >
       <KeyboardSafe style={styles.layer} onInset={onInset}>

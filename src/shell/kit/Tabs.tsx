@@ -54,6 +54,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
+    justifyContent: 'center',
+    minWidth: CONTROL,
     minHeight: CONTROL,
     maxWidth: '100%',
     marginBottom: -2,

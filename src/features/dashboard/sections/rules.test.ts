@@ -112,21 +112,21 @@ describe('output per hour', () => {
   const pool = { shop: 20, site: 0.05 };
 
   test.each<[string, Partial<ProjectSpeed>, string]>([
-    ['left alone', { pool }, 'Werkstatt: 20,0 Stunden nicht auf Produktarten verteilt'],
+    ['left alone', { pool }, 'Werkstatt: 20,0 Std. nicht auf Produktarten verteilt'],
     [
       'from the books',
       { pool, erp_h: { shop: 5 } },
-      'Werkstatt: 20,0 Stunden aus dem ERP nicht auf Produktarten verteilt',
+      'Werkstatt: 20,0 Std. aus dem ERP nicht auf Produktarten verteilt',
     ],
     [
       'by weight',
       { pool, cfg: { mode: 'kg', split: {} }, general: { shop: 8 } },
-      'Werkstatt: 20,0 Stunden ohne Produktart verteilt',
+      'Werkstatt: 20,0 Std. ohne Produktart verteilt',
     ],
     [
       'by hand',
       { pool, cfg: { mode: 'manual', split: {} }, general: { shop: 8 } },
-      'Werkstatt: 12,0 Stunden ohne Produktart verteilt · Werkstatt: 8,0 Stunden allgemeine Arbeiten',
+      'Werkstatt: 12,0 Std. ohne Produktart verteilt · Werkstatt: 8,0 Std. allgemeine Arbeiten',
     ],
   ])('hours without a type: %s', (_case, speed, expected) => expect(poolNotes({ rows: [], ...speed })).toBe(expected));
 });

@@ -37,9 +37,9 @@ function read(name: keyof typeof TILE_BUILDERS, ...given: Parameters<typeof cont
 
 test.each<[Partial<OverviewKpi>, string[]]>([
   [{ pct: 47.6, plan_pct: 48 }, ['47,6 % / Plan 48,0 %', 'im Plan']],
-  [{ pct: '45', plan_pct: '47' }, ['45,0 % / Plan 47,0 %!', '2,0 Punkte hinter Plan!']],
-  [{ pct: 46.5, plan_pct: 48 }, ['46,5 % / Plan 48,0 %', '1,5 Punkte hinter Plan']],
-  [{ pct: 50, plan_pct: 49.4 }, ['50,0 % / Plan 49,4 %', '0,6 Punkte vor Plan+']],
+  [{ pct: '45', plan_pct: '47' }, ['45,0 % / Plan 47,0 %!', '2,0 Pkt. hinter Plan!']],
+  [{ pct: 46.5, plan_pct: 48 }, ['46,5 % / Plan 48,0 %', '1,5 Pkt. hinter Plan']],
+  [{ pct: 50, plan_pct: 49.4 }, ['50,0 % / Plan 49,4 %', '0,6 Pkt. vor Plan+']],
   [{ pct: 0, components: [{ key: 'imalat', pct: 0 }] }, ['0,0 %', 'ohne Terminplan']],
   [
     {
@@ -112,7 +112,7 @@ test.each<[string, Partial<OverviewKpi>, string[] | null]>([
   [
     'too slow',
     { plan_end: end, forecast: { state: 'too_slow' } },
-    ['31.05.2030!', 'In diesem Tempo kein Ende absehbar!'],
+    ['31.05.2030!', 'Bei diesem Tempo kein Ende absehbar!'],
   ],
   ['too early to tell', { plan_end: end }, ['31.05.2030', 'Noch keine Prognose möglich']],
 ])('finish: %s', (_case, kpi, expected) => expect(read('finish', kpi)).toEqual(expected));

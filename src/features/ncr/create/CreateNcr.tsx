@@ -1,8 +1,8 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
+import { mayBeDone } from '@/core/offline/rules';
 import { api, upload } from '@/core/server/client';
-import { NetError } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -52,7 +52,7 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
   async function create() {
     const body = createBody(values, list.today);
     const created = await createNcr(scope, body, lost.current).catch(error => {
-      if (error instanceof NetError) lost.current.push(body);
+      if (mayBeDone(error)) lost.current.push(body);
       throw error;
     });
     if (!created) return;

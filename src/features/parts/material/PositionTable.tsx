@@ -1,10 +1,11 @@
 import { memo, useMemo } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { f0, f1 } from '@/core/figures';
 import { pc, t } from '@/core/texts';
 import type { Position } from '@/features/steel/records';
 import { useGrow } from '@/shell/kit/useGrow';
 import { useNearby } from '@/shell/kit/useNearby';
+import { useLetterScale } from '@/ui/useLetterScale';
 import { byAssembly, type Calculator } from './calc';
 import { AssemblyLine, HeaderLine, PositionLine, widthOf } from './lines';
 import { Summary } from './Summary';
@@ -30,7 +31,7 @@ export const PositionTable = memo(function PositionTable({ rows, calc, selected,
   const lines = useMemo(() => [...byAssembly(rows)].flatMap(([name, parts]) => [{ name, parts }, ...parts]), [rows]);
   const shown = Math.ceil(useGrow(lines.length) / STRETCH);
   const { table, look, from, to, keep, room } = useNearby(lines.length > LONG);
-  const scale = Math.min(1.5, Math.max(1, useWindowDimensions().fontScale));
+  const scale = useLetterScale();
   const { count, kg, hrs, pct } = useMemo(() => calc.totals(rows), [rows, calc]);
   const isAll = useMemo(() => rows.every(({ id }) => selected.has(id)), [rows, selected]);
 

@@ -1,7 +1,7 @@
 import { useDeferredValue, useMemo, useRef } from 'react';
 import { useData } from '@/core/data/useData';
+import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
-import { NetError } from '@/core/server/request';
 import { dropBase, loadBase, patchBase } from '@/features/steel/base';
 import { changedBase, type SteelBase } from '@/features/steel/model';
 import { askCan } from '@/features/steel/packRights';
@@ -35,7 +35,7 @@ export function useMaterial(pid: number) {
       await api(action(name), body);
     } catch (error) {
       // Perhaps only the answer was lost: the next load tells.
-      if (error instanceof NetError) dropBase(pid);
+      if (mayBeDone(error)) dropBase(pid);
       throw error;
     }
   }

@@ -69,9 +69,9 @@ test('a quote of a supplier typed a bit differently, whose answer is lost', asyn
   await open(QuoteSheet, 432);
   await type('Lieferant', 'Schraubenwerk Gessler');
   await type('Preis (€)', 'viel');
-  await screen.findByText('Kein lesbarer Betrag');
+  await screen.findByText('Nicht lesbar. Beispiel: 1250,50');
   await press('Angebot eintragen');
-  await screen.findByText('Preis nicht lesbar: viel');
+  await screen.findByText('Preis nicht lesbar: viel. Beispiel: 1250,50');
   await press('Schließen');
   await press('Abbrechen');
   await type('Preis (€)', '1.234,50');
@@ -108,8 +108,8 @@ test('what is typed after a lost answer is not taken for saved', async () => {
 test('prices for what was asked for together, while a colleague enters one', async () => {
   await open(GroupQuoteSheet, 430);
   await type('Lieferant', 'Rostbau Straubing');
-  await type(/BA-0430/, '900');
-  await type(/BA-0431/, '120,5');
+  await type(/ST-430/, '900');
+  await type(/ST-431/, '120,5');
   change(430, { quotes: [{ id: 1, sup: 'Elektro Pfaffinger', price: 880 }] });
   await press('Angebot eintragen');
   await screen.findByText(/^Der Eintrag wurde geändert/);
@@ -191,7 +191,7 @@ test('an order without approval, from a supplier that nobody knows', async () =>
   await open(OrderSheet, 432, 'selin');
   await type('Lieferant', 'Handlaufbau Weiß');
   await press('Ist bestellt');
-  await screen.findByText('Liefertermin fehlt.');
+  await screen.findByText('Bitte den Liefertermin wählen.');
   await press(/^Liefertermin/);
   await press('Heute');
   await press('Ist bestellt');

@@ -98,7 +98,7 @@ test('a rental ends once, also when the answer is lost', async () => {
   await open('okan', 'pid=7&id=409');
   await press('Zurückgeben');
   await press('Zurückgeben');
-  await screen.findByText('Rückgabetag fehlt.');
+  await screen.findByText('Bitte den Rückgabetag wählen.');
   await press(/^Zurückgegeben am/);
   await press('Heute');
   server.fail('/api/buy.php?a=rent', 'lostReply');

@@ -37,7 +37,7 @@ test('a project manager rejects several requests, and a colleague has ordered on
   await open('markus', '?pid=7&tab=open');
   await press('Erneut versuchen');
   for (const id of [428, 430, 431]) {
-    await userEvent.press(await screen.findByRole('checkbox', { name: new RegExp(`BA-0${id}`) }));
+    await userEvent.press(await screen.findByRole('checkbox', { name: new RegExp(`ST-${id}`) }));
   }
   await press('Auswahl ablehnen');
   await screen.findByText('Anforderungen ablehnen: 3');

@@ -44,7 +44,7 @@ test('a site chief asks for what is missing, once, though the answer gets lost, 
   server.fail('/api/purchasing.php', 'lostReply');
   await press('Anfordern');
   await failed();
-  await screen.findByRole('button', { name: /^BA-\d+ · angefordert/ });
+  await screen.findByRole('button', { name: /^ST-\d+ · angefordert/ });
   expect(screen.queryByRole('button', { name: 'Anfordern' })).toBeNull();
   expect([requests().length, onRequested.mock.calls.length]).toEqual([1, 1]);
 
@@ -84,7 +84,7 @@ test('a request whose number could not be noted is not made again', async () => 
 test('a typed number outlives a lost connection, a closed sheet and a colleague who closes the item or types his own', async () => {
   await open('emre');
   await press('Nr. eintragen');
-  await userEvent.type(screen.getByLabelText('Nummer der Anforderung'), ' BA-0413 ');
+  await userEvent.type(screen.getByLabelText('Nummer der Anforderung'), ' ST-413 ');
   await press('Schließen');
   await press('Abbrechen');
   item.status = 'done';
@@ -92,18 +92,18 @@ test('a typed number outlives a lost connection, a closed sheet and a colleague 
   await press('Speichern');
   expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
 
-  item.pr_ref = 'BA-0409';
+  item.pr_ref = 'ST-409';
   await press('Speichern');
   await screen.findByText('Meine verwerfen');
-  expect(item.pr_ref).toBe('BA-0409');
+  expect(item.pr_ref).toBe('ST-409');
   await press('Speichern');
   await waitFor(() => expect(screen.queryByLabelText('Nummer der Anforderung')).toBeNull());
-  expect(item.pr_ref).toBe('BA-0413');
+  expect(item.pr_ref).toBe('ST-413');
 });
 
 test('who may not buy reads what is missing', async () => {
-  item.pr_ref = 'BA-0409';
+  item.pr_ref = 'ST-409';
   await open('mehmet');
-  await screen.findByText('BA-0409');
+  await screen.findByText('ST-409');
   expect(screen.queryByRole('button', { name: 'Ist da' })).toBeNull();
 });

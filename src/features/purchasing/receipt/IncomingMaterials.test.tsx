@@ -62,7 +62,7 @@ test('a delivery is booked once with its certificate, though the connection fail
   await screen.findByText('Zeugnis.pdf');
   await press('Aus Galerie');
   await screen.findByRole('button', { name: 'Foto entfernen' });
-  await fill('Schmelze', '51 903');
+  await fill('Schmelzen-Nr.', '51 903');
 
   server.fail(UPLOAD, 'lostRequest');
   await book();

@@ -3,8 +3,8 @@ import type { DataQuery } from '@/core/data/useData';
 import { isSame } from '@/core/isSame';
 import { useLeaveGuard } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
+import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
-import { NetError } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { inWords } from '../fault';
@@ -52,7 +52,7 @@ async function haveArrived({ lines, photos }: ReturnType<typeof incomingBody>) {
   const own = [...(line?.certs ?? []), ...photos];
   if (!line || !own.length) return true;
   const request = await api(detailPath(line.id)).catch(error => {
-    if (error instanceof NetError) throw error;
+    if (mayBeDone(error)) throw error;
   });
   if (!request) return true;
   const { deliveries } = readPurchaseDetail(request);

@@ -49,7 +49,7 @@ test('a buyer asks for somebody, with steel of the project and a file; a lost an
   await told('Menge prüfen: Kantenschutz: viele');
   await userEvent.clear(screen.getAllByLabelText('Menge')[0] as ReturnType<typeof screen.getByLabelText>);
   await send();
-  await told('Bis wann wird es gebraucht?');
+  await told('Bitte angeben, bis wann es gebraucht wird.');
   await press(/^Gebraucht bis/);
   await press('Heute');
 

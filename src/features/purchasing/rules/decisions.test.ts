@@ -164,7 +164,7 @@ test.each([
   ['', ''],
   ['1.234,5', '= 1.234,50 €'],
   ['0,035', '= 0,035 €'],
-  ['viel', 'Bu bir tutar değil'],
+  ['viel', 'Okunamadı. Örnek: 1250,50'],
 ])('below the amount "%s" stands "%s"', (amount, note) => {
   expect(amountNote(amount)).toBe(note);
 });

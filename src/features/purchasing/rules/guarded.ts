@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import { classify } from '@/core/offline/rules';
+import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -58,7 +58,7 @@ export async function changeAsSeen(change: Change, row: PurchaseRow, body: objec
     return reply.ask ? reply : null;
   } catch (error) {
     if ((error as { status?: number }).status === 409) return latest(row.id);
-    throw Object.assign(error as Error, { isUnsure: ['net', 'server'].includes(classify(error)) });
+    throw Object.assign(error as Error, { isUnsure: mayBeDone(error) });
   }
 }
 

@@ -35,7 +35,11 @@ test.each<[name: string, change: Partial<RequestDraft>, message: string]>([
     'Miktarı kontrol edin: Rohr: zwei',
   ],
   ['a rental without an end', { ...CRANE, rent_to: '' }, 'Kiranın başlangıcını ve bitişini seçin.'],
-  ['a rental that ends first', { ...CRANE, rent_to: '2027-01-31' }, 'Kira, başlamadan bitemez.'],
+  [
+    'a rental that ends first',
+    { ...CRANE, rent_to: '2027-01-31' },
+    'Kira bitişi başlangıcından önce. Tarihleri düzeltin.',
+  ],
   ['no date', { need: '' }, 'Ne zaman gerektiğini seçin.'],
   ['two years ahead', { need: '2029-01-15' }, ''],
   ['a day more', { need: '2029-01-16' }, RANGE],

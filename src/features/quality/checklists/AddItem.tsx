@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { NetError } from '@/core/server/request';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Link } from '@/shared/forms/Link';
@@ -8,7 +8,7 @@ import { Button } from '@/shell/kit/Button';
 import { TextField } from '@/shell/kit/TextField';
 import { useBusyPress } from '@/ui/useBusyPress';
 import type { Change } from './ListCard';
-import type { CheckItem } from './records';
+import type { CheckItem, Checklists } from './records';
 
 type Props = { pid: number; list: string; items: CheckItem[]; change: Change };
 
@@ -18,29 +18,23 @@ const EMPTY = { label: '', label_de: '', label_en: '' };
 export function AddItem({ pid, list, items, change }: Props) {
   const { values, edit, save } = useDraft(`checklist ${pid} ${list}`, EMPTY);
   const [hasLanguages, setLanguages] = useState(false);
-  /** What there was before a try whose answer got lost. */
-  const before = useRef<CheckItem[] | null>(null);
+  const createOnce = useCreateOnce<CheckItem['id'], Checklists | undefined>();
 
-  async function send() {
+  function send() {
     const labels = [values.label.trim(), values.label_de.trim(), values.label_en.trim()];
     const [label, label_de, label_en] = labels;
-    if (before.current) {
-      const now = await change('get');
-      const isNew = ({ id }: CheckItem) => !before.current?.some(known => known.id === id);
-      if (now?.items[list]?.some(item => isNew(item) && labels.includes(item.label))) return now;
-    }
-    try {
-      return await change('item_add', { list, label, label_de, label_en });
-    } catch (error) {
-      if (error instanceof NetError) before.current ??= items;
-      throw error;
-    }
+    return createOnce(
+      items.map(({ id }) => id),
+      () => change('item_add', { list, label, label_de, label_en }),
+      async isNew => {
+        const now = await change('get');
+        return now?.items[list]?.some(({ id, label }) => isNew(id) && labels.includes(label)) ? now : undefined;
+      },
+    );
   }
 
   async function add() {
-    if (!values.label.trim()) return;
-    await save(send);
-    before.current = null;
+    if (values.label.trim()) await save(send);
   }
 
   const { isBusy, press } = useBusyPress(add);

@@ -39,13 +39,13 @@ async function losing(path: string, deed: () => Promise<void>) {
 
 test('items are ticked for a stage, which is the chosen one next time', async () => {
   const app = await open('markus');
-  await press(/^Bauabschnitt: /);
+  await press(/^Abschnitt: /);
   await userEvent.press(screen.getByRole('radio', { name: /^3 · / }));
   await losing(TICK, () => press(FIRST, 'checkbox'));
   await waitFor(() => expect(ticks('3')[2]?.by).toBe('Markus Brandstätter'));
   app.unmount();
   await open('markus');
-  await screen.findByRole('button', { name: /^Bauabschnitt: 3 · / });
+  await screen.findByRole('button', { name: /^Abschnitt: 3 · / });
   expect(screen.getByRole('checkbox', { name: FIRST })).toBeChecked();
 
   // Somebody else has said something with it since.
@@ -66,8 +66,12 @@ test('what was read is kept with a tick, and lost only after a question', async 
   await userEvent.type(await screen.findByLabelText('Messwert'), ' 8 mm ');
   phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
   await writeBytes('a.jpg', new Uint8Array(2));
-  await losing('/api/checklist.php?a=upload', () => press('Aus Galerie'));
-  await screen.findByRole('button', { name: 'Foto entfernen' });
+  server.fail('/api/checklist.php?a=upload', 'lostRequest');
+  await press('Aus Galerie');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  await press('Erneut versuchen');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Speichern' })).toBeEnabled());
   await press('Schließen');
   await press('Abbrechen');
 
@@ -123,7 +127,7 @@ test('others read the lists, also of a project without stages', async () => {
   server.state.steel(PLAIN).stages = [];
   await open('ayse', `pid=${PLAIN}&area=elsewhere`);
   await screen.findByText('Schraubverbindungen');
-  expect(screen.queryByRole('button', { name: /^Bauabschnitt/ })).toBeNull();
+  expect(screen.queryByRole('button', { name: /^Abschnitt/ })).toBeNull();
   expect(screen.queryByRole('button', { name: 'Punkt löschen' })).toBeNull();
   expect(screen.getByRole('checkbox', { name: FIRST })).toBeDisabled();
 });

@@ -32,7 +32,8 @@ const formOf = ({ at, value, note, photos }: CheckTick) => ({
 
 /** When an item was checked, and what came of it. */
 export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Props) {
-  const { values, newer, edit, save, drop } = useDraft(`tick ${pid} ${stage} ${item.id}`, formOf(tick));
+  const name = `tick ${pid} ${stage} ${item.id}`;
+  const { values, newer, edit, save, drop } = useDraft(name, formOf(tick));
   const opened = useRef(tick.photos).current;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
@@ -93,11 +94,11 @@ export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Pr
       <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
       <StoredPhotos
         label={wt('ac.photos')}
+        of={name}
         path={uploadPath(pid, item.id)}
         photos={values.photos}
         urlOf={file => tickPhoto(pid, file)}
         onChange={photos => edit({ photos })}
-        isUploading={isUploading}
         onUploading={setUploading}
       />
     </Sheet>

@@ -5,7 +5,7 @@ const path = '/checklists?pid=7';
 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2600 });
 const stage = (place: number) => async (page: Page) => {
-  await page.getByRole('button', { name: /^(Bauabschnitt|Aşama|Stage): / }).click();
+  await page.getByRole('button', { name: /^(Abschnitt|Aşama|Stage): / }).click();
   await page.getByRole('radio').nth(place).click();
 };
 

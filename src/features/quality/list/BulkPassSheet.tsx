@@ -25,7 +25,8 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
   const ready = inspections.filter(({ can_do, status, is_area }) => can_do && status === 'open' && !is_area);
   const ids = ready.map(({ id }) => id);
   const [project, ...otherProjects] = new Set(ready.map(({ project_id }) => project_id));
-  const { values, edit, save } = useDraft(`inspections passed ${ids}`, {
+  const name = `inspections passed ${ids}`;
+  const { values, edit, save } = useDraft(name, {
     photos: [] as string[],
     instr: list.meas_draft?.instr ?? '',
     note: '',
@@ -76,10 +77,10 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
       )}
       <StoredPhotos
         label={wt('in.photo')}
+        of={name}
         path={`/api/inspections.php?a=upload_lot&project=${project}`}
         photos={values.photos}
         onChange={photos => edit({ photos })}
-        isUploading={isUploading}
         onUploading={setUploading}
       />
       <TextField label={wt('in.qx_instr')} value={values.instr} onChangeText={instr => edit({ instr })} />

@@ -9,12 +9,11 @@ type Props = {
   project: number;
   values: LotForm;
   edit: (change: Partial<LotForm>) => void;
-  isUploading: boolean;
   onUploading: (isUploading: boolean) => void;
 };
 
 /** What holds for all parts of the lot. It stands before them, folded up: below thousands nobody would find it. */
-export function Evidence({ project, values, edit, ...uploading }: Props) {
+export function Evidence({ project, values, edit, onUploading }: Props) {
   const { photos, instr, note } = values;
   const photoText = photos.length ? wt('in.n_photo', { n: photos.length }) : wt('in.photo');
   return (
@@ -22,10 +21,11 @@ export function Evidence({ project, values, edit, ...uploading }: Props) {
       {!!project && (
         <StoredPhotos
           label={wt('in.photo')}
+          of={`lot ${project}`}
           path={`/api/inspections.php?a=upload_lot&project=${project}`}
           photos={photos}
           onChange={chosen => edit({ photos: chosen })}
-          {...uploading}
+          onUploading={onUploading}
         />
       )}
       <TextField label={wt('in.qx_instr')} value={instr} onChangeText={text => edit({ instr: text })} />

@@ -98,7 +98,7 @@ export function Lot({ pid, project, area, list, head }: Props) {
             options={[...stageOptions(stages), ['', wt('in.qx_stage_none')]]}
             onChange={stage => edit({ stage })}
           />
-          <Evidence project={project} {...{ values, edit, isUploading }} onUploading={setUploading} />
+          <Evidence project={project} values={values} edit={edit} onUploading={setUploading} />
           <Parts parts={parts} store={store} />
         </>
       )}

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
-import { NetError } from '@/core/server/request';
+import { mayBeDone } from '@/core/offline/rules';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -33,7 +33,8 @@ type Props = {
 const NONE: Option = ['', '—'];
 
 export function EditSheet({ pid, set, item, change, onClose }: Props) {
-  const { values, newer, edit, save, drop } = useDraft(`punch ${pid} ${item?.id ?? 'new'}`, punchForm(item));
+  const name = `punch ${pid} ${item?.id ?? 'new'}`;
+  const { values, newer, edit, save, drop } = useDraft(name, punchForm(item));
   const opened = useRef(punchForm(item)).current;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
@@ -57,7 +58,7 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
       return await askPunch(pid, 'save', body);
     } catch (error) {
       const known = lost.current?.known ?? new Set(set.rows.map(({ key }) => key));
-      if (error instanceof NetError) lost.current = { descr: body.descr, known };
+      if (mayBeDone(error)) lost.current = { descr: body.descr, known };
       throw error;
     }
   }
@@ -152,11 +153,11 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
       />
       <StoredPhotos
         label={wt('rpk.photos')}
+        of={name}
         path={punchPath(pid, 'upload')}
         photos={values.photos}
         urlOf={file => punchPhoto(pid, file)}
         onChange={photos => edit({ photos })}
-        isUploading={isUploading}
         onUploading={setUploading}
       />
     </Sheet>

@@ -59,14 +59,16 @@ test('a manager adds an item with a photo, once, though the answer gets lost', a
   await press('Aus Galerie');
   await screen.findByText('Vorgang nicht abgeschlossen');
   await press('OK');
-  await press('Aus Galerie');
-  await screen.findByRole('button', { name: 'Foto entfernen' });
+  // Saved now, the item would be without its photo.
+  expect(screen.getByRole('button', { name: 'Speichern' })).toBeDisabled();
+  await press('Erneut versuchen');
+  await waitFor(() => expect(screen.getByRole('button', { name: 'Speichern' })).toBeEnabled());
 
   const before = points().length;
   server.fail(SAVE, 'lostReply');
   await press('Speichern');
   await screen.findByText(/^Keine Verbindung/);
-  await press(/^Zuständige Person: /);
+  await press(/^Verantwortliche Person: /);
   await userEvent.press(screen.getByRole('radio', { name: 'Emre Çağlayan' }));
   await press('Speichern');
   await screen.findByText('Dieser Punkt steht schon auf der Liste');
@@ -144,7 +146,7 @@ test('a quality manager closes the defect of a part and says how it was put righ
   await open('ingrid');
   await screen.findByText('Restpunkteliste');
   expect(screen.queryByRole('button', { name: 'Neuer Punkt' })).toBeNull();
-  await type('Nr., Text, Ort, Bauteil, Person', 'ncr-033');
+  await type('Nr., Text, Ort, Teil, Person', 'ncr-033');
   await press('Mangel schließen', 'checkbox');
   await press('Mangel schließen');
   expect(await screen.findByRole('alert')).toHaveTextContent(/^Bitte eintragen/);

@@ -39,7 +39,7 @@ export const pictures: Picture[] = [
   {
     name: 'punch-part',
     path: `${path}&new=1`,
-    steps: page => press(page, /^(Bauteil|Parça|Part): /),
+    steps: page => press(page, /^(Teil|Parça|Part): /),
   },
   {
     name: 'punch-done',

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { confirm, say } from '@/core/dialogs';
+import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
-import { NetError } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -44,7 +44,7 @@ export function Assign({ ctx, pid }: { ctx: InspCtx; pid?: number }) {
     try {
       return await api<Reply>(inspectionPath(ctx, 'assign'), assignmentBody(values, isArea));
     } catch (error) {
-      isAnswerLost.current ||= error instanceof NetError;
+      isAnswerLost.current ||= mayBeDone(error);
       throw error;
     }
   }

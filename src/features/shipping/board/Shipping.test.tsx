@@ -116,7 +116,9 @@ test('a package is made of what is ticked, unless a colleague was faster', async
   const [plan] = plans();
   const [key = '', n = 0] = plan?.pieces.entries().next().value ?? [];
   const make = async () =>
-    userEvent.press((await screen.findAllByRole('button', { name: /^Paket L-\d+ packen$/ }))[0] as ReactTestInstance);
+    userEvent.press(
+      (await screen.findAllByRole('button', { name: /^Packstück L-\d+ anlegen$/ }))[0] as ReactTestInstance,
+    );
   await screen.findByText('SP-001');
   for (const box of screen.getAllByRole('checkbox').slice(1, 3)) await userEvent.press(box);
   plan?.pieces.set(key, n - 1);
@@ -125,7 +127,7 @@ test('a package is made of what is ticked, unless a colleague was faster', async
   await press('OK');
   expect(sent('create')).toHaveLength(0);
   await make();
-  await screen.findByText('Paket angelegt.');
+  await screen.findByText('Packstück angelegt.');
   expect(sent('create').map(({ body }) => body)).toMatchObject([
     { units: [{ key, n: n - 1 }], std: [], plan: plan?.id },
   ]);

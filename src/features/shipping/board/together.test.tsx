@@ -41,7 +41,7 @@ const afterYes = (title: string) => async () => {
 test.each<[action: string, deed: () => Promise<void>, user: string]>([
   ['plan_remove', afterYes('Aus dem Plan'), 'markus'],
   ['plan_delete', afterYes('Plan löschen'), 'markus'],
-  ['create', () => pressFirst(/^Paket L-\d+ packen$/), 'markus'],
+  ['create', () => pressFirst(/^Packstück L-\d+ anlegen$/), 'markus'],
   ['send', () => pressFirst('Versenden'), 'markus'],
   ['unsend', afterYes('Versand zurücknehmen'), 'jonas'],
 ])('%s is done once, though the answer was lost', async (action, deed, user) => {
@@ -156,8 +156,8 @@ test('what is chosen on another truck stays when a package is made', async () =>
   await screen.findByText('SP-001');
   const box = () => screen.getAllByRole('checkbox')[0] as ReactTestInstance;
   await userEvent.press(box());
-  await userEvent.press(screen.getAllByRole('button', { name: /^Paket L-\d+ packen$/ })[1] as ReactTestInstance);
-  await screen.findByText('Paket angelegt.');
+  await userEvent.press(screen.getAllByRole('button', { name: /^Packstück L-\d+ anlegen$/ })[1] as ReactTestInstance);
+  await screen.findByText('Packstück angelegt.');
   expect(box()).not.toBeChecked();
 });
 

@@ -24,8 +24,8 @@ test('a truck is planned, packed, sent and received; what is missing of it is bo
   await planner.button('Teile hinzufügen').last().click();
   await planner.page.getByRole('checkbox').last().click();
   await planner.press('Hinzufügen');
-  await planner.press(/^Paket L-\d+ packen$/);
-  await planner.reads('Paket angelegt.');
+  await planner.press(/^Packstück L-\d+ anlegen$/);
+  await planner.reads('Packstück angelegt.');
   const {
     id,
     no,
@@ -36,7 +36,7 @@ test('a truck is planned, packed, sent and received; what is missing of it is bo
   await planner.reads(`Ladeliste ${no}`);
   await planner.press('Schließen');
   await planner.button('Versenden').first().click();
-  await planner.reads('Das Paket ist unterwegs.');
+  await planner.reads('Das Packstück ist unterwegs.');
 
   await site.open(`/shipping?pid=${HALL}&view=in`);
   await site.button('Annehmen').first().click();

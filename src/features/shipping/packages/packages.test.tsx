@@ -98,7 +98,7 @@ test('a package is sent at once, and deleted after a question', async () => {
   await press('Abbrechen');
   expect(now(pack.id)).toBeTruthy();
   await press('Versenden');
-  await screen.findByText('Das Paket ist unterwegs.');
+  await screen.findByText('Das Packstück ist unterwegs.');
   expect(now(pack.id)).toMatchObject({ st: 'way' });
 });
 
@@ -149,6 +149,6 @@ test('the history is searched, in the language of the user', async () => {
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Ältere anzeigen' })).toBeNull());
   expect(sent('log_list').at(-1)?.path).toContain('off=40');
   expect((await screen.findAllByText(/versendet \(unterwegs\)/)).length).toBeGreaterThan(1);
-  await userEvent.type(screen.getByLabelText('Teil, Paket oder Person suchen'), `${no} sevk`);
+  await userEvent.type(screen.getByLabelText('Teil, Packstück oder Person suchen'), `${no} sevk`);
   await waitFor(() => expect(screen.getAllByText(/versendet \(unterwegs\)/).length).toBe(1));
 });

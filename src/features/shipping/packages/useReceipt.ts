@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { isSame } from '@/core/isSame';
-import { NetError } from '@/core/server/request';
+import { mayBeDone } from '@/core/offline/rules';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import type { BoardCtx } from '../board/context';
@@ -47,7 +47,7 @@ export function useReceipt(ctx: BoardCtx, pack: ShippingPackage, onClose: () => 
     function recognise(error: unknown) {
       // Only the answer to an earlier press was lost.
       if (now && isSame(unanswered.current, body) && isReceivedSo(now, body)) return { result: { short: now.short } };
-      if (now && error instanceof NetError) unanswered.current = body;
+      if (now && mayBeDone(error)) unanswered.current = body;
       throw error;
     }
     const reply = await save(() => change('receive', body, isAsSeen).catch(recognise));

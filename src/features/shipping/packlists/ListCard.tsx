@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { f0, tonnesText } from '@/core/figures';
@@ -15,6 +15,7 @@ const ARRIVED = /^(teslim|geldi)$/;
 const AWAY = /^(sevk|gonderildi|kaplandi)$/;
 
 type Props = {
+  ref?: Ref<View>;
   known: KnownList;
   totals: PackListTotals;
   isOpen: boolean;
@@ -23,7 +24,8 @@ type Props = {
   children?: ReactNode;
 };
 
-export function ListCard({ known: { list, status, isReceiving }, totals, isOpen, onPress, children }: Props) {
+export function ListCard({ ref, known, totals, isOpen, onPress, children }: Props) {
+  const { list, status, isReceiving } = known;
   const shown = isReceiving ? lastStep(list) : status;
   const color = ARRIVED.test(shown) ? W.ok : AWAY.test(shown) ? W.red : W.mut;
   const figures = [
@@ -32,7 +34,7 @@ export function ListCard({ known: { list, status, isReceiving }, totals, isOpen,
     [totals.maxLen ? f0(totals.maxLen / 1000) : '—', ST('pk_maxlen')],
   ];
   return (
-    <View style={[styles.card, isOpen && styles.open]}>
+    <View ref={ref} style={[styles.card, isOpen && styles.open]}>
       <Pressable
         role="button"
         aria-expanded={isOpen}

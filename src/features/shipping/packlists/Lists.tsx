@@ -1,6 +1,9 @@
-import { useMemo, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { say } from '@/core/dialogs';
+import { t } from '@/core/texts';
 import type { SteelBase } from '@/features/steel/model';
+import type { PackList } from '@/features/steel/records';
 import { ST } from '@/features/steel/texts';
 import { Row } from '@/shared/forms/Row';
 import { useSheet } from '@/shared/forms/useSheet';
@@ -11,6 +14,7 @@ import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { openHref } from '@/shell/links/openHref';
+import { useKb } from '@/ui/keyboard';
 import type { PackCtx, PackListsSheet } from './context';
 import { Detail } from './detail/Detail';
 import { packFigures, packTiles } from './figures';
@@ -25,7 +29,7 @@ type Kind = '' | 'sevkiyat' | 'kaplama';
 
 type Props = { pid: number; base: SteelBase; lists: ReturnType<typeof usePackLists> };
 
-export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, send, latest } }: Props) {
+export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, send, isAsKnown } }: Props) {
   const [kind, setKind] = useState<Kind>('');
   const [openId, setOpenId] = useState('');
   const [sheet, openSheet, closeSheet] = useSheet<PackListsSheet>();
@@ -33,11 +37,35 @@ export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, 
   const { lists, positions, totalsOf } = figures;
   const can = shipping?.can ?? {};
   const ctx: PackCtx = {
-    ...{ pid, base, positions, can, reload, send, latest, openSheet },
+    ...{ pid, base, positions, can, reload, send, isAsKnown, openSheet },
     isFree: !!shipping?.statuses,
+    closeList: () => setOpenId(''),
   };
   const shown = lists.filter(list => !kind || isShipment(list) === (kind === 'sevkiyat'));
   const pick = ST('pk_pick_btn');
+
+  const openCard = useRef<View>(null);
+  const end = useRef<View>(null);
+  const shownId = useRef('');
+  const { reveal } = useKb();
+  const isOpenOne = ({ id }: PackList) => String(id) === openId;
+  const isThere = lists.some(isOpenOne);
+  useEffect(() => {
+    if (isThere) {
+      shownId.current = openId;
+      // A card that closes above takes this one out of sight. A new one stands at the end, perhaps not drawn yet.
+      reveal(50, openCard.current ?? end.current);
+    } else if (openId && openId === shownId.current) {
+      setOpenId('');
+      say(t('Bu liste bu arada silindi.'));
+    }
+  }, [openId, isThere]);
+
+  /** Also where the filter has hidden it. */
+  function showSaved(id: string) {
+    setOpenId(id);
+    if (!shown.some(list => String(list.id) === id)) setKind('');
+  }
 
   return (
     <>
@@ -68,25 +96,33 @@ export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, 
           />
         </Row>
         {!shown.length && <EmptyText>{ST('pk_empty', { b: pick })}</EmptyText>}
-        <LongRows
-          rows={shown}
-          gap={8}
-          draw={list => {
-            const known = knownList(list, stateOf(list), waiting);
-            const totals = totalsOf(list);
-            const isOpen = list.id === openId;
-            return (
-              <ListCard key={list.id} {...{ known, totals, isOpen }} onPress={() => setOpenId(isOpen ? '' : list.id)}>
-                <Detail {...{ ctx, known, totals }} />
-              </ListCard>
-            );
-          }}
-        />
+        <View>
+          <LongRows
+            rows={shown}
+            gap={8}
+            draw={list => {
+              const known = knownList(list, stateOf(list), waiting);
+              const totals = totalsOf(list);
+              const isOpen = isOpenOne(list);
+              return (
+                <ListCard
+                  key={list.id}
+                  ref={isOpen ? openCard : undefined}
+                  {...{ known, totals, isOpen }}
+                  onPress={() => setOpenId(isOpen ? '' : String(list.id))}
+                >
+                  <Detail {...{ ctx, known, totals }} />
+                </ListCard>
+              );
+            }}
+          />
+          <View ref={end} />
+        </View>
       </Panel>
       {shipping && (can.receive || shipping.notes.length > 0) && (
         <NotesPanel notes={shipping.notes} onAdd={can.receive ? () => openSheet({ at: 'note' }) : undefined} />
       )}
-      {sheet && <PackSheets {...{ ctx, sheet, stateOf }} onClose={closeSheet} onSaved={setOpenId} />}
+      {sheet && <PackSheets {...{ ctx, sheet, stateOf }} onClose={closeSheet} onSaved={showSaved} />}
     </>
   );
 }

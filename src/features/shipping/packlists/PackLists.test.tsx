@@ -120,6 +120,28 @@ test('whoever is second learns what a colleague has done, and keeps what he type
   await screen.findByText('Änderungen noch nicht gespeichert.');
 });
 
+test('a receipt outlives its list; a list that has moved on meanwhile is not deleted', async () => {
+  const { list, no } = listIn('sevk');
+  const { list: other, no: otherNo } = listIn('hazirlik');
+  await open('markus');
+  await card(otherNo);
+  other.status = 'yuklendi';
+  await press('Löschen');
+  await press('Löschen');
+  await screen.findByText('Inzwischen geändert · Verladen');
+  await press('OK');
+  expect(steel().packlists).toContain(other);
+
+  await card(no);
+  await press('Wareneingang');
+  await userEvent.type(screen.getByLabelText('Notiz (optional)'), 'Kran kam spät');
+  steel().packlists.splice(steel().packlists.indexOf(list), 1);
+  await press('Wareneingang speichern');
+  await screen.findByText('Diese Liste wurde inzwischen gelöscht.');
+  await press('OK');
+  expect(screen.getByLabelText('Notiz (optional)')).toHaveDisplayValue('Kran kam spät');
+});
+
 test('without the rights the page says what is wrong; a list is deleted after a question', async () => {
   const { list, no } = listIn('hazirlik');
   server.fail('/api/app_modules.php?a=shipping', 'broken');

@@ -32,7 +32,8 @@ export function PackSheets({ ctx, sheet, stateOf, onClose, onSaved }: Props) {
     return <PackSheet {...{ pid, base, onClose }} draft={sheet.draft} onSaved={saved} />;
   }
   if (sheet.at === 'note') return <NoteSheet {...{ ctx, onClose }} />;
-  const list = base.raw.packlists?.find(({ id }) => id === sheet.list.id);
-  const state = list && stateOf(list);
+  // Deleted meanwhile, it still stands there with what was typed for it.
+  const list = base.raw.packlists?.find(({ id }) => id === sheet.list.id) ?? sheet.list;
+  const state = stateOf(list) ?? sheet.state;
   return state ? <Receive {...{ ctx, list, state, onClose }} /> : null;
 }

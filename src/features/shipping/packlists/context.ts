@@ -2,15 +2,19 @@ import type { SteelBase } from '@/features/steel/model';
 import type { posIndex } from '@/features/steel/packing';
 import type { PackRights } from '@/features/steel/packRights';
 import type { PackList } from '@/features/steel/records';
+import type { PackListState } from '../records';
 import type { PackDraft } from './edit/draft';
 import type { usePackLists } from './usePackLists';
 
 /** What lies over the page. */
 export type PackListsSheet =
-  { at: 'picker' } | { at: 'editor'; draft: PackDraft } | { at: 'receipt'; list: PackList } | { at: 'note' };
+  | { at: 'picker' }
+  | { at: 'editor'; draft: PackDraft }
+  | { at: 'receipt'; list: PackList; state?: PackListState }
+  | { at: 'note' };
 
 /** What the parts of the page share. */
-export type PackCtx = Pick<ReturnType<typeof usePackLists>, 'send' | 'latest' | 'reload'> & {
+export type PackCtx = Pick<ReturnType<typeof usePackLists>, 'send' | 'isAsKnown' | 'reload'> & {
   pid: number;
   base: SteelBase;
   positions: ReturnType<typeof posIndex>;
@@ -18,4 +22,6 @@ export type PackCtx = Pick<ReturnType<typeof usePackLists>, 'send' | 'latest' | 
   /** The server lets the user set any status. */
   isFree: boolean;
   openSheet: (sheet: PackListsSheet) => void;
+  /** Closes the list that is open. */
+  closeList: () => void;
 };

@@ -6,12 +6,13 @@ import { held, offline, onSent, QUEUED_MSG, removeItem, write } from '@/core/off
 import type { OfflineItem, OfflineOp } from '@/core/offline/records';
 import { api } from '@/core/server/client';
 import type { ApiReply } from '@/core/server/request';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { dropBase, loadBase } from '@/features/steel/base';
+import { pkStatus } from '@/features/steel/packing';
 import { AM } from '@/features/steel/packRights';
 import type { PackList } from '@/features/steel/records';
 import { readShippingModules, type ShippingModulesReply } from '../records';
-import { actionOf } from './waiting';
+import { actionOf, type KnownList } from './waiting';
 
 type SendOptions = {
   /** A newer write of the same key takes the place of one that still waits or was refused. */
@@ -42,6 +43,9 @@ export function usePackLists(pid: number) {
     focus: true,
     key: `ship|${pid}`,
   });
+  // Several ticks in a row begin before the page is drawn again.
+  const steel = useRef(base.data);
+  steel.current = base.data;
   const { pending, failed } = useLive(offline);
   const isOurs = (item: OfflineItem) => item.kind === 'shipping' && item.pid === pid;
 
@@ -63,11 +67,12 @@ export function usePackLists(pid: number) {
 
   /** Ticks come by the dozen, and the steel is much to load: it is asked for again only when a list has moved on. */
   function moveList(id: unknown, status: unknown) {
-    const list = byId(base.data?.raw.packlists, id);
-    if (!base.data || !list || !status || list.status === status) return;
-    const { raw } = base.data;
-    const packlists = raw.packlists?.map(each => (each === list ? { ...list, status: String(status) } : each));
-    base.setData({ ...base.data, raw: { ...raw, packlists } });
+    const known = steel.current;
+    const list = byId(known?.raw.packlists, id);
+    if (!known || !list || !status || list.status === status) return;
+    const packlists = known.raw.packlists?.map(each => (each === list ? { ...list, status: String(status) } : each));
+    steel.current = { ...known, raw: { ...known.raw, packlists } };
+    base.setData(steel.current);
     reloadBase();
   }
 
@@ -99,10 +104,17 @@ export function usePackLists(pid: number) {
     }
   }
 
-  /** The list as the server has it by now; as it is known here while there is no connection. */
-  async function latest(list: PackList) {
+  /**
+   * To be asked before a list is moved on or deleted. False when it is gone, which the page tells; it fails when a
+   * colleague has moved it. Without a connection everything is as it is known here.
+   */
+  async function isAsKnown({ list, status }: KnownList): Promise<boolean> {
     const now = await base.change(() => loadBase(pid, true), 'reply').catch(() => null);
-    return now ? byId(now.raw.packlists, list.id) : list;
+    const found = now ? byId(now.raw.packlists, list.id) : list;
+    if (found && found.status !== list.status && found.status !== status) {
+      throw new Error(dotted(t('Bu arada değişti'), pkStatus(found.status ?? '')));
+    }
+    return !!found;
   }
 
   return {
@@ -119,6 +131,6 @@ export function usePackLists(pid: number) {
     waiting: pending.filter(isOurs),
     reload,
     send,
-    latest,
+    isAsKnown,
   };
 }

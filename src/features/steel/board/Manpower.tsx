@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { Curves } from '@/features/dashboard/records';
@@ -8,6 +8,7 @@ import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
+import { useLetterScale } from '@/ui/useLetterScale';
 import type { SteelBase } from '../model';
 import { crewsOf, type People, verdict, weeksAround } from './crews';
 
@@ -16,7 +17,7 @@ type Props = { Cv: Curves; base: SteelBase | null };
 /** Who worked in each week, against who was planned: the weeks scroll sideways beside the areas. */
 export function Manpower({ Cv, base }: Props) {
   const scroller = useRef<ScrollView>(null);
-  const { fontScale } = useWindowDimensions();
+  const scale = useLetterScale();
   if (!base) return null;
 
   const title = t('HAFTALIK İŞÇİ — GERÇEK / PLAN');
@@ -30,7 +31,6 @@ export function Manpower({ Cv, base }: Props) {
   }
 
   const { now, from, to } = weeksAround(weeks.length, Cv.today_idx);
-  const scale = Math.min(1.5, Math.max(1, fontScale));
   const width = WEEK * scale;
   const line = [styles.line, { height: LINE * scale }];
   /** Last week and this one come first; the earlier ones lie to the left. */

@@ -45,7 +45,7 @@ test('what is made of the steps reaches the server, and the production screens w
   await loadBase(HALL);
   open();
   await retype('DE: Schweißen', 'Schweißen nach Plan');
-  await retype('Gewicht %: Zuschnitt und Bohren', '12,5x');
+  await retype('Anteil %: Zuschnitt und Bohren', '12,5x');
   expect(screen.getByText('Summe: 100,5 % · sollte 100 ergeben')).toBeVisible();
   const coating = 1;
   await press('Schritt hinzufügen', coating);
@@ -71,7 +71,7 @@ test('a step whose sub-steps are in use stays, without them counting', async () 
   open();
   await screen.findByLabelText('DE: Zuschnitt und Bohren');
   await press('Schritt löschen', 1);
-  expect(screen.getByText(/^Der Schritt hat \d+ Einträge: nicht gelöscht/)).toBeVisible();
+  expect(screen.getByText(/^Zum Schritt gibt es Einträge \(\d+\): nicht gelöscht/)).toBeVisible();
   expect(screen.getByText('Summe: 88 % · sollte 100 ergeben')).toBeVisible();
   await press('Verwerfen');
   expect(screen.getByText('Summe: 100 % · sollte 100 ergeben')).toBeVisible();
@@ -114,7 +114,7 @@ test('another scope asks for what would be lost, and for what is in use', async 
 
   await press('Werkstatt');
   await press('Ja');
-  expect(await screen.findByText(/^Schritte außerhalb des Umfangs haben \d+ Einträge/)).toBeVisible();
+  expect(await screen.findByText(/^Schritte außerhalb des Umfangs haben schon Einträge \(\d+\)/)).toBeVisible();
   await press('Abbrechen');
   expect(server.state.steel(HALL).scope).toBe('full');
   expect(screen.getByDisplayValue('Schweißnähte')).toBeVisible();

@@ -1,6 +1,7 @@
 import { today } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
 import { loadXlsx } from '@/platform/xlsx';
 import { saveXlsx } from '@/shared/files/saveFiles';
 import { nameOf } from '../names';
@@ -48,7 +49,7 @@ const STEPS_OF: Record<SheetName, { phases: readonly Phase[]; width: number }> =
 export async function downloadXlsx(pid: number, reply: SteelBaseReply) {
   const { utils } = await loadXlsx();
   const form = model(reply);
-  if (!form.units.length) throw new Error('Aktarılacak kayıt yok');
+  if (!form.units.length) throw new Error(t('Aktarılacak kayıt yok'));
 
   const book = utils.book_new();
   const steps: { sheet: SheetName; index: number; step: EntryStep }[] = [];

@@ -1,4 +1,5 @@
 import { n0 } from '@/core/figures';
+import { t } from '@/core/texts';
 import type { Sheet } from '@/shared/files/readWorkbook';
 import type { SteelBaseReply } from '../records';
 import { FINISHED_PCT } from '../workSteps';
@@ -89,7 +90,7 @@ export function parseWb(
   }
   // Otherwise it would look as if nothing had been filled in.
   if (!rowCount) {
-    throw refusal('Formun satırları bulunamadı (sayfa adları ya da gizli A sütunu değişmiş olabilir).', sheets);
+    throw refusal(t('Formun satırları bulunamadı (sayfa adları ya da gizli A sütunu değişmiş olabilir).'), sheets);
   }
   return { ...found, changes: [...changes.values()] };
 }

@@ -1,3 +1,4 @@
+import { dotted, t } from '@/core/texts';
 import type { Cell, Rows, Sheet } from '@/shared/files/readWorkbook';
 import { MARK, META, PARTS, SHEETS } from './form';
 
@@ -23,19 +24,26 @@ export type Meta = {
 /** What a tracking form says about itself. Fails with a message when it is none of this project. */
 export function metaOf(pid: number, sheets: readonly Sheet[]): Meta {
   const rows = sheets.find(({ name }) => name === META)?.rows;
-  if (!rows) throw refusal('Bu dosya TAVIK takip formu değil (gizli _meta sayfası yok).', sheets);
+  if (!rows) throw refusal(t('Bu dosya TAVIK takip formu değil (gizli _meta sayfası yok).'), sheets);
   if (!textOf(rows[0]?.[1]).startsWith(MARK)) {
-    throw refusal('_meta sayfası var ama imza okunamadı (ilk satır değişmiş olabilir).', sheets);
+    throw refusal(t('_meta sayfası var ama imza okunamadı (ilk satır değişmiş olabilir).'), sheets);
   }
   const values = new Map(rows.filter(row => textOf(row[1])).map(row => [textOf(row[0]), textOf(row[1])]));
   const project = values.get('project_id');
-  if (project && project !== String(pid)) throw new Error(`Bu form başka bir projeye ait (id ${project})`);
+  if (project && project !== String(pid)) {
+    throw new Error(t('Bu form başka bir projeye ait (id {id})', { id: project }));
+  }
 
   // Its rows would be passed over without a word.
   const stray = sheets.find(({ name, rows }) => name !== META && !isForm(name) && rows.some(tokOf));
   if (stray) {
+    const [a, b] = SHEETS;
     throw new Error(
-      `"${stray.name}" sayfası okunmaz: form sayfalarının adı "${SHEETS.join('" ve "')}" olmalı. Adını düzeltin; kopyaysa silin.`,
+      t('"{s}" sayfası okunmaz: form sayfalarının adı "{a}" ve "{b}" olmalı. Adını düzeltin; kopyaysa silin.', {
+        s: stray.name,
+        a,
+        b,
+      }),
     );
   }
 
@@ -71,7 +79,9 @@ export function refusal(reason: string, sheets: readonly Sheet[]) {
     .slice(0, 10)
     .some(row => row.some(cell => /^(bereich|position nr\.)$/i.test(textOf(cell))));
   const hint = isCustomers
-    ? 'Bu bir Rozuve progress dosyası görünüyor — Ayar sayfasındaki Rozuve panelinden aktarın.'
-    : "İndirdiğiniz takip Excel'ini .xlsx olarak yükleyin. CSV veya tek sayfa kaydedilen dosyada gizli _meta sayfası kaybolur.";
-  return new Error([reason, `Bulunan sayfalar: ${names}`, hint].join(' · '));
+    ? t('Bu bir Rozuve progress dosyası görünüyor — Ayar sayfasındaki Rozuve panelinden aktarın.')
+    : t(
+        "İndirdiğiniz takip Excel'ini .xlsx olarak yükleyin. CSV veya tek sayfa kaydedilen dosyada gizli _meta sayfası kaybolur.",
+      );
+  return new Error(dotted(reason, t('Bulunan sayfalar: {l}', { l: names }), hint));
 }

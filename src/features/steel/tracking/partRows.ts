@@ -1,3 +1,4 @@
+import { t } from '@/core/texts';
 import type { Cell, Rows, Sheet } from '@/shared/files/readWorkbook';
 import { isBlank, readCell } from './cells';
 import { COATING, LABEL, NO_COATING, NOTE, type SheetName } from './form';
@@ -9,7 +10,9 @@ export function partRows(sheets: readonly Sheet[], name: SheetName, { columns, p
   const headRow = all.find(row => row.some(cell => headingOf(cell) === LABEL));
   const head = headRow?.map(headingOf) ?? [];
   if (all.length && !head.length) {
-    throw new Error(`"${name}" sayfasında "${LABEL}" başlığı yok — başlıkları indirdiğiniz formdaki gibi bırakın.`);
+    throw new Error(
+      t('"{s}" sayfasında "{h}" başlığı yok — başlıkları indirdiğiniz formdaki gibi bırakın.', { s: name, h: LABEL }),
+    );
   }
   const labelOf = (row: Rows[number]) => textOf(row[head.indexOf(LABEL)]);
   const isPart = (row: Rows[number]) => partOf.has(labelOf(row)) || tokOf(row) !== '';

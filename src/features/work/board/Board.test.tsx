@@ -1,4 +1,5 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
@@ -90,7 +91,7 @@ test('whoever did the work is named once, for all pieces, and lacks a certificat
   expect(first).toMatchObject({ key: COLUMN, units: [1, 2, 3, 4], grp: 'weld', start: null });
   expect(second).toEqual(first);
   await press('Nachweis anfordern');
-  await screen.findByText(/^(Angefordert|Beim Subunternehmer)/);
+  await screen.findByText(/^(Angefordert|Beim Nachunternehmer)/);
   await press('Schließen');
   expect(await screen.findAllByText('Geschweißt von: Piotr Zieliński')).toHaveLength(4);
 });
@@ -110,7 +111,7 @@ test('dates set by hand are in order, or follow from the work again', async () =
   await userEvent.press((await screen.findAllByRole('button', { name: 'Termine ändern' }))[0] as ReactTestInstance);
   await press(/^Ende: /);
   await press('Fr 08.05.2026');
-  await screen.findByText('Das Ende liegt vor dem Beginn.');
+  await screen.findByText('Das Ende darf nicht vor dem Beginn liegen — Termine korrigieren.');
   expect(screen.getByRole('button', { name: 'Speichern' })).toBeDisabled();
   await userEvent.press(screen.getAllByRole('button', { name: 'Leeren' })[0] as ReactTestInstance);
   await press('Speichern');
@@ -125,4 +126,23 @@ test('who may only look enters nothing', async () => {
   await press(/^GR-4 · /);
   expect((await screen.findAllByRole('button', { name: 'Naht · eintragen' }))[0]).toBeDisabled();
   expect(screen.queryByRole('button', { name: 'Termine ändern' })).toBeNull();
+});
+
+const back = () => act(() => void DeviceEventEmitter.emit('hardwareBackPress'));
+const search = () => screen.queryByPlaceholderText('Teilenummer suchen');
+
+test('the back key leads from a part to the board', async () => {
+  await open('markus');
+  await press('Teile');
+  await press(/^ST-1 · /);
+  await screen.findByRole('button', { name: 'Alle Teile' });
+  back();
+  expect(search()).toBeOnTheScreen();
+});
+
+test('where a link has opened the part, the back key leads to its screen', async () => {
+  await open('markus', `&part=${COLUMN}`);
+  await screen.findByRole('button', { name: 'Alle Teile' });
+  back();
+  expect(search()).toBeNull();
 });

@@ -32,12 +32,17 @@ function Project({ pid, shown }: { pid: number; shown: string }) {
   const project = data.project ?? known;
   const [form, openForm, closeForm] = useSheet<BoardForm>();
   const [news, tell] = useNews();
+  /** A link led straight to a part: the way back is where the link stands. */
+  const isLinked = useRef(!!shown);
 
   const onPaper = useRef(project);
   onPaper.current = project;
   const actions = useMemo(
     (): BoardActions => ({
-      onPart: part => router.setParams({ part }),
+      onPart(part) {
+        isLinked.current = false;
+        router.setParams({ part });
+      },
       onSaved(message, rows) {
         if (message) tell(message);
         return rows ? data.takeSteps(rows) : board.reload();
@@ -89,6 +94,7 @@ function Project({ pid, shown }: { pid: number; shown: string }) {
           pid={pid}
           part={part}
           can={board.data.can}
+          isLinked={isLinked.current}
           q={board}
           onRefresh={refresh}
           actions={actions}

@@ -1,10 +1,11 @@
-import { Pressable, type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
+import { LARGE_LETTERS, useLetterScale } from '@/ui/useLetterScale';
 import { DONE, workDoneN, workMany, workPct } from '../units/model';
 import { workPercent } from '../units/prefs';
 import type { WorkColumn, WorkUnit } from '../units/records';
@@ -15,7 +16,7 @@ type Props = { setting: Setting; unit: WorkUnit; piece?: number; actions: CardAc
 /** The steps of a part or a piece, each to be pressed. */
 export function WorkSteps({ setting, unit, piece = 0, actions }: Props) {
   // Enlarged, long names such as "Baustellenschweißen" need a line of their own.
-  const size = useWindowDimensions().fontScale > 1.15 && styles.line;
+  const size = useLetterScale() > LARGE_LETTERS && styles.line;
   return (
     <View style={styles.grid}>
       {setting.cols.map(column =>

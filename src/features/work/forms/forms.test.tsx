@@ -119,7 +119,7 @@ test('a piece goes on a new truck once, however often it is sent', async () => {
   await userEvent.clear(capacity);
   await userEvent.type(capacity, '0,4');
   await press(/inplanen$/);
-  await screen.findByText('Die Nutzlast liegt zwischen 0,5 und 100 t.');
+  await screen.findByText('Die Nutzlast muss zwischen 0,5 und 100 t liegen.');
   await userEvent.clear(capacity);
   await userEvent.type(capacity, '0,5');
 

@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 import { today } from '@/core/dates';
-import { useOnlyOneOpen } from '../useOnlyOneOpen';
+import { useOnlyOneOpen } from '@/ui/useOnlyOneOpen';
 import { CalModal } from './CalModal';
 
 export type CalendarOptions = {

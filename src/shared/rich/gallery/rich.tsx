@@ -29,7 +29,7 @@ export default function RichPage() {
         <LinkList
           rows={[
             { title: 'Überfällige Prüfungen', sub: '2417 · Logistikzentrum Regensburg – Halle 3', badge: 2, bad: true },
-            { title: 'Bedarfsanforderungen ohne Angebot', badge: 0, ctx: 'Einkauf' },
+            { title: 'Anforderungen ohne Angebot', badge: 0, ctx: 'Einkauf' },
             { title: 'Auftragsbestätigung des Lieferanten überfällig', right: <RiskTag chip={['late', '3 Tage']} /> },
           ]}
         />

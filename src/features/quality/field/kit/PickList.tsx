@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { foldTr } from '@/core/order';
 import { t } from '@/core/texts';
-import { useOnlyOneOpen } from '@/shared/forms/useOnlyOneOpen';
 import type { Option } from '@/shell/kit/choices';
 import { Search } from '@/ui/Field';
 import { Icon } from '@/ui/Icon';
 import { useRevealed } from '@/ui/keyboard';
 import { Muted, Txt } from '@/ui/Txt';
 import { C, RAD, S } from '@/ui/theme';
+import { useOnlyOneOpen } from '@/ui/useOnlyOneOpen';
 
 /** From so many on they are searched. */
 const MANY = 8;

@@ -74,7 +74,7 @@ export function Detail({ ctx, known, totals }: Props) {
               title={ST('b_edit_pencil')}
               onPress={() => openSheet({ at: 'editor', draft: packDraft(base.raw, list) })}
             />
-            <Button icon="trash" title={ST('act_delete2')} onPress={() => removeList(ctx, list)} />
+            <Button icon="trash" title={ST('act_delete2')} onPress={() => removeList(ctx, known)} />
           </>
         )}
       </Row>

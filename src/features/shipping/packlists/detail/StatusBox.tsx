@@ -28,7 +28,7 @@ type Props = {
 
 /** Where a list stands on its way, and the next step. */
 export function StatusBox({ ctx, known, steps, kg, count, error, setError }: Props) {
-  const { list, status, isMoving, isReceiving } = known;
+  const { list, state, status, isMoving, isReceiving } = known;
   const [isBusy, setBusy] = useState(false);
   const last = lastStep(list);
   const shown = isReceiving ? last : status;
@@ -36,15 +36,13 @@ export function StatusBox({ ctx, known, steps, kg, count, error, setError }: Pro
   async function move(next: string) {
     setError('');
     // A shipment arrives by its receipt alone.
-    if (isShipment(list) && next === last) return ctx.openSheet({ at: 'receipt', list });
+    if (isShipment(list) && next === last) return ctx.openSheet({ at: 'receipt', list, state });
     const st = pkStatus(next);
     const question = t('{no} durumu “{st}” olsun mu?', { no: list.no || t('Paket'), st });
     if (!(await confirm(question, dotted(list.name, `${f1(kg)} kg`), t('Kaydet')))) return;
     setBusy(true);
     try {
-      const now = await ctx.latest(list);
-      if (now?.status !== list.status)
-        throw new Error(dotted(t('Bu arada değişti'), now?.status && pkStatus(now.status)));
+      if (!(await ctx.isAsKnown(known))) return;
       const label = t('Sevkiyat · {no}: {st}', { no: list.no || t('paket'), st });
       await ctx.send(label, [shippingOp(ctx.pid, 'ship_status', { id: list.id, status: next })]);
     } catch (failure) {

@@ -4,12 +4,12 @@ import { dayDate } from '@/core/dates';
 import { t } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
 import { pkStatus } from '@/features/steel/packing';
-import { PK_ORDER } from '@/features/steel/packOrder';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { half, Row } from '@/shared/forms/Row';
 import { Select } from '@/shell/kit/Select';
 import { TextField } from '@/shell/kit/TextField';
+import { chainOf } from '../steps';
 import type { PackForm } from './form';
 
 type Name = Exclude<keyof PackForm, 'typed'>;
@@ -57,7 +57,7 @@ export function PackFields({ form, kind }: { form: Draft<PackForm>; kind: string
         'status',
         <Select
           label={t('Durum')}
-          options={(PK_ORDER[kind] ?? []).map(status => [status, pkStatus(status)] as const)}
+          options={chainOf({ kind }).map(status => [status, pkStatus(status)] as const)}
           value={values.status}
           onChange={status => edit({ status })}
         />,

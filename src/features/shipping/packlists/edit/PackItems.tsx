@@ -1,4 +1,4 @@
-import { useMemo, useRef } from 'react';
+import { memo, useDeferredValue, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { f0, f1, f2 } from '@/core/figures';
 import { amountText } from '@/core/numbers';
@@ -68,12 +68,23 @@ export function PackItems({ form, kind, items, steel }: Props) {
       />
       <Button kind="ghost" title={t('Adetleri kalanın tamamına çek')} onPress={fillRest} />
       <TrText style={WT.cap}>{t('Adet = poz adedi × montaj adedi (Stückliste); başka pakettekiler düşülür.')}</TrText>
-      <View>
-        <StageLines rows={stagesOf(items)} />
-      </View>
+      <Stages {...{ items, stagesOf }} />
     </View>
   );
 }
+
+const NOTHING: readonly TypedItem[] = [];
+
+/** They take the weight of the whole project: the rows and the keys come first. */
+const Stages = memo(function Stages({ items, stagesOf }: Pick<Props, 'items'> & Pick<ListSteel, 'stagesOf'>) {
+  const weighed = useDeferredValue(items, NOTHING);
+  const rows = useMemo(() => stagesOf(weighed), [stagesOf, weighed]);
+  return (
+    <View>
+      <StageLines rows={rows} />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   items: { gap: 8 },

@@ -1,6 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import { isSame } from '@/core/isSame';
 import { useLeaveGuard } from '@/core/leaving';
+import { flush } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -9,7 +10,7 @@ import type { SteelBase } from '@/features/steel/model';
 import { posIndex, stageChecker } from '@/features/steel/packing';
 import { ST } from '@/features/steel/texts';
 import { Sheet } from '@/shell/kit/Sheet';
-import { type PackDraft, packDraft } from './draft';
+import { hasSameItems, type PackDraft, packDraft } from './draft';
 import { packForm, typedItems, typedList } from './form';
 import { PackFields } from './PackFields';
 import { PackItems } from './PackItems';
@@ -36,6 +37,8 @@ export function PackSheet({ pid, base, draft: asked, onClose, onSaved }: Props) 
   const leave = useLeaveGuard(form.isDirty || !id, { forget: form.drop });
   /** What the server may have stored although its answer never came. */
   const sent = useRef<PackDraft>(null);
+  /** The server was asked since: the page behind may show less than it knows. */
+  const hasRead = useRef(false);
 
   const steel = useMemo(() => {
     const positions = posIndex(reply);
@@ -46,19 +49,29 @@ export function PackSheet({ pid, base, draft: asked, onClose, onSaved }: Props) 
   /** A save writes the whole list, so nothing goes over what others have done since. Gives the id of a stored list. */
   async function readAgain(): Promise<string> {
     const last = sent.current;
-    if (!id && !last) return '';
+    // What waits on the phone may be about this very list.
+    await flush();
     const { raw } = await loadBase(pid, true);
+    hasRead.current = true;
     const lists = (raw.packlists ?? []).map(list => packDraft(raw, list));
-    const now = lists.find(list => (id ? list.id === id : last?.no === list.no && isSame(last.items, list.items)));
-    if (!now) {
-      if (!id) return '';
-      throw new Error(t('Bu liste bu arada silindi.'));
-    }
-    const isKnown = [draft, last].some(known => known && isSame({ ...known, id: now.id }, now));
-    if (isKnown) return now.id;
-    setSeen({ reply: raw, draft: now });
+    const now = lists.find(list => (id ? list.id === id : last?.no === list.no && hasSameItems(last, list)));
+    if (id && !now) throw new Error(t('Bu liste bu arada silindi.'));
+    const isKnown = now
+      ? [draft, last].some(
+          known => known && hasSameItems(known, now) && isSame({ ...known, id: now.id, items: now.items }, now),
+        )
+      : !isPackedMeanwhile(restFinder(raw, kind, ''));
+    if (isKnown) return now?.id ?? '';
+    setSeen({ reply: raw, draft: now ?? draft });
     throw new Error(t('Kayıt değişti. Güncel bilgileri kontrol edin; taslağınız korunuyor.'));
   }
+
+  /** A colleague has put parts of this new list on another one, which its user hasn't seen yet. */
+  const isPackedMeanwhile = (restOf: typeof steel.restOf) =>
+    items.some(({ position_id, qty }) => {
+      const position = steel.positions.get(position_id);
+      return position && qty > restOf(position).rest && qty <= steel.restOf(position).rest;
+    });
 
   async function save() {
     const list = typedList(draft, form.values, items);
@@ -76,10 +89,10 @@ export function PackSheet({ pid, base, draft: asked, onClose, onSaved }: Props) 
       const path = `/api.php?action=steel_save_packlist&pid=${pid}`;
       return api<{ id: string }>(path, { packlist, items: wanted }).finally(() => dropBase(pid));
     });
-    if (reply) onSaved(String(reply.id));
+    if (reply) onSaved(String(reply.id ?? ''));
   }
 
-  const close = () => leave(() => (sent.current || draft !== asked ? onSaved('') : onClose()));
+  const close = () => leave(() => (hasRead.current ? onSaved('') : onClose()));
   const newTitle = kind === 'kaplama' ? t('Yeni Kaplama Listesi') : t('Yeni Sevkiyat Paketi');
   return (
     <Sheet

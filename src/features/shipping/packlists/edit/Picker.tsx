@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react';
+import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { say } from '@/core/dialogs';
 import { f0, sum } from '@/core/figures';
@@ -35,9 +35,13 @@ export function Picker({ base, onClose, onCreate }: Props) {
   const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
   const [limit, setLimit] = useState(FIRST_ROWS);
   const leave = useLeaveGuard(chosen.size > 0);
-  const parts = useMemo(() => partsToPick(base), [base]);
+  // The sheet comes first, then its rows; so do the keys.
+  const steel = useDeferredValue<SteelBase | null>(base, null);
+  const wanted = useDeferredValue(filter);
+  const parts = useMemo(() => steel && partsToPick(steel), [steel]);
   const stages = useMemo(() => stagesOf(base), [base]);
-  const found = useMemo(() => matching(parts, filter), [parts, filter]);
+  const found = useMemo(() => matching(parts ?? [], wanted), [parts, wanted]);
+  const shown = useMemo(() => found.slice(0, limit), [found, limit]);
   const units = useMemo(() => base.units.filter(({ key }) => chosen.has(key)), [base, chosen]);
   const set = (change: Partial<PickFilter>) => setFilter({ ...filter, ...change });
 
@@ -49,6 +53,13 @@ export function Picker({ base, onClose, onCreate }: Props) {
       return next;
     });
   }, []);
+
+  const draw = useCallback(
+    (part: PickPart) => (
+      <PickRow key={part.unit.key} part={part} isChosen={chosen.has(part.unit.key)} onPress={toggle} />
+    ),
+    [chosen],
+  );
 
   function create() {
     if (!units.length) throw new Error(t('Önce parça seçin'));
@@ -92,20 +103,12 @@ export function Picker({ base, onClose, onCreate }: Props) {
         <Button
           kind="ghost"
           title={t('Görünenleri seç')}
-          onPress={() => setChosen(new Set([...chosen, ...found.map(({ unit }) => unit.key)]))}
+          onPress={() => setChosen(new Set([...chosen, ...matching(parts ?? [], filter).map(({ unit }) => unit.key)]))}
         />
         <Button kind="ghost" title={t('Seçimi temizle')} onPress={() => setChosen(new Set())} />
       </Row>
-      {found.length ? (
-        <LongRows
-          rows={found.slice(0, limit)}
-          draw={(part: PickPart) => (
-            <PickRow key={part.unit.key} part={part} isChosen={chosen.has(part.unit.key)} onPress={toggle} />
-          )}
-        />
-      ) : (
-        <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>
-      )}
+      <LongRows rows={shown} draw={draw} />
+      {parts && !found.length && <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>}
       {found.length > limit && (
         <Button
           kind="ghost"

@@ -1,7 +1,9 @@
 import { today } from '@/core/dates';
 import { n0 } from '@/core/figures';
+import { isSame } from '@/core/isSame';
 import { packItems } from '@/features/steel/packing';
 import type { PackList, SteelBaseReply } from '@/features/steel/records';
+import { isShipment } from '../steps';
 
 export type PackDraftItem = { position_id: string; qty: number; note: string };
 
@@ -19,6 +21,11 @@ export type PackDraft = {
   return_date: string;
   items: PackDraftItem[];
 };
+
+const sorted = (items: readonly PackDraftItem[]) => items.map(item => JSON.stringify(item)).sort();
+
+/** The server may give the items in an order of its own. */
+export const hasSameItems = (one: PackDraft, other: PackDraft) => isSame(sorted(one.items), sorted(other.items));
 
 const text = (value: unknown) => String(value ?? '');
 
@@ -42,7 +49,7 @@ export const packDraft = (reply: SteelBaseReply, list: PackList): PackDraft => (
 
 /** A shipment that begins today, with the next number in the row. */
 export function newPackDraft(reply: SteelBaseReply, items: PackDraftItem[]): PackDraft {
-  const shipments = (reply.packlists ?? []).filter(({ kind }) => !kind || kind === 'sevkiyat');
+  const shipments = (reply.packlists ?? []).filter(isShipment);
   const no = `PL-${String(shipments.length + 1).padStart(3, '0')}`;
   return { ...packDraft({}, { id: '', no, ship_date: today() }), items };
 }

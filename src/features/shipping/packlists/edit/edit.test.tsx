@@ -82,6 +82,21 @@ test('a list that a colleague has changed meanwhile shows it, and keeps what was
   expect(left?.[0]).toBe(other?.position_id);
 });
 
+test('parts that a colleague has packed meanwhile are shown before they are packed twice', async () => {
+  await open();
+  await chooseParts();
+  await press('Ladeliste erstellen');
+  const { positions, packlists, packlist_items } = server.state.steel(HALL);
+  packlists.push({ id: '99', no: 'L-99', kind: 'sevkiyat', status: 'hazirlik' });
+  packlist_items['99'] = positions.map(({ id }) => ({ position_id: id, qty: 9999, note: '' }));
+  await press('Speichern');
+  await screen.findByText(/^Der Eintrag wurde geändert/);
+  expect(screen.getAllByText(/ \/ 0 · /).length).toBeGreaterThan(0);
+  expect(sent()).toHaveLength(0);
+  await press('Speichern');
+  await waitFor(() => expect(sent()).toHaveLength(1));
+});
+
 test('whoever gives up a new list after a lost answer finds it stored', async () => {
   await open();
   await chooseParts();

@@ -18,24 +18,26 @@ type Props = {
   pid: number;
   part: AwShownPart;
   can: AwBoard['can'];
+  /** Opened by a link from another screen, not from the board. */
+  isLinked: boolean;
   q: DataQuery<AwBoard>;
   onRefresh: () => unknown;
   actions: BoardActions;
 };
 
 /** A part, piece by piece. It lies over the board. */
-export function PartPage({ pid, part, can, q, onRefresh, actions }: Props) {
+export function PartPage({ pid, part, can, isLinked, q, onRefresh, actions }: Props) {
   const { no, name, n, stage, rows } = part;
   const { onPart } = actions;
   useFocusEffect(
     useCallback(() => {
-      if (Platform.OS === 'web') return;
+      if (Platform.OS === 'web' || isLinked) return;
       const backKey = BackHandler.addEventListener('hardwareBackPress', () => {
         onPart('');
         return true;
       });
       return () => backKey.remove();
-    }, [onPart]),
+    }, [onPart, isLinked]),
   );
 
   return (

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { NetError } from '@/core/server/request';
+import { mayBeDone } from '@/core/offline/rules';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { TEXTS } from '@/features/parts/material/posForm';
@@ -62,7 +62,7 @@ export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onS
     return async () => {
       if (unsure.current === group.code && isThere(await loadBase(pid, true))) return;
       await saveGroup(pid, group).catch(error => {
-        if (error instanceof NetError && !isThere(base)) unsure.current = group.code ?? null;
+        if (mayBeDone(error) && !isThere(base)) unsure.current = group.code ?? null;
         throw error;
       });
     };

@@ -10,6 +10,7 @@ import { weekSummary } from '@/features/steel/weeks';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { LARGE_LETTERS, useLetterScale } from '@/ui/useLetterScale';
 import { weekWindow } from './weekWindow';
 
 type Props = {
@@ -26,6 +27,7 @@ export function WeekSummary({ base: { types }, units, start: wanted, onStart }: 
   const { start, hasEarlier, hasLater } = useMemo(() => weekWindow(units, wanted, day), [units, wanted, day]);
   const { wk, plan, done, act, hours } = useMemo(() => weekSummary({ types }, units, start, 3), [types, units, start]);
   const [first, , last] = wk;
+  const isLarge = useLetterScale() > LARGE_LETTERS;
   const isNow = (week: number) => wk[week]?.s === mondayOf(day);
 
   const counted = (some: readonly TrackingUnit[] = []) => {
@@ -69,7 +71,7 @@ export function WeekSummary({ base: { types }, units, start: wanted, onStart }: 
       </View>
       <View style={styles.grid}>
         <View style={styles.row}>
-          <View style={styles.title} />
+          {!isLarge && <View style={styles.title} />}
           {wk.map(({ s, kw }, week) => (
             <View key={s} style={[styles.cell, isNow(week) && styles.now]}>
               <TrText style={WT.bodyB}>{t('{n}. hafta', { n: kw })}</TrText>
@@ -80,7 +82,7 @@ export function WeekSummary({ base: { types }, units, start: wanted, onStart }: 
         </View>
         {rows.map(({ title, cell }) => (
           <View key={title} style={[styles.row, styles.ruled]}>
-            <TrText style={[WT.sm, styles.title]}>{title}</TrText>
+            <TrText style={[WT.sm, styles.title, isLarge && styles.ownLine]}>{title}</TrText>
             {wk.map(({ s }, week) => (
               <WeekCell key={s} {...cell(week)} isNow={isNow(week)} />
             ))}
@@ -107,9 +109,10 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   range: { flex: 1 },
   grid: { overflow: 'hidden', borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
-  row: { flexDirection: 'row' },
+  row: { flexDirection: 'row', flexWrap: 'wrap' },
   ruled: { borderTopWidth: 1, borderTopColor: W.ln2 },
   title: { width: 92, alignSelf: 'center', paddingHorizontal: 6, paddingVertical: 6 },
+  ownLine: { width: '100%', paddingBottom: 0 },
   cell: { flex: 1, minWidth: 0, paddingHorizontal: 6, paddingVertical: 6, borderLeftWidth: 1, borderLeftColor: W.ln2 },
   now: { backgroundColor: W.sel },
   ok: { backgroundColor: W.okBg },
