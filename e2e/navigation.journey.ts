@@ -47,7 +47,7 @@ test('a project manager moves through two projects, and on in English', async ()
 
   await openMenu();
   await menu.getByRole('radio', { name: 'English' }).click();
-  await page.getByRole('tab', { name: 'My tasks' }).waitFor();
+  await page.getByRole('tab', { name: 'Tasks' }).waitFor();
   await at('/ncr?pid=12');
   await page
     .getByRole('navigation')

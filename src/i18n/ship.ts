@@ -20,13 +20,13 @@ export const SHIP_DICT: Dictionary = {
   // Package card
   'Pakete henüz parça eklenmedi.': { de: 'Noch keine Teile im Packstück.', en: 'No parts in this package yet.' },
   'pakette {a} t · aşama toplamı {b} t': {
-    de: '{a} t im Packstück · Phase gesamt {b} t',
+    de: '{a} t im Packstück · Abschnitt gesamt {b} t',
     en: '{a} t in package · stage total {b} t',
   },
   'diğer paketlerde {a} t': { de: '{a} t in anderen Packstücken', en: '{a} t in other packages' },
   '{a} t henüz pakette değil': { de: '{a} t noch nicht verpackt', en: '{a} t not packed yet' },
   '{a} t fazla (aşamadan çok)': {
-    de: '{a} t zu viel (übersteigt die Phase)',
+    de: '{a} t zu viel (übersteigt den Abschnitt)',
     en: '{a} t too much (over the stage total)',
   },
   'Şantiyede teslim alındı': { de: 'Auf der Baustelle übernommen', en: 'Received on site' },

@@ -1,4 +1,4 @@
-import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { ImageManipulator, type ImageRef, SaveFormat } from 'expo-image-manipulator';
 import * as Picker from 'expo-image-picker';
 
 /** A picture as the phone gives it. A size that it doesn't know is 0. */
@@ -37,9 +37,21 @@ type JpegOptions = {
 };
 
 /** Writes the picture anew as a JPEG file in the cache. */
-export async function saveJpeg(uri: string, { size, ...options }: JpegOptions) {
-  const context = ImageManipulator.manipulate(uri);
+export async function saveJpeg(picture: string | ImageRef, { size, ...options }: JpegOptions) {
+  const context = ImageManipulator.manipulate(picture);
   if (size) context.resize(size);
   const image = await context.renderAsync().finally(() => context.release());
   return image.saveAsync({ ...options, format: SaveFormat.JPEG }).finally(() => image.release());
+}
+
+/** What a pixel of a building site takes in such a JPEG, with all its detail. */
+const BYTES_PER_PIXEL = 0.25;
+
+/** The picture as a JPEG of about so many bytes, in Base64. */
+export async function shrunkJpeg(uri: string, bytes: number): Promise<string> {
+  const whole = await ImageManipulator.manipulate(uri).renderAsync();
+  const scale = Math.min(1, Math.sqrt(bytes / BYTES_PER_PIXEL / (whole.width * whole.height)));
+  const options = { compress: 0.6, size: { width: Math.ceil(whole.width * scale) }, base64: true };
+  const { base64 = '' } = await saveJpeg(whole, options).finally(() => whole.release());
+  return base64;
 }

@@ -1,8 +1,9 @@
 import { Children, type ReactNode } from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the component that all the others build on
-import { StyleSheet, Text, type TextProps } from 'react-native';
+import { PixelRatio, StyleSheet, Text, type TextProps } from 'react-native';
 import { upperTr } from '@/core/order';
 import { lang } from '@/core/texts';
+import { LARGE_LETTERS } from './useLetterScale';
 
 /**
  * The toolkit's text, except that a figure and its unit stay on one line, and that Turkish shown in capitals gets its
@@ -11,7 +12,17 @@ import { lang } from '@/core/texts';
 export function TrText({ children, ...props }: TextProps) {
   const isTurkishCapitals = lang() === 'tr' && StyleSheet.flatten(props.style)?.textTransform === 'uppercase';
   const write = (text: string) => tied(isTurkishCapitals ? upperTr(text) : text);
-  return <Text {...props}>{written(children, write)}</Text>;
+  return (
+    <Text {...props} numberOfLines={linesOf(props)}>
+      {written(children, write)}
+    </Text>
+  );
+}
+
+/** What fits into a few lines of usual letters takes one more of large ones, unless these are held back for a fixed frame. */
+function linesOf({ numberOfLines = 0, maxFontSizeMultiplier }: TextProps) {
+  const isLarge = !maxFontSizeMultiplier && PixelRatio.getFontScale() > LARGE_LETTERS;
+  return isLarge && numberOfLines > 1 ? numberOfLines + 1 : numberOfLines || undefined;
 }
 
 function written(children: ReactNode, write: (text: string) => string): ReactNode {

@@ -54,7 +54,7 @@ export const S = { hair: 4, xs: 6, sm: 8, cy: 10, md: 12, lg: 16, xl: 24, xxl: 4
 export const touchMargin = (height: number) => Math.max(0, Math.ceil((S.touch - height) / 2));
 
 /** The same for a link within or under a text. */
-export const LINK_MARGIN = { top: touchMargin(18), bottom: touchMargin(18), left: S.sm, right: S.sm };
+export const LINK_MARGIN = { top: touchMargin(18), bottom: touchMargin(18), left: S.md, right: S.md };
 
 /** Takes away the frame that a browser draws around whatever has the focus. */
 export const NO_RING = { outlineStyle: 'solid', outlineWidth: 0 } as const;

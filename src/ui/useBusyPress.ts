@@ -3,9 +3,10 @@ import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { t } from '@/core/texts';
 
-/** A forced password change opens a screen of its own and needs no dialog. */
+/** A lost session and a forced password change open a screen of their own and need no dialog. */
 function showFailure(error: unknown) {
-  if (!(error as { mustPw?: boolean }).mustPw) say(t('İşlem tamamlanamadı'), messageOf(error));
+  const { status, mustPw } = error as { status?: number; mustPw?: boolean };
+  if (status !== 401 && !mustPw) say(t('İşlem tamamlanamadı'), messageOf(error));
 }
 
 type State = { busy?: boolean; disabled?: boolean };

@@ -1,7 +1,7 @@
 import type { Layout, OverviewKpi, ProjectOverview } from '../../src/features/dashboard/records';
 import { workNow } from '../daily/days';
 import { pagesOf } from '../menus';
-import { isOpen, ncrs } from '../ncr/ncrs';
+import { isOpen, isOwn, ncrs } from '../ncr/ncrs';
 import { filesOf } from '../projects/office';
 import { paceUntil, progressOf } from '../projects/progress';
 import { type Actions, type Pages, projectId, refuse } from '../protocol';
@@ -69,15 +69,15 @@ function dashboardOf(state: State, user: Account, pid: number): ProjectOverview 
     issues,
     recent: recentOf(state, user, pid),
     risks: pages.has('risks') && pid === HALL ? { red: 1, yellow: 3 } : null,
-    ncr_follow: ncrFollow(state, user, pid),
+    ncr_follow: pages.has('ncr') ? ncrFollow(state, user, pid) : null,
   };
 }
 
-/** The open reports that a foreman or the quality staff look after. */
+/** The open reports that a foreman or the quality staff look after, as the register lists them. */
 function ncrFollow(state: State, user: Account, pid: number): ProjectOverview['ncr_follow'] {
   const { focus } = focusOf(user);
   if (!['shop', 'site', 'quality'].includes(focus)) return null;
-  const own = ncrs(state, pid).filter(ncr => isOpen(ncr) && (focus === 'quality' || ncr.area_sel === focus));
+  const own = ncrs(state, pid).filter(ncr => isOpen(ncr) && isOwn(ncr, user));
   const w = own.filter(({ fix_at }) => fix_at).length;
   const f = own.filter(({ status, fix_at }) => status === 'in_fix' && !fix_at).length;
   return own.length ? { n: own.length, w, f } : null;

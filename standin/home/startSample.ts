@@ -66,7 +66,7 @@ export const QUICK: Quick[] = [
   },
   {
     for: ['purchasing'],
-    label: ['Gelen malzemeler', 'Wareneingang', 'Goods receipt'],
+    label: ['Mal kabul', 'Wareneingang', 'Goods receipt'],
     href: '/gelen_malzemeler.php',
     icon: 'truck',
   },

@@ -1,6 +1,6 @@
 import { inspections } from '../inspections/inspections';
 import type { Inspection } from '../inspections/records';
-import type { State } from '../state';
+import type { Account, State } from '../state';
 import { stamp, today, workday } from '../steel/days';
 import type { Kind } from '../steel/records';
 import { store } from '../store';
@@ -147,6 +147,10 @@ export const isOpen = ({ status }: Ncr) => status === 'open' || status === 'in_f
 
 /** By the calendar of the office: what is due on a weekend is late on Monday. */
 export const isLate = (ncr: Ncr) => isOpen(ncr) && !!ncr.due_on && ncr.due_on < workday(today(), 0);
+
+/** He answers for it, or follows it. */
+export const isOwn = ({ responsible, followers }: Ncr, user: Account) =>
+  responsible === user.name || followers.includes(user.id);
 
 export const isAbout = ({ unit_kind, unit_id, parts }: Ncr, kind: Kind, id: string) =>
   (unit_kind === kind && unit_id === id) || parts.some(part => part.kind === kind && part.uid === id);

@@ -9,7 +9,7 @@ import { today } from '../steel/days';
 import { SERVER_TEXTS, textIn } from '../texts/serverTexts';
 import { CONTACTS } from '../weekReport/reportSample';
 import { chiefsOf, create, unit } from './create';
-import { isOpen, type Ncr, ncrs } from './ncrs';
+import { isOpen, isOwn, type Ncr, ncrs } from './ncrs';
 import { addParts, moveParts, partIn, removeParts } from './parts';
 import { addPartPhotos, addPhotos, dropPhoto, photo } from './photos';
 import { REPAIRS } from './records';
@@ -22,9 +22,7 @@ function list(c: Context<Env>): NcrListReply {
   const { state, user } = c.var;
   const projects = projectsIn(c);
   const { area } = c.req.query();
-  const isShown = ({ area_sel, responsible, followers }: Ncr) =>
-    !area ||
-    (area === 'mine' ? responsible === user.name || followers.includes(user.id) : [area, 'all'].includes(area_sel));
+  const isShown = (ncr: Ncr) => !area || (area === 'mine' ? isOwn(ncr, user) : [area, 'all'].includes(ncr.area_sel));
   const found = projects.map(({ id: pid }) => ({ pid, all: ncrs(state, pid).filter(isShown) }));
   const sees = (page: string) => projects.some(({ id }) => pagesOf(user, id).includes(page));
   const files = filesOf(state);

@@ -47,7 +47,7 @@ export const gn: Texts = {
   'gn.dossier': ['Kalite dosyası', 'Qualitätsdokumentation', 'Quality dossier'],
   'gn.hse': ['İş güvenliği', 'Arbeitssicherheit', 'Safety'],
   'gn.purchase': ['Satın alma', 'Einkauf', 'Purchasing'],
-  'gn.recv': ['Gelen malzemeler', 'Wareneingang', 'Goods receipt'],
+  'gn.recv': ['Mal kabul', 'Wareneingang', 'Goods receipt'],
   'gn.stdreq': ['Standart ürün talepleri', 'Standardprodukte anfordern', 'Standard product requests'],
   'gn.nt': ['Nachtrag', 'Nachträge', 'Variations'],
   'gn.hind': ['Engel bildirimleri', 'Behinderungsanzeigen', 'Obstruction notices'],

@@ -245,8 +245,8 @@ export const inspectionStart: Texts = {
   'in.qx_lot_allpass': ['Kalanlar geçti', 'Übrige bestanden', 'Pass the rest'],
   'in.qx_lot_cnt': [
     '{n} parça: {p} geçti, {f} kaldı',
-    '{p} von {n} bestanden, {f} nicht',
-    '{p} of {n} passed, {f} failed',
+    'Teile: {n} · {p} bestanden, {f} nicht',
+    'Parts: {n} · {p} passed, {f} failed',
   ],
   'in.qx_lot_finding': ['Ne bulundu?', 'Was wurde festgestellt?', 'What was found?'],
   'in.qx_lot_none': ['Henüz sonuç girilmedi.', 'Noch kein Ergebnis eingetragen.', 'No result entered yet.'],

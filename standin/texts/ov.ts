@@ -46,9 +46,9 @@ export const ov: Texts = {
   'ov.risk_line': ['Riskler: {r} kırmızı, {y} sarı', 'Risiken: {r} rot, {y} gelb', 'Risks: {r} red, {y} yellow'],
   'ov.risk_link': ['Risk listesi', 'Risikoliste', 'Risk list'],
   'ov.todo': ['Sizi bekleyenler', 'Wartet auf Sie', 'Waiting for you'],
-  'ov.todo_ncr': ['NCR takibi: {n}', 'NCR in Ihrem Bereich: {n}', 'NCRs in your area: {n}'],
+  'ov.todo_ncr': ['NCR takibi: {n}', 'Ihre offenen NCR: {n}', 'Your open NCRs: {n}'],
   'ov.todo_ncr_w': ['kontrol bekleyen: {n}', 'zur Nachprüfung: {n}', 'to be re-inspected: {n}'],
-  'ov.todo_ncr_f': ['düzeltiliyor: {n}', 'in Nacharbeit: {n}', 'in rework: {n}'],
+  'ov.todo_ncr_f': ['düzeltmede: {n}', 'in Nacharbeit: {n}', 'being fixed: {n}'],
   'ov.todo_check': ['Kontrol et', 'Prüfen', 'Check'],
 
   // Key figures.
@@ -225,7 +225,7 @@ export const ov: Texts = {
   'ov.i.none_tasks': ['Açık görev yok.', 'Keine offenen Aufgaben.', 'No open tasks.'],
   'ov.i.none_insp': ['Açık denetim yok.', 'Keine offenen Prüfungen.', 'No open inspections.'],
   'ov.i.none_ncr': ['Açık NCR yok.', 'Keine offenen NCR.', 'No open NCRs.'],
-  'ov.i.in_fix': ['düzeltiliyor', 'in Nacharbeit', 'in rework'],
+  'ov.i.in_fix': ['düzeltmede', 'in Nacharbeit', 'being fixed'],
   'ov.i.no_due': ['tarihsiz', 'ohne Termin', 'no due date'],
 
   // What happened lately.

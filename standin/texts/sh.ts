@@ -4,7 +4,7 @@ import type { Texts } from './serverTexts';
 export const sh: Texts = {
   'sh.home': ['Giriş', 'Start', 'Home'],
   'sh.bar_projects': ['Projeler', 'Projekte', 'Projects'],
-  'sh.bar_tasks': ['Görevlerim', 'Aufgaben', 'My tasks'],
+  'sh.bar_tasks': ['Görevler', 'Aufgaben', 'Tasks'],
   'sh.bar_menu': ['Menü', 'Menü', 'Menu'],
   'sh.chats': ['Sohbetler', 'Chats', 'Chats'],
   'sh.news': ['Haberler', 'Neuigkeiten', 'News'],

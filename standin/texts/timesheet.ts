@@ -102,7 +102,7 @@ export const timesheet: Texts = {
   // What can be done with a day.
   'hg.pj_all8': ['Herkese {h} sa', 'Alle {h} Std.', '{h} h for everyone'],
   'hg.pj_all8_done': ['Doldurulan kişi: {n}', 'Eingetragen für {n} Pers.', 'Filled in: {n} ppl'],
-  'hg.pj_copy': ['{d} gibi', 'Wie am {d}', 'Same as {d}'],
+  'hg.pj_copy': ['{d} ile aynı', 'Wie am {d}', 'Same as {d}'],
   'hg.pj_copy_done': ['Kopyalanan kişi: {n}', 'Übernommen für {n} Pers.', 'Copied: {n} ppl'],
   'hg.pj_approve': ['Onayla', 'Freigeben', 'Approve'],
   'hg.pj_unapprove': ['Onayı geri al', 'Freigabe zurücknehmen', 'Withdraw approval'],
@@ -241,7 +241,7 @@ export const hoursSummary: Texts = {
   'hg.hs_plan_shop': ['Planlanan saat', 'Planstunden', 'Planned hours'],
   'hg.hs_plan_site': ['Planlanan saat', 'Planstunden', 'Planned hours'],
   'hg.hs_weeks': ['{n} hafta, haftada {h} sa', 'Wochen: {n}, je {h} Std.', 'Weeks: {n}, {h} h each'],
-  'hg.hs_area_h': ['Saat, {a}', 'Stunden {a}', 'Hours, {a}'],
+  'hg.hs_area_h': ['{a} saatleri', 'Stunden {a}', 'Hours, {a}'],
   'hg.hs_to_date': ['bugüne kadar plan {p}', 'Plan bis heute {p}', 'plan to date {p}'],
   'hg.hs_done_pct': ['{p} bitti', '{p} fertig', '{p} done'],
   'hg.hs_fc': ['tahmin', 'Prognose', 'forecast'],

@@ -57,24 +57,27 @@ test('each file goes by itself: one that is too large or fails holds up none', a
     },
     expect.objectContaining({ name: 'D.pdf', size_bytes: 9 }),
   ]);
+  await press('Erneut versuchen');
+  await screen.findByText('1 Datei hochgeladen');
+  await press('OK');
+  expect(saved().at(-1)).toMatchObject({ name: 'A.pdf', note: 'Stand Mai' });
 });
 
 test('a photo that did not get through stays until it has, and is stored once', async () => {
   await open('markus');
   phone.picks = [{ uri: 'file:///photo', width: 800, height: 600, fileName: 'IMG_2.heic' }];
   disk.set('file:///photo.jpg', new Uint8Array(3));
-  server.isOffline = true;
+  server.fail('/api.php?action=project_file_save', 'lostRequest');
   await press('Foto aufnehmen');
   await screen.findByText('IMG_2.jpg');
   await press('OK');
-  server.isOffline = false;
   server.fail('/api.php?action=project_file_save', 'lostReply');
   for (let tries = 0; tries < 2; tries++) {
     await press('Erneut versuchen');
-    await screen.findByText(tries ? '1 Datei hochgeladen' : 'IMG_2.jpg');
+    await screen.findByText(tries ? '1 Datei hochgeladen' : /^Keine Verbindung/);
     await press('OK');
   }
-  expect(saved()).toHaveLength(1);
+  await screen.findByText('11 Dateien');
   expect(screen.queryByText(/^Nicht gesendet/)).toBeNull();
 });
 

@@ -13,8 +13,19 @@ type ById<T> = ReadonlyMap<string, T>;
 const byId = <T extends { id: string }>(records: readonly T[] = []): ById<T> =>
   new Map(records.map(record => [String(record.id), record]));
 
-/** The positions by id. Make it once for a steel base: every list on screen looks its items up in it. */
-export const posIndex = (reply: SteelBaseReply) => byId(reply.positions);
+/**
+ * The positions by id. Make it once for a steel base: every list on screen looks its items up in it. Where only the
+ * weight of all pieces is known, each has its share: a full truck must not weigh nothing.
+ */
+export function posIndex(reply: SteelBaseReply): ById<Position> {
+  const groups = byId(reply.groups);
+  const weighed = (position: Position) => {
+    const { weight_unit_kg, weight_total_kg } = position;
+    if (n0(weight_unit_kg) || !n0(weight_total_kg)) return position;
+    return { ...position, weight_unit_kg: n0(weight_total_kg) / posTotalQty(reply, position, groups) };
+  };
+  return byId(reply.positions?.map(weighed));
+}
 
 export const packItems = (reply: SteelBaseReply, listId: string): readonly PackListItem[] =>
   reply.packlist_items?.[listId] ?? [];
@@ -67,7 +78,7 @@ export function stageChecker(reply: SteelBaseReply, kind: string, listId: string
     }
     return [...packed]
       .map(([k, pk]) => {
-        stages ??= stageWeights(reply, kind, listId);
+        stages ??= stageWeights(reply, kind, listId, positions);
         const { tot, oth } = stages.get(k) ?? { tot: 0, oth: 0 };
         const gap = tot - oth - pk;
         return { k, tot, oth, pk, gap, bad: Math.abs(gap) > Math.max(1, 0.005 * tot) };
@@ -76,11 +87,11 @@ export function stageChecker(reply: SteelBaseReply, kind: string, listId: string
   };
 }
 
-function stageWeights(reply: SteelBaseReply, kind: string, listId: string) {
+function stageWeights(reply: SteelBaseReply, kind: string, listId: string, positions: ById<Position>) {
   const others = packedQtyOther(reply, kind, listId);
   const groups = byId(reply.groups);
   const stages = new Map<string, Pick<PackStageRow, 'tot' | 'oth'>>();
-  for (const position of reply.positions ?? []) {
+  for (const position of positions.values()) {
     const k = stageOf(position);
     const { tot, oth } = stages.get(k) ?? { tot: 0, oth: 0 };
     const kg = n0(position.weight_unit_kg);

@@ -14,3 +14,6 @@ export async function saveJpeg(uri: string, { size }: { size?: { width?: number;
   const scale = size?.width ? size.width / image.width : size?.height ? size.height / image.height : 1;
   return { uri: `${uri}.jpg`, width: image.width * scale, height: image.height * scale, base64: 'AAAA' };
 }
+
+/** So many bytes, all of them 0. */
+export const shrunkJpeg = async (_uri: string, bytes: number) => Buffer.alloc(bytes).toString('base64');

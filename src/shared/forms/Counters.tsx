@@ -48,6 +48,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignSelf: 'flex-start',
+    maxWidth: '100%',
     overflow: 'hidden',
     borderWidth: 1,
     borderColor: W.ln,

@@ -1,3 +1,4 @@
+import { fitPage } from '@/platform/fitPage';
 import { SH } from '@/shell/kit/openSheets';
 import { push } from '@/shell/links/go';
 import { type PrintChoice, printHtml } from '@/shell/links/printHtml';
@@ -16,7 +17,8 @@ let waiting: HtmlDoc | null = null;
 export async function openReport(model: ReportModel, options?: Partial<HtmlDoc>): Promise<void> {
   // The fonts and the logo weigh 370 KB: they are read when the first document opens.
   const { reportHtml } = await import('./reportHtml');
-  const doc = { html: reportHtml(model), title: model.title, land: Boolean(model.land), ...options };
+  const html = await fitPage(reportHtml(model));
+  const doc = { html, title: model.title, land: Boolean(model.land), ...options };
   await showDoc(doc, () => printHtml(doc));
 }
 

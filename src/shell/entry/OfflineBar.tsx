@@ -59,7 +59,6 @@ export function OfflineBar({ userId }: { userId: number }) {
                 <Line
                   count={t('{n} kayıt gönderilmeyi bekliyor', { n: pending.length })}
                   rest={t('bağlantı gelince otomatik gönderilecek')}
-                  lines={2}
                 />
               )}
               {failed.length > 0 && (
@@ -86,10 +85,10 @@ export function OfflineBar({ userId }: { userId: number }) {
   );
 }
 
-type LineProps = { count: string; rest: string; lines?: number; isBad?: boolean };
+type LineProps = { count: string; rest: string; isBad?: boolean };
 
-const Line = ({ count, rest, lines = 1, isBad = false }: LineProps) => (
-  <Txt v="meta" numberOfLines={lines} style={styles.text}>
+const Line = ({ count, rest, isBad = false }: LineProps) => (
+  <Txt v="meta" numberOfLines={2} style={styles.text}>
     <Txt v="meta" style={[styles.count, isBad && styles.bad]}>
       {count}
     </Txt>

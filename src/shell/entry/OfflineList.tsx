@@ -155,5 +155,5 @@ const styles = StyleSheet.create({
   icon: { marginTop: 2 },
   texts: { flex: 1, gap: 2 },
   read: { color: C.ink },
-  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: S.sm },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: S.sm },
 });

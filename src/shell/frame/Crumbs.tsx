@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
+import { LARGE_LETTERS, useLetterScale } from '@/ui/useLetterScale';
 import { W } from '../kit/tables';
 import { openHref } from '../links/openHref';
 import { useHere } from '../nav/route';
@@ -18,6 +19,7 @@ type Props = { title?: string; pid?: number | null };
 export const Crumbs = memo(function Crumbs({ title, pid }: Props) {
   const here = useHere(pid);
   const side = useSideData(here.pid);
+  const isLarge = useLetterScale() > LARGE_LETTERS;
   if (here.name === 'index') return null;
   // Holds the place, so that the page doesn't jump when the record arrives.
   if (!side) return <View style={styles.trail} />;
@@ -37,7 +39,7 @@ export const Crumbs = memo(function Crumbs({ title, pid }: Props) {
               {href ? (
                 <Pressable
                   role="link"
-                  hitSlop={{ top: 12, bottom: 19, left: 3, right: 3 }}
+                  hitSlop={{ top: 12, bottom: 19, left: 8, right: 8 }}
                   onPress={() => openHref(href, label)}
                   style={styles.link}
                 >
@@ -50,16 +52,19 @@ export const Crumbs = memo(function Crumbs({ title, pid }: Props) {
             </View>
           );
         })}
-        <TrText numberOfLines={1} style={[styles.crumb, styles.last, isLong(last?.label) && styles.giving]}>
-          {last?.label}
-        </TrText>
+        {/* It stands in full below, and large letters leave no room for it. */}
+        {!isLarge && (
+          <TrText numberOfLines={1} style={[styles.crumb, styles.last, isLong(last?.label) && styles.giving]}>
+            {last?.label}
+          </TrText>
+        )}
       </View>
       <GroupTabs g={tabs} />
     </>
   );
 });
 
-/** The trail stays on one line: long names, such as the project's, give way before the words of the menu. */
+/** The trail stays on one line: long names, such as the project's, give way first. */
 const isLong = (label = '') => label.length > 24;
 
 const styles = StyleSheet.create({
@@ -68,7 +73,8 @@ const styles = StyleSheet.create({
   link: { flexShrink: 1 },
   crumb: { ...face(F.r, 13, 17, W.mut), flexShrink: 1 },
   arrow: face(F.r, 13, 17, W.mut),
-  last: { fontFamily: F.sb, color: W.indT },
-  // So much more than the others that these keep their full width as long as there is anything left to give.
-  giving: { flexShrink: 10_000 },
+  // Then the page's own name, and the words of the menu at last.
+  last: { flexShrink: 100, fontFamily: F.sb, color: W.indT },
+  // Enough is left of it for the project's number.
+  giving: { flexShrink: 10_000, minWidth: 48 },
 });

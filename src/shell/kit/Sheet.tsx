@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
     backgroundColor: W.pan,
   },
   head: { flexDirection: 'row', alignItems: 'center', paddingLeft: 16, paddingRight: 4, backgroundColor: W.ind },
-  titles: { flex: 1, gap: 1, paddingVertical: 10 },
+  titles: { flex: 1, gap: 1, paddingVertical: 10, paddingRight: 8 },
   title: face(F.cb, 19, 23, W.onInd),
   sub: face(F.r, 13, 18, W.onInd2),
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

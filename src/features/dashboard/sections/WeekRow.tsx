@@ -68,6 +68,6 @@ const styles = StyleSheet.create({
   pressed: { backgroundColor: W.press },
   texts: { flex: 1 },
   kind: WT.cap,
-  date: { width: 40, textAlign: 'right' },
+  date: { minWidth: 40, textAlign: 'right' },
   noBar: { width: 74 },
 });

@@ -31,7 +31,7 @@ describe('this week', () => {
   test('a long list is cut, and the rest is one press away', () => {
     const item: WeekItem = { kind: 'part', label: 'ST-5 Stütze', kg: 1240, date: '2030-05-06', pct: 40 };
     show({ starts: times(11, item) });
-    expect(screen.getAllByText('BAUTEIL')).toHaveLength(8);
+    expect(screen.getAllByText('TEIL')).toHaveLength(8);
     screen.getByRole('link', { name: '3 weitere' });
     screen.getByText('Diese Woche wird nichts fertig.');
   });

@@ -105,7 +105,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
         <RollupTable rows={visible} calc={calc} />
       )}
       {edited && <PosSheet {...edited} calc={calc} material={material} onClose={close} />}
-      {isPasting && <BulkSheet types={types} onApply={addPasted} onClose={close} />}
+      {isPasting && <BulkSheet pid={material.pid} types={types} onApply={addPasted} onClose={close} />}
     </Panel>
   );
 }

@@ -6,6 +6,7 @@ import { Tabs } from '@/shell/kit/Tabs';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
+import { useMayOpen } from '@/shell/nav/useMayOpen';
 import { useKb } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { LINK_MARGIN } from '@/ui/theme';
@@ -79,12 +80,13 @@ export function OpenPart({ firstTab, ...part }: Props) {
   );
 }
 
-const BackLink = ({ title, href }: { title: string; href: string }) => (
-  <Pressable role="link" hitSlop={LINK_MARGIN} onPress={() => openHref(href)} style={styles.back}>
-    <WIcon name="prev" size={15} color={W.indT} />
-    <TrText style={WT.link}>{title}</TrText>
-  </Pressable>
-);
+const BackLink = ({ title, href }: { title: string; href: string }) =>
+  useMayOpen()(href) && (
+    <Pressable role="link" hitSlop={LINK_MARGIN} onPress={() => openHref(href)} style={styles.back}>
+      <WIcon name="prev" size={15} color={W.indT} />
+      <TrText style={WT.link}>{title}</TrText>
+    </Pressable>
+  );
 
 const styles = StyleSheet.create({
   head: { gap: 12 },

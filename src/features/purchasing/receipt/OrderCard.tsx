@@ -90,7 +90,7 @@ function About({ order, today }: Pick<Props, 'order' | 'today'>) {
   const { st, supplier, eta, got, service, dest, dest_text, kg, max } = order;
   const isExpected = st === 'siparis';
   const when = isExpected
-    ? wt(isLate(order, today) ? 'p5.recv.eta_late' : 'p5.recv.eta', { d: dm(eta) })
+    ? eta && wt(isLate(order, today) ? 'p5.recv.eta_late' : 'p5.recv.eta', { d: dm(eta) })
     : got && wt(service ? 'p5.recv.svc_got' : 'p5.recv.got', { d: dm(got.date), who: got.by });
   const needsLift = isExpected && n0(max?.kg) >= HEAVY_KG && receivable(order).length > 0;
   return (
@@ -110,7 +110,7 @@ function NextStep({ order, canWrite, isLocked, disabled, onReceive }: Props) {
   const { st, service, lines } = order;
   if (st === 'kira') {
     const ends = lines.flatMap(({ rent, rent_to }) => (rent && rent_to ? [rent_to] : [])).sort();
-    return <TrText style={[WT.r, styles.foot]}>{wt('p5.recv.rent_hint', { d: dm(ends[0]) })}</TrText>;
+    return ends[0] ? <TrText style={[WT.r, styles.foot]}>{wt('p5.recv.rent_hint', { d: dm(ends[0]) })}</TrText> : null;
   }
   if (st !== 'siparis') return null;
   if (!receivable(order).length) return <TrText style={[WT.r, styles.foot]}>{wt('p5.recv.wait_hint')}</TrText>;

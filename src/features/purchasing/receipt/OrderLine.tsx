@@ -79,7 +79,7 @@ function CameSoFar({ line: { qty, got, service, status, partial, eta, cert_need,
   const amounts = { a: fmtN(n0(got), 3), b: fmtN(qty, 3) };
   const came = service
     ? wt('p5.recv.st.svc_done')
-    : partial
+    : partial && eta
       ? wt('p5.recv.partial_l', { ...amounts, d: dm(eta) })
       : wt('p5.recv.came_of', amounts);
   return (

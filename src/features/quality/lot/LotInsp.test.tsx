@@ -29,7 +29,7 @@ test('an inspector records a lot, and a lost answer stores it no second time', a
   const app = await open('petra');
   await userEvent.type(await screen.findByPlaceholderText('Teilenummer oder Name'), 'HEB');
   await press('Übrige bestanden');
-  const [counts] = [(await screen.findByText(/^\d+ Teile: [1-9]\d* bestanden, 0 nicht$/)).props.children as string];
+  const [counts] = [(await screen.findByText(/^Teile: \d+ · [1-9]\d* bestanden, 0 nicht$/)).props.children as string];
   const n = Number(/(\d+) bestanden/.exec(counts)?.[1]);
   await press('Nicht bestanden', 'radio');
   await press('Speichern');
@@ -92,7 +92,7 @@ test('what is found while a lot is being saved is left for the next one', async 
   await press('OK');
   await screen.findByText('Änderungen noch nicht gespeichert.');
   await press('Abbrechen');
-  await screen.findByText(/ Teile: 1 bestanden, 0 nicht$/);
+  await screen.findByText(/ · 1 bestanden, 0 nicht$/);
   await press('Speichern');
   await screen.findByText(/^Los \d+: 1 bestanden, 0 nicht$/);
   await press('OK');
@@ -109,23 +109,23 @@ test('parts picked elsewhere have passed, on the site; that is not thrown away u
     picked.map(({ id }) => `pos:${id}`),
   );
   const app = await open('ingrid');
-  await screen.findByText(/ Teile: 3 bestanden, 0 nicht$/);
+  await screen.findByText(/ · 3 bestanden, 0 nicht$/);
   await screen.findByRole('button', { name: /^Prüfschritt: Anziehmomente/ });
   act(() => router.back());
   await screen.findByText('Änderungen noch nicht gespeichert.');
   await press('Abbrechen');
   expect(app.getPathname()).toBe('/lotinsp');
-  await screen.findByText(/ Teile: 3 bestanden, 0 nicht$/);
+  await screen.findByText(/ · 3 bestanden, 0 nicht$/);
   // The page's own button needs no question.
   await press('Abbrechen');
   await waitFor(() => expect(app.getPathname()).toBe('/'));
   act(() => router.push(`/lotinsp?pid=${HALL}`));
-  await screen.findByText(/ Teile: 0 bestanden, 0 nicht$/);
+  await screen.findByText(/ · 0 bestanden, 0 nicht$/);
 });
 
 test('another project has its own parts; those of the first one are given up only after a question', async () => {
   await open('selin', '');
-  const counts = async () => (await screen.findByText(/ Teile: /)).props.children as string;
+  const counts = async () => (await screen.findByText(/^Teile: \d/)).props.children as string;
   const first = await counts();
   await press('Übrige bestanden');
   const choose = async () => {
@@ -137,7 +137,7 @@ test('another project has its own parts; those of the first one are given up onl
   expect(await counts()).not.toContain(': 0 bestanden');
   await choose();
   await press('Ja');
-  await screen.findByText(/ Teile: 0 bestanden, 0 nicht$/);
+  await screen.findByText(/ · 0 bestanden, 0 nicht$/);
   expect(await counts()).not.toBe(first);
 });
 
@@ -147,7 +147,7 @@ test('a plan that can’t be loaded is asked for once more', async () => {
   await screen.findByText(/Keine Verbindung/);
   expect(screen.queryByText(/ Teile: /)).toBeNull();
   await press('Erneut versuchen');
-  await screen.findByText(/ Teile: /);
+  await screen.findByText(/^Teile: \d/);
 });
 
 test('whoever may neither inspect nor assign is told so', async () => {

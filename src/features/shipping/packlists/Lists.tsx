@@ -1,29 +1,22 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { say } from '@/core/dialogs';
-import { t } from '@/core/texts';
+import { useMemo, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import type { SteelBase } from '@/features/steel/model';
-import type { PackList } from '@/features/steel/records';
 import { ST } from '@/features/steel/texts';
 import { Row } from '@/shared/forms/Row';
 import { useSheet } from '@/shared/forms/useSheet';
 import { Button } from '@/shell/kit/Button';
 import { KpiGrid } from '@/shell/kit/KpiGrid';
-import { LongRows } from '@/shell/kit/LongRows';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { openHref } from '@/shell/links/openHref';
-import { useKb } from '@/ui/keyboard';
+import { Cards } from './Cards';
 import type { PackCtx, PackListsSheet } from './context';
-import { Detail } from './detail/Detail';
 import { packFigures, packTiles } from './figures';
-import { ListCard } from './ListCard';
 import { PackSheets } from './PackSheets';
 import { NotesPanel } from './receipt/NotesPanel';
 import { isShipment } from './steps';
 import type { usePackLists } from './usePackLists';
-import { knownList } from './waiting';
 
 type Kind = '' | 'sevkiyat' | 'kaplama';
 
@@ -35,31 +28,15 @@ export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, 
   const [sheet, openSheet, closeSheet] = useSheet<PackListsSheet>();
   const figures = useMemo(() => packFigures(base), [base]);
   const { lists, positions, totalsOf } = figures;
-  const can = shipping?.can ?? {};
-  const ctx: PackCtx = {
-    ...{ pid, base, positions, can, reload, send, isAsKnown, openSheet },
-    isFree: !!shipping?.statuses,
-    closeList: () => setOpenId(''),
-  };
-  const shown = lists.filter(list => !kind || isShipment(list) === (kind === 'sevkiyat'));
+  const shown = useMemo(() => lists.filter(list => !kind || isShipment(list) === (kind === 'sevkiyat')), [lists, kind]);
+  const ctx = useMemo((): PackCtx => {
+    const can = shipping?.can ?? {};
+    const closeList = () => setOpenId('');
+    const isFree = !!shipping?.statuses;
+    return { pid, base, positions, can, isFree, stateOf, reload, send, isAsKnown, openSheet, closeList };
+  }, [pid, base, shipping]);
+  const { can } = ctx;
   const pick = ST('pk_pick_btn');
-
-  const openCard = useRef<View>(null);
-  const end = useRef<View>(null);
-  const shownId = useRef('');
-  const { reveal } = useKb();
-  const isOpenOne = ({ id }: PackList) => String(id) === openId;
-  const isThere = lists.some(isOpenOne);
-  useEffect(() => {
-    if (isThere) {
-      shownId.current = openId;
-      // A card that closes above takes this one out of sight. A new one stands at the end, perhaps not drawn yet.
-      reveal(50, openCard.current ?? end.current);
-    } else if (openId && openId === shownId.current) {
-      setOpenId('');
-      say(t('Bu liste bu arada silindi.'));
-    }
-  }, [openId, isThere]);
 
   /** Also where the filter has hidden it. */
   function showSaved(id: string) {
@@ -96,33 +73,12 @@ export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, 
           />
         </Row>
         {!shown.length && <EmptyText>{ST('pk_empty', { b: pick })}</EmptyText>}
-        <View>
-          <LongRows
-            rows={shown}
-            gap={8}
-            draw={list => {
-              const known = knownList(list, stateOf(list), waiting);
-              const totals = totalsOf(list);
-              const isOpen = isOpenOne(list);
-              return (
-                <ListCard
-                  key={list.id}
-                  ref={isOpen ? openCard : undefined}
-                  {...{ known, totals, isOpen }}
-                  onPress={() => setOpenId(isOpen ? '' : String(list.id))}
-                >
-                  <Detail {...{ ctx, known, totals }} />
-                </ListCard>
-              );
-            }}
-          />
-          <View ref={end} />
-        </View>
+        <Cards {...{ ctx, totalsOf, waiting, openId }} lists={shown} onOpen={setOpenId} />
       </Panel>
       {shipping && (can.receive || shipping.notes.length > 0) && (
         <NotesPanel notes={shipping.notes} onAdd={can.receive ? () => openSheet({ at: 'note' }) : undefined} />
       )}
-      {sheet && <PackSheets {...{ ctx, sheet, stateOf }} onClose={closeSheet} onSaved={showSaved} />}
+      {sheet && <PackSheets {...{ ctx, sheet }} onClose={closeSheet} onSaved={showSaved} />}
     </>
   );
 }

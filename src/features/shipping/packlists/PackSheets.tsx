@@ -1,5 +1,3 @@
-import type { PackList } from '@/features/steel/records';
-import type { PackListState } from '../records';
 import type { PackCtx, PackListsSheet } from './context';
 import { newPackDraft, type PackDraftItem } from './edit/draft';
 import { PackSheet } from './edit/PackSheet';
@@ -10,15 +8,14 @@ import { Receive } from './receipt/Receive';
 type Props = {
   ctx: PackCtx;
   sheet: PackListsSheet;
-  stateOf: (list: PackList) => PackListState | undefined;
   onClose: () => void;
   /** Gets the list that was filled in or changed. */
   onSaved: (id: string) => void;
 };
 
 /** The form that is open over the lists. */
-export function PackSheets({ ctx, sheet, stateOf, onClose, onSaved }: Props) {
-  const { pid, base, openSheet, reload } = ctx;
+export function PackSheets({ ctx, sheet, onClose, onSaved }: Props) {
+  const { pid, base, openSheet, stateOf, reload } = ctx;
   if (sheet.at === 'picker') {
     const create = (items: PackDraftItem[]) => openSheet({ at: 'editor', draft: newPackDraft(base.raw, items) });
     return <Picker {...{ base, onClose }} onCreate={create} />;

@@ -14,7 +14,7 @@ export type PackListsSheet =
   | { at: 'note' };
 
 /** What the parts of the page share. */
-export type PackCtx = Pick<ReturnType<typeof usePackLists>, 'send' | 'isAsKnown' | 'reload'> & {
+export type PackCtx = Pick<ReturnType<typeof usePackLists>, 'stateOf' | 'send' | 'isAsKnown' | 'reload'> & {
   pid: number;
   base: SteelBase;
   positions: ReturnType<typeof posIndex>;

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
@@ -128,7 +128,7 @@ export function usePackLists(pid: number) {
     },
     shipping: shipping.data,
     stateOf: (list: PackList) => byId(shipping.data?.packlists, list.id),
-    waiting: pending.filter(isOurs),
+    waiting: useMemo(() => pending.filter(isOurs), [pending, pid]),
     reload,
     send,
     isAsKnown,

@@ -56,7 +56,8 @@ test('a new link is ready to be shared, opened and mailed', async () => {
 
   expect(await screen.findByText('Link ist bereit: Statiker')).toBeVisible();
   expect(screen.getByLabelText('Für wen *')).toHaveDisplayValue('');
-  expect(refresh).toHaveBeenCalledTimes(1);
+  // After the failure too: the link might have been there.
+  expect(refresh).toHaveBeenCalledTimes(2);
   const address = full(links()[0]?.url ?? '');
   expect(screen.getByDisplayValue(address)).toBeVisible();
   expect(screen.getByText(address)).toBeVisible();

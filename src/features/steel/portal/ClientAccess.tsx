@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
+import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { absUrl } from '@/core/server/site';
 import type { wt } from '@/core/server/webDict';
@@ -47,7 +48,12 @@ export function ClientAccess<R extends PortalRecord>({ S, setS, pid, T, refresh 
   const [message, setMessage] = useState('');
   const { client_links: links = [], client_cfg, can_write: canWrite = false } = S;
 
-  const post = <Reply,>(action: string, body: object) => api<Reply>(`/api/setup.php?a=${action}&pid=${pid}`, body);
+  const post = <Reply,>(action: string, body: object) =>
+    api<Reply>(`/api/setup.php?a=${action}&pid=${pid}`, body).catch(error => {
+      // A link whose answer was lost is in the list, with its address.
+      if (mayBeDone(error)) refresh();
+      throw error;
+    });
 
   function take(reply: ClientLinksReply, link: Named) {
     const { links: client_links, new: made } = readClientLinks(reply);
@@ -79,7 +85,7 @@ export function ClientAccess<R extends PortalRecord>({ S, setS, pid, T, refresh 
     setMessage('');
     const body = { ...settings, contact: settings.contact ? 1 : 0 };
     const { client_cfg } = await post<ClientSettingsReply>('cl_settings', body);
-    if (client_cfg) setS(record => ({ ...record, client_cfg }));
+    setS(record => ({ ...record, client_cfg: client_cfg ?? { ...record.client_cfg, ...settings } }));
     setMessage(T('setup.cl.cfg_ok'));
   }
 
@@ -94,8 +100,8 @@ export function ClientAccess<R extends PortalRecord>({ S, setS, pid, T, refresh 
       />
       {!!message && <News key={message} text={message} />}
       {fresh && <FreshLink key={fresh.address} link={fresh} T={T} />}
-      {canWrite ? <LinkForm T={T} create={create} /> : <NoteBox>{T('setup.readonly')}</NoteBox>}
-      <SettingsForm config={client_cfg} canWrite={canWrite} T={T} save={saveSettings} />
+      {canWrite ? <LinkForm pid={pid} T={T} create={create} /> : <NoteBox>{T('setup.readonly')}</NoteBox>}
+      <SettingsForm pid={pid} config={client_cfg} canWrite={canWrite} T={T} save={saveSettings} />
       <LinkList links={links} canWrite={canWrite} T={T} rotate={rotate} revoke={revoke} />
     </View>
   );

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { today } from '@/core/dates';
 import { messageOf } from '@/core/messageOf';
 import type { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
@@ -17,18 +18,20 @@ const LINK_LANGS = [
   ['en', 'English'],
 ] as const;
 
-export function LinkForm({ T, create }: { T: typeof wt; create: (draft: LinkDraft) => Promise<void> }) {
-  const [draft, setDraft] = useState(NEW_LINK);
+type Props = { pid: number; T: typeof wt; create: (draft: LinkDraft) => Promise<void> };
+
+export function LinkForm({ pid, T, create }: Props) {
+  const { values: draft, edit: change, save } = useDraft(`portal link ${pid}`, NEW_LINK);
   const [error, setError] = useState('');
-  const change = (part: Partial<LinkDraft>) => setDraft(now => ({ ...now, ...part }));
 
   async function submit() {
     if (!draft.label.trim()) return setError(T('setup.cl.label_req'));
     setError('');
     try {
-      await create(draft);
-      // What was typed meanwhile is for the next link.
-      setDraft(now => (now === draft ? NEW_LINK : now));
+      await save(async changes => {
+        await create(draft);
+        return changes;
+      });
     } catch (failure) {
       setError(messageOf(failure));
     }

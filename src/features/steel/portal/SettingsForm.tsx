@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { messageOf } from '@/core/messageOf';
 import type { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { Button } from '@/shell/kit/Button';
 import { Check } from '@/shell/kit/Check';
@@ -12,22 +13,29 @@ import type { ClientPortalConfig } from '../screenRecords';
 import { type PortalSettings, settingsOf } from './access';
 
 type Props = {
+  pid: number;
   config?: ClientPortalConfig;
   canWrite: boolean;
   T: typeof wt;
   save: (settings: PortalSettings) => Promise<void>;
 };
 
-/** What the portal shows besides the progress. It is filled once: a reply never overwrites what the user typed. */
-export function SettingsForm({ config, canWrite, T, save }: Props) {
-  const [settings, setSettings] = useState(() => settingsOf(config));
+/** What the portal shows besides the progress. */
+export function SettingsForm({ pid, config, canWrite, T, save }: Props) {
+  const { values: settings, edit: change, ...draft } = useDraft(`portal settings ${pid}`, settingsOf(config));
   const [error, setError] = useState('');
   const { pm } = config ?? {};
-  const change = (part: Partial<PortalSettings>) => setSettings(now => ({ ...now, ...part }));
 
   async function submit() {
     setError('');
-    await save(settings).catch(failure => setError(messageOf(failure)));
+    try {
+      await draft.save(async changes => {
+        await save(settings);
+        return changes;
+      });
+    } catch (failure) {
+      setError(messageOf(failure));
+    }
   }
 
   return (

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { today } from '@/core/dates';
-import { isSame } from '@/core/isSame';
-import { useLeaveGuard } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import type { ApiReply } from '@/core/server/request';
 import type { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
 import { half, Row } from '@/shared/forms/Row';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
@@ -48,18 +47,16 @@ function OpenSheet({ onClose, T, L, who, personId, date, pid, onSaved, sub }: Om
     const from = date || today();
     return { w: who?.[0]?.[0] ?? '', kind: 'sick', from, to: from, note: '' };
   });
-  const [form, setForm] = useState(first);
-  const leave = useLeaveGuard(!isSame(form, first));
-  const set = (change: Partial<Absence>) => setForm(old => ({ ...old, ...change }));
+  const { values: form, edit: set, leave, ...draft } = useDraft(`absence ${pid} ${personId}`, first);
 
   async function save() {
     const person = who ? who.find(([key]) => key === form.w)?.[2] : personId;
     if (!person) throw new Error((L.need && T(L.need)) || t('Kişi seçin.'));
     const { w: _, ...absence } = form;
     const path = `/api/people.php?a=absence_save${pid ? `&pid=${pid}` : ''}`;
-    const reply = await api(path, { person_id: person, ...absence });
+    const reply = await draft.save(() => api<ApiReply>(path, { person_id: person, ...absence }));
     onClose();
-    onSaved?.(reply, form);
+    if (reply) onSaved?.(reply, form);
   }
 
   return (

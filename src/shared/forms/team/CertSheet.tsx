@@ -1,7 +1,6 @@
 import { useState } from 'react';
-import { isSame } from '@/core/isSame';
-import { useLeaveGuard } from '@/core/leaving';
 import type { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
 import { Link } from '@/shared/forms/Link';
 import { half, Row } from '@/shared/forms/Row';
 import { useInlineAsk } from '@/shared/forms/useInlineAsk';
@@ -45,9 +44,12 @@ export const CertSheet = ({ open, p, ...props }: Props) => open && p && <OpenShe
 function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Props, 'open'> & { p: CertHolder }) {
   const { canVerify, canNewType, onSaved, onTypes } = props;
   const existing = p.certs?.find(cert => code !== '' && cert.cert_code === code);
-  const [first] = useState(() => formOf(code || types[0]?.code || '', existing));
-  const [form, setForm] = useState(first);
-  const [photo, setPhoto] = useState<PickedPhoto | null>(null);
+  const [first] = useState(() => ({
+    ...formOf(code || types[0]?.code || '', existing),
+    photo: null as PickedPhoto | null,
+  }));
+  const { values, edit: set, ...draft } = useDraft(`certificate ${p.person_id} ${code}`, first);
+  const { photo, ...form } = values;
   const [newType, setNewType] = useState({ name: '', months: '' });
   const [question, ask] = useInlineAsk();
 
@@ -55,10 +57,7 @@ function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Prop
   const months = Number(type?.validity_months) || 0;
   const address = { person_id: p.person_id, cert_code: form.cert_code, pid: pid || undefined };
   const isNewType = form.cert_code === NEW_TYPE;
-  const set = (change: Partial<typeof form>) => setForm(old => ({ ...old, ...change }));
-
-  const leave = useLeaveGuard(!isSame(form, first) || photo !== null);
-  const close = (then = onClose) => leave(then);
+  const close = (then = onClose) => draft.leave(then);
 
   // A picture has a screen of its own, which would open under the sheet.
   const openFile = () =>
@@ -82,13 +81,17 @@ function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Prop
   }
 
   async function save() {
-    await saveCert({ ...form, ...address }, photo);
+    await draft.save(async changes => {
+      await saveCert({ ...form, ...address }, photo);
+      return changes;
+    });
     finish(T(canVerify ? 'common.saved' : 'people.cert_saved_pend'));
   }
 
   async function remove() {
     if (!(await ask(T('people.cert_del_q'), '', T('common.delete')))) return;
     await deleteCert(address);
+    draft.drop();
     finish(T('common.saved'));
   }
 
@@ -142,7 +145,7 @@ function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Prop
               style={half}
               label={T('people.issued')}
               value={form.issued_on}
-              onChange={day => setForm(issuedOn(form, day, months))}
+              onChange={day => set(issuedOn(form, day, months))}
             />
             <DateField
               {...certDays()}
@@ -157,8 +160,8 @@ function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Prop
           <TextField label={T('common.note')} value={form.note} onChangeText={note => set({ note })} />
           <Field label={T('people.cert_doc')}>
             {!!existing?.file_id && <Link onPress={openFile}>{T('people.cert_open')}</Link>}
-            {photo && <Thumbs photos={[{ uri: photo.uri, onRemove: () => setPhoto(null) }]} size={96} />}
-            <PhotoButtons onPicked={photos => setPhoto(photos[0] ?? null)} />
+            {photo && <Thumbs photos={[{ uri: photo.uri, onRemove: () => set({ photo: null }) }]} size={96} />}
+            <PhotoButtons onPicked={photos => set({ photo: photos[0] ?? null })} />
           </Field>
         </>
       )}

@@ -29,7 +29,12 @@ export const HoursField = memo(function HoursField({ worker, name, hours, usual,
   return (
     <View style={styles.hours}>
       {canEdit && (
-        <SegTabs options={choices} value={choices.find(([each]) => !differ(each, hours))?.[0]} onChange={set} />
+        <SegTabs
+          label={name}
+          options={choices}
+          value={choices.find(([each]) => !differ(each, hours))?.[0]}
+          onChange={set}
+        />
       )}
       <NumIn
         width={54}

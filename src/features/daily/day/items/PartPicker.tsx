@@ -140,7 +140,7 @@ function PartRow({ part, date, list, record, isPicked, onPress }: RowProps) {
 const styles = StyleSheet.create({
   picker: { gap: 8 },
   others: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  type: { flex: 1 },
+  type: { flex: 1, minWidth: 150 },
   row: {
     minHeight: 52,
     flexDirection: 'row',

@@ -1,6 +1,6 @@
 import { useDeferredValue, useMemo, useState } from 'react';
-import { useLeaveGuard } from '@/core/leaving';
 import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
 import type { Position } from '@/features/steel/records';
 import { newId } from '@/features/steel/save';
 import { ST } from '@/features/steel/texts';
@@ -18,6 +18,7 @@ import { Preview } from './Preview';
 import { previewOf } from './toPos';
 
 type Props = {
+  pid: number;
   types: readonly Option[];
   onApply: (positions: Position[]) => Promise<unknown>;
   onClose: () => void;
@@ -25,22 +26,24 @@ type Props = {
 
 const EXAMPLE = ['Poz', 'Adet', 'Profil', 'Malzeme', 'Uzunluk', 'kg/adet'].join('\t');
 
+const NOTHING = { text: '' };
+
 /** Makes positions of a table from another program: it is pasted, then shown as it was understood. */
-export function BulkSheet({ types, onApply, onClose }: Props) {
-  const [text, setText] = useState('');
+export function BulkSheet({ pid, types, onApply, onClose }: Props) {
+  const { values, edit, save, ...draft } = useDraft(`pasted positions ${pid}`, NOTHING);
+  const { text } = values;
   const [pasted, setPasted] = useState<Pasted | null>(null);
   const [all, setAll] = useState({ assembly: '', type_key: types[0]?.[0] ?? '' });
   /** Tells these rows from those of another paste. */
   const [paste] = useState(newId);
-  const leave = useLeaveGuard(text.trim() !== '');
-  const close = () => leave(onClose);
+  const close = () => draft.leave(onClose);
 
   // The fields answer at once, thousands of rows follow.
   const shown = useDeferredValue(pasted);
   const rows = useMemo(() => (shown ? previewOf(shown) : []), [shown]);
   const assembly = all.assembly.trim();
 
-  function apply() {
+  async function apply() {
     const positions = (pasted ? previewOf(pasted) : [])
       .filter(({ skipped }) => !skipped)
       .map(({ id, position }) => ({
@@ -50,7 +53,10 @@ export function BulkSheet({ types, onApply, onClose }: Props) {
         type_key: all.type_key,
       }));
     if (!positions.length) throw new Error(t('Aktarılacak geçerli satır yok'));
-    return onApply(positions);
+    await save(async changes => {
+      await onApply(positions);
+      return changes;
+    });
   }
 
   if (!pasted) {
@@ -68,7 +74,7 @@ export function BulkSheet({ types, onApply, onClose }: Props) {
         <TextField
           multiline
           value={text}
-          onChangeText={setText}
+          onChangeText={pasted => edit({ text: pasted })}
           placeholder={EXAMPLE}
           autoCorrect={false}
           autoCapitalize="none"

@@ -39,7 +39,7 @@ export function UnitTable({ pid, units, kg, loaded, onLoad }: Props) {
         {onLoad && <TickBox label={text} isOn={loaded.has(key)} onPress={() => onLoad(unit)} />}
         <View style={[styles.name, !onLoad && styles.alone]}>
           <Link onPress={() => openHref(part, text)}>
-            {label}
+            {label || '—'}
             {!!name && <TrText style={WT.r}> · {name}</TrText>}
           </Link>
           {fault && <Tag tone="late" text={t(fault)} />}

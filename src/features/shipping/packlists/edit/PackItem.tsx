@@ -36,7 +36,7 @@ export const PackItem = memo(function PackItem({ position, text, qty, restOf, on
     <View style={styles.row}>
       <View style={styles.texts}>
         <TrText numberOfLines={1} style={WT.bodyB}>
-          {dotted(pos_no, profile)}
+          {dotted(pos_no, profile) || '—'}
         </TrText>
         <TrText style={[WT.cap, isWrong && styles.red]}>{facts}</TrText>
       </View>

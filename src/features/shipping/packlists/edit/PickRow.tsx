@@ -7,11 +7,11 @@ import { CONTROL, W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PickPart } from './picking';
 
-type Props = { part: PickPart; isChosen: boolean; onPress: (key: string) => void };
+type Props = { part: PickPart; shop: number; isChosen: boolean; onPress: (key: string) => void };
 
 /** A part that can be chosen, with how far it is. */
-export const PickRow = memo(function PickRow({ part, isChosen, onPress }: Props) {
-  const { unit, shop, isPacked } = part;
+export const PickRow = memo(function PickRow({ part, shop, isChosen, onPress }: Props) {
+  const { unit, isPacked } = part;
   const { key, kind, label, descr, n, type_name, stage, kg } = unit;
   return (
     <Pressable

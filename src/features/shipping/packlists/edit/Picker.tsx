@@ -17,7 +17,7 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PackDraftItem } from './draft';
 import { PickRow } from './PickRow';
-import { itemsToPack, matching, type PickFilter, type PickPart, partsToPick, stagesOf } from './picking';
+import { itemsToPack, matching, type PickFilter, type PickPart, partsToPick, shopFinder, stagesOf } from './picking';
 
 type Props = {
   base: SteelBase;
@@ -35,12 +35,12 @@ export function Picker({ base, onClose, onCreate }: Props) {
   const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
   const [limit, setLimit] = useState(FIRST_ROWS);
   const leave = useLeaveGuard(chosen.size > 0);
-  // The sheet comes first, then its rows; so do the keys.
-  const steel = useDeferredValue<SteelBase | null>(base, null);
-  const wanted = useDeferredValue(filter);
-  const parts = useMemo(() => steel && partsToPick(steel), [steel]);
+  const parts = useMemo(() => partsToPick(base), [base]);
+  const shopOf = useMemo(() => shopFinder(base), [base]);
   const stages = useMemo(() => stagesOf(base), [base]);
-  const found = useMemo(() => matching(parts ?? [], wanted), [parts, wanted]);
+  // The keys come first, then the rows.
+  const wanted = useDeferredValue(filter);
+  const found = useMemo(() => matching(parts, wanted, shopOf), [parts, wanted]);
   const shown = useMemo(() => found.slice(0, limit), [found, limit]);
   const units = useMemo(() => base.units.filter(({ key }) => chosen.has(key)), [base, chosen]);
   const set = (change: Partial<PickFilter>) => setFilter({ ...filter, ...change });
@@ -56,9 +56,15 @@ export function Picker({ base, onClose, onCreate }: Props) {
 
   const draw = useCallback(
     (part: PickPart) => (
-      <PickRow key={part.unit.key} part={part} isChosen={chosen.has(part.unit.key)} onPress={toggle} />
+      <PickRow
+        key={part.unit.key}
+        part={part}
+        shop={shopOf(part.unit)}
+        isChosen={chosen.has(part.unit.key)}
+        onPress={toggle}
+      />
     ),
-    [chosen],
+    [chosen, shopOf],
   );
 
   function create() {
@@ -103,12 +109,14 @@ export function Picker({ base, onClose, onCreate }: Props) {
         <Button
           kind="ghost"
           title={t('Görünenleri seç')}
-          onPress={() => setChosen(new Set([...chosen, ...matching(parts ?? [], filter).map(({ unit }) => unit.key)]))}
+          onPress={() =>
+            setChosen(new Set([...chosen, ...matching(parts, filter, shopOf).map(({ unit }) => unit.key)]))
+          }
         />
         <Button kind="ghost" title={t('Seçimi temizle')} onPress={() => setChosen(new Set())} />
       </Row>
       <LongRows rows={shown} draw={draw} />
-      {parts && !found.length && <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>}
+      {!found.length && <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>}
       {found.length > limit && (
         <Button
           kind="ghost"

@@ -3,6 +3,7 @@ import { sortNatural } from '@/core/order';
 import type { SteelBase } from '@/features/steel/model';
 import { fold } from '@/features/steel/names';
 import { packedQtyOther } from '@/features/steel/packing';
+import type { Position } from '@/features/steel/records';
 import type { TrackingUnit } from '@/features/steel/units';
 import { FINISHED_PCT } from '@/features/steel/workSteps';
 import type { PackDraftItem } from './draft';
@@ -11,30 +12,22 @@ import { restFinder } from './rest';
 /** A part as the picker offers it. */
 export type PickPart = {
   unit: TrackingUnit;
-  /** How far the workshop is, in %. */
-  shop: number;
   /** Some of it is in a shipment; `isOpen`: not all of its positions are. */
   isPacked: boolean;
   isOpen: boolean;
-  /** Search text. */
-  hay: string;
 };
 
 /** All parts of a project. Make them once for a base: there may be thousands. */
-export function partsToPick(base: SteelBase): PickPart[] {
-  const packed = packedQtyOther(base.raw, 'sevkiyat', '');
-  const steps = base.cols.filter(({ phase }) => phase && phase !== 'saha' && phase !== 'satinalma');
-  return base.units.map(unit => {
-    const { label, zone, members, total } = unit;
-    const inShipments = members.filter(({ id }) => packed.has(String(id))).length;
-    return {
-      unit,
-      shop: steps.length ? sum(steps, step => base.stepPct(unit, step)) / steps.length : total,
-      isPacked: inShipments > 0,
-      isOpen: inShipments < members.length,
-      hay: fold([label, zone, ...members.map(({ profile }) => profile ?? '')].join(' ')),
-    };
-  });
+export function partsToPick({ raw, units }: SteelBase): PickPart[] {
+  const packed = packedQtyOther(raw, 'sevkiyat', '');
+  const isIn = ({ id }: Position) => packed.has(String(id));
+  return units.map(unit => ({ unit, isPacked: unit.members.some(isIn), isOpen: !unit.members.every(isIn) }));
+}
+
+/** Tells how far the workshop is with a unit, in %. */
+export function shopFinder({ cols, stepPct }: SteelBase) {
+  const steps = cols.filter(({ phase }) => phase && phase !== 'saha' && phase !== 'satinalma');
+  return (unit: TrackingUnit) => (steps.length ? sum(steps, step => stepPct(unit, step)) / steps.length : unit.total);
 }
 
 export const stagesOf = ({ units }: SteelBase) =>
@@ -42,14 +35,18 @@ export const stagesOf = ({ units }: SteelBase) =>
 
 export type PickFilter = { search: string; stage: string; isOpen: boolean; isFinished: boolean };
 
-export function matching(parts: readonly PickPart[], { search, stage, isOpen, isFinished }: PickFilter) {
+export function matching(
+  parts: readonly PickPart[],
+  { search, stage, isOpen, isFinished }: PickFilter,
+  shopOf: ReturnType<typeof shopFinder>,
+) {
   const wanted = fold(search);
   return parts.filter(
     part =>
       (!stage || part.unit.stage === stage) &&
       (!isOpen || part.isOpen) &&
-      (!isFinished || part.shop >= FINISHED_PCT) &&
-      part.hay.includes(wanted),
+      (!isFinished || shopOf(part.unit) >= FINISHED_PCT) &&
+      part.unit.hay.includes(wanted),
   );
 }
 

@@ -5,7 +5,7 @@ import { readWorkbook } from '@/shared/files/readWorkbook';
 import { packDraft } from './draft';
 import { typedItems } from './form';
 import { packXlsx } from './packXlsx';
-import { itemsToPack, matching, partsToPick } from './picking';
+import { itemsToPack, matching, partsToPick, shopFinder } from './picking';
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
 
@@ -41,7 +41,8 @@ test.each([
   ['of a stage', { stage: '10' }, ['1003']],
   ['with a profile', { search: 'ipe3' }, ['B-12']],
 ])('the picker offers parts: %s', (_case, filter, labels) => {
-  const found = matching(partsToPick(base), { search: '', stage: '', isOpen: false, isFinished: false, ...filter });
+  const all = { search: '', stage: '', isOpen: false, isFinished: false };
+  const found = matching(partsToPick(base), { ...all, ...filter }, shopFinder(base));
   expect(found.map(({ unit }) => unit.label)).toEqual(labels);
 });
 

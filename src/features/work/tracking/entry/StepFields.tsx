@@ -75,6 +75,6 @@ const styles = StyleSheet.create({
   step: { gap: 6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1 },
-  field: { width: 84 },
+  field: { width: 72 },
   figure: { textAlign: 'right' },
 });

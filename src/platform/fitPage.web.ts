@@ -1,0 +1,2 @@
+/** A browser takes a page of any length. */
+export const fitPage = async (html: string) => html;
