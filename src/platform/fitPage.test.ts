@@ -1,8 +1,5 @@
 import { fitPage } from './fitPage';
 
-jest.mock('./files', () => jest.requireMock('@/platform/files'));
-jest.mock('./images', () => jest.requireMock('@/platform/images'));
-
 const photo = (length: number, type = 'jpeg') => `<img src="data:image/${type};base64,${'x'.repeat(length)}" alt="">`;
 
 test('a page that would stay white on a phone gets smaller photos, and all else as it was', async () => {

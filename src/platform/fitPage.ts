@@ -23,6 +23,12 @@ export async function fitPage(html: string): Promise<string> {
 async function shrink(photo: string, length: number): Promise<string> {
   const uri = fileIn('cache', `tavik-photo-${Date.now()}`);
   await writeBase64(uri, photo.replace(/^[^,]*,/, ''));
-  const base64 = await shrunkJpeg(uri, (length * 3) / 4).finally(() => remove(uri));
-  return `data:image/jpeg;base64,${base64}`;
+  try {
+    return `data:image/jpeg;base64,${await shrunkJpeg(uri, (length * 3) / 4)}`;
+  } catch {
+    // What the phone can't read, its web view couldn't show either.
+    return 'data:,';
+  } finally {
+    await remove(uri);
+  }
 }

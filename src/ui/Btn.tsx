@@ -66,8 +66,9 @@ export function Btn({ title, icon, kind = 'secondary', small, block, a11y = titl
       {/* It keeps its room while busy, so that the button doesn't change its size. */}
       <View style={[styles.content, isBusy && styles.hidden]}>
         {icon && <Icon name={icon} size={small ? 18 : 20} color={look.text} />}
+        {/* One line where it fits: a label that is cut off doesn't say what the button does. */}
         {title && (
-          <Txt v="btn" numberOfLines={1} style={[styles.title, small && styles.smallTitle, { color: look.text }]}>
+          <Txt v="btn" numberOfLines={2} style={[styles.title, small && styles.smallTitle, { color: look.text }]}>
             {title}
           </Txt>
         )}

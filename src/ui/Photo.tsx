@@ -21,7 +21,8 @@ export function Photo({ uri, w, h, onPress, radius = RAD.ctl }: Props) {
       </View>
     );
   }
-  const picture = <Image source={{ uri }} onError={onError} style={{ width: w, height: h }} />;
+  // Without "resize" a phone would hold every picture of a strip in its full size.
+  const picture = <Image source={{ uri }} resizeMethod="resize" onError={onError} style={{ width: w, height: h }} />;
   if (!onPress) return <View style={box}>{picture}</View>;
   return (
     <Pressable

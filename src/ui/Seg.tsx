@@ -11,10 +11,19 @@ type Props<T> = {
   onChange: (value: T) => void;
   small?: boolean;
   disabled?: boolean;
+  /** What it is about, for a screen reader: on a page with several of the same options. */
+  hint?: string;
 };
 
 /** One choice of a few, side by side. */
-export function Seg<T extends string | number | boolean>({ options, value, onChange, small, disabled }: Props<T>) {
+export function Seg<T extends string | number | boolean>({
+  options,
+  value,
+  onChange,
+  small,
+  disabled,
+  hint,
+}: Props<T>) {
   return (
     <View style={[styles.frame, disabled && styles.disabled]}>
       {options.map(([option, label, tone], i) => {
@@ -23,6 +32,7 @@ export function Seg<T extends string | number | boolean>({ options, value, onCha
           <Pressable
             key={String(option)}
             role="button"
+            accessibilityHint={hint}
             aria-selected={isSelected}
             disabled={disabled}
             onPress={() => onChange(option)}

@@ -1,9 +1,9 @@
 import { Children, type ReactNode } from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the component that all the others build on
-import { PixelRatio, StyleSheet, Text, type TextProps } from 'react-native';
+import { StyleSheet, Text, type TextProps } from 'react-native';
 import { upperTr } from '@/core/order';
 import { lang } from '@/core/texts';
-import { LARGE_LETTERS } from './useLetterScale';
+import { LARGE_LETTERS, letterScale } from './letterScale';
 
 /**
  * The toolkit's text, except that a figure and its unit stay on one line, and that Turkish shown in capitals gets its
@@ -13,16 +13,24 @@ export function TrText({ children, ...props }: TextProps) {
   const isTurkishCapitals = lang() === 'tr' && StyleSheet.flatten(props.style)?.textTransform === 'uppercase';
   const write = (text: string) => tied(isTurkishCapitals ? upperTr(text) : text);
   return (
-    <Text {...props} numberOfLines={linesOf(props)}>
+    <Text {...props} {...(letterScale() > LARGE_LETTERS && enlarged(props))}>
       {written(children, write)}
     </Text>
   );
 }
 
-/** What fits into a few lines of usual letters takes one more of large ones, unless these are held back for a fixed frame. */
-function linesOf({ numberOfLines = 0, maxFontSizeMultiplier }: TextProps) {
-  const isLarge = !maxFontSizeMultiplier && PixelRatio.getFontScale() > LARGE_LETTERS;
-  return isLarge && numberOfLines > 1 ? numberOfLines + 1 : numberOfLines || undefined;
+/** From this size on a heading is large as it is. */
+const HEADING = 19;
+
+/** Long words of a heading would break, and what fits into a few lines of usual letters takes one more. */
+function enlarged({ numberOfLines: lines, maxFontSizeMultiplier: most, style }: TextProps): TextProps {
+  // Held back already, for a frame that doesn't grow.
+  if (most) return {};
+  const { fontSize = 0 } = StyleSheet.flatten(style) ?? {};
+  return {
+    numberOfLines: lines && lines > 1 ? lines + 1 : lines,
+    maxFontSizeMultiplier: fontSize < HEADING ? undefined : LARGE_LETTERS,
+  };
 }
 
 function written(children: ReactNode, write: (text: string) => string): ReactNode {

@@ -22,7 +22,14 @@ function OpenViewer({ uri, onClose }: { uri: string; onClose: () => void }) {
         {isBroken ? (
           <Txt style={styles.message}>{t('Fotoğraf açılamadı.')}</Txt>
         ) : (
-          <Image key={uri} source={{ uri }} onError={onError} resizeMode="contain" style={styles.picture} />
+          <Image
+            key={uri}
+            source={{ uri }}
+            resizeMethod="resize"
+            resizeMode="contain"
+            onError={onError}
+            style={styles.picture}
+          />
         )}
       </View>
       <IconBtn kind="onInd" icon="x" a11y={t('Kapat')} onPress={onClose} style={[styles.close, { top: top + 8 }]} />

@@ -63,10 +63,8 @@ function recordsOf(state: State, pid: number, lang?: string) {
   const hours = sum(days(state, pid), hoursOf);
   const parts = figure(positions.length);
   return [
-    ...(positions.length ? [say(`${parts} poz`, `${parts} Positionen`, `${parts} positions`)] : []),
-    ...(hours
-      ? [say(`${figure(hours)} çalışma saati`, `${figure(hours)} Arbeitsstunden`, `${figure(hours)} working hours`)]
-      : []),
+    ...(positions.length ? [say(`${parts} poz`, `${parts} Pos.`, `${parts} pos.`)] : []),
+    ...(hours ? [say(`${figure(hours)} çalışma saati`, `${figure(hours)} Std.`, `${figure(hours)} h`)] : []),
   ];
 }
 

@@ -75,7 +75,7 @@ const booked: Source = (state, { lang }, pid) => {
         area === 'site'
           ? say('Günlük kayıt, şantiye', 'Tageserfassung Baustelle', 'Daily log, site')
           : say('Günlük kayıt, atölye', 'Tageserfassung Werkstatt', 'Daily log, shop'),
-      sub: [COMPANIES[site], say(`${n} kişi, ${h} saat`, `${n} Leute, ${h} Stunden`, `${n} people, ${h} hours`), note]
+      sub: [COMPANIES[site], say(`${n} kişi, ${h} saat`, `${n} Pers., ${h} Std.`, `${n} ppl, ${h} h`), note]
         .filter(Boolean)
         .join(' · '),
       day: work_date,

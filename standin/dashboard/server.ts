@@ -2,6 +2,7 @@ import type { Layout, OverviewKpi, ProjectOverview } from '../../src/features/da
 import { workNow } from '../daily/days';
 import { pagesOf } from '../menus';
 import { isOpen, isOwn, ncrs } from '../ncr/ncrs';
+import { waitingIn } from '../ncr/shown';
 import { filesOf } from '../projects/office';
 import { paceUntil, progressOf } from '../projects/progress';
 import { type Actions, type Pages, projectId, refuse } from '../protocol';
@@ -73,14 +74,17 @@ function dashboardOf(state: State, user: Account, pid: number): ProjectOverview 
   };
 }
 
-/** The open reports that a foreman or the quality staff look after, as the register lists them. */
+/** The parts of reports that a foreman or the quality staff look after, as the register lists them. */
 function ncrFollow(state: State, user: Account, pid: number): ProjectOverview['ncr_follow'] {
   const { focus } = focusOf(user);
   if (!['shop', 'site', 'quality'].includes(focus)) return null;
-  const own = ncrs(state, pid).filter(ncr => isOpen(ncr) && isOwn(ncr, user));
-  const w = own.filter(({ fix_at }) => fix_at).length;
-  const f = own.filter(({ status, fix_at }) => status === 'in_fix' && !fix_at).length;
-  return own.length ? { n: own.length, w, f } : null;
+  const own = ncrs(state, pid).filter(ncr => isOwn(ncr, user));
+  const parts = waitingIn(own);
+  // Reports without parts of their own are listed for those who follow them.
+  const whole = own.filter(ncr => isOpen(ncr) && !ncr.parts.length && ncr.followers.includes(user.id));
+  const n = parts.length + whole.length;
+  const w = parts.filter(({ st }) => st === 'wait').length;
+  return n ? { n, w, f: n - w } : null;
 }
 
 function keyFigures(state: State, pid: number): Partial<OverviewKpi> {

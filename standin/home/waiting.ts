@@ -162,8 +162,8 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
         for: ['site_chief', 'project_manager', 'hse_officer'],
         t: say(
           `${cert_name}: ${n} gün sonra bitiyor`,
-          `${cert_name}: läuft in ${n} Tagen ab`,
-          `${cert_name}: expires in ${n} days`,
+          `${cert_name}: läuft in ${n} Tg. ab`,
+          `${cert_name}: expires in ${n} d`,
         ),
         sub: name ?? '',
         href: '/certs.php',
@@ -175,8 +175,8 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
         for: ['project_manager', 'quality_manager', ...BOSSES],
         t: say(
           `${code} ${n} gündür açık, parça sevk edilemiyor`,
-          `${code} seit ${n} Tagen offen, Versand gesperrt`,
-          `${code} open for ${n} days, shipping on hold`,
+          `${code} seit ${n} Tg. offen, Versand gesperrt`,
+          `${code} open for ${n} d, shipping on hold`,
         ),
         sub: `${label} · ${descr}`,
         href: `/ncr.php?pid=${pid}&open=${key}`,

@@ -138,7 +138,7 @@ function standing(
     scope,
     qty: [
       `${figure(tonnes, 1)} t`,
-      say(`${assemblies} montaj grubu`, `${assemblies} Baugruppen`, `${assemblies} assemblies`),
+      say(`${assemblies} montaj grubu`, `Baugruppen: ${assemblies}`, `Assemblies: ${assemblies}`),
     ],
     prog: {
       pct,
@@ -153,7 +153,7 @@ function standing(
       bad: isLate,
     },
     chip: isLate
-      ? [slip > 14 ? 'bad' : 'soon', say(`${slip} gün gecikme`, `${slip} Tage Verzug`, `${slip} days late`)]
+      ? [slip > 14 ? 'bad' : 'soon', say(`${slip} gün gecikme`, `${slip} Tg. Verzug`, `${slip} d late`)]
       : ['done', say('Plana uygun', 'Im Plan', 'On plan')],
   };
 }

@@ -12,7 +12,7 @@ export const rpk: Texts = {
   'rpk.f_open': ['Açık', 'Offen', 'Open'],
   'rpk.f_late': ['Geciken', 'Überfällig', 'Overdue'],
   'rpk.f_all': ['Hepsi', 'Alle', 'All'],
-  'rpk.f_resp_all': ['Bütün sorumlular', 'Alle Verantwortlichen', 'Anyone responsible'],
+  'rpk.f_resp_all': ['Herkes', 'Alle Personen', 'Everyone'],
   'rpk.f_trade_all': ['Bütün alanlar', 'Alle Gewerke', 'All trades'],
   'rpk.f_none': ['Belirtilmemiş', 'Ohne Angabe', 'Not given'],
   'rpk.search': ['No, iş, yer, parça, kişi', 'Nr., Text, Ort, Teil, Person', 'No., text, place, part, person'],

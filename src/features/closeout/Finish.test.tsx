@@ -102,7 +102,7 @@ test('a project without records can be deleted, one with records cannot', async 
 
   app.unmount();
   await open('selin', '/finish?pid=7');
-  await screen.findByText(/^Nicht möglich, es gibt schon: \d+ Positionen/);
+  await screen.findByText(/^Nicht möglich, es gibt schon: \d+ Pos\./);
   await press('Projekt löschen');
   expect(screen.queryByText(/^Projekt in den Papierkorb verschieben/)).toBeNull();
 });

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { W } from '@/shell/kit/tables';
+import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { LARGE_LETTERS, useLetterScale } from '@/ui/useLetterScale';
 
 type Props = { phases: readonly string[]; phase: number };
 

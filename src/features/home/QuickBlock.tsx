@@ -3,9 +3,9 @@ import { wt } from '@/core/server/webDict';
 import { MIcon } from '@/shell/kit/MIcon';
 import { W } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
+import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { LARGE_LETTERS, useLetterScale } from '@/ui/useLetterScale';
 import { BlockCard } from './BlockCard';
 import type { QuickLink } from './records';
 

@@ -59,7 +59,12 @@ export function FullPhoto({ pid, photo, label, onMove }: Props) {
 function Picture({ pid, photo, label }: Omit<Props, 'onMove'>) {
   // The same function for good: a browser loads a picture again for another one.
   const [isThere, arrive] = useReducer(() => true, false);
-  const look = { resizeMode: 'contain', fadeDuration: 0, style: StyleSheet.absoluteFill } as const;
+  const look = {
+    resizeMethod: 'resize',
+    resizeMode: 'contain',
+    fadeDuration: 0,
+    style: StyleSheet.absoluteFill,
+  } as const;
   return (
     <>
       {!isThere && <Image {...look} source={{ uri: photoAddress(pid, photo, 'thumb') }} />}

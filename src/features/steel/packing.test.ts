@@ -136,6 +136,11 @@ describe('a packing list', () => {
     expect(packTotals(full, '2')).toEqual({ kg: 0, m2: 0, maxLen: 0, n: 0, noArea: 0 });
   });
 
+  test('where a piece has no weight of its own, it has its share of all', () => {
+    const positions = [position('a', { group_id: 'g', qty: 2, weight_total_kg: '60' })];
+    expect(packTotals({ ...list(['a', 2, '']), positions }, '1').kg).toBe(20);
+  });
+
   test('half an assembly, and the first fault of a receipt', () => {
     const [unit] = packUnits(
       list(['a', 1, 'ok'], ['b', 1, 'damaged'], ['a', 0, 'missing'], ['b', 0, 'ok']),

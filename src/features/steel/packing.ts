@@ -10,22 +10,25 @@ type Items = readonly Pick<PackListItem, 'position_id' | 'qty'>[];
 
 type ById<T> = ReadonlyMap<string, T>;
 
-const byId = <T extends { id: string }>(records: readonly T[] = []): ById<T> =>
-  new Map(records.map(record => [String(record.id), record]));
+const indexes = new WeakMap<object, ReadonlyMap<string, unknown>>();
+
+/** Made once for a reply: its lists are replaced, never changed, and may be long. */
+function byId<T extends { id: string }>(records: readonly T[] = [], read = (record: T) => record): ById<T> {
+  const index = indexes.get(records) ?? new Map(records.map(record => [String(record.id), read(record)]));
+  indexes.set(records, index);
+  return index as ById<T>;
+}
 
 /**
- * The positions by id. Make it once for a steel base: every list on screen looks its items up in it. Where only the
- * weight of all pieces is known, each has its share: a full truck must not weigh nothing.
+ * The positions by id. Where only the weight of all pieces is known, each has its share: a full truck must not weigh
+ * nothing.
  */
-export function posIndex(reply: SteelBaseReply): ById<Position> {
-  const groups = byId(reply.groups);
-  const weighed = (position: Position) => {
+export const posIndex = (reply: SteelBaseReply): ById<Position> =>
+  byId(reply.positions, position => {
     const { weight_unit_kg, weight_total_kg } = position;
     if (n0(weight_unit_kg) || !n0(weight_total_kg)) return position;
-    return { ...position, weight_unit_kg: n0(weight_total_kg) / posTotalQty(reply, position, groups) };
-  };
-  return byId(reply.positions?.map(weighed));
-}
+    return { ...position, weight_unit_kg: n0(weight_total_kg) / posTotalQty(reply, position) };
+  });
 
 export const packItems = (reply: SteelBaseReply, listId: string): readonly PackListItem[] =>
   reply.packlist_items?.[listId] ?? [];
@@ -38,8 +41,8 @@ const known = <T extends Items[0]>(items: readonly T[], positions: ById<Position
   });
 
 /** How many pieces of a position the project needs. Those of a group stand in each of its assemblies. */
-export function posTotalQty(reply: SteelBaseReply, position: Position, groups = byId(reply.groups)): number {
-  const assemblies = n0(groups.get(String(position.group_id))?.qty);
+export function posTotalQty({ groups }: SteelBaseReply, position: Position): number {
+  const assemblies = n0(byId(groups).get(String(position.group_id))?.qty);
   return (n0(position.qty) || 1) * (assemblies > 0 ? assemblies : 1);
 }
 
@@ -68,17 +71,17 @@ export const packStageCheck = (reply: SteelBaseReply, items: Items, kind: string
   stageChecker(reply, kind, listId)(items);
 
 /** The same for items that change with every key: what the project needs and other lists hold is added up once. */
-export function stageChecker(reply: SteelBaseReply, kind: string, listId: string, positions = posIndex(reply)) {
+export function stageChecker(reply: SteelBaseReply, kind: string, listId: string) {
   let stages: ReturnType<typeof stageWeights> | undefined;
   return (items: Items): PackStageRow[] => {
     const packed = new Map<string, number>();
-    for (const { position, qty } of known(items, positions)) {
+    for (const { position, qty } of known(items, posIndex(reply))) {
       const k = stageOf(position);
       packed.set(k, (packed.get(k) ?? 0) + qty * n0(position.weight_unit_kg));
     }
     return [...packed]
       .map(([k, pk]) => {
-        stages ??= stageWeights(reply, kind, listId, positions);
+        stages ??= stageWeights(reply, kind, listId);
         const { tot, oth } = stages.get(k) ?? { tot: 0, oth: 0 };
         const gap = tot - oth - pk;
         return { k, tot, oth, pk, gap, bad: Math.abs(gap) > Math.max(1, 0.005 * tot) };
@@ -87,16 +90,15 @@ export function stageChecker(reply: SteelBaseReply, kind: string, listId: string
   };
 }
 
-function stageWeights(reply: SteelBaseReply, kind: string, listId: string, positions: ById<Position>) {
+function stageWeights(reply: SteelBaseReply, kind: string, listId: string) {
   const others = packedQtyOther(reply, kind, listId);
-  const groups = byId(reply.groups);
   const stages = new Map<string, Pick<PackStageRow, 'tot' | 'oth'>>();
-  for (const position of positions.values()) {
+  for (const position of posIndex(reply).values()) {
     const k = stageOf(position);
     const { tot, oth } = stages.get(k) ?? { tot: 0, oth: 0 };
     const kg = n0(position.weight_unit_kg);
     stages.set(k, {
-      tot: tot + posTotalQty(reply, position, groups) * kg,
+      tot: tot + posTotalQty(reply, position) * kg,
       oth: oth + (others.get(String(position.id)) ?? 0) * kg,
     });
   }
@@ -106,8 +108,8 @@ function stageWeights(reply: SteelBaseReply, kind: string, listId: string, posit
 /** `n` counts the items, `noArea` those of them without a surface to coat. */
 export type PackListTotals = { kg: number; m2: number; maxLen: number; n: number; noArea: number };
 
-export const packTotals = (reply: SteelBaseReply, listId: string, positions = posIndex(reply)) =>
-  itemTotals(packItems(reply, listId), positions);
+export const packTotals = (reply: SteelBaseReply, listId: string) =>
+  itemTotals(packItems(reply, listId), posIndex(reply));
 
 export function itemTotals(list: Items, positions: ById<Position>): PackListTotals {
   const items = known(list, positions);
@@ -140,15 +142,10 @@ export type PackUnit = {
 };
 
 /** The units of a list, in the order of their first items. */
-export function packUnits(
-  reply: SteelBaseReply,
-  units: readonly TrackingUnit[],
-  listId: string,
-  positions = posIndex(reply),
-): PackUnit[] {
+export function packUnits(reply: SteelBaseReply, units: readonly TrackingUnit[], listId: string): PackUnit[] {
   const unitOf = new Map(units.flatMap(unit => unit.members.map(member => [String(member.id), unit])));
   const rows = new Map<string, PackUnit>();
-  for (const { item, position, qty } of known(packItems(reply, listId), positions)) {
+  for (const { item, position, qty } of known(packItems(reply, listId), posIndex(reply))) {
     const unit = unitOf.get(String(position.id));
     const key = unit?.key ?? `pos:${position.id}`;
     const row = rows.get(key) ?? newUnit(key, position, unit);

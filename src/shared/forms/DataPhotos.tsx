@@ -21,7 +21,7 @@ export function DataPhotos({ list, onRemove, onAdd, max, slots }: Props) {
       {list.map((uri, i) =>
         uri ? (
           <View key={i} style={styles.tile}>
-            <Image source={{ uri }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+            <Image source={{ uri }} resizeMethod="resize" resizeMode="cover" style={StyleSheet.absoluteFill} />
             <Pressable
               role="button"
               aria-label={t('Fotoğrafı kaldır')}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { letterScale } from '@/ui/letterScale';
 
 /** Side by side, and on further lines what doesn't fit. */
 export const Row = ({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) => (
@@ -7,8 +8,8 @@ export const Row = ({ children, style }: { children?: ReactNode; style?: StylePr
 );
 
 /** For two fields that share a row. In a sheet, an open calendar takes the line under its field. */
-export const half: ViewStyle = { flexGrow: 1, flexBasis: 130, alignSelf: 'flex-start' };
+export const half: ViewStyle = { flexGrow: 1, flexBasis: 130 * letterScale(), alignSelf: 'flex-start' };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  row: { maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
 });

@@ -42,6 +42,7 @@ const styles = StyleSheet.create({
   input: {
     flex: 1,
     height: 46,
+    paddingVertical: 0,
     paddingHorizontal: 12,
     fontFamily: F.r,
     fontSize: 16,

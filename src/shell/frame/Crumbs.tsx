@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { LARGE_LETTERS, useLetterScale } from '@/ui/useLetterScale';
+import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { W } from '../kit/tables';
 import { openHref } from '../links/openHref';
 import { useHere } from '../nav/route';

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { Chips, type ChipsProps } from './Chips';
 import type { Choice } from './choices';
@@ -72,7 +73,7 @@ const styles = StyleSheet.create({
   bar: { gap: 8, marginBottom: 12 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   level: { alignItems: 'flex-end' },
-  select: { flexGrow: 1, flexShrink: 1, flexBasis: '40%' },
+  select: { flexGrow: 1, flexShrink: 1, flexBasis: '40%', minWidth: 130 * letterScale() },
   search: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   besideRight: { flexBasis: 210 },
   chips: { gap: 6 },

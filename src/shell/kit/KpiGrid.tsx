@@ -1,4 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { LARGE_LETTERS } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { W } from './tables';
@@ -25,7 +26,10 @@ function Tile({ tile }: { tile: KpiTile }) {
   const { label, main, bad, subs, onPress } = tile;
   const content = (
     <>
-      <TrText style={styles.label}>{label}</TrText>
+      {/* "Gesamtfortschritt" fits into half of a small phone. */}
+      <TrText maxFontSizeMultiplier={LARGE_LETTERS} style={styles.label}>
+        {label}
+      </TrText>
       {!!main?.length && (
         <View style={styles.figures}>
           {main.map(([value, unit, isBad, isMuted], i) => (

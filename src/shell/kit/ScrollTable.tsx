@@ -1,7 +1,7 @@
 import { useCallback, useDeferredValue, useEffect, useMemo, useRef } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
-import { useLetterScale } from '@/ui/useLetterScale';
 import { Panel } from './Panel';
 import { type DataColumn, HeaderLine, Lines, type TableVariant } from './tableLines';
 import { W, WT } from './tables';
@@ -82,7 +82,13 @@ export function ScrollTable<Row extends object>(props: Props<Row>) {
   return (
     <View ref={table} onLayout={look} style={[styles.table, style]}>
       {sticky && <View style={styles.frozen}>{draw('frozen')}</View>}
-      <ScrollView horizontal style={styles.scrolling} contentContainerStyle={styles.wide}>
+      <ScrollView
+        horizontal
+        // Else a tap on a row that was searched for would only put the keyboard away.
+        keyboardShouldPersistTaps="handled"
+        style={styles.scrolling}
+        contentContainerStyle={styles.wide}
+      >
         <View style={styles.wide}>{draw('scrolling')}</View>
       </ScrollView>
     </View>

@@ -14,22 +14,13 @@ type Props<V extends Choice> = {
   /** Low, for the head of a panel. */
   sm?: boolean;
   disabled?: boolean;
-  /** What a screen reader says before each of them: on a page with several rows of the same. */
-  label?: string;
+  /** What it is about, for a screen reader: on a page with several rows of the same options. */
+  hint?: string;
   style?: StyleProp<ViewStyle>;
 };
 
 /** One of a few, side by side; on further lines what doesn't fit. */
-export function SegTabs<V extends Choice>({
-  options,
-  value,
-  onChange,
-  full,
-  sm,
-  disabled,
-  label: name,
-  style,
-}: Props<V>) {
+export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, disabled, hint, style }: Props<V>) {
   const margin = touchMargin(sm ? SMALL : CONTROL);
   const hitSlop = { top: margin, bottom: margin };
   // Equal parts, unless a label needs more.
@@ -43,7 +34,7 @@ export function SegTabs<V extends Choice>({
           <Pressable
             key={String(option)}
             role="button"
-            aria-label={name && `${name}: ${label}`}
+            accessibilityHint={hint}
             aria-selected={isSelected}
             disabled={disabled}
             hitSlop={hitSlop}

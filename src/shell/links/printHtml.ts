@@ -19,8 +19,7 @@ export async function printHtml({ html, title = '', land = false }: PrintRequest
   isRunning = true;
   try {
     const wanted = choice ?? (await askHow(title.trim()));
-    // The phone reports a print that the user gave up as a failure.
-    if (wanted === 'print') await print(html, land).catch(() => {});
+    if (wanted === 'print') await print(html, land);
     if (wanted === 'share') await sharePdf(html, land, fileName(title, 'application/pdf'));
   } catch (error) {
     await sayNoDocument(messageOf(error));

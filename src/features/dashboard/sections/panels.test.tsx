@@ -43,8 +43,8 @@ describe('this week', () => {
         site: { plan_src: 'stages', plan: 0, actual: 4 },
       },
     });
-    screen.getByText('Werkstatt 3 / 5 Leute');
-    screen.getByText('Baustelle 4 Leute');
+    screen.getByText('Werkstatt 3 / 5 Pers.');
+    screen.getByText('Baustelle 4 Pers.');
     screen.getByText('Plan: Werkstatt aus den Projektdaten, Baustelle aus dem Abschnittsplan');
   });
 });

@@ -20,6 +20,7 @@ export function NcrFlow({ record: { status, multi }, step, onStep }: NcrFlowProp
     <ScrollView
       ref={strip}
       horizontal
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       onContentSizeChange={showCurrent}
       style={styles.strip}

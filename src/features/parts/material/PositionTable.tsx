@@ -5,7 +5,7 @@ import { pc, t } from '@/core/texts';
 import type { Position } from '@/features/steel/records';
 import { useGrow } from '@/shell/kit/useGrow';
 import { useNearby } from '@/shell/kit/useNearby';
-import { useLetterScale } from '@/ui/useLetterScale';
+import { useLetterScale } from '@/ui/letterScale';
 import { byAssembly, type Calculator } from './calc';
 import { AssemblyLine, HeaderLine, PositionLine, widthOf } from './lines';
 import { Summary } from './Summary';
@@ -59,7 +59,7 @@ export const PositionTable = memo(function PositionTable({ rows, calc, selected,
       <Summary>
         {t('{n} poz · {kg} kg · {h} norm sa · {p}', { n: count, kg: f0(kg), h: f1(hrs), p: pc(f1(pct)) })}
       </Summary>
-      <ScrollView horizontal>
+      <ScrollView horizontal keyboardShouldPersistTaps="handled">
         <View ref={table} onLayout={look} style={{ width: widthOf(scale) }}>
           <HeaderLine scale={scale} isOn={isAll} onTick={onTickAll} />
           <View style={{ height: room(0, Math.min(from, shown)) }} />

@@ -3,7 +3,7 @@ import { wt } from '@/core/server/webDict';
 import { CONTROL, W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
-import { type Answer, itemVal } from '../model/items';
+import { type Answer, itemText, itemVal } from '../model/items';
 import type { InspectionItem } from '../records';
 
 const ICONS = { ok: 'check', nok: 'x' } as const;
@@ -30,6 +30,7 @@ export function Seg3({ item, onAnswer, na }: Props) {
             key={answer}
             role="button"
             aria-label={wt(`in.${answer}`)}
+            accessibilityHint={itemText(item)}
             aria-selected={isSelected}
             onPress={() => onAnswer(answer)}
             style={({ pressed }) => [

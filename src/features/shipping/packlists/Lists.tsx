@@ -27,13 +27,13 @@ export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, 
   const [openId, setOpenId] = useState('');
   const [sheet, openSheet, closeSheet] = useSheet<PackListsSheet>();
   const figures = useMemo(() => packFigures(base), [base]);
-  const { lists, positions, totalsOf } = figures;
+  const { lists, totalsOf } = figures;
   const shown = useMemo(() => lists.filter(list => !kind || isShipment(list) === (kind === 'sevkiyat')), [lists, kind]);
   const ctx = useMemo((): PackCtx => {
     const can = shipping?.can ?? {};
     const closeList = () => setOpenId('');
     const isFree = !!shipping?.statuses;
-    return { pid, base, positions, can, isFree, stateOf, reload, send, isAsKnown, openSheet, closeList };
+    return { pid, base, can, isFree, stateOf, reload, send, isAsKnown, openSheet, closeList };
   }, [pid, base, shipping]);
   const { can } = ctx;
   const pick = ST('pk_pick_btn');

@@ -120,6 +120,19 @@ test('whoever is second learns what a colleague has done, and keeps what he type
   await screen.findByText('Änderungen noch nicht gespeichert.');
 });
 
+test('whoever comes back sees what has arrived meanwhile', async () => {
+  const { list, no } = listIn('sevk');
+  await open('emre');
+  await card(no);
+  await screen.findByRole('button', { name: 'Wareneingang' });
+  act(() => router.replace('/'));
+  Object.assign(list, { status: 'teslim', received_at: '2030-05-02 09:10', received_by: 'Emre Çağlayan' });
+  act(() => router.push(path));
+  await card(no);
+  await screen.findByText(/02\.05\.2030 09:10/);
+  expect(screen.queryByRole('button', { name: 'Wareneingang' })).toBeNull();
+});
+
 test('a receipt outlives its list; a list that has moved on meanwhile is not deleted', async () => {
   const { list, no } = listIn('sevk');
   const { list: other, no: otherNo } = listIn('hazirlik');
@@ -134,12 +147,12 @@ test('a receipt outlives its list; a list that has moved on meanwhile is not del
 
   await card(no);
   await press('Wareneingang');
-  await userEvent.type(screen.getByLabelText('Notiz (optional)'), 'Kran kam spät');
+  await userEvent.type(screen.getByLabelText('Lieferschein-Nr.'), 'LS 88');
   steel().packlists.splice(steel().packlists.indexOf(list), 1);
   await press('Wareneingang speichern');
   await screen.findByText('Diese Liste wurde inzwischen gelöscht.');
   await press('OK');
-  expect(screen.getByLabelText('Notiz (optional)')).toHaveDisplayValue('Kran kam spät');
+  expect(screen.getByLabelText('Lieferschein-Nr.')).toHaveDisplayValue('LS 88');
 });
 
 test('without the rights the page says what is wrong; a list is deleted after a question', async () => {

@@ -1,5 +1,4 @@
 import type { SteelBase } from '@/features/steel/model';
-import type { posIndex } from '@/features/steel/packing';
 import type { PackRights } from '@/features/steel/packRights';
 import type { PackList } from '@/features/steel/records';
 import type { PackListState } from '../records';
@@ -17,7 +16,6 @@ export type PackListsSheet =
 export type PackCtx = Pick<ReturnType<typeof usePackLists>, 'stateOf' | 'send' | 'isAsKnown' | 'reload'> & {
   pid: number;
   base: SteelBase;
-  positions: ReturnType<typeof posIndex>;
   can: PackRights;
   /** The server lets the user set any status. */
   isFree: boolean;

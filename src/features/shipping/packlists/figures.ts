@@ -1,6 +1,6 @@
 import { f0, f2, n0, percentText, sum } from '@/core/figures';
 import type { SteelBase } from '@/features/steel/model';
-import { type PackListTotals, packTotals, posIndex } from '@/features/steel/packing';
+import { type PackListTotals, packTotals } from '@/features/steel/packing';
 import type { PackList } from '@/features/steel/records';
 import { ST } from '@/features/steel/texts';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
@@ -9,11 +9,9 @@ import { isShipment } from './steps';
 /** What the lists of a project hold; to be made once for a steel base. */
 export function packFigures({ raw, units }: SteelBase) {
   const lists = raw.packlists ?? [];
-  const positions = posIndex(raw);
-  const totals = new Map(lists.map(list => [list.id, packTotals(raw, list.id, positions)]));
+  const totals = new Map(lists.map(list => [list.id, packTotals(raw, list.id)]));
   return {
     lists,
-    positions,
     totalsOf: ({ id }: PackList) => totals.get(id) as PackListTotals,
     /** Parts go to the coater and to the site: counted with both, more would be packed than there is. */
     packedKg: sum(lists.filter(isShipment), ({ id }) => totals.get(id)?.kg ?? 0),

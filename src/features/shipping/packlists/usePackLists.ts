@@ -11,7 +11,7 @@ import { dropBase, loadBase } from '@/features/steel/base';
 import { pkStatus } from '@/features/steel/packing';
 import { AM } from '@/features/steel/packRights';
 import type { PackList } from '@/features/steel/records';
-import { readShippingModules, type ShippingModulesReply } from '../records';
+import { type PackListState, readShippingModules, type ShippingModulesReply } from '../records';
 import { actionOf, type KnownList } from './waiting';
 
 type SendOptions = {
@@ -56,6 +56,19 @@ export function usePackLists(pid: number) {
   async function reload() {
     await Promise.all([reloadBase(), shipping.refresh()]);
   }
+
+  // The steel may be kept from a while ago, what travels is always fresh.
+  const isBehind = useMemo(() => {
+    const lists = new Map(base.data?.raw.packlists?.map(list => [String(list.id), list]));
+    const isNews = ({ id, received_at }: PackListState) => {
+      const list = lists.get(String(id));
+      return !list || !list.received_at !== !received_at;
+    };
+    return !!base.data && !!shipping.data?.packlists.some(isNews);
+  }, [base.data, shipping.data]);
+  useEffect(() => {
+    if (isBehind && !base.refreshing) reloadBase();
+  }, [isBehind]);
 
   /** Shows what a change has become, be it answered at once or later. */
   function take(ops: readonly OfflineOp[], reply?: ApiReply) {
@@ -112,6 +125,7 @@ export function usePackLists(pid: number) {
     const now = await base.change(() => loadBase(pid, true), 'reply').catch(() => null);
     const found = now ? byId(now.raw.packlists, list.id) : list;
     if (found && found.status !== list.status && found.status !== status) {
+      shipping.refresh();
       throw new Error(dotted(t('Bu arada değişti'), pkStatus(found.status ?? '')));
     }
     return !!found;

@@ -6,9 +6,9 @@ import type { Curves } from '@/features/dashboard/records';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
+import { useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import { useLetterScale } from '@/ui/useLetterScale';
 import type { SteelBase } from '../model';
 import { crewsOf, type People, verdict, weeksAround } from './crews';
 

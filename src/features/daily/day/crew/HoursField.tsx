@@ -30,7 +30,7 @@ export const HoursField = memo(function HoursField({ worker, name, hours, usual,
     <View style={styles.hours}>
       {canEdit && (
         <SegTabs
-          label={name}
+          hint={name}
           options={choices}
           value={choices.find(([each]) => !differ(each, hours))?.[0]}
           onChange={set}

@@ -71,7 +71,7 @@ export const StepRow = memo(function StepRow(props: Props) {
         />
         <TrText style={WT.r}>%</TrText>
       </View>
-      {canProgress && <SegTabs full label={name} options={PERCENTS} value={percent} onChange={setPercent} />}
+      {canProgress && <SegTabs full hint={name} options={PERCENTS} value={percent} onChange={setPercent} />}
     </View>
   );
 });

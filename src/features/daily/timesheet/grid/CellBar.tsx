@@ -44,7 +44,8 @@ function Refused({ sheet, id }: CellProps) {
   const error = useSyncExternalStore(typed.watch, () => typed.read()[id]?.error);
   return (
     <>
-      <TrText role="alert" maxFontSizeMultiplier={MOST_SCALE} numberOfLines={3} style={[styles.text, styles.error]}>
+      {/* Enlarged, its end would be cut off. */}
+      <TrText role="alert" maxFontSizeMultiplier={1} numberOfLines={3} style={[styles.text, styles.error]}>
         {titleOf(id)}: {error}
       </TrText>
       {sheet.isWritable(cellOf(id).day) ? (

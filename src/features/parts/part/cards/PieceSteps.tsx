@@ -66,6 +66,7 @@ function StepValue({ name, pct, disabled, onChange }: ValueProps) {
         <SegTabs
           sm
           full
+          hint={name}
           options={PART_PIECE_VALUES.map(value => [value, String(value)])}
           value={chosen ?? PART_PIECE_VALUES.find(value => Math.abs(value - pct) < 0.01)}
           onChange={choose}

@@ -22,6 +22,7 @@ export function Photo({ pid, image, link }: Props) {
       {path && !isBroken ? (
         <Image
           source={{ uri: photoUrl(path) }}
+          resizeMethod="resize"
           resizeMode="contain"
           accessibilityLabel={caption}
           onError={onError}

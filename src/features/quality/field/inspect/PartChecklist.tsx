@@ -46,13 +46,16 @@ export function PartChecklist({ items, type, disabled, form, edit, answer }: Pro
               <Input
                 label={limitText(item)}
                 accessibilityLabel={t('Ölçülen değer')}
-                keyboardType="decimal-pad"
+                accessibilityHint={itemText(item)}
+                // "decimal-pad" has no minus on a phone, and a deviation may be one.
+                keyboardType="numeric"
                 editable={!disabled}
                 value={decimalText(item.value)}
                 onChangeText={typed => change(valueChange(item, typed))}
               />
             )}
             <Seg
+              hint={itemText(item)}
               options={[
                 [true, t('Uygun'), 'ok'],
                 [false, t('Uygun değil'), 'red'],

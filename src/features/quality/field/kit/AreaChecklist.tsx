@@ -32,6 +32,7 @@ function ItemRow({ item, index, change, ctx }: RowProps) {
         {index + 1}. {itemText(item)}
       </Txt>
       <Seg<Answer>
+        hint={itemText(item)}
         options={[
           ['ok', t('Uygun'), 'ok'],
           ['nok', t('Uygun değil'), 'red'],

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { f1 } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { lang, t } from '@/core/texts';
-import { type PackListTotals, type PackUnit, packItems, packUnits, stageChecker } from '@/features/steel/packing';
+import { type PackListTotals, type PackUnit, packItems, packStageCheck, packUnits } from '@/features/steel/packing';
 import { ST } from '@/features/steel/texts';
 import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
@@ -25,15 +25,15 @@ type Props = { ctx: PackCtx; known: KnownList; totals: PackListTotals };
 
 /** A list as the site will get it, and how far it is on its way. */
 export function Detail({ ctx, known, totals }: Props) {
-  const { pid, base, positions, can, isFree, send, openSheet } = ctx;
+  const { pid, base, can, isFree, send, openSheet } = ctx;
   const { list, state } = known;
   const { kg } = totals;
   const [error, setError] = useState('');
   /** Ticks on their way: they show at once, whatever the connection. */
   const [ticking, setTicking] = useState<Record<string, boolean>>({});
-  const units = useMemo(() => packUnits(base.raw, base.units, list.id, positions), [base, list]);
+  const units = useMemo(() => packUnits(base.raw, base.units, list.id), [base, list]);
   const stages = useMemo(
-    () => stageChecker(base.raw, list.kind ?? '', list.id, positions)(packItems(base.raw, list.id)),
+    () => packStageCheck(base.raw, packItems(base.raw, list.id), list.kind ?? '', list.id),
     [base, list],
   );
 

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { dtt, lateText } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
-import { packItems } from '@/features/steel/packing';
+import { packItems, posIndex } from '@/features/steel/packing';
 import type { PackList } from '@/features/steel/records';
 import { WT } from '@/shell/kit/tables';
 import { Thumbs } from '@/ui/Thumbs';
@@ -11,7 +11,7 @@ import { C, F } from '@/ui/theme';
 import type { PackListState } from '../../records';
 import type { PackCtx } from '../context';
 
-type Props = { ctx: Pick<PackCtx, 'base' | 'positions'>; list: PackList; state?: PackListState };
+type Props = { ctx: Pick<PackCtx, 'base'>; list: PackList; state?: PackListState };
 
 /** When a list arrived on site, and what of it was missing or damaged. */
 export function ReceiptSummary({ ctx, list, state }: Props) {
@@ -22,7 +22,7 @@ export function ReceiptSummary({ ctx, list, state }: Props) {
   );
   const faults = bad.map(({ position_id, recv_status }) => {
     const what = recv_status === 'missing' ? t('eksik') : t('hasarlı');
-    return `${ctx.positions.get(String(position_id))?.pos_no || '?'} ${what}`;
+    return `${posIndex(ctx.base.raw).get(String(position_id))?.pos_no || '?'} ${what}`;
   });
   const late = lateText(received_at, state?.received_entered_at);
   return (

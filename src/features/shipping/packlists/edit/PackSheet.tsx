@@ -40,10 +40,14 @@ export function PackSheet({ pid, base, draft: asked, onClose, onSaved }: Props) 
   /** The server was asked since: the page behind may show less than it knows. */
   const hasRead = useRef(false);
 
-  const steel = useMemo(() => {
-    const positions = posIndex(reply);
-    return { positions, restOf: restFinder(reply, kind, id), stagesOf: stageChecker(reply, kind, id, positions) };
-  }, [reply, kind, id]);
+  const steel = useMemo(
+    () => ({
+      positions: posIndex(reply),
+      restOf: restFinder(reply, kind, id),
+      stagesOf: stageChecker(reply, kind, id),
+    }),
+    [reply, kind, id],
+  );
   const items = typedItems(draft, form.values.typed);
 
   /** A save writes the whole list, so nothing goes over what others have done since. Gives the id of a stored list. */

@@ -40,6 +40,7 @@ export function Questions({ check, reply, values, edit }: CheckForm) {
             <View style={styles.question}>
               <TrText style={WT.body}>{wt(`hg.ck.${check}.${item}`)}</TrText>
               <ResultChoice
+                hint={wt(`hg.ck.${check}.${item}`)}
                 options={ANSWERS}
                 value={values.items[item]}
                 onChange={reply.edit ? found => answer([item], found) : undefined}

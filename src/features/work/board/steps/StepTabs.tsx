@@ -25,7 +25,13 @@ export function StepTabs({ steps, counts, value, onChange }: Props) {
   }
 
   return (
-    <ScrollView ref={line} horizontal showsHorizontalScrollIndicator={false} onContentSizeChange={showValue}>
+    <ScrollView
+      ref={line}
+      horizontal
+      keyboardShouldPersistTaps="handled"
+      showsHorizontalScrollIndicator={false}
+      onContentSizeChange={showValue}
+    >
       <Tabs
         tight
         value={value}

@@ -9,8 +9,8 @@ import type { TrackingUnit } from '@/features/steel/units';
 import { weekSummary } from '@/features/steel/weeks';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
+import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
-import { LARGE_LETTERS, useLetterScale } from '@/ui/useLetterScale';
 import { weekWindow } from './weekWindow';
 
 type Props = {
