@@ -5,9 +5,10 @@ import { signIn, startApp } from './app';
 import { filesIn, fromAreas } from './areas';
 import { openBrowser } from './browser';
 import { appBuild } from './build';
+import { beyondTheEdge, enlargeLetters } from './letters';
 import type { Picture } from './picture';
 
-// npm run pictures -- [name …] [--theme=dark] [--lang=de] [--width=360] [--build=folder] [--jobs=4]
+// npm run pictures -- [name …] [--theme=dark] [--lang=de] [--width=360] [--letters=1.3] [--build=folder] [--jobs=4]
 // Photographs screens, light and dark, into pictures/. Each area lists its own in a `pictures.ts` beside them.
 // npm run gallery -- src/ui/gallery [page …] photographs widgets in the same way.
 
@@ -18,6 +19,7 @@ const { values: options, positionals: wanted } = parseArgs({
     theme: { type: 'string' },
     lang: { type: 'string', default: 'de' },
     width: { type: 'string' },
+    letters: { type: 'string' },
     build: { type: 'string' },
     jobs: { type: 'string', default: '4' },
   },
@@ -47,9 +49,10 @@ async function photograph({ name, path = '/', user = 'markus', steps, width }: P
   const colorScheme = theme === 'dark' ? 'dark' : 'light';
   const phone = await app.openPhone({ locale: lang, viewport, colorScheme });
   const { page, context, faults, settled } = phone;
-  const file = [gallery?.replace(/^src\//, '').replace(/\W+/g, '-'), name, options.width, theme, lang];
+  const file = [gallery?.replace(/^src\//, '').replace(/\W+/g, '-'), name, options.width, options.letters, theme, lang];
   const picture = `pictures/${file.filter(Boolean).join('-')}.png`;
   try {
+    if (options.letters) await enlargeLetters(context, Number(options.letters));
     if (user) await signIn(phone, user, { theme, lang });
     await page.goto(path);
     await settled();
@@ -60,6 +63,7 @@ async function photograph({ name, path = '/', user = 'markus', steps, width }: P
     if (await page.getByText(/Bu ekran açılamadı|Dieser Bildschirm konnte|This screen could/).count()) {
       faults.push('The error screen shows.');
     }
+    for (const text of await page.evaluate(beyondTheEdge)) faults.push(`Reaches beyond the page: ${text}`);
     await page.screenshot({ path: picture });
   } catch (error) {
     faults.push(String(error));

@@ -45,6 +45,8 @@ export const FAULTS = {
   lostRequest: async (): Promise<Response> => drop(),
   /** The platform has stored the change, and the connection breaks before the phone hears of it. */
   lostReply: ({ answer }: Meeting) => answer().then(drop),
+  /** The platform has stored the change, and what stands before it answers in its place. */
+  gateway: ({ answer }: Meeting) => answer().then(() => new Response('<h1>502 Bad Gateway</h1>', { status: 502 })),
 };
 
 export type Fault = keyof typeof FAULTS;

@@ -45,6 +45,7 @@ test.each<[Fault, string | number, number]>([
   ['noJson', 200, 0],
   ['lostRequest', 'no connection', 0],
   ['lostReply', 'no connection', 1],
+  ['gateway', 502, 1],
 ])('%s: the sender sees %s, and %s changes are stored', async (fault, seen, stored) => {
   await server.signIn('markus');
   server.fail(FEEDBACK, fault);

@@ -25,7 +25,7 @@ for (const table of DICTIONARIES) {
 
 const isLang = (code: unknown): code is Lang => LANGS.some(([known]) => known === code);
 
-const deviceLang = deviceLocale().slice(0, 2).toLowerCase();
+export const deviceLang = deviceLocale().slice(0, 2).toLowerCase();
 let current: Lang = isLang(deviceLang) ? deviceLang : 'de';
 
 export const lang = () => current;

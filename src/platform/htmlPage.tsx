@@ -20,6 +20,8 @@ export const HtmlPage = ({ html, baseUrl, mayLoad, onLoad }: Props) => (
     setSupportMultipleWindows={false}
     // The page is as wide as the phone, not a shrunken desktop.
     scalesPageToFit={false}
+    // As it will be printed, also where the phone is set to larger letters.
+    textZoom={100}
     onLoadEnd={onLoad}
   />
 );

@@ -90,6 +90,7 @@ const styles = StyleSheet.create({
     minHeight: S.touch,
     maxWidth: '100%',
     paddingHorizontal: S.lg,
+    paddingVertical: S.xs,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,

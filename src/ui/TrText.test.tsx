@@ -2,6 +2,8 @@ import { render, screen } from '@testing-library/react-native';
 import { setLang } from '@/core/texts';
 import { TrText } from './TrText';
 
+jest.mock('@/platform/locale', () => ({ deviceLocale: () => 'tr-TR' }));
+
 const drawn = () => screen.root.children.join('').replaceAll('\u00a0', '_');
 
 test.each([
@@ -19,10 +21,16 @@ test.each([
   expect(screen.getByText(text)).toBeVisible();
 });
 
-test('a unit written behind a value stays with it, and Turkish capitals have their dot', () => {
-  setLang('tr');
+test.each([
+  ['tr', '12_İŞ'],
+  ['de', '12_IŞ'],
+] as const)('capitals on a Turkish phone, with the app in %s', (code, expected) => {
+  setLang(code);
   render(<TrText style={{ textTransform: 'uppercase' }}>{12} iş</TrText>);
-  expect(drawn()).toBe('12_İŞ');
+  expect(drawn()).toBe(expected);
+});
+
+test('a unit written behind a value stays with it', () => {
   render(
     <TrText>
       <TrText>Toplam</TrText> {3} kg

@@ -1,17 +1,19 @@
 import { Children, type ReactNode } from 'react';
 // biome-ignore lint/style/noRestrictedImports: this is the component that all the others build on
 import { StyleSheet, Text, type TextProps } from 'react-native';
-import { upperTr } from '@/core/order';
-import { lang } from '@/core/texts';
+import { upper } from '@/core/order';
+import { deviceLang, lang } from '@/core/texts';
 import { LARGE_LETTERS, letterScale } from './letterScale';
 
 /**
- * The toolkit's text, except that a figure and its unit stay on one line, and that Turkish shown in capitals gets its
- * dotted İ, which the toolkit doesn't know. Everything written on screen goes through here, mostly as a `Txt`.
+ * The toolkit's text, except that a figure and its unit stay on one line, and that capitals are those of the app's
+ * language. The phone's own would make "SIPARIŞ" of a Turkish word, and "FERTİGUNG" of a German one where the phone is
+ * set to Turkish. Everything written on screen goes through here, mostly as a `Txt`.
  */
 export function TrText({ children, ...props }: TextProps) {
-  const isTurkishCapitals = lang() === 'tr' && StyleSheet.flatten(props.style)?.textTransform === 'uppercase';
-  const write = (text: string) => tied(isTurkishCapitals ? upperTr(text) : text);
+  const isTurkish = lang() === 'tr' || deviceLang === 'tr';
+  const hasOwnCapitals = isTurkish && StyleSheet.flatten(props.style)?.textTransform === 'uppercase';
+  const write = (text: string) => tied(hasOwnCapitals ? upper(text) : text);
   return (
     <Text {...props} {...(letterScale() > LARGE_LETTERS && enlarged(props))}>
       {written(children, write)}

@@ -38,12 +38,14 @@ test('a new project goes on to its set-up, and a stray tap loses nothing of it',
   await press('Schließen');
   await screen.findByText('Änderungen noch nicht gespeichert.');
   await press('Abbrechen');
-  server.fail('/api/home.php', 'broken');
+  // It is there, though its maker is told of a failure.
+  server.fail('/api/home.php', 'gateway');
   await press('Anlegen und zur Einrichtung');
-  expect(await screen.findByRole('alert')).toHaveTextContent(/HTTP 500/);
+  expect(await screen.findByRole('alert')).toHaveTextContent(/HTTP 502/);
 
   await press('Anlegen und zur Einrichtung');
   await waitFor(() => expect(router.getPathname()).toBe('/projectsetup'));
+  expect(server.state.projects.filter(({ number }) => number === '2701')).toHaveLength(1);
   expect(router.getSearchParams()).toEqual({ pid: String(project('2701')?.id) });
   expect(project('2701')).toMatchObject({ name: 'Recyclinghof Straubing', phase: 'hazirlik' });
 });

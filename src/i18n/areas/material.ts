@@ -14,7 +14,7 @@ export const material: Dictionary = {
   },
   'Kayıt değişti. Güncel bilgileri kontrol edin; taslağınız korunuyor.': {
     de: 'Der Eintrag wurde geändert. Prüfen Sie die aktuellen Angaben; Ihr Entwurf bleibt erhalten.',
-    en: 'The record changed. Review the current details; your draft is preserved.',
+    en: 'The record changed. Review the current details; your draft is kept.',
   },
   'Güncel kayıtla yeniden dene': { de: 'Mit aktuellem Eintrag erneut versuchen', en: 'Retry with the current record' },
   'Bu liste bu arada silindi.': {

@@ -20,7 +20,7 @@ export const ncr: Dictionary = {
     en: 'The connection broke, the missing item may have been reported. Report it again?',
   },
   'Bağlantı koptu, ama kayıt oluşmuş: {c}. İkinci kez açılsın mı?': {
-    de: 'Die Verbindung brach ab, aber {c} ist angelegt. Noch eine anlegen?',
+    de: 'Die Verbindung brach ab, aber {c} ist angelegt. Noch eine NCR anlegen?',
     en: 'The connection broke, but {c} has been raised. Raise another one?',
   },
   'Seçilen parçalar zaten bu NCR’de.': {

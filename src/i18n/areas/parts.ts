@@ -7,4 +7,7 @@ export const parts: Dictionary = {
     en: 'Defect reported, but no purchase request created',
   },
   'Şu an: {s}': { de: 'Jetzt: {s}', en: 'Now: {s}' },
+  // How a revision marks positions
+  'Rev. kaldırıldı': { de: 'Rev.: entfällt', en: 'Rev.: removed' },
+  'Rev. kontrol': { de: 'Rev.: prüfen', en: 'Rev.: check' },
 };

@@ -5,24 +5,24 @@ export const work: Dictionary = {
 
   // The server refuses a change
   'Pay 0 ile 100 arasında bir sayı olmalı.': {
-    de: 'Ein Anteil ist eine Zahl von 0 bis 100.',
-    en: 'A share is a number from 0 to 100.',
+    de: 'Der Anteil muss eine Zahl von 0 bis 100 sein.',
+    en: 'The share must be a number from 0 to 100.',
   },
   'Planlanacak parça yok: zaten planda, atölyede bitmemiş ya da açık NCR var.': {
     de: 'Nichts einzuplanen: schon im Versandplan, noch nicht fertig oder durch eine offene NCR gesperrt.',
     en: 'Nothing to plan: already planned, not finished yet, or held back by an open NCR.',
   },
   'Oran 0 ile 100 arasında bir sayı olmalı.': {
-    de: 'Der Anteil ist eine Zahl von 0 bis 100.',
-    en: 'The share is a number from 0 to 100.',
+    de: 'Der Anteil muss eine Zahl von 0 bis 100 sein.',
+    en: 'The share must be a number from 0 to 100.',
   },
   'Bu rapor değiştirilemez.': {
     de: 'Dieser Bericht kann nicht mehr geändert werden.',
     en: 'This report can no longer be changed.',
   },
   'Kapasite 0,5 ile 100 t arasında olmalı.': {
-    de: 'Die Nutzlast liegt zwischen 0,5 und 100 t.',
-    en: 'The capacity is between 0.5 and 100 t.',
+    de: 'Die Nutzlast muss zwischen 0,5 und 100 t liegen.',
+    en: 'The capacity must be between 0.5 and 100 t.',
   },
   // Who did the work on a piece
   'Kayıttan çıkacaklar: {l}': { de: 'Aus dem Nachweis fallen: {l}', en: 'No longer on the record: {l}' },

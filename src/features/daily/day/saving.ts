@@ -1,7 +1,7 @@
-import { clientKey } from '@/core/clientKey';
 import { dt } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
 import { n0, sum } from '@/core/figures';
+import { newKey } from '@/core/newKey';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { wt } from '@/core/server/webDict';
 import { progressItem, progressOps } from '@/features/steel/progress';
@@ -108,7 +108,7 @@ export function writeOf(pid: number, sub: string, base: DayBase, own: Entered, c
 
 function bodyOf(record: DayRecord, sub: string, { items, work, alloc, note }: DayForm): DaySaveBody {
   const { date, area, site } = record;
-  return {
+  const body = {
     date,
     area,
     sub,
@@ -123,8 +123,8 @@ function bodyOf(record: DayRecord, sub: string, { items, work, alloc, note }: Da
     work,
     note,
     base_saved_at: stampOf(record),
-    client_key: clientKey(),
   };
+  return { ...body, client_key: newKey('daily record', body) };
 }
 
 /** What the footer says of a saved day. */

@@ -70,7 +70,10 @@ function Cell({ hours, people, unsplit, isApproved, label, open }: CellProps) {
         <TrText style={[WT.bodyB, styles.link]}>{hh(hours)}</TrText>
       </View>
       <TrText style={WT.cap}>{crew}</TrText>
-      {unsplit > 0.01 && <TrText style={styles.unsplit}>{`${wt('day.unsplit')} ${hh(unsplit)}`}</TrText>}
+      {unsplit > 0.01 && (
+        // A long word in a narrow column.
+        <TrText maxFontSizeMultiplier={1} style={styles.unsplit}>{`${wt('day.unsplit')} ${hh(unsplit)}`}</TrText>
+      )}
     </Pressable>
   );
 }

@@ -56,7 +56,7 @@ test('a quality manager raises one with its repair; an answer that gets lost mak
   expect(all()).toHaveLength(before + 1);
   server.fail('/api/ncr.php?a=stages_save', 'lostRequest');
   await press('Neue NCR');
-  await screen.findByText(/Noch eine anlegen/);
+  await screen.findByText(/Noch eine NCR anlegen/);
   await press('Abbrechen');
   await screen.findByText(/^Nicht gespeichert wurde: Schritte der Nacharbeit: Keine Verbindung/);
   await press('OK');

@@ -70,7 +70,7 @@ export const AssemblyLine = memo(function AssemblyLine({ name, rows, calc }: Ass
 function RevisionTag({ record }: { record?: AssemblyGroup | Position }) {
   const tags = record?.tags_json ? tagsOf(record) : [];
   const tag = ['Rev. kaldırıldı', 'Rev. kontrol'].find(text => tags.includes(text));
-  return tag && <Tag text={tag} tone={tag === 'Rev. kontrol' ? 'soon' : 'bad'} />;
+  return tag && <Tag text={t(tag)} tone={tag === 'Rev. kontrol' ? 'soon' : 'bad'} />;
 }
 
 type PositionProps = Scaled & {

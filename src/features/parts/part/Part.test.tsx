@@ -2,6 +2,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { flush } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
+import { notes } from '../../../../standin/parts/notes';
 import Part from './Part';
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
@@ -106,6 +107,18 @@ test('without a connection a check waits with its photo, and shows once it has a
   await screen.findByText('Schief');
   expect(sent('comment')).toHaveLength(2);
   expect(sent('comment')[0]?.body).toMatchObject({ area: 'quality', check: 'nok', photos: [expect.any(String)] });
+});
+
+test('a note is stored once, though its writer was told of a failure', async () => {
+  await open('petra');
+  await press('Notiz zum Teil');
+  await type('Vermesser war da');
+  server.fail('/api/part.php?pid=7&kind=group&id=g16&a=comment', 'gateway');
+  await press('Speichern');
+  await screen.findByText(/HTTP 502/);
+  await press('Speichern');
+  await waitFor(() => expect(screen.queryByLabelText('Text')).toBeNull());
+  expect(notes(server.state, 7).filter(({ body }) => body === 'Vermesser war da')).toHaveLength(1);
 });
 
 test('a defect whose purchase request is refused is reported once', async () => {

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { startTransition, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { SteelBase } from '@/features/steel/model';
 import { ST } from '@/features/steel/texts';
@@ -25,17 +25,19 @@ type Props = { pid: number; base: SteelBase; lists: ReturnType<typeof usePackLis
 export function Lists({ pid, base, lists: { shipping, stateOf, waiting, reload, send, isAsKnown } }: Props) {
   const [kind, setKind] = useState<Kind>('');
   const [openId, setOpenId] = useState('');
-  const [sheet, openSheet, closeSheet] = useSheet<PackListsSheet>();
+  const [sheet, showSheet, closeSheet] = useSheet<PackListsSheet>();
   const figures = useMemo(() => packFigures(base), [base]);
   const { lists, totalsOf } = figures;
   const shown = useMemo(() => lists.filter(list => !kind || isShipment(list) === (kind === 'sevkiyat')), [lists, kind]);
   const ctx = useMemo((): PackCtx => {
     const can = shipping?.can ?? {};
     const closeList = () => setOpenId('');
+    // Among thousands of parts a form takes its time, in which the page still answers.
+    const openSheet = (next: PackListsSheet) => startTransition(() => showSheet(next));
     const isFree = !!shipping?.statuses;
     return { pid, base, can, isFree, stateOf, reload, send, isAsKnown, openSheet, closeList };
   }, [pid, base, shipping]);
-  const { can } = ctx;
+  const { can, openSheet } = ctx;
   const pick = ST('pk_pick_btn');
 
   /** Also where the filter has hidden it. */

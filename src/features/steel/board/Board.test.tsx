@@ -19,7 +19,7 @@ test('a project manager sees where workshop and site stand, and goes on to the s
   const router = await open();
   await screen.findByText(/^\d+ Verfolgungseinheiten · \d+ Positionen$/);
   screen.getByRole('heading', { name: 'Produktions-Dashboard' });
-  screen.getByText(/^im Plan$|Punkte? (hinter|vor) Plan$/);
+  screen.getByText(/^im Plan$|Pkt\. (hinter|vor) Plan$/);
   for (const title of [
     'FORTSCHRITT — PLAN / IST',
     'STUNDEN — PLAN / IST (KUMULIERT)',

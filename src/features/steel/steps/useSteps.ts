@@ -3,6 +3,8 @@ import { confirm } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import type { wt } from '@/core/server/webDict';
+import { ownWork } from '@/core/session/ownWork';
+import { session } from '@/core/session/session';
 import { dropBase } from '../base';
 import { type EditedStep, type ProjectScope, readSteps, type ScopeQuestion, type StepsReply } from '../screenRecords';
 import { weightOf } from './stepList';
@@ -22,6 +24,9 @@ type Edited = { steps: EditedStep[]; kg_weighted: boolean; message: string };
 
 export type Edit = (change: (now: Edited) => Partial<Edited>) => void;
 
+/** What was typed when the session ended. */
+const interrupted = ownWork<Omit<Edited, 'message'> | null>(null);
+
 const opened = (reply: StepsReply) => ({
   reply,
   steps: reply.steps,
@@ -31,7 +36,11 @@ const opened = (reply: StepsReply) => ({
 
 /** What the server keeps, what the user has made of it, and the requests that bring the two together. */
 export function useSteps({ pid, T, onSaved, onDirty }: StepsEditorProps, loaded: StepsReply) {
-  const [state, setState] = useState({ ...opened(loaded), message: '', scopeError: '', isBusy: false });
+  const kept = interrupted(pid);
+  const [state, setState] = useState(() => {
+    const typed = kept.read();
+    return { ...opened(loaded), ...typed, isDirty: !!typed, message: '', scopeError: '', isBusy: false };
+  });
   const { reply, steps, kg_weighted, isDirty, isBusy } = state;
   const update = (part: Partial<typeof state>) => setState(now => ({ ...now, ...part }));
 
@@ -46,10 +55,15 @@ export function useSteps({ pid, T, onSaved, onDirty }: StepsEditorProps, loaded:
   }, [steps, kg_weighted]);
 
   const isHere = useRef(true);
+  const latest = useRef(state);
+  latest.current = state;
   useEffect(() => {
     isHere.current = true;
+    kept.write(null);
     return () => {
       isHere.current = false;
+      // Closed by its host, the changes are given up.
+      if (latest.current.isDirty && !session.read().me) kept.write(latest.current);
     };
   }, []);
 

@@ -1,4 +1,4 @@
-import { clientKey } from '@/core/clientKey';
+import { newKey } from '@/core/newKey';
 import { decimalParse } from '@/core/numbers';
 import { afterPhotos } from '@/core/offline/afterPhotos';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
@@ -79,11 +79,12 @@ export const writeOf = (part: Part, draft: Draft): WriteRequest => ({
 });
 
 function noteOps({ base, kind, id }: Part, { area, check, body, photos }: Draft): OfflineOp[] {
-  const note = { kind, id, area, check, body: body.trim(), photos: [], client_key: clientKey() };
-  return afterPhotos(photos, `${base}&a=upload`, { path: `${base}&a=comment`, body: note });
+  const note = { kind, id, area, check, body: body.trim(), photos: [] };
+  const client_key = newKey(base, [note, photos]);
+  return afterPhotos(photos, `${base}&a=upload`, { path: `${base}&a=comment`, body: { ...note, client_key } });
 }
 
-function defectOps({ pid, kind, id, D }: Part, draft: Draft): OfflineOp[] {
+function defectOps({ base, pid, kind, id, D }: Part, draft: Draft): OfflineOp[] {
   const { cat: category, photos, prNew } = draft;
   const body = draft.body.trim();
   const isMissing = category === 'missing';
@@ -91,8 +92,9 @@ function defectOps({ pid, kind, id, D }: Part, draft: Draft): OfflineOp[] {
   const qty = Number.isNaN(typed) ? null : typed;
   const pr_ref = isMissing && !prNew ? draft.pr.trim() : '';
   const page = `/api/app_modules.php?pid=${pid}`;
-  const defect = { kind, id, category, qty, pr_ref, body, photos: [], client_key: clientKey() };
-  const ops = afterPhotos(photos, `${page}&a=fp_upload`, { path: `${page}&a=defect`, body: defect });
+  const defect = { kind, id, category, qty, pr_ref, body, photos: [] };
+  const client_key = newKey(base, [defect, photos]);
+  const ops = afterPhotos(photos, `${page}&a=fp_upload`, { path: `${page}&a=defect`, body: { ...defect, client_key } });
   if (!isMissing || !prNew) return ops;
 
   const title = [D.unit.label, body || t('Eksik malzeme')].filter(Boolean).join(': ');

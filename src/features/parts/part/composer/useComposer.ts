@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { say as tell } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
+import { forgetKey } from '@/core/newKey';
 import { QUEUED_MSG, write } from '@/core/offline/queue';
 import type { ApiReply } from '@/core/server/request';
 import { ownWork } from '@/core/session/ownWork';
@@ -46,6 +47,7 @@ export function useComposer() {
     const request = writeOf(part, sent);
     try {
       const written = await write(request);
+      forgetKey(part.base);
       store.write(leftOf(store.read(), sent));
       if (written.queued) return part.say(String(QUEUED_MSG));
       part.say(savedText(sent, written.data));
@@ -58,6 +60,7 @@ export function useComposer() {
       const isStored = request.ops[done]?.path.startsWith(PURCHASING);
       if (isStored) {
         // Sent once more, the defect would be there twice.
+        forgetKey(part.base);
         store.write(leftOf(store.read(), sent));
         tell(t('Eksik bildirildi, ama satın alma talebi açılamadı'), messageOf(error));
         return part.query.reload();

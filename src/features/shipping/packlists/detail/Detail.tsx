@@ -72,7 +72,10 @@ export function Detail({ ctx, known, totals }: Props) {
             <Button
               icon="edit"
               title={ST('b_edit_pencil')}
-              onPress={() => openSheet({ at: 'editor', draft: packDraft(base.raw, list) })}
+              onPress={() => {
+                setError('');
+                openSheet({ at: 'editor', draft: packDraft(base.raw, list) });
+              }}
             />
             <Button icon="trash" title={ST('act_delete2')} onPress={() => removeList(ctx, known)} />
           </>

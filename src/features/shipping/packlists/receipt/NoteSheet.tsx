@@ -1,5 +1,5 @@
-import { clientKey } from '@/core/clientKey';
 import { useLive } from '@/core/liveStore';
+import { forgetKey, newKey } from '@/core/newKey';
 import { afterPhotos } from '@/core/offline/afterPhotos';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -18,14 +18,16 @@ type Props = { ctx: Pick<PackCtx, 'pid' | 'send'>; onClose: () => void };
 
 /** Records a delivery that came without a package. */
 export function NoteSheet({ ctx: { pid, send }, onClose }: Props) {
-  const { values, edit, save, leave } = useDraft(`delivery note ${pid}`, NEW_NOTE);
+  const name = `delivery note ${pid}`;
+  const { values, edit, save, leave } = useDraft(name, NEW_NOTE);
   const isPreparing = useLive(preparing) > 0;
 
   async function store() {
     const body = noteBody(values);
-    const note = shippingOp(pid, 'ship_note', { ...body, client_key: clientKey() });
+    const note = shippingOp(pid, 'ship_note', { ...body, client_key: newKey(name, values) });
     const title = t('İrsaliye · {no}', { no: body.note_no || t('fotoğraflı') });
     await save(() => send(title, afterPhotos(values.photos, `${AM}?a=fp_upload&pid=${pid}`, note)));
+    forgetKey(name);
     onClose();
   }
 
