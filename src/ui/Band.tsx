@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { letterScale } from './letterScale';
 import { Txt } from './Txt';
 import { C, DARK, S } from './theme';
 
@@ -34,8 +35,9 @@ export const Band = ({ kicker, title, sub, right, children }: Props) => (
 
 const styles = StyleSheet.create({
   band: { gap: S.md, paddingHorizontal: S.lg, paddingTop: S.sm, paddingBottom: 18, backgroundColor: C.ind },
-  head: { flexDirection: 'row', alignItems: 'center', gap: S.md },
-  titles: { flex: 1 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: S.md, rowGap: S.xs },
+  // What stands beside goes below where letters are large.
+  titles: { flexGrow: 1, flexShrink: 1, flexBasis: 200 * letterScale() },
   // The dark theme's band colour can't be read on the band.
   kicker: { color: DARK ? C.onInd2 : C.band },
   sub: { marginTop: 2, color: C.onInd2 },

@@ -5,6 +5,7 @@ import { SegTabs } from '@/shell/kit/SegTabs';
 import { Select } from '@/shell/kit/Select';
 import { Field } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
+import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { type ProgressReportData, REPORT_LANGS, type ReportKind, type ReportLang, type ReportWeek } from './records';
 import { offeredSections, type ReportSection, toggled } from './sections';
@@ -76,5 +77,6 @@ export function Choices({ report, kind, week, lang, secs, onKind, onWeek, onLang
 
 const styles = StyleSheet.create({
   sections: { flexDirection: 'row', flexWrap: 'wrap' },
-  section: { width: '50%', paddingRight: 10 },
+  // Two to a row, or one where letters are large.
+  section: { flexGrow: 1, flexBasis: '50%', minWidth: 135 * letterScale(), paddingRight: 10 },
 });

@@ -90,6 +90,6 @@ const styles = StyleSheet.create({
   summary: { minHeight: 140 },
   outlook: { minHeight: 100 },
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  photo: { width: 100 },
+  photo: { minWidth: 100 },
   leftOut: { opacity: 0.45 },
 });

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { W } from '../kit/tables';
 import { openHref } from '../links/openHref';
 import { useHere } from '../nav/route';

@@ -4,6 +4,7 @@ import { oneByOne } from '@/core/oneByOne';
 import { t } from '@/core/texts';
 import { fileIn, writeBase64 } from '@/platform/files';
 import { canShare, shareFile } from '@/platform/share';
+import { SH } from '../kit/openSheets';
 import { extensionOfName, extensionOfType, fileName, mimeOf } from './fileNames';
 import { push } from './go';
 
@@ -33,7 +34,8 @@ export async function handOver(sentName: string, sentType: string, write: (uri: 
     const uri = documentFile(name);
     await write(uri);
     const type = mimeOf(sentType, name);
-    if (type.startsWith('image/')) push({ pathname: '/doc', params: { uri, title: name } });
+    // Under an open sheet nobody would see that screen.
+    if (type.startsWith('image/') && !SH.open) push({ pathname: '/doc', params: { uri, title: name } });
     else await share(uri, type, name);
   } catch (error) {
     await sayNoFile(messageOf(error));

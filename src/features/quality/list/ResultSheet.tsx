@@ -28,6 +28,11 @@ export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Ins
     ctx.closeSheet();
     openHref(href);
   }
+
+  function print() {
+    ctx.closeSheet();
+    openSite(`/inspection_report.php?id=${id}`);
+  }
   const openNcr = (key: string) => follow(`/ncr.php?pid=${project_id}&open=${encodeURIComponent(key)}`);
 
   return (
@@ -36,7 +41,7 @@ export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Ins
       title={dotted(numberOf(inspection), subjectOf(inspection))}
       sub={placeOf(inspection)}
       onClose={ctx.closeSheet}
-      actions={[{ label: wt('in.print'), primary: true, onPress: () => openSite(`/inspection_report.php?id=${id}`) }]}
+      actions={[{ label: wt('in.print'), primary: true, onPress: print }]}
     >
       <Row>
         <Tag text={wt(`in.st.${status}`)} tone={statusTone(inspection, ctx.list.today)} />

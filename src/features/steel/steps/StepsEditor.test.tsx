@@ -1,6 +1,7 @@
-import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { loadWebDict, wt } from '@/core/server/webDict';
+import { session } from '@/core/session/session';
 import { setLang } from '@/core/texts';
 import { DialogHost } from '@/ui/DialogHost';
 import { standinInTest } from '../../../../standin/inTests';
@@ -91,6 +92,19 @@ test('the first sub-step of a step in use takes over its progress only after a q
   await press('Ja');
   await press('Unterschritt hinzufügen', assembly);
   expect(steps()).toBe(2);
+});
+
+test('what was typed is still there after a new sign-in', async () => {
+  const user = session.read();
+  open();
+  await retype('DE: Schweißen', 'Heften');
+  act(() => session.write({ ...user, me: null }));
+  screen.unmount();
+  session.write(user);
+  open();
+  await screen.findByDisplayValue('Heften');
+  await press('Verwerfen');
+  screen.getByDisplayValue('Schweißen');
 });
 
 test('a failed save loses nothing', async () => {

@@ -62,8 +62,9 @@ export function useSteps({ pid, T, onSaved, onDirty }: StepsEditorProps, loaded:
     kept.write(null);
     return () => {
       isHere.current = false;
-      // Closed by its host, the changes are given up.
-      if (latest.current.isDirty && !session.read().me) kept.write(latest.current);
+      const { isDirty, steps, kg_weighted } = latest.current;
+      // When its host closes it, the changes are given up.
+      if (isDirty && !session.read().me) kept.write({ steps, kg_weighted });
     };
   }, []);
 
