@@ -8,7 +8,7 @@ before(async () => {
 });
 after(() => app.stop());
 
-test('a half-written text holds back a link and a reload of the page', async () => {
+test('a half-written text holds back a link and a reload of the page, and outlives the app', async () => {
   const phone = await app.openPhone({ locale: 'de-DE' });
   await signIn(phone, 'markus', { lang: 'de' });
   const { page, faults } = phone;
@@ -35,5 +35,14 @@ test('a half-written text holds back a link and a reload of the page', async () 
   await goHome();
   await answer('Ja');
   await page.waitForURL(`${app.address}/`);
+
+  await page.goto('/ilerleme?pid=7');
+  await outlook.fill('Der Kran geht');
+  // It is on the phone within a second.
+  await page.waitForTimeout(3000);
+  page.once('dialog', question => question.accept());
+  await page.reload();
+  await outlook.waitFor();
+  assert.equal(await outlook.inputValue(), 'Der Kran geht');
   assert.deepEqual(faults, []);
 });

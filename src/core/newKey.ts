@@ -1,7 +1,7 @@
 import { clientKey } from './clientKey';
 import { ownWork } from './session/ownWork';
 
-const last = ownWork({ text: '', key: '' });
+const last = ownWork({ text: '', key: '' }, 'key');
 
 /**
  * The key of a new record that may have been stored though its request failed: sent once more with the same content, it

@@ -30,7 +30,7 @@ type Edits = Record<string, Edit>;
 
 type Values = Record<string, unknown>;
 
-const drafts = ownWork<Edits>({});
+const drafts = ownWork<Edits>({}, 'form');
 
 /**
  * A form over a stored record. Fields that the user hasn't touched follow the record. What he types outlives a reload, a

@@ -1,4 +1,5 @@
 import { type LiveStore, liveStore } from '../liveStore';
+import { keepWork, keptWork } from './keptWork';
 import { session } from './session';
 
 /** What belongs to a user is kept under his id, so that the next one on the phone doesn't see it. */
@@ -8,16 +9,29 @@ export const userId = () => session.read().me?.user.id ?? 0;
  * Work in hand that the server doesn't have yet: a value for each user and key (a project's, a record's), in memory until
  * the app ends. It is still there when he comes back to the screen, changes the language or has had to sign in again.
  *
+ * With a name of its own, `keptAs`, it is also on the phone, but for picked photos, and outlives the app for some days.
+ * `revive` sets what can't outlive it.
+ *
  *     const forms = ownWork<WaitingForm | null>(null);
  *     const form = forms(pid); // useLive(form), form.read(), form.write(next)
  *
  * What runs on after its screen is gone keeps hold of its store: by then another user may be signed in.
  */
-export function ownWork<T>(none: T) {
+export function ownWork<T>(none: T, keptAs = '', revive = (kept: T) => kept) {
   const stores = new Map<string, LiveStore<T>>();
+
+  function open(own: string) {
+    if (!keptAs) return liveStore(none);
+    const name = `${keptAs} ${own}`;
+    const kept = keptWork(name) as T | undefined;
+    const store = liveStore(kept ? revive(kept) : none);
+    store.watch(() => keepWork(name, store.read()));
+    return store;
+  }
+
   return (key: string | number): LiveStore<T> => {
     const own = `${userId()} ${key}`;
-    const store = stores.get(own) ?? liveStore(none);
+    const store = stores.get(own) ?? open(own);
     stores.set(own, store);
     return store;
   };

@@ -5,6 +5,7 @@ import { api, setLogoutHandler, setMustPwHandler } from '../server/client';
 import * as signIn from '../server/signIn';
 import { clearWebDict } from '../server/webDict';
 import { type Lang, lang, setLang as setTextLang, t } from '../texts';
+import { readKeptWork } from './keptWork';
 import { type MeRecord, readMe } from './records';
 
 export type SessionState = {
@@ -40,6 +41,7 @@ type Failure = { message?: string; status?: number; mustPw?: boolean };
 /** Starts the session: restores the language and asks the server who is signed in. */
 export async function retry(): Promise<void> {
   change({ ready: false, offline: '' });
+  await readKeptWork();
   const stored = await store.get(LANG);
   if (stored) speak(stored);
   try {

@@ -107,12 +107,7 @@ export function Overview({ pid, overview, summary, gaps, saveSpeed }: Props) {
         )}
         {!gaps?.my_area && certGaps}
         {summary?.view.pdf !== false && (
-          <Button
-            icon="doc"
-            title={wt('ov.pdf') || ' '}
-            onPress={() => openSite(`/ilerleme_raporu.php?pid=${pid}`)}
-            style={styles.report}
-          />
+          <Button icon="doc" title={wt('ov.pdf') || ' '} onPress={() => openSite(`/ilerleme_raporu.php?pid=${pid}`)} />
         )}
       </View>
       <SpeedCfg context={context} open={isCfgOpen} onClose={() => setCfgOpen(false)} save={saveSpeed} />
@@ -123,5 +118,4 @@ export function Overview({ pid, overview, summary, gaps, saveSpeed }: Props) {
 const styles = StyleSheet.create({
   column: { gap: 16 },
   tiles: { marginBottom: 0 },
-  report: { height: 44 },
 });

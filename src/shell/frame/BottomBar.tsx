@@ -78,7 +78,8 @@ export function BottomBar() {
                 style={({ pressed }) => [styles.tab, pressed && styles.pressed]}
               >
                 <MIcon name={icon} size={22} color={color} acc={isOn ? C.red : color} />
-                <TrText numberOfLines={1} style={[styles.label, { color }]}>
+                {/* Five words share the width of the phone. */}
+                <TrText maxFontSizeMultiplier={1.3} numberOfLines={1} style={[styles.label, { color }]}>
                   {label}
                 </TrText>
                 <Bubble n={n} style={styles.badge} />

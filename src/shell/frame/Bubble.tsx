@@ -17,7 +17,7 @@ export function Bubble({ n, quiet, style }: Props) {
 const styles = StyleSheet.create({
   bubble: {
     minWidth: 19,
-    height: 19,
+    minHeight: 19,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 5,

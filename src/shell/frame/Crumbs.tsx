@@ -35,7 +35,10 @@ export const Crumbs = memo(function Crumbs({ title, pid }: Props) {
             </TrText>
           );
           return (
-            <View key={i} style={[styles.step, isLong(label) && styles.giving]}>
+            <View
+              key={i}
+              style={[styles.step, isLarge && i === crumbs.length - 1 && styles.end, isLong(label) && styles.giving]}
+            >
               {href ? (
                 <Pressable
                   role="link"
@@ -64,17 +67,17 @@ export const Crumbs = memo(function Crumbs({ title, pid }: Props) {
   );
 });
 
-/** The trail stays on one line: long names, such as the project's, give way first. */
+/** The trail stays on one line: long names, such as the project's, give way first, then its end. */
 const isLong = (label = '') => label.length > 24;
 
 const styles = StyleSheet.create({
   trail: { flexDirection: 'row', gap: 5, minHeight: 17, marginBottom: 6 },
-  step: { flexDirection: 'row', gap: 5, flexShrink: 1 },
+  step: { flexDirection: 'row', gap: 5 },
+  end: { flexShrink: 1 },
   link: { flexShrink: 1 },
   crumb: { ...face(F.r, 13, 17, W.mut), flexShrink: 1 },
   arrow: face(F.r, 13, 17, W.mut),
-  // Then the page's own name, and the words of the menu at last.
-  last: { flexShrink: 100, fontFamily: F.sb, color: W.indT },
-  // Enough is left of it for the project's number.
+  last: { fontFamily: F.sb, color: W.indT },
+  // So much more than the end that this keeps its full width meanwhile. Enough is left for the project's number.
   giving: { flexShrink: 10_000, minWidth: 48 },
 });

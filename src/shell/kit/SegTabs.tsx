@@ -42,6 +42,7 @@ export function SegTabs<V extends Choice>({ options, value, onChange, full, sm, 
             style={({ pressed }) => [
               styles.segment,
               sm && styles.small,
+              full && styles.equal,
               { minWidth },
               pressed && styles.pressed,
               isSelected && styles.selected,
@@ -85,6 +86,8 @@ const styles = StyleSheet.create({
     borderColor: W.ln,
   },
   small: { minHeight: SMALL, paddingHorizontal: 9, paddingVertical: 5 },
+  // As wide as their row allows in any case.
+  equal: { paddingHorizontal: 6 },
   pressed: { backgroundColor: W.press },
   selected: { backgroundColor: W.ind },
   label: { ...face(F.csb, 14, 18, W.mut), textAlign: 'center' },

@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
-import { mayBeDone } from '@/core/offline/rules';
+import { useTries } from '@/core/offline/useTries';
 import { api, upload } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -36,11 +36,12 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
     () => ({ ...newNcr(list, { pid, area }, start), ncr: open.data?.[0]?.key ?? '' }),
     [list, open.data],
   );
-  const draft = useDraft(`ncr new ${pid} ${start.unit?.kind} ${start.unit?.id}`, blank);
+  const name = `ncr new ${pid} ${start.unit?.kind} ${start.unit?.id}`;
+  const draft = useDraft(name, blank);
   const { values, edit } = draft;
   const scope = { pid: values.project, area };
   const choosePart = useCallback((part: ChosenPart | null) => edit({ part }), []);
-  const lost = useRef<CreateBody[]>([]);
+  const { unheard, send } = useTries<CreateBody>(name, draft.isDirty);
   /** Where a part has got to, though its photos or its note are to be sent again. */
   const joined = useRef('');
 
@@ -51,10 +52,8 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
 
   async function create() {
     const body = createBody(values, list.today);
-    const created = await createNcr(scope, body, lost.current).catch(error => {
-      if (mayBeDone(error)) lost.current.push(body);
-      throw error;
-    });
+    const lost = unheard();
+    const created = await send(body, () => createNcr(scope, body, lost));
     if (!created) return;
     const { item } = created;
     if (item) {

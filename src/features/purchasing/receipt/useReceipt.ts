@@ -36,7 +36,7 @@ export type OpenReceipt = {
   sent?: ReceiptDraft;
 };
 
-const receipts = ownWork<OpenReceipt | null>(null);
+const receipts = ownWork<OpenReceipt | null>(null, 'receipt', kept => kept && { ...kept, uploaded: new Map() });
 
 export const receiptPath = ({ pid, sid }: Place, operation: string) =>
   `/api/buy.php?a=${operation}&${incomingScope(pid, sid)}`;

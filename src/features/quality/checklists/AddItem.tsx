@@ -16,9 +16,10 @@ const EMPTY = { label: '', label_de: '', label_en: '' };
 
 /** Adds an item to a list, in one language or in all three. */
 export function AddItem({ pid, list, items, change }: Props) {
-  const { values, edit, save } = useDraft(`checklist ${pid} ${list}`, EMPTY);
+  const name = `checklist ${pid} ${list}`;
+  const { values, isDirty, edit, save } = useDraft(name, EMPTY);
   const [hasLanguages, setLanguages] = useState(false);
-  const createOnce = useCreateOnce<CheckItem['id'], Checklists | undefined>();
+  const createOnce = useCreateOnce<CheckItem['id'], Checklists | undefined>(name, isDirty);
 
   function send() {
     const labels = [values.label.trim(), values.label_de.trim(), values.label_en.trim()];

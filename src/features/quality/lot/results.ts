@@ -4,7 +4,7 @@ import { ownWork } from '@/core/session/ownWork';
 import type { LotResult, LotResults } from './rules';
 
 /** What was found of the parts of a project so far. */
-export const lotResults = ownWork<LotResults>({});
+export const lotResults = ownWork<LotResults>({}, 'lot');
 
 export type ResultStore = LiveStore<LotResults>;
 

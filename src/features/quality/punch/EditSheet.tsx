@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
-import { mayBeDone } from '@/core/offline/rules';
+import { useTries } from '@/core/offline/useTries';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -34,19 +34,19 @@ const NONE: Option = ['', '—'];
 
 export function EditSheet({ pid, set, item, change, onClose }: Props) {
   const name = `punch ${pid} ${item?.id ?? 'new'}`;
-  const { values, newer, edit, save, drop } = useDraft(name, punchForm(item));
+  const { values, isDirty, newer, edit, save, drop } = useDraft(name, punchForm(item));
   const opened = useRef(punchForm(item)).current;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
-  /** The try whose answer got lost, and which items there were before. */
-  const lost = useRef<{ descr: string; known: Set<string> } | null>(null);
+  const { unheard, send } = useTries<{ descr: string; known: readonly string[] }>(name, isDirty);
 
   /** An item that may have been stored already is not stored twice unasked. */
   async function idOfNew() {
-    if (!lost.current) return '';
-    const { descr, known } = lost.current;
+    const [first] = unheard();
+    if (!first) return '';
     const { rows } = await askPunch(pid, 'get');
-    const stored = rows.find(row => row.descr === descr && !known.has(row.key));
+    const isSent = (row: PunchItem) => unheard().some(({ descr }) => descr === row.descr);
+    const stored = rows.find(row => isSent(row) && !first.known.includes(row.key));
     if (!stored) return '';
     const msg = t('Bağlantı koptu, ama madde kaydedilmiş: No {n}. İkinci kez eklensin mi?', { n: stored.no });
     return (await confirm(t('Bu madde listede var'), msg, t('Yine de ekle'))) ? '' : stored.id;
@@ -54,13 +54,8 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
 
   async function create() {
     const body = punchBody(await idOfNew(), values);
-    try {
-      return await askPunch(pid, 'save', body);
-    } catch (error) {
-      const known = lost.current?.known ?? new Set(set.rows.map(({ key }) => key));
-      if (mayBeDone(error)) lost.current = { descr: body.descr, known };
-      throw error;
-    }
+    const known = set.rows.map(({ key }) => key);
+    return send({ descr: body.descr, known }, () => askPunch(pid, 'save', body));
   }
 
   /** Others write in the same list: what the user hasn't touched is sent as it is by now. */

@@ -1,6 +1,6 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { confirm, say } from '@/core/dialogs';
-import { mayBeDone } from '@/core/offline/rules';
+import { useTries } from '@/core/offline/useTries';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -25,10 +25,11 @@ export function Assign({ ctx, pid }: { ctx: InspCtx; pid?: number }) {
   const { list, closeSheet } = ctx;
   const hasParts = list.projects.length > 0 && list.assign_types.includes('quality');
   const [isArea, setArea] = useState(!hasParts);
-  const draft = useDraft(`inspection assignment ${pid || ctx.pid} ${ctx.area}`, newAssignment(ctx, pid));
+  const name = `inspection assignment ${pid || ctx.pid} ${ctx.area}`;
+  const draft = useDraft(name, newAssignment(ctx, pid));
   const { values, edit, save, drop, leave } = draft;
   const stages = useStages(isArea ? 0 : values.project);
-  const isAnswerLost = useRef(false);
+  const tries = useTries<object>(name, draft.isDirty);
 
   /** After a lost answer: what is there already isn't asked for twice unless the user wants that. */
   async function isWanted() {
@@ -40,18 +41,14 @@ export function Assign({ ctx, pid }: { ctx: InspCtx; pid?: number }) {
     return confirm(wt('in.assign'), question, t('Yine de ata'));
   }
 
-  async function send() {
-    try {
-      return await api<Reply>(inspectionPath(ctx, 'assign'), assignmentBody(values, isArea));
-    } catch (error) {
-      isAnswerLost.current ||= mayBeDone(error);
-      throw error;
-    }
+  function send() {
+    const body = assignmentBody(values, isArea);
+    return tries.send(body, () => api<Reply>(inspectionPath(ctx, 'assign'), body));
   }
 
   async function assign() {
     if (!isArea && !values.targets.length) throw new Error(wt('in.no_parts'));
-    if (isAnswerLost.current && !(await isWanted())) {
+    if (tries.unheard().length && !(await isWanted())) {
       drop();
       closeSheet();
       return ctx.reload();

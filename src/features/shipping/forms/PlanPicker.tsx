@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { n0 } from '@/core/figures';
+import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
-import { NetError } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { EmptyText } from '@/shell/kit/notices';
@@ -54,7 +54,7 @@ export function PlanPicker({ pid, request, onAssign, onClose, onDone }: Props) {
     choose(choice);
     const reply = await onAssign(shippingAssignmentBody(request, choice, values)).catch(error => {
       // A colleague may be loading the same trucks.
-      if (!(error instanceof NetError)) q.reload();
+      if (!mayBeDone(error)) q.reload();
       throw error;
     });
     if (!reply) return;

@@ -5,6 +5,7 @@ import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { openSite } from '@/shell/links/openHref';
+import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 
@@ -53,6 +54,7 @@ const styles = StyleSheet.create({
   content: { gap: 12 },
   card: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 10,
     padding: 12,
@@ -61,7 +63,7 @@ const styles = StyleSheet.create({
     borderRadius: W.r.ctl,
   },
   pressed: { backgroundColor: W.quiet },
-  texts: { flex: 1, gap: 2 },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 180 * letterScale(), gap: 2 },
   title: { ...WT.body, fontFamily: F.sb, fontSize: 16 },
   last: { alignSelf: 'flex-start' },
 });

@@ -23,7 +23,7 @@ import {
   storedAt,
 } from './rules';
 
-const hoursOf = ownWork<Hours>({});
+const hoursOf = ownWork<Hours>({}, 'hours');
 
 type Options = {
   pid: number;

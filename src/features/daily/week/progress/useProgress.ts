@@ -15,7 +15,7 @@ import { changesOf, type Edits, unsaved, workDate } from './rules';
 
 const MOST_SENT = 200;
 
-const editsOf = ownWork<Edits>({});
+const editsOf = ownWork<Edits>({}, 'progress');
 
 /** Percentages that are typed into one week, for the parts of an area. `tell` says that they were saved. */
 export function useProgress(pid: number, week: DailyWeek | null, tell: (text: string) => void) {

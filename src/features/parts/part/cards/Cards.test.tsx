@@ -38,7 +38,7 @@ test('pieces are recorded one after the other, through lost connections', async 
   server.fail('/api/work.php?pid=7&a=units_save', 'lostRequest');
   await enter('100', 1);
   await press('Erneut versuchen');
-  await screen.findByText(/^Gespeichert: ST-8-2 · .*: %100$/);
+  await screen.findByText(/^Gespeichert: ST-8-2 · .*: 100 %$/);
   const [, aligning = ''] = [...pieceValues(server.state, 7).keys()].filter(key => key.startsWith('g:g16'));
   expect(pieceValues(server.state, 7).get(aligning)).toEqual([0, 100, 0, 0]);
 
@@ -46,10 +46,10 @@ test('pieces are recorded one after the other, through lost connections', async 
   server.fail(GROUP, 'lostReply');
   await enter('75');
   await press('Erneut versuchen');
-  await screen.findByText(/^Gespeichert: .*: %75$/);
+  await screen.findByText(/^Gespeichert: .*: 75 %$/);
   await press(/^ST-8-4/);
   await enter('50');
-  await screen.findByText(/^Gespeichert: ST-8-4 .*: %50$/);
+  await screen.findByText(/^Gespeichert: ST-8-4 .*: 50 %$/);
   expect(pieceValues(server.state, 7).get(LIFTING)).toEqual([100, 75, 0, 50]);
   expect(sent(GROUP).at(-1)).toMatchObject({ base_pct: 43.75, pct: 56.25, done_at: null });
 });
@@ -64,7 +64,7 @@ test('what a colleague has recorded meanwhile is told, shown and not overwritten
   await press('OK');
   expect(sent('/api/work.php?pid=7&a=units_save')).toEqual([]);
 
-  await waitFor(() => expect(screen.getAllByText('%85')).toHaveLength(2));
+  await waitFor(() => expect(screen.getAllByText('85 %')).toHaveLength(2));
   await enter('100');
   await screen.findByText(/^Gespeichert: ST-8-3/);
   expect(pieceValues(server.state, 7).get(LIFTING)).toEqual([100, 100, 100, 0]);

@@ -1,6 +1,6 @@
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, pc } from '@/core/texts';
 import { ProgressRow } from '../ProgressRow';
 import { PART_LOC_CODES } from '../tables';
 import { partText } from '../view';
@@ -24,7 +24,7 @@ export function PieceRow({ name, piece, facts, place, isOpen, onPress }: Props) 
       title={name}
       pct={total}
       cap={facts.cap}
-      value={`%${f0(total)}`}
+      value={pc(f0(total))}
       hint={dotted(stateText(facts, piece), place && placeText(place))}
       isOpen={isOpen}
       onPress={onPress}

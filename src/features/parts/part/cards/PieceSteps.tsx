@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { pc } from '@/core/texts';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -60,7 +61,7 @@ function StepValue({ name, pct, disabled, onChange }: ValueProps) {
     <View style={styles.step}>
       <View style={styles.line}>
         <TrText style={[WT.sm, styles.name]}>{name}</TrText>
-        <TrText style={[WT.bodyB, isFinished(pct) && styles.done]}>{`%${f0(pct)}`}</TrText>
+        <TrText style={[WT.bodyB, isFinished(pct) && styles.done]}>{pc(f0(pct))}</TrText>
       </View>
       {onChange && (
         <SegTabs

@@ -5,7 +5,7 @@ import { sum } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
+import { pc, t } from '@/core/texts';
 import { dropBase } from '@/features/steel/base';
 import { progressItem, refusalNotes, refusedBy, sendProgress } from '@/features/steel/progress';
 import type { ProgressSaveReply } from '@/features/steel/records';
@@ -40,7 +40,7 @@ export function usePieces() {
     const prev = facts.numbers.map(each => facts.value(step.key, each));
     const pcts = prev.map((old, i) => (i === piece - 1 ? value : old));
     const pct = Math.round((sum(pcts, each => each) / pcts.length) * 100) / 100;
-    const change = { p: `${unit.label}-${piece}`, s: step.name, v: `%${value}` };
+    const change = { p: `${unit.label}-${piece}`, s: step.name, v: pc(value) };
     const label = `${change.p} · ${change.s}: ${change.v}`;
 
     setSaving(true);

@@ -9,6 +9,7 @@ import { NewerNote } from '@/shared/forms/NewerNote';
 import { Button } from '@/shell/kit/Button';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
+import { LARGE_LETTERS } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { phaseTitle } from '../words';
 import type { EntryForm } from './useEntry';
@@ -48,7 +49,8 @@ function StepField({ form, piece, step, date }: FieldProps) {
     <View style={styles.step}>
       <View style={styles.row}>
         <View style={styles.name}>
-          <TrText numberOfLines={2} style={WT.body}>
+          {/* "Baustellenschweißen" fits beside the field. */}
+          <TrText maxFontSizeMultiplier={LARGE_LETTERS} numberOfLines={2} style={WT.body}>
             {name}
           </TrText>
           {!!date && <TrText style={WT.cap}>{date}</TrText>}

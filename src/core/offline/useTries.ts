@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import type { LiveStore } from '../liveStore';
+import { ownWork } from '../session/ownWork';
+import { mayBeDone } from './rules';
+
+const tries = ownWork<readonly unknown[]>([], 'tries');
+
+/**
+ * What a form has sent without hearing what became of it: the answer got lost, or the app ended before. It may have been
+ * carried out all the same. A form that opens with nothing typed is about something else.
+ */
+export function useTries<T>(form: string, isTyped: boolean) {
+  const own = tries(form) as LiveStore<readonly T[]>;
+  useEffect(() => {
+    if (!isTyped) own.write([]);
+  }, []);
+
+  return {
+    unheard: own.read,
+    async send<Reply>(what: T, request: () => Promise<Reply>): Promise<Reply> {
+      const before = own.read();
+      own.write([...before, what]);
+      try {
+        const reply = await request();
+        // Nothing was sent.
+        own.write(reply === undefined ? before : []);
+        return reply;
+      } catch (error) {
+        if (!mayBeDone(error)) own.write(before);
+        throw error;
+      }
+    },
+  };
+}

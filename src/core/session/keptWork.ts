@@ -1,0 +1,50 @@
+import { AppState } from 'react-native';
+import { fileIn, readText, writeText } from '@/platform/files';
+import { oneByOne } from '../oneByOne';
+
+// Android may end the app while another one is in front, such as the camera: what was typed must be on the phone by then.
+
+const FILE = fileIn('documents', 'tavik-unsaved.json');
+const LASTS_MS = 7 * 24 * 3_600_000;
+const PAUSE_MS = 500;
+
+type Kept = { value: unknown; at: number };
+
+/** Nothing until the file was read: before that it can't be written. */
+let works: Record<string, Kept> | undefined;
+let due: ReturnType<typeof setTimeout> | undefined;
+const inTurn = oneByOne();
+
+/** Reads what the last run of the app left. Called before the first screen. */
+export async function readKeptWork(): Promise<void> {
+  if (works) return;
+  const found = await readText(FILE)
+    .then(JSON.parse)
+    .catch(() => null);
+  const isFresh = ([, work]: [string, Kept | null]) => !!work && Date.now() - work.at < LASTS_MS;
+  works = Object.fromEntries(Object.entries<Kept>(found ?? {}).filter(isFresh));
+  AppState.addEventListener('change', state => {
+    if (due && state !== 'active') write();
+  });
+}
+
+export const keptWork = (name: string): unknown => works?.[name]?.value;
+
+export function keepWork(name: string, value: unknown) {
+  if (!works) return;
+  if (Object.keys(value ?? {}).length) works[name] = { value, at: Date.now() };
+  else delete works[name];
+  due ??= setTimeout(write, PAUSE_MS);
+}
+
+function write() {
+  clearTimeout(due);
+  due = undefined;
+  return inTurn(() => writeText(FILE, JSON.stringify(works, withoutFiles))).catch(() => {});
+}
+
+/** Picked photos lie where the phone may clear them away. */
+const withoutFiles = (_: string, value: unknown) =>
+  Array.isArray(value) ? value.filter(each => !isFile(each)) : isFile(value) ? undefined : value;
+
+const isFile = (value: unknown) => typeof value === 'object' && value !== null && 'uri' in value;

@@ -1,0 +1,27 @@
+type Note = { text: string; photos: { uri: string }[] };
+
+const files = () => jest.requireMock<{ disk: Map<string, Uint8Array> }>('@/platform/files').disk;
+
+/** The app as it starts, on the same phone. */
+async function start() {
+  const stored = [...files()];
+  jest.resetModules();
+  for (const [uri, bytes] of stored) files().set(uri, bytes);
+  await (require('./keptWork') as typeof import('./keptWork')).readKeptWork();
+  const { ownWork } = require('./ownWork') as typeof import('./ownWork');
+  return ownWork<Note | null>(null, 'note');
+}
+
+test('what was typed outlives the app for a week, its photos do not; what was sent is forgotten', async () => {
+  jest.useFakeTimers();
+  const notes = await start();
+  notes(7).write({ text: 'Bolzen fehlen', photos: [{ uri: 'file:///cache/1.jpg' }] });
+  notes(8).write({ text: 'Erledigt', photos: [] });
+  notes(8).write(null);
+  await jest.advanceTimersByTimeAsync(1000);
+
+  const again = await start();
+  expect([again(7).read(), again(8).read()]).toEqual([{ text: 'Bolzen fehlen', photos: [] }, null]);
+  jest.setSystemTime(Date.now() + 8 * 24 * 3_600_000);
+  expect((await start())(7).read()).toBeNull();
+});
