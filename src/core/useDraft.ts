@@ -83,7 +83,7 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
     isDirty,
     newer: Object.fromEntries(
       changed.flatMap(([name, { known }]) => {
-        return known.some(value => isSame(value, stored[name])) ? [] : [[name, stored[name]]];
+        return known.some(value => isSameField(value, stored[name])) ? [] : [[name, stored[name]]];
       }),
     ) as Partial<T>,
     edit,
@@ -102,8 +102,12 @@ export function unsavedIn(key: string, record: object): Unsaved[] {
 /** A field that was changed back is none, unless the change may have reached the server. */
 const changesIn = (edits: Edits, stored: Values) =>
   Object.entries(edits).filter(
-    ([name, { value, known }]) => !isSame(value, stored[name]) && !(known.length === 1 && isSame(value, known[0])),
+    ([name, { value, known }]) =>
+      !isSameField(value, stored[name]) && !(known.length === 1 && isSameField(value, known[0])),
   );
+
+/** What outlives the app has null where nothing was. */
+const isSameField = (a: unknown, b: unknown) => isSame(a ?? null, b ?? null);
 
 const valuesOf = (edits: [string, Edit][]): Values =>
   Object.fromEntries(edits.map(([name, { value }]) => [name, value]));

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { liveStore } from '../liveStore';
 import { oneByOne } from '../oneByOne';
 import type { ApiReply } from '../server/request';
@@ -194,11 +195,15 @@ export function openQueue() {
     const asked = stops;
     const written = new Promise<Written>((resolve, reject) => callers.set(id, { resolve, reject }));
     const added = add(item);
-    const patience = setInterval(() => added.then(() => keep(id)).catch(() => {}), PATIENCE_MS);
+    const keepNow = () => added.then(() => keep(id)).catch(() => {});
+    const patience = setInterval(keepNow, PATIENCE_MS);
+    // Behind another app no timer runs, and the system may end this one.
+    const leaving = AppState.addEventListener('change', state => state !== 'active' && keepNow());
     inTurn(async () => {
       await added;
       await sendAll(asked);
       clearInterval(patience);
+      leaving.remove();
       await keep(id).catch(() =>
         giveBack(
           id,

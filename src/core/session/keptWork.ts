@@ -1,10 +1,12 @@
 import { AppState } from 'react-native';
-import { fileIn, readText, writeText } from '@/platform/files';
+import { fileIn, move, readText, writeText } from '@/platform/files';
 import { oneByOne } from '../oneByOne';
 
 // Android may end the app while another one is in front, such as the camera: what was typed must be on the phone by then.
 
 const FILE = fileIn('documents', 'tavik-unsaved.json');
+/** Written first: a stop in between leaves one of the two whole. */
+const NEXT = fileIn('documents', 'tavik-unsaved.next.json');
 const LASTS_MS = 7 * 24 * 3_600_000;
 const PAUSE_MS = 500;
 
@@ -18,9 +20,7 @@ const inTurn = oneByOne();
 /** Reads what the last run of the app left. Called before the first screen. */
 export async function readKeptWork(): Promise<void> {
   if (works) return;
-  const found = await readText(FILE)
-    .then(JSON.parse)
-    .catch(() => null);
+  const found = await read(FILE).catch(() => read(NEXT).catch(() => null));
   const isFresh = ([, work]: [string, Kept | null]) => !!work && Date.now() - work.at < LASTS_MS;
   works = Object.fromEntries(Object.entries<Kept>(found ?? {}).filter(isFresh));
   AppState.addEventListener('change', state => {
@@ -28,19 +28,26 @@ export async function readKeptWork(): Promise<void> {
   });
 }
 
+const read = async (uri: string) => JSON.parse(await readText(uri));
+
 export const keptWork = (name: string): unknown => works?.[name]?.value;
 
 export function keepWork(name: string, value: unknown) {
   if (!works) return;
   if (Object.keys(value ?? {}).length) works[name] = { value, at: Date.now() };
   else delete works[name];
-  due ??= setTimeout(write, PAUSE_MS);
+  // Not while he types: a lot may have thousands of results.
+  clearTimeout(due);
+  due = setTimeout(write, PAUSE_MS);
 }
 
 function write() {
   clearTimeout(due);
   due = undefined;
-  return inTurn(() => writeText(FILE, JSON.stringify(works, withoutFiles))).catch(() => {});
+  return inTurn(async () => {
+    await writeText(NEXT, JSON.stringify(works, withoutFiles));
+    await move(NEXT, FILE);
+  }).catch(() => {});
 }
 
 /** Picked photos lie where the phone may clear them away. */

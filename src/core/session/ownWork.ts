@@ -25,7 +25,7 @@ export function ownWork<T>(none: T, keptAs = '', revive = (kept: T) => kept) {
     const name = `${keptAs} ${own}`;
     const kept = keptWork(name) as T | undefined;
     const store = liveStore(kept ? revive(kept) : none);
-    store.watch(() => keepWork(name, store.read()));
+    store.watch(() => keepWork(name, store.read() === none ? null : store.read()));
     return store;
   }
 

@@ -1,5 +1,6 @@
 import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
+import { ownWork } from '@/core/session/ownWork';
 import { dropBase } from './base';
 import type { GroupForm, Position, PositionForm } from './records';
 import { parsedList } from './workSteps';
@@ -60,4 +61,13 @@ let lastId = 0;
 export function newId() {
   lastId = Math.max(Date.now(), lastId + 1);
   return `s${lastId.toString(36)}${Math.random().toString(36).slice(2, 8)}`;
+}
+
+const ids = ownWork('', 'id');
+
+/** The id of the record that a form makes. While something is typed it stays: sent once more, it is no second one. */
+export function idOfForm(form: string, isTyped: boolean) {
+  const own = ids(form);
+  if (!isTyped || !own.read()) own.write(newId());
+  return own.read();
 }

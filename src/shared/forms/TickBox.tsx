@@ -5,18 +5,21 @@ import { useBusyPress } from '@/ui/useBusyPress';
 type Props = {
   /** For the screen reader. */
   label: string;
+  /** What is ticked, where the label doesn't say it. */
+  hint?: string;
   isOn: boolean;
   /** Missing where it can only be read. A failure is shown to the user. */
   onPress?: () => unknown;
 };
 
 /** A box at the left of a row, as high as the row, that is ticked at once. */
-export function TickBox({ label, isOn, onPress }: Props) {
+export function TickBox({ label, hint, isOn, onPress }: Props) {
   const { isBusy, press } = useBusyPress(onPress);
   return (
     <Pressable
       role="checkbox"
       aria-label={label}
+      accessibilityHint={hint}
       aria-checked={isOn}
       aria-busy={isBusy}
       disabled={!onPress}

@@ -46,11 +46,11 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
 
   async function send(to: DayBase, clear?: boolean): Promise<void> {
     const { isNews: _, ...now } = shownDay(to, store.read());
-    // Unsaved until the answer, whatever it was before.
-    store.write({ ...now, isDirty: true });
     const request = writeOf(pid, asked.sub, to, now, clear);
     const body = bodyIn(request);
     const sent = body ? [...now.sent, body] : now.sent;
+    // Unsaved until the answer, whatever it was before. The app may end before it comes.
+    store.write({ ...now, sent, isDirty: true });
     const replaced = (await unsent(key)).map(({ id }) => id);
 
     const written = await day

@@ -22,7 +22,17 @@ type Typed = {
 
 const NOTE_MS = 3500;
 
-const typedIn = ownWork<Record<string, Typed>>({});
+/** What was on its way when the app ended stands in its cell until somebody has looked at it. */
+const typedIn = ownWork<Record<string, Typed>>({}, 'cells', kept =>
+  Object.fromEntries(
+    Object.entries(kept).map(([id, { text, known, sending, error }]) => [
+      id,
+      sending
+        ? { text, known: '', sending: 0, error: t('Kaydedilmemiş değişiklik var.') }
+        : { text, known, sending, error },
+    ]),
+  ),
+);
 
 /** What the cells need of their screen, as it is at the moment. */
 export type CellsHost = {

@@ -6,6 +6,7 @@ import { wdShort } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
 import { CONTROL, W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
+import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { coS, hh } from '../day/dayForm';
 import type { TabProps } from '../tab';
@@ -88,7 +89,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: W.ln2,
   },
-  name: { width: 66 },
+  name: { width: 66 * letterScale() },
   column: { flex: 1, alignItems: 'flex-end' },
   cell: { alignSelf: 'stretch', alignItems: 'flex-end', minHeight: CONTROL + 4, paddingVertical: 6 },
   pressed: { opacity: 0.6 },

@@ -22,11 +22,14 @@ type Props = {
   onClose: () => void;
 };
 
+/** Names the form of a new one. */
+export const newPosition = (pid: number) => `position ${pid} new`;
+
 /** Makes a position, or changes one that was made by hand. */
 export function PosSheet({ position: opened, isNew, calc, material, onClose }: Props) {
   // It is saved whole: what has changed since it was opened must be in it.
   const position = calc.positions.find(({ id }) => id === opened.id) ?? opened;
-  const key = `position ${material.pid} ${isNew ? 'new' : position.id}`;
+  const key = isNew ? newPosition(material.pid) : `position ${material.pid} ${position.id}`;
   const { values, isDirty, edit, save, leave } = useDraft(key, formOf(position));
   const edited = fromForm(position, values, calc.recalc);
 

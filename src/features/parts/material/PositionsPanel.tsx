@@ -2,8 +2,9 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { say } from '@/core/dialogs';
 import { t } from '@/core/texts';
+import { unsavedIn } from '@/core/useDraft';
 import type { Position } from '@/features/steel/records';
-import { newId } from '@/features/steel/save';
+import { idOfForm } from '@/features/steel/save';
 import { ST } from '@/features/steel/texts';
 import { half, Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
@@ -15,8 +16,9 @@ import { SearchBox } from '@/shell/kit/TextField';
 import type { Calculator } from './calc';
 import { exportXlsx } from './exportXlsx';
 import { PositionTable } from './PositionTable';
-import { PosSheet } from './PosSheet';
+import { newPosition, PosSheet } from './PosSheet';
 import { BulkSheet } from './paste/BulkSheet';
+import { formOf } from './posForm';
 import { RollupTable } from './RollupTable';
 import type { Material } from './useMaterial';
 import type { Rows } from './useRows';
@@ -36,15 +38,16 @@ export function PositionsPanel({ calc, material, rows }: Props) {
     else setEdited({ position, isNew: false });
   }, []);
 
-  const addRow = () =>
-    setEdited({
-      isNew: true,
-      position: {
-        ...{ id: newId(), stueckliste_id: filter.list, type_key: types[0]?.[0] ?? 'profil' },
-        ...{ pos_no: '', assembly: '', profile: '', material: '' },
-        ...{ qty: 1, length_mm: 0, area_m2: 0, weight_unit_kg: 0, weight_total_kg: 0 },
-      },
-    });
+  function addRow() {
+    const blank = {
+      ...{ stueckliste_id: filter.list, type_key: types[0]?.[0] ?? 'profil' },
+      ...{ pos_no: '', assembly: '', profile: '', material: '' },
+      ...{ qty: 1, length_mm: 0, area_m2: 0, weight_unit_kg: 0, weight_total_kg: 0 },
+    };
+    const form = newPosition(material.pid);
+    const isTyped = unsavedIn(form, formOf({ ...blank, id: '' })).length > 0;
+    setEdited({ isNew: true, position: { ...blank, id: idOfForm(form, isTyped) } });
+  }
 
   /** If the answer to a save was lost, the new load shows what became of it. */
   function close() {

@@ -36,7 +36,11 @@ export type OpenReceipt = {
   sent?: ReceiptDraft;
 };
 
-const receipts = ownWork<OpenReceipt | null>(null, 'receipt', kept => kept && { ...kept, uploaded: new Map() });
+const isTouched = ({ draft, untouched }: OpenReceipt) => !isSame(draft, untouched);
+
+const receipts = ownWork<OpenReceipt | null>(null, 'receipt', kept =>
+  kept && isTouched(kept) ? { ...kept, uploaded: new Map() } : null,
+);
 
 export const receiptPath = ({ pid, sid }: Place, operation: string) =>
   `/api/buy.php?a=${operation}&${incomingScope(pid, sid)}`;
@@ -65,7 +69,6 @@ type Query = Pick<DataQuery<IncomingList>, 'change' | 'setData' | 'busy'>;
 export function useReceipt(place: Place, { change, setData, busy }: Query) {
   const [receipt] = useState(() => receipts(incomingScope(place.pid, place.sid)));
   const open = useLive(receipt);
-  const isTouched = ({ draft, untouched }: OpenReceipt) => !isSame(draft, untouched);
   const close = () => receipt.write(null);
   const leave = useLeaveGuard(!!open && (busy || isTouched(open)), { forget: close });
 
@@ -106,7 +109,12 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
     const now = latest.orders.find(({ key }) => key === order.key);
     const lines = draft.lines.map(({ id }) => id);
     if (!incomingUnchanged(order, now, lines)) {
-      if (now && sent === draft && isBooked(draft, order, now) && (await haveArrived(incomingBody(draft, files)))) {
+      if (
+        now &&
+        isSame(sent, draft) &&
+        isBooked(draft, order, now) &&
+        (await haveArrived(incomingBody(draft, files)))
+      ) {
         finish();
         return { short: now.partial, nocert: now.nocert };
       }

@@ -49,7 +49,7 @@ export function Lot({ pid, project, area, list, head }: Props) {
   const forget = () => store.write({});
   useLeaveGuard(isBegun, { forget });
   const [isUploading, setUploading] = useState(false);
-  const send = useSaveLot(pid, list);
+  const send = useSaveLot(pid, project, list, isBegun);
   const close = useClose(pid);
   const leaveUnsaved = useLeaveScreen();
 

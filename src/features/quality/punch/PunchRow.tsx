@@ -44,6 +44,7 @@ export const PunchRow = memo(function PunchRow({ item, hasBoxes, canTick, onOpen
             <TickBox
               isOn={!!done}
               label={wt(isClosed ? 'rpk.st_done' : isDefect ? 'rpk.def_close' : 'rpk.done_btn')}
+              hint={`${no} ${descr}`}
               onPress={isClosed ? undefined : () => (done ? onReopen(item) : onOpen(item, !isDefect))}
             />
           )}

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { isSame } from '@/core/isSame';
+import { useTries } from '@/core/offline/useTries';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -18,9 +18,11 @@ export function PlanSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan?: Shipping
   const inBoot = ({ plans }: ShippingBoot) => plans.find(({ id }) => id === asked?.id);
   const plan = inBoot(boot);
   const stored = shippingPlanDraft(boot, plan ?? asked);
-  const draft = useDraft(`shipping plan ${pid} ${stored.id}`, stored);
+  const name = `shipping plan ${pid} ${stored.id}`;
+  const draft = useDraft(name, stored);
   const theirs = Object.keys(draft.newer) as (keyof typeof stored)[];
-  const [known] = useState(() => boot.plans.map(({ id }) => id));
+  /** Tries to open one, each with the plans that there were before. */
+  const { unheard, send } = useTries<number[]>(name, draft.isDirty);
 
   function isAsSeen(now: ShippingBoot) {
     const plan = inBoot(now);
@@ -29,7 +31,10 @@ export function PlanSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan?: Shipping
 
   /** Whether the new plan is there: the answer to an earlier press may have been lost. */
   function isMade() {
-    const came = boot.plans.filter(({ id }) => !known.includes(id)).map(each => shippingPlanDraft(boot, each));
+    const [known] = unheard();
+    const came = boot.plans
+      .filter(({ id }) => known?.includes(id) === false)
+      .map(each => shippingPlanDraft(boot, each));
     return !asked && came.some(each => isSame(shippingPlanBody({ ...each, id: 0 }), shippingPlanBody(draft.values)));
   }
 
@@ -39,7 +44,11 @@ export function PlanSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan?: Shipping
     if (fault) throw new Error(wt(...fault));
     const body = { plan: shippingPlanBody(draft.values) };
     if (isMade()) draft.drop();
-    else if (!(await draft.save(() => change('plan_save', body, asked && isAsSeen)))) return;
+    else {
+      const known = boot.plans.map(({ id }) => id);
+      const reply = await draft.save(() => send(known, () => change('plan_save', body, asked && isAsSeen)));
+      if (!reply) return;
+    }
     closeSheet();
     tell(wt('shp.saved'));
   }

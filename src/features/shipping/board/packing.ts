@@ -7,7 +7,7 @@ import { shippingPlanRows, shippingRowKey } from '../model/plans';
 import type { ShippingBoot } from '../records';
 
 /** What a project's planner has ticked and typed for the next packages. */
-export const packings = ownWork<PackChoices>({});
+export const packings = ownWork<PackChoices>({}, 'packing');
 
 /** What is chosen of a row, and how to change it. No other row is drawn again for it. */
 export function usePackChoice(store: LiveStore<PackChoices>, row: string) {

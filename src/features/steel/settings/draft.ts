@@ -7,7 +7,7 @@ import { rebased } from './typeList';
 /** The edited types, and those that the server had then. */
 type TypeDraft = { types: ProductType[]; from: ProductType[] };
 
-const drafts = ownWork<TypeDraft | undefined>(undefined);
+const drafts = ownWork<TypeDraft | undefined>(undefined, 'types');
 
 /** The product types with the edits that aren't saved yet. */
 export function useTypeDraft(pid: number, saved: ProductType[]) {

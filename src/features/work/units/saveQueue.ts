@@ -2,6 +2,7 @@ import type { DataQuery } from '@/core/data/useData';
 import { messageOf } from '@/core/messageOf';
 import { classify } from '@/core/offline/rules';
 import { ownWork } from '@/core/session/ownWork';
+import { t } from '@/core/texts';
 import type { Area } from '@/features/daily/day/records';
 import { refusedBy } from '@/features/steel/progress';
 import { type StepSave, withSaves } from './changes';
@@ -19,7 +20,11 @@ export type WorkJobs = { jobs: readonly WorkJob[]; error: string };
 
 const NONE: WorkJobs = { jobs: [], error: '' };
 
-const jobsOf = ownWork(NONE);
+/** What was on its way when the app ended may have arrived: it can go out once more. */
+const jobsOf = ownWork(NONE, 'presses', ({ jobs, error }) => ({
+  jobs,
+  error: error || t('Kaydedilmemiş değişiklik var.'),
+}));
 
 export type WorkOutcome = Sent & {
   job: WorkJob;
@@ -37,7 +42,8 @@ type Options = {
 
 type Build = (data: WorkDoneData) => StepSave[];
 
-let lastId = 0;
+/** No press that has outlived the app has the number of a new one. */
+let lastId = Date.now();
 
 /** Saves presses strictly one after the other, while the user goes on. */
 export function createWorkQueue({ pid, get, change, onDone }: Options) {

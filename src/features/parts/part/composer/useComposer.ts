@@ -14,7 +14,7 @@ import { usePart } from '../view';
 import { type Draft, isWritten, leftOf, MOST_PHOTOS, NO_DRAFT, problemOf, tabShowing, writeOf } from './draft';
 
 /** By part: what is being written outlives a change of tab, the page and a lost session. */
-const drafts = ownWork(NO_DRAFT, 'note', draft => ({ ...draft, isSending: false }));
+const drafts = ownWork(NO_DRAFT, 'note', draft => ({ ...draft, isSending: false, error: '' }));
 
 /** What was opened and left empty isn't open any more on the next visit. */
 export function closeEmpty(base: string) {

@@ -14,7 +14,7 @@ import { usePart } from '../view';
 import { InspectionRow } from './InspectionRow';
 
 /** By part: the key of a new inspection until its answer has come. A second press asks for the same one. */
-const newKeys = ownWork('');
+const newKeys = ownWork('', 'inspection');
 
 /** The part's inspections. Whoever may inspect starts one here, or repeats one that has failed. */
 export function InspectionsPanel() {

@@ -11,7 +11,7 @@ import { type AuditLists, offeredTypes } from './lists';
 import { TypeStep } from './TypeStep';
 
 /** By the project that the user came from: null before the first entry. */
-const forms = ownWork<AuditForm | null>(null, 'audit');
+const forms = ownWork<AuditForm | null>(null, 'audit', kept => (kept && isWritten(kept) ? kept : null));
 
 export function AuditPage({ lists, pid }: { lists: AuditLists; pid: number }) {
   const store = forms(pid);

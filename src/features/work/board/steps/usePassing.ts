@@ -22,7 +22,7 @@ type Press = { saves: readonly StepSave[]; pieces: readonly AwPieceAt[]; date: s
  * The press that nobody has answered, by project. Some of it may be stored: it goes out again as it is, for a new one
  * would count the same pieces twice.
  */
-const unanswered = ownWork<(Press & { error: string }) | null>(null);
+const unanswered = ownWork<(Press & { error: string }) | null>(null, 'press');
 
 export type Passing = { pid: number; board: AwBoard; onSaved: BoardActions['onSaved'] };
 

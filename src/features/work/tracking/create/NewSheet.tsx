@@ -6,7 +6,7 @@ import { TEXTS } from '@/features/parts/material/posForm';
 import { loadBase } from '@/features/steel/base';
 import type { SteelBase } from '@/features/steel/model';
 import { coatingName, stepName } from '@/features/steel/names';
-import { newId, saveGroup, savePosition } from '@/features/steel/save';
+import { idOfForm, saveGroup, savePosition } from '@/features/steel/save';
 import { typeName } from '@/features/steel/settings/typeList';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
 import { half, Row } from '@/shared/forms/Row';
@@ -34,9 +34,9 @@ type TextName = { [Name in keyof NewUnit]: NewUnit[Name] extends string ? Name :
 /** Makes a position, or a group that follows several parts as one. */
 export function NewSheet({ kind, base, pid, stage, type: givenType, onClose, onSaved }: Props) {
   const isGroup = kind === 'group';
-  const { values, edit, save, leave } = useDraft(`new ${kind} ${pid}`, emptyUnit(base, stage, givenType));
-  // Sent again after a lost answer, it is still the same one.
-  const [id] = useState(newId);
+  const name = `new ${kind} ${pid}`;
+  const { values, isDirty, edit, save, leave } = useDraft(name, emptyUnit(base, stage, givenType));
+  const [id] = useState(() => idOfForm(name, isDirty));
   /** A group gets its id from the server: the code of one that may have got there, though the answer was lost. */
   const unsure = useRef<string | null>(null);
   const type = base.types.get(values.type);
