@@ -50,24 +50,6 @@ test('a new project goes on to its set-up, and a stray tap loses nothing of it',
   expect(project('2701')).toMatchObject({ name: 'Recyclinghof Straubing', phase: 'hazirlik' });
 });
 
-test('when the app ends before the answer, the project is there once, and so is what was typed', async () => {
-  const create = 'Anlegen und zur Einrichtung';
-  await open('markus');
-  await press('Neues Projekt');
-  await type('Projektname *', 'Parkdeck Landshut');
-  server.fail('/api/home.php', 'slowReply');
-  await press(create);
-  await waitFor(() => expect(sent()).toHaveLength(1));
-  screen.unmount();
-
-  const router = await open('markus');
-  await press('Neues Projekt');
-  expect(screen.getByLabelText('Projektname *')).toHaveDisplayValue('Parkdeck Landshut');
-  await press(create);
-  await new Promise(r => setTimeout(r, 1500));
-  throw new Error(JSON.stringify([router.getPathname(), server.received.slice(-8).map(r => `${r.method} ${r.path} ${r.status}`), screen.queryAllByRole('alert').length, screen.queryAllByText(/Parkdeck/).length, screen.queryAllByText(/noch nicht gespeichert/).length]));
-});
-
 test('what is changed of a project shows in the list and on the home screen, and undoes nothing of a colleague', async () => {
   await open('markus');
   const row = within(await screen.findByRole('link', { name: /^2417/ }));
