@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import * as files from '@/platform/__mocks__/files';
 import { standinInTest } from '../../../standin/inTests';
 import { api } from '../server/client';
@@ -318,4 +319,17 @@ test('answers of the server start a flush, at most one in ten seconds', async ()
     await ticks(20);
     expect(tries()).toBe(expected);
   }
+});
+
+test('what is under way when another app comes in front is sent by the next run of the app', async () => {
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  server.fail(change('a').path, 'silence');
+  queue.write({ ops: [change('a')] });
+  await ticks(20);
+  jest.mocked(AppState.addEventListener).mock.lastCall?.[1]('background');
+  await ticks(20);
+  queue = openQueue();
+  queue.setUser(MARKUS);
+  await queue.flush();
+  expect(stored()).toEqual(['a']);
 });

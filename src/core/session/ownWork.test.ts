@@ -1,3 +1,5 @@
+import { fileIn } from '@/platform/files';
+
 type Note = { text: string; photos: { uri: string }[] };
 
 const files = () => jest.requireMock<{ disk: Map<string, Uint8Array> }>('@/platform/files').disk;
@@ -24,4 +26,16 @@ test('what was typed outlives the app for a week, its photos do not; what was se
   expect([again(7).read(), again(8).read()]).toEqual([{ text: 'Bolzen fehlen', photos: [] }, null]);
   jest.setSystemTime(Date.now() + 8 * 24 * 3_600_000);
   expect((await start())(7).read()).toBeNull();
+});
+
+test.each([
+  ['{"note 0 7":{"val', 'Kran'],
+  ['', 'Kran'],
+  ['"text"', undefined],
+  ['[null,3]', undefined],
+])('a damaged file (%s) does no harm', async (text, found) => {
+  const kept = { 'note 0 7': { value: { text: 'Kran', photos: [] }, at: Date.now() } };
+  files().set(fileIn('documents', 'tavik-unsaved.json'), Buffer.from(text));
+  files().set(fileIn('documents', 'tavik-unsaved.next.json'), Buffer.from(JSON.stringify(kept)));
+  expect((await start())(7).read()?.text).toBe(found);
 });

@@ -10,22 +10,25 @@ export const userId = () => session.read().me?.user.id ?? 0;
  * the app ends. It is still there when he comes back to the screen, changes the language or has had to sign in again.
  *
  * With a name of its own, `keptAs`, it is also on the phone, but for picked photos, and outlives the app for some days.
- * `revive` sets what can't outlive it.
+ * `toKeep` changes what can't outlive it, and gives `none` for what needn't.
  *
  *     const forms = ownWork<WaitingForm | null>(null);
  *     const form = forms(pid); // useLive(form), form.read(), form.write(next)
  *
  * What runs on after its screen is gone keeps hold of its store: by then another user may be signed in.
  */
-export function ownWork<T>(none: T, keptAs = '', revive = (kept: T) => kept) {
+export function ownWork<T>(none: T, keptAs = '', toKeep = (value: T) => value) {
   const stores = new Map<string, LiveStore<T>>();
 
   function open(own: string) {
     if (!keptAs) return liveStore(none);
     const name = `${keptAs} ${own}`;
     const kept = keptWork(name) as T | undefined;
-    const store = liveStore(kept ? revive(kept) : none);
-    store.watch(() => keepWork(name, store.read() === none ? null : store.read()));
+    const store = liveStore(kept ? toKeep(kept) : none);
+    store.watch(() => {
+      const value = store.read() === none ? none : toKeep(store.read());
+      keepWork(name, value === none ? null : value);
+    });
     return store;
   }
 

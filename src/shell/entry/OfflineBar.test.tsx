@@ -29,9 +29,13 @@ const app = (userId: number) => (
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  const listeners = new Set<(state: 'active') => void>();
+  comeBack = () => {
+    for (const listener of listeners) listener('active');
+  };
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
-    comeBack = () => listener('active');
-    return { remove() {} };
+    listeners.add(listener);
+    return { remove: () => void listeners.delete(listener) };
   });
   server = standinInTest();
   await server.signIn('markus');

@@ -15,7 +15,7 @@ import { type KeptData, useKept } from './useKept';
 type LoadedDay = KeptData & Pick<DayBase, 'record' | 'waiting'>;
 type LoadedList = KeptData & { list: DayPartList | null };
 
-const ownDays = ownWork<OwnDay | null>(null, 'day');
+const ownDays = ownWork<OwnDay | null>(null, 'day', own => (own?.isDirty ? own : null));
 
 /** The area of the last record, by project: its parts are asked for together with the next day. */
 const lastAreas = new Map<number, Area>();

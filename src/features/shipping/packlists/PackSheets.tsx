@@ -18,7 +18,7 @@ export function PackSheets({ ctx, sheet, onClose, onSaved }: Props) {
   const { pid, base, openSheet, stateOf, reload } = ctx;
   if (sheet.at === 'picker') {
     const create = (items: PackDraftItem[]) => openSheet({ at: 'editor', draft: newPackDraft(base.raw, items) });
-    return <Picker {...{ base, onClose }} onCreate={create} />;
+    return <Picker {...{ pid, base, onClose }} onCreate={create} />;
   }
   if (sheet.at === 'editor') {
     const saved = (id: string) => {

@@ -21,10 +21,9 @@ export type WorkJobs = { jobs: readonly WorkJob[]; error: string };
 const NONE: WorkJobs = { jobs: [], error: '' };
 
 /** What was on its way when the app ended may have arrived: it can go out once more. */
-const jobsOf = ownWork(NONE, 'presses', ({ jobs, error }) => ({
-  jobs,
-  error: error || t('Kaydedilmemiş değişiklik var.'),
-}));
+const jobsOf = ownWork(NONE, 'presses', ({ jobs, error }) =>
+  jobs.length ? { jobs, error: error || t('Tekrar dene') } : NONE,
+);
 
 export type WorkOutcome = Sent & {
   job: WorkJob;

@@ -14,6 +14,7 @@ import { hasSameItems, type PackDraft, packDraft } from './draft';
 import { packForm, typedItems, typedList } from './form';
 import { PackFields } from './PackFields';
 import { PackItems } from './PackItems';
+import { chosenParts } from './Picker';
 import { restFinder } from './rest';
 
 type Props = {
@@ -33,8 +34,14 @@ export function PackSheet({ pid, base, draft: asked, onClose, onSaved }: Props) 
   const [{ reply, draft }, setSeen] = useState({ reply: base.raw, draft: asked });
   const { id, kind } = draft;
   const form = useDraft(`pack list ${pid} ${asked.id}`, packForm(draft), null);
+  const forgetChosen = () => !id && chosenParts(pid).write([]);
   // Closing a new list gives up the parts that were chosen for it.
-  const leave = useLeaveGuard(form.isDirty || !id, { forget: form.drop });
+  const leave = useLeaveGuard(form.isDirty || !id, {
+    forget() {
+      form.drop();
+      forgetChosen();
+    },
+  });
   /** What the server may have stored although its answer never came. */
   const sent = useRef<PackDraft>(null);
   /** The server was asked since: the page behind may show less than it knows. */
@@ -93,7 +100,9 @@ export function PackSheet({ pid, base, draft: asked, onClose, onSaved }: Props) 
       const path = `/api.php?action=steel_save_packlist&pid=${pid}`;
       return api<{ id: string }>(path, { packlist, items: wanted }).finally(() => dropBase(pid));
     });
-    if (reply) onSaved(String(reply.id ?? ''));
+    if (!reply) return;
+    forgetChosen();
+    onSaved(String(reply.id ?? ''));
   }
 
   const close = () => leave(() => (hasRead.current ? onSaved('') : onClose()));

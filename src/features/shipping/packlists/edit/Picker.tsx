@@ -3,6 +3,8 @@ import { StyleSheet } from 'react-native';
 import { say } from '@/core/dialogs';
 import { f0, sum } from '@/core/figures';
 import { useLeaveGuard } from '@/core/leaving';
+import { useLive } from '@/core/liveStore';
+import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import type { SteelBase } from '@/features/steel/model';
 import { Row } from '@/shared/forms/Row';
@@ -19,7 +21,11 @@ import type { PackDraftItem } from './draft';
 import { PickRow } from './PickRow';
 import { itemsToPack, matching, type PickFilter, type PickPart, partsToPick, shopFinder, stagesOf } from './picking';
 
+/** The keys of the parts that are chosen for a new list, until it is stored. */
+export const chosenParts = ownWork<readonly string[]>([], 'chosen');
+
 type Props = {
+  pid: number;
   base: SteelBase;
   onClose: () => void;
   /** Gets what is left to pack of the chosen parts: `newPackDraft` makes the new list of it. */
@@ -30,11 +36,13 @@ const FIRST_ROWS = 80;
 const MORE_ROWS = 120;
 
 /** Chooses parts for a new shipment. */
-export function Picker({ base, onClose, onCreate }: Props) {
+export function Picker({ pid, base, onClose, onCreate }: Props) {
   const [filter, setFilter] = useState<PickFilter>({ search: '', stage: '', isOpen: true, isFinished: false });
-  const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set());
+  const store = chosenParts(pid);
+  const keys = useLive(store);
+  const chosen = useMemo(() => new Set(keys), [keys]);
   const [limit, setLimit] = useState(FIRST_ROWS);
-  const leave = useLeaveGuard(chosen.size > 0);
+  const leave = useLeaveGuard(chosen.size > 0, { forget: () => store.write([]) });
   const parts = useMemo(() => partsToPick(base), [base]);
   const shopOf = useMemo(() => shopFinder(base), [base]);
   const stages = useMemo(() => stagesOf(base), [base]);
@@ -47,11 +55,9 @@ export function Picker({ base, onClose, onCreate }: Props) {
 
   // The same for as long as the sheet is open: a tap redraws one row.
   const toggle = useCallback((key: string) => {
-    setChosen(keys => {
-      const next = new Set(keys);
-      if (!next.delete(key)) next.add(key);
-      return next;
-    });
+    const next = new Set(store.read());
+    if (!next.delete(key)) next.add(key);
+    store.write([...next]);
   }, []);
 
   const draw = useCallback(
@@ -110,10 +116,10 @@ export function Picker({ base, onClose, onCreate }: Props) {
           kind="ghost"
           title={t('Görünenleri seç')}
           onPress={() =>
-            setChosen(new Set([...chosen, ...matching(parts, filter, shopOf).map(({ unit }) => unit.key)]))
+            store.write([...new Set([...keys, ...matching(parts, filter, shopOf).map(({ unit }) => unit.key)])])
           }
         />
-        <Button kind="ghost" title={t('Seçimi temizle')} onPress={() => setChosen(new Set())} />
+        <Button kind="ghost" title={t('Seçimi temizle')} onPress={() => store.write([])} />
       </Row>
       <LongRows rows={shown} draw={draw} />
       {!found.length && <EmptyText>{t('Bu süzgeçle parça yok.')}</EmptyText>}
