@@ -65,6 +65,8 @@ for (const { name, path = '/', build = full, user, until, prepare, lead, steps }
     if (steps) {
       await lead?.(phone.page);
       await phone.settled();
+      // The last task of the opening is told late.
+      await phone.page.waitForTimeout(500);
       start = await phone.page.evaluate(() => {
         Object.assign(window, { longestTask: 0 });
         return performance.now();

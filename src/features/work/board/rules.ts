@@ -92,14 +92,24 @@ export type AwStepRow = {
   at: string;
 };
 
+/** Found once for each piece, which comes with its steps: passing one on looks at all of them again. */
+const waiting = new WeakMap<AwPiece, string>();
+
+/** Empty for a piece without steps. */
+function waitsFor(piece: AwPiece, steps: AwBoard['steps']): string {
+  const { st } = piece;
+  const next = () => steps.find(({ key }) => key in st && n0(st[key]) < DONE)?.key ?? 'done';
+  const at = waiting.get(piece) ?? (Object.keys(st).length ? next() : '');
+  waiting.set(piece, at);
+  return at;
+}
+
 export function awStepRows(board: Pick<AwBoard, 'stages' | 'steps'>, filter: AwFilter): AwStepRow[] {
-  const waitsFor = ({ st }: AwPiece) => board.steps.find(({ key }) => key in st && n0(st[key]) < DONE)?.key ?? 'done';
   return awStages(board, filter).flatMap(stage =>
     stage.parts.flatMap(part =>
       (part.cx ? [] : part.rows).flatMap(piece => {
-        if (!Object.keys(piece.st).length) return [];
-        const at = waitsFor(piece);
-        return { id: `${part.key}|${piece.k}|${at}`, stage, part, piece, at };
+        const at = waitsFor(piece, board.steps);
+        return at ? { id: `${part.key}|${piece.k}|${at}`, stage, part, piece, at } : [];
       }),
     ),
   );
