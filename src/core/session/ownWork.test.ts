@@ -39,3 +39,14 @@ test.each([
   files().set(fileIn('documents', 'tavik-unsaved.next.json'), Buffer.from(JSON.stringify(kept)));
   expect((await start())(7).read()?.text).toBe(found);
 });
+
+test('a screen that can not draw what an older app has left starts without it', async () => {
+  jest.useFakeTimers();
+  (await start())(7).write({ text: 'alt', photos: [] });
+  await jest.advanceTimersByTimeAsync(1000);
+  const [notes, { forgetRevived }] = [await start(), require('./ownWork') as typeof import('./ownWork')];
+  expect(notes(7).read()?.text).toBe('alt');
+  notes(8).write({ text: 'neu', photos: [] });
+  forgetRevived();
+  expect([notes(7).read(), notes(8).read()?.text]).toEqual([null, 'neu']);
+});

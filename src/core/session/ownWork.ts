@@ -5,6 +5,15 @@ import { session } from './session';
 /** What belongs to a user is kept under his id, so that the next one on the phone doesn't see it. */
 export const userId = () => session.read().me?.user.id ?? 0;
 
+/** Each gives up a piece of work that an earlier run of the app has left. */
+const revived = new Set<() => void>();
+
+/** For a screen that keeps failing: an older version of the app may have left what this one can't draw. */
+export function forgetRevived() {
+  for (const forget of revived) forget();
+  revived.clear();
+}
+
 /**
  * Work in hand that the server doesn't have yet: a value for each user and key (a project's, a record's), in memory until
  * the app ends. It is still there when he comes back to the screen, changes the language or has had to sign in again.
@@ -29,6 +38,7 @@ export function ownWork<T>(none: T, keptAs = '', toKeep = (value: T) => value) {
       const value = store.read() === none ? none : toKeep(store.read());
       keepWork(name, value === none ? null : value);
     });
+    if (kept) revived.add(() => store.write(none));
     return store;
   }
 

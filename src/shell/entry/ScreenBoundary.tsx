@@ -1,4 +1,5 @@
 import { Component, type ReactNode } from 'react';
+import { forgetRevived } from '@/core/session/ownWork';
 import { AppErrorView } from './AppErrorView';
 
 type Props = {
@@ -12,6 +13,7 @@ type Props = {
 /** Catches what a screen throws while it is drawn; the frame around it stays. */
 export class ScreenBoundary extends Component<Props, { error?: Error }> {
   state: { error?: Error } = {};
+  private hasRetried = false;
 
   static getDerivedStateFromError(error: unknown) {
     return { error: error instanceof Error ? error : new Error(String(error)) };
@@ -24,6 +26,8 @@ export class ScreenBoundary extends Component<Props, { error?: Error }> {
 
     const retry = async () => {
       onRetry?.();
+      if (this.hasRetried) forgetRevived();
+      this.hasRetried = true;
       this.setState({ error: undefined });
     };
     return <AppErrorView error={error} retry={retry} onSignOut={onSignOut} />;
