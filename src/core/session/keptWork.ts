@@ -35,7 +35,8 @@ export const keptWork = (name: string): unknown => works?.[name]?.value;
 export function keepWork(name: string, value: unknown) {
   if (!works) return;
   if (Object.keys(value ?? {}).length) works[name] = { value, at: Date.now() };
-  else delete works[name];
+  else if (name in works) delete works[name];
+  else return;
   // Not while he types: a lot may have thousands of results.
   clearTimeout(due);
   due = setTimeout(write, PAUSE_MS);

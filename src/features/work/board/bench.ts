@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
+import { onLargeSteel } from '../../../../e2e/largeSteel';
 import { scroll } from '../../../../e2e/scroll';
-import { steelStore } from '../../../../standin/steel/store';
 
 // Found by CSS: looking for roles and texts on a long page would take longer than the app's own work.
 async function filter(page: Page) {
@@ -21,15 +21,6 @@ async function tick(page: Page) {
   await page.waitForTimeout(500);
 }
 
-const opening = (name: string, steps: Opening['steps']): Opening => ({
-  name: `workshop board: ${name} of 20,000`,
-  path: '/awform?pid=7',
-  user: 'markus',
-  until: '[role=checkbox][aria-label]',
-  prepare({ state }) {
-    state.steel = steelStore(20_000);
-  },
-  steps,
-});
+const opening = onLargeSteel('workshop board', { path: '/awform?pid=7', until: '[role=checkbox][aria-label]' });
 
 export const bench: Opening[] = [opening('filter', filter), opening('scroll', scroll), opening('tick steps', tick)];

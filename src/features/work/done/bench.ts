@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
+import { onLargeSteel } from '../../../../e2e/largeSteel';
 import { scroll } from '../../../../e2e/scroll';
-import { steelStore } from '../../../../standin/steel/store';
 
 // Found by CSS: looking for roles and texts on a long page would take longer than the app's own work.
 const press = (page: Page, label: string) => page.locator(`[aria-label${label}]`).first().click();
@@ -25,16 +25,7 @@ async function tick(page: Page) {
   await page.locator('[aria-label="Geri al"]').waitFor();
 }
 
-const opening = (name: string, steps: Opening['steps']): Opening => ({
-  name: `work done: ${name} of 20,000`,
-  path: '/workdone?pid=7&area=site',
-  user: 'markus',
-  until: '[role=checkbox]',
-  prepare({ state }) {
-    state.steel = steelStore(20_000);
-  },
-  steps,
-});
+const opening = onLargeSteel('work done', { path: '/workdone?pid=7&area=site', until: '[role=checkbox]' });
 
 export const bench: Opening[] = [
   opening('filter', filter),

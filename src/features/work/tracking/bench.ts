@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
+import { onLargeSteel } from '../../../../e2e/largeSteel';
 import { scroll } from '../../../../e2e/scroll';
-import { steelStore } from '../../../../standin/steel/store';
 
 // Found by CSS: a look for roles and texts in thousands of elements would be the longest task of all.
 const press = (page: Page, name: string) => page.locator(`:is(button, [role=tab]):has-text("${name}")`).click();
@@ -32,16 +32,7 @@ async function tick(page: Page) {
   await page.waitForTimeout(500);
 }
 
-const opening = (name: string, steps: Opening['steps']): Opening => ({
-  name: `tracking: ${name} of 20,000`,
-  path: '/tracking?pid=7',
-  user: 'markus',
-  until: 'text=Takip tablosu',
-  prepare({ state }) {
-    state.steel = steelStore(20_000);
-  },
-  steps,
-});
+const opening = onLargeSteel('tracking', { path: '/tracking?pid=7', until: 'text=Takip tablosu' });
 
 export const bench: Opening[] = [
   opening('filter', filter),

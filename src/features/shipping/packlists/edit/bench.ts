@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../../e2e/bench';
-import { steelStore } from '../../../../../standin/steel/store';
+import { onLargeSteel } from '../../../../../e2e/largeSteel';
 
 // Found by CSS: a look for roles and texts in thousands of elements would be the longest task of all.
 const press = (page: Page, name: string) => page.locator(`button:has-text("${name}")`).last().click();
@@ -12,15 +12,9 @@ async function choose(page: Page) {
   await page.waitForTimeout(500);
 }
 
-const opening = (name: string, steps: Opening['steps']): Opening => ({
-  name: `packing list: ${name} of 20,000`,
+const opening = onLargeSteel('packing list', {
   path: '/shipping?pid=7&tab=pack',
-  user: 'markus',
   until: 'text=Parça seçerek yükleme listesi',
-  prepare({ state }) {
-    state.steel = steelStore(20_000);
-  },
-  steps,
 });
 
 export const bench: Opening[] = [
