@@ -73,6 +73,26 @@ test('a form says where someone else has saved since, and leaves his other field
   expect(form()).toMatchObject({ values: { title: 'Kranausfall' }, isDirty: false, newer: {} });
 });
 
+test('each newer value stops a save once, also after a reload; the rest goes as it is by then', async () => {
+  const { form, store, edit } = open();
+  edit({ title: 'Kran fällt aus' });
+  const send = jest.fn(async () => ({}));
+  const save = (now: typeof STORED) =>
+    act(async () => {
+      store(now);
+      await form()
+        .saveOver({ look: async () => now, read: record => record, send })
+        .catch(() => {});
+      return send.mock.calls.length;
+    });
+  expect(await save({ ...STORED, title: 'Kranausfall' })).toBe(0);
+  expect(await save({ ...STORED, title: 'Kran steht' })).toBe(0);
+  edit({ title: 'Kran steht still' });
+  expect(await save({ ...STORED, title: 'Kran steht', note: 'Ersatz bestellt' })).toBe(1);
+  const stored = { ...STORED, title: 'Kran steht still', note: 'Ersatz bestellt' };
+  expect(send).toHaveBeenCalledWith(stored, { title: 'Kran steht still' }, expect.anything());
+});
+
 test('a draft waits for its user', () => {
   const { form, store, edit } = open();
   edit({ title: 'Kran fällt aus' });

@@ -2,6 +2,7 @@ import { isSame } from './isSame';
 import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
 import { useLive } from './liveStore';
 import { ownWork } from './session/ownWork';
+import { t } from './texts';
 
 export type Draft<T> = {
   /** The record as the form shows it: with what the user has changed. */
@@ -14,18 +15,43 @@ export type Draft<T> = {
    * Hands over the changes, of all fields or of some, and forgets them once they are answered. What is typed meanwhile
    * stays; so does everything when the answer is undefined: nothing was sent.
    */
-  save<R extends object>(
+  save<R extends object | null>(
     send: (changes: Partial<T>) => Promise<R | undefined>,
     fields?: readonly (keyof T)[],
   ): Promise<R | undefined>;
+  /**
+   * The same for a record that others change too: what the user hasn't touched stays as they have left it. What somebody
+   * else has put in a changed field stops the save, once, and stands in `newer`.
+   */
+  saveOver<Data, R extends object>(over: SaveOver<T, Data, R>): Promise<R | undefined>;
   /** Forgets the changes, of all fields or of some. */
   drop(fields?: readonly (keyof T)[]): void;
   /** For the form's own ways out, such as a sheet's `onClose`: asks first when something is unsaved. */
   leave(go: () => unknown): Promise<boolean>;
 };
 
-/** What was typed, and the stored values that are no news to the user: the one he began with, and what he sent. */
-type Edit = { value: unknown; known: unknown[] };
+type SaveOver<T, Data, R> = {
+  /** Loads afresh and shows what the record is read from: `look` of `useData`. */
+  look: () => Promise<Data>;
+  /** The record in it, as the form got it; undefined when it is gone. */
+  read: (data: Data) => T | undefined;
+  /** `record` is as it is by now, with the changes in it. */
+  send: (record: T, changes: Partial<T>, data: NonNullable<Data>) => Promise<R | undefined>;
+  /** For fields that hold more than one value, such as `mergeRows` for a list. */
+  merge?: { [Name in keyof T]?: Merge<T[Name]> };
+};
+
+/**
+ * Lays a changed value over the stored one. `known` are those that are no news to the user. It is a clash where his change
+ * would replace something else.
+ */
+type Merge<Value> = (known: Value[], mine: Value, now: Value) => { value: Value; isClash: boolean };
+
+/**
+ * What was typed, and the stored values that are no news to the user: the one he began with, and what he sent. `seen` has
+ * stopped a save.
+ */
+type Edit = { value: unknown; known: unknown[]; seen?: unknown };
 type Edits = Record<string, Edit>;
 
 type Values = Record<string, unknown>;
@@ -52,7 +78,7 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
   function edit(change: Partial<T>) {
     const changing = Object.fromEntries(changesIn(draft.read(), stored));
     const edited = Object.entries(change).map(([name, value]) => {
-      return [name, { value, known: changing[name]?.known ?? [stored[name]] }];
+      return [name, { known: [stored[name]], ...changing[name], value }];
     });
     draft.write({ ...draft.read(), ...Object.fromEntries(edited) });
   }
@@ -67,10 +93,33 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
     if (reply === undefined) return reply;
     const left = Object.entries(draft.read()).flatMap(([name, edit]) => {
       if (!(name in changes)) return [[name, edit]];
-      return isSame(edit.value, changes[name]) ? [] : [[name, { ...edit, known: [changes[name]] }]];
+      return isSame(edit.value, changes[name]) ? [] : [[name, { value: edit.value, known: [changes[name]] }]];
     });
     draft.write(Object.fromEntries(left));
     return reply;
+  }
+
+  async function saveOver<Data, R extends object>({ look, read, send, merge = {} }: SaveOver<T, Data, R>) {
+    const names = changesIn(draft.read(), stored).map(([name]) => name);
+    const data = await look();
+    const record = read(data);
+    if (!record) throw new Error(t('Bu kayıt artık yok.'));
+    const now = record as Values;
+    // Some of it may have been dropped meanwhile.
+    const edits = Object.entries(draft.read()).filter(([name]) => names.includes(name));
+    const merged = edits.map(([name, edit]) => {
+      const { value, known, seen = known[0] } = edit;
+      const lay = (merge[name as keyof T] ?? replace) as Merge<unknown>;
+      return { name, edit, ...lay([...known, seen], value, now[name]) };
+    });
+    const clashes = merged.filter(({ isClash }) => isClash);
+    if (clashes.length) {
+      const seen = clashes.map(({ name, edit }) => [name, { ...edit, seen: now[name] }]);
+      draft.write({ ...draft.read(), ...Object.fromEntries(seen) });
+      throw new Error(t('Bu arada başkası kaydetti'));
+    }
+    const changes = Object.fromEntries(merged.map(({ name, value }) => [name, value])) as Partial<T>;
+    return save(() => send({ ...record, ...changes }, changes, data as NonNullable<Data>), names as (keyof T)[]);
   }
 
   function drop(fields?: readonly (keyof T)[]) {
@@ -88,6 +137,7 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
     ) as Partial<T>,
     edit,
     save,
+    saveOver,
     drop,
     leave: useLeaveGuard(isDirty && question !== null, { question: question ?? undefined, forget: drop }),
   };
@@ -105,6 +155,11 @@ const changesIn = (edits: Edits, stored: Values) =>
     ([name, { value, known }]) =>
       !isSameField(value, stored[name]) && !(known.length === 1 && isSameField(value, known[0])),
   );
+
+const replace: Merge<unknown> = (known, mine, now) => ({
+  value: mine,
+  isClash: ![...known, mine].some(value => isSameField(value, now)),
+});
 
 /** What outlives the app has null where nothing was. */
 const isSameField = (a: unknown, b: unknown) => isSame(a ?? null, b ?? null);

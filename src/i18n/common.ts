@@ -12,6 +12,7 @@ export const COMMON_DICT: Dictionary = {
   'Sil': { de: 'Löschen', en: 'Delete' },
   'Kaydet': { de: 'Speichern', en: 'Save' },
   'İşlem tamamlanamadı': { de: 'Vorgang nicht abgeschlossen', en: 'Action not completed' },
+  'Bu kayıt artık yok.': { de: 'Diesen Eintrag gibt es nicht mehr.', en: 'This entry is no longer there.' },
   // Server errors
   'Sunucu yanıt vermedi — bağlantıyı kontrol edip tekrar deneyin.': {
     de: 'Server antwortet nicht — Verbindung prüfen und erneut versuchen.',

@@ -21,6 +21,8 @@ export type DataQuery<T> = Loaded<T> & {
   reload(): Promise<void>;
   /** For pull to refresh. */
   refresh(): Promise<void>;
+  /** Loads again, shows it and gives it: before a change of what others change too. A failure is the caller's. */
+  look(): Promise<T>;
   /** A change is being sent. */
   busy: boolean;
   /**
@@ -139,6 +141,17 @@ export function useData<T>(
     }
   }
 
+  async function look(): Promise<T> {
+    const { latest } = own;
+    const data = await loader();
+    // What was begun or changed since is newer.
+    if (own.isMounted && own.loader === loader && own.latest === latest) {
+      own.answered = ++own.latest;
+      arrive(data);
+    }
+    return data;
+  }
+
   /** Nobody presses again before he sees what has become of his changes. */
   async function loadAfterChanges() {
     if (own.isLoadDue) {
@@ -169,6 +182,7 @@ export function useData<T>(
     // Whoever has waited for something loads what the screen shows by then.
     reload: () => own.run(false),
     refresh: () => own.run(true),
+    look,
     setData: next => show(next instanceof Function ? next(own.state.data) : next),
     busy,
     change,

@@ -7,17 +7,19 @@ test.each([
   ['is looked for before it is sent again', true, ['found', 'made']],
   ['is no matter of a form that opens empty', false, ['made', 'made']],
 ])('a record whose request nobody heard back of %s', async (_case, isTyped, expected) => {
-  form(true)(
-    [1, 2],
-    () => new Promise(() => {}),
-    async () => undefined,
-  );
+  form(true)({
+    known: [1, 2],
+    texts: ['Halle'],
+    send: () => new Promise(() => {}),
+    find: async () => undefined,
+  });
   const create = form(isTyped);
   const next = () =>
-    create(
-      [1, 2, 3],
-      async () => 'made',
-      async isNew => (isNew(3) && !isNew(2) ? 'found' : undefined),
-    );
+    create({
+      known: [1, 2, 3],
+      texts: ['Halle 2'],
+      send: async () => 'made',
+      find: async isMine => (isMine(3, 'Halle') && !isMine(2, 'Halle') && !isMine(3, 'Turm') ? 'found' : undefined),
+    });
   expect([await next(), await next()]).toEqual(expected);
 });

@@ -21,7 +21,8 @@ export type NcrActions = {
   latest<T extends object>(read: (record: NcrRecord) => T, changes: Partial<T>): Promise<T>;
   /** Sends a change of another record that takes something from this one, and loads this one again. */
   changeOther(action: string, body: { key: string; [more: string]: unknown }): Promise<object | undefined>;
-  reload(): Promise<void>;
+  /** Shows the record as it is by now, and gives it. */
+  look(): Promise<NcrRecord>;
 };
 
 /** The parts, the followers, the cost. */

@@ -59,7 +59,7 @@ export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => un
       return read(now);
     },
     changeOther: (action, body) => send(() => api(ncrPath(scope, action), body)),
-    reload: query.reload,
+    look: query.look,
   };
   return { query, actions };
 }

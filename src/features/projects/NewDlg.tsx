@@ -23,15 +23,16 @@ export function NewDlg({ first, onClose, context: { list, post, after } }: Props
 
   function send() {
     const fields = newFields(form, list.price_new);
-    return createOnce(
-      list.active.map(({ id }) => id),
-      () => post({ action: 'create', ...fields }),
-      async isNew => {
+    return createOnce({
+      known: list.active.map(({ id }) => id),
+      texts: [fields.name],
+      send: () => post({ action: 'create', ...fields }),
+      async find(isMine) {
         const { active } = readProjectList(await api(PROJECTS));
-        const made = active.find(({ id, name }) => isNew(id) && name === fields.name);
+        const made = active.find(({ id, name }) => isMine(id, name));
         return made && { new_id: made.id, go: `/project_setup.php?pid=${made.id}` };
       },
-    );
+    });
   }
 
   async function create() {

@@ -61,9 +61,14 @@ function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true,
     }
     try {
       const result = action.onPress();
-      return result instanceof Promise ? result.catch(fail) : undefined;
+      if (!(result instanceof Promise)) return undefined;
+      return result.catch(async failure => {
+        // What was loaded just before may be about to close the sheet.
+        if (isOpen.current) await new Promise(resolve => setTimeout(resolve, 0));
+        fail(failure);
+      });
     } catch (failure) {
-      fail(failure);
+      return fail(failure);
     }
   }
 

@@ -1,43 +1,43 @@
+import { asSeen } from '@/core/asSeen';
 import { t } from '@/core/texts';
-import { pRej, pState, pText } from '../model/parts';
-import { keyQuery } from '../model/path';
+import { pState, pText } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
-import { type NcrMulti, type NcrPart, readNcrReply } from '../records';
+import type { NcrPart, NcrRecord } from '../records';
 
-/** Accepted, sent back, or in this stage. */
-type Place = 'ok' | 'rej' | number;
+/** Decides about parts as the user sees them: accepted, sent back, or in this stage. */
+export function decide({ record, actions }: NcrPieceProps, ids: number[], to: 'ok' | 'rej' | number, note = '') {
+  const stages = record.multi?.stages ?? [];
+  const change = {
+    ok: { at: 'ok', accepted: note },
+    rej: { at: stages.length - 2, rejected: note },
+  }[to] ?? { at: to };
+  const standOf = (part: NcrPart) => ({
+    at: pState(part, { stages }) === 'ok' ? 'ok' : part.stage,
+    accepted: part.chk_note ?? '',
+    rejected: part.rej?.note ?? '',
+  });
+  const standsIn = ({ multi }: NcrRecord, changed = {}) => {
+    const parts = multi?.parts.filter(({ id }) => ids.includes(id)) ?? [];
+    return Object.fromEntries(parts.map(part => [part.id, { ...standOf(part), ...changed }]));
+  };
 
-const placeOf = (part: NcrPart, multi: NcrMulti) => (pState(part, multi) === 'ok' ? 'ok' : part.stage);
-
-/**
- * Decides about parts as the user sees them. If a colleague has decided otherwise meanwhile nothing is sent: an
- * acceptance would cover up his rejection, and the next stage could be one back.
- */
-export async function decide({ record, actions }: NcrPieceProps, ids: number[], to: Place, note = '') {
-  const { multi } = record;
-  const load = async () => readNcrReply(await actions.ask('get', keyQuery(record.key))).item?.multi;
-  const chosen = new Set(ids);
-  const isDone = (part: NcrPart, now: NcrMulti) => (to === 'rej' ? pRej(part, now) : placeOf(part, now) === to);
-
-  const now = await load();
-  const seen = new Map(multi?.parts.map(part => [part.id, placeOf(part, multi)]));
-  const moved = now?.parts.find(
-    // The answer to a first try may have been lost.
-    part => chosen.has(part.id) && placeOf(part, now) !== seen.get(part.id) && !isDone(part, now),
-  );
-  if (now && moved) {
-    await actions.reload();
-    const state = { c: moved.label, s: pText(moved, now) };
-    throw new Error(t('{c} artık “{s}” durumunda. Değişikliğiniz gönderilmedi.', state));
-  }
-  const sending =
-    typeof to === 'number'
-      ? actions.change('parts_stage', { ids, stage: to })
-      : actions.change('parts_review', { ids, ok: to === 'ok' ? 1 : 0, note });
-  return sending.catch(async error => {
-    // By now the page shows what has become of it: once it is done there is no button for another try.
-    const after = await load().catch(() => null);
-    if (after?.parts.every(part => !chosen.has(part.id) || isDone(part, after))) return {};
-    throw error;
+  return asSeen({
+    shown: record,
+    look: actions.look,
+    read: now => ({ ...standsIn(now), stages: now.multi?.stages }),
+    wanted: standsIn(record, change),
+    send(left) {
+      const parts = { ids: left.map(Number) };
+      return typeof to === 'number'
+        ? actions.change('parts_stage', { ...parts, stage: to })
+        : actions.change('parts_review', { ...parts, ok: to === 'ok' ? 1 : 0, note });
+    },
+    tell(fact, { multi }) {
+      if (fact === 'stages') return t('Bu arada başkası kaydetti');
+      const part = multi?.parts.find(({ id }) => String(id) === fact);
+      if (!part || !multi) return t('Seçilen parçalar artık bu NCR’de değil.');
+      const state = { c: part.label, s: pText(part, multi) };
+      return t('{c} artık “{s}” durumunda. Değişikliğiniz gönderilmedi.', state);
+    },
   });
 }

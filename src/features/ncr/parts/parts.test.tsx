@@ -4,6 +4,7 @@ import { useWebDict } from '@/core/server/webDict';
 import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { Gate } from '@/ui/Gate';
 import { Screen } from '@/ui/Screen';
 import { standinInTest } from '../../../../standin/inTests';
@@ -144,6 +145,68 @@ test('nobody decides over what a colleague has decided meanwhile', async () => {
   await press('Speichern');
   await read(/ ist gespeichert\.$/);
   expect(part('WR-5').note).toBe('Innen');
+});
+
+const stages = () => painted().stages ?? [];
+const addStage = () => void painted().stages?.splice(-1, 0, { tr: 'Ölçüm', de: 'Schichtdicke messen', en: '' });
+const remove = (label: string) => () => {
+  const { parts } = painted();
+  parts.splice(parts.indexOf(part(label)), 1);
+};
+
+twoPeople('rejecting a part', {
+  open: async () => {
+    await open('ingrid', NcrControl);
+    await press(/^WR-4/);
+  },
+  change: () => type('Notiz zur Prüfung', 'Kante'),
+  save: () => pressAll('Zurückweisen', 'OK'),
+  fail: how => server.fail('/api/ncr.php?a=parts_review', how),
+  rival: () => void Object.assign(part('WR-4'), { stage: 3, rej: { note: 'Läufer innen', by: 'Markus' } }),
+  other: addStage,
+  remove: remove('WR-4'),
+  hasMine: () => part('WR-4')?.rej?.note === 'Kante',
+  hasRival: () => part('WR-4')?.rej?.note === 'Läufer innen',
+  hasOther: () => stages().length === 6,
+  canRepeat: false,
+});
+
+twoPeople('accepting a part', {
+  open: async () => {
+    await open('ingrid', NcrControl);
+    await press(/^WR-5/);
+  },
+  change: async () => {},
+  save: () => pressAll('In Ordnung', 'Ja', 'OK'),
+  fail: how => server.fail('/api/ncr.php?a=parts_review', how),
+  rival: () =>
+    void Object.assign(part('WR-5'), { stage: 3, chk_at: undefined, rej: { note: 'Läufer innen', by: 'Markus' } }),
+  other: addStage,
+  remove: remove('WR-5'),
+  hasMine: () => !!part('WR-5')?.chk_at,
+  hasRival: () => part('WR-5')?.rej?.note === 'Läufer innen',
+  hasOther: () => stages().length === 6,
+  canRepeat: false,
+});
+
+test('a part is not handed in while another repair stage has come behind its own', async () => {
+  await open('jonas', NcrControl);
+  await press(/^Deckbeschichten/, 'tab');
+  await press(/^PF-1/);
+  addStage();
+  await pressAll('Zur Prüfung geben');
+  expect([part('PF-1').stage, stages().length]).toEqual([3, 6]);
+  screen.getByText('Inzwischen hat jemand anderes gespeichert');
+  await press('Weiter: Schichtdicke messen');
+});
+
+test('whoever decides about a part that has left is told', async () => {
+  await open('ingrid', NcrControl);
+  await press(/^WR-4/);
+  await type('Notiz zur Prüfung', 'Kante');
+  remove('WR-4')();
+  await press('Zurückweisen');
+  await screen.findByText('Die gewählten Teile stehen nicht mehr in dieser NCR.');
 });
 
 test('a part under repair goes to its check with its note', async () => {

@@ -22,16 +22,17 @@ export function AddItem({ pid, list, items, change }: Props) {
   const createOnce = useCreateOnce<CheckItem['id'], Checklists | undefined>(name, isDirty);
 
   function send() {
-    const labels = [values.label.trim(), values.label_de.trim(), values.label_en.trim()];
-    const [label, label_de, label_en] = labels;
-    return createOnce(
-      items.map(({ id }) => id),
-      () => change('item_add', { list, label, label_de, label_en }),
-      async isNew => {
+    const texts = [values.label.trim(), values.label_de.trim(), values.label_en.trim()];
+    const [label, label_de, label_en] = texts;
+    return createOnce({
+      known: items.map(({ id }) => id),
+      texts,
+      send: () => change('item_add', { list, label, label_de, label_en }),
+      async find(isMine) {
         const now = await change('get');
-        return now?.items[list]?.some(({ id, label }) => isNew(id) && labels.includes(label)) ? now : undefined;
+        return now?.items[list]?.some(({ id, label }) => isMine(id, label)) ? now : undefined;
       },
-    );
+    });
   }
 
   async function add() {

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
@@ -6,7 +6,6 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { mergePhotos } from '@/shared/forms/mergePhotos';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
-import { stopAtNewer } from '@/shared/forms/stopAtNewer';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import type { Change } from './ListCard';
@@ -33,30 +32,21 @@ const formOf = ({ at, value, note, photos }: CheckTick) => ({
 /** When an item was checked, and what came of it. */
 export function TickSheet({ pid, item, stage, tick, today, change, onClose }: Props) {
   const name = `tick ${pid} ${stage} ${item.id}`;
-  const { values, newer, edit, save, drop } = useDraft(name, formOf(tick));
-  const opened = useRef(tick.photos).current;
+  const { values, newer, edit, saveOver, drop } = useDraft(name, formOf(tick));
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
 
-  /** What the user hasn't touched is sent as it is by now. */
-  async function send(changes: Partial<typeof values>) {
-    const latest = (await change('get'))?.ticks[stage]?.[item.id] ?? tick;
-    stopAtNewer(changes, formOf(tick), formOf(latest), ['value', 'note']);
-    const form = { ...formOf(latest), ...changes };
-    return change('tick', {
-      item: item.id,
-      stage,
-      done: 1,
-      ...form,
-      value: form.value.trim(),
-      note: form.note.trim(),
-      photos: mergePhotos(latest.photos, values.photos, opened),
-    });
-  }
-
   async function store() {
     if (values.date > today) throw new Error(wt('ac.date_hint'));
-    await save(send);
+    await saveOver({
+      look: () => change('get'),
+      read: now => formOf(now?.ticks[stage]?.[item.id] ?? tick),
+      send: ({ value, note, ...form }) =>
+        change('tick', { item: item.id, stage, done: 1, ...form, value: value.trim(), note: note.trim() }),
+      merge: {
+        photos: ([opened = []], shown, latest) => ({ value: mergePhotos(latest, shown, opened), isClash: false }),
+      },
+    });
     onClose();
   }
 

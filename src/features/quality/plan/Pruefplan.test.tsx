@@ -1,6 +1,7 @@
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { ownPlan, template } from '../../../../standin/inspections/stages';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
@@ -84,20 +85,31 @@ test('what is typed while the plan is being saved is not dropped; a lost answer 
   expect(ownPlan(server.state, HALL).stages?.[0]?.name).toBe('Zuschnitt und Bohren');
 }, 20_000);
 
-test('what somebody else has saved meanwhile is not replaced unasked', async () => {
-  await open('ingrid');
-  await screen.findByText('Eigener Plan des Projekts');
-  await press('Nach oben', 0);
-  const plan = ownPlan(server.state, HALL);
-  plan.stages = plan.stages?.slice(0, 1) ?? null;
-  await press('Speichern');
-  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
-  await press('Abbrechen');
-  expect(plan.stages).toHaveLength(1);
-  await press('Speichern');
-  await screen.findByText('Gespeichert.');
-  await press('OK');
-  expect(plan.stages?.length).toBeGreaterThan(1);
+const stage = (key: string) => ownPlan(server.state, HALL).stages?.find(each => each.key === key);
+const write = (key: string, change: object) => void Object.assign(stage(key) ?? {}, change);
+
+twoPeople('the name of a stage', {
+  open: async () => {
+    await open('ingrid');
+    await screen.findByText('Eigener Plan des Projekts');
+  },
+  change: async () => fireEvent.changeText(screen.getAllByLabelText('Name')[1] as ReactTestInstance, 'Maße'),
+  save: () => pressAll('Speichern', 'OK'),
+  fail: how => server.fail('/api/qual.php?a=itp_save', how),
+  rival: () => write('size', { name: 'Aufmaß' }),
+  // Another field, another stage, and all places.
+  other() {
+    write('size', { norm: 'A-NORM' });
+    write('weld', { name: 'Nähte' });
+    ownPlan(server.state, HALL).stages?.reverse();
+  },
+  remove: () => void ownPlan(server.state, HALL).stages?.splice(1, 1),
+  hasMine: () => stage('size')?.name === 'Maße',
+  hasRival: () => stage('size')?.name === 'Aufmaß',
+  hasOther: () =>
+    stage('size')?.norm === 'A-NORM' &&
+    stage('weld')?.name === 'Nähte' &&
+    ownPlan(server.state, HALL).stages?.at(-1)?.key === 'papers',
 });
 
 test('without a project it is the template; cancelled, nothing changes', async () => {

@@ -1,10 +1,12 @@
 import { useMemo, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { confirm, say } from '@/core/dialogs';
+import { isSame } from '@/core/isSame';
 import { useLeaveScreen } from '@/core/leaving';
+import { mergeRows } from '@/core/mergeRows';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { dotted, t } from '@/core/texts';
+import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -12,13 +14,20 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { NoteBox } from '@/shell/kit/notices';
 import { useHere } from '@/shell/nav/route';
-import type { ItpStage } from '../records';
-import { isSamePlan, movedUp, type PlanRow, planBody, rowsOf, withNew } from './rows';
+import type { ItpPlan } from '../records';
+import { movedUp, type PlanRow, planBody, rowsOf, withNew } from './rows';
 import { StageCard, type StageDeeds } from './StageCard';
 import { useClose } from './useClose';
 import { loadPlan, planPath } from './usePlan';
 
-const namesOf = (stages: readonly ItpStage[]) => stages.map(({ name }) => name).join(', ');
+const formOf = (plan: ItpPlan | null) => ({ rows: rowsOf(plan?.stages ?? []) });
+
+/** The stages that read otherwise than the user's, with what they say. */
+const newsIn = (stored: readonly PlanRow[], rows: readonly PlanRow[]) =>
+  stored
+    .filter(stage => !rows.some(row => isSame(row, stage)))
+    .map(({ name, norm, lines }) => dotted(name, norm, lines.replaceAll('\n', ', ')))
+    .join('\n');
 
 /** At which stages the parts of a project are inspected, and what is looked at; without a project, the template. */
 export default function Pruefplan() {
@@ -32,7 +41,7 @@ function PlanPage({ pid }: { pid: number }) {
   const close = useClose(pid);
   const leaveUnsaved = useLeaveScreen();
   const plan = query.data;
-  const stored = useMemo(() => ({ rows: rowsOf(plan?.stages ?? []) }), [plan]);
+  const stored = useMemo(() => formOf(plan), [plan]);
   const draft = useDraft(`inspection plan ${pid}`, stored);
   const { rows } = draft.values;
 
@@ -42,9 +51,9 @@ function PlanPage({ pid }: { pid: number }) {
     const edit = (next: (rows: PlanRow[]) => PlanRow[]) =>
       latest.current.edit({ rows: next(latest.current.values.rows) });
     return {
-      change: (row, change) => edit(now => now.map(each => (each.row === row ? { ...each, ...change } : each))),
-      moveUp: row => edit(now => movedUp(now, row)),
-      remove: row => edit(now => now.filter(each => each.row !== row)),
+      change: (key, change) => edit(now => now.map(each => (each.key === key ? { ...each, ...change } : each))),
+      moveUp: key => edit(now => movedUp(now, key)),
+      remove: key => edit(now => now.filter(each => each.key !== key)),
     } satisfies StageDeeds;
   }, []);
 
@@ -56,13 +65,12 @@ function PlanPage({ pid }: { pid: number }) {
   }
 
   async function save() {
-    const now = await loadPlan(pid);
-    // After a lost answer, his own changes are no news to the user.
-    if (![plan?.stages ?? [], rows].some(known => isSamePlan(now.stages, known))) {
-      const title = t('Bu arada başkası kaydetti');
-      if (!(await confirm(title, namesOf(now.stages), t('Yine de kaydet'), true))) return query.setData(now);
-    }
-    await draft.save(changes => send('itp_save', { stages: planBody(changes.rows ?? rows) }));
+    await draft.saveOver({
+      look: query.look,
+      read: formOf,
+      send: now => send('itp_save', { stages: planBody(now.rows) }),
+      merge: { rows: mergeRows },
+    });
     await say(wt('common.saved'));
     // Something may have been typed meanwhile.
     leaveUnsaved(close);
@@ -105,9 +113,9 @@ function PlanPage({ pid }: { pid: number }) {
       {({ steps }) => (
         <>
           <NoteBox>{wt('in.qx_itp_hint')}</NoteBox>
-          <NewerNote text={draft.newer.rows && namesOf(draft.newer.rows)} onDrop={draft.drop} />
+          <NewerNote text={draft.newer.rows && newsIn(draft.newer.rows, rows)} onDrop={draft.drop} />
           {rows.map((stage, i) => (
-            <StageCard key={stage.row} stage={stage} isFirst={!i} canEdit={canEdit} steps={steps} deeds={deeds} />
+            <StageCard key={stage.key} stage={stage} isFirst={!i} canEdit={canEdit} steps={steps} deeds={deeds} />
           ))}
           {canEdit && (
             <Button

@@ -16,9 +16,9 @@ import { Fold } from './Fold';
 import type { PlanRow } from './rows';
 
 export type StageDeeds = {
-  change(row: number, change: Partial<PlanRow>): void;
-  moveUp(row: number): void;
-  remove(row: number): void;
+  change(key: string, change: Partial<PlanRow>): void;
+  moveUp(key: string): void;
+  remove(key: string): void;
 };
 
 type Props = {
@@ -39,8 +39,8 @@ function stepOptions(steps: Props['steps'], { step_key }: PlanRow): Option[] {
 
 /** One stage of the plan. It is drawn again only when something of it has changed. */
 export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, steps, deeds }: Props) {
-  const { row } = stage;
-  const change = (next: Partial<PlanRow>) => deeds.change(row, next);
+  const { key } = stage;
+  const change = (next: Partial<PlanRow>) => deeds.change(key, next);
   const text = (field: 'name' | 'name_de' | 'name_en' | 'norm', label: string, maxLength: number) => (
     <TextField
       label={wt(label)}
@@ -105,8 +105,8 @@ export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, step
       </View>
       {canEdit && (
         <Row style={styles.deeds}>
-          {!isFirst && <Button icon="chev-up" a11y={wt('in.qx_up')} onPress={() => deeds.moveUp(row)} />}
-          <Button icon="trash" title={wt('common.delete')} onPress={() => deeds.remove(row)} />
+          {!isFirst && <Button icon="chev-up" a11y={wt('in.qx_up')} onPress={() => deeds.moveUp(key)} />}
+          <Button icon="trash" title={wt('common.delete')} onPress={() => deeds.remove(key)} />
         </Row>
       )}
     </Panel>

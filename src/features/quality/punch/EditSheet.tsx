@@ -2,20 +2,19 @@ import { useRef, useState } from 'react';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
-import { useTries } from '@/core/offline/useTries';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
-import { stopAtNewer } from '@/shared/forms/stopAtNewer';
 import type { Option } from '@/shell/kit/choices';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { Select } from '@/shell/kit/Select';
 import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
 import { Field, TextField } from '@/shell/kit/TextField';
-import { type PunchForm, punchBody, punchForm, withChanges } from './form';
+import { punchBody, punchForm, withChanges } from './form';
 import { PUNCH_TRADES, type PunchItem, type PunchSet } from './records';
 import { askPunch, punchPath, punchPhoto } from './requests';
 import { byText, tradeText } from './rules';
@@ -34,42 +33,44 @@ const NONE: Option = ['', '—'];
 
 export function EditSheet({ pid, set, item, change, onClose }: Props) {
   const name = `punch ${pid} ${item?.id ?? 'new'}`;
-  const { values, isDirty, newer, edit, save, drop } = useDraft(name, punchForm(item));
+  const { values, isDirty, newer, edit, save, saveOver, drop } = useDraft(name, punchForm(item));
   const opened = useRef(punchForm(item)).current;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
-  const { unheard, send } = useTries<{ descr: string; known: readonly string[] }>(name, isDirty);
+  const createOnce = useCreateOnce<string, PunchSet>(name, isDirty);
 
   /** An item that may have been stored already is not stored twice unasked. */
-  async function idOfNew() {
-    const [first] = unheard();
-    if (!first) return '';
-    const { rows } = await askPunch(pid, 'get');
-    const isSent = (row: PunchItem) => unheard().some(({ descr }) => descr === row.descr);
-    const stored = rows.find(row => isSent(row) && !first.known.includes(row.key));
-    if (!stored) return '';
-    const msg = t('Bağlantı koptu, ama madde kaydedilmiş: No {n}. İkinci kez eklensin mi?', { n: stored.no });
-    return (await confirm(t('Bu madde listede var'), msg, t('Yine de ekle'))) ? '' : stored.id;
+  function create() {
+    const body = punchBody('', values);
+    return createOnce({
+      known: set.rows.map(({ key }) => key),
+      texts: [body.descr],
+      send: () => askPunch(pid, 'save', body),
+      async find(isMine) {
+        const { rows } = await askPunch(pid, 'get');
+        const stored = rows.find(({ key, descr }) => isMine(key, descr));
+        if (!stored) return undefined;
+        const msg = t('Bağlantı koptu, ama madde kaydedilmiş: No {n}. İkinci kez eklensin mi?', { n: stored.no });
+        const isOther = await confirm(t('Bu madde listede var'), msg, t('Yine de ekle'));
+        return isOther ? undefined : askPunch(pid, 'save', { ...body, id: stored.id });
+      },
+    });
   }
 
-  async function create() {
-    const body = punchBody(await idOfNew(), values);
-    const known = set.rows.map(({ key }) => key);
-    return send({ descr: body.descr, known }, () => askPunch(pid, 'save', body));
-  }
-
-  /** Others write in the same list: what the user hasn't touched is sent as it is by now. */
-  async function update({ id, key }: PunchItem, changes: Partial<PunchForm>) {
-    const { rows } = (await change(() => askPunch(pid, 'get'))) ?? set;
-    const latest = punchForm(rows.find(row => row.key === key) ?? item);
-    stopAtNewer(changes, punchForm(item), latest, ['descr']);
-    const body = punchBody(id, withChanges(latest, changes, { shown: values, opened }));
-    return change(() => askPunch(pid, 'save', body));
-  }
+  const update = ({ id, key }: PunchItem) =>
+    saveOver({
+      look: () => change(() => askPunch(pid, 'get')),
+      read(now = set) {
+        const row = now.rows.find(row => row.key === key);
+        return row && punchForm(row);
+      },
+      send: (latest, changes) =>
+        change(() => askPunch(pid, 'save', punchBody(id, withChanges(latest, changes, { shown: values, opened })))),
+    });
 
   async function store() {
     if (!values.descr.trim()) throw new Error(wt('rpk.descr'));
-    await save(changes => (item ? update(item, changes) : change(create)));
+    await (item ? update(item) : save(() => change(create)));
     onClose();
   }
 

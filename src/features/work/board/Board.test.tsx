@@ -2,6 +2,7 @@ import { act, screen, userEvent } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { crewOf, people } from '../../../../standin/people/people';
 import { crews } from '../../../../standin/work/board/crews';
@@ -77,14 +78,14 @@ test('whoever did the work is named once, for all pieces, and lacks a certificat
   await press('Abbrechen');
 
   await press('Speichern');
-  await screen.findByText(`Aus dem Nachweis fallen: ${gone?.name}`);
+  await screen.findByText(new RegExp(`^Aus dem Nachweis fallen: .*${gone?.name}`));
   await press('Abbrechen');
   expect(sent('people_save')).toEqual([]);
 
   server.fail('/api/awform.php?a=people_save', 'lostReply');
   for (const end of ['Keine Verbindung', 'Gespeichert. Diesen Leuten']) {
-    await press('Speichern');
-    await press('Speichern');
+    // Once they are stored, nobody drops out any more.
+    await pressAll('Speichern', 'Speichern');
     await screen.findByText(new RegExp(`^${end}`));
   }
   const [first, second] = sent<AwPeopleBody>('people_save');
@@ -94,6 +95,74 @@ test('whoever did the work is named once, for all pieces, and lacks a certificat
   await screen.findByText(/^(Angefordert|Beim Nachunternehmer)/);
   await press('Schließen');
   expect(await screen.findAllByText('Geschweißt von: Piotr Zieliński')).toHaveLength(4);
+});
+
+const crew = (group: string, k = 1) => crews(server.state, HALL).get(`${COLUMN}|${k}|${group}`);
+const write = (group: string, change: object, k = 1) => {
+  const before = crew(group, k) ?? { start: null, end: null };
+  crews(server.state, HALL).set(`${COLUMN}|${k}|${group}`, { ...before, ...change });
+};
+const idOf = (name: string) => people(server.state).find(person => person.name === name)?.person_id ?? 0;
+async function openForm(name: string) {
+  await open('markus', `&part=${COLUMN}`);
+  await userEvent.press((await screen.findAllByRole('button', { name }))[0] as ReactTestInstance);
+  await pause();
+}
+
+/** A revision of the model has taken the part out. */
+function removePart() {
+  const { groups } = server.state.steel(HALL);
+  groups.splice(
+    groups.findIndex(({ id }) => `g:${id}` === COLUMN),
+    1,
+  );
+}
+
+twoPeople('who did the work', {
+  open() {
+    write('weld', { people: [] });
+    return openForm('Schweißer wählen');
+  },
+  change: () => tick(/^Piotr Zieliński/),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/awform.php?a=people_save', how),
+  rival: () => write('weld', { people: [idOf('Tobias Grünwald')] }),
+  other: () => write('weld', { start: '2026-05-11' }),
+  remove: removePart,
+  hasMine: () => !!crew('weld')?.people?.includes(idOf('Piotr Zieliński')),
+  hasRival: () => !!crew('weld')?.people?.includes(idOf('Tobias Grünwald')),
+  hasOther: () => crew('weld')?.start === '2026-05-11',
+});
+
+twoPeople('when the work was done', {
+  open() {
+    write('mont', { start: '2026-05-01', end: '2026-05-06' });
+    return openForm('Termine ändern');
+  },
+  async change() {
+    await press(/^Ende: /);
+    await press('Fr 08.05.2026');
+  },
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/awform.php?a=dates_save', how),
+  rival: () => write('mont', { end: '2026-05-05' }),
+  other: () => write('mont', { start: '2026-05-04' }),
+  remove: removePart,
+  hasMine: () => crew('mont')?.end === '2026-05-08',
+  hasRival: () => crew('mont')?.end === '2026-05-05',
+  hasOther: () => crew('mont')?.start === '2026-05-04',
+});
+
+test('what is entered for all pieces keeps the dates of each, and names who drops out', async () => {
+  write('weld', { people: [] });
+  await openForm('Schweißer wählen');
+  write('weld', { people: [idOf('Tobias Grünwald')], start: '2026-05-04', end: '2026-05-05' }, 3);
+  await tick(/^Piotr Zieliński/);
+  await tick('Für alle 4 Stück');
+  await press('Speichern');
+  await screen.findByText(/^Aus dem Nachweis fallen: .*Tobias Grünwald/);
+  await pressAll('Speichern');
+  expect(crew('weld', 3)).toMatchObject({ people: [idOf('Piotr Zieliński')], start: '2026-05-04', end: '2026-05-05' });
 });
 
 test('what a colleague has entered of a work is seen before it is replaced', async () => {

@@ -49,7 +49,7 @@ function Project({ pid, shown }: { pid: number; shown: string }) {
       },
       onForm(next) {
         openForm(next);
-        // Who did the work is saved as a whole: the form must know what colleagues have entered.
+        // The board may be hours old.
         if (next.name === 'people' || next.name === 'dates') board.reload();
       },
       onNcr: () => openForm({ name: 'pick' }),
@@ -104,6 +104,7 @@ function Project({ pid, shown }: { pid: number; shown: string }) {
         <Forms
           pid={pid}
           parts={parts}
+          look={data.look}
           form={form}
           onForm={openForm}
           onClose={closeForm}

@@ -3,12 +3,15 @@ import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import type { WorkRowsReply } from '../units/records';
 import type { AwProject } from './context';
-import { readAwBoard, readAwNcrs, readAwReports } from './records';
-import { awStages, NO_FILTER } from './rules';
+import { type AwBoard, readAwBoard, readAwNcrs, readAwReports } from './records';
+import { type AwShownPart, awStages, NO_FILTER } from './rules';
 import { withSteps } from './rulesSteps';
 
 /** The board of many parts takes seconds to load: it follows once the user pauses. */
 const PAUSE_MS = 3000;
+
+const partsOf = (board: AwBoard) =>
+  new Map(awStages(board, NO_FILTER).flatMap(({ parts }) => parts.map(part => [part.key, part])));
 
 /** The pieces of a project in the workshop, their reports and their non-conformances. */
 export function useBoard(pid: number) {
@@ -26,10 +29,7 @@ export function useBoard(pid: number) {
   const project = useData(() => api<{ project?: AwProject | null }>(`/api/app.php?a=project&pid=${pid}`), [pid]);
 
   const { data } = board;
-  const parts = useMemo(() => {
-    const all = data ? awStages(data, NO_FILTER).flatMap(stage => stage.parts) : [];
-    return new Map(all.map(part => [part.key, part]));
-  }, [data]);
+  const parts = useMemo(() => (data ? partsOf(data) : new Map<string, AwShownPart>()), [data]);
 
   /** Counts the saved steps that the server's figures don't show yet. */
   const [stepped, setStepped] = useState(0);
@@ -46,6 +46,8 @@ export function useBoard(pid: number) {
     project: project.data?.project,
     /** By their keys, each with the name of its stage. */
     parts,
+    /** A part as it is by now, which then shows. */
+    look: async (key: string) => partsOf(await board.look()).get(key),
     reload: () => Promise.all([board.reload(), lists.reload()]),
     refresh: () => Promise.all([board.refresh(), lists.refresh()]),
     /** Steps were saved, and their parts have been read again. A load from before can't undo them. */

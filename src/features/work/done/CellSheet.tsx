@@ -11,7 +11,7 @@ import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { WorkChange } from '../units/changes';
+import { stateOf, type WorkChange } from '../units/changes';
 import { workMany, workPct } from '../units/model';
 import type { WorkColumn, WorkUnit } from '../units/records';
 import { PercentButtons } from './PercentButtons';
@@ -51,7 +51,7 @@ function OpenSheet({ cell, onSave, onPieces, onClose }: Omit<Props, 'store'> & {
 
   function save(v: number) {
     onClose();
-    onSave({ key: unit.key, sk: column.key, ks: piece ? [piece] : null, v });
+    onSave({ key: unit.key, sk: column.key, ks: piece ? [piece] : null, v, seen: stateOf(unit, column.key) });
   }
 
   return (

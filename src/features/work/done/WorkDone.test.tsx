@@ -2,6 +2,7 @@ import { screen, userEvent } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import type { ProgressBody } from '@/features/steel/records';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { rememberWorkQuick } from '../units/prefs';
 import WorkDone from './WorkDone';
@@ -109,4 +110,52 @@ test('who may only look sees how far the parts are', async () => {
   screen.getByText('Nur zur Ansicht');
   await screen.findByText('Verlauf');
   screen.getByText(/^Was Sie eingeben, zählt für den 01\.01\.2020/);
+});
+
+/** Of ST-8, on site: bolted, and lined up. */
+const marks = () => {
+  const { groups, marks } = server.state.steel(HALL);
+  const id = groups.find(({ code }) => code === 'ST-8')?.id ?? '';
+  marks.group[id] ??= {};
+  return marks.group[id];
+};
+const isThere = () => server.state.steel(HALL).groups.some(({ code }) => code === 'ST-8');
+const pctOf = (step: string) => marks()[step]?.pct ?? 0;
+const write = (step: string, pct: number) => void Object.assign(marks(), { [step]: { pct, done_at: null, hist: [] } });
+const shared = {
+  fail: (how: 'lostRequest' | 'lostReply') => server.fail('/api.php?action=steel_save_group_progress', how),
+  rival: () => write('mon_civ', 80),
+  other: () => write('mon_hiz', 10),
+  remove() {
+    const { groups } = server.state.steel(HALL);
+    groups.splice(
+      groups.findIndex(({ code }) => code === 'ST-8'),
+      1,
+    );
+  },
+  hasRival: () => pctOf('mon_civ') === 80,
+  hasOther: () => pctOf('mon_hiz') === 10,
+  canRepeat: false,
+};
+async function openStep() {
+  rememberWorkQuick('');
+  await open('emre');
+  await find('st-8');
+  await press(/^ST-8 · Verschrauben: 0 %/);
+}
+
+twoPeople('a step in its sheet', {
+  ...shared,
+  open: openStep,
+  change: async () => {},
+  save: () => pressAll('50 %', 'Erneut versuchen', 'OK'),
+  hasMine: () => pctOf('mon_civ') === 50,
+});
+
+twoPeople('taking a step back', {
+  ...shared,
+  open: openStep,
+  change: () => pressAll('50 %'),
+  save: () => pressAll('Rückgängig', 'Erneut versuchen', 'OK'),
+  hasMine: () => isThere() && pctOf('mon_civ') === 0,
 });

@@ -7,7 +7,7 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { refusalNotes } from '@/features/steel/progress';
-import { type WorkChange, type WorkUndoRecord, workChanges, workRestoreBatch } from '../units/changes';
+import { type StepSave, savedState, type WorkChange, workChanges, workRestoreBatch } from '../units/changes';
 import { readWorkDone } from '../units/records';
 import { inListOrder } from '../units/rows';
 import { createWorkQueue, type WorkOutcome, withJobs } from '../units/saveQueue';
@@ -20,7 +20,7 @@ export function useWork(pid: number, area: string, date: string) {
     { focus: true },
   );
   const [message, setMessage] = useState('');
-  const [undoable, setUndoable] = useState<WorkUndoRecord[]>([]);
+  const [undoable, setUndoable] = useState<readonly StepSave[]>([]);
   /** Another number: whoever shows more of a part than its card reads it again. */
   const [version, setVersion] = useState(0);
 
@@ -44,7 +44,7 @@ export function useWork(pid: number, area: string, date: string) {
   function tell({ job, refused, refusal, pending }: WorkOutcome) {
     const isWhole = !refusal && !refused.n;
     setVersion(count => count + 1);
-    setUndoable(isWhole && !job.isUndo ? job.saves.map(({ undo }) => undo) : []);
+    setUndoable(isWhole && !job.isUndo ? job.saves : []);
     setMessage(
       !isWhole ? '' : pending ? wt('hg.pending_sent', { n: pending }) : wt(job.isUndo ? 'hg.undone' : 'common.saved'),
     );
@@ -81,11 +81,13 @@ export function useWork(pid: number, area: string, date: string) {
     canUndo: undoable.length > 0 && !jobs.length,
     save(changes: readonly WorkChange[]) {
       begin();
-      queue.enqueue(date, data => workChanges(data, changes, date));
+      const seen = changes.flatMap(change => change.seen ?? []);
+      queue.enqueue(date, data => workChanges(data, changes, date), seen);
     },
     undo() {
       begin();
-      queue.enqueue(date, data => workRestoreBatch(data, undoable, date), true);
+      const before = undoable.map(({ undo }) => undo);
+      queue.enqueue(date, data => workRestoreBatch(data, before, date), undoable.map(savedState), true);
     },
   };
 }

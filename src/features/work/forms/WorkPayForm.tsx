@@ -5,7 +5,7 @@ import { n0, sum } from '@/core/figures';
 import { decimalParse, decimalText, num } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { dotted, t } from '@/core/texts';
+import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { LongRows } from '@/shell/kit/LongRows';
@@ -28,26 +28,20 @@ const stored = (rows: readonly PayWeightRow[] = []): Shares =>
 
 /** What each part counts, where people decide that. */
 export function WorkPayForm({ pid, onClose, onDone }: Props) {
-  const load = () => api(`/api/steps.php?a=weights&pid=${pid}`).then(readPayWeights);
-  const q = useData(load, [pid]);
+  const q = useData(() => api(`/api/steps.php?a=weights&pid=${pid}`).then(readPayWeights), [pid]);
   const rows = q.data?.rows;
   const record = useMemo(() => stored(rows), [rows]);
-  const { values, newer, edit, drop, save, leave } = useDraft<Shares>(`shares ${pid}`, record);
+  const { values, newer, edit, drop, saveOver, leave } = useDraft<Shares>(`shares ${pid}`, record);
   const total = sum(Object.values(values), text => n0(decimalParse(text)));
 
   async function saveShares() {
-    await save(async changes => {
-      // All shares are sent: those that a colleague has entered meanwhile go back as they are.
-      const now = await load();
-      const theirs = stored(now.rows);
-      const isTaken = (key: string) => ![record[key], changes[key]].includes(theirs[key]);
-      if (Object.keys(changes).some(isTaken)) {
-        q.setData(now);
-        throw new Error(t('Bu arada başkası kaydetti'));
-      }
-      const shares = { ...theirs, ...changes };
-      const items = now.rows.map(row => ({ kind: row.kind, id: row.id, w: shares[keyOf(row)] ?? '' }));
-      return api(`/api/steps.php?a=weights_save&pid=${pid}`, { items } satisfies PayWeightsBody);
+    await saveOver({
+      look: q.look,
+      read: now => stored(now.rows),
+      send(shares, _, { rows }) {
+        const items = rows.map(row => ({ kind: row.kind, id: row.id, w: shares[keyOf(row)] ?? '' }));
+        return api(`/api/steps.php?a=weights_save&pid=${pid}`, { items } satisfies PayWeightsBody);
+      },
     });
     onDone(wt('common.saved'));
   }

@@ -4,11 +4,14 @@ import type { Figure, ProgressItem } from '@/features/steel/records';
 import { DONE, pieceList, workMany, workPct, workSiteOpen, workUnits } from './model';
 import type { PieceProgressItem, WorkDoneData, WorkUnit } from './records';
 
-/** A new value for a step of a part, or of some of its pieces. Without `ks` it is for all that may be changed. */
-export type WorkChange = { key: string; sk: string; ks?: readonly number[] | null; v: number };
+/** How far a step of a part is, with the values of its pieces where they are told apart. */
+export type StepState = { key: string; sk: string; pct: number; up: readonly Figure[] | null };
 
-/** What a step had before, with the values of its pieces where they were told apart. */
-export type WorkUndoRecord = { key: string; sk: string; pct: number; up: readonly Figure[] | null };
+/**
+ * A new value for a step of a part, or of some of its pieces. Without `ks` it is for all that may be changed. `seen` is
+ * what the user had before him, where the list may have been loaded again since.
+ */
+export type WorkChange = { key: string; sk: string; ks?: readonly number[] | null; v: number; seen?: StepState };
 
 /**
  * The saving of one step of one part. It holds what the user saw when he pressed and what he wants, so it can be sent
@@ -17,7 +20,17 @@ export type WorkUndoRecord = { key: string; sk: string; pct: number; up: readonl
 export type StepSave = {
   item: ProgressItem;
   pieces: PieceProgressItem | null;
-  undo: WorkUndoRecord;
+  /** What the step had before. */
+  undo: StepState;
+};
+
+export const stateOf = (unit: WorkUnit, sk: string): StepState => {
+  return { key: unit.key, sk, pct: workPct(unit, sk), up: pieceList(unit, sk) };
+};
+
+/** What the step has once this is saved. */
+export const savedState = ({ item, pieces, undo }: StepSave): StepState => {
+  return { ...undo, pct: item.pct, up: pieces?.pcts ?? null };
 };
 
 const round2 = (value: number) => Math.round(value * 100) / 100;
@@ -34,24 +47,25 @@ function stepSave({ chk }: WorkDoneData, unit: WorkUnit, sk: string, pct: number
   return {
     item: progressItem(unit, { step_key: sk, pct, old }, { work_date: date }),
     pieces: up || unit.up[sk] || isDue ? { key, step: sk, pcts: up, group_pct: pct, prev, date } : null,
-    undo: { key, sk, pct: old, up: pieceList(unit, sk) },
+    undo: stateOf(unit, sk),
   };
 }
 
-/** The part as it is once this is saved. */
-function withSave(unit: WorkUnit, { item, pieces, undo: { sk } }: StepSave): WorkUnit {
+function withState(unit: WorkUnit, { sk, pct, up }: StepState): WorkUnit {
   const { [sk]: _, ...others } = unit.up;
-  const up = pieces?.pcts ? { ...others, [sk]: pieces.pcts } : others;
-  return { ...unit, pct: { ...unit.pct, [sk]: item.pct }, up };
+  return { ...unit, pct: { ...unit.pct, [sk]: pct }, up: up ? { ...others, [sk]: [...up] } : others };
 }
 
-/** The data as it is once these are saved. All other parts stay the same objects, so only the changed cards are drawn. */
-export function withSaves(data: WorkDoneData, saves: readonly StepSave[]): WorkDoneData {
-  if (!saves.length) return data;
-  const byPart = new Map<string, StepSave[]>();
-  for (const save of saves) byPart.set(save.undo.key, [...(byPart.get(save.undo.key) ?? []), save]);
-  return { ...data, units: data.units.map(unit => byPart.get(unit.key)?.reduce(withSave, unit) ?? unit) };
+/** The data with steps as they were or will be. All other parts stay the same objects, so only the changed cards are drawn. */
+export function withStates(data: WorkDoneData, states: readonly StepState[]): WorkDoneData {
+  if (!states.length) return data;
+  const byPart = new Map<string, StepState[]>();
+  for (const state of states) byPart.set(state.key, [...(byPart.get(state.key) ?? []), state]);
+  return { ...data, units: data.units.map(unit => byPart.get(unit.key)?.reduce(withState, unit) ?? unit) };
 }
+
+/** The data as it is once these are saved. */
+export const withSaves = (data: WorkDoneData, saves: readonly StepSave[]) => withStates(data, saves.map(savedState));
 
 /** Whether the part stands at what was wanted. */
 export function isStored(unit: WorkUnit | undefined, { item, pieces, undo: { sk } }: StepSave): boolean {
@@ -73,7 +87,7 @@ function collect<Wanted extends { key: string; sk: string }>(
     if (!unit || !data.can.write || unit.cancelled || unit.off.includes(sk) || data.lock.includes(sk)) return [];
     const save = saveOf(unit, change);
     if (!save) return [];
-    units.set(unit.key, withSave(unit, save));
+    units.set(unit.key, withState(unit, savedState(save)));
     return save;
   });
 }
@@ -98,5 +112,5 @@ export function workChanges(data: WorkDoneData, changes: readonly WorkChange[], 
 }
 
 /** What has to be saved to bring back what steps had before. */
-export const workRestoreBatch = (data: WorkDoneData, records: readonly WorkUndoRecord[], date: string): StepSave[] =>
+export const workRestoreBatch = (data: WorkDoneData, records: readonly StepState[], date: string): StepSave[] =>
   collect(data, records, (unit, { sk, pct, up }) => stepSave(data, unit, sk, pct, up?.map(n0) ?? null, date));

@@ -3,7 +3,7 @@ import { oneByOne } from '@/core/oneByOne';
 import { api } from '@/core/server/client';
 import { standinInTest } from '../../../../standin/inTests';
 import { pieceValues } from '../../../../standin/work/pieces';
-import { workChanges, workRestoreBatch } from './changes';
+import { savedState, workChanges, workRestoreBatch } from './changes';
 import { workPct } from './model';
 import { readWorkDone, type WorkDoneData } from './records';
 import { createWorkQueue, type WorkOutcome, withJobs } from './saveQueue';
@@ -56,6 +56,7 @@ async function open() {
       queue.enqueue(
         data.today,
         now => workRestoreBatch(now, outcomes.at(-1)?.job.saves.map(save => save.undo) ?? [], data.today),
+        outcomes.at(-1)?.job.saves.map(savedState),
         true,
       ),
     /** Somebody else records a piece. */

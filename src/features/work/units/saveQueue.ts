@@ -5,7 +5,7 @@ import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import type { Area } from '@/features/daily/day/records';
 import { refusedBy } from '@/features/steel/progress';
-import { type StepSave, withSaves } from './changes';
+import { type StepSave, type StepState, withSaves, withStates } from './changes';
 import type { WorkDoneData, WorkRowsReply } from './records';
 import { loadRows, notStored, type Sent, sendSaves, withRows } from './sendSaves';
 
@@ -48,12 +48,15 @@ let lastId = Date.now();
 export function createWorkQueue({ pid, get, change, onDone }: Options) {
   const state = jobsOf(pid);
 
-  /** Saves what `build` makes of the parts as they are once all before it is saved. */
-  function enqueue(date: string, build: Build, isUndo = false) {
+  /**
+   * Saves what `build` makes of the parts as they are once all before it is saved. Steps in `seen` stand as the user saw
+   * them then, so the server refuses what a colleague has changed since.
+   */
+  function enqueue(date: string, build: Build, seen: readonly StepState[] = [], isUndo = false) {
     const data = get();
     if (!data) return;
     const { jobs, error } = state.read();
-    const saves = build(withJobs(data, jobs));
+    const saves = build(withJobs(withStates(data, seen), jobs));
     const added = saves.length ? [{ id: ++lastId, saves, area: data.area, date, isUndo }] : [];
     start([...jobs, ...added], error ? jobs : [], added);
   }

@@ -6,6 +6,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../../../standin/inTests';
 import { ncrs } from '../../../../../standin/ncr/ncrs';
@@ -102,6 +103,35 @@ test('what another inspector has found meanwhile is seen before it is replaced',
   expect(sent()).toEqual([]);
   await press('Speichern');
   await screen.findByText(/^Bericht gespeichert: In Ordnung/);
+});
+
+const AT = 'p:p421|8|shape';
+const found = () => reports(server.state, HALL).get(AT);
+const write = (report: object) => {
+  const body = { items: {}, dft: [], photos: [], res: '' as const, date: '2026-05-11', by: 'Osman Kaya' };
+  reports(server.state, HALL).set(AT, { ...body, ...found(), ...report });
+};
+
+twoPeople('a check', {
+  open: async () => {
+    await openApp('ingrid', `/awform?pid=${HALL}`, { awform: screenOf('p:p421', 8, ['shape']) });
+    await screen.findByRole('button', { name: 'Alles in Ordnung' });
+  },
+  change: () => press('Alles in Ordnung'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/awform.php?a=report_save', how),
+  rival: () => write({ items: { 0: 'ret' }, res: 'ret' }),
+  other: () => write({ note: 'Kante oben' }),
+  remove() {
+    const { positions } = server.state.steel(HALL);
+    positions.splice(
+      positions.findIndex(({ id }) => id === 'p421'),
+      1,
+    );
+  },
+  hasMine: () => found()?.items[0] === 'ok',
+  hasRival: () => found()?.items[0] === 'ret',
+  hasOther: () => found()?.note === 'Kante oben',
 });
 
 test('whoever may not change a report can read it, and why', async () => {

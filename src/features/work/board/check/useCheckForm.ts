@@ -1,8 +1,7 @@
 import { useMemo, useRef } from 'react';
 import { useData } from '@/core/data/useData';
-import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
-import { dotted, t } from '@/core/texts';
+import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { PickedPhoto } from '@/ui/photos';
 import { sendNew } from '../../forms/sendNew';
@@ -24,46 +23,39 @@ export type CheckForm = {
   edit: (change: Partial<Values>) => void;
 };
 
+const formOf = (reply: Pick<AwReport, 'report' | 'today'>): Values => ({ ...awReportDraft(reply), picked: [] });
+
 /** The report of a check, what the user changes in it, and its saving. */
 export function useCheckForm(pid: number, { unit, k, check }: AwCheckAt) {
   const place = `${pid}|${unit}|${k}|${check}`;
   const load = async () => ({ place, reply: await loadAwReport(pid, { unit, k, check }) });
   const q = useData(load, [place], { changes: 'drop' });
   const reply = q.data?.place === place ? q.data.reply : null;
-  const record = useMemo((): Values => ({ ...awReportDraft(reply ?? { today: '' }), picked: [] }), [reply]);
+  const record = useMemo(() => formOf(reply ?? { today: '' }), [reply]);
   const draft = useDraft<Values>(`check ${place}`, record);
   const sent = useRef<SentPhotos>(new Map()).current;
-  const hasTried = useRef(false);
 
-  /** Two inspectors may stand at the same piece: neither may replace what the other has found unseen. */
-  async function lookAgain() {
-    const now = await load();
-    const { report } = now.reply;
-    if (!report || isSame({ ...awReportDraft(now.reply), picked: [] }, record)) return;
-    q.setData(now);
-    throw new Error(`${t('Bu arada başkası kaydetti')}: ${report.by ?? '—'}`);
-  }
-
-  async function request() {
-    // What is stored after a lost answer is the user's own.
-    if (!hasTried.current) await lookAgain();
-    const { picked, photos, ...filled } = draft.values;
-    const ids = [...photos, ...(await sendPhotos(pid, picked, sent))];
-    const body: AwReportBody = { key: unit, k, check, ...filled, photos: ids };
-    hasTried.current = true;
-    const saved = await sendNew<AwReportSaved>(`/api/awform.php?a=report_save&pid=${pid}`, body);
-    hasTried.current = false;
-    return { body, saved };
+  async function request({ picked, ...filled }: Values) {
+    // After a lost answer they are in the report already.
+    const photos = [...new Set([...filled.photos, ...(await sendPhotos(pid, picked, sent))])];
+    const body: AwReportBody = { key: unit, k, check, ...filled, photos };
+    return { body, saved: await sendNew<AwReportSaved>(`/api/awform.php?a=report_save&pid=${pid}`, body) };
   }
 
   /** Gives what to tell the user; undefined when a save is under way already. */
   async function send() {
-    const done = await draft.save(() =>
-      q.change(request, ({ reply }, { body }) => ({
-        place,
-        reply: { ...reply, report: { ...body, by: reply.report?.by ?? reply.me } },
-      })),
-    );
+    const done = await draft.saveOver({
+      look: q.look,
+      read: now => formOf(now.reply),
+      send: report =>
+        q.change(
+          () => request(report),
+          ({ reply }, { body }) => ({
+            place,
+            reply: { ...reply, report: { ...body, by: reply.report?.by ?? reply.me } },
+          }),
+        ),
+    });
     if (!done) return undefined;
     const { res, ncr } = done.saved;
     return dotted(wt('hg.r_saved', { r: resultText(res) }), ncr && wt('hg.r_ncr_opened', { no: ncr.no }));

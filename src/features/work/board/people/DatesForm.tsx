@@ -5,18 +5,27 @@ import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/shell/kit/Sheet';
 import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { firstDates, type GroupFormProps, NewerWork, WorkDates, workBody } from './WorkDates';
+import { firstDates, type GroupFormProps, NewerWork, WorkDates, workBodies } from './WorkDates';
 
 /** When one kind of work on a piece, or on all pieces of the part, began and ended. */
-export function DatesForm({ pid, part, piece, group, onClose, onDone }: GroupFormProps) {
+export function DatesForm({ pid, part, piece, group, look, onClose, onDone }: GroupFormProps) {
   const work = piece.g[group];
   const draft = useDraft(`board dates ${pid} ${part.key} ${piece.k} ${group}`, firstDates(piece, group));
-  const { values, edit, save, leave } = draft;
+  const { values, edit, saveOver, leave } = draft;
   const { start, end } = values;
   const isTurned = !!start && !!end && end < start;
 
   async function saveDates() {
-    await save(() => api<object>(`/api/awform.php?a=dates_save&pid=${pid}`, workBody(part, piece, group, values)));
+    await saveOver({
+      look,
+      read: now => now && firstDates(now.piece, group),
+      async send(dates, changes, now) {
+        for (const body of workBodies(now, group, dates.all, dates.all ? dates : changes)) {
+          await api(`/api/awform.php?a=dates_save&pid=${pid}`, body);
+        }
+        return {};
+      },
+    });
     onDone(wt('common.saved'));
   }
 

@@ -11,45 +11,58 @@ import { SearchBox } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
-import { type AwMissingCert, type AwPeopleBody, readAwPeopleSaved, readAwTeam } from '../records';
+import { type AwMissingCert, type AwPiece, readAwPeopleSaved, readAwTeam } from '../records';
 import { CertWarnings } from './CertWarnings';
 import { TeamList } from './TeamList';
-import { firstDates, type GroupFormProps, NewerWork, WorkDates, workBody } from './WorkDates';
+import { firstDates, type GroupFormProps, NewerWork, WorkDates, workBodies } from './WorkDates';
 
 /** Who did one kind of work on a piece, or on all pieces of the part. */
-export function PeopleForm({ pid, part, piece, group, onClose, onDone }: GroupFormProps) {
-  const { p: named = [] } = piece.g[group] ?? {};
+export function PeopleForm({ pid, part, piece, group, look, onClose, onDone }: GroupFormProps) {
   const team = useData(
     async () => readAwTeam(await api(`/api/awform.php?a=team&pid=${pid}&grp=${group}`)),
     [pid, group],
   );
   const everyone = [...(team.data?.fit ?? []), ...(team.data?.other ?? [])];
   const idsOf = (isIn: (person: (typeof everyone)[0]) => boolean) => everyone.filter(isIn).map(({ pid }) => pid);
-  const draft = useDraft(`board people ${pid} ${part.key} ${piece.k} ${group}`, {
-    ...firstDates(piece, group),
-    people: idsOf(({ n }) => named.includes(n)),
+  const namesIn = ({ g }: AwPiece) => g[group]?.p ?? [];
+  const formOf = (shown: AwPiece) => ({
+    ...firstDates(shown, group),
+    people: idsOf(({ n }) => namesIn(shown).includes(n)),
   });
-  const { values, edit, save, leave } = draft;
+  const draft = useDraft(`board people ${pid} ${part.key} ${piece.k} ${group}`, formOf(piece));
+  const { values, edit, saveOver, leave } = draft;
   const [search, setSearch] = useState('');
   const [warnings, setWarnings] = useState<AwMissingCert[]>();
 
   async function savePeople() {
-    // The server knows them by their ids alone, and those come with the team.
-    const lost = named.filter(name => !everyone.some(({ n }) => n === name)).join(', ');
-    const isSure =
-      !lost ||
-      (await confirm(
-        t('Kayıttan çıkacaklar: {l}', { l: lost }),
-        t('Artık bu projenin ekibinde değiller. Yine de kaydedilsin mi?'),
-        wt('common.save'),
-      ));
-    if (!isSure) return;
-    const body: AwPeopleBody = { ...workBody(part, piece, group, values), people: values.people };
-    const reply = await save(async () =>
-      readAwPeopleSaved(await api(`/api/awform.php?a=people_save&pid=${pid}`, body)),
-    );
-    if (reply?.cert_warn.length) setWarnings(reply.cert_warn);
-    else onDone(wt('common.saved'));
+    const reply = await saveOver({
+      look,
+      read: now => now && formOf(now.piece),
+      async send({ people, all }, { people: changed, ...dates }, now) {
+        const isSet = !!changed || all;
+        if (isSet && !(await mayDrop(all ? now.part.rows : [now.piece], people))) return undefined;
+        const warned: AwMissingCert[] = [];
+        for (const body of workBodies(now, group, all, dates)) {
+          const path = `/api/awform.php?a=${isSet ? 'people' : 'dates'}_save&pid=${pid}`;
+          warned.push(...readAwPeopleSaved(await api(path, isSet ? { ...body, people } : body)).cert_warn);
+        }
+        return warned.filter((each, i) => warned.findIndex(({ pid }) => pid === each.pid) === i);
+      },
+    });
+    if (reply?.length) setWarnings(reply);
+    else if (reply) onDone(wt('common.saved'));
+  }
+
+  /** Whoever the user hasn't seen ticked doesn't drop out unasked: he has left the team, or did another piece. */
+  async function mayDrop(pieces: readonly AwPiece[], people: readonly number[]) {
+    const unticked = everyone.filter(({ pid, n }) => people.includes(pid) || namesIn(piece).includes(n));
+    const named = new Set(pieces.flatMap(namesIn));
+    for (const { n } of unticked) named.delete(n);
+    if (!named.size) return true;
+    const title = t('Kayıttan çıkacaklar: {l}', { l: [...named].join(', ') });
+    const haveLeft = !everyone.some(({ n }) => named.has(n));
+    const why = haveLeft ? t('Artık bu projenin ekibinde değiller. Yine de kaydedilsin mi?') : '';
+    return confirm(title, why, wt('common.save'));
   }
 
   if (warnings) {

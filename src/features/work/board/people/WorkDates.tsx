@@ -8,12 +8,14 @@ import { Check } from '@/shell/kit/Check';
 import { datesText } from '../parts/GroupWork';
 import type { AwDatesBody, AwGroupKey, AwGroupWork, AwPart, AwPiece } from '../records';
 
+type Place = { part: AwPart; piece: AwPiece };
+
 /** One kind of work on one piece. */
-export type GroupFormProps = {
+export type GroupFormProps = Place & {
   pid: number;
-  part: AwPart;
-  piece: AwPiece;
   group: AwGroupKey;
+  /** The piece as it is by now, unless it is gone. */
+  look: () => Promise<Place | undefined>;
   onClose: () => void;
   onDone: (message: string) => void;
 };
@@ -26,16 +28,23 @@ export function firstDates({ g }: AwPiece, group: AwGroupKey): Dates {
   return { start: (fix && s) || '', end: (fix && e) || '', all: false };
 }
 
-export const workBody = (part: AwPart, piece: AwPiece, grp: AwGroupKey, { start, end, all }: Dates): AwDatesBody => ({
-  key: part.key,
-  units: all ? part.rows.map(({ k }) => k) : [piece.k],
-  grp,
-  start: start || null,
-  end: end || null,
-});
+/**
+ * What to send for the piece, or for all pieces of its part, as they are by now: a date that the user hasn't changed stays
+ * as each of them has it.
+ */
+export function workBodies({ part, piece }: Place, grp: AwGroupKey, all: boolean, changes: Partial<Dates>) {
+  const bodies = new Map<string, AwDatesBody>();
+  for (const row of all ? part.rows : [piece]) {
+    const { start, end } = { ...firstDates(row, grp), ...changes };
+    const { units } = bodies.get(`${start} ${end}`) ?? { units: [] };
+    const dates = { start: start || null, end: end || null };
+    bodies.set(`${start} ${end}`, { key: part.key, units: [...units, row.k], grp, ...dates });
+  }
+  return [...bodies.values()];
+}
 
 /** What a colleague has saved of this work since the user began to change it. */
-export const NewerWork = ({ draft, work }: { draft: Draft<Dates>; work?: AwGroupWork }) => (
+export const NewerWork = ({ draft, work }: { draft: Pick<Draft<Dates>, 'newer' | 'drop'>; work?: AwGroupWork }) => (
   <NewerNote
     text={Object.keys(draft.newer).length ? dotted(work?.p.join(', '), work && datesText(work)) : undefined}
     onDrop={draft.drop}
