@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
-import { buildBase } from '@/features/steel/model';
+import { buildBase } from '@/steel/model';
 
 const RUNS = 7;
 

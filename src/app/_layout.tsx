@@ -1,7 +1,7 @@
 // For writes of an earlier run, which are answered before their screens open.
 import '@/features/daily/day/sentLater';
 import '@/features/quality/sentLater';
-import '@/features/steel/sentLater';
+import '@/steel/sentLater';
 import { PhotoProgress } from '@/shared/report/PhotoProgress';
 import Root from '@/shell/entry/Root';
 

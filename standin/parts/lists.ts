@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import type { ListRevision } from '@/features/parts/material/records';
-import type { Stueckliste } from '@/features/steel/records';
+import type { Stueckliste } from '@/steel/records';
 import { type Env, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';

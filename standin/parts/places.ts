@@ -1,4 +1,4 @@
-import type { PackList } from '@/features/steel/records';
+import type { PackList } from '@/steel/records';
 import { HALL } from '../sample/projects';
 import { store } from '../store';
 import type { Part } from './part';

@@ -1,4 +1,4 @@
-import type { PackList, PackListItem, Position } from '@/features/steel/records';
+import type { PackList, PackListItem, Position } from '@/steel/records';
 import type { Unit } from '../steel/figures';
 import type { Steel } from '../steel/records';
 

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { PackList } from '@/features/steel/records';
+import type { PackList } from '@/steel/records';
 import { isHeld } from '../ncr/ncrs';
 import { type Env, refuse } from '../protocol';
 import { today, workday } from '../steel/days';

@@ -1,5 +1,5 @@
 import type { ShippingPackage, ShippingState } from '@/features/shipping/records';
-import type { PackList } from '@/features/steel/records';
+import type { PackList } from '@/steel/records';
 import type { State } from '../state';
 import { workday } from '../steel/days';
 import { sum } from '../steel/figures';

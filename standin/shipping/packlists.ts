@@ -5,8 +5,8 @@ import type {
   PackReceiptBody,
   ShippingModulesReply,
 } from '@/features/shipping/records';
-import { PK_ORDER } from '@/features/steel/packOrder';
-import type { PackList, PackListItem } from '@/features/steel/records';
+import { PK_ORDER } from '@/steel/packOrder';
+import type { PackList, PackListItem } from '@/steel/records';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
 import { stamp } from '../steel/days';
 import { steelOf } from '../steel/request';

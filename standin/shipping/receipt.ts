@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import type { ShippingReceiptBody } from '@/features/shipping/records';
-import type { PackList } from '@/features/steel/records';
+import type { PackList } from '@/steel/records';
 import { type Env, refuse } from '../protocol';
 import { stamp, today } from '../steel/days';
 import { boardOf } from './board';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { ByStep, SteelBaseReply } from '@/features/steel/records';
+import type { ByStep, SteelBaseReply } from '@/steel/records';
 import { workWeeks } from '../daily/days';
 import { type Env, projectId } from '../protocol';
 import { weekOf } from './days';

@@ -1,4 +1,4 @@
-import type { AssemblyGroup, Phase, Position, ProductType, WorkStep } from '@/features/steel/records';
+import type { AssemblyGroup, Phase, Position, ProductType, WorkStep } from '@/steel/records';
 import type { Kind, Steel } from './records';
 
 export type Area = 'shop' | 'site';

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import type { GroupForm, Position, PositionForm, ProductType, Stueckliste } from '@/features/steel/records';
 import type { ReclassifyPreview, ReclassifyReply } from '@/features/steel/screenRecords';
+import type { GroupForm, Position, PositionForm, ProductType, Stueckliste } from '@/steel/records';
 import type { Env } from '../protocol';
 import { stamp } from './days';
 import { steelToEdit } from './request';

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import type { ProgressBody, ProgressItem, ProgressSaveReply } from '@/features/steel/records';
 import type { ProductivityReply, ProgressHistoryReply, TrackingSnapshot } from '@/features/steel/screenRecords';
+import type { ProgressBody, ProgressItem, ProgressSaveReply } from '@/steel/records';
 import { days, hoursOf } from '../daily/days';
 import { isHeld } from '../ncr/ncrs';
 import { type Env, projectId, refuse } from '../protocol';

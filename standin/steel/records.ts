@@ -1,4 +1,11 @@
 import type {
+  ClientLink,
+  ClientPortalConfig,
+  ProgressChange,
+  ProjectScope,
+  TrackingSnapshot,
+} from '@/features/steel/screenRecords';
+import type {
   AssemblyGroup,
   ByStep,
   HistoryEntry,
@@ -11,14 +18,7 @@ import type {
   SteelStage,
   Stueckliste,
   WorkStep,
-} from '@/features/steel/records';
-import type {
-  ClientLink,
-  ClientPortalConfig,
-  ProgressChange,
-  ProjectScope,
-  TrackingSnapshot,
-} from '@/features/steel/screenRecords';
+} from '@/steel/records';
 
 /** What is tracked as one: an assembly, or a part outside any. */
 export type Kind = 'group' | 'pos';

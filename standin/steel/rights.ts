@@ -1,4 +1,4 @@
-import type { Phase } from '@/features/steel/records';
+import type { Phase } from '@/steel/records';
 import { roleOf } from '../menus';
 import type { RoleKey } from '../sample/roles';
 import type { Account } from '../state';

@@ -1,7 +1,7 @@
 import { api } from '@/core/server/client';
-import { buildBase } from '@/features/steel/model';
-import type { ProgressBody, ProgressSaveReply, SteelBaseReply } from '@/features/steel/records';
 import type { EditedStep, StepsReply } from '@/features/steel/screenRecords';
+import { buildBase } from '@/steel/model';
+import type { ProgressBody, ProgressSaveReply, SteelBaseReply } from '@/steel/records';
 import { standinInTest } from '../inTests';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { record } from './marks';

@@ -1,4 +1,4 @@
-import type { WorkStep } from '@/features/steel/records';
+import type { WorkStep } from '@/steel/records';
 import { type Area, areaOf, sum } from '../steel/figures';
 import { SHIPPED } from '../steel/progress';
 import type { Steel } from '../steel/records';

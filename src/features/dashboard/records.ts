@@ -1,7 +1,7 @@
 import { reader } from '@/core/data/reader';
-import type { Figure } from '@/features/steel/records';
 import { COST_FIELDS, type CostChartData } from '@/shared/charts/costData';
 import type { SiteHref } from '@/shell/nav/records';
+import type { Figure } from '@/steel/records';
 
 export type Area = 'shop' | 'site';
 type ByArea<T = Figure> = Partial<Record<Area, T>>;

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
-import { loadCan } from '@/features/steel/packRights';
-import { ST } from '@/features/steel/texts';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
 import { WT } from '@/shell/kit/tables';
 import { useHere } from '@/shell/nav/route';
+import { loadCan } from '@/steel/packRights';
+import { ST } from '@/steel/texts';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { FileTable } from './FileTable';

@@ -1,7 +1,7 @@
 import { f0, f1, n0 } from '@/core/figures';
 import { foldTr } from '@/core/order';
-import { ST } from '@/features/steel/texts';
 import type { Option } from '@/shell/kit/choices';
+import { ST } from '@/steel/texts';
 import type { ProjectFile } from './records';
 
 const KINDS = ['cizim', 'sozlesme', 'liste', 'foto', 'rapor', 'diger'];

@@ -6,7 +6,7 @@ import { useDraft } from '@/core/useDraft';
 import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { TextField } from '@/shell/kit/TextField';
-import type { Figure } from '../steel/records';
+import type { Figure } from '@/steel/records';
 import { sampleRate } from './model/sampleRate';
 
 type Props = {

@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import type { Figure } from '@/features/steel/records';
+import type { Figure } from '@/steel/records';
 
 export type InspectionType = 'quality' | 'hse' | 'workshop_audit';
 

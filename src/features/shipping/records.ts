@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import type { PackRights } from '@/features/steel/packRights';
+import type { PackRights } from '@/steel/packRights';
 
 // Weights are in kilograms, capacities in tonnes, dates in ISO form. Quantities may have decimals: standard products are
 // also counted in other units.

@@ -1,5 +1,5 @@
 import type { ListRevision } from '@/features/parts/material/records';
-import type { Stueckliste } from '@/features/steel/records';
+import type { Stueckliste } from '@/steel/records';
 import { workday } from '../../steel/days';
 import { sum } from '../../steel/figures';
 import type { Steel } from '../../steel/records';

@@ -1,4 +1,4 @@
-import type { Position } from '@/features/steel/records';
+import type { Position } from '@/steel/records';
 import type { Steel } from '../records';
 
 type Row = [

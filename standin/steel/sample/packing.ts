@@ -1,4 +1,4 @@
-import type { PackList } from '@/features/steel/records';
+import type { PackList } from '@/steel/records';
 import { workday } from '../days';
 import { type Unit, unitsOf } from '../figures';
 import type { Steel } from '../records';

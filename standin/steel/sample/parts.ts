@@ -1,4 +1,4 @@
-import type { AssemblyGroup, Position, SteelStage, Stueckliste } from '@/features/steel/records';
+import type { AssemblyGroup, Position, SteelStage, Stueckliste } from '@/steel/records';
 import { workday } from '../days';
 import { sum } from '../figures';
 import { type Family, perMetre } from './assemblies';

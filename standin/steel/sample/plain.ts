@@ -1,4 +1,4 @@
-import type { AssemblyGroup, Position, ProductType, SteelStage, WorkStep } from '@/features/steel/records';
+import type { AssemblyGroup, Position, ProductType, SteelStage, WorkStep } from '@/steel/records';
 import { workday } from '../days';
 import { record } from '../marks';
 import type { Kind, Steel } from '../records';

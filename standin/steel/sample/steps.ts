@@ -1,4 +1,4 @@
-import type { Phase, WorkStep } from '@/features/steel/records';
+import type { Phase, WorkStep } from '@/steel/records';
 
 type Row = [key: string, phase: Phase, weight: number, tr: string, de: string, en: string];
 

@@ -1,4 +1,4 @@
-import type { ProductType } from '@/features/steel/records';
+import type { ProductType } from '@/steel/records';
 
 type Row = [
   key: string,

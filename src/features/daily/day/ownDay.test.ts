@@ -1,6 +1,6 @@
 import type { OfflineItem } from '@/core/offline/records';
 import { newItem } from '@/core/offline/rules';
-import type { ProgressBody } from '@/features/steel/records';
+import type { ProgressBody } from '@/steel/records';
 import { addItem, type DayForm, formOf, pmap } from './dayForm';
 import {
   bodyIn,

@@ -1,7 +1,7 @@
 import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import type { OfflineItem, OfflineOp } from '@/core/offline/records';
-import type { ProgressBody, ProgressItem } from '@/features/steel/records';
+import type { ProgressBody, ProgressItem } from '@/steel/records';
 import {
   type Booked,
   bookedIn,

@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import type { Figure } from '@/features/steel/records';
+import type { Figure } from '@/steel/records';
 
 /** The workshop or the construction site. */
 export type Area = 'shop' | 'site';

@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import type { Figure } from '@/features/steel/records';
+import type { Figure } from '@/steel/records';
 import type { Area } from '../day/records';
 
 /** Values of workers by day. */

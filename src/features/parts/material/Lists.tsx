@@ -1,10 +1,10 @@
 import type { RefObject } from 'react';
 import { Pressable, StyleSheet, type View } from 'react-native';
 import { t } from '@/core/texts';
-import { ST } from '@/features/steel/texts';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
 import { openSite } from '@/shell/links/openHref';
+import { ST } from '@/steel/texts';
 import { useKb } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import type { Calculator } from './calc';

@@ -1,8 +1,8 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
-import type { PositionForm } from '@/features/steel/records';
 import { readWorkbook } from '@/shared/files/readWorkbook';
 import { openApp } from '@/shell/frame/testing/openApp';
+import type { PositionForm } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import Material from './Material';
 

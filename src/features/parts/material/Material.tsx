@@ -1,13 +1,13 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
-import { ST } from '@/features/steel/texts';
 import { preloadXlsx } from '@/platform/xlsx';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Button } from '@/shell/kit/Button';
 import { WT } from '@/shell/kit/tables';
 import { useHere } from '@/shell/nav/route';
+import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import { Lists } from './Lists';
 import { PositionsPanel } from './PositionsPanel';

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import { f0, f2, sum } from '@/core/figures';
 import { t } from '@/core/texts';
-import type { Position } from '@/features/steel/records';
-import { ST } from '@/features/steel/texts';
 import { ScrollTable } from '@/shell/kit/ScrollTable';
 import type { DataColumn } from '@/shell/kit/tableLines';
 import { W, WT } from '@/shell/kit/tables';
+import type { Position } from '@/steel/records';
+import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import { type Calculator, type RollupEntry, rollup } from './calc';
 import { Summary } from './Summary';

@@ -1,6 +1,6 @@
 import { setLang } from '@/core/texts';
-import { buildBase } from '@/features/steel/model';
-import type { Position, ProductType } from '@/features/steel/records';
+import { buildBase } from '@/steel/model';
+import type { Position, ProductType } from '@/steel/records';
 import { byAssembly, calculator, rollup, visibleRows } from './calc';
 
 beforeEach(() => setLang('de'));

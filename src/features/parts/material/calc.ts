@@ -1,11 +1,11 @@
 import { n0 } from '@/core/figures';
 import { foldTr, sortNatural } from '@/core/order';
 import { t } from '@/core/texts';
-import type { SteelBase } from '@/features/steel/model';
-import { posQty } from '@/features/steel/parts';
-import type { AssemblyGroup, Position } from '@/features/steel/records';
-import { typeName } from '@/features/steel/settings/typeList';
-import { normHours, typeFinder } from '@/features/steel/types';
+import type { SteelBase } from '@/steel/model';
+import { posQty } from '@/steel/parts';
+import type { AssemblyGroup, Position } from '@/steel/records';
+import { typeName } from '@/steel/typeList';
+import { normHours, typeFinder } from '@/steel/types';
 
 export type Totals = { kg: number; hrs: number; pct: number; count: number };
 

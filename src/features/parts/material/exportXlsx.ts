@@ -1,8 +1,8 @@
 import { n0 } from '@/core/figures';
-import type { Position } from '@/features/steel/records';
-import { typeName } from '@/features/steel/settings/typeList';
 import { loadXlsx } from '@/platform/xlsx';
 import { saveXlsx } from '@/shared/files/saveFiles';
+import type { Position } from '@/steel/records';
+import { typeName } from '@/steel/typeList';
 import type { Calculator } from './calc';
 
 /** The titles are the same in every language, as other programs read the sheet. */

@@ -1,7 +1,7 @@
 import { f0, n0 } from '@/core/figures';
 import { compareNatural } from '@/core/order';
 import { fromTo } from '@/core/texts';
-import type { Stueckliste } from '@/features/steel/records';
+import type { Stueckliste } from '@/steel/records';
 import type { ListRevision } from './records';
 
 /** The lists that the history knows: by their names of today, or the last known ones of those that are gone. */

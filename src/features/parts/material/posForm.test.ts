@@ -1,6 +1,6 @@
 import { setLang } from '@/core/texts';
-import { buildBase } from '@/features/steel/model';
-import type { Position } from '@/features/steel/records';
+import { buildBase } from '@/steel/model';
+import type { Position } from '@/steel/records';
 import { calculator } from './calc';
 import { cellNumber, typedNumber } from './numbers';
 import { checkForm, formOf, fromForm, type PosForm } from './posForm';

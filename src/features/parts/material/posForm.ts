@@ -1,8 +1,8 @@
 import { n0 } from '@/core/figures';
 import { decimalText } from '@/core/numbers';
 import { t } from '@/core/texts';
-import type { Position } from '@/features/steel/records';
-import { ST } from '@/features/steel/texts';
+import type { Position } from '@/steel/records';
+import { ST } from '@/steel/texts';
 import type { Calculator } from './calc';
 import { typedNumber } from './numbers';
 

@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import type { Figure } from '@/features/steel/records';
+import type { Figure } from '@/steel/records';
 
 /** An import, a new revision or the end of a parts list. */
 export type ListRevision = {

@@ -2,11 +2,11 @@ import { useDeferredValue, useMemo, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
-import { dropBase, loadBase, patchBase } from '@/features/steel/base';
-import { changedBase, type SteelBase } from '@/features/steel/model';
-import { askCan } from '@/features/steel/packRights';
-import type { Position } from '@/features/steel/records';
-import { newId, posPayload } from '@/features/steel/save';
+import { dropBase, loadBase, patchBase } from '@/steel/base';
+import { changedBase, type SteelBase } from '@/steel/model';
+import { askCan } from '@/steel/packRights';
+import type { Position } from '@/steel/records';
+import { newId, posPayload } from '@/steel/save';
 import { calculator } from './calc';
 import { readRevisions } from './records';
 

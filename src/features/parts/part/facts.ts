@@ -1,5 +1,5 @@
 import { n0, sum } from '@/core/figures';
-import { FINISHED_PCT } from '@/features/steel/workSteps';
+import { FINISHED_PCT } from '@/steel/workSteps';
 import type { FieldReport, PartComment, PartDetail, PartInspection, PartQuality, PartStep } from './records';
 
 /** What the page derives from the record. Built once for each record. */

@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import type { Figure } from '@/features/steel/records';
+import type { Figure } from '@/steel/records';
 
 /** `/api/partrev.php?a=list&v=2`: what the customer's drawing changes did to parts. */
 export type PartRevList = {

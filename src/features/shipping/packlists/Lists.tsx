@@ -1,7 +1,5 @@
 import { startTransition, useMemo, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import type { SteelBase } from '@/features/steel/model';
-import { ST } from '@/features/steel/texts';
 import { Row } from '@/shared/forms/Row';
 import { useSheet } from '@/shared/forms/useSheet';
 import { Button } from '@/shell/kit/Button';
@@ -10,6 +8,8 @@ import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { openHref } from '@/shell/links/openHref';
+import type { SteelBase } from '@/steel/model';
+import { ST } from '@/steel/texts';
 import { Cards } from './Cards';
 import type { PackCtx, PackListsSheet } from './context';
 import { packFigures, packTiles } from './figures';

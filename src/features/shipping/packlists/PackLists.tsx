@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import type { SteelBase } from '@/features/steel/model';
-import { ST } from '@/features/steel/texts';
 import { preloadXlsx } from '@/platform/xlsx';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Tag } from '@/shell/kit/Tag';
+import type { SteelBase } from '@/steel/model';
+import { ST } from '@/steel/texts';
 import { Lists } from './Lists';
 import { usePackLists } from './usePackLists';
 

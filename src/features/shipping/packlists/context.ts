@@ -1,6 +1,6 @@
-import type { SteelBase } from '@/features/steel/model';
-import type { PackRights } from '@/features/steel/packRights';
-import type { PackList } from '@/features/steel/records';
+import type { SteelBase } from '@/steel/model';
+import type { PackRights } from '@/steel/packRights';
+import type { PackList } from '@/steel/records';
 import type { PackListState } from '../records';
 import type { PackDraft } from './edit/draft';
 import type { usePackLists } from './usePackLists';

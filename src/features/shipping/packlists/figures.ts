@@ -1,9 +1,9 @@
 import { f0, f2, n0, percentText, sum } from '@/core/figures';
-import type { SteelBase } from '@/features/steel/model';
-import { type PackListTotals, packTotals } from '@/features/steel/packing';
-import type { PackList } from '@/features/steel/records';
-import { ST } from '@/features/steel/texts';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { SteelBase } from '@/steel/model';
+import { type PackListTotals, packTotals } from '@/steel/packing';
+import type { PackList } from '@/steel/records';
+import { ST } from '@/steel/texts';
 import { isShipment } from './steps';
 
 /** What the lists of a project hold; to be made once for a steel base. */

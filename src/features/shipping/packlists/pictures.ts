@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import type { SteelBaseReply } from '@/features/steel/records';
+import type { SteelBaseReply } from '@/steel/records';
 import type { Picture } from '../../../../e2e/picture';
 
 const path = '/shipping?pid=7&tab=pack';

@@ -1,7 +1,7 @@
 import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
-import { ST } from '@/features/steel/texts';
+import { ST } from '@/steel/texts';
 import type { PackCtx } from './context';
 import type { KnownList } from './waiting';
 

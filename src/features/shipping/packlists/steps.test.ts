@@ -1,5 +1,5 @@
 import type { OfflineItem } from '@/core/offline/records';
-import type { PackRights } from '@/features/steel/packRights';
+import type { PackRights } from '@/steel/packRights';
 import type { PackListState } from '../records';
 import { stepsFor } from './steps';
 import { knownList, shippingOp } from './waiting';

@@ -1,6 +1,6 @@
-import { PK_ORDER } from '@/features/steel/packOrder';
-import type { PackRights } from '@/features/steel/packRights';
-import type { PackList } from '@/features/steel/records';
+import { PK_ORDER } from '@/steel/packOrder';
+import type { PackRights } from '@/steel/packRights';
+import type { PackList } from '@/steel/records';
 import type { KnownList } from './waiting';
 
 type Kind = Pick<PackList, 'kind'>;

@@ -7,10 +7,10 @@ import type { OfflineItem, OfflineOp } from '@/core/offline/records';
 import { api } from '@/core/server/client';
 import type { ApiReply } from '@/core/server/request';
 import { dotted, t } from '@/core/texts';
-import { dropBase, loadBase } from '@/features/steel/base';
-import { pkStatus } from '@/features/steel/packing';
-import { AM } from '@/features/steel/packRights';
-import type { PackList } from '@/features/steel/records';
+import { dropBase, loadBase } from '@/steel/base';
+import { pkStatus } from '@/steel/packing';
+import { AM } from '@/steel/packRights';
+import type { PackList } from '@/steel/records';
 import { type PackListState, readShippingModules, type ShippingModulesReply } from '../records';
 import { actionOf, type KnownList } from './waiting';
 

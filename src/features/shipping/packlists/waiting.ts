@@ -1,6 +1,6 @@
 import type { OfflineItem, OfflineOp } from '@/core/offline/records';
-import { AM } from '@/features/steel/packRights';
-import type { PackList } from '@/features/steel/records';
+import { AM } from '@/steel/packRights';
+import type { PackList } from '@/steel/records';
 import type { PackListState } from '../records';
 
 type Action = 'pack_load' | 'ship_status' | 'ship_receive' | 'ship_note';

@@ -6,10 +6,10 @@ import type { Curves } from '@/features/dashboard/records';
 import { EmptyText } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
+import type { SteelBase } from '@/steel/model';
 import { useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import type { SteelBase } from '../model';
 import { crewsOf, type People, verdict, weeksAround } from './crews';
 
 type Props = { Cv: Curves; base: SteelBase | null };

@@ -1,7 +1,7 @@
 import { n0 } from '@/core/figures';
 import type { CurveWeek } from '@/features/dashboard/records';
-import type { SteelBase } from '../model';
-import { stagePlanHeads } from '../weeks';
+import type { SteelBase } from '@/steel/model';
+import { stagePlanHeads } from '@/steel/weeks';
 
 const AREAS = ['imalat', 'montaj'] as const;
 

@@ -3,7 +3,7 @@ import { lang, t } from '@/core/texts';
 import type { Curves } from '@/features/dashboard/records';
 import type { LineChartOptions } from '@/shared/charts/linePlot';
 import type { SeriesInput } from '@/shared/charts/series';
-import type { Figure } from '../records';
+import type { Figure } from '@/steel/records';
 import { serverText } from './serverText';
 
 /** Planned and actual progress week by week, in %. */

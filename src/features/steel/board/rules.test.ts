@@ -1,7 +1,7 @@
 import { setLang } from '@/core/texts';
 import type { ProjectOverview, SpeedRow } from '@/features/dashboard/records';
-import { buildBase } from '../model';
-import type { SteelBaseReply } from '../records';
+import { buildBase } from '@/steel/model';
+import type { SteelBaseReply } from '@/steel/records';
 import { crewsOf, verdict, weeksAround } from './crews';
 import { hoursChart, progressChart } from './curves';
 import { speedTiles } from './speedTiles';

@@ -4,9 +4,9 @@ import { t } from '@/core/texts';
 import type { Area, ProjectOverview } from '@/features/dashboard/records';
 import { planLine } from '@/features/dashboard/sections/tiles';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
-import type { SteelBase } from '../model';
+import type { SteelBase } from '@/steel/model';
+import { phaseOf } from '@/steel/workSteps';
 import { areaPct, areaTile, overallTile, phaseFor } from '../overviewTiles';
-import { phaseOf } from '../workSteps';
 
 type Steel = Pick<SteelBase, 'units' | 'cols'> | null;
 

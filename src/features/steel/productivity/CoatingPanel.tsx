@@ -1,7 +1,7 @@
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
-import type { SteelBase } from '../model';
-import { coatingName } from '../names';
+import type { SteelBase } from '@/steel/model';
+import { coatingName } from '@/steel/names';
 import { coatingsOf } from './sums';
 import { Result, TablePanel } from './TablePanel';
 

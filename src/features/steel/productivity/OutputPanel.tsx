@@ -3,8 +3,8 @@ import { rnum, unitLabel } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { WT } from '@/shell/kit/tables';
+import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
-import type { SteelBase } from '../model';
 import { type Output, outputOf, type WorkArea } from './sums';
 import { Result, TablePanel } from './TablePanel';
 

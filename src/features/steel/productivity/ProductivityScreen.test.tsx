@@ -2,8 +2,8 @@ import { screen, userEvent, waitFor, within } from '@testing-library/react-nativ
 import type { ReactTestInstance } from 'react-test-renderer';
 import { addDays, today } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { dropBase } from '@/steel/base';
 import { standinInTest } from '../../../../standin/inTests';
-import { dropBase } from '../base';
 import ProductivityScreen from './ProductivityScreen';
 
 let server: ReturnType<typeof standinInTest>;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { pct, rfmt } from '@/core/figures';
 import { t } from '@/core/texts';
-import type { SteelBase } from '../model';
+import type { SteelBase } from '@/steel/model';
 import { amount } from './OutputPanel';
 import { Result, TablePanel } from './TablePanel';
 

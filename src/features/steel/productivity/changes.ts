@@ -1,5 +1,5 @@
-import type { SteelBase } from '../model';
-import { stepName } from '../names';
+import type { SteelBase } from '@/steel/model';
+import { stepName } from '@/steel/names';
 import type { ProgressChange } from '../screenRecords';
 
 /** Names the parts and steps of changes. */

@@ -1,6 +1,6 @@
 import { setLang } from '@/core/texts';
-import { buildBase } from '../model';
-import type { SteelBaseReply } from '../records';
+import { buildBase } from '@/steel/model';
+import type { SteelBaseReply } from '@/steel/records';
 import type { ProgressChange } from '../screenRecords';
 import { changeNamer } from './changes';
 import { quickPeriod } from './period';

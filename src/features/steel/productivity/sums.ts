@@ -1,6 +1,6 @@
 import { n0, sum } from '@/core/figures';
-import type { SteelBase } from '../model';
-import { posQty } from '../parts';
+import type { SteelBase } from '@/steel/model';
+import { posQty } from '@/steel/parts';
 import type { ProductivityReply } from '../screenRecords';
 
 /** Ordering, delivery and transport: they move parts on, but nobody makes anything. */

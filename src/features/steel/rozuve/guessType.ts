@@ -1,5 +1,5 @@
 import { foldTr } from '@/core/order';
-import type { ProductType } from '../records';
+import type { ProductType } from '@/steel/records';
 
 /** In the order in which they are tried, for texts made plain by `foldTr`. */
 const TYPE_PATTERNS: [type_key: string, words: RegExp][] = [

@@ -1,5 +1,5 @@
 import type { Cell, Rows } from '@/shared/files/readWorkbook';
-import type { Position } from '../records';
+import type { Position } from '@/steel/records';
 import { isoPhasePlan } from './isoPhasePlan';
 
 type Row = [bereich: Cell, phase: Cell, pos: Cell, qty?: number, kg?: number];

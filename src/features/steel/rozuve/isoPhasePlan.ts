@@ -1,6 +1,6 @@
 import { n0 } from '@/core/figures';
 import type { Rows } from '@/shared/files/readWorkbook';
-import type { Position } from '../records';
+import type { Position } from '@/steel/records';
 import { type RozuveRow, rozuveRows } from './sheet';
 
 type PhaseRow = Pick<RozuveRow, 'pos' | 'phase' | 'bereich' | 'qty' | 'kg'>;

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Cell, type Rows, readWorkbook } from '@/shared/files/readWorkbook';
-import type { ProductType } from '../records';
+import type { ProductType } from '@/steel/records';
 import { finished } from './finished';
 import { guessType } from './guessType';
 import { rozuveBuild } from './rozuveBuild';

@@ -1,5 +1,5 @@
-import type { Position, ProductType, ProgressItem, Stueckliste } from '../records';
-import { newId } from '../save';
+import type { Position, ProductType, ProgressItem, Stueckliste } from '@/steel/records';
+import { newId } from '@/steel/save';
 import { finished } from './finished';
 import { guessType } from './guessType';
 import { colIdx, ROZUVE_STEP_COLUMNS, type RozuveGrid, type RozuveRow, rozuveRows } from './sheet';

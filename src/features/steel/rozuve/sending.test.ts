@@ -1,6 +1,6 @@
+import { loadBase } from '@/steel/base';
+import type { ProgressItem } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
-import { loadBase } from '../base';
-import type { ProgressItem } from '../records';
 import { isoPhaseApply, rozuveApply, send, sendings } from './sending';
 
 const HALL = 7;

@@ -1,7 +1,7 @@
 import { n0 } from '@/core/figures';
 import { ownWork } from '@/core/session/ownWork';
-import type { ProgressSaveReply } from '../records';
-import { writeSteel } from '../save';
+import type { ProgressSaveReply } from '@/steel/records';
+import { writeSteel } from '@/steel/save';
 import type { PhaseHit } from './isoPhasePlan';
 import type { RozuveImport } from './rozuveBuild';
 

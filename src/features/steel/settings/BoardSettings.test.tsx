@@ -3,8 +3,8 @@ import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/rea
 import { Keyboard, RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
+import type { ProductType } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
-import type { ProductType } from '../records';
 import BoardSettings from './BoardSettings';
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');

@@ -15,17 +15,17 @@ import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
+import { readSteel, type SteelBaseReply } from '@/steel/records';
+import { writeSteel } from '@/steel/save';
+import { countedIn, editable, toSave, typeName } from '@/steel/typeList';
+import { calc } from '@/steel/types';
 import { TrText } from '@/ui/TrText';
-import { readSteel, type SteelBaseReply } from '../records';
-import { writeSteel } from '../save';
 import type { StepsReply } from '../screenRecords';
-import { calc } from '../types';
 import { useTypeDraft } from './draft';
 import { type Notice, NoticeLine, type Tell } from './notice';
 import { ReclassifyPanel } from './ReclassifyPanel';
 import { RozuvePanel } from './RozuvePanel';
 import { TypesPanel } from './TypesPanel';
-import { countedIn, editable, toSave, typeName } from './typeList';
 
 type Loaded = { d: SteelBaseReply; can: boolean };
 

@@ -5,9 +5,9 @@ import { t } from '@/core/texts';
 import { ScrollTable } from '@/shell/kit/ScrollTable';
 import type { DataColumn } from '@/shell/kit/tableLines';
 import { W, WT } from '@/shell/kit/tables';
+import type { SteelProject } from '@/steel/records';
+import type { PlanHours } from '@/steel/types';
 import { TrText } from '@/ui/TrText';
-import type { SteelProject } from '../records';
-import type { PlanHours } from '../types';
 
 type Row = { id: string; area: string; kg: string; hours: string; target: string };
 

@@ -8,12 +8,12 @@ import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { ScrollTable } from '@/shell/kit/ScrollTable';
 import { W, WT } from '@/shell/kit/tables';
+import type { ProductType } from '@/steel/records';
+import { writeSteel } from '@/steel/save';
+import { typeName } from '@/steel/typeList';
 import { TrText } from '@/ui/TrText';
-import type { ProductType } from '../records';
-import { writeSteel } from '../save';
 import { type ReclassifyPreview, type ReclassifyReply, readReclassifyPreview } from '../screenRecords';
 import type { Tell } from './notice';
-import { typeName } from './typeList';
 
 type State = 'busy' | { error: string } | { preview: ReclassifyPreview } | { done: number };
 

@@ -7,10 +7,10 @@ import { Button } from '@/shell/kit/Button';
 import { Select } from '@/shell/kit/Select';
 import { TextField } from '@/shell/kit/TextField';
 import { CONTROL, W } from '@/shell/kit/tables';
-import { unitLbl } from '../names';
-import type { ProductType } from '../records';
-import { isSiteOnly, normShop, normSite } from '../types';
-import { renamed, typeName } from './typeList';
+import { unitLbl } from '@/steel/names';
+import type { ProductType } from '@/steel/records';
+import { renamed, typeName } from '@/steel/typeList';
+import { isSiteOnly, normShop, normSite } from '@/steel/types';
 
 type Props = {
   type: ProductType;

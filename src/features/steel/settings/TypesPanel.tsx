@@ -6,14 +6,14 @@ import { pc, t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
+import type { ProductType, SteelBaseReply } from '@/steel/records';
+import { byHand, shareOf, spread, TYPE_COLORS, typeName, withNewType } from '@/steel/typeList';
+import type { TypeCalc } from '@/steel/types';
 import { TrText } from '@/ui/TrText';
 import { ColourSheet } from '../ColourSheet';
-import type { ProductType, SteelBaseReply } from '../records';
-import type { TypeCalc } from '../types';
 import type { Tell } from './notice';
 import { PlanSummary } from './PlanSummary';
 import { TypeBlock } from './TypeBlock';
-import { byHand, shareOf, spread, TYPE_COLORS, typeName, withNewType } from './typeList';
 
 type Props = {
   reply: SteelBaseReply;

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useLive } from '@/core/liveStore';
 import { ownWork } from '@/core/session/ownWork';
-import type { ProductType } from '../records';
-import { rebased } from './typeList';
+import type { ProductType } from '@/steel/records';
+import { rebased } from '@/steel/typeList';
 
 /** The edited types, and those that the server had then. */
 type TypeDraft = { types: ProductType[]; from: ProductType[] };

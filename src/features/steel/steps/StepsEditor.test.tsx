@@ -3,9 +3,9 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { loadWebDict, wt } from '@/core/server/webDict';
 import { session } from '@/core/session/session';
 import { setLang } from '@/core/texts';
+import { loadBase } from '@/steel/base';
 import { DialogHost } from '@/ui/DialogHost';
 import { standinInTest } from '../../../../standin/inTests';
-import { loadBase } from '../base';
 import { StepsEditor } from './StepsEditor';
 
 const HALL = 7;

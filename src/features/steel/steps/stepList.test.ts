@@ -1,4 +1,4 @@
-import type { Phase } from '../records';
+import type { Phase } from '@/steel/records';
 import type { EditedStep } from '../screenRecords';
 import { addStep, addSubStep, moveStep, removeStep, usesOf, weightSum, weightText } from './stepList';
 

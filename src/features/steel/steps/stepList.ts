@@ -1,9 +1,9 @@
 import { n0, sum } from '@/core/figures';
 import { decimalParse, num } from '@/core/numbers';
 import type { Lang } from '@/core/texts';
-import type { Phase } from '../records';
+import type { Phase } from '@/steel/records';
+import { phaseOf } from '@/steel/workSteps';
 import type { EditedStep } from '../screenRecords';
-import { phaseOf } from '../workSteps';
 
 // The work steps of a project while they are edited: one list, in which sub-steps name the key of their step.
 

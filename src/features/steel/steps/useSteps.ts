@@ -5,7 +5,7 @@ import { api } from '@/core/server/client';
 import type { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { session } from '@/core/session/session';
-import { dropBase } from '../base';
+import { dropBase } from '@/steel/base';
 import { type EditedStep, type ProjectScope, readSteps, type ScopeQuestion, type StepsReply } from '../screenRecords';
 import { weightOf } from './stepList';
 

@@ -3,9 +3,9 @@ import { join } from 'node:path';
 import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
+import type { ProgressBody } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { record } from '../../../../standin/steel/marks';
-import type { ProgressBody } from '../records';
 import ProgressScreen from './ProgressScreen';
 import { type Entry, fillIn } from './testing/fillIn';
 

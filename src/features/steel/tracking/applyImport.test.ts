@@ -1,6 +1,6 @@
 import { setLang } from '@/core/texts';
+import type { ProgressBody } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
-import type { ProgressBody } from '../records';
 import { applyImport } from './applyImport';
 import type { ImportChange } from './importForm';
 

@@ -1,9 +1,9 @@
 import { today } from '@/core/dates';
 import { t } from '@/core/texts';
-import { refusalNotes, refusedBy } from '../progress';
-import type { ProgressBody, ProgressItem, ProgressSaveReply } from '../records';
-import { writeSteel } from '../save';
-import { FINISHED_PCT } from '../workSteps';
+import { refusalNotes, refusedBy } from '@/steel/progress';
+import type { ProgressBody, ProgressItem, ProgressSaveReply } from '@/steel/records';
+import { writeSteel } from '@/steel/save';
+import { FINISHED_PCT } from '@/steel/workSteps';
 import type { ImportChange, TrackingImport } from './importForm';
 
 const ACTIONS = [

@@ -1,7 +1,7 @@
 import { setLang } from '@/core/texts';
 import type { Cell } from '@/shared/files/readWorkbook';
+import type { SteelBaseReply } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
-import type { SteelBaseReply } from '../records';
 import { PROJECT } from './fixtures/project';
 import { parseWb } from './importForm';
 import { exported } from './testing/exported';

@@ -4,10 +4,10 @@ import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { loadXlsx } from '@/platform/xlsx';
 import { saveXlsx } from '@/shared/files/saveFiles';
-import { nameOf } from '../names';
-import type { Phase, SteelBaseReply } from '../records';
+import { nameOf } from '@/steel/names';
+import type { Phase, SteelBaseReply } from '@/steel/records';
+import { phaseOf } from '@/steel/workSteps';
 import type { TrackingSnapshot } from '../screenRecords';
-import { phaseOf } from '../workSteps';
 import {
   COATING,
   type EntryStep,

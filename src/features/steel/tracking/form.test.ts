@@ -1,8 +1,8 @@
 import { setLang } from '@/core/texts';
 import { loadXlsx } from '@/platform/xlsx';
+import { loadBase } from '@/steel/base';
 import { standinInTest } from '../../../../standin/inTests';
 import { record } from '../../../../standin/steel/marks';
-import { loadBase } from '../base';
 import type { TrackingSnapshot } from '../screenRecords';
 import { downloadXlsx } from './exportForm';
 import { PROJECT } from './fixtures/project';

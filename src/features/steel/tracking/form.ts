@@ -1,9 +1,9 @@
 import { isOff } from '@/core/figures';
-import { nameOf } from '../names';
-import { type Part, partQty, partsOf } from '../parts';
-import type { Phase, ProductType, SteelBaseReply, WorkStep } from '../records';
-import { isRozuve, isSiteOnly, typeFinder } from '../types';
-import { offOf, phaseOf, type StepValues } from '../workSteps';
+import { nameOf } from '@/steel/names';
+import { type Part, partQty, partsOf } from '@/steel/parts';
+import type { Phase, ProductType, SteelBaseReply, WorkStep } from '@/steel/records';
+import { isRozuve, isSiteOnly, typeFinder } from '@/steel/types';
+import { offOf, phaseOf, type StepValues } from '@/steel/workSteps';
 
 // The workbook is Turkish in every language, but for the names of steps and types.
 

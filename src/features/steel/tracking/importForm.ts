@@ -1,8 +1,8 @@
 import { n0 } from '@/core/figures';
 import { t } from '@/core/texts';
 import type { Sheet } from '@/shared/files/readWorkbook';
-import type { SteelBaseReply } from '../records';
-import { FINISHED_PCT } from '../workSteps';
+import type { SteelBaseReply } from '@/steel/records';
+import { FINISHED_PCT } from '@/steel/workSteps';
 import { type CellReading, inRange, isBlank, readCell } from './cells';
 import { type EntryStep, type FormUnit, isInScope, model, SHEETS, type SheetName } from './form';
 import { metaOf, refusal, textOf } from './layout';

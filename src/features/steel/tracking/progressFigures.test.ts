@@ -1,5 +1,5 @@
-import { buildBase } from '../model';
-import type { SteelBaseReply } from '../records';
+import { buildBase } from '@/steel/model';
+import type { SteelBaseReply } from '@/steel/records';
 import { progressFigures } from './progressFigures';
 
 const figures = (reply: SteelBaseReply) => progressFigures(buildBase(reply));

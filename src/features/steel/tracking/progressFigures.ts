@@ -1,8 +1,8 @@
 import { isSet, n0, sum } from '@/core/figures';
-import type { SteelBase } from '../model';
-import { nameOf } from '../names';
-import { posQty } from '../parts';
-import { isRozuve, normHours, typeFinder } from '../types';
+import type { SteelBase } from '@/steel/model';
+import { nameOf } from '@/steel/names';
+import { posQty } from '@/steel/parts';
+import { isRozuve, normHours, typeFinder } from '@/steel/types';
 
 /** A work step over the whole project, in norm hours. */
 export type StepRow = { step_key: string; name: string; color: string; done: number; all: number; pct: number };

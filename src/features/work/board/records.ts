@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import type { Figure } from '@/features/steel/records';
+import type { Figure } from '@/steel/records';
 import type { PieceShipping } from '../units/records';
 
 export type AwCheckKey = 'shape' | 'measure' | 'weld' | 'paint' | 'kk';

@@ -1,5 +1,5 @@
 import { n0, sum } from '@/core/figures';
-import { progressItem } from '@/features/steel/progress';
+import { progressItem } from '@/steel/progress';
 import type { StepSave } from '../units/changes';
 import { DONE, pieceList, workPct } from '../units/model';
 import type { WorkUnit } from '../units/records';

@@ -1,8 +1,8 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
-import type { ProgressBody } from '@/features/steel/records';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import type { ProgressBody } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { rememberWorkQuick } from '../units/prefs';
 import WorkDone from './WorkDone';

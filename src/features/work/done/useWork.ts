@@ -6,7 +6,7 @@ import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { refusalNotes } from '@/features/steel/progress';
+import { refusalNotes } from '@/steel/progress';
 import { type StepSave, savedState, type WorkChange, workChanges, workRestoreBatch } from '../units/changes';
 import { readWorkDone } from '../units/records';
 import { inListOrder } from '../units/rows';

@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
 import { t } from '@/core/texts';
-import type { SteelBase } from '@/features/steel/model';
 import { Button } from '@/shell/kit/Button';
 import type { Option } from '@/shell/kit/choices';
 import { FilterBar } from '@/shell/kit/FilterBar';
+import type { SteelBase } from '@/steel/model';
 import { type Filter, placeOptions, type QuickFilter, stageOptions } from './filter';
 import type { LocationMap } from './records';
 

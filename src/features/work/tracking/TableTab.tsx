@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { qtyTxt, sum } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { dotted, t } from '@/core/texts';
-import type { SteelBase } from '@/features/steel/model';
-import type { TrackingUnit } from '@/features/steel/units';
 import { EmptyText } from '@/shell/kit/notices';
 import { ScrollTable } from '@/shell/kit/ScrollTable';
 import { SegTabs } from '@/shell/kit/SegTabs';
 import { WT } from '@/shell/kit/tables';
+import type { SteelBase } from '@/steel/model';
+import type { TrackingUnit } from '@/steel/units';
 import { TrText } from '@/ui/TrText';
 import { columnsOf } from './columns';
 

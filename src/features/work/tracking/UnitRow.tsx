@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import type { TrackingUnit } from '@/features/steel/units';
 import { ProgBar } from '@/shell/kit/ProgBar';
 import { W, WT } from '@/shell/kit/tables';
+import type { TrackingUnit } from '@/steel/units';
 import { TrText } from '@/ui/TrText';
 import { UnitTags } from './UnitTags';
 import { unitPct, unitTitle } from './words';

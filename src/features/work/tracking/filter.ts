@@ -1,9 +1,9 @@
 import { sortNatural } from '@/core/order';
 import { t } from '@/core/texts';
-import { fold } from '@/features/steel/names';
-import type { TrackingUnit } from '@/features/steel/units';
-import { FINISHED_PCT } from '@/features/steel/workSteps';
 import type { Option } from '@/shell/kit/choices';
+import { fold } from '@/steel/names';
+import type { TrackingUnit } from '@/steel/units';
+import { FINISHED_PCT } from '@/steel/workSteps';
 import type { ShippingState } from '../units/records';
 import type { LocationMap, OpenItemsMap } from './records';
 

@@ -4,9 +4,9 @@ import { upper } from '@/core/order';
 import { dotted, t } from '@/core/texts';
 import type { Area, OverviewKpi } from '@/features/dashboard/records';
 import { shareOf } from '@/features/steel/board/tiles';
-import type { SteelBase, TypeRow } from '@/features/steel/model';
 import { areaPct, areaTile, overallTile, phaseFor } from '@/features/steel/overviewTiles';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { SteelBase, TypeRow } from '@/steel/model';
 
 /** How far the project is, each of its product types, and each area. */
 export function trackingTiles(kpi: OverviewKpi, base: Pick<SteelBase, 'typeRows' | 'cols' | 'units'>): KpiTile[] {

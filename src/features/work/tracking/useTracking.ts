@@ -2,7 +2,7 @@ import { useDeferredValue, useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { readOverview } from '@/features/dashboard/records';
-import { loadBase } from '@/features/steel/base';
+import { loadBase } from '@/steel/base';
 import { type LocationMap, type OpenItemsMap, readLocations, readOpenItems } from './records';
 
 const NO_ITEMS: OpenItemsMap['units'] = {};

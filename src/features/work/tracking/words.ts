@@ -1,7 +1,7 @@
 import { pct } from '@/core/figures';
 import { upper } from '@/core/order';
 import { t } from '@/core/texts';
-import type { TrackingUnit } from '@/features/steel/units';
+import type { TrackingUnit } from '@/steel/units';
 
 /** "ST-17 — Torrahmen" */
 export const unitTitle = ({ label, descr }: Pick<TrackingUnit, 'label' | 'descr'>) =>

@@ -1,6 +1,6 @@
 import { n0, sum } from '@/core/figures';
-import { progressItem } from '@/features/steel/progress';
-import type { Figure, ProgressItem } from '@/features/steel/records';
+import { progressItem } from '@/steel/progress';
+import type { Figure, ProgressItem } from '@/steel/records';
 import { DONE, pieceList, workMany, workPct, workSiteOpen, workUnits } from './model';
 import type { PieceProgressItem, WorkDoneData, WorkUnit } from './records';
 

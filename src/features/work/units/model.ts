@@ -1,5 +1,5 @@
 import { n0, sum } from '@/core/figures';
-import type { Figure } from '@/features/steel/records';
+import type { Figure } from '@/steel/records';
 import type { PieceShipping, WorkDoneData, WorkUnit } from './records';
 
 /** From here on a step counts as finished: rounding takes a little off the mean of many pieces. */

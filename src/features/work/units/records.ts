@@ -1,6 +1,6 @@
 import { reader } from '@/core/data/reader';
 import type { Area } from '@/features/daily/day/records';
-import type { Figure, ProgressSaveReply } from '@/features/steel/records';
+import type { Figure, ProgressSaveReply } from '@/steel/records';
 
 /** GET `/api/work.php?a=get`: how far the parts of a project are in the steps of an area. */
 export type WorkDoneData = {

@@ -4,7 +4,7 @@ import { classify } from '@/core/offline/rules';
 import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import type { Area } from '@/features/daily/day/records';
-import { refusedBy } from '@/features/steel/progress';
+import { refusedBy } from '@/steel/progress';
 import { type StepSave, type StepState, withSaves, withStates } from './changes';
 import type { WorkDoneData, WorkRowsReply } from './records';
 import { loadRows, notStored, type Sent, sendSaves, withRows } from './sendSaves';

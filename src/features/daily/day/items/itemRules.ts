@@ -1,6 +1,6 @@
 import { f0, n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { nameOf } from '@/features/steel/names';
+import { nameOf } from '@/steel/names';
 import { addItem, type DayForm, type DayItem, equalSplit, type NewItem, partKey, round2, withSteps } from '../dayForm';
 import type { DayPart, DayPartList, DayStep, WorkType } from '../records';
 

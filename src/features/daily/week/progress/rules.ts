@@ -1,8 +1,8 @@
 import { addDays, dayOfWeek } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { foldTr } from '@/core/order';
-import { progressItem } from '@/features/steel/progress';
-import type { ProgressItem } from '@/features/steel/records';
+import { progressItem } from '@/steel/progress';
+import type { ProgressItem } from '@/steel/records';
 import { partKey } from '../../day/dayForm';
 import type { DayPart, DayPartList } from '../../day/records';
 import type { DailyWeek } from '../records';

@@ -6,7 +6,7 @@ import { useLeaveGuard } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
-import { refusalNotes, sendProgress } from '@/features/steel/progress';
+import { refusalNotes, sendProgress } from '@/steel/progress';
 import { pmap } from '../../day/dayForm';
 import { type Area, readParts } from '../../day/records';
 import type { DailyWeek } from '../records';

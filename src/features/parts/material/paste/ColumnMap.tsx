@@ -1,8 +1,8 @@
 import { t } from '@/core/texts';
-import { ST } from '@/features/steel/texts';
 import { half, Row } from '@/shared/forms/Row';
 import type { Option } from '@/shell/kit/choices';
 import { Select } from '@/shell/kit/Select';
+import { ST } from '@/steel/texts';
 import type { Pasted } from './analyse';
 import { PASTE_FIELDS, type PasteField } from './columns';
 

@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import { f0, f2, sum } from '@/core/figures';
 import { t } from '@/core/texts';
-import { ST } from '@/features/steel/texts';
 import { ScrollTable } from '@/shell/kit/ScrollTable';
 import type { DataColumn } from '@/shell/kit/tableLines';
 import { W, WT } from '@/shell/kit/tables';
+import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import type { NumberField } from './columns';
 import type { PastedRow } from './toPos';

@@ -1,5 +1,5 @@
 import { foldTr } from '@/core/order';
-import type { Position } from '@/features/steel/records';
+import type { Position } from '@/steel/records';
 import { cellNumber, type ThousandsMark, thousandsMark } from '../numbers';
 import type { Pasted } from './analyse';
 import { fieldOf, NUMBER_FIELDS, type NumberField, type PasteField } from './columns';

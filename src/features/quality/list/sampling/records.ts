@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import type { Figure } from '@/features/steel/records';
+import type { Figure } from '@/steel/records';
 import type { InspectionStatus } from '../../records';
 
 /** GET `/api/inspections.php?a=sample`, and the reply to a change of it: which pieces are inspected in full. */

@@ -1,7 +1,7 @@
 import { f2 } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
-import type { PackStageRow } from '@/features/steel/packing';
 import { WT } from '@/shell/kit/tables';
+import type { PackStageRow } from '@/steel/packing';
 import { TrText } from '@/ui/TrText';
 import { C } from '@/ui/theme';
 

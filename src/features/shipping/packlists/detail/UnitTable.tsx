@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { f0, f1 } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
-import type { PackUnit } from '@/features/steel/packing';
-import { ST } from '@/features/steel/texts';
 import { Link } from '@/shared/forms/Link';
 import { TickBox } from '@/shared/forms/TickBox';
 import { ScrollTable } from '@/shell/kit/ScrollTable';
@@ -10,6 +8,8 @@ import { Tag } from '@/shell/kit/Tag';
 import type { DataColumn } from '@/shell/kit/tableLines';
 import { WT } from '@/shell/kit/tables';
 import { openHref } from '@/shell/links/openHref';
+import type { PackUnit } from '@/steel/packing';
+import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 
 const FAULTS: Record<string, string> = { missing: 'Eksik', damaged: 'Hasarlı' };

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
 import { t } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
-import { pkStatus } from '@/features/steel/packing';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { half, Row } from '@/shared/forms/Row';
 import { Select } from '@/shell/kit/Select';
 import { TextField } from '@/shell/kit/TextField';
+import { pkStatus } from '@/steel/packing';
 import { chainOf } from '../steps';
 import type { PackForm } from './form';
 

@@ -1,8 +1,8 @@
 import { today } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
-import { packItems } from '@/features/steel/packing';
-import type { PackList, SteelBaseReply } from '@/features/steel/records';
+import { packItems } from '@/steel/packing';
+import type { PackList, SteelBaseReply } from '@/steel/records';
 import { isShipment } from '../steps';
 
 export type PackDraftItem = { position_id: string; qty: number; note: string };

@@ -1,7 +1,7 @@
-import type { PackListTotals, PackUnit } from '@/features/steel/packing';
-import type { PackList, SteelBaseReply } from '@/features/steel/records';
 import { loadXlsx } from '@/platform/xlsx';
 import { saveXlsx } from '@/shared/files/saveFiles';
+import type { PackListTotals, PackUnit } from '@/steel/packing';
+import type { PackList, SteelBaseReply } from '@/steel/records';
 
 const STATUS: Record<string, string> = {
   hazirlik: 'Hazırlık',

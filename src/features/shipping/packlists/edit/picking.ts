@@ -1,11 +1,11 @@
 import { sum } from '@/core/figures';
 import { sortNatural } from '@/core/order';
-import type { SteelBase } from '@/features/steel/model';
-import { fold } from '@/features/steel/names';
-import { packedQtyOther } from '@/features/steel/packing';
-import type { Position } from '@/features/steel/records';
-import type { TrackingUnit } from '@/features/steel/units';
-import { FINISHED_PCT } from '@/features/steel/workSteps';
+import type { SteelBase } from '@/steel/model';
+import { fold } from '@/steel/names';
+import { packedQtyOther } from '@/steel/packing';
+import type { Position } from '@/steel/records';
+import type { TrackingUnit } from '@/steel/units';
+import { FINISHED_PCT } from '@/steel/workSteps';
 import type { PackDraftItem } from './draft';
 import { restFinder } from './rest';
 

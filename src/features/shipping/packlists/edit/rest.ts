@@ -1,5 +1,5 @@
-import { packedQtyOther, posTotalQty } from '@/features/steel/packing';
-import type { Position, SteelBaseReply } from '@/features/steel/records';
+import { packedQtyOther, posTotalQty } from '@/steel/packing';
+import type { Position, SteelBaseReply } from '@/steel/records';
 
 /** Finds how many pieces of a position are needed, and what the other lists of the kind leave of them. */
 export function restFinder(reply: SteelBaseReply, kind: string, listId: string) {

@@ -1,7 +1,7 @@
-import { buildBase } from '@/features/steel/model';
-import type { PackUnit } from '@/features/steel/packing';
-import type { SteelBaseReply } from '@/features/steel/records';
 import { readWorkbook } from '@/shared/files/readWorkbook';
+import { buildBase } from '@/steel/model';
+import type { PackUnit } from '@/steel/packing';
+import type { SteelBaseReply } from '@/steel/records';
 import { packDraft } from './draft';
 import { typedItems } from './form';
 import { packXlsx } from './packXlsx';

@@ -1,5 +1,5 @@
 import { pickWorkbook } from '@/shared/files/pickWorkbook';
-import type { SteelBaseReply } from '../../records';
+import type { SteelBaseReply } from '@/steel/records';
 import { downloadXlsx } from '../exportForm';
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');

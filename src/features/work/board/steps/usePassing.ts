@@ -8,7 +8,7 @@ import { classify } from '@/core/offline/rules';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { dotted } from '@/core/texts';
-import { refusalNotes } from '@/features/steel/progress';
+import { refusalNotes } from '@/steel/progress';
 import type { StepSave } from '../../units/changes';
 import { notStored, type Sent, sendSaves } from '../../units/sendSaves';
 import type { BoardActions } from '../context';

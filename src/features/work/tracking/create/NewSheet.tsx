@@ -3,11 +3,6 @@ import { mayBeDone } from '@/core/offline/rules';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { TEXTS } from '@/features/parts/material/posForm';
-import { loadBase } from '@/features/steel/base';
-import type { SteelBase } from '@/features/steel/model';
-import { coatingName, stepName } from '@/features/steel/names';
-import { idOfForm, saveGroup, savePosition } from '@/features/steel/save';
-import { typeName } from '@/features/steel/settings/typeList';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
 import { half, Row } from '@/shared/forms/Row';
 import { Check } from '@/shell/kit/Check';
@@ -16,6 +11,11 @@ import type { Option } from '@/shell/kit/choices';
 import { Select } from '@/shell/kit/Select';
 import { Sheet } from '@/shell/kit/Sheet';
 import { Field, TextField } from '@/shell/kit/TextField';
+import { loadBase } from '@/steel/base';
+import type { SteelBase } from '@/steel/model';
+import { coatingName, stepName } from '@/steel/names';
+import { idOfForm, saveGroup, savePosition } from '@/steel/save';
+import { typeName } from '@/steel/typeList';
 import { activeTypes, emptyUnit, groupFrom, type NewKind, type NewUnit, numberNames, positionFrom } from './newUnit';
 
 type Props = {

@@ -1,5 +1,5 @@
 import { setLang } from '@/core/texts';
-import type { ProductType } from '@/features/steel/records';
+import type { ProductType } from '@/steel/records';
 import { emptyUnit, groupFrom, type NewUnit, positionFrom } from './newUnit';
 
 beforeAll(() => setLang('tr'));

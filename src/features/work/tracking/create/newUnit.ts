@@ -1,9 +1,9 @@
 import { isOff, unitLabel } from '@/core/figures';
 import { t } from '@/core/texts';
 import { typedNumber } from '@/features/parts/material/numbers';
-import type { SteelBase } from '@/features/steel/model';
-import type { GroupForm, PositionForm, ProductType } from '@/features/steel/records';
-import { posPayload } from '@/features/steel/save';
+import type { SteelBase } from '@/steel/model';
+import type { GroupForm, PositionForm, ProductType } from '@/steel/records';
+import { posPayload } from '@/steel/save';
 
 export type NewKind = 'pos' | 'group';
 

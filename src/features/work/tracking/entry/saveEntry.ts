@@ -3,8 +3,8 @@ import { messageOf } from '@/core/messageOf';
 import { QUEUED_MSG, write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
-import { refusalNotes, refusedBy, saveProgress } from '@/features/steel/progress';
-import type { TrackingUnit } from '@/features/steel/units';
+import { refusalNotes, refusedBy, saveProgress } from '@/steel/progress';
+import type { TrackingUnit } from '@/steel/units';
 import type { PieceProgressItem, UnitsSaveReply } from '../../units/records';
 import type { Entry } from './typed';
 

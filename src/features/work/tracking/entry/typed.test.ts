@@ -1,5 +1,5 @@
 import { setLang } from '@/core/texts';
-import type { TrackingUnit } from '@/features/steel/units';
+import type { TrackingUnit } from '@/steel/units';
 import {
   checkEntry,
   fieldOf,

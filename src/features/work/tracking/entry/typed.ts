@@ -1,12 +1,12 @@
 import { n0, sum } from '@/core/figures';
 import { decimalParse } from '@/core/numbers';
 import { t } from '@/core/texts';
-import type { SteelBase } from '@/features/steel/model';
-import { stepName } from '@/features/steel/names';
-import { type StepChange, workKey } from '@/features/steel/progress';
-import type { Figure, WorkStep } from '@/features/steel/records';
-import type { TrackingUnit } from '@/features/steel/units';
-import { phaseOf } from '@/features/steel/workSteps';
+import type { SteelBase } from '@/steel/model';
+import { stepName } from '@/steel/names';
+import { type StepChange, workKey } from '@/steel/progress';
+import type { Figure, WorkStep } from '@/steel/records';
+import type { TrackingUnit } from '@/steel/units';
+import { phaseOf } from '@/steel/workSteps';
 import { pieceList } from '../../units/model';
 import type { PieceProgressItem, WorkUnitDetail } from '../../units/records';
 

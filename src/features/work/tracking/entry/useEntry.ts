@@ -1,7 +1,7 @@
 import { useDraft } from '@/core/useDraft';
-import type { SteelBase } from '@/features/steel/model';
-import type { WorkStep } from '@/features/steel/records';
-import type { TrackingUnit } from '@/features/steel/units';
+import type { SteelBase } from '@/steel/model';
+import type { WorkStep } from '@/steel/records';
+import type { TrackingUnit } from '@/steel/units';
 import { saveEntry } from './saveEntry';
 import {
   checkEntry,

@@ -1,4 +1,4 @@
-import type { TrackingUnit } from '@/features/steel/units';
+import type { TrackingUnit } from '@/steel/units';
 import { stagesOf } from '../filter';
 
 /** A stage with its parts behind it, or one of them. */

@@ -1,4 +1,4 @@
-import type { TrackingUnit } from '@/features/steel/units';
+import type { TrackingUnit } from '@/steel/units';
 import { inWeekOrder } from './inWeekOrder';
 import { weekWindow } from './weekWindow';
 

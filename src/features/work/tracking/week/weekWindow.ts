@@ -1,6 +1,6 @@
 import { addDays, mondayOf } from '@/core/dates';
-import type { TrackingUnit } from '@/features/steel/units';
-import { actualWindow } from '@/features/steel/weeks';
+import type { TrackingUnit } from '@/steel/units';
+import { actualWindow } from '@/steel/weeks';
 
 /** The Monday of the first of three weeks, kept among those in which the parts have dates, and whether there are others. */
 export function weekWindow(units: readonly TrackingUnit[], wanted: string, today: string) {

@@ -1,7 +1,7 @@
 import { setLang } from '@/core/session/session';
 import { setLang as setTextLang } from '@/core/texts';
-import { standinInTest } from '../../../standin/inTests';
-import { record } from '../../../standin/steel/marks';
+import { standinInTest } from '../../standin/inTests';
+import { record } from '../../standin/steel/marks';
 import { loadBase } from './base';
 import type { SteelBase } from './model';
 import { refusalNotes, refusedBy, type StepChange, saveProgress } from './progress';

@@ -1,7 +1,7 @@
 import { type Lang, setLang } from '@/core/texts';
-import type { ProductType, SteelBaseReply } from '../records';
-import { calc } from '../types';
+import type { ProductType, SteelBaseReply } from './records';
 import { byHand, editable, rebased, renamed, shareOf, spread, toSave, withNewType } from './typeList';
+import { calc } from './types';
 
 const type = (type_key: string, more: Partial<ProductType> = {}): ProductType => ({ type_key, ...more });
 const shares = (types: readonly ProductType[]) => types.map(({ project_weight_pct }) => project_weight_pct);

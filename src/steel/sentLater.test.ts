@@ -1,7 +1,7 @@
 import { linesOf } from '@/core/offline/notices';
 import { flush, offline, setUser, write } from '@/core/offline/queue';
 import { setLang } from '@/core/texts';
-import { standinInTest } from '../../../standin/inTests';
+import { standinInTest } from '../../standin/inTests';
 import { loadBase } from './base';
 import { progressItem, progressOps } from './progress';
 import './sentLater';

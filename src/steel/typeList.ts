@@ -1,9 +1,9 @@
 import { n0 } from '@/core/figures';
 import { decimalParse } from '@/core/numbers';
 import { lang } from '@/core/texts';
-import { nameOf } from '../names';
-import type { ProductType, SteelBaseReply } from '../records';
-import { calc, normShop, normSite, type TypeCalc } from '../types';
+import { nameOf } from './names';
+import type { ProductType, SteelBaseReply } from './records';
+import { calc, normShop, normSite, type TypeCalc } from './types';
 
 export const TYPE_COLORS = [
   '#274d7e',
