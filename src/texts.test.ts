@@ -9,7 +9,7 @@ import type { Entry } from './i18n/format';
 // would leave it Turkish for German and English users, and nothing else would notice.
 
 /** Texts that read the same in every language, with the reason. */
-const SAME_EVERYWHERE: Record<string, string> = {};
+const SAME_EVERYWHERE: Record<string, string> = { '{d} / {n}': 'figures only' };
 
 type Node = { type?: string; [field: string]: unknown };
 
@@ -56,8 +56,9 @@ test('every built-in text has its German and English', () => {
   const isKnown = (text: string) => DICTIONARIES.some(table => text in table && table[text]?.de && table[text]?.en);
   const missing: string[] = [];
   look((node, file) => {
-    if (!isCall(node, 't')) return;
-    const texts = literals((node.arguments as Node[])[0]);
+    if (!isCall(node, 't', 'serverText')) return;
+    // The server's key comes before the text.
+    const texts = literals((node.arguments as Node[])[isCall(node, 't') ? 0 : 1]);
     missing.push(
       ...texts.filter(text => text && !isKnown(text) && !(text in SAME_EVERYWHERE)).map(text => `${file}: ${text}`),
     );

@@ -78,6 +78,12 @@ export function amountParse(text: string | null | undefined): number | null {
   return finite(typed.replaceAll(isGrouped ? mark : other, '').replace(mark, '.'));
 }
 
+/** Pieces, kilograms or metres of a delivery: only what is a plain number counts as one. */
+export function shippingQuantityNumber(text: string): number | null {
+  const typed = text.trim();
+  return !typed || /^\d+([.,]\d+)?$/.test(typed) ? amountParse(typed) : Number.NaN;
+}
+
 /** A value as every rule here reads it back in every language: 1.125 is "1,1250", as "1,125" may be a thousand. */
 export const amountText = (value: number | null | undefined) => decimalText(value).replace(/,\d{3}$/, '$&0');
 

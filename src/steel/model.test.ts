@@ -1,7 +1,8 @@
+import type { Figure } from '@/core/data/reader';
 import { setLang } from '@/core/texts';
 import { buildBase } from './model';
 import { fold } from './names';
-import type { AssemblyGroup, Figure, Phase, Position, SteelBaseReply, WorkStep } from './records';
+import type { AssemblyGroup, Phase, Position, SteelBaseReply, WorkStep } from './records';
 
 const MAY_15 = new Date(2030, 4, 15, 12).getTime();
 

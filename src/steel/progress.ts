@@ -2,12 +2,12 @@ import { n0, sum } from '@/core/figures';
 import type { OfflineOp } from '@/core/offline/records';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
-import { readWorkUnit } from '@/features/work/units/records';
 import { dropBase, patchBase } from './base';
 import { withProgress } from './model';
 import type { ProgressBody, ProgressItem, ProgressSaveReply } from './records';
 import { writeSteel } from './save';
 import type { TrackingUnit } from './units';
+import { readWorkUnit } from './workRecords';
 import { FINISHED_PCT } from './workSteps';
 
 // Progress is entered on many screens. They all build their items here, send them here, and tell what was refused.

@@ -1,7 +1,7 @@
-import { optional, reader } from '@/core/data/reader';
+import { type Figure, optional, reader } from '@/core/data/reader';
 
-/** The server sends figures as numbers or as text: read them with `n0` of `./figures`. */
-export type Figure = number | string | null;
+/** The workshop or the construction site. */
+export type Area = 'shop' | 'site';
 
 /** Missing counts as "imalat". */
 export type Phase = 'satinalma' | 'imalat' | 'kaplama' | 'saha';

@@ -1,5 +1,6 @@
+import type { Figure } from '@/core/data/reader';
 import { n0, sum } from '@/core/figures';
-import type { Figure, Phase, WorkStep } from './records';
+import type { Phase, WorkStep } from './records';
 
 /** The phases for which a unit has a percentage of its own. */
 export const PHASES = ['imalat', 'kaplama', 'saha'] as const;

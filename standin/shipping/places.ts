@@ -1,5 +1,5 @@
 import type { UnitLocations } from '@/features/work/tracking/records';
-import type { PieceShipping, ShippingState } from '@/features/work/units/records';
+import type { PieceShipping, ShippingState } from '@/steel/workRecords';
 import type { State } from '../state';
 import { piecesOf, type Unit } from '../steel/figures';
 import { isShipment, keyOfPart, perPiece } from './content';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { WorkStepDetail, WorkUnitDetail } from '@/features/work/units/records';
+import type { WorkStepDetail, WorkUnitDetail } from '@/steel/workRecords';
 import { labelOf, type Part, partOfKey } from '../parts/part';
 import { revisions } from '../parts/revisions';
 import { type Env, projectId, refuse } from '../protocol';

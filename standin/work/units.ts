@@ -1,4 +1,4 @@
-import type { WorkUnit } from '@/features/work/units/records';
+import type { WorkUnit } from '@/steel/workRecords';
 import { labelOf } from '../parts/part';
 import { cancelledParts } from '../parts/revisions';
 import { placeFinder } from '../shipping/places';

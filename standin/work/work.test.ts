@@ -3,13 +3,8 @@ import type { ShippingBoot, ShippingPlansReply } from '@/features/shipping/recor
 import type { PayWeights } from '@/features/work/forms/records';
 import type { WorkLogReply } from '@/features/work/log/records';
 import { readLocations } from '@/features/work/tracking/records';
-import {
-  type PieceProgressItem,
-  readWorkDone,
-  readWorkUnit,
-  type UnitsSaveReply,
-  type WorkUnit,
-} from '@/features/work/units/records';
+import { type PieceProgressItem, readWorkDone, type UnitsSaveReply } from '@/features/work/units/records';
+import { readWorkUnit, type WorkUnit } from '@/steel/workRecords';
 import { standinInTest } from '../inTests';
 import { today } from '../steel/days';
 

@@ -1,3 +1,6 @@
+/** The server sends figures as numbers or as text: read them with `n0` of `core/figures`. */
+export type Figure = number | string | null;
+
 /** Makes an answer, or a part of it, what its type promises. Null and undefined stay what they are. */
 export type Reader<T> = (reply: unknown) => T;
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { messageOf } from '../messageOf';
-import { type Lang, lang, type Params } from '../texts';
+import { type Lang, lang, type Params, t } from '../texts';
 import { api } from './client';
 
 /** The server's own texts, by language and dotted key. */
@@ -19,6 +19,15 @@ export function wt(key: string, params: Params = {}): string {
     text,
   );
 }
+
+/** The server's text of a key, else the app's own: where the server has none, it may answer with the key. */
+export function serverText(key: string, ours: string, params: Params = {}): string {
+  const text = wt(key, params);
+  return text && text !== key ? text : t(ours, params);
+}
+
+/** Why something typed can't be sent: a text of the server's dictionary and its values, as `wt` takes them. */
+export type Fault = [key: string, values?: Params];
 
 /** Loads the texts of these key prefixes ("settings.") for the current language, each once. */
 export async function loadWebDict(prefixes: string[]): Promise<void> {

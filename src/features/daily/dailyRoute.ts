@@ -1,6 +1,6 @@
 import { isDay } from '@/core/dates';
 import type { MenuEntry, SiteHref } from '@/shell/nav/records';
-import type { Area } from './day/records';
+import type { Area } from '@/steel/records';
 
 /** The tabs, named as links write them into the hash. */
 export type View = 'gun' | 'hafta' | 'ozet' | 'elle';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { Area } from './day/records';
+import type { Area } from '@/steel/records';
 
 /** What the tabs of the daily records get from the screen around them. Whatever leads away from a tab asks first. */
 export type TabProps = {

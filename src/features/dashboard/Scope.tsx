@@ -5,11 +5,12 @@ import { SegTabs } from '@/shell/kit/SegTabs';
 import { Tabs } from '@/shell/kit/Tabs';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
+import type { Area } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { focusOf } from './focus';
 import type { SubView } from './model';
-import type { Area, ProjectOverview } from './records';
+import type { ProjectOverview } from './records';
 import { areaName } from './sections/areas';
 import type { ProjectSummary } from './summaryRecords';
 

@@ -1,5 +1,6 @@
+import type { Area } from '@/steel/records';
 import { FOCUSES } from './model';
-import type { Area, ProjectOverview } from './records';
+import type { ProjectOverview } from './records';
 import type { ProjectSummary } from './summaryRecords';
 
 /** Who may switch when the server doesn't say. */

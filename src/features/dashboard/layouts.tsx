@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { Area } from '@/steel/records';
 import type { DashboardView, OverviewContext, SummaryContext } from './model';
-import type { Area, ProjectOverview } from './records';
+import type { ProjectOverview } from './records';
 import { Costs } from './sections/Costs';
 import { Curves } from './sections/Curves';
 import { Issues } from './sections/Issues';

@@ -1,4 +1,5 @@
-import type { Area, ProjectOverview } from './records';
+import type { Area } from '@/steel/records';
+import type { ProjectOverview } from './records';
 import type { ProjectSummary } from './summaryRecords';
 
 /**

@@ -1,9 +1,8 @@
-import { reader } from '@/core/data/reader';
+import { type Figure, reader } from '@/core/data/reader';
 import { COST_FIELDS, type CostChartData } from '@/shared/charts/costData';
 import type { SiteHref } from '@/shell/nav/records';
-import type { Figure } from '@/steel/records';
+import type { Area } from '@/steel/records';
 
-export type Area = 'shop' | 'site';
 type ByArea<T = Figure> = Partial<Record<Area, T>>;
 
 /** `/api/overview.php?a=get`: how a project stands, as the viewer may see it. What he may not see is missing. */

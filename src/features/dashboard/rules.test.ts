@@ -1,6 +1,7 @@
+import type { Area } from '@/steel/records';
 import { focusOf } from './focus';
 import { blocksOf } from './layouts';
-import type { Area, ProjectOverview } from './records';
+import type { ProjectOverview } from './records';
 import type { ProjectSummary } from './summaryRecords';
 
 const overview = (viewer: ProjectOverview['viewer']) => ({ viewer }) as ProjectOverview;

@@ -1,5 +1,5 @@
 import { reader } from '@/core/data/reader';
-import type { Area } from './records';
+import type { Area } from '@/steel/records';
 
 /** `/api/overview.php?a=summary`: what each role needs of a steel project, worked out by the server. */
 export type ProjectSummary = {

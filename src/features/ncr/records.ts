@@ -1,7 +1,6 @@
-import { reader } from '@/core/data/reader';
+import { type Figure, reader } from '@/core/data/reader';
 import type { Lang } from '@/core/texts';
 import type { SiteHref } from '@/shell/nav/records';
-import type { Figure } from '@/steel/records';
 
 /** A position or an assembly group of the steel base. */
 export type NcrUnit = { kind: 'pos' | 'group'; id: string };

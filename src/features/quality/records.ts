@@ -1,5 +1,4 @@
-import { reader } from '@/core/data/reader';
-import type { Figure } from '@/steel/records';
+import { type Figure, reader } from '@/core/data/reader';
 
 export type InspectionType = 'quality' | 'hse' | 'workshop_audit';
 

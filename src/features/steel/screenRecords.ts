@@ -1,5 +1,5 @@
-import { optional, reader } from '@/core/data/reader';
-import type { Figure, WorkStep } from '@/steel/records';
+import { type Figure, optional, reader } from '@/core/data/reader';
+import type { WorkStep } from '@/steel/records';
 
 /** `steel_productivity`: hours booked between two days; `area` is "imalat" or "montaj". */
 export type ProductivityReply = { areas: { area: string; hours: Figure }[] };

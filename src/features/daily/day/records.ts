@@ -1,8 +1,5 @@
-import { reader } from '@/core/data/reader';
-import type { Figure } from '@/steel/records';
-
-/** The workshop or the construction site. */
-export type Area = 'shop' | 'site';
+import { type Figure, reader } from '@/core/data/reader';
+import type { Area } from '@/steel/records';
 
 /** What was worked on: a position, an assembly, a job in words, a kind of work, or waiting. */
 export type ItemKind = 'pos' | 'group' | 'other' | 'type' | 'wait';

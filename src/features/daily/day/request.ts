@@ -1,5 +1,6 @@
 import { api } from '@/core/server/client';
-import { type Area, readDay } from './records';
+import type { Area } from '@/steel/records';
+import { readDay } from './records';
 
 /** Which record is asked for; what is empty is the server's choice. */
 export type DayKey = { date: string; area: Area | ''; site: string; sub: string };

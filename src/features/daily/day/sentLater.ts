@@ -1,6 +1,6 @@
 import { onSent } from '@/core/offline/queue';
+import type { Area } from '@/steel/records';
 import { bodyIn } from './ownDay';
-import type { Area } from './records';
 import { askDay, askParts, dayName, partsName } from './request';
 import { keep } from './useKept';
 

@@ -4,7 +4,7 @@ import { shownLabels } from '@/shared/charts/axis';
 import { FONT_COND } from '@/shared/charts/drawing';
 import { el, label, REAL_WIDTH, textWidth } from '@/shared/charts/markup';
 import { W } from '@/shell/kit/tables';
-import type { Area } from '../day/records';
+import type { Area } from '@/steel/records';
 import { type HourPeriod, hourValue } from './periods';
 import { diffColor, diffText, GROUP_COLORS } from './texts';
 

@@ -3,7 +3,7 @@ import { f0, n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, pc } from '@/core/texts';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
-import type { Area } from '../day/records';
+import type { Area } from '@/steel/records';
 import { areaText } from '../timesheet/texts';
 import { hourTotal } from './periods';
 import type { HoursSummaryData } from './records';

@@ -3,7 +3,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import type { ReportModel } from '@/shared/report/records';
 import { reportTable } from '@/shared/report/reportBody';
-import type { Area } from '../day/records';
+import type { Area } from '@/steel/records';
 import { areaText } from '../timesheet/texts';
 import type { Project } from '../timesheet/timesheetReport';
 import { type HourPeriod, hourValue, type Mode, periodTitle } from './periods';

@@ -1,6 +1,6 @@
 import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import type { Area } from '../day/records';
+import type { Area } from '@/steel/records';
 import type { HoursSummaryData, HoursWeek } from './records';
 
 /** An area, or both together. */

@@ -1,6 +1,5 @@
-import { reader } from '@/core/data/reader';
-import type { Figure } from '@/steel/records';
-import type { Area } from '../day/records';
+import { type Figure, reader } from '@/core/data/reader';
+import type { Area } from '@/steel/records';
 
 type ByArea = Record<Area, number>;
 

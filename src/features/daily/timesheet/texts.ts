@@ -2,8 +2,8 @@ import { fmtD, fmtDM, isoWeekOf, weekday } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import type { Area } from '@/steel/records';
 import { hh } from '../day/dayForm';
-import type { Area } from '../day/records';
 import type { OtherHours, TimesheetMonth } from './records';
 import { type CellValue, isMissing, type View } from './timesheetModel';
 

@@ -1,5 +1,6 @@
 import { reader } from '@/core/data/reader';
-import type { AbsencePeriod, Area, Stage } from '../day/records';
+import type { Area } from '@/steel/records';
+import type { AbsencePeriod, Stage } from '../day/records';
 
 type ByArea<T = number> = Record<Area, T>;
 

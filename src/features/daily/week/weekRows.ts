@@ -1,6 +1,6 @@
 import { addDays } from '@/core/dates';
 import { n0, sum } from '@/core/figures';
-import type { Area } from '../day/records';
+import type { Area } from '@/steel/records';
 import type { DailyWeek } from './records';
 
 /** A line of the week: an area, or one of the companies that share the workshop. */

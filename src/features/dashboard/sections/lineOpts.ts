@@ -1,8 +1,8 @@
+import type { Figure } from '@/core/data/reader';
 import { isSet, n0 } from '@/core/figures';
 import { lang } from '@/core/texts';
 import type { Curves } from '@/features/dashboard/records';
 import type { LineChartOptions } from '@/shared/charts/linePlot';
-import type { Figure } from '@/steel/records';
 
 export type Line = { name: string; kind: 'plan' | 'actual'; values?: Figure[] };
 

@@ -1,7 +1,8 @@
 import { countText, n0, speedText, unitText } from '@/core/figures';
 import { decimalText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import type { Area, ProjectSpeed, SpeedMode } from '@/features/dashboard/records';
+import type { ProjectSpeed, SpeedMode } from '@/features/dashboard/records';
+import type { Area } from '@/steel/records';
 import { areaName } from './areas';
 
 export type OverviewSpeedRow = NonNullable<ProjectSpeed['rows']>[number];

@@ -1,11 +1,11 @@
 import { countText, hoursText, percentText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { SummaryContext } from '@/features/dashboard/model';
-import type { Area } from '@/features/dashboard/records';
 import type { QualityRow } from '@/features/dashboard/summaryRecords';
 import { MoreLink } from '@/shell/kit/MoreLink';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
+import type { Area } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
 import { Rows, Strong } from './Rows';
 import { rejectRate } from './rules';

@@ -1,9 +1,9 @@
 import { addDays } from '@/core/dates';
 import { percentText } from '@/core/figures';
-import type { Area } from '@/features/dashboard/records';
 import type { SummaryCurves } from '@/features/dashboard/summaryRecords';
 import { HALO } from '@/shared/charts/drawing';
 import { el, label, REAL_WIDTH, textWidth } from '@/shared/charts/markup';
+import type { Area } from '@/steel/records';
 import { C } from '@/ui/theme';
 
 const SIZE = { width: 360, height: 230 };

@@ -2,10 +2,10 @@ import { daysBetween, dm } from '@/core/dates';
 import { countText, hoursText, n0, percentText, tonnesText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { SummaryContext } from '@/features/dashboard/model';
-import type { Area } from '@/features/dashboard/records';
 import type { AreaProgress } from '@/features/dashboard/summaryRecords';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
 import { openHref } from '@/shell/links/openHref';
+import type { Area } from '@/steel/records';
 import { isoWeek } from './rules';
 
 /** Points behind the plan from which it is said, and from which it is bad. */

@@ -2,10 +2,10 @@ import { countText, hoursText, percentText, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import type { SummaryContext } from '@/features/dashboard/model';
-import type { Area } from '@/features/dashboard/records';
 import type { QualityRow } from '@/features/dashboard/summaryRecords';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
 import { openHref } from '@/shell/links/openHref';
+import type { Area } from '@/steel/records';
 import { rejectRate } from './rules';
 
 /** The quality of an area. */

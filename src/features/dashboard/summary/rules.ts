@@ -1,7 +1,7 @@
 import { isoWeekOf } from '@/core/dates';
 import type { DashboardView } from '@/features/dashboard/model';
-import type { Area } from '@/features/dashboard/records';
 import { W } from '@/shell/kit/tables';
+import type { Area } from '@/steel/records';
 
 /** The areas' colours in the charts of the summary. */
 export const HG_AC = { shop: W.line.muh, site: W.line.atl, quality: W.line.kal };

@@ -1,5 +1,4 @@
-import { reader } from '@/core/data/reader';
-import type { Figure } from '@/steel/records';
+import { type Figure, reader } from '@/core/data/reader';
 
 /** An import, a new revision or the end of a parts list. */
 export type ListRevision = {

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { serverText } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Tabs } from '@/shell/kit/Tabs';
@@ -23,7 +24,7 @@ import { ProductionTab } from './tabs/ProductionTab';
 import { QualityTab } from './tabs/QualityTab';
 import { SiteTab } from './tabs/SiteTab';
 import { UnitTags } from './UnitTags';
-import { PartCtx, type PartFilters, type PartView, partText } from './view';
+import { PartCtx, type PartFilters, type PartView } from './view';
 
 const TABS: Record<PartTab, () => React.ReactNode> = {
   genel: OverviewTab,
@@ -60,7 +61,7 @@ export function OpenPart({ firstTab, ...part }: Props) {
     <PartCtx value={{ ...part, X, events, tab, setTab, filters, setFilters, defArea }}>
       <View style={styles.head}>
         <View>
-          <BackLink title={partText('part.back', 'İş takibi')} href={`/project.php?id=${pid}&tab=liste`} />
+          <BackLink title={serverText('part.back', 'İş takibi')} href={`/project.php?id=${pid}&tab=liste`} />
           <PageHead crumbs={false} title={D.unit.label} right={<TrText style={WT.r}>{D.unit.descr}</TrText>} />
         </View>
         <PartActions />
@@ -70,7 +71,7 @@ export function OpenPart({ firstTab, ...part }: Props) {
       <View ref={tabs}>
         <Tabs
           tight
-          options={PART_TABS.map(([key, name]) => [key, partText(`part.t_${key}`, name), counts[key] || null])}
+          options={PART_TABS.map(([key, name]) => [key, serverText(`part.t_${key}`, name), counts[key] || null])}
           value={tab}
           onChange={setTab}
         />

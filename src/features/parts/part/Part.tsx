@@ -3,14 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { onSent } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
-import { useWebDict } from '@/core/server/webDict';
+import { serverText, useWebDict } from '@/core/server/webDict';
 import { useFlash } from '@/shared/forms/useFlash';
 import { Crumbs } from '@/shell/frame/Crumbs';
 import { DataPage } from '@/shell/frame/DataPage';
 import { useHere } from '@/shell/nav/route';
 import { OpenPart } from './OpenPart';
 import { readPart } from './records';
-import { partText } from './view';
 
 /** A position or an assembly with everything about it. */
 export default function Part() {
@@ -26,7 +25,7 @@ export default function Part() {
 
   return (
     <>
-      <DataPage q={query} head={<Crumbs title={partText('part.title', 'Parça')} pid={pid} />}>
+      <DataPage q={query} head={<Crumbs title={serverText('part.title', 'Parça')} pid={pid} />}>
         {D => <OpenPart pid={pid} kind={kind} id={id} base={base} D={D} query={query} say={say} firstTab={tab} />}
       </DataPage>
       {/* In view wherever on the page something was saved. */}

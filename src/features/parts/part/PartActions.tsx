@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { serverText } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
@@ -9,7 +10,7 @@ import { pickPhotos } from '@/ui/photos';
 import { type Draft, MOST_PHOTOS } from './composer/draft';
 import { useComposer } from './composer/useComposer';
 import { progressArea } from './rules';
-import { partText, usePart } from './view';
+import { usePart } from './view';
 
 /** What can be recorded about the part from any of its tabs. */
 export function PartActions() {
@@ -39,16 +40,16 @@ export function PartActions() {
         <Button
           kind="pri"
           icon="plus"
-          title={partText('part.enter_progress', 'İlerleme gir')}
+          title={serverText('part.enter_progress', 'İlerleme gir')}
           onPress={enterProgress}
         />
       )}
       {D.can_check && (
         <View style={styles.row}>
-          <Button icon="check" title={partText('part.ok', 'Uygun')} onPress={() => write('ok')} style={styles.half} />
+          <Button icon="check" title={serverText('part.ok', 'Uygun')} onPress={() => write('ok')} style={styles.half} />
           <Button
             icon="x"
-            title={partText('part.nok', 'Uygun değil')}
+            title={serverText('part.nok', 'Uygun değil')}
             onPress={() => write('nok')}
             style={styles.half}
           />
@@ -58,21 +59,21 @@ export function PartActions() {
         {D.can_check ? (
           <Button
             icon="cam"
-            title={partText('part.q_photo', 'Fotoğraf ekle')}
+            title={serverText('part.q_photo', 'Fotoğraf ekle')}
             onPress={photograph}
             style={styles.half}
           />
         ) : (
           <Button
             icon="edit"
-            title={partText('part.note_only', 'Not yaz')}
+            title={serverText('part.note_only', 'Not yaz')}
             onPress={() => write('')}
             style={styles.half}
           />
         )}
         <Button
           icon="doc"
-          title={partText('part.pdf', 'Parça dosyası')}
+          title={serverText('part.pdf', 'Parça dosyası')}
           onPress={() => openSite(partHref(pid, `${kind}:${id}`))}
           style={styles.half}
         />

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import type { Figure } from '@/core/data/reader';
 import { asNumber, f0 } from '@/core/figures';
 import { pc } from '@/core/texts';
 import { ProgBar } from '@/shell/kit/ProgBar';
 import { W, WT } from '@/shell/kit/tables';
 import { WIcon } from '@/shell/kit/WIcon';
-import type { Figure } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { f0, n0 } from '@/core/figures';
+import { serverText } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Tag } from '@/shell/kit/Tag';
 import { W } from '@/shell/kit/tables';
@@ -7,7 +8,7 @@ import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
 import { touchMargin } from '@/ui/theme';
 import { unitState } from './rules';
-import { partText, usePart } from './view';
+import { usePart } from './view';
 
 /** What the part is, how far it is, and what is open. */
 export function UnitTags() {
@@ -44,7 +45,7 @@ export function UnitTags() {
       </View>
       <View style={styles.row}>
         {!!unit.cancelled && (
-          <Tag tone="late" text={partText('part.cancelled', 'iptal edildi · {r}', { r: unit.cancelled })} />
+          <Tag tone="late" text={serverText('part.cancelled', 'iptal edildi · {r}', { r: unit.cancelled })} />
         )}
         <Tag {...state} />
         {issues.map(

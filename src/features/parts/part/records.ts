@@ -1,5 +1,5 @@
-import { reader } from '@/core/data/reader';
-import type { Figure, Phase } from '@/steel/records';
+import { type Figure, reader } from '@/core/data/reader';
+import type { Phase } from '@/steel/records';
 
 /** `/api/part.php?a=get`: a position or an assembly with everything about it. Several changes answer with it too. */
 export type PartDetail = {

@@ -1,7 +1,5 @@
 import { createContext, type Dispatch, type SetStateAction, useContext } from 'react';
 import type { DataQuery } from '@/core/data/useData';
-import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
 import type { PartFacts } from './facts';
 import type { PartArea, PartDetail } from './records';
 import type { PartTab } from './tables';
@@ -40,6 +38,3 @@ export function usePart(): PartView {
   if (!view) throw new Error('No part is open here.');
   return view;
 }
-
-/** The server's text when there is one, else the app's own. */
-export const partText = (key: string, text: string, params = {}) => wt(key, params) || t(text, params);

@@ -1,5 +1,4 @@
-import { reader } from '@/core/data/reader';
-import type { Figure } from '@/steel/records';
+import { type Figure, reader } from '@/core/data/reader';
 
 /** `/api/partrev.php?a=list&v=2`: what the customer's drawing changes did to parts. */
 export type PartRevList = {

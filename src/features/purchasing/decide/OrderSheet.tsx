@@ -1,9 +1,9 @@
 import { daysBetween, fmtDM } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
+import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { inWords } from '../fault';
 import { pickedQuote } from '../rules/goods';
 import { NEW_TYPE, orderBody, orderDraft, orderFault } from '../rules/order';
 import { DecisionSheet } from './DecisionSheet';

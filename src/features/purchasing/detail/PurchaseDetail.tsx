@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { upper } from '@/core/order';
+import { refusalText } from '@/core/server/refusals';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useNews } from '@/shared/forms/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
-import { refusalText } from '../fault';
 import { idFrom } from '../rules/places';
 import { Deleted } from './Deleted';
 import { RequestView } from './RequestView';

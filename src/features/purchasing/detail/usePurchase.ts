@@ -1,7 +1,7 @@
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
+import { inWords } from '@/core/server/refusals';
 import type { ShownPurchase } from '../decide/useDecision';
-import { inWords } from '../fault';
 import { type PurchaseDetailRecord, type PurchaseRow, readPurchaseBoot } from '../records';
 import { changeAsSeen, changedMeanwhile, latest, whyNot } from '../rules/guarded';
 import { buyPath, type Place } from '../rules/places';

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
+import { refusalText } from '@/core/server/refusals';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { replace } from '@/shell/links/go';
 import { type Route, useRoute } from '@/shell/nav/route';
-import { refusalText } from '../fault';
 import { screenFor } from '../rules/listing';
 import { placeOf } from '../rules/places';
 import { PurchaseList } from './PurchaseList';

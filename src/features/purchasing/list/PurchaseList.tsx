@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useState } from 'react';
 import { store } from '@/core/deviceStore';
+import { refusalText } from '@/core/server/refusals';
 import { useNews } from '@/shared/forms/useNews';
 import { useSheet } from '@/shared/forms/useSheet';
 import { LongPage } from '@/shell/frame/LongPage';
 import { push } from '@/shell/links/go';
 import type { Route } from '@/shell/nav/route';
-import { refusalText } from '../fault';
 import type { PurchaseBoot, PurchaseRow } from '../records';
 import { groupsOf } from '../rules/groups';
 import { paramsOf, selectedIn } from '../rules/listing';

@@ -1,7 +1,7 @@
 import { isDay } from '@/core/dates';
 import { isSet, n0 } from '@/core/figures';
-import { amountText } from '@/core/numbers';
-import { type Fault, shippingQuantityNumber } from '@/features/shipping/model/typed';
+import { amountText, shippingQuantityNumber } from '@/core/numbers';
+import type { Fault } from '@/core/server/webDict';
 import type { IncomingFile } from './files';
 import type { IncomingLine, IncomingOrder } from './records';
 

@@ -1,12 +1,12 @@
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
+import { inWords } from '@/core/server/refusals';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { EmptyText } from '@/shell/kit/notices';
 import { type Route, useRoute } from '@/shell/nav/route';
-import { inWords } from '../fault';
 import { readPurchaseBoot } from '../records';
 import { buyPath, placeOf } from '../rules/places';
 import { RequestForm } from './RequestForm';

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
+import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -11,7 +12,6 @@ import { NoteBox } from '@/shell/kit/notices';
 import { Panel } from '@/shell/kit/Panel';
 import { Select } from '@/shell/kit/Select';
 import { preparing } from '@/ui/photos';
-import { inWords } from '../fault';
 import type { PurchaseBoot } from '../records';
 import { buyPath, type Place } from '../rules/places';
 import { emptyLine, firstDraft, isTooLong, withBom } from '../rules/request';

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { isSame } from '@/core/isSame';
 import { api } from '@/core/server/client';
+import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useSheet } from '@/shared/forms/useSheet';
-import { inWords } from '../fault';
 import { type PurchaseBoot, type PurchaseRow, readPurchaseBoot, type SimilarRequest } from '../records';
 import { type Created, createRequests } from '../rules/create';
 import { buyPath, type Place } from '../rules/places';

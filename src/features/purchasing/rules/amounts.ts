@@ -1,6 +1,5 @@
 import { amountParse, formatNumber } from '@/core/numbers';
-import { wt } from '@/core/server/webDict';
-import type { Fault } from '@/features/shipping/model/typed';
+import { type Fault, wt } from '@/core/server/webDict';
 
 /** How a typed amount is understood, for the line below its field; a small price keeps its fractions of a cent. */
 export function amountNote(typed: string): string {

@@ -1,5 +1,5 @@
 import { amountText } from '@/core/numbers';
-import type { Fault } from '@/features/shipping/model/typed';
+import type { Fault } from '@/core/server/webDict';
 import type { PurchaseRow } from '../records';
 import { priceFault } from './amounts';
 import { isWithinYears } from './days';

@@ -1,7 +1,6 @@
 import { daysBetween, fmtDM } from '@/core/dates';
 import { amountParse, amountText } from '@/core/numbers';
-import { wt } from '@/core/server/webDict';
-import type { Fault } from '@/features/shipping/model/typed';
+import { type Fault, wt } from '@/core/server/webDict';
 import type {
   PurchaseBoot,
   PurchaseDest,

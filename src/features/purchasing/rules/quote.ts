@@ -1,6 +1,6 @@
 import { n0 } from '@/core/figures';
 import { amountParse, amountText } from '@/core/numbers';
-import type { Fault } from '@/features/shipping/model/typed';
+import type { Fault } from '@/core/server/webDict';
 import type { DayMode, PurchaseQuote, PurchaseRow } from '../records';
 import { priceFault } from './amounts';
 

@@ -1,8 +1,7 @@
 import { isDay } from '@/core/dates';
 import { fmtN, n0 } from '@/core/figures';
 import { amountParse } from '@/core/numbers';
-import { wt } from '@/core/server/webDict';
-import type { Fault } from '@/features/shipping/model/typed';
+import { type Fault, wt } from '@/core/server/webDict';
 import type { PurchaseBoot, PurchaseDest } from '../records';
 import type { BomLine, PurchaseLine } from '../request/records';
 import { isWithinYears } from './days';

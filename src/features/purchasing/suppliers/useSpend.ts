@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
-import { inWords } from '../fault';
+import { inWords } from '@/core/server/refusals';
 import type { PurchaseBoot } from '../records';
 import type { Place } from '../rules/places';
 import { readSpendSummary, type SpendSummary } from './records';

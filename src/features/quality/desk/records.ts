@@ -1,7 +1,6 @@
-import { reader } from '@/core/data/reader';
+import { type Figure, reader } from '@/core/data/reader';
 import { type AreaQuality, readAreaQuality } from '@/features/dashboard/summaryRecords';
 import { type AwCheckKey, type AwNcrList, readAwNcrs } from '@/features/work/board/records';
-import type { Figure } from '@/steel/records';
 
 /** GET `/api/quality_context.php`: who stands at the quality desk of a project, and what he may do there. */
 export type QualityContext = {

@@ -2,7 +2,6 @@ import { setLang } from '@/core/texts';
 import type { InspectionItem } from '../records';
 import { answerChange, counts, resultItems, type WorkItem } from './items';
 import { checkValues, conditionsOf, isWithin, numIn } from './measured';
-import { sampleRate } from './sampleRate';
 import { listCode } from './tables';
 import { whenVal } from './when';
 
@@ -54,11 +53,6 @@ test.each([
 ])('an inspection of %s at "%s" is sent as "%s"', (d, t, sent) =>
   expect(whenVal({ d, t }, '2030-05-03', '14:07')).toBe(sent),
 );
-
-test('a sampling rate is a number that somebody typed', () => {
-  expect(['0', ' 12,5 '].map(text => sampleRate(text, 'Anteil'))).toEqual([0, 12.5]);
-  for (const text of ['', 'x', '-5', '120']) expect(() => sampleRate(text, 'Anteil')).toThrow('Anteil');
-});
 
 test('the checklist goes by what is audited, and where', () => {
   expect([listCode('hse', 'site'), listCode('workshop_audit', 'shop')]).toEqual(['isg_denetimi', 'atolye_denetimi']);

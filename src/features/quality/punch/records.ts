@@ -1,6 +1,5 @@
-import { reader } from '@/core/data/reader';
+import { type Figure, reader } from '@/core/data/reader';
 import type { SiteHref } from '@/shell/nav/records';
-import type { Figure } from '@/steel/records';
 
 export const PUNCH_TRADES = ['shop', 'site', 'coating', 'material', 'other'];
 

@@ -1,5 +1,5 @@
 import { n0, sum } from '@/core/figures';
-import { shippingQuantityNumber } from '../model/typed';
+import { shippingQuantityNumber } from '@/core/numbers';
 import type { ShippingBoot, ShippingUnit } from '../records';
 
 /** A ticked part. `n` is never more than there is; NaN for what is no number. */

@@ -2,9 +2,9 @@ import { useRef } from 'react';
 import { useData } from '@/core/data/useData';
 import { isSame } from '@/core/isSame';
 import { api } from '@/core/server/client';
+import { inWords } from '@/core/server/refusals';
 import { HttpError } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
-import { inWords } from '@/features/purchasing/fault';
 import { readShippingBoot, type ShippingBoot } from '../records';
 
 /** Whether what a change is about is still as the user saw it. */

@@ -1,9 +1,10 @@
 import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
+import { shippingQuantityNumber } from '@/core/numbers';
+import type { Fault } from '@/core/server/webDict';
 import type { ShippingBoot, ShippingPackage, ShippingStockItem } from '../records';
 import { shippingNumber } from './formats';
 import { shippingPlanRows, shippingRowKey } from './plans';
-import { type Fault, shippingQuantityNumber } from './typed';
 
 /** Of a part or product: whether it goes along, and how many as typed. Without a word, a part goes with all its pieces. */
 export type PackChoice = { isOn?: boolean; n?: string };

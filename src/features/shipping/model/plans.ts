@@ -1,7 +1,8 @@
 import { addDays, isDay } from '@/core/dates';
 import { decimalText } from '@/core/numbers';
+import type { Fault } from '@/core/server/webDict';
 import type { ShippingAssignRequest, ShippingBoot, ShippingPlan, ShippingUnit } from '../records';
-import { type Fault, shippingTon } from './typed';
+import { shippingTon } from './typed';
 
 /** A plan's form as it is typed. A new plan has the id 0. */
 export type ShippingPlanDraft = { id: number; date: string; vehicle: string; cap_t: string; dest: string };

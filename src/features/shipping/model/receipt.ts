@@ -1,8 +1,8 @@
 import { isDay } from '@/core/dates';
 import { n0 } from '@/core/figures';
-import { amountText } from '@/core/numbers';
+import { amountText, shippingQuantityNumber } from '@/core/numbers';
+import type { Fault } from '@/core/server/webDict';
 import type { ShippingPackage, ShippingReceiptBody } from '../records';
-import { type Fault, shippingQuantityNumber } from './typed';
 
 /** The receipt as it is typed. */
 export type ShippingReceiveDraft = {

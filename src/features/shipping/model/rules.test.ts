@@ -1,3 +1,4 @@
+import { shippingQuantityNumber } from '@/core/numbers';
 import { setLang } from '@/core/texts';
 import { readShippingBoot, type ShippingBoot, type ShippingPackage, type ShippingUnit } from '../records';
 import { shippingNumber, shippingPercent, shippingTonnes, shippingWeight } from './formats';
@@ -10,7 +11,7 @@ import {
 } from './packages';
 import { shippingAssignmentBody, shippingDefaultEta, shippingPlanDraft, shippingPlanError } from './plans';
 import { shippingReceiveBody, shippingReceiveDraft, shippingReceiveError } from './receipt';
-import { shippingQuantityNumber, shippingTon } from './typed';
+import { shippingTon } from './typed';
 
 beforeEach(() => setLang('de'));
 

@@ -1,5 +1,5 @@
 import { n0 } from '@/core/figures';
-import { amountText } from '@/core/numbers';
+import { amountText, shippingQuantityNumber } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/shell/kit/Sheet';
@@ -8,7 +8,6 @@ import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BoardCtx } from '../board/context';
 import { shippingNumber } from '../model/formats';
-import { shippingQuantityNumber } from '../model/typed';
 import type { ShippingPackage, ShippingUnit } from '../records';
 import { asSeen } from './deeds';
 

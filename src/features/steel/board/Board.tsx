@@ -3,7 +3,7 @@ import { useData } from '@/core/data/useData';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { api } from '@/core/server/client';
-import { useWebDict } from '@/core/server/webDict';
+import { serverText, useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { type Curves, type ProjectOverview, readOverview } from '@/features/dashboard/records';
 import { LineChart } from '@/shared/charts/native';
@@ -21,7 +21,6 @@ import { TrText } from '@/ui/TrText';
 import { hoursChart, progressChart } from './curves';
 import { Manpower } from './Manpower';
 import { readSpeed, type SpeedReply } from './records';
-import { serverText } from './serverText';
 import { speedTiles } from './speedTiles';
 import { boardTiles } from './tiles';
 
@@ -42,7 +41,7 @@ export default function Board() {
       q={overview}
       dict={dict}
       onRefresh={refresh}
-      head={<PageHead title={serverText('gn.proddash', t('Üretim panosu'))} right={size} />}
+      head={<PageHead title={serverText('gn.proddash', 'Üretim panosu')} right={size} />}
     >
       {data => (
         <>

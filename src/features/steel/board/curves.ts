@@ -1,17 +1,17 @@
+import type { Figure } from '@/core/data/reader';
 import { isSet, n0 } from '@/core/figures';
+import { serverText } from '@/core/server/webDict';
 import { lang, t } from '@/core/texts';
 import type { Curves } from '@/features/dashboard/records';
 import type { LineChartOptions } from '@/shared/charts/linePlot';
 import type { SeriesInput } from '@/shared/charts/series';
-import type { Figure } from '@/steel/records';
-import { serverText } from './serverText';
 
 /** Planned and actual progress week by week, in %. */
 export const progressChart = (curves: Curves): LineChartOptions => ({
   ...weekChart(curves),
   series: [
-    ...plan(serverText('ov.c.plan', t('Plan')), curves.progress?.plan),
-    { name: serverText('ov.c.actual', t('Gerçekleşen')), kind: 'actual', values: curves.progress?.actual },
+    ...plan(serverText('ov.c.plan', 'Plan'), curves.progress?.plan),
+    { name: serverText('ov.c.actual', 'Gerçekleşen'), kind: 'actual', values: curves.progress?.actual },
   ],
   unit: '%',
   dec: 1,
@@ -23,8 +23,8 @@ export const progressChart = (curves: Curves): LineChartOptions => ({
 export const hoursChart = (curves: Curves): LineChartOptions => ({
   ...weekChart(curves),
   series: [
-    ...plan(serverText('ov.c.plan_h', t('Plan saat')), curves.hours?.plan),
-    { name: serverText('ov.c.actual_h', t('Gerçekleşen saat')), kind: 'actual', values: curves.hours?.actual },
+    ...plan(serverText('ov.c.plan_h', 'Plan saat'), curves.hours?.plan),
+    { name: serverText('ov.c.actual_h', 'Gerçekleşen saat'), kind: 'actual', values: curves.hours?.actual },
   ],
   unit: t('saat'),
   dec: 0,

@@ -1,10 +1,11 @@
 import { n0, sum } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
-import type { Area, ProjectOverview } from '@/features/dashboard/records';
+import type { ProjectOverview } from '@/features/dashboard/records';
 import { planLine } from '@/features/dashboard/sections/tiles';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
 import type { SteelBase } from '@/steel/model';
+import type { Area } from '@/steel/records';
 import { phaseOf } from '@/steel/workSteps';
 import { areaPct, areaTile, overallTile, phaseFor } from '../overviewTiles';
 

@@ -2,10 +2,10 @@ import { StyleSheet } from 'react-native';
 import { f0, fmtN } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { RateField } from '@/features/quality/RateField';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { RateField } from '../RateField';
 import type { AwBoard, AwSample } from './records';
 import type { useBoard } from './useBoard';
 

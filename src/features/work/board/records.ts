@@ -1,6 +1,5 @@
-import { reader } from '@/core/data/reader';
-import type { Figure } from '@/steel/records';
-import type { PieceShipping } from '../units/records';
+import { type Figure, reader } from '@/core/data/reader';
+import type { PieceShipping } from '@/steel/workRecords';
 
 export type AwCheckKey = 'shape' | 'measure' | 'weld' | 'paint' | 'kk';
 

@@ -1,8 +1,8 @@
 import { n0, sum } from '@/core/figures';
 import { progressItem } from '@/steel/progress';
+import type { WorkUnit } from '@/steel/workRecords';
 import type { StepSave } from '../units/changes';
 import { DONE, pieceList, workPct } from '../units/model';
-import type { WorkUnit } from '../units/records';
 import type { AwBoard, AwPart } from './records';
 
 /** The most pieces that are recorded one by one. */

@@ -10,10 +10,11 @@ import { Button } from '@/shell/kit/Button';
 import { Sheet } from '@/shell/kit/Sheet';
 import { TextField } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
+import type { WorkUnit } from '@/steel/workRecords';
 import { TrText } from '@/ui/TrText';
 import { stateOf, type WorkChange } from '../units/changes';
 import { workMany, workPct } from '../units/model';
-import type { WorkColumn, WorkUnit } from '../units/records';
+import type { WorkColumn } from '../units/records';
 import { PercentButtons } from './PercentButtons';
 import { pieceNo, piecesTitle } from './setting';
 

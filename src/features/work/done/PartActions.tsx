@@ -3,8 +3,8 @@ import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
+import type { WorkUnit } from '@/steel/workRecords';
 import { workShipKey } from '../units/model';
-import type { WorkUnit } from '../units/records';
 import type { CardActions, Setting } from './setting';
 
 type Props = { pid: number; setting: Setting; unit: WorkUnit; actions: CardActions };

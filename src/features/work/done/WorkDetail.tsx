@@ -9,11 +9,11 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Panel, Sec } from '@/shell/kit/Panel';
 import { W, WT } from '@/shell/kit/tables';
+import { readWorkUnit, type WorkStepDetail, type WorkUnitDetail } from '@/steel/workRecords';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { DONE } from '../units/model';
 import { workPercent } from '../units/prefs';
-import { readWorkUnit, type WorkStepDetail, type WorkUnitDetail } from '../units/records';
 
 type Props = {
   pid: number;

@@ -5,11 +5,11 @@ import { dotted } from '@/core/texts';
 import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
+import type { WorkUnit } from '@/steel/workRecords';
 import { TrText } from '@/ui/TrText';
 import type { Place, WorkBanner } from '../units/banner';
 import { workShipKey } from '../units/model';
 import { workPercent } from '../units/prefs';
-import type { WorkUnit } from '../units/records';
 import type { CardActions, Setting } from './setting';
 
 const PLACES: Place[] = ['shop', 'ready', 'plan', 'pk', 'yolda', 'miss', 'site'];

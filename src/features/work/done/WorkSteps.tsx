@@ -3,12 +3,13 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { W, WT } from '@/shell/kit/tables';
+import type { WorkUnit } from '@/steel/workRecords';
 import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { DONE, workDoneN, workMany, workPct } from '../units/model';
 import { workPercent } from '../units/prefs';
-import type { WorkColumn, WorkUnit } from '../units/records';
+import type { WorkColumn } from '../units/records';
 import { type CardActions, pieceNo, type Setting } from './setting';
 
 type Props = { setting: Setting; unit: WorkUnit; piece?: number; actions: CardActions };

@@ -1,5 +1,6 @@
 import { wt } from '@/core/server/webDict';
-import type { WorkColumn, WorkDoneData, WorkUnit } from '../units/records';
+import type { WorkUnit } from '@/steel/workRecords';
+import type { WorkColumn, WorkDoneData } from '../units/records';
 
 /** What all cards share. It stays the same object while parts change, so that a press draws one card. */
 export type Setting = Omit<WorkDoneData, 'units' | 'summary'>;

@@ -1,7 +1,8 @@
 import { useDeferredValue, useMemo, useState } from 'react';
+import type { WorkUnit } from '@/steel/workRecords';
 import { workByAssembly } from '../units/model';
 import { workQuick } from '../units/prefs';
-import type { WorkDoneData, WorkUnit } from '../units/records';
+import type { WorkDoneData } from '../units/records';
 import { NO_FILTER, type WorkFilter, type WorkGroup, workRows, workVisibleGroups } from '../units/rows';
 
 const FIRST = 60;

@@ -1,6 +1,5 @@
-import { reader } from '@/core/data/reader';
-import type { Area } from '@/features/daily/day/records';
-import type { Figure } from '@/steel/records';
+import { type Figure, reader } from '@/core/data/reader';
+import type { Area } from '@/steel/records';
 
 /** GET `/api/work.php?a=log`: a page of the progress that people have entered, the latest first. */
 export type WorkLogReply = {

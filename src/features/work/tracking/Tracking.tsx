@@ -1,10 +1,8 @@
 import { useMemo } from 'react';
 import { ScrollView } from 'react-native';
 import { pct } from '@/core/figures';
-import { useWebDict } from '@/core/server/webDict';
-import { t } from '@/core/texts';
+import { serverText, useWebDict } from '@/core/server/webDict';
 import type { OverviewKpi } from '@/features/dashboard/records';
-import { serverText } from '@/features/steel/board/serverText';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { KpiGrid } from '@/shell/kit/KpiGrid';
@@ -29,7 +27,7 @@ export default function Tracking() {
       onRefresh={refresh}
       head={
         <PageHead
-          title={serverText('gn.tracking', t('İş takibi'))}
+          title={serverText('gn.tracking', 'İş takibi')}
           right={kpi && <TrText style={WT.h2}>{pct(kpi.pct, 2)}</TrText>}
         />
       }

@@ -3,8 +3,8 @@ import { t } from '@/core/texts';
 import type { Option } from '@/shell/kit/choices';
 import { fold } from '@/steel/names';
 import type { TrackingUnit } from '@/steel/units';
+import type { ShippingState } from '@/steel/workRecords';
 import { FINISHED_PCT } from '@/steel/workSteps';
-import type { ShippingState } from '../units/records';
 import type { LocationMap, OpenItemsMap } from './records';
 
 export type QuickFilter = 'today' | 'ship' | 'ncr' | 'late' | '';

@@ -1,6 +1,5 @@
-import { reader } from '@/core/data/reader';
-import type { Figure } from '@/steel/records';
-import type { ShippingState } from '../units/records';
+import { type Figure, reader } from '@/core/data/reader';
+import type { ShippingState } from '@/steel/workRecords';
 
 /** GET `/api/qual.php?a=open_map`: what is open on the parts of a project, by "pos:p12" or "group:g3". */
 export type OpenItemsMap = { units: Record<string, UnitOpenItems> };

@@ -2,11 +2,12 @@ import { n0, pct, qtyTxt, tonnesText } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { upper } from '@/core/order';
 import { dotted, t } from '@/core/texts';
-import type { Area, OverviewKpi } from '@/features/dashboard/records';
+import type { OverviewKpi } from '@/features/dashboard/records';
 import { shareOf } from '@/features/steel/board/tiles';
 import { areaPct, areaTile, overallTile, phaseFor } from '@/features/steel/overviewTiles';
 import type { KpiTile } from '@/shell/kit/KpiGrid';
 import type { SteelBase, TypeRow } from '@/steel/model';
+import type { Area } from '@/steel/records';
 
 /** How far the project is, each of its product types, and each area. */
 export function trackingTiles(kpi: OverviewKpi, base: Pick<SteelBase, 'typeRows' | 'cols' | 'units'>): KpiTile[] {

@@ -1,5 +1,6 @@
+import type { PieceShipping, ShippingState, WorkUnit } from '@/steel/workRecords';
 import { DONE, shopPct, workAreaPct, workMany, workPct, workShip, workSiteOpen, workUnits } from './model';
-import type { PieceShipping, ShippingState, WorkDoneData, WorkUnit } from './records';
+import type { WorkDoneData } from './records';
 
 /** Where pieces are; those in the workshop are either finished or not. */
 export type Place = ShippingState | 'ready';

@@ -1,6 +1,7 @@
+import type { Figure } from '@/core/data/reader';
 import { n0, sum } from '@/core/figures';
-import type { Figure } from '@/steel/records';
-import type { PieceShipping, WorkDoneData, WorkUnit } from './records';
+import type { PieceShipping, WorkUnit } from '@/steel/workRecords';
+import type { WorkDoneData } from './records';
 
 /** From here on a step counts as finished: rounding takes a little off the mean of many pieces. */
 export const DONE = 99.95;

@@ -1,7 +1,8 @@
 import { sum } from '@/core/figures';
 import { lower, sortNatural } from '@/core/order';
+import type { WorkUnit } from '@/steel/workRecords';
 import { DONE, workAreaPct, workByAssembly, workZones } from './model';
-import type { WorkDoneData, WorkUnit } from './records';
+import type { WorkDoneData } from './records';
 
 export type QuickFilter = 'half' | 'open' | 'done' | '';
 

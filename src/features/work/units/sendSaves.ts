@@ -1,7 +1,7 @@
 import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
-import type { Area } from '@/features/daily/day/records';
 import { type Refused, refusedBy, sendProgress } from '@/steel/progress';
+import type { Area } from '@/steel/records';
 import { isStored, type StepSave } from './changes';
 import { readWorkRows, type UnitsSaveReply, type WorkDoneData, type WorkRowsReply } from './records';
 

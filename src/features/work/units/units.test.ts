@@ -1,11 +1,12 @@
 import { setLang } from '@/core/texts';
 import { values } from '@/platform/__mocks__/keyValue';
+import type { ShippingState, WorkUnit } from '@/steel/workRecords';
 import { workBanner } from './banner';
 import { withSaves, workChanges, workRestoreBatch } from './changes';
 import { clearLotSelection, getLotSelection, setLotSelection } from './lotSelection';
 import { workAreaPct, workDoneN, workPct, workShipKey } from './model';
 import { rememberWorkQuick, workPercent, workQuick, workSheetLanguage } from './prefs';
-import type { ShippingState, WorkDoneData, WorkUnit } from './records';
+import type { WorkDoneData } from './records';
 import { inListOrder, NO_FILTER, type WorkFilter, workRows } from './rows';
 
 const DAY = '2030-05-06';

@@ -1,6 +1,6 @@
 import { dm } from '@/core/dates';
 import { asNumber, n0 } from '@/core/figures';
-import type { Area } from '../../day/records';
+import type { Area } from '@/steel/records';
 import { isWeekend } from '../progress/rules';
 import type { DailyWeek, WeekBulkBody, WeekWorker } from '../records';
 import { datesOf } from '../weekRows';

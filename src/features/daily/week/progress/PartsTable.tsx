@@ -12,9 +12,10 @@ import { NoteBox } from '@/shell/kit/notices';
 import { Select } from '@/shell/kit/Select';
 import { SearchBox } from '@/shell/kit/TextField';
 import { WT } from '@/shell/kit/tables';
+import type { Area } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
 import { partKey } from '../../day/dayForm';
-import type { Area, DayPart, DayPartList } from '../../day/records';
+import type { DayPart, DayPartList } from '../../day/records';
 import { type Edits, partFinder, type Wanted } from './rules';
 import { StepCell } from './StepCell';
 

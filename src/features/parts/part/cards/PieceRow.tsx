@@ -1,9 +1,8 @@
 import { f0 } from '@/core/figures';
-import { wt } from '@/core/server/webDict';
+import { serverText, wt } from '@/core/server/webDict';
 import { dotted, pc } from '@/core/texts';
 import { ProgressRow } from '../ProgressRow';
 import { PART_LOC_CODES } from '../tables';
-import { partText } from '../view';
 import type { PieceFacts, PiecePlace } from './pieces';
 
 type Props = {
@@ -35,7 +34,7 @@ export function PieceRow({ name, piece, facts, place, isOpen, onPress }: Props) 
 function stateText({ isDone, current }: PieceFacts, piece: number): string {
   if (isDone(piece)) return wt('part.all_done');
   const s = current(piece)?.name;
-  return s ? partText('part.pcs_now', 'Şu an: {s}', { s }) : '';
+  return s ? serverText('part.pcs_now', 'Şu an: {s}', { s }) : '';
 }
 
 const placeText = ({ st, no }: PiecePlace) => dotted(wt(PART_LOC_CODES[st ?? ''] ?? 'part.loc_shop') || st, no);

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
-import { wt } from '@/core/server/webDict';
+import { serverText, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/shell/kit/Button';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { partText, usePart } from '../view';
+import { usePart } from '../view';
 import { PieceRow } from './PieceRow';
 import { PieceSteps } from './PieceSteps';
 import { areTracked } from './pieces';
@@ -28,12 +28,12 @@ function Pieces() {
   const [opened, setOpened] = useState(0);
   const [isWhole, setWhole] = useState(false);
   const { data } = pieces;
-  const title = partText('part.pcs_title', 'Adetler');
+  const title = serverText('part.pcs_title', 'Adetler');
 
   if (!data || !facts) {
     return pieces.err ? null : (
       <Panel title={title}>
-        <TrText style={WT.r}>{partText('part.pcs_loading', 'Adetler yükleniyor…')}</TrText>
+        <TrText style={WT.r}>{serverText('part.pcs_loading', 'Adetler yükleniyor…')}</TrText>
       </Panel>
     );
   }
@@ -42,7 +42,7 @@ function Pieces() {
   const { numbers, isDone } = facts;
   const shown = isWhole ? numbers : numbers.slice(0, FIRST);
   const editable = unit.cancelled ? [] : data.w_areas;
-  const done = partText('part.pcs_sum', '{d} / {n}', { d: numbers.filter(isDone).length, n: numbers.length });
+  const done = serverText('part.pcs_sum', '{d} / {n}', { d: numbers.filter(isDone).length, n: numbers.length });
   return (
     <Panel flush title={title} lead={dotted(done, wt(editable.length ? 'part.pcs_hint' : 'part.pcs_hint_ro'))}>
       {shown.map(piece => (
@@ -69,7 +69,7 @@ function Pieces() {
       {shown.length < numbers.length && (
         <Button
           sm
-          title={partText('part.pcs_all', 'Bütün adetler ({n})', { n: numbers.length })}
+          title={serverText('part.pcs_all', 'Bütün adetler ({n})', { n: numbers.length })}
           onPress={() => setWhole(true)}
           style={styles.all}
         />

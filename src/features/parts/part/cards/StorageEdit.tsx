@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { api } from '@/core/server/client';
+import { serverText } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { NewerNote } from '@/shared/forms/NewerNote';
@@ -7,7 +8,7 @@ import { Button } from '@/shell/kit/Button';
 import { Chips } from '@/shell/kit/Chips';
 import { TextField } from '@/shell/kit/TextField';
 import { readPart } from '../records';
-import { partText, usePart } from '../view';
+import { usePart } from '../view';
 
 const MOST_PLACES = 12;
 
@@ -15,13 +16,13 @@ const MOST_PLACES = 12;
 export function StorageEdit() {
   const { base, kind, id, D, query, say } = usePart();
   const { values, newer, isDirty, edit, save, drop } = useDraft(`storage ${base}`, { area: D.unit.storage ?? '' });
-  const label = partText('part.storage', 'Depolandığı alan');
+  const label = serverText('part.storage', 'Depolandığı alan');
   const places = D.storage_areas.filter(place => place !== values.area).slice(0, MOST_PLACES);
 
   async function store() {
     const body = { kind, id, area: values.area.trim() };
     await save(() => query.change(() => api(`${base}&a=storage`, body).then(readPart), 'reply'));
-    say(partText('part.storage_saved', 'Kaydedildi.'));
+    say(serverText('part.storage_saved', 'Kaydedildi.'));
   }
 
   return (
@@ -29,10 +30,10 @@ export function StorageEdit() {
       <TextField
         maxLength={120}
         accessibilityLabel={label}
-        placeholder={partText('part.storage_ph', 'ör. Atölye · sevk sahası')}
+        placeholder={serverText('part.storage_ph', 'ör. Atölye · sevk sahası')}
         value={values.area}
         onChangeText={area => edit({ area })}
-        hint={partText(
+        hint={serverText(
           'part.storage_h',
           'Listeden seçin ya da yazın; yeni yazılan alan projenin listesine eklenir, başka parçada doğrudan seçilir.',
         )}

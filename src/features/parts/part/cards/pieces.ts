@@ -1,6 +1,5 @@
-import { reader } from '@/core/data/reader';
+import { type Figure, reader } from '@/core/data/reader';
 import { n0 } from '@/core/figures';
-import type { Figure } from '@/steel/records';
 import { isFinished, type PartFacts, stepMean } from '../facts';
 import type { PartDetail } from '../records';
 import { PART_MAX_PIECES } from '../tables';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { n0 } from '@/core/figures';
 import { upper } from '@/core/order';
-import { wt } from '@/core/server/webDict';
+import { serverText, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Panel } from '@/shell/kit/Panel';
 import { WT } from '@/shell/kit/tables';
@@ -9,16 +9,16 @@ import { TrText } from '@/ui/TrText';
 import { StorageEdit } from '../cards/StorageEdit';
 import type { PartDetail } from '../records';
 import { PART_LOC_CODES } from '../tables';
-import { partText, usePart } from '../view';
+import { usePart } from '../view';
 
 /** Where its pieces are, and where they are stored. */
 export function LocationPanel() {
   const { D } = usePart();
-  const stored = D.unit.storage || partText('part.storage_none', 'girilmedi');
+  const stored = D.unit.storage || serverText('part.storage_none', 'girilmedi');
   return (
     <Panel
-      title={partText('part.loc', 'Konum')}
-      lead={dotted(placesText(D), `${partText('part.storage', 'Yeri / alanı')}: ${stored}`)}
+      title={serverText('part.loc', 'Konum')}
+      lead={dotted(placesText(D), `${serverText('part.storage', 'Yeri / alanı')}: ${stored}`)}
       bodyStyle={styles.body}
     >
       {D.can_storage && <StorageEdit />}

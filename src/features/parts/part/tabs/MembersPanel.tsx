@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { f0, n0 } from '@/core/figures';
+import { serverText } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { LongRows } from '@/shell/kit/LongRows';
 import { Panel } from '@/shell/kit/Panel';
@@ -8,7 +9,7 @@ import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
 import { TrText } from '@/ui/TrText';
 import type { PartUnit } from '../records';
-import { partText, usePart } from '../view';
+import { usePart } from '../view';
 
 /** The positions of an assembly. */
 export function MembersPanel() {
@@ -18,9 +19,9 @@ export function MembersPanel() {
   return (
     <Panel flush title={t('Gruptaki pozlar')} lead={t('{n} poz', { n: n0(member_count) || members.length })}>
       <View style={[styles.row, styles.header]}>
-        <TrText style={[WT.h3, styles.number]}>{partText('part.c_pos', 'Poz')}</TrText>
-        <TrText style={[WT.h3, styles.name]}>{partText('part.c_name', 'Ad')}</TrText>
-        <TrText style={[WT.h3, styles.count]}>{partText('part.f_qty', 'Adet')}</TrText>
+        <TrText style={[WT.h3, styles.number]}>{serverText('part.c_pos', 'Poz')}</TrText>
+        <TrText style={[WT.h3, styles.name]}>{serverText('part.c_name', 'Ad')}</TrText>
+        <TrText style={[WT.h3, styles.count]}>{serverText('part.f_qty', 'Adet')}</TrText>
       </View>
       <LongRows
         rows={mainFirst(D.unit)}

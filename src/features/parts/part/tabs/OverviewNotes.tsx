@@ -1,8 +1,9 @@
+import { serverText } from '@/core/server/webDict';
 import { Chips } from '@/shell/kit/Chips';
 import { inOrder, NotesPanel } from '../composer/NotesPanel';
 import type { PartArea } from '../records';
 import { PART_AREAS } from '../tables';
-import { partText, usePart } from '../view';
+import { usePart } from '../view';
 
 const AREAS = ['general', 'shop', 'site', 'quality'] as const;
 const MOST = 30;
@@ -22,15 +23,17 @@ export function OverviewNotes() {
       hasArea
       at="notes"
       area={defArea()}
-      title={partText('part.notes', 'Notlar')}
-      write={partText('part.note_write', 'Parçaya not yaz')}
-      none={partText('part.empty', 'Bu parça için henüz bir şey yok.')}
+      title={serverText('part.notes', 'Notlar')}
+      write={serverText('part.note_write', 'Parçaya not yaz')}
+      none={serverText('part.empty', 'Bu parça için henüz bir şey yok.')}
       notes={of(filters.notes).slice(0, MOST)}
     >
       <Chips
         items={[
-          ['all', `${partText('part.all', 'Tümü')} ${of('all').length}`] as const,
-          ...AREAS.map(key => [key, `${partText(`part.a.${key}`, PART_AREAS[key] ?? key)} ${of(key).length}`] as const),
+          ['all', `${serverText('part.all', 'Tümü')} ${of('all').length}`] as const,
+          ...AREAS.map(
+            key => [key, `${serverText(`part.a.${key}`, PART_AREAS[key] ?? key)} ${of(key).length}`] as const,
+          ),
         ]}
         value={filters.notes}
         onChange={chosen => setFilters({ ...filters, notes: chosen })}

@@ -1,5 +1,4 @@
-import { reader } from '@/core/data/reader';
-import type { Figure } from '@/steel/records';
+import { type Figure, reader } from '@/core/data/reader';
 import type { InspectionStatus } from '../../records';
 
 /** GET `/api/inspections.php?a=sample`, and the reply to a change of it: which pieces are inspected in full. */

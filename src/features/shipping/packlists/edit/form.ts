@@ -1,4 +1,4 @@
-import { shippingQuantityNumber } from '../../model/typed';
+import { shippingQuantityNumber } from '@/core/numbers';
 import type { PackDraft, PackDraftItem } from './draft';
 
 /** What the editor changes of a list. `typed` holds quantities by position; null takes the item out. */

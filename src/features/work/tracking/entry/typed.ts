@@ -1,14 +1,16 @@
+import type { Figure } from '@/core/data/reader';
 import { n0, sum } from '@/core/figures';
 import { decimalParse } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { SteelBase } from '@/steel/model';
 import { stepName } from '@/steel/names';
 import { type StepChange, workKey } from '@/steel/progress';
-import type { Figure, WorkStep } from '@/steel/records';
+import type { WorkStep } from '@/steel/records';
 import type { TrackingUnit } from '@/steel/units';
+import type { WorkUnitDetail } from '@/steel/workRecords';
 import { phaseOf } from '@/steel/workSteps';
 import { pieceList } from '../../units/model';
-import type { PieceProgressItem, WorkUnitDetail } from '../../units/records';
+import type { PieceProgressItem } from '../../units/records';
 
 /** What stands in the fields, by `fieldOf`. Piece 0 is the part as a whole. */
 export type Typed = Record<string, string>;

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import type { Figure } from '@/core/data/reader';
 import { decimalText } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -6,8 +7,7 @@ import { useDraft } from '@/core/useDraft';
 import { Row } from '@/shared/forms/Row';
 import { Button } from '@/shell/kit/Button';
 import { TextField } from '@/shell/kit/TextField';
-import type { Figure } from '@/steel/records';
-import { sampleRate } from './model/sampleRate';
+import { sampleRate } from './sampleRate';
 
 type Props = {
   pid: number;

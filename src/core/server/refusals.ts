@@ -1,5 +1,5 @@
-import { messageOf } from '@/core/messageOf';
-import { wt } from '@/core/server/webDict';
+import { messageOf } from '../messageOf';
+import { wt } from './webDict';
 
 /** The server names why it refuses by the key of one of its texts. */
 export const refusalText = (message: string) => (message.startsWith('p5.') && wt(message)) || message;
