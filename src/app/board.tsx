@@ -1,1 +1,1 @@
-export { default } from '@/features/steel/board/Board';
+export { default } from '@/features/production/board/Board';

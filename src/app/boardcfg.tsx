@@ -1,1 +1,1 @@
-export { default } from '@/features/steel/settings/BoardSettings';
+export { default } from '@/features/production/settings/BoardSettings';

@@ -1,1 +1,1 @@
-export { default } from '@/features/steel/productivity/ProductivityScreen';
+export { default } from '@/features/production/productivity/ProductivityScreen';

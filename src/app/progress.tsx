@@ -1,1 +1,1 @@
-export { default } from '@/features/steel/tracking/ProgressScreen';
+export { default } from '@/features/production/tracking/ProgressScreen';

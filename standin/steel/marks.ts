@@ -1,4 +1,4 @@
-import type { ProgressChange } from '@/features/steel/screenRecords';
+import type { ProgressChange } from '@/features/production/records';
 import type { Kind, Steel } from './records';
 
 type Change = Pick<ProgressChange, 'step_key' | 'changed_at' | 'changed_by' | 'source' | 'reason'> & {

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { ReclassifyPreview, ReclassifyReply } from '@/features/steel/screenRecords';
+import type { ReclassifyPreview, ReclassifyReply } from '@/features/production/records';
 import type { GroupForm, Position, PositionForm, ProductType, Stueckliste } from '@/steel/records';
 import type { Env } from '../protocol';
 import { stamp } from './days';

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { Context } from 'hono';
-import type { ClientLink, ClientLinksReply, ClientPortalConfig } from '@/features/steel/screenRecords';
+import type { ClientLink, ClientLinksReply, ClientPortalConfig } from '@/features/setup/portal/records';
 import { type Actions, type Env, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import { stamp, today } from './days';

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { ProductivityReply, ProgressHistoryReply, TrackingSnapshot } from '@/features/steel/screenRecords';
+import type { ProductivityReply, ProgressHistoryReply, TrackingSnapshot } from '@/features/production/records';
 import type { ProgressBody, ProgressItem, ProgressSaveReply } from '@/steel/records';
 import { days, hoursOf } from '../daily/days';
 import { isHeld } from '../ncr/ncrs';

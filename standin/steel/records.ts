@@ -1,10 +1,5 @@
-import type {
-  ClientLink,
-  ClientPortalConfig,
-  ProgressChange,
-  ProjectScope,
-  TrackingSnapshot,
-} from '@/features/steel/screenRecords';
+import type { ProgressChange, TrackingSnapshot } from '@/features/production/records';
+import type { ClientLink, ClientPortalConfig } from '@/features/setup/portal/records';
 import type {
   AssemblyGroup,
   ByStep,
@@ -19,6 +14,7 @@ import type {
   Stueckliste,
   WorkStep,
 } from '@/steel/records';
+import type { ProjectScope } from '@/steel/stepRecords';
 
 /** What is tracked as one: an assembly, or a part outside any. */
 export type Kind = 'group' | 'pos';

@@ -1,7 +1,7 @@
 import { api } from '@/core/server/client';
-import type { EditedStep, StepsReply } from '@/features/steel/screenRecords';
 import { buildBase } from '@/steel/model';
 import type { ProgressBody, ProgressSaveReply, SteelBaseReply } from '@/steel/records';
+import type { EditedStep, StepsReply } from '@/steel/stepRecords';
 import { standinInTest } from '../inTests';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { record } from './marks';

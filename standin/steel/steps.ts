@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import type { EditedStep, ProjectScope, ScopeQuestion, StepsReply } from '@/features/steel/screenRecords';
 import type { WorkStep } from '@/steel/records';
+import type { EditedStep, ProjectScope, ScopeQuestion, StepsReply } from '@/steel/stepRecords';
 import { type Actions, type Env, projectId } from '../protocol';
 import type { Steel } from './records';
 import { steelOf, steelToEdit } from './request';

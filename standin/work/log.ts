@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { ProgressChange } from '@/features/steel/screenRecords';
+import type { ProgressChange } from '@/features/production/records';
 import type { WorkLogEntry, WorkLogReply } from '@/features/work/log/records';
 import type { Env } from '../protocol';
 import { today } from '../steel/days';

@@ -1,4 +1,4 @@
-import type { ProgressChange } from '@/features/steel/screenRecords';
+import type { ProgressChange } from '@/features/production/records';
 import type { WorkSummary } from '@/features/work/units/records';
 import { type Area, nameIn, sum, type Unit, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';

@@ -1,4 +1,4 @@
-import type { ClientLink } from '@/features/steel/screenRecords';
+import type { ClientLink } from '@/features/setup/portal/records';
 import { addDays, workday } from '../days';
 
 /** Links to the customer portal, one for each state that the list can show. */

@@ -1,0 +1,48 @@
+import { StyleSheet } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { t } from '@/core/texts';
+import { W, WT } from '@/shell/kit/tables';
+import type { SteelBase } from '@/steel/model';
+import { TrText } from '@/ui/TrText';
+import type { ProgressChange } from '../records';
+import { changeNamer } from './changes';
+import { TablePanel } from './TablePanel';
+
+/** Who changed which progress, the latest first. */
+export function HistoryPanel({ base, rows }: { base: SteelBase; rows: readonly ProgressChange[] }) {
+  'use memo';
+  const { partOf, stepsOf } = changeNamer(base);
+  return (
+    <TablePanel
+      title={t('İLERLEME GEÇMİŞİ')}
+      lead={t('Kim, ne zaman, hangi yüzdeyi değiştirdi. Gerçekleşme tarihi ile sisteme kayıt tarihi ayrı tutulur.')}
+      empty={t('Henüz ilerleme kaydı yok.')}
+      rows={rows}
+      columns={[
+        { key: 'changed_at', title: t('KAYIT ZAMANI'), width: 100, render: ({ changed_at }) => momentText(changed_at) },
+        { key: 'work_date', title: t('GERÇEKLEŞME'), render: row => fmtD(row.work_date) },
+        { key: 'part', title: t('PARÇA (GRUP / POZ)'), width: 150, render: partOf },
+        { key: 'steps', title: t('İŞ ADIMI'), width: 170, render: stepsOf },
+        { key: 'old_pct', title: t('ESKİ'), width: 80, num: true, render: row => num(row.old_pct, 1) },
+        { key: 'new_pct', title: t('YENİ'), width: 80, num: true, render: row => <NewPct row={row} /> },
+        { key: 'source', title: t('KAYNAK'), width: 110 },
+        { key: 'changed_by', title: t('KİM'), width: 150 },
+        { key: 'reason', title: t('AÇIKLAMA'), width: 220 },
+      ]}
+    />
+  );
+}
+
+const momentText = (at: string) => `${fmtD(at)} ${at.slice(11, 16)}`;
+
+function NewPct({ row: { old_pct, new_pct } }: { row: ProgressChange }) {
+  const isLower = n0(new_pct) < n0(old_pct);
+  return <TrText style={[WT.sm, styles.newPct, isLower && styles.lower]}>{num(new_pct, 1)}</TrText>;
+}
+
+const styles = StyleSheet.create({
+  newPct: { fontFamily: WT.bodyB.fontFamily },
+  lower: { color: W.red },
+});

@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { today } from '@/core/dates';
+import { rnum, sum } from '@/core/figures';
+import { api } from '@/core/server/client';
+import { useWebDict } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { readOverview } from '@/features/dashboard/records';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { KpiGrid } from '@/shell/kit/KpiGrid';
+import { openSite } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { loadBase } from '@/steel/base';
+import { Gate } from '@/ui/Gate';
+import { areaTile, overallTile } from '../overviewTiles';
+import { readProductivity, readProgressHistory } from '../records';
+import { CoatingPanel } from './CoatingPanel';
+import { HistoryPanel } from './HistoryPanel';
+import { OutputPanel } from './OutputPanel';
+import { PeriodPanel } from './PeriodPanel';
+import { quickPeriod } from './period';
+import { hoursOf } from './sums';
+import { TypesPanel } from './TypesPanel';
+
+export default function ProductivityScreen() {
+  const { pid } = useHere();
+  const [period, setPeriod] = useState(() => quickPeriod('all', today()));
+  const { from, to } = period;
+  const dict = useWebDict('gn.');
+
+  const base = useData(() => loadBase(pid), [pid], { focus: true });
+  const overview = useData(() => api(`/api/overview.php?a=get&pid=${pid}`).then(readOverview), [pid], {
+    focus: true,
+  });
+  const booked = useData(
+    async () => {
+      const reply = await api(`/api.php?action=steel_productivity&pid=${pid}`, { from, to });
+      return { from, to, hours: hoursOf(readProductivity(reply)) };
+    },
+    [pid, from, to],
+    { focus: true },
+  );
+  const history = useData(
+    () => api(`/api.php?action=steel_progress_history&pid=${pid}`, { limit: 200 }).then(readProgressHistory),
+    [pid],
+    { focus: true },
+  );
+  const refresh = () =>
+    Promise.all([!base.data && base.refresh(), booked.refresh(), overview.refresh(), history.refresh()]);
+
+  const kpi = overview.data?.kpi;
+  // Those of the period before never stand under the new one.
+  const hours = booked.data?.from === from && booked.data.to === to ? booked.data.hours : null;
+  return (
+    <DataPage
+      q={{ ...base, refreshing: base.refreshing || booked.refreshing }}
+      onRefresh={refresh}
+      head={
+        <PageHead
+          title={dict.ready ? t('Verimlilik') : ' '}
+          right={
+            base.data && (
+              <Button
+                sm
+                icon="doc"
+                title={t('Müşteri Raporu')}
+                onPress={() => openSite(`/project.php?id=${pid}&tab=verim`)}
+              />
+            )
+          }
+        />
+      }
+    >
+      {steel => (
+        <>
+          <PeriodPanel period={period} onChange={setPeriod} err={booked.err} onRetry={booked.reload} />
+          {kpi && (
+            <KpiGrid
+              style={styles.tiles}
+              items={[
+                overallTile(kpi),
+                areaTile(kpi, 'shop'),
+                areaTile(kpi, 'site'),
+                {
+                  label: t('TOPLAM SAAT'),
+                  main: [[rnum(hours && sum([...hours.values()], area => area), 0), t('sa')]],
+                  subs: [{ t: t('seçili dönem') }],
+                },
+              ]}
+            />
+          )}
+          <OutputPanel base={steel} hours={hours} isWhole={period.k === 'all'} />
+          <TypesPanel base={steel} />
+          <CoatingPanel base={steel} />
+          <Gate q={history}>{({ rows }) => <HistoryPanel base={steel} rows={rows} />}</Gate>
+        </>
+      )}
+    </DataPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  tiles: { marginBottom: 0 },
+});

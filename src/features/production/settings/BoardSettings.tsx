@@ -1,0 +1,140 @@
+import { useEffect, useMemo, useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { confirm } from '@/core/dialogs';
+import { messageOf } from '@/core/messageOf';
+import { numCheck } from '@/core/numbers';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { preloadXlsx } from '@/platform/xlsx';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { readSteel, type SteelBaseReply } from '@/steel/records';
+import { writeSteel } from '@/steel/save';
+import type { StepsReply } from '@/steel/stepRecords';
+import { countedIn, editable, toSave, typeName } from '@/steel/typeList';
+import { calc } from '@/steel/types';
+import { TrText } from '@/ui/TrText';
+import { useTypeDraft } from './draft';
+import { type Notice, NoticeLine, type Tell } from './notice';
+import { ReclassifyPanel } from './ReclassifyPanel';
+import { RozuvePanel } from './RozuvePanel';
+import { TypesPanel } from './TypesPanel';
+
+type Loaded = { d: SteelBaseReply; can: boolean };
+
+async function load(pid: number): Promise<Loaded> {
+  const [d, can] = await Promise.all([
+    api(`/api.php?action=steel_get_all&pid=${pid}`, {}).then(readSteel),
+    api<StepsReply>(`/api/steps.php?a=get&pid=${pid}`).then(
+      reply => reply.can_write === true,
+      () => false,
+    ),
+  ]);
+  return { d, can };
+}
+
+export default function BoardSettings() {
+  const { pid, params } = useHere();
+  const dict = useWebDict('gn.');
+  const q = useData(() => load(pid), [pid], { focus: true });
+  const [notice, setNotice] = useState<Notice | null>(null);
+  useEffect(preloadXlsx, []);
+
+  const reply = q.data?.d;
+  const saved = useMemo(() => editable(reply?.types), [reply]);
+  const { draft, setDraft, dropDraft } = useTypeDraft(pid, saved);
+  const types = draft ?? saved;
+  // Thousands of positions are not added up anew for every letter of a name.
+  const sums = useMemo(() => calc(reply ?? {}, types), [reply, countedIn(types)]);
+
+  const tell: Tell = (text, isError) => {
+    // The foot of the page makes room for it.
+    Keyboard.dismiss();
+    setNotice({ text, isError });
+  };
+
+  async function refresh() {
+    if (draft && !(await confirm(t('Sizin girdikleriniz atılsın mı?'), t('Kaydedilmemiş değişiklik var.')))) return;
+    // The field that is being typed in shows its own text until it is left.
+    Keyboard.dismiss();
+    setDraft();
+    await q.refresh();
+  }
+
+  async function save({ d, can }: Loaded) {
+    const sent = toSave(types);
+    try {
+      numCheck(types.map(type => [`${typeName(type)} › ${t('Birim ağırlık')}`, type.kg_per_unit]));
+      await writeSteel(pid, 'steel_save_product_types', { types: sent });
+    } catch (error) {
+      return tell(t('Kaydedilemedi: {e}', { e: messageOf(error) }), true);
+    }
+    q.setData({ d: { ...d, types: sent }, can });
+    dropDraft(types);
+    tell(t('Ürün türleri kaydedildi'));
+    await q.reload();
+  }
+
+  return (
+    <DataPage
+      q={q}
+      dict={dict}
+      onRefresh={refresh}
+      footer={notice && <NoticeLine {...notice} />}
+      head={<PageHead title={dict.ready ? wt('gn.board_cfg') || t('Pano ayarları') : ' '} />}
+    >
+      {data => (
+        <>
+          <SetupPanel pid={pid} />
+          <TypesPanel
+            reply={data.d}
+            types={types}
+            sums={sums}
+            canEdit={data.can}
+            draft={draft}
+            setDraft={setDraft}
+            onSave={() => save(data)}
+            tell={tell}
+          />
+          <ReclassifyPanel pid={pid} types={types} canEdit={data.can} onApplied={q.reload} tell={tell} />
+          <RozuvePanel
+            pid={pid}
+            reply={data.d}
+            isRozuve={sums.iso}
+            isSetup={params.rozuve === 'setup'}
+            canEdit={data.can}
+            onSent={q.reload}
+            tell={tell}
+          />
+        </>
+      )}
+    </DataPage>
+  );
+}
+
+const SetupPanel = ({ pid }: { pid: number }) => (
+  <Panel title={t('Proje kurulumu')} bodyStyle={styles.setup}>
+    <TrText style={WT.r}>
+      {t(
+        'İş kapsamı ve iş adımları, sorumlular, planlanan tarihler, beklenen hızlar (kg/m/m² saat), adam planı ve toplantı düzeni kurulum ekranında düzenlenir.',
+      )}
+    </TrText>
+    <Button
+      title={t('Kurulumu düzenle')}
+      onPress={() => openHref(`/project_setup.php?pid=${pid}`)}
+      style={styles.button}
+    />
+  </Panel>
+);
+
+const styles = StyleSheet.create({
+  setup: { gap: 12 },
+  button: { alignSelf: 'flex-start' },
+});

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { wt } from '@/core/server/webDict';
+import { Button } from '@/shell/kit/Button';
+import { Panel } from '@/shell/kit/Panel';
+import { WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { LinkRow } from './LinkRow';
+import type { ClientLink } from './records';
+
+type Action = (link: ClientLink) => Promise<void>;
+
+type Props = { links: ClientLink[]; canWrite: boolean; T: typeof wt; rotate: Action; revoke: Action };
+
+/** The links that open the portal; those that no longer do stay folded away. */
+export function LinkList({ links, ...row }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const { T } = row;
+  const active = links.filter(({ state }) => state === 'active');
+  const old = links.filter(({ state }) => state !== 'active');
+  const rows = (shown: ClientLink[]) => shown.map(link => <LinkRow key={link.id} link={link} {...row} />);
+
+  return (
+    <Panel flush title={T('setup.cl.list')}>
+      {rows(active)}
+      {!active.length && (
+        <TrText style={[WT.sm, styles.none]}>{T(old.length ? 'setup.cl.none_act' : 'setup.cl.none')}</TrText>
+      )}
+      {old.length > 0 && (
+        <View style={styles.toggle}>
+          <Button
+            kind="ghost"
+            icon={isOpen ? 'chev-up' : 'chev-down'}
+            title={T('setup.cl.show_old', { n: old.length })}
+            onPress={() => setOpen(!isOpen)}
+          />
+        </View>
+      )}
+      {isOpen && rows(old)}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  none: { padding: 16 },
+  toggle: { alignItems: 'flex-start' },
+});

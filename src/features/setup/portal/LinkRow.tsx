@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { absUrl } from '@/core/server/site';
+import type { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { shareText } from '@/platform/shareText';
+import { Button } from '@/shell/kit/Button';
+import { Tag } from '@/shell/kit/Tag';
+import { W, WT } from '@/shell/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { stampText } from './access';
+import type { ClientLink } from './records';
+
+type Props = {
+  link: ClientLink;
+  canWrite: boolean;
+  T: typeof wt;
+  rotate: (link: ClientLink) => Promise<void>;
+  revoke: (link: ClientLink) => Promise<void>;
+};
+
+export function LinkRow({ link, canWrite, T, rotate, revoke }: Props) {
+  const isActive = link.state === 'active';
+  const address = isActive && link.url ? absUrl(link.url) : '';
+  const hint = link.url || !link.hint ? '' : T('setup.cl.hint', { h: link.hint });
+  return (
+    <View style={styles.row}>
+      <View style={styles.line}>
+        <TrText style={[WT.bodyB, styles.label, !isActive && styles.muted]}>{link.label}</TrText>
+        <Tag text={T(`setup.cl.st.${link.state}`)} tone={isActive ? 'done' : undefined} />
+        <TrText style={WT.r}>{dotted(link.lang?.toUpperCase(), hint)}</TrText>
+      </View>
+      {address !== '' && (
+        <View style={styles.line}>
+          <TrText selectable numberOfLines={2} style={[WT.sm, styles.address]}>
+            {address}
+          </TrText>
+          <Button sm title={T('setup.cl.copy')} onPress={() => shareText(address)} />
+        </View>
+      )}
+      {isActive && !link.url && <TrText style={WT.r}>{T('setup.cl.old_fmt')}</TrText>}
+      <TrText style={WT.r}>{[validity(link, T), made(link, T), viewed(link, T)].join(' · ')}</TrText>
+      {isActive && canWrite && (
+        <View style={styles.line}>
+          <Button title={T('setup.cl.rotate')} onPress={() => rotate(link)} />
+          <Button title={T('setup.cl.revoke')} onPress={() => revoke(link)} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function validity({ state, expires_on, revoked_at, revoked_by }: ClientLink, T: typeof wt) {
+  if (state === 'revoked') return T('setup.cl.revoked_at', { d: stampText(revoked_at), u: revoked_by ?? '' });
+  return expires_on ? T('setup.cl.until', { d: dt(expires_on) }) : T('setup.cl.unlimited');
+}
+
+const made = ({ created_at, created_by }: ClientLink, T: typeof wt) =>
+  T('setup.cl.created', { d: stampText(created_at), u: created_by ?? '' });
+
+const viewed = ({ last_viewed_at, views }: ClientLink, T: typeof wt) =>
+  last_viewed_at ? T('setup.cl.viewed', { d: stampText(last_viewed_at), n: n0(views) }) : T('setup.cl.never');
+
+const styles = StyleSheet.create({
+  row: { gap: 8, paddingHorizontal: 16, paddingVertical: 14, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 6 },
+  label: { flexShrink: 1 },
+  muted: { color: W.mut },
+  address: { flex: 1 },
+});
