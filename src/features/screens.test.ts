@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, normalize } from 'node:path';
 
-// Areas share their records, rules and forms. A screen, which an address opens, stays with its own area.
+// Areas share their records, rules and forms, in one direction. A screen, which an address opens, stays with its own area.
 
 const files = (folder: string) =>
   (readdirSync(join(__dirname, folder), { recursive: true }) as string[])
@@ -29,4 +29,17 @@ test('no area opens the screen of another', () => {
       .map(path => `${file} imports ${path}`),
   );
   expect(strays).toEqual([]);
+});
+
+test('areas never import each other in a circle', () => {
+  let lines = files('.')
+    .flatMap(file => importsOf(file).map(path => ({ file, path })))
+    .filter(({ file, path }) => !path.startsWith('..') && areaOf(path) !== areaOf(file));
+  // An area that imports none of those left, or that none of them imports, is in no circle.
+  for (let before = 0; lines.length !== before; ) {
+    before = lines.length;
+    const [importing, imported] = [lines.map(({ file }) => areaOf(file)), lines.map(({ path }) => areaOf(path))];
+    lines = lines.filter(({ file, path }) => importing.includes(areaOf(path)) && imported.includes(areaOf(file)));
+  }
+  expect(lines.map(({ file, path }) => `${file} imports ${path}`)).toEqual([]);
 });

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { listRow } from '@/shared/lists';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { listRow } from '@/kit/lists';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import type { CloseCheck } from './records';

@@ -1,6 +1,6 @@
 import { wt } from '@/core/server/webDict';
-import { Sheet } from '@/shell/kit/Sheet';
-import { WT } from '@/shell/kit/tables';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 /** What the user wants to do with the project; `action` is the server's name for it. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import type { FollowUpCounts } from './records';

@@ -1,7 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
+import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { TextField } from '@/shell/kit/TextField';
 import type { Completion } from './rules';
 
 type Props = { draft: Draft<Completion>; placeholder?: string; editable?: boolean };

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { LANGS } from '@/core/texts';
-import { Check } from '@/shell/kit/Check';
-import { Select } from '@/shell/kit/Select';
-import { Sheet } from '@/shell/kit/Sheet';
+import { Check } from '@/kit/Check';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
 import { openSite } from '@/shell/links/openHref';
 import { firstChoice, mayHaveFigures, type PdfChoice, pdfHref } from './pdfChoice';
 import type { SummaryCardData } from './records';

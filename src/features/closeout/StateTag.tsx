@@ -1,6 +1,6 @@
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { Tag } from '@/shell/kit/Tag';
+import { Tag } from '@/kit/Tag';
 
 type Props = { completed: boolean; end?: string; phase?: string };
 

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Tag } from '@/shell/kit/Tag';
-import { WT } from '@/shell/kit/tables';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { ProjectHead } from './summaryRecords';
 

@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, LINK_MARGIN } from '@/ui/theme';
 

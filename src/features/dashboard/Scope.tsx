@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Link } from '@/shared/forms/Link';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { Tabs } from '@/shell/kit/Tabs';
-import { W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import { Link } from '@/kit/Link';
+import { SegTabs } from '@/kit/SegTabs';
+import { Tabs } from '@/kit/Tabs';
+import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import type { Area } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { KpiTile } from '@/kit/KpiGrid';
 import type { Area } from '@/steel/records';
 import type { DashboardView, OverviewContext, SummaryContext } from './model';
 import type { ProjectOverview } from './records';

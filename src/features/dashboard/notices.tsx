@@ -1,11 +1,11 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { AlertBox, NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { LinkList } from '@/shared/rich/LinkList';
-import { AlertBox, NoteBox } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { Tag } from '@/shell/kit/Tag';
-import { W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MIcon } from '@/shell/kit/MIcon';
-import { MoreLink } from '@/shell/kit/MoreLink';
-import { Tag } from '@/shell/kit/Tag';
-import { W, WT } from '@/shell/kit/tables';
+import { MIcon } from '@/kit/MIcon';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
+import { MoreLink } from '@/shell/links/MoreLink';
 import type { MenuLink } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
 

@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import { Pressable, StyleSheet, type View } from 'react-native';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { useKb } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { F, LINK_MARGIN } from '@/ui/theme';

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { MIcon } from '@/kit/MIcon';
+import { W, WT } from '@/kit/tables';
 import { RowLink } from '@/shared/rich/RowLink';
-import { MIcon } from '@/shell/kit/MIcon';
-import { W, WT } from '@/shell/kit/tables';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';

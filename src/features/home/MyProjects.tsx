@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { SegTabs } from '@/kit/SegTabs';
+import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { BlockCard } from './BlockCard';

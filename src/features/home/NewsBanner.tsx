@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { MIcon } from '@/shell/kit/MIcon';
-import { W, WT } from '@/shell/kit/tables';
+import { MIcon } from '@/kit/MIcon';
+import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import type { NewsItem } from './records';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';

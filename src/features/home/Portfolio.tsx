@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { KpiGrid } from '@/kit/KpiGrid';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import { BarsChart, Legend } from '@/shared/charts/native';
 import { CoSeg } from '@/shared/rich/CoSeg';
 import { kbarItems } from '@/shared/rich/kbarItems';
 import type { CoCode } from '@/shared/rich/records';
-import { Button } from '@/shell/kit/Button';
-import { KpiGrid } from '@/shell/kit/KpiGrid';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
 import { openHref, openSite } from '@/shell/links/openHref';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { MIcon } from '@/shell/kit/MIcon';
-import { W } from '@/shell/kit/tables';
+import { MIcon } from '@/kit/MIcon';
+import { W } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
-import { AlertBox } from '@/shell/kit/notices';
-import { W, WT } from '@/shell/kit/tables';
+import { AlertBox } from '@/kit/notices';
+import { W, WT } from '@/kit/tables';
 import { Icon, type IconName } from '@/ui/Icon';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';

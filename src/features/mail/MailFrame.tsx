@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import { SiteFrame } from '@/shared/web/SiteFrame';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';

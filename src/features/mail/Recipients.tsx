@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Sec } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Sec } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { MailPreviewData } from './records';
 

@@ -1,6 +1,6 @@
 import { screen, userEvent } from '@testing-library/react-native';
+import { Button } from '@/kit/Button';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { Button } from '@/shell/kit/Button';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../standin/inTests';
 import { ncrs } from '../../../standin/ncr/ncrs';

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { dotted } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { Tag } from '@/shell/kit/Tag';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { areaText, captionOf, type Known, statusOf, timeText } from './captions';

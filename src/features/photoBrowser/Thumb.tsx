@@ -1,5 +1,5 @@
 import { Image, type StyleProp, View, type ViewStyle } from 'react-native';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import { photoAddress } from './address';
 
 type Props = { pid: number; photo: string | undefined; side: number; style?: StyleProp<ViewStyle> };

@@ -1,7 +1,7 @@
 import { pct, tonnesText } from '@/core/figures';
 import { t } from '@/core/texts';
 import type { OverviewKpi } from '@/features/dashboard/records';
-import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { KpiTile } from '@/kit/KpiGrid';
 import type { Area } from '@/steel/records';
 
 type Lines = NonNullable<KpiTile['subs']>;

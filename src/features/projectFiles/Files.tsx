@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
+import { WT } from '@/kit/tables';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
-import { WT } from '@/shell/kit/tables';
 import { useHere } from '@/shell/nav/route';
 import { loadCan } from '@/steel/packRights';
 import { ST } from '@/steel/texts';

@@ -1,6 +1,6 @@
 import { f0, f1, n0 } from '@/core/figures';
 import { foldTr } from '@/core/order';
-import type { Option } from '@/shell/kit/choices';
+import type { Option } from '@/kit/choices';
 import { ST } from '@/steel/texts';
 import type { ProjectFile } from './records';
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
 import { RiskTag } from '@/shared/rich/RiskTag';
-import { Button } from '@/shell/kit/Button';
-import { Tag } from '@/shell/kit/Tag';
-import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import type { ListContext } from './context';

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';

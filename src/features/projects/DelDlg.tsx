@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { t } from '@/core/texts';
-import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Deletion, ListContext } from './context';
 

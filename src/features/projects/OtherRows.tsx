@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { ProgBar } from '@/shell/kit/ProgBar';
-import { Tag } from '@/shell/kit/Tag';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { ProgBar } from '@/kit/ProgBar';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { ListContext } from './context';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';

@@ -1,12 +1,12 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { Select } from '@/shell/kit/Select';
-import { WT } from '@/shell/kit/tables';
-import { useGrow } from '@/shell/kit/useGrow';
+import { Button } from '@/kit/Button';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Select } from '@/kit/Select';
+import { WT } from '@/kit/tables';
+import { useGrow } from '@/kit/useGrow';
 import { openHref } from '@/shell/links/openHref';
 import { List } from '@/ui/List';
 import { TrText } from '@/ui/TrText';

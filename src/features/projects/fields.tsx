@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
-import { half } from '@/shared/forms/Row';
-import { Chips } from '@/shell/kit/Chips';
-import type { Option } from '@/shell/kit/choices';
-import { Select } from '@/shell/kit/Select';
-import { TextField } from '@/shell/kit/TextField';
+import { Chips } from '@/kit/Chips';
+import type { Option } from '@/kit/choices';
+import { half } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
 import { type ClientChoice, clientOptions, NEW_CLIENT, suggestNames } from './forms';
 
 type ClientProps = {

@@ -1,6 +1,6 @@
 import { foldTr, lowerTr } from '@/core/order';
 import { t } from '@/core/texts';
-import type { Option } from '@/shell/kit/choices';
+import type { Option } from '@/kit/choices';
 import type { ProjectEdit } from './records';
 
 /** The phase of a completed project. */

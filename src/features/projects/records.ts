@@ -1,6 +1,6 @@
 import { reader } from '@/core/data/reader';
+import type { Option } from '@/kit/choices';
 import type { RiskChip } from '@/shared/rich/records';
-import type { Option } from '@/shell/kit/choices';
 import type { SiteHref } from '@/shell/nav/records';
 
 type Project = { id: number; no: string; name: string; sub?: string; href: SiteHref };

@@ -1,11 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { Field } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { pickFiles } from '@/platform/pickFiles';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { Field } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
 import { pickPhotos } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';

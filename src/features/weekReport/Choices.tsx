@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Check } from '@/shell/kit/Check';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { Select } from '@/shell/kit/Select';
-import { Field } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
+import { Check } from '@/kit/Check';
+import { SegTabs } from '@/kit/SegTabs';
+import { Select } from '@/kit/Select';
+import { Field } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { type ProgressReportData, REPORT_LANGS, type ReportKind, type ReportLang, type ReportWeek } from './records';

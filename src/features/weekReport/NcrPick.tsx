@@ -1,5 +1,5 @@
 import { wt } from '@/core/server/webDict';
-import { Check } from '@/shell/kit/Check';
+import { Check } from '@/kit/Check';
 import { Box } from './Box';
 import type { NcrChoice } from './records';
 

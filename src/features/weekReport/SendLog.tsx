@@ -1,6 +1,6 @@
 import { wt } from '@/core/server/webDict';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { SendingEntry } from './records';
 import { logLine } from './shown';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
-import { TextField } from '@/shell/kit/TextField';
+import { TextField } from '@/kit/TextField';
 import { Box } from './Box';
 import type { ProgressReportData, ReportKind, ReportSignature } from './records';
 

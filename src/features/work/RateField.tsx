@@ -4,9 +4,9 @@ import { decimalText } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { TextField } from '@/shell/kit/TextField';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { TextField } from '@/kit/TextField';
 import { sampleRate } from './sampleRate';
 
 type Props = {

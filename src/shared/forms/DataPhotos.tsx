@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
-import { WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import { WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { C, RAD } from '@/ui/theme';
 

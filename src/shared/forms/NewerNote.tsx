@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { confirm } from '@/core/dialogs';
 import { t } from '@/core/texts';
-import { MoreLink } from '@/shell/kit/MoreLink';
-import { AlertBox } from '@/shell/kit/notices';
+import { AlertBox } from '@/kit/notices';
+import { MoreLink } from '@/shell/links/MoreLink';
 
 type Props = {
   /** What a draft has in `newer` for the field above, if anything. */

@@ -3,11 +3,11 @@ import { say } from '@/core/dialogs';
 import { upload } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { PhotoPick } from '@/kit/PhotoPick';
 import { Err } from '@/ui/Err';
 import type { PickedPhoto } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { useBusyPress } from '@/ui/useBusyPress';
-import { PhotoPick } from './PhotoPick';
 
 type Props = {
   label: string;

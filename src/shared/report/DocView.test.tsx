@@ -1,7 +1,7 @@
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
 import { answer, bindDialogs } from '@/core/dialogs';
 import { setLang } from '@/core/texts';
-import { SH } from '@/shell/kit/openSheets';
+import { SH } from '@/kit/openSheets';
 import { Txt } from '@/ui/Txt';
 import DocView from './DocView';
 import { docNow, openReport } from './openReport';

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import type { WIconName } from '@/shell/kit/WIcon';
+import { Button } from '@/kit/Button';
+import type { WIconName } from '@/kit/WIcon';
 import type { PrintChoice } from '@/shell/links/printHtml';
 import { Screen } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';

@@ -1,6 +1,6 @@
 import { answer, bindDialogs } from '@/core/dialogs';
 import { setLang } from '@/core/texts';
-import { SH } from '@/shell/kit/openSheets';
+import { SH } from '@/kit/openSheets';
 import { inlineInspectionPhotos, openInspectionReport } from './inspectionReport';
 import { photoProgress } from './loadPhotos';
 import { imageBase64, type PhotoFile, photoLoader } from './photos';

@@ -1,5 +1,5 @@
+import { SH } from '@/kit/openSheets';
 import { fitPage } from '@/platform/fitPage';
-import { SH } from '@/shell/kit/openSheets';
 import { push } from '@/shell/links/go';
 import { type PrintChoice, printHtml } from '@/shell/links/printHtml';
 import type { HtmlDoc, ReportModel } from './records';

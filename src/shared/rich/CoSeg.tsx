@@ -1,4 +1,4 @@
-import { SegTabs } from '@/shell/kit/SegTabs';
+import { SegTabs } from '@/kit/SegTabs';
 import type { CoCode } from './records';
 
 type Props = { value?: CoCode | null; onChange: (co: CoCode) => void; allLabel: string };

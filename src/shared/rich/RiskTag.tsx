@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Tag } from '@/shell/kit/Tag';
+import { Tag } from '@/kit/Tag';
 import type { RiskChip } from './records';
 
 const TONES = ['bad', 'soon', 'done', 'mut', 'late'];

@@ -1,4 +1,4 @@
-import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { KpiTile } from '@/kit/KpiGrid';
 import { openHref } from '@/shell/links/openHref';
 import { parseRich, textOf } from './parseRich';
 import type { KbarItem } from './records';

@@ -4,11 +4,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { api } from '@/core/server/client';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { markThemeChosen, setTheme, THEMES, type Theme, themePref } from '@/ui/theme';
-import { Button } from '../kit/Button';
-import { Panel } from '../kit/Panel';
-import { W, WT } from '../kit/tables';
 import { saveThemeServer, ThemeOptions } from './ThemeOptions';
 
 /** Asked once on each phone, unless the user's account knows the answer. */

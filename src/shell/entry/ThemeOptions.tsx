@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
+import { MIcon } from '@/kit/MIcon';
+import { W, WT } from '@/kit/tables';
 import { colorsFor } from '@/ui/colors';
 import { TrText } from '@/ui/TrText';
 import type { Theme } from '@/ui/theme';
-import { MIcon } from '../kit/MIcon';
-import { W, WT } from '../kit/tables';
 
 export const THEME_OPTS: [Theme, string][] = [
   ['light', 'Aydınlık'],

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { W } from '@/kit/tables';
 import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { W } from '../kit/tables';
 import { openHref } from '../links/openHref';
 import { useHere } from '../nav/route';
 import { useSideData } from '../nav/side';

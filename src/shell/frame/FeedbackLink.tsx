@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { W, WT } from '../kit/tables';
 import { FeedbackSheet } from './FeedbackSheet';
 
 /** Stands at the foot of every page. */

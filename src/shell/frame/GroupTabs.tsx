@@ -1,4 +1,4 @@
-import { Tabs } from '../kit/Tabs';
+import { Tabs } from '@/kit/Tabs';
 import { replace } from '../links/go';
 import { resolveHref } from '../links/resolve';
 import type { GroupTabsRecord } from '../nav/matching';

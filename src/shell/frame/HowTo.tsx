@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
-import { W, WT } from '../kit/tables';
-import { WIcon } from '../kit/WIcon';
 
 /** The help that the server has for a page, folded away; nothing when it has none. */
 export function HowTo({ k }: { k: string }) {

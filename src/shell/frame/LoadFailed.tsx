@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { AlertBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { Button } from '../kit/Button';
-import { AlertBox } from '../kit/notices';
-import { Panel } from '../kit/Panel';
-import { WT } from '../kit/tables';
 
 type Props = { err: string; onRetry: () => unknown };
 

@@ -1,7 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import type { ReactElement, ReactNode } from 'react';
 import { RefreshControl, StyleSheet, View } from 'react-native';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import { Screen } from '@/ui/Screen';
 import { FeedbackLink } from './FeedbackLink';
 import { ReloadFailed } from './LoadFailed';

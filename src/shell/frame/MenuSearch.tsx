@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { t } from '@/core/texts';
+import { MIcon } from '@/kit/MIcon';
 import { TrText } from '@/ui/TrText';
 import { F, MENU, NO_RING } from '@/ui/theme';
-import { MIcon } from '../kit/MIcon';
 import type { MenuResult } from '../nav/menuSearch';
 import type { MenuLinks } from './useMenuLinks';
 

@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
+import { MIcon } from '@/kit/MIcon';
 import { Avatar } from '@/ui/Avatar';
 import { TrText } from '@/ui/TrText';
 import { F, MENU } from '@/ui/theme';
-import { MIcon } from '../kit/MIcon';
 import { roleLabel } from './roles';
 
 /** Who is signed in, with the way to the account. */

@@ -1,6 +1,6 @@
 import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
 import { Empty } from '@/ui/Empty';
-import { Button } from '../kit/Button';
 import { useGoTo } from '../nav/useGoTo';
 import { Page } from './Page';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { WT } from '../kit/tables';
 import { Crumbs } from './Crumbs';
 import { HowTo } from './HowTo';
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { liveStore, useLive } from '@/core/liveStore';
+import { MIcon } from '@/kit/MIcon';
 import { TrText } from '@/ui/TrText';
 import { F, MENU } from '@/ui/theme';
-import { MIcon } from '../kit/MIcon';
 import type { MenuGroup, MenuItem } from '../nav/records';
 import { Bubble } from './Bubble';
 

@@ -1,8 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
+import { MIcon } from '@/kit/MIcon';
 import { TrText } from '@/ui/TrText';
 import { F, MENU } from '@/ui/theme';
-import { MIcon } from '../kit/MIcon';
 import { menuHit, rowScore } from '../nav/matching';
 import { projectCaption } from '../nav/menuSearch';
 import type { SideData, SideProject } from '../nav/records';

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { MIcon } from '@/kit/MIcon';
 import { TrText } from '@/ui/TrText';
 import { F, MENU } from '@/ui/theme';
-import { MIcon } from '../kit/MIcon';
 import { projectCaption } from '../nav/menuSearch';
 import { Bubble } from './Bubble';
 import { ProjectTag } from './ProjectTag';

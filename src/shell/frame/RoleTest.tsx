@@ -4,9 +4,9 @@ import { clearDataCache } from '@/core/data/cache';
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
+import { MIcon } from '@/kit/MIcon';
 import { TrText } from '@/ui/TrText';
 import { F, MENU, reloadApp } from '@/ui/theme';
-import { MIcon } from '../kit/MIcon';
 import type { RoleTestData } from '../nav/records';
 
 type Props = { test: RoleTestData; onClose: () => void };

@@ -3,9 +3,9 @@ import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } f
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
+import { MIcon } from '@/kit/MIcon';
 import { KeyboardSafe } from '@/ui/keyboard';
 import { C, MENU } from '@/ui/theme';
-import { MIcon } from '../kit/MIcon';
 import { menuIndex, searchMenu } from '../nav/menuSearch';
 import type { SideProject } from '../nav/records';
 import type { Route } from '../nav/route';

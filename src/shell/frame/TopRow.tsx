@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { isoWeek } from '@/core/dates';
 import { t } from '@/core/texts';
+import { MIcon } from '@/kit/MIcon';
 import { TrText } from '@/ui/TrText';
 import { C, F, LINK_MARGIN, touchMargin } from '@/ui/theme';
-import { MIcon } from '../kit/MIcon';
 import { openHref } from '../links/openHref';
 import { useGoTo } from '../nav/useGoTo';
 import { Bubble } from './Bubble';

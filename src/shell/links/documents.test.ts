@@ -2,7 +2,7 @@ import { act, renderRouter, waitFor } from 'expo-router/testing-library';
 import { answer, bindDialogs } from '@/core/dialogs';
 import { BASE } from '@/core/server/site';
 import { setLang } from '@/core/texts';
-import { SH } from '../kit/openSheets';
+import { SH } from '@/kit/openSheets';
 import { openDoc, openFile } from './documents';
 import { onFrameMessage } from './frameMessages';
 import { printHtml } from './printHtml';

@@ -2,9 +2,9 @@ import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { oneByOne } from '@/core/oneByOne';
 import { t } from '@/core/texts';
+import { SH } from '@/kit/openSheets';
 import { fileIn, writeBase64 } from '@/platform/files';
 import { canShare, shareFile } from '@/platform/share';
-import { SH } from '../kit/openSheets';
 import { extensionOfName, extensionOfType, fileName, mimeOf } from './fileNames';
 import { push } from './go';
 

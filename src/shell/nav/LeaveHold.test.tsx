@@ -3,10 +3,10 @@ import { router } from 'expo-router';
 import { View } from 'react-native';
 import { setLang } from '@/core/session/session';
 import { useDraft } from '@/core/useDraft';
-import { TextField } from '@/shell/kit/TextField';
+import { Button } from '@/kit/Button';
+import { TextField } from '@/kit/TextField';
 import { standinInTest } from '../../../standin/inTests';
 import { openApp } from '../frame/testing/openApp';
-import { Button } from '../kit/Button';
 import { replace } from '../links/go';
 
 beforeEach(() => {

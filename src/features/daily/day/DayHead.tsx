@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { addDays, dt, today, weekday } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
 import { CalModal } from '@/shared/forms/calendar/CalModal';
 import type { DayMarks } from '@/shared/forms/calendar/MonthGrid';
-import { Button } from '@/shell/kit/Button';
 import { type MonthStatuses, readMonth } from './records';
 import type { OpenDay } from './useDay';
 

@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native';
 import { dtt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { DayRecord } from './records';
 

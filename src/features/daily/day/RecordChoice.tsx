@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { Select } from '@/shell/kit/Select';
-import { Tag } from '@/shell/kit/Tag';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { SegTabs } from '@/kit/SegTabs';
+import { Select } from '@/kit/Select';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { coS } from './dayForm';
 import type { DayRecord } from './records';

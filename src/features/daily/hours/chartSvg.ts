@@ -1,9 +1,9 @@
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { W } from '@/kit/tables';
 import { shownLabels } from '@/shared/charts/axis';
 import { FONT_COND } from '@/shared/charts/drawing';
 import { el, label, REAL_WIDTH, textWidth } from '@/shared/charts/markup';
-import { W } from '@/shell/kit/tables';
 import type { Area } from '@/steel/records';
 import { type HourPeriod, hourValue } from './periods';
 import { diffColor, diffText, GROUP_COLORS } from './texts';

@@ -2,7 +2,7 @@ import { isoWeekOf } from '@/core/dates';
 import { f0, n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, pc } from '@/core/texts';
-import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { KpiTile } from '@/kit/KpiGrid';
 import type { Area } from '@/steel/records';
 import { areaText } from '../timesheet/texts';
 import { hourTotal } from './periods';

@@ -1,6 +1,6 @@
 import { f0, written } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import { areaText } from '../timesheet/texts';
 import type { Group } from './periods';
 

@@ -1,5 +1,5 @@
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
+import { Button } from '@/kit/Button';
 import type { DailyWeek } from '../week/records';
 import { dailyExcel } from './dailyExcel';
 import { dailyPdf } from './dailyReport';

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { CONTROL, W, WT } from '@/shell/kit/tables';
+import { Row } from '@/kit/Row';
+import { CONTROL, W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';

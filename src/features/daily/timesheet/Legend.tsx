@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { Mark } from './Mark';
 import type { Sheet } from './useTimesheet';

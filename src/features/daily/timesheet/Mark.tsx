@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 type Props = { color?: string | null; text: string; style?: StyleProp<TextStyle> };

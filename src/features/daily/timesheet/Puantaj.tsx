@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react';
 import { isDay, today } from '@/core/dates';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { AlertBox } from '@/kit/notices';
 import { DataPage } from '@/shell/frame/DataPage';
 import { Page } from '@/shell/frame/Page';
 import { PageHead } from '@/shell/frame/PageHead';
-import { AlertBox } from '@/shell/kit/notices';
 import { useHere } from '@/shell/nav/route';
 import { Timesheet } from './Timesheet';
 import { shownDays } from './timesheetModel';

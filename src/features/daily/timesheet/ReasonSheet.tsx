@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
-import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 const LONGEST_REASON = 300;

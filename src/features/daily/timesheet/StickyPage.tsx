@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { W } from '@/kit/tables';
 import { FeedbackLink } from '@/shell/frame/FeedbackLink';
-import { W } from '@/shell/kit/tables';
 import { KbCtx, useKb, useKeyboardFrame } from '@/ui/keyboard';
 import { Screen } from '@/ui/Screen';
 

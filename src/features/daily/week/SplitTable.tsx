@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { hoursOr } from './names';
 import type { SplitRow } from './records';

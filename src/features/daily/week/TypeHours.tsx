@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { Panel } from '@/shell/kit/Panel';
-import { ProgBar } from '@/shell/kit/ProgBar';
-import { WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { ProgBar } from '@/kit/ProgBar';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { hh } from '../day/dayForm';
 import type { DailyWeek } from './records';

@@ -2,8 +2,8 @@ import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LiveStore } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 /** What is typed into a table, by cell, as long as it is unsaved. */

@@ -1,6 +1,6 @@
 import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { KpiGrid, type KpiTile } from '@/shell/kit/KpiGrid';
+import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
 import { hh } from '../day/dayForm';
 import type { DailyWeek } from './records';
 import { erpOf } from './weekRows';

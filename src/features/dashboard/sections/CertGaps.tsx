@@ -5,11 +5,11 @@ import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { CertGap, CertGapsReply } from '@/features/dashboard/records';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
-import { Tag } from '@/shell/kit/Tag';
-import { W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 

@@ -1,10 +1,10 @@
 import { wt } from '@/core/server/webDict';
 import { LinkLine } from '@/features/dashboard/LinkLine';
 import type { OverviewContext } from '@/features/dashboard/model';
+import { AlertBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
 import { CostBudget, CostDist, CostMonthly } from '@/shared/charts/CostCharts';
-import { MoreLink } from '@/shell/kit/MoreLink';
-import { AlertBox } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
+import { MoreLink } from '@/shell/links/MoreLink';
 import { openHref } from '@/shell/links/openHref';
 import { costLead, rateWarning } from './costLines';
 import { CHARTS, Titled } from './Titled';

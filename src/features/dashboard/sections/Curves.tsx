@@ -2,10 +2,10 @@ import { isSet, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { Curves as CurvesRecord } from '@/features/dashboard/records';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
 import { LineChart } from '@/shared/charts/native';
-import { MoreLink } from '@/shell/kit/MoreLink';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
+import { MoreLink } from '@/shell/links/MoreLink';
 import { lineOpts } from './lineOpts';
 import { CHARTS, Titled } from './Titled';
 

@@ -3,7 +3,7 @@ import { daysBetween, dm } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { IssueGroup, IssueItem } from '@/features/dashboard/records';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { areaName } from './areas';

@@ -2,10 +2,10 @@ import { countText, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { IssueGroup } from '@/features/dashboard/records';
-import { MoreLink } from '@/shell/kit/MoreLink';
-import { Panel, Sec } from '@/shell/kit/Panel';
-import { Tag } from '@/shell/kit/Tag';
-import { WT } from '@/shell/kit/tables';
+import { Panel, Sec } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
+import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
 import { IssueRow } from './IssueRow';
 

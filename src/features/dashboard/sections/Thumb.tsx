@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Pressable, StyleSheet } from 'react-native';
 import { absUrl } from '@/core/server/site';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import { useBrokenPicture } from '@/ui/useBrokenPicture';
 
 type Props = {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { WT } from '@/shell/kit/tables';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 /** A chart under its title. */

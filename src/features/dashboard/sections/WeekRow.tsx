@@ -5,8 +5,8 @@ import { upper } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { WeekItem } from '@/features/dashboard/records';
-import { ProgBar } from '@/shell/kit/ProgBar';
-import { W, WT } from '@/shell/kit/tables';
+import { ProgBar } from '@/kit/ProgBar';
+import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 

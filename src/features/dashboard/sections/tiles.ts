@@ -3,7 +3,7 @@ import { countText, hoursText, isSet, n0, percentText, tonnesText } from '@/core
 import { wt } from '@/core/server/webDict';
 import type { OverviewContext } from '@/features/dashboard/model';
 import type { Forecast, OverviewKpi } from '@/features/dashboard/records';
-import type { KpiTile, KpiValue } from '@/shell/kit/KpiGrid';
+import type { KpiTile, KpiValue } from '@/kit/KpiGrid';
 import { openHref } from '@/shell/links/openHref';
 import { areaName, areaOrder } from './areas';
 

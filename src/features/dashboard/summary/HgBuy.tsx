@@ -4,10 +4,10 @@ import { countText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { Purchase } from '@/features/dashboard/summaryRecords';
-import { MoreLink } from '@/shell/kit/MoreLink';
-import { Panel } from '@/shell/kit/Panel';
-import { Tag } from '@/shell/kit/Tag';
-import { WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
+import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
 import { Rows, Strong } from './Rows';
 

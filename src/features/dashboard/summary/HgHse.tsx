@@ -3,9 +3,9 @@ import { dm } from '@/core/dates';
 import { countText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { SummaryContext } from '@/features/dashboard/model';
-import { MoreLink } from '@/shell/kit/MoreLink';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
+import { MoreLink } from '@/shell/links/MoreLink';
 import { TrText } from '@/ui/TrText';
 import { Rows, Strong } from './Rows';
 

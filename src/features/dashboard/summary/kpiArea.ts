@@ -3,7 +3,7 @@ import { countText, hoursText, n0, percentText, tonnesText } from '@/core/figure
 import { wt } from '@/core/server/webDict';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { AreaProgress } from '@/features/dashboard/summaryRecords';
-import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { KpiTile } from '@/kit/KpiGrid';
 import { openHref } from '@/shell/links/openHref';
 import type { Area } from '@/steel/records';
 import { isoWeek } from './rules';

@@ -3,7 +3,7 @@ import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { QualityRow } from '@/features/dashboard/summaryRecords';
-import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { KpiTile } from '@/kit/KpiGrid';
 import { openHref } from '@/shell/links/openHref';
 import type { Area } from '@/steel/records';
 import { rejectRate } from './rules';

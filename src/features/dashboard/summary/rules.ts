@@ -1,6 +1,6 @@
 import { isoWeekOf } from '@/core/dates';
 import type { DashboardView } from '@/features/dashboard/model';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import type { Area } from '@/steel/records';
 
 /** The areas' colours in the charts of the summary. */

@@ -3,7 +3,7 @@ import { setLang } from '@/core/texts';
 import type { SummaryContext } from '@/features/dashboard/model';
 import type { ProjectOverview } from '@/features/dashboard/records';
 import type { AreaProgress, ProjectSummary, QualityRow } from '@/features/dashboard/summaryRecords';
-import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { KpiTile } from '@/kit/KpiGrid';
 import { standinInTest } from '../../../../standin/inTests';
 import { kpiArea } from './kpiArea';
 import { kpiBuy, kpiHse, kpiQual } from './kpis';

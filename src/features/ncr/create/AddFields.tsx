@@ -1,10 +1,10 @@
 import type { DataQuery } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { PhotoPick } from '@/shared/forms/PhotoPick';
-import { Select } from '@/shell/kit/Select';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
+import { PhotoPick } from '@/kit/PhotoPick';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { Tag } from '@/shell/kit/Tag';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { ChosenPart } from './form';
 import { PartSearch } from './PartSearch';

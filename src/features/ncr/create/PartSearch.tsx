@@ -1,8 +1,8 @@
 import { memo, useState } from 'react';
 import { Keyboard, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Field, SearchBox } from '@/shell/kit/TextField';
-import { CONTROL, W, WT } from '@/shell/kit/tables';
+import { Field, SearchBox } from '@/kit/TextField';
+import { CONTROL, W, WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { ChosenPart } from './form';

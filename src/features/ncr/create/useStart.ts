@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
-import { useSheet } from '@/shared/forms/useSheet';
+import { useSheet } from '@/kit/useSheet';
 import { ncrPath } from '../model/path';
 import type { NcrStart } from '../pieces';
 import type { NcrScope } from '../records';

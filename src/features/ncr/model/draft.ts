@@ -1,6 +1,6 @@
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import type { Option } from '@/shell/kit/choices';
+import type { Option } from '@/kit/choices';
 import type { NcrArea, NcrRecord } from '../records';
 import { typedFigure } from './typed';
 

@@ -1,6 +1,6 @@
 import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
+import { Button } from '@/kit/Button';
 import { hasCtl, hasStart } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti, NcrPart } from '../records';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { TextField } from '@/shell/kit/TextField';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { TextField } from '@/kit/TextField';
 import { Heading } from '../sheet/Line';
 import type { PartWork } from './usePart';
 

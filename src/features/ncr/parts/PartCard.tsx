@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { CONTROL, W, WT } from '@/shell/kit/tables';
+import { CONTROL, W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { pSub } from '../model/parts';
 import type { NcrPartsProps } from '../pieces';

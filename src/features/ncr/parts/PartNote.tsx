@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
+import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { TextField } from '@/shell/kit/TextField';
 import type { PartWork } from './usePart';
 
 type Props = ComponentProps<typeof TextField> & { draft: PartWork['draft'] };

@@ -2,7 +2,7 @@ import { confirm, say } from '@/core/dialogs';
 import { isSet } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { figure } from '../model/names';
 import { hasCtl, hasStart, pState } from '../model/parts';
 import type { NcrMulti } from '../records';

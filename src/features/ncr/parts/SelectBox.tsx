@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { CheckBox } from '@/shell/kit/Check';
-import { CONTROL } from '@/shell/kit/tables';
+import { CheckBox } from '@/kit/Check';
+import { CONTROL } from '@/kit/tables';
 import { touchMargin } from '@/ui/theme';
 
 type Props = { label: string; isOn: boolean; onPress: () => void };

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { Select } from '@/shell/kit/Select';
-import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
+import { Select } from '@/kit/Select';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { stName } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti } from '../records';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 
 const COLORS = { new: W.fld, fix: '#D9A93A', wait: '#5C8BD8', ok: '#3C9A78' };
 

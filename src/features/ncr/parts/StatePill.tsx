@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { pRej, pState, pText } from '../model/parts';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
-import { ProgBar } from '@/shell/kit/ProgBar';
-import { WT } from '@/shell/kit/tables';
+import { ProgBar } from '@/kit/ProgBar';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 type Props = { label: string; value: number; max?: number; extra?: string };

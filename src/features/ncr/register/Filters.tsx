@@ -1,9 +1,9 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { FilterBar } from '@/shell/kit/FilterBar';
-import { Tag } from '@/shell/kit/Tag';
+import { Button } from '@/kit/Button';
+import { FilterBar } from '@/kit/FilterBar';
+import { Row } from '@/kit/Row';
+import { Tag } from '@/kit/Tag';
 import { openHref } from '@/shell/links/openHref';
 import { rcName } from '../model/names';
 import { NCR_CATEGORIES, NCR_CAUSES, NCR_ORIGINS } from '../model/tables';

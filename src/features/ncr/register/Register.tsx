@@ -1,10 +1,10 @@
 import { useCallback, useState } from 'react';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
 import { push } from '@/shell/links/go';
 import type { Route } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';

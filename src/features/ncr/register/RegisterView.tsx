@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { wt } from '@/core/server/webDict';
-import { Link } from '@/shared/forms/Link';
-import { Tabs } from '@/shell/kit/Tabs';
-import { WT } from '@/shell/kit/tables';
+import { Link } from '@/kit/Link';
+import { Tabs } from '@/kit/Tabs';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { useGroupTabs } from '@/shell/nav/matching';
 import { TrText } from '@/ui/TrText';

@@ -1,5 +1,5 @@
 import { wt } from '@/core/server/webDict';
-import { Counters } from '@/shared/forms/Counters';
+import { Counters } from '@/kit/Counters';
 import { NCR_STATES } from '../model/tables';
 import type { NcrFilter } from '../records';
 import type { Registered } from './useRegister';

@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { foldTr, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Check } from '@/shell/kit/Check';
-import { SearchBox } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
+import { Check } from '@/kit/Check';
+import { SearchBox } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { NcrUsers } from '../replies';
 

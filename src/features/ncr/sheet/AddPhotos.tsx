@@ -1,7 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { PhotoPick } from '@/shared/forms/PhotoPick';
-import { Button } from '@/shell/kit/Button';
+import { Button } from '@/kit/Button';
+import { PhotoPick } from '@/kit/PhotoPick';
 import type { PickedPhoto } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { useBusyPress } from '@/ui/useBusyPress';

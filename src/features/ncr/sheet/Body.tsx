@@ -1,9 +1,9 @@
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { AlertBox } from '@/shell/kit/notices';
-import { Tabs } from '@/shell/kit/Tabs';
-import { Field } from '@/shell/kit/TextField';
+import { Button } from '@/kit/Button';
+import { AlertBox } from '@/kit/notices';
+import { Row } from '@/kit/Row';
+import { Tabs } from '@/kit/Tabs';
+import { Field } from '@/kit/TextField';
 import { NcrFlow } from '../parts/NcrFlow';
 import { NcrParts } from '../parts/NcrParts';
 import type { NcrListReply } from '../records';

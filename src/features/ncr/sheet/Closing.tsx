@@ -1,8 +1,8 @@
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import type { Option } from '@/shell/kit/choices';
-import { Select } from '@/shell/kit/Select';
+import type { Option } from '@/kit/choices';
+import { Select } from '@/kit/Select';
 import { rcName } from '../model/names';
 import { NCR_CAUSES } from '../model/tables';
 import { DraftText, Newer } from './DraftText';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import type { Draft } from '@/core/useDraft';
+import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { TextField } from '@/shell/kit/TextField';
 import type { NcrForm } from './form';
 
 type TextName = { [name in keyof NcrForm]: NcrForm[name] extends string ? name : never }[keyof NcrForm];

@@ -1,10 +1,10 @@
 import { isSet } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import type { Option } from '@/shell/kit/choices';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { Select } from '@/shell/kit/Select';
-import { Field } from '@/shell/kit/TextField';
+import type { Option } from '@/kit/choices';
+import { SegTabs } from '@/kit/SegTabs';
+import { Select } from '@/kit/Select';
+import { Field } from '@/kit/TextField';
 import { dtName, figure } from '../model/names';
 import { NCR_CATEGORIES, NCR_TYPES } from '../model/tables';
 import { DraftText, Newer } from './DraftText';

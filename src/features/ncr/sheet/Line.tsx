@@ -1,4 +1,4 @@
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 /** A fact: "Responsible: Jonas Reuter". */

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { unsavedIn, useDraft } from '@/core/useDraft';
-import { Sheet, type SheetAction } from '@/shell/kit/Sheet';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { openHref } from '@/shell/links/openHref';
 import type { SiteHref } from '@/shell/nav/records';
 import { Gate } from '@/ui/Gate';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Row } from '@/shared/forms/Row';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
 import { openInspectionReport } from '@/shared/report/inspectionReport';
-import { Button } from '@/shell/kit/Button';
-import { W, WT } from '@/shell/kit/tables';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';

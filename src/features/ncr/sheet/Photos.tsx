@@ -1,6 +1,6 @@
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { WT } from '@/shell/kit/tables';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { NcrPhotos } from '../fields/NcrPhotos';
 import { NcrPartPhotos } from '../repair/NcrPartPhotos';

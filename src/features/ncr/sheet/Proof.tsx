@@ -1,11 +1,11 @@
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import type { Option } from '@/kit/choices';
+import { Select } from '@/kit/Select';
+import { WT } from '@/kit/tables';
 import { openInspectionReport } from '@/shared/report/inspectionReport';
-import { Button } from '@/shell/kit/Button';
-import type { Option } from '@/shell/kit/choices';
-import { Select } from '@/shell/kit/Select';
-import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { DraftText } from './DraftText';
 import type { StepProps } from './form';

@@ -1,10 +1,10 @@
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { Select } from '@/shell/kit/Select';
-import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { ncrResponsibleOptions } from '../model/draft';
 import { DraftText, Newer } from './DraftText';

@@ -1,7 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { stName } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';

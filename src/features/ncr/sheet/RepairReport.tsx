@@ -1,8 +1,8 @@
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { AddPhotos } from './AddPhotos';
 import { DraftText } from './DraftText';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import type { Option } from '@/shell/kit/choices';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { Field } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import type { Option } from '@/kit/choices';
+import { SegTabs } from '@/kit/SegTabs';
+import { Field } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { NCR_AREAS, NCR_STATES } from '../model/tables';
 import type { NcrArea } from '../records';

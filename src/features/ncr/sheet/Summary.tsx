@@ -1,8 +1,8 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { NoteBox } from '@/shell/kit/notices';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { NoteBox } from '@/kit/notices';
+import { WT } from '@/kit/tables';
 import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
 import type { NcrStep } from '../model/tables';

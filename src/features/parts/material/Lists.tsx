@@ -1,8 +1,8 @@
 import type { RefObject } from 'react';
 import { Pressable, StyleSheet, type View } from 'react-native';
 import { t } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import { openSite } from '@/shell/links/openHref';
 import { ST } from '@/steel/texts';
 import { useKb } from '@/ui/keyboard';

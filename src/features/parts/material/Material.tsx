@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { WT } from '@/kit/tables';
 import { preloadXlsx } from '@/platform/xlsx';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
 import { useHere } from '@/shell/nav/route';
 import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';

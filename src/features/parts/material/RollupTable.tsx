@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { f0, f2, sum } from '@/core/figures';
 import { t } from '@/core/texts';
-import { ScrollTable } from '@/shell/kit/ScrollTable';
-import type { DataColumn } from '@/shell/kit/tableLines';
-import { W, WT } from '@/shell/kit/tables';
+import { ScrollTable } from '@/kit/ScrollTable';
+import type { DataColumn } from '@/kit/tableLines';
+import { W, WT } from '@/kit/tables';
 import type { Position } from '@/steel/records';
 import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { WT } from '@/shell/kit/tables';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 /** What the rows below come to. */

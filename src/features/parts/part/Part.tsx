@@ -4,7 +4,7 @@ import { useData } from '@/core/data/useData';
 import { onSent } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { serverText, useWebDict } from '@/core/server/webDict';
-import { useFlash } from '@/shared/forms/useFlash';
+import { useFlash } from '@/kit/useFlash';
 import { Crumbs } from '@/shell/frame/Crumbs';
 import { DataPage } from '@/shell/frame/DataPage';
 import { useHere } from '@/shell/nav/route';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { serverText } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
+import { Button } from '@/kit/Button';
 import { push } from '@/shell/links/go';
 import { openSite } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';

@@ -2,9 +2,9 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import type { Figure } from '@/core/data/reader';
 import { asNumber, f0 } from '@/core/figures';
 import { pc } from '@/core/texts';
-import { ProgBar } from '@/shell/kit/ProgBar';
-import { W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import { ProgBar } from '@/kit/ProgBar';
+import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 

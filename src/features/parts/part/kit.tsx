@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { dotted, t } from '@/core/texts';
-import { W, WT } from '@/shell/kit/tables';
-import { WIcon, type WIconName } from '@/shell/kit/WIcon';
+import { W, WT } from '@/kit/tables';
+import { WIcon, type WIconName } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';

@@ -1,10 +1,10 @@
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
 import { push } from '@/shell/links/go';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';

@@ -3,9 +3,9 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { Curves } from '@/features/dashboard/records';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import type { SteelBase } from '@/steel/model';
 import { useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';

@@ -2,7 +2,7 @@ import { n0, unitLabel } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { pc, t } from '@/core/texts';
 import type { SpeedRow } from '@/features/dashboard/records';
-import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { KpiTile } from '@/kit/KpiGrid';
 import type { SpeedReply } from './records';
 
 const isShop = ({ area }: SpeedRow) => area === 'shop';

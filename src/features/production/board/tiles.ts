@@ -3,7 +3,7 @@ import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { ProjectOverview } from '@/features/dashboard/records';
 import { planLine } from '@/features/dashboard/sections/tiles';
-import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { KpiTile } from '@/kit/KpiGrid';
 import type { SteelBase } from '@/steel/model';
 import type { Area } from '@/steel/records';
 import { phaseOf } from '@/steel/workSteps';

@@ -3,7 +3,7 @@ import { fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
 import type { ProgressChange } from '../records';

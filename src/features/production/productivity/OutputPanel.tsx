@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { rnum, unitLabel } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
-import { WT } from '@/shell/kit/tables';
+import { WT } from '@/kit/tables';
 import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
 import { type Output, outputOf, type WorkArea } from './sums';

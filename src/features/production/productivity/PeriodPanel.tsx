@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { today } from '@/core/dates';
 import { t } from '@/core/texts';
+import { Chips } from '@/kit/Chips';
+import { Panel } from '@/kit/Panel';
+import { Field } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
-import { Chips } from '@/shell/kit/Chips';
-import { Panel } from '@/shell/kit/Panel';
-import { Field } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
 import { type Period, quickPeriod } from './period';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { Panel } from '@/shell/kit/Panel';
-import { ScrollTable } from '@/shell/kit/ScrollTable';
-import type { DataColumn } from '@/shell/kit/tableLines';
-import { WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { ScrollTable } from '@/kit/ScrollTable';
+import type { DataColumn } from '@/kit/tableLines';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 type Props<Row> = {

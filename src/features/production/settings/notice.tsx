@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 /** How the last action went. */

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { upper } from '@/core/order';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import { openSite } from '@/shell/links/openHref';
 import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';

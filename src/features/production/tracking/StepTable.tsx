@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { rnum } from '@/core/figures';
 import { upper } from '@/core/order';
 import { t } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
-import { ScrollTable } from '@/shell/kit/ScrollTable';
-import { W } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { ScrollTable } from '@/kit/ScrollTable';
+import { W } from '@/kit/tables';
 import type { StepRow } from './progressFigures';
 
 /** How far each work step is over the whole project. */

@@ -1,9 +1,9 @@
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { Select } from '@/shell/kit/Select';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { correctionBody, correctionFault, correctionOf } from '../rules/correction';
 import { typeOptions } from '../rules/order';

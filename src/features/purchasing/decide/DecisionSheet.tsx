@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { dotted } from '@/core/texts';
-import { Sheet } from '@/shell/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { NewSupplierSheet } from './NewSupplierSheet';
 import { PresentState } from './PresentState';
 import type { ShownPurchase, useDecision } from './useDecision';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
+import { W, WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseRow } from '../records';
 import { yearsAround } from '../rules/days';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { isOff } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { Check } from '@/shell/kit/Check';
-import { Sheet } from '@/shell/kit/Sheet';
-import { WT } from '@/shell/kit/tables';
+import { Check } from '@/kit/Check';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { SupplierQuestion } from '../rules/guarded';
 import { answered, type SupplierAnswer } from '../rules/supplierNames';

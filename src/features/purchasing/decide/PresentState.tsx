@@ -1,8 +1,8 @@
 import { fmtD } from '@/core/dates';
 import { fmtN, isSet } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseRow } from '../records';
 import { detailEuro } from '../rules/euro';

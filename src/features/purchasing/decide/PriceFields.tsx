@@ -1,7 +1,7 @@
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
-import { Select } from '@/shell/kit/Select';
+import { Select } from '@/kit/Select';
 import { incomingUnit } from '../receipt/units';
 import type { PurchaseRow } from '../records';
 import type { QuoteDraft } from '../rules/quote';

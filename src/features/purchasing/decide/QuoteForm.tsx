@@ -1,10 +1,10 @@
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { TextField } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseQuote, PurchaseRow } from '../records';
 import { yearsAround } from '../rules/days';

@@ -4,7 +4,7 @@ import { say } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
 import { inWords } from '@/core/server/refusals';
 import type { Draft } from '@/core/useDraft';
-import { useSheet } from '@/shared/forms/useSheet';
+import { useSheet } from '@/kit/useSheet';
 import type { PurchaseBoot, PurchaseDetailRecord, PurchaseRow } from '../records';
 import { type Change, changeAsSeen, type SupplierQuestion, whyNot } from '../rules/guarded';
 import type { answered } from '../rules/supplierNames';

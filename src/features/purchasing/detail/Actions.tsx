@@ -1,8 +1,8 @@
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Button, type ButtonKind } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Button, type ButtonKind } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { Caption } from '../list/Caption';
 import type { PurchaseDetailRecord } from '../records';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { NoteBox } from '@/kit/notices';
 import { Page } from '@/shell/frame/Page';
-import { Button } from '@/shell/kit/Button';
-import { NoteBox } from '@/shell/kit/notices';
 import { replace } from '@/shell/links/go';
 import { paramsOf } from '../rules/listing';
 import type { Place } from '../rules/places';

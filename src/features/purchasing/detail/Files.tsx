@@ -1,5 +1,5 @@
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
+import { Button } from '@/kit/Button';
 
 /** Opens a file under the title of its button. */
 export type OpenFile = (id: string, title: string) => Promise<void>;

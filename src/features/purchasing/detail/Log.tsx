@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Panel, Sec } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { Panel, Sec } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseDetailRecord } from '../records';
 

@@ -3,7 +3,7 @@ import { upper } from '@/core/order';
 import { refusalText } from '@/core/server/refusals';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useNews } from '@/shared/forms/useNews';
+import { useNews } from '@/kit/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';

@@ -1,8 +1,8 @@
 import { fmtN, isSet, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { DecisionSheet } from '../decide/DecisionSheet';
 import { type DecisionProps, useDecision } from '../decide/useDecision';

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useSheet } from '@/shared/forms/useSheet';
+import { useSheet } from '@/kit/useSheet';
 import { push } from '@/shell/links/go';
 import type { ShownPurchase } from '../decide/useDecision';
 import { openFile } from '../openFile';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { daysBetween, fmtD, fmtDM } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { WT } from '@/shell/kit/tables';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseRow } from '../records';
 import { detailEuro } from '../rules/euro';

@@ -1,6 +1,6 @@
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
 import { printHtml } from '@/shell/links/printHtml';
 import type { PurchaseBoot } from '../records';
 import { listOrderHtml } from './orderDocument';

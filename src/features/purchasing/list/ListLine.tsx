@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot } from '../records';
 import type { PurchaseGroup } from '../rules/groups';

@@ -1,11 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Row } from '@/shared/forms/Row';
-import { TickBox } from '@/shared/forms/TickBox';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { TickBox } from '@/kit/TickBox';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseRow } from '../records';
 import { canReceive } from '../rules/listing';

@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useState } from 'react';
 import { store } from '@/core/deviceStore';
 import { refusalText } from '@/core/server/refusals';
-import { useNews } from '@/shared/forms/useNews';
-import { useSheet } from '@/shared/forms/useSheet';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
 import { LongPage } from '@/shell/frame/LongPage';
 import { push } from '@/shell/links/go';
 import type { Route } from '@/shell/nav/route';

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
 import type { Purchases } from './usePurchases';
 
 type Props = { ids: number[]; purchases: Purchases; onDone: (message: string) => void; onClose: () => void };

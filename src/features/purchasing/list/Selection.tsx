@@ -1,8 +1,8 @@
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { Check } from '@/shell/kit/Check';
-import { Panel } from '@/shell/kit/Panel';
+import { Button } from '@/kit/Button';
+import { Check } from '@/kit/Check';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
 import type { PurchaseRow } from '../records';
 import { selectAll, selectedIn } from '../rules/listing';
 import { isToOrder } from '../rules/tabs';

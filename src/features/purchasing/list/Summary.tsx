@@ -3,7 +3,7 @@ import { daysBetween, fmtDM } from '@/core/dates';
 import { isSet, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot, PurchaseRow } from '../records';
 import { detailEuro } from '../rules/euro';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { PurchaseRow } from '../records';

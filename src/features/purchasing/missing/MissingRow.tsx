@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
-import { Link } from '@/shared/forms/Link';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { Sec } from '@/shell/kit/Panel';
-import { Tag } from '@/shell/kit/Tag';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Link } from '@/kit/Link';
+import { Sec } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { requestHref } from '../rules/places';

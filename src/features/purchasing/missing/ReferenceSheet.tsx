@@ -1,8 +1,8 @@
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
 import type { MissingItem } from './records';
 import { referenceOf, type useMissing } from './useMissing';
 

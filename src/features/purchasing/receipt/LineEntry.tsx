@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtN } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { Check } from '@/shell/kit/Check';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
+import { Check } from '@/kit/Check';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { PickedFiles } from '../PickedFiles';
 import { incomingRemaining, type ReceiptLine } from './draft';

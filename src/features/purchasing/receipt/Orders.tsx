@@ -1,9 +1,9 @@
 import { wt } from '@/core/server/webDict';
-import { LongRows } from '@/shell/kit/LongRows';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { WT } from '@/shell/kit/tables';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { SegTabs } from '@/kit/SegTabs';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { OrderCard } from './OrderCard';
 import type { LineDeeds } from './OrderLine';

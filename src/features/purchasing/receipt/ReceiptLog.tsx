@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { dtt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { incomingLog } from './orders';
 import type { IncomingList } from './records';

@@ -1,8 +1,8 @@
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { Sheet } from '@/shell/kit/Sheet';
-import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { IncomingLine } from './records';
 

@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { fmtN } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Check } from '@/shell/kit/Check';
-import { LongRows } from '@/shell/kit/LongRows';
-import { EmptyText } from '@/shell/kit/notices';
-import { Sheet } from '@/shell/kit/Sheet';
-import { WT } from '@/shell/kit/tables';
+import { Check } from '@/kit/Check';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BomLine } from './records';
 

@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import { Sheet } from '@/shell/kit/Sheet';
-import { WT } from '@/shell/kit/tables';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { SimilarRequest } from '../records';
 

@@ -2,10 +2,10 @@ import { memo } from 'react';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { half, Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
-import { TextField } from '@/shell/kit/TextField';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { half, Row } from '@/kit/Row';
+import { TextField } from '@/kit/TextField';
 import type { PurchaseLine } from './records';
 import { UnitField } from './UnitField';
 

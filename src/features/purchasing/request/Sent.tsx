@@ -1,9 +1,9 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { LinkList } from '@/shared/rich/LinkList';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { C } from '@/ui/theme';
 import { type Place, requestHref } from '../rules/places';

@@ -1,11 +1,11 @@
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
+import { Check } from '@/kit/Check';
+import { Panel } from '@/kit/Panel';
+import { half, Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { half, Row } from '@/shared/forms/Row';
-import { Check } from '@/shell/kit/Check';
-import { Panel } from '@/shell/kit/Panel';
-import { Select } from '@/shell/kit/Select';
-import { TextField } from '@/shell/kit/TextField';
 import { PickedFiles } from '../PickedFiles';
 import { yearsAround } from '../rules/days';
 import { DESTS, type RequestDraft, withRent } from '../rules/request';

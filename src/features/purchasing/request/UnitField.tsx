@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { half } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
+import { Button } from '@/kit/Button';
+import { half } from '@/kit/Row';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
 import { incomingUnit } from '../receipt/units';
 
 type Props = { value: string; units: readonly string[]; isLocked: boolean; onChange: (unit: string) => void };

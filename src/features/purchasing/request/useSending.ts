@@ -4,7 +4,7 @@ import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useSheet } from '@/shared/forms/useSheet';
+import { useSheet } from '@/kit/useSheet';
 import { type PurchaseBoot, type PurchaseRow, readPurchaseBoot, type SimilarRequest } from '../records';
 import { type Created, createRequests } from '../rules/create';
 import { buyPath, type Place } from '../rules/places';

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot } from '../records';
 import { detailEuro } from '../rules/euro';

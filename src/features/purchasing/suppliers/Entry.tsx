@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { W, WT } from '@/kit/tables';
 import { shade } from '@/shared/charts/svgText';
-import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseType } from '../records';
 import { spendColor } from './spend';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { useSheet } from '@/shared/forms/useSheet';
-import { Button } from '@/shell/kit/Button';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { useSheet } from '@/kit/useSheet';
 import { openDoc } from '@/shell/links/documents';
 import { Gate } from '@/ui/Gate';
 import type { PurchaseBoot } from '../records';

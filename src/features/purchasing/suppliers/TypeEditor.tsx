@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { Select } from '@/shell/kit/Select';
-import { TextField } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import type { CostCategory, PurchaseType } from '../records';

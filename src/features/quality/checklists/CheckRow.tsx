@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Link } from '@/shared/forms/Link';
-import { TickBox } from '@/shared/forms/TickBox';
-import { Button } from '@/shell/kit/Button';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Link } from '@/kit/Link';
+import { TickBox } from '@/kit/TickBox';
+import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { useMayOpen } from '@/shell/nav/useMayOpen';
 import { TrText } from '@/ui/TrText';

@@ -1,9 +1,9 @@
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { AddItem } from './AddItem';
 import { CheckRow } from './CheckRow';

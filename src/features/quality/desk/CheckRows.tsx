@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { f0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { LongRows } from '@/shell/kit/LongRows';
-import { WT } from '@/shell/kit/tables';
+import { LongRows } from '@/kit/LongRows';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { type Checked, qualityKey } from './rules';
 

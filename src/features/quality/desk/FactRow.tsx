@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Row } from '@/shared/forms/Row';
-import { W, WT } from '@/shell/kit/tables';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 type Props = {

@@ -3,8 +3,8 @@ import { wt } from '@/core/server/webDict';
 import type { BoardActions } from '@/features/work/board/context';
 import { ReportRow } from '@/features/work/board/lists/Reports';
 import type { AwReportRow } from '@/features/work/board/records';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
 import { CheckRows } from './CheckRows';
 import { byCheck } from './rules';
 

@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { LongRows } from '@/shell/kit/LongRows';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { Tag } from '@/shell/kit/Tag';
+import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
 import { openHref } from '@/shell/links/openHref';
 import { stageName } from '../plan/usePlan';
 import type { ItpPlan, ItpStage } from '../records';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Check } from '@/shell/kit/Check';
-import { Panel } from '@/shell/kit/Panel';
+import { Check } from '@/kit/Check';
+import { Panel } from '@/kit/Panel';
 import type { DossierSummary } from './records';
 
 type Props = {

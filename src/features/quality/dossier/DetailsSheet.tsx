@@ -1,8 +1,8 @@
 import { wt } from '@/core/server/webDict';
-import { CompactSelect } from '@/shared/forms/CompactSelect';
-import type { Option } from '@/shell/kit/choices';
-import { Sheet } from '@/shell/kit/Sheet';
-import { WT } from '@/shell/kit/tables';
+import { CompactSelect } from '@/kit/CompactSelect';
+import type { Option } from '@/kit/choices';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { DraftText, type Texts } from './DraftText';
 import { DOSSIER_META, type DossierMeta } from './records';

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import type { Draft } from '@/core/useDraft';
+import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { TextField } from '@/shell/kit/TextField';
 
 export type Texts<Name extends string> = Pick<Draft<Record<Name, string>>, 'values' | 'newer' | 'edit' | 'drop'>;
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { Sheet } from '@/shell/kit/Sheet';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import type { DeliveryReply } from './records';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { messageOf } from '@/core/messageOf';
 import { wt } from '@/core/server/webDict';
-import type { Option } from '@/shell/kit/choices';
-import { Sheet } from '@/shell/kit/Sheet';
+import type { Option } from '@/kit/choices';
+import { Sheet } from '@/kit/Sheet';
 import { Err } from '@/ui/Err';
 import { Loading } from '@/ui/Loading';
 import { DocumentChoice } from './document/DocumentChoice';

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
+import { Check } from '@/kit/Check';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { Check } from '@/shell/kit/Check';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { DossierContext } from './records';
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 
 export const WarningsPanel = ({ warnings }: { warnings: string[] }) => (

@@ -1,6 +1,6 @@
 import { reader } from '@/core/data/reader';
+import type { Option } from '@/kit/choices';
 import type { ReportModel } from '@/shared/report/records';
-import type { Option } from '@/shell/kit/choices';
 
 /** The details that only the dossier needs, and how many characters each may have. */
 export const DOSSIER_META = {

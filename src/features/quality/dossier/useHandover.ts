@@ -2,7 +2,7 @@ import type { DataQuery } from '@/core/data/useData';
 import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { ownWork } from '@/core/session/ownWork';
-import { useSheet } from '@/shared/forms/useSheet';
+import { useSheet } from '@/kit/useSheet';
 import { publishDossier } from './load';
 import type { DeliveryReply, DossierCover } from './records';
 import { useUnsent } from './unsent';

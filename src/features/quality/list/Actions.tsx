@@ -1,9 +1,9 @@
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Button, type ButtonKind } from '@/shell/kit/Button';
-import { Tabs } from '@/shell/kit/Tabs';
-import { WT } from '@/shell/kit/tables';
-import type { WIconName } from '@/shell/kit/WIcon';
+import { Button, type ButtonKind } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { Tabs } from '@/kit/Tabs';
+import { WT } from '@/kit/tables';
+import type { WIconName } from '@/kit/WIcon';
 import { openHref } from '@/shell/links/openHref';
 import { parseHref } from '@/shell/links/resolve';
 import { useGroupTabs } from '@/shell/nav/matching';

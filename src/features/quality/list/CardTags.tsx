@@ -1,9 +1,9 @@
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import { Link } from '@/shared/forms/Link';
-import { Row } from '@/shared/forms/Row';
-import { Tag } from '@/shell/kit/Tag';
-import { WT } from '@/shell/kit/tables';
+import { Link } from '@/kit/Link';
+import { Row } from '@/kit/Row';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { useIsRecorded } from '../field/useUnsent';

@@ -1,11 +1,11 @@
 import { type ReactNode, useMemo } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { LongRows } from '@/shell/kit/LongRows';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { Tag } from '@/shell/kit/Tag';
+import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
 import type { Inspection, InspectionGroup } from '../records';
 import { COUNTED, type Counted, countsOf, withStatus } from './rules';
 

@@ -1,9 +1,9 @@
 import { memo, useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
-import { Check } from '@/shell/kit/Check';
-import { LongRows } from '@/shell/kit/LongRows';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
+import { Check } from '@/kit/Check';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
 import type { Inspection, InspectionList } from '../records';
 import { GroupPanel } from './GroupPanel';
 import { InspectionCard } from './InspectionCard';

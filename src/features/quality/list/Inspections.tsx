@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { Counters } from '@/shared/forms/Counters';
+import { Counters } from '@/kit/Counters';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { InspSheet } from '../context';
 import type { Inspection } from '../records';

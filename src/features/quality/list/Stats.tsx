@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { pc } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
-import { ProgBar } from '@/shell/kit/ProgBar';
-import { WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { ProgBar } from '@/kit/ProgBar';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { InspectionStats } from '../records';
 

@@ -1,6 +1,6 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import type { Option } from '@/shell/kit/choices';
+import type { Option } from '@/kit/choices';
 import type { Inspection, InspectionList } from '../records';
 
 type Placed = Pick<Inspection, 'project_id' | 'pnum' | 'pname'>;

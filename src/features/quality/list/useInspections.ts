@@ -3,7 +3,7 @@ import { useData } from '@/core/data/useData';
 import { onSent } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { refresh } from '@/core/session/session';
-import { useSheet } from '@/shared/forms/useSheet';
+import { useSheet } from '@/kit/useSheet';
 import { type InspCtx, type InspScope, type InspSheet, inspectionPath, mergeList } from '../context';
 import { type Inspection, readInspectionList } from '../records';
 import { deselect, newSelection } from './selection';

@@ -1,7 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { TextField } from '@/kit/TextField';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
-import { TextField } from '@/shell/kit/TextField';
 import { Fold } from '../plan/Fold';
 import type { LotForm } from './rules';
 

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import type { Option } from '@/shell/kit/choices';
-import { Select } from '@/shell/kit/Select';
-import { TextField } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
+import type { Option } from '@/kit/choices';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { FAILURE_TYPES } from '../model/tables';
 import type { FailureType } from '../records';

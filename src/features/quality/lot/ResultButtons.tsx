@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import type { LotResult } from './rules';
 

@@ -2,7 +2,7 @@ import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
-import type { Option } from '@/shell/kit/choices';
+import type { Option } from '@/kit/choices';
 import { type ItpStage, readItpPlan } from '../records';
 
 /** The plan of a project; of none, the company's template. */

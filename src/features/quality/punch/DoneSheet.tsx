@@ -1,8 +1,8 @@
 import { wt } from '@/core/server/webDict';
 import { dotted, shortened } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
 import type { PunchItem } from './records';
 
 type Props = {

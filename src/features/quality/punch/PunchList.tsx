@@ -1,11 +1,11 @@
 import { memo, useDeferredValue, useMemo, useState } from 'react';
 import { wt } from '@/core/server/webDict';
-import { FilterBar } from '@/shell/kit/FilterBar';
-import { LongRows } from '@/shell/kit/LongRows';
-import { EmptyText, NoteBox } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { WT } from '@/shell/kit/tables';
+import { FilterBar } from '@/kit/FilterBar';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText, NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { SegTabs } from '@/kit/SegTabs';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { PunchRow, type PunchRowDeeds } from './PunchRow';
 import type { PunchItem, PunchSet } from './records';

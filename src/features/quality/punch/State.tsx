@@ -1,6 +1,6 @@
 import { wt } from '@/core/server/webDict';
-import { Tag } from '@/shell/kit/Tag';
-import { WT } from '@/shell/kit/tables';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PunchItem } from './records';
 

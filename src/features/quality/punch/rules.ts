@@ -3,7 +3,7 @@ import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { compareNatural, foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import type { Option } from '@/shell/kit/choices';
+import type { Option } from '@/kit/choices';
 import { PUNCH_DEFECT_KINDS, PUNCH_TRADES, type PunchItem } from './records';
 
 export const ANY = '*';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { type Answer, itemText, type WorkItem } from '../model/items';
 import { Seg3 } from './Seg3';

@@ -1,10 +1,10 @@
 import { say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { PhotoPick } from '@/shared/forms/PhotoPick';
-import { NoteBox } from '@/shell/kit/notices';
-import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
+import { NoteBox } from '@/kit/notices';
+import { PhotoPick } from '@/kit/PhotoPick';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
 import type { InspCtx } from '../context';
 import { Finding } from '../field/kit/Finding';
 import { PhotoStrip } from '../field/kit/PhotoStrip';

@@ -2,10 +2,10 @@ import { View } from 'react-native';
 import { nowHM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { half, Row } from '@/kit/Row';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { half, Row } from '@/shared/forms/Row';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { When } from './rules';
 

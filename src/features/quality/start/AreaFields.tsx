@@ -1,8 +1,8 @@
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
-import type { Option } from '@/shell/kit/choices';
-import { Select } from '@/shell/kit/Select';
-import { TextField } from '@/shell/kit/TextField';
+import type { Option } from '@/kit/choices';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
 import { INSPECTION_AREAS } from '../model/tables';
 import type { InspectionList, InspectionProject, InspectionType } from '../records';
 import { type AreaEntry, withList } from './area';

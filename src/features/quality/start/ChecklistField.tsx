@@ -1,6 +1,6 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { TextField } from '@/shell/kit/TextField';
+import { TextField } from '@/kit/TextField';
 
 type Props = { value: string; onChange: (text: string) => void; hint?: string };
 

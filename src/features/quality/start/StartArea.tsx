@@ -1,6 +1,6 @@
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { Sheet } from '@/shell/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { type InspCtx, inspectionPath } from '../context';
 import { AreaFields } from './AreaFields';
 import { areaBody, newArea } from './area';

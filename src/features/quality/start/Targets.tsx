@@ -2,9 +2,9 @@ import { memo } from 'react';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
 import type { ChosenPart } from '@/features/ncr/create/form';
-import { W, WT } from '@/shell/kit/tables';
-import { useGrow } from '@/shell/kit/useGrow';
-import { WIcon } from '@/shell/kit/WIcon';
+import { W, WT } from '@/kit/tables';
+import { useGrow } from '@/kit/useGrow';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { partKey } from './assignment';
 

@@ -4,11 +4,11 @@ import { today } from '@/core/dates';
 import { messageOf } from '@/core/messageOf';
 import type { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
-import { Select } from '@/shell/kit/Select';
-import { TextField } from '@/shell/kit/TextField';
 import { Err } from '@/ui/Err';
 import { type LinkDraft, NEW_LINK } from './access';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { LinkRow } from './LinkRow';
 import type { ClientLink } from './records';

@@ -1,9 +1,9 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { lang } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
 import type { Phase } from '@/steel/records';
 import type { EditedStep } from '@/steel/stepRecords';
 import { TrText } from '@/ui/TrText';

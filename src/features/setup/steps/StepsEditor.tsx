@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
-import { NoteBox } from '@/shell/kit/notices';
-import { WT } from '@/shell/kit/tables';
+import { NoteBox } from '@/kit/notices';
+import { WT } from '@/kit/tables';
 import { readSteps } from '@/steel/stepRecords';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/shell/kit/Button';
-import { Check } from '@/shell/kit/Check';
-import { NoteBox } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import { Button } from '@/kit/Button';
+import { Check } from '@/kit/Check';
+import { NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { SegTabs } from '@/kit/SegTabs';
+import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import type { StepsReply } from '@/steel/stepRecords';
 import { PHASES } from '@/steel/workSteps';
 import { Err } from '@/ui/Err';

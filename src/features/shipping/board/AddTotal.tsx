@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { LoadBar } from '../forms/LoadBar';
 import { shippingCapacity, shippingNumber, shippingTonnes } from '../model/formats';

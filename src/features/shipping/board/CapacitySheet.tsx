@@ -1,8 +1,8 @@
 import { decimalText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
 import { shippingTon } from '../model/typed';
 import type { SheetCtx } from './context';
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
-import { SearchBox } from '@/shell/kit/TextField';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { SearchBox } from '@/kit/TextField';
 import type { ShippingUnit } from '../records';
 import type { BoardCtx } from './context';
 import { OfferedUnit } from './Offered';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { LongRows } from '@/shell/kit/LongRows';
+import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
 
 const FIRST = 12;
 

@@ -1,7 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
 import { shippingPercent } from '../model/formats';
 import type { ShippingUnit } from '../records';
 import type { BoardCtx } from './context';

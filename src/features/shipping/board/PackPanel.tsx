@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { shippingNextNo, shippingPackageBody, shippingPackageError } from '../model/packages';
 import { shippingDefaultEta } from '../model/plans';

@@ -1,8 +1,8 @@
 import { n0 } from '@/core/figures';
 import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { TextField } from '@/shell/kit/TextField';
+import { Button } from '@/kit/Button';
+import { TextField } from '@/kit/TextField';
 import { shippingRowKey } from '../model/plans';
 import type { ShippingUnit } from '../records';
 import type { BoardCtx } from './context';

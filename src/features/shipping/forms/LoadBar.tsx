@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import { isOver } from '../model/load';
 
 type Props = {

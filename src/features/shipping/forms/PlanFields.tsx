@@ -1,10 +1,10 @@
 import { decimalText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { half, Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { half, Row } from '@/shared/forms/Row';
-import { Select } from '@/shell/kit/Select';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { ShippingPlanDraft } from '../model/plans';
 import type { ShippingBoot } from '../records';

@@ -1,4 +1,4 @@
-import { Button, type ButtonKind } from '@/shell/kit/Button';
+import { Button, type ButtonKind } from '@/kit/Button';
 import type { BoardCtx } from '../board/context';
 import type { ShippingPackage, ShippingUnit } from '../records';
 import { act, type DeedName, deedTitle } from './deeds';

@@ -1,7 +1,7 @@
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import type { BoardCtx } from '../board/context';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useSheet } from '@/shared/forms/useSheet';
-import { Chips } from '@/shell/kit/Chips';
-import { LongRows } from '@/shell/kit/LongRows';
-import { EmptyText } from '@/shell/kit/notices';
-import { WT } from '@/shell/kit/tables';
+import { Chips } from '@/kit/Chips';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
 import { TrText } from '@/ui/TrText';
 import type { BoardCtx } from '../board/context';
 import type { ShippingPackage, ShippingUnit } from '../records';

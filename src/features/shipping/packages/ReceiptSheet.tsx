@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { LongRows } from '@/kit/LongRows';
+import { AlertBox } from '@/kit/notices';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { LongRows } from '@/shell/kit/LongRows';
-import { AlertBox } from '@/shell/kit/notices';
-import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BoardCtx } from '../board/context';
 import { shippingNumber, shippingQuantity } from '../model/formats';

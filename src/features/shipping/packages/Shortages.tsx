@@ -1,8 +1,8 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { LongRows } from '@/shell/kit/LongRows';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
 import type { BoardCtx } from '../board/context';
 import { OfferedUnit } from '../board/Offered';
 import { UnitRow } from '../board/UnitRow';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { say } from '@/core/dialogs';
 import type { OfflineItem } from '@/core/offline/records';
 import { t } from '@/core/texts';
-import { LongRows } from '@/shell/kit/LongRows';
+import { LongRows } from '@/kit/LongRows';
 import type { PackList } from '@/steel/records';
 import { useKb } from '@/ui/keyboard';
 import type { PackCtx } from './context';

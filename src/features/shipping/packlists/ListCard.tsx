@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { f0, tonnesText } from '@/core/figures';
 import { dotted } from '@/core/texts';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { type PackListTotals, pkStatus } from '@/steel/packing';
 import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
+import { Tag } from '@/kit/Tag';
 import { preloadXlsx } from '@/platform/xlsx';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
-import { Tag } from '@/shell/kit/Tag';
 import type { SteelBase } from '@/steel/model';
 import { ST } from '@/steel/texts';
 import { Lists } from './Lists';

@@ -1,5 +1,5 @@
 import { f0, f2, n0, percentText, sum } from '@/core/figures';
-import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { KpiTile } from '@/kit/KpiGrid';
 import type { SteelBase } from '@/steel/model';
 import { type PackListTotals, packTotals } from '@/steel/packing';
 import type { PackList } from '@/steel/records';

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { NoteBox } from '@/shell/kit/notices';
+import { Button } from '@/kit/Button';
+import { NoteBox } from '@/kit/notices';
+import { Row } from '@/kit/Row';
 
 type Props = {
   text: string;

@@ -3,12 +3,12 @@ import { Pressable, StyleSheet } from 'react-native';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { LongRows } from '@/shell/kit/LongRows';
-import { EmptyText } from '@/shell/kit/notices';
-import { Sheet } from '@/shell/kit/Sheet';
-import { SearchBox } from '@/shell/kit/TextField';
-import { CONTROL, W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Sheet } from '@/kit/Sheet';
+import { SearchBox } from '@/kit/TextField';
+import { CONTROL, W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import type { AwPart } from './records';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { Select } from '@/shell/kit/Select';
-import { Sheet } from '@/shell/kit/Sheet';
+import { Button } from '@/kit/Button';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
 import { PercentButtons } from './PercentButtons';
 import type { Setting } from './setting';
 import { openSteps } from './WorkGroupHead';

@@ -1,6 +1,6 @@
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
 import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
 import type { WorkUnit } from '@/steel/workRecords';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/shell/kit/Button';
+import { Button } from '@/kit/Button';
 import { workPercent } from '../units/prefs';
 
 /** The values that nearly everybody enters, large enough for a glove. The last one is what a finished step needs. */

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { CONTROL, W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { CONTROL, W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Work } from './useWork';
 

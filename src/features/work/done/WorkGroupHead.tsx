@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import type { Option } from '@/shell/kit/choices';
-import { Select } from '@/shell/kit/Select';
-import { CONTROL, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import type { Option } from '@/kit/choices';
+import { Select } from '@/kit/Select';
+import { CONTROL, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { workPercent } from '../units/prefs';
 import type { WorkGroup } from '../units/rows';

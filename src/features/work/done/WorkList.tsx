@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { LongRows } from '@/shell/kit/LongRows';
-import { EmptyText } from '@/shell/kit/notices';
+import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
 import type { WorkUnit } from '@/steel/workRecords';
 import { canWork } from '../units/model';
 import type { CardActions, Setting } from './setting';

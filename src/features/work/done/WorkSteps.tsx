@@ -1,8 +1,8 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { W, WT } from '@/kit/tables';
 import type { WorkUnit } from '@/steel/workRecords';
 import { LARGE_LETTERS, useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';

@@ -4,7 +4,7 @@ import { liveStore } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import type { ShipUnplanBody } from '@/features/work/forms/records';
-import { useSheet } from '@/shared/forms/useSheet';
+import { useSheet } from '@/kit/useSheet';
 import { openHref } from '@/shell/links/openHref';
 import { dropBase } from '@/steel/base';
 import type { WorkUnit } from '@/steel/workRecords';

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { WorkNcrCheck } from './records';

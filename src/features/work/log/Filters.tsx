@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { half, Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { half, Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { Select } from '@/shell/kit/Select';
 import { emptyWorkFilters, type WorkLogFilters } from './filters';
 import type { WorkLogReply } from './records';
 

@@ -1,5 +1,5 @@
 import { wt } from '@/core/server/webDict';
-import { Tabs } from '@/shell/kit/Tabs';
+import { Tabs } from '@/kit/Tabs';
 import { replace } from '@/shell/links/go';
 import { resolveHref } from '@/shell/links/resolve';
 

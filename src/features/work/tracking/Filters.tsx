@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import type { Option } from '@/shell/kit/choices';
-import { FilterBar } from '@/shell/kit/FilterBar';
+import { Button } from '@/kit/Button';
+import type { Option } from '@/kit/choices';
+import { FilterBar } from '@/kit/FilterBar';
 import type { SteelBase } from '@/steel/model';
 import { type Filter, placeOptions, type QuickFilter, stageOptions } from './filter';
 import type { LocationMap } from './records';

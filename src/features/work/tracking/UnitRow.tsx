@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { ProgBar } from '@/shell/kit/ProgBar';
-import { W, WT } from '@/shell/kit/tables';
+import { ProgBar } from '@/kit/ProgBar';
+import { W, WT } from '@/kit/tables';
 import type { TrackingUnit } from '@/steel/units';
 import { TrText } from '@/ui/TrText';
 import { UnitTags } from './UnitTags';

@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { t } from '@/core/texts';
-import { Tag } from '@/shell/kit/Tag';
+import { Tag } from '@/kit/Tag';
 import type { OpenItemsMap } from './records';
 
 /** What is open on the parts around. It is asked for again after each change, and then draws only the tags again. */

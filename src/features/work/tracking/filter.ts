@@ -1,6 +1,6 @@
 import { sortNatural } from '@/core/order';
 import { t } from '@/core/texts';
-import type { Option } from '@/shell/kit/choices';
+import type { Option } from '@/kit/choices';
 import { fold } from '@/steel/names';
 import type { TrackingUnit } from '@/steel/units';
 import type { ShippingState } from '@/steel/workRecords';

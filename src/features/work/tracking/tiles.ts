@@ -5,7 +5,7 @@ import { dotted, t } from '@/core/texts';
 import type { OverviewKpi } from '@/features/dashboard/records';
 import { shareOf } from '@/features/production/board/tiles';
 import { areaPct, areaTile, overallTile, phaseFor } from '@/features/production/overviewTiles';
-import type { KpiTile } from '@/shell/kit/KpiGrid';
+import type { KpiTile } from '@/kit/KpiGrid';
 import type { SteelBase, TypeRow } from '@/steel/model';
 import type { Area } from '@/steel/records';
 

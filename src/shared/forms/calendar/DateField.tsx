@@ -1,9 +1,9 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { dayDate, today } from '@/core/dates';
 import { t } from '@/core/texts';
-import { FIELD_MARGIN, Field, fieldBox, readOnlyBox } from '@/shell/kit/TextField';
-import { CONTROL, W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import { FIELD_MARGIN, Field, fieldBox, readOnlyBox } from '@/kit/TextField';
+import { CONTROL, W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { type CalendarOptions, useCalendar } from './useCalendar';
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { addDays, today } from '@/core/dates';
 import { t } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
+import { Panel } from '@/kit/Panel';
+import { half, Row } from '@/kit/Row';
 import { DateField } from '../calendar/DateField';
 import { DatePick } from '../calendar/DatePick';
-import { half, Row } from '../Row';
 
 export default function Dates() {
   const [day, setDay] = useState(today());

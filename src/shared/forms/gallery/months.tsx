@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Panel } from '@/shell/kit/Panel';
+import { Panel } from '@/kit/Panel';
 import { MonthChooser } from '../calendar/MonthChooser';
 
 const RANGES = [

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { Row } from '@/shared/forms/Row';
-import { useInlineAsk } from '@/shared/forms/useInlineAsk';
-import { Panel } from '@/shell/kit/Panel';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { useInlineAsk } from '@/kit/useInlineAsk';
 import { CertChip } from '../team/CertChip';
 import { T } from '../team/sample';
 

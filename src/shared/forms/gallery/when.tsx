@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { addDays, today } from '@/core/dates';
 import { t } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
+import { Panel } from '@/kit/Panel';
 import { WhenRow } from '../calendar/WhenRow';
 
 const HINT = 'Sonradan giriliyor — denetim bu tarihe yazılır, giriş anı ayrıca saklanır.';

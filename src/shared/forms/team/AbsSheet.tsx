@@ -5,11 +5,11 @@ import type { ApiReply } from '@/core/server/request';
 import type { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { half, Row } from '@/shared/forms/Row';
-import { Select } from '@/shell/kit/Select';
-import { Sheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
+import { half, Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { DateField } from '../calendar/DateField';
 

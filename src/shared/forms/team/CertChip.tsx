@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { WIcon } from '@/shell/kit/WIcon';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { C, F, face, RAD } from '@/ui/theme';
 import type { Certificate } from './records';

@@ -1,10 +1,10 @@
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { LongRows } from '@/shell/kit/LongRows';
-import { NoteBox } from '@/shell/kit/notices';
-import { Panel } from '@/shell/kit/Panel';
+import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
+import { NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
 import { openHref } from '@/shell/links/openHref';
 import { coS, hh, itemsOf } from '../dayForm';
 import { DayCtx, useDayView, useDeeds } from '../view';

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { NumIn } from '@/shared/forms/NumIn';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { WT } from '@/shell/kit/tables';
+import { NumIn } from '@/kit/NumIn';
+import { SegTabs } from '@/kit/SegTabs';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { differ, hh } from '../dayForm';
 import type { CrewDeeds } from './crewDeeds';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { NumIn } from '@/shared/forms/NumIn';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
-import { CONTROL, W, WT } from '@/shell/kit/tables';
-import { useGrow } from '@/shell/kit/useGrow';
-import { WIcon } from '@/shell/kit/WIcon';
+import { Button } from '@/kit/Button';
+import { NumIn } from '@/kit/NumIn';
+import { Panel } from '@/kit/Panel';
+import { CONTROL, W, WT } from '@/kit/tables';
+import { useGrow } from '@/kit/useGrow';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { hh } from '../dayForm';

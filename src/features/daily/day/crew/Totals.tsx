@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { type DayForm, hh, isOver, totalsOf } from '../dayForm';
 

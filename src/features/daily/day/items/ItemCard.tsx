@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { f0, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { Tag } from '@/shell/kit/Tag';
-import { W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';

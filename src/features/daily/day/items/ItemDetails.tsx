@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { Select } from '@/shell/kit/Select';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Select } from '@/kit/Select';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { type DayItem, hh, partKey } from '../dayForm';

@@ -1,7 +1,7 @@
 import { useDeferredValue } from 'react';
 import { wt } from '@/core/server/webDict';
-import { EmptyText } from '@/shell/kit/notices';
-import { Panel, Sec } from '@/shell/kit/Panel';
+import { EmptyText } from '@/kit/notices';
+import { Panel, Sec } from '@/kit/Panel';
 import { useDayView, useDeeds } from '../view';
 import { ItemCard } from './ItemCard';
 import { itemDeeds } from './itemDeeds';

@@ -1,9 +1,9 @@
 import { memo, useDeferredValue, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { W, WT } from '@/shell/kit/tables';
-import { useGrow } from '@/shell/kit/useGrow';
-import { WIcon, type WIconName } from '@/shell/kit/WIcon';
+import { W, WT } from '@/kit/tables';
+import { useGrow } from '@/kit/useGrow';
+import { WIcon, type WIconName } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { Cells } from '../cells';

@@ -7,7 +7,7 @@ import {
   type TextInputKeyPressEventData,
   type ViewStyle,
 } from 'react-native';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import { KInput } from '@/ui/Field';
 import { F } from '@/ui/theme';
 import type { Cells } from '../cells';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { isoWeekOf } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { longDay, statusText } from '../texts';
 import type { Sheet } from '../useTimesheet';

@@ -1,8 +1,8 @@
 import { memo, useEffect, useRef } from 'react';
 import { Animated, Platform, type ScrollView, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { W } from '@/shell/kit/tables';
-import { useGrow } from '@/shell/kit/useGrow';
+import { W } from '@/kit/tables';
+import { useGrow } from '@/kit/useGrow';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { hh } from '../../day/dayForm';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { sum } from '@/core/figures';
 import { isSame } from '@/core/isSame';
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import { hh } from '../../day/dayForm';
 import { type Cells, cellId } from '../cells';
 import type { TimesheetMonth, TimesheetWorker } from '../records';

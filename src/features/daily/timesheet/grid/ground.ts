@@ -1,4 +1,4 @@
-import { W } from '@/shell/kit/tables';
+import { W } from '@/kit/tables';
 import type { TimesheetMonth } from '../records';
 import { isMissing, isWeekend } from '../timesheetModel';
 

@@ -1,7 +1,7 @@
 import { fmtDM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
 import { hh } from '../../day/dayForm';
 import { previousWorkday } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { Button } from '@/shell/kit/Button';
-import { Check } from '@/shell/kit/Check';
-import { Sheet as BottomSheet } from '@/shell/kit/Sheet';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
-import { useGrow } from '@/shell/kit/useGrow';
+import { Button } from '@/kit/Button';
+import { Check } from '@/kit/Check';
+import { Sheet as BottomSheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { useGrow } from '@/kit/useGrow';
 import { TrText } from '@/ui/TrText';
 import { hh } from '../../day/dayForm';
 import type { TimesheetWorker } from '../records';

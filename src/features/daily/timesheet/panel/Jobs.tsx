@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { Sec } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Sec } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { hh } from '../../day/dayForm';
 import { Mark } from '../Mark';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { Sec } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { Sec } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { Mark } from '../Mark';
 import { quantityText, unitText, withHours } from '../texts';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { monthName } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
-import { ScrollTable } from '@/shell/kit/ScrollTable';
-import { WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { ScrollTable } from '@/kit/ScrollTable';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { hh } from '../../day/dayForm';
 import { hoursOr } from '../names';

@@ -1,7 +1,7 @@
 import { t } from '@/core/texts';
-import { half, Row } from '@/shared/forms/Row';
-import type { Option } from '@/shell/kit/choices';
-import { Select } from '@/shell/kit/Select';
+import type { Option } from '@/kit/choices';
+import { half, Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
 import { ST } from '@/steel/texts';
 import type { Pasted } from './analyse';
 import { PASTE_FIELDS, type PasteField } from './columns';

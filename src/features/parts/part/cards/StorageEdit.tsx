@@ -3,10 +3,10 @@ import { api } from '@/core/server/client';
 import { serverText } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { Chips } from '@/kit/Chips';
+import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { Button } from '@/shell/kit/Button';
-import { Chips } from '@/shell/kit/Chips';
-import { TextField } from '@/shell/kit/TextField';
 import { readPart } from '../records';
 import { usePart } from '../view';
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { useLeaveGuard } from '@/core/leaving';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { Chips } from '@/shell/kit/Chips';
-import { Panel } from '@/shell/kit/Panel';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { Field, TextField } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Chips } from '@/kit/Chips';
+import { Panel } from '@/kit/Panel';
+import { SegTabs } from '@/kit/SegTabs';
+import { Field, TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
 import { useRevealed } from '@/ui/keyboard';
 import { PhotoButtons } from '@/ui/PhotoButtons';
 import { Thumbs } from '@/ui/Thumbs';

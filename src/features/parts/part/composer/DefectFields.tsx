@@ -1,7 +1,7 @@
 import { t } from '@/core/texts';
-import { Check } from '@/shell/kit/Check';
-import { Chips } from '@/shell/kit/Chips';
-import { Field, TextField } from '@/shell/kit/TextField';
+import { Check } from '@/kit/Check';
+import { Chips } from '@/kit/Chips';
+import { Field, TextField } from '@/kit/TextField';
 import { PART_DEFECT_CATS } from '../tables';
 import type { Draft } from './draft';
 

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { t } from '@/core/texts';
-import { LongRows } from '@/shell/kit/LongRows';
-import { WT } from '@/shell/kit/tables';
+import { LongRows } from '@/kit/LongRows';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { FieldReport, PartComment } from '../records';
 import { CommentRow } from './CommentRow';

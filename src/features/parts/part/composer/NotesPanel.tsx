@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
 import type { PartArea } from '../records';
 import { newestFirst } from '../rules';
 import { usePart } from '../view';

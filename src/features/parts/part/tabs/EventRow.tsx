@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { dtt } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { Dot } from '../kit';
 import type { PartEvent } from './events';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
+import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 
 /** In place of an empty list of faults. */

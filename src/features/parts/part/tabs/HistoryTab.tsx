@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
-import { Chips } from '@/shell/kit/Chips';
-import { LongRows } from '@/shell/kit/LongRows';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { Chips } from '@/kit/Chips';
+import { LongRows } from '@/kit/LongRows';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { PART_HISTORY_KINDS } from '../tables';
 import { usePart } from '../view';

@@ -1,9 +1,9 @@
 import { dtt } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
-import { LongRows } from '@/shell/kit/LongRows';
-import { Panel } from '@/shell/kit/Panel';
-import { Tag } from '@/shell/kit/Tag';
-import { WT } from '@/shell/kit/tables';
+import { LongRows } from '@/kit/LongRows';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { ListRow } from '../kit';
 import { usePart } from '../view';

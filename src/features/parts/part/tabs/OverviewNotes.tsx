@@ -1,5 +1,5 @@
 import { serverText } from '@/core/server/webDict';
-import { Chips } from '@/shell/kit/Chips';
+import { Chips } from '@/kit/Chips';
 import { inOrder, NotesPanel } from '../composer/NotesPanel';
 import type { PartArea } from '../records';
 import { PART_AREAS } from '../tables';

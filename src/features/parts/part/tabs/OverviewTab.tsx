@@ -1,6 +1,6 @@
 import { t } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { PiecesCard } from '../cards/PiecesCard';
 import { PlanCard } from '../cards/PlanCard';

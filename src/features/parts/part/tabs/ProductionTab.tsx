@@ -1,6 +1,6 @@
 import { f0 } from '@/core/figures';
 import { pc, t } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
+import { Panel } from '@/kit/Panel';
 import { NotesPanel } from '../composer/NotesPanel';
 import { usePart } from '../view';
 import { ShipRow } from './ShipRow';

@@ -1,7 +1,7 @@
 import { dt } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
-import { Tag } from '@/shell/kit/Tag';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
 import { ListRow } from '../kit';
 import { type States, stateIn } from '../tables';
 import { usePart } from '../view';

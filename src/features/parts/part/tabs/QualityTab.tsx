@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
-import { LongRows } from '@/shell/kit/LongRows';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { LongRows } from '@/kit/LongRows';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { NotesPanel } from '../composer/NotesPanel';
 import { ReportRow } from '../composer/ReportRow';

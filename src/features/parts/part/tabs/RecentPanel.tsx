@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { usePart } from '../view';
 import { EventRow } from './EventRow';

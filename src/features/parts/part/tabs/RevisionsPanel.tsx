@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { dm } from '@/core/dates';
 import { dotted, pc, t } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { PartRevNote } from '../records';

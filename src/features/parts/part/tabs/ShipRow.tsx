@@ -1,7 +1,7 @@
 import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
-import { Tag } from '@/shell/kit/Tag';
+import { Tag } from '@/kit/Tag';
 import { ListRow } from '../kit';
 import type { PartShipRef } from '../records';
 import { PART_SHIP_STATES } from '../tables';

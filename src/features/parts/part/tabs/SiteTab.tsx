@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { pc, t } from '@/core/texts';
-import { Panel } from '@/shell/kit/Panel';
-import { Tag } from '@/shell/kit/Tag';
-import { W, WT } from '@/shell/kit/tables';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { inOrder, NotesPanel } from '../composer/NotesPanel';
 import { ListRow } from '../kit';

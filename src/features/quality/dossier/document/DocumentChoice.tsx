@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { CompactSelect } from '@/shared/forms/CompactSelect';
-import type { Option } from '@/shell/kit/choices';
+import { CompactSelect } from '@/kit/CompactSelect';
+import type { Option } from '@/kit/choices';
 import type { DossierCover } from '../records';
 
 const LANGUAGES: Option[] = [

@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { W, WT } from '@/shell/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { dossierTree } from '../model/tree';
 import type { DossierDoc } from '../records';

@@ -1,8 +1,8 @@
 import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/shell/kit/Button';
-import { LongRows } from '@/shell/kit/LongRows';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
+import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';

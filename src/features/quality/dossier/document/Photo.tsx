@@ -1,8 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { photoUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { useBrokenPicture } from '@/ui/useBrokenPicture';

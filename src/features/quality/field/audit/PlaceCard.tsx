@@ -1,6 +1,6 @@
 import { dotted, t } from '@/core/texts';
+import type { Option } from '@/kit/choices';
 import { WhenRow } from '@/shared/forms/calendar/WhenRow';
-import type { Option } from '@/shell/kit/choices';
 import { Card } from '@/ui/Card';
 import { Input } from '@/ui/Field';
 import { Seg } from '@/ui/Seg';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { t } from '@/core/texts';
-import type { Option } from '@/shell/kit/choices';
+import type { Option } from '@/kit/choices';
 import { Chip } from '@/ui/Chip';
 import { Input } from '@/ui/Field';
 import { PhotoButtons } from '@/ui/PhotoButtons';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { foldTr } from '@/core/order';
 import { t } from '@/core/texts';
-import type { Option } from '@/shell/kit/choices';
+import type { Option } from '@/kit/choices';
 import { Search } from '@/ui/Field';
 import { Icon } from '@/ui/Icon';
 import { useRevealed } from '@/ui/keyboard';

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { SearchBox } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { SearchBox } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { SampleUnit } from './records';
 

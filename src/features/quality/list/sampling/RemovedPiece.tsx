@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
+import { Button } from '@/kit/Button';
 import type { InspectionSample } from './records';
 import { PieceLine, reasonOf } from './SamplePiece';
 

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { dtt, lateText } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
-import { WT } from '@/shell/kit/tables';
+import { WT } from '@/kit/tables';
 import { packItems, posIndex } from '@/steel/packing';
 import type { PackList } from '@/steel/records';
 import { Thumbs } from '@/ui/Thumbs';

@@ -1,6 +1,6 @@
 import { f2 } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
-import { WT } from '@/shell/kit/tables';
+import { WT } from '@/kit/tables';
 import type { PackStageRow } from '@/steel/packing';
 import { TrText } from '@/ui/TrText';
 import { C } from '@/ui/theme';

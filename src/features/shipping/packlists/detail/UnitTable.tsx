@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { f0, f1 } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
-import { Link } from '@/shared/forms/Link';
-import { TickBox } from '@/shared/forms/TickBox';
-import { ScrollTable } from '@/shell/kit/ScrollTable';
-import { Tag } from '@/shell/kit/Tag';
-import type { DataColumn } from '@/shell/kit/tableLines';
-import { WT } from '@/shell/kit/tables';
+import { Link } from '@/kit/Link';
+import { ScrollTable } from '@/kit/ScrollTable';
+import { Tag } from '@/kit/Tag';
+import { TickBox } from '@/kit/TickBox';
+import type { DataColumn } from '@/kit/tableLines';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import type { PackUnit } from '@/steel/packing';
 import { ST } from '@/steel/texts';

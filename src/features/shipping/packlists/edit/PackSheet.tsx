@@ -5,7 +5,7 @@ import { flush } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { Sheet } from '@/shell/kit/Sheet';
+import { Sheet } from '@/kit/Sheet';
 import { dropBase, loadBase } from '@/steel/base';
 import type { SteelBase } from '@/steel/model';
 import { posIndex, stageChecker } from '@/steel/packing';

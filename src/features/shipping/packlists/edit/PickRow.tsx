@@ -2,8 +2,8 @@ import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { dotted, pc, t } from '@/core/texts';
-import { CheckBox } from '@/shell/kit/Check';
-import { CONTROL, W, WT } from '@/shell/kit/tables';
+import { CheckBox } from '@/kit/Check';
+import { CONTROL, W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PickPart } from './picking';
 

@@ -1,5 +1,5 @@
 import { t } from '@/core/texts';
-import { PhotoPick } from '@/shared/forms/PhotoPick';
+import { PhotoPick } from '@/kit/PhotoPick';
 import type { PickedPhoto } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { MOST_PHOTOS } from './form';

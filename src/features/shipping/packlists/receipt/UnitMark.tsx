@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { t } from '@/core/texts';
-import { half, Row } from '@/shared/forms/Row';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { TextField } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
+import { half, Row } from '@/kit/Row';
+import { SegTabs } from '@/kit/SegTabs';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { LoadingUnit } from '../../records';
 import type { Mark } from './form';

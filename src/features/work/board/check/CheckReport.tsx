@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { Sheet } from '@/kit/Sheet';
+import { W, WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { Sheet } from '@/shell/kit/Sheet';
-import { W, WT } from '@/shell/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { AwCheckAt } from '../context';

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import { decimalParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { Row } from '@/shared/forms/Row';
-import { TextField } from '@/shell/kit/TextField';
-import { W, WT } from '@/shell/kit/tables';
+import { Row } from '@/kit/Row';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { AwDftRow } from '../records';
 import { Entries } from './Entries';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { W } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { W } from '@/kit/tables';
 
 const MOST = 10;
 

@@ -1,10 +1,10 @@
 import { photoUrl } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
+import { Check } from '@/kit/Check';
+import { PhotoPick } from '@/kit/PhotoPick';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { PhotoPick } from '@/shared/forms/PhotoPick';
-import { Check } from '@/shell/kit/Check';
-import { TextField } from '@/shell/kit/TextField';
-import { WT } from '@/shell/kit/tables';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
 import { checkPhotoPath } from './openAwReport';

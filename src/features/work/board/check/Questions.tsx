@@ -1,8 +1,8 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { AwAnswer } from '../records';
 import { awIndices } from '../rulesReport';

@@ -1,5 +1,5 @@
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { Tag } from '@/shell/kit/Tag';
+import { SegTabs } from '@/kit/SegTabs';
+import { Tag } from '@/kit/Tag';
 import { resultText } from './resultText';
 
 type Props<V extends string> = {

@@ -1,7 +1,7 @@
 import { wt } from '@/core/server/webDict';
-import { SegTabs } from '@/shell/kit/SegTabs';
-import { Select } from '@/shell/kit/Select';
-import { WT } from '@/shell/kit/tables';
+import { SegTabs } from '@/kit/SegTabs';
+import { Select } from '@/kit/Select';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { AwNdtRow } from '../records';
 import { Entries } from './Entries';

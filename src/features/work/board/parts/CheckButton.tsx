@@ -1,9 +1,9 @@
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import type { WIconName } from '@/kit/WIcon';
 import { openInspectionReport } from '@/shared/report/inspectionReport';
-import { Button } from '@/shell/kit/Button';
-import type { WIconName } from '@/shell/kit/WIcon';
 import type { AwCheck, AwCheckKey } from '../records';
 import type { PieceProps } from './PiecePanel';
 

@@ -1,8 +1,8 @@
 import { wt } from '@/core/server/webDict';
-import { Button } from '@/shell/kit/Button';
-import { Panel, Sec } from '@/shell/kit/Panel';
-import { Tag } from '@/shell/kit/Tag';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Panel, Sec } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BoardActions } from '../context';
 import type { AwBoard, AwPart, AwPiece } from '../records';

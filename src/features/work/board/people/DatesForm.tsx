@@ -2,8 +2,8 @@ import { fmtD } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
-import { Sheet } from '@/shell/kit/Sheet';
-import { W, WT } from '@/shell/kit/tables';
+import { Sheet } from '@/kit/Sheet';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { firstDates, type GroupFormProps, NewerWork, WorkDates, workBodies } from './WorkDates';
 

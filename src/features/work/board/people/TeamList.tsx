@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { foldTr } from '@/core/order';
-import { Check } from '@/shell/kit/Check';
-import { W, WT } from '@/shell/kit/tables';
+import { Check } from '@/kit/Check';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { AwPerson } from '../records';
 import { lackText } from './CertWarnings';

@@ -1,10 +1,10 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
+import { Check } from '@/kit/Check';
+import { half, Row } from '@/kit/Row';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { half, Row } from '@/shared/forms/Row';
-import { Check } from '@/shell/kit/Check';
 import { datesText } from '../parts/GroupWork';
 import type { AwDatesBody, AwGroupKey, AwGroupWork, AwPart, AwPiece } from '../records';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
-import { Row } from '@/shared/forms/Row';
-import { Button } from '@/shell/kit/Button';
-import { W, WT } from '@/shell/kit/tables';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Steps } from './useSteps';
 

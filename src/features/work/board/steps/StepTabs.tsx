@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Tabs } from '@/shell/kit/Tabs';
+import { Tabs } from '@/kit/Tabs';
 import type { AwBoard } from '../records';
 
 type Props = {

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { Check } from '@/shell/kit/Check';
-import { EmptyText, NoteBox } from '@/shell/kit/notices';
-import { W, WT } from '@/shell/kit/tables';
+import { Check } from '@/kit/Check';
+import { EmptyText, NoteBox } from '@/kit/notices';
+import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { FirstRows } from '../FirstRows';
 import type { AwBoard } from '../records';

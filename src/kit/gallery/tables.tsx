@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
-import { ScrollTable } from '@/shell/kit/ScrollTable';
 import { Button } from '../Button';
 import { Panel } from '../Panel';
+import { ScrollTable } from '../ScrollTable';
 import { Tag } from '../Tag';
 import { SearchBox } from '../TextField';
 import type { DataColumn } from '../tableLines';

@@ -1,5 +1,5 @@
 import type { ViewStyle } from 'react-native';
-import { W } from '@/shell/kit/tables';
+import { W } from './tables';
 
 /** A row of a list: its parts side by side, with a line below. */
 export const listRow: ViewStyle = {

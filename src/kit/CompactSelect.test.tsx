@@ -1,8 +1,8 @@
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { DeviceEventEmitter, Modal } from 'react-native';
-import type { Option } from '@/shell/kit/choices';
-import { Sheet } from '@/shell/kit/Sheet';
 import { CompactSelect } from './CompactSelect';
+import type { Option } from './choices';
+import { Sheet } from './Sheet';
 
 const halls: Option<string | number>[] = [
   [3, 'Halle 3'],

@@ -1,6 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { W, WT } from './tables';
 
 /** A count with `alert` is red unless it is 0. */
 export type Counter = readonly [key: string, count: number | string | null | undefined, label: string, alert?: boolean];

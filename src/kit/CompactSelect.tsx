@@ -1,11 +1,11 @@
 import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { Choice, Option } from '@/shell/kit/choices';
-import { FIELD_MARGIN } from '@/shell/kit/TextField';
-import { CONTROL, W, WT } from '@/shell/kit/tables';
-import { WIcon } from '@/shell/kit/WIcon';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { useOnlyOneOpen } from '@/ui/useOnlyOneOpen';
+import type { Choice, Option } from './choices';
+import { FIELD_MARGIN } from './TextField';
+import { CONTROL, W, WT } from './tables';
+import { WIcon } from './WIcon';
 
 type Props<V extends Choice> = {
   label?: string;

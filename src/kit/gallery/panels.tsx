@@ -3,7 +3,7 @@ import { t } from '@/core/texts';
 import { Loading } from '@/ui/Loading';
 import { Button } from '../Button';
 import { KpiGrid } from '../KpiGrid';
-import { MoreLink } from '../MoreLink';
+import { Link } from '../Link';
 import { AlertBox, EmptyText, NoteBox } from '../notices';
 import { Panel, Sec } from '../Panel';
 import { ProgBar, SegLine } from '../ProgBar';
@@ -63,7 +63,7 @@ export default function Panels() {
           title={t('Durum')}
           count={0}
           tag={<Tag tone="soon" text="2 Tage" />}
-          right={<MoreLink title={t('Tümü')} />}
+          right={<Link onPress={() => {}}>{t('Tümü')}</Link>}
         >
           <ProgBar pct={30} cap={60} text="50 %" />
           <ProgBar pct="87.5" behind text="87,5 %" />

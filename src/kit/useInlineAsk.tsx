@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import { W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
+import { Button } from './Button';
 import { Row } from './Row';
+import { W, WT } from './tables';
 
 type Question = { title: string; msg: string; yes: string; answer: (isYes: boolean) => void };
 

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { t } from '@/core/texts';
-import { Sheet } from '@/shell/kit/Sheet';
-import { W } from '@/shell/kit/tables';
+import { Sheet } from './Sheet';
+import { W } from './tables';
 
 type Props = {
   visible: boolean;

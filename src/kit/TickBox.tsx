@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { CheckBox } from '@/shell/kit/Check';
 import { useBusyPress } from '@/ui/useBusyPress';
+import { CheckBox } from './Check';
 
 type Props = {
   /** For the screen reader. */

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { decimalParse, decimalText } from '@/core/numbers';
-import { CONTROL, W } from '@/shell/kit/tables';
 import { KInput } from '@/ui/Field';
 import { F } from '@/ui/theme';
+import { CONTROL, W } from './tables';
 
 type Value = number | string | null | undefined;
 

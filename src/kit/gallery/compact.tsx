@@ -1,24 +1,22 @@
 import { useEffect, useState } from 'react';
 import { t } from '@/core/texts';
-import { Button } from '@/shell/kit/Button';
-import type { Option } from '@/shell/kit/choices';
-import { Panel } from '@/shell/kit/Panel';
-import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { Button } from '../Button';
 import { CardTable } from '../CardTable';
 import { CompactSelect } from '../CompactSelect';
 import { Counters } from '../Counters';
-import { DataPhotos } from '../DataPhotos';
+import type { Option } from '../choices';
 import { Link } from '../Link';
 import { NumIn } from '../NumIn';
+import { Panel } from '../Panel';
 import { PhotoPick } from '../PhotoPick';
 import { Row } from '../Row';
+import { WT } from '../tables';
 import { useFlash } from '../useFlash';
 
-const PHOTO = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 4 3"><path fill="#8aa" d="M0 0h4v3H0z"/><path fill="#345" d="M0 2h4v1H0zM1 0h.3v3H1z"/></svg>')}`;
 const LONG = 'Stützenfuß B-204 nachgeschweißt, Prüfung am Freitag durch Işık Çağlayan';
 
-export default function Fields() {
+export default function Compact() {
   const [choice, setChoice] = useState('yard');
   const [hours, setHours] = useState<number | ''>(7.5);
   const [banner, show] = useFlash();
@@ -29,7 +27,6 @@ export default function Fields() {
     ['all', t('Tümü')],
   ];
   const choices = { options, value: choice, onChange: setChoice };
-  const photos = { onAdd: () => {}, onRemove: () => {}, max: 3 };
   return (
     <>
       {banner}
@@ -57,10 +54,8 @@ export default function Fields() {
         />
         <Link onPress={() => {}}>{t('Tümü')}</Link>
       </Panel>
-      <Panel title="PhotoPick, DataPhotos" bodyStyle={{ gap: 14 }}>
+      <Panel title="PhotoPick" bodyStyle={{ gap: 14 }}>
         <PhotoPick label={t('Açıklama')} hint="Höchstens 6 Fotos" onPicked={() => {}} />
-        <DataPhotos {...photos} list={[PHOTO]} />
-        <DataPhotos {...photos} slots list={['', PHOTO, '']} />
       </Panel>
       <Panel flush title="CardTable">
         <CardTable

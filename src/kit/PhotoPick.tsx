@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
-import { Field } from '@/shell/kit/TextField';
 import { PhotoButtons } from '@/ui/PhotoButtons';
+import { Field } from './TextField';
 
 type Props = ComponentProps<typeof PhotoButtons> & { label?: string; hint?: string };
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { LongRows } from '@/shell/kit/LongRows';
-import { CONTROL, W, WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
+import { LongRows } from './LongRows';
+import { CONTROL, W, WT } from './tables';
 
 export type CardColumn<Row> = { key: string; title: string; render: (row: Row, index: number) => ReactNode };
 

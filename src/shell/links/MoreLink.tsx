@@ -1,11 +1,11 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { LINK_MARGIN } from '@/ui/theme';
-import { openHref } from '../links/openHref';
 import type { SiteHref } from '../nav/records';
 import { useMayOpen } from '../nav/useMayOpen';
-import { WT } from './tables';
-import { WIcon } from './WIcon';
+import { openHref } from './openHref';
 
 type Props = { title: string; onPress?: () => void; href?: SiteHref; style?: StyleProp<ViewStyle> };
 

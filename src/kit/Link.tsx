@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, type TextStyle } from 'react-native';
-import { WT } from '@/shell/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { LINK_MARGIN } from '@/ui/theme';
+import { WT } from './tables';
 
 type Props = { children?: ReactNode; onPress: () => void; style?: StyleProp<TextStyle> };
 
