@@ -3,8 +3,8 @@ import { join } from 'node:path';
 import { parse } from '@babel/parser';
 import { act, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { inspections } from '../standin/inspections/inspections';
 import { standinInTest } from '../standin/inTests';
+import { inspections } from '../standin/quality/inspections';
 import { HALL, PLAIN } from '../standin/sample/projects';
 import { openApp } from './shell/frame/testing/openApp';
 

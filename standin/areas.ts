@@ -1,10 +1,10 @@
-import { existsSync, readdirSync } from 'node:fs';
-import { resolve } from 'node:path';
+import { readdirSync } from 'node:fs';
+import { dirname, resolve } from 'node:path';
 import type { Pages } from './protocol';
 
 /**
- * An area adds its side of the server in a folder of its own, named like its folder in `src/features`. Nothing has to
- * be listed anywhere:
+ * An area adds its side of the server in a folder of its own, named like its folder in `src/features`; so may a part of
+ * it, such as `quality/punch`. Nothing has to be listed anywhere:
  *
  *     standin/ncr/server.ts    export const pages: Pages = { '/api/ncr.php': { list, get, … } }
  *     standin/ncr/ncrs.ts      export const ncrs = store((state, pid: number) => …)
@@ -14,6 +14,8 @@ import type { Pages } from './protocol';
  * its actions and doesn't exist yet, they write there. Tests see and change the same records: `ncrs(server.state, 7)`.
  */
 export function areas(): Record<string, Pages> {
-  const names = readdirSync('standin').filter(name => existsSync(`standin/${name}/server.ts`));
-  return Object.fromEntries(names.map(name => [name, require(resolve('standin', name, 'server')).pages]));
+  const files = readdirSync('standin', { recursive: true, encoding: 'utf8' }).filter(file =>
+    file.endsWith('/server.ts'),
+  );
+  return Object.fromEntries(files.map(file => [dirname(file), require(resolve('standin', file)).pages]));
 }

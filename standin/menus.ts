@@ -1,8 +1,8 @@
 import type { MenuGroup, MenuItem, NavMenu, SideData } from '@/shell/nav/records';
-import { openChecks } from './inspections/open';
 import { isOpen, ncrs } from './ncr/ncrs';
-import { openPoints } from './punch/points';
 import { purchases } from './purchasing/purchases';
+import { openChecks } from './quality/open';
+import { openPoints } from './quality/punch/points';
 import { COMPANY, SYSTEM } from './sample/companyMenu';
 import { projectMenu, type Row } from './sample/projectMenu';
 import { HALL, SERIES } from './sample/projects';

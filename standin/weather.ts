@@ -1,5 +1,5 @@
 import { Hono } from 'hono';
-import { addDays, today } from './steel/days';
+import { addDays, today } from './days';
 
 /** Two days at the sites of the sample. */
 const TOWNS = [

@@ -1,7 +1,7 @@
 import { html } from 'hono/html';
 import type { ReportModel } from '@/shared/report/records';
+import { stamp } from '../days';
 import type { Account, State } from '../state';
-import { stamp } from '../steel/days';
 import { store } from '../store';
 import { textIn } from '../texts/serverTexts';
 import { date } from '../words';

@@ -2,14 +2,14 @@ import type { CloseCheck, CompletionMemo } from '../../src/features/closeout/rec
 import type { Issues } from '../../src/features/dashboard/records';
 import type { OpenItem } from '../../src/features/projects/records';
 import { issuesOf } from '../dashboard/issues';
+import { stamp } from '../days';
 import { filesOf, type Memo } from '../projects/office';
 import { progressOf } from '../projects/progress';
-import { openDefects } from '../punch/defects';
-import { openPoints } from '../punch/points';
 import { isUnderWay, purchases } from '../purchasing/purchases';
+import { openDefects } from '../quality/punch/defects';
+import { openPoints } from '../quality/punch/points';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
-import { stamp } from '../steel/days';
 import { speech, type Words } from '../words';
 
 /** What is looked at before a project is completed. The first three must be met, the others only warn. */

@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import type { CloseOutData, CloseOutReply, SummaryCardData } from '../../src/features/closeout/records';
 import { days, hoursOf } from '../daily/days';
+import { stamp, today } from '../days';
 import { pagesOf } from '../menus';
 import { page } from '../pages';
 import { complete, filesOf, reopen, updateMenus } from '../projects/office';
@@ -8,8 +9,8 @@ import { progressOf } from '../projects/progress';
 import { isBoss, isManager } from '../projects/projectList';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import type { State } from '../state';
-import { stamp, today } from '../steel/days';
-import { doneIn, sum, unitsOf } from '../steel/figures';
+import { doneIn, unitsOf } from '../steel/figures';
+import { sum } from '../sum';
 import { CONTACTS } from '../weekReport/reportSample';
 import { speech } from '../words';
 import { checksOf, followUps, memoOf, shownMemo } from './conditions';

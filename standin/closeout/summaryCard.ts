@@ -8,7 +8,7 @@ import { progressOf } from '../projects/progress';
 import { isManager } from '../projects/projectList';
 import { refuse } from '../protocol';
 import type { Account, State } from '../state';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { CONTACTS } from '../weekReport/reportSample';
 import { speech } from '../words';
 import { followUps } from './conditions';

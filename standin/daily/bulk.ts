@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { DailyWeek, WeekBulkBody, WeekBulkReply } from '@/features/daily/week/records';
+import { addDays, today } from '../days';
 import { type Env, refuse } from '../protocol';
-import { addDays, today } from '../steel/days';
 import { speech } from '../words';
 import { changeDay, findDay } from './days';
 import { coverIn } from './manual';

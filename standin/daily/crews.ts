@@ -1,9 +1,9 @@
 import type { DayCrewMaps, DayWorker } from '@/features/daily/day/records';
+import type { Area } from '@/steel/records';
 import { absencesOf } from '../people/absences';
 import { crewOf, people } from '../people/people';
 import { type Person, tradeIn } from '../people/records';
 import type { State } from '../state';
-import type { Area } from '../steel/figures';
 import type { Day } from './records';
 
 /** The companies that share the workshop of a project; none when all of its crew is of one. */

@@ -1,7 +1,7 @@
+import { addDays, today } from '../days';
 import { people } from '../people/people';
 import type { Person } from '../people/records';
 import type { State } from '../state';
-import { addDays, today } from '../steel/days';
 import { days } from './days';
 
 const LONGEST_MONTH = 31;

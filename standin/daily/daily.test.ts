@@ -3,11 +3,11 @@ import { type DaySaveBody, type DaySaveReply, readDay } from '@/features/daily/d
 import { readHours } from '@/features/daily/hours/records';
 import { readTimesheet, type TimesheetReply } from '@/features/daily/timesheet/records';
 import { readMonths, readWeek, type WeekBulkReply } from '@/features/daily/week/records';
+import { addDays, mondayOf, today, workday } from '../days';
 import { standinInTest } from '../inTests';
 import { freshState } from '../state';
-import { addDays, mondayOf, today, workday } from '../steel/days';
-import { sum } from '../steel/figures';
 import type { overviewOf } from '../steel/overview';
+import { sum } from '../sum';
 import { crowd } from './crowd';
 import { days } from './days';
 

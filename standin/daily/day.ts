@@ -1,9 +1,9 @@
 import type { Context } from 'hono';
 import type { DayRecord, MonthStatuses } from '@/features/daily/day/records';
+import { addDays, mondayOf, today } from '../days';
 import type { Env } from '../protocol';
 import { HALL } from '../sample/projects';
-import { addDays, mondayOf, today } from '../steel/days';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { absentIn, teamOf, workerOf } from './crews';
 import { busyOn, certWarnings, progressedOn, recentOf } from './dayFacts';
 import { days, findDay, hoursOf } from './days';

@@ -1,8 +1,9 @@
 import type { DayRecord } from '@/features/daily/day/records';
+import type { Area } from '@/steel/records';
 import { gapsOf } from '../people/certGaps';
 import type { Person } from '../people/records';
 import type { State } from '../state';
-import { type Area, areaOf, labelsOf } from '../steel/figures';
+import { areaOf, labelsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { days, findDay } from './days';
 import type { Day, DayKey } from './records';

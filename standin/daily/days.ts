@@ -1,7 +1,7 @@
+import { mondayOf, stamp, today } from '../days';
 import type { Account, State } from '../state';
-import { mondayOf, stamp, today } from '../steel/days';
-import { sum } from '../steel/figures';
 import { store } from '../store';
+import { sum } from '../sum';
 import type { Day, DayKey } from './records';
 import { bookedDays } from './sample';
 

@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
+import { mondayOf, weekOf } from '../days';
 import { people } from '../people/people';
 import type { Env } from '../protocol';
-import { mondayOf, weekOf } from '../steel/days';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { days } from './days';
 import { reader } from './rights';
 

@@ -1,11 +1,12 @@
 import type { Context } from 'hono';
 import type { ManualHourEntry, ManualSaveBody } from '@/features/daily/week/records';
+import type { Area } from '@/steel/records';
+import { addDays, daysBetween, mondayOf, stamp, today, weekOf, workday } from '../days';
 import { type Env, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
-import { addDays, daysBetween, mondayOf, stamp, today, weekOf, workday } from '../steel/days';
-import { type Area, sum } from '../steel/figures';
 import { store } from '../store';
+import { sum } from '../sum';
 import { speech } from '../words';
 import { visit } from './rights';
 

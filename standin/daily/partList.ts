@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import type { DayPartList } from '@/features/daily/day/records';
 import type { Env } from '../protocol';
-import { AREAS, nameIn, unitsOf } from '../steel/figures';
+import { AREAS, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { rightsOf } from '../steel/rights';
-import { say, type Words } from '../words';
+import { nameIn, say, type Words } from '../words';
 import { makerOf } from './crews';
 import { reader } from './rights';
 

@@ -1,6 +1,6 @@
 import type { DayEntry } from '@/features/daily/day/records';
+import type { Area } from '@/steel/records';
 import type { Person } from '../people/records';
-import type { Area } from '../steel/figures';
 
 /** A day has a record for each area; in a workshop of two companies for each of them, and for each extra request. */
 export type DayKey = {

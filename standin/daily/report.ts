@@ -1,12 +1,14 @@
 import type { Context } from 'hono';
 import type { ReportArea, ReportItem, WeekReportData } from '@/features/daily/week/records';
+import { addDays, mondayOf, today, weekOf } from '../days';
 import { people } from '../people/people';
 import { tradeIn } from '../people/records';
 import { filesOf } from '../projects/office';
 import type { Env } from '../protocol';
-import { addDays, mondayOf, today, weekOf } from '../steel/days';
-import { AREAS, nameIn, sum, unitsOf } from '../steel/figures';
+import { AREAS, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
+import { sum } from '../sum';
+import { nameIn } from '../words';
 import { days, hoursOf, unsplitOf } from './days';
 import type { Day, Job } from './records';
 import { reader } from './rights';

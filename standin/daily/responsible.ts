@@ -1,6 +1,6 @@
+import type { Area } from '@/steel/records';
 import { filesOf } from '../projects/office';
 import type { State } from '../state';
-import type { Area } from '../steel/figures';
 import { speech } from '../words';
 import type { DayKey } from './records';
 

@@ -1,9 +1,10 @@
 import type { Context } from 'hono';
+import type { Area } from '@/steel/records';
+import { today } from '../days';
 import { roleOf } from '../menus';
 import { type Env, projectId, refuse } from '../protocol';
 import type { RoleKey } from '../sample/roles';
-import { today } from '../steel/days';
-import { AREAS, type Area } from '../steel/figures';
+import { AREAS } from '../steel/figures';
 import { sitesOf } from './crews';
 import type { Day, DayKey } from './records';
 

@@ -1,9 +1,10 @@
+import type { Area } from '@/steel/records';
+import { addDays, today, workday } from '../days';
 import { absencesOf } from '../people/absences';
 import { crewOf, people } from '../people/people';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
-import { addDays, today, workday } from '../steel/days';
-import { AREAS, type Area, unitsOf } from '../steel/figures';
+import { AREAS, unitsOf } from '../steel/figures';
 import { weeksOf } from '../steel/weeks';
 import { makerOf, siteOf, sitesOf } from './crews';
 import type { Day, Job, Shift } from './records';

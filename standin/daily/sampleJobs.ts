@@ -1,4 +1,5 @@
-import { AREAS, type Area, areaOf, labelsOf } from '../steel/figures';
+import type { Area } from '@/steel/records';
+import { AREAS, areaOf, labelsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import type { Day, Job, Shift } from './records';
 

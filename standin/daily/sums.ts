@@ -1,8 +1,9 @@
 import type { MonthsRow, WeekSummary } from '@/features/daily/week/records';
+import type { Area } from '@/steel/records';
+import { addDays } from '../days';
 import type { State } from '../state';
-import { addDays } from '../steel/days';
-import { type Area, sum } from '../steel/figures';
 import type { Steel } from '../steel/records';
+import { sum } from '../sum';
 import { hoursOf, unsplitOf } from './days';
 import { manualIn } from './manual';
 import { phaseIn } from './partList';

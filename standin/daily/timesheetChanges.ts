@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import type { TimesheetChanges, TimesheetReply } from '@/features/daily/timesheet/records';
+import { addDays, workday } from '../days';
 import { absencesOf, setAbsence } from '../people/absences';
 import { people } from '../people/people';
 import { type Env, refuse } from '../protocol';
-import { addDays, workday } from '../steel/days';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { teamOf } from './crews';
 import { keyOf } from './day';
 import { changeDay, days, findDay } from './days';

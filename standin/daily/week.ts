@@ -1,11 +1,13 @@
 import type { Context } from 'hono';
 import type { DailyMonths, DailyWeek } from '@/features/daily/week/records';
+import type { Area } from '@/steel/records';
+import { addDays, mondayOf, today, weekOf } from '../days';
 import { crewOf, people } from '../people/people';
 import { tradeIn } from '../people/records';
 import type { Env } from '../protocol';
 import type { State } from '../state';
-import { addDays, mondayOf, today, weekOf } from '../steel/days';
-import { AREAS, type Area, sum } from '../steel/figures';
+import { AREAS } from '../steel/figures';
+import { sum } from '../sum';
 import { bulkOf } from './bulk';
 import { absentIn } from './crews';
 import { days, hoursOf } from './days';

@@ -1,12 +1,14 @@
+import type { Area } from '@/steel/records';
 import type { AreaProgress, SummaryCurves } from '../../src/features/dashboard/summaryRecords';
 import { workNow } from '../daily/days';
+import { addDays, daysBetween, mondayOf, today, weekOf } from '../days';
 import { paceUntil, progressOf } from '../projects/progress';
 import { shippingNow } from '../shipping/delivery';
 import type { State } from '../state';
-import { addDays, daysBetween, mondayOf, today, weekOf } from '../steel/days';
-import { type Area, doneIn, sum, type Unit, unitsOf } from '../steel/figures';
+import { doneIn, type Unit, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { weeksOf } from '../steel/weeks';
+import { sum } from '../sum';
 
 const AREAS: Area[] = ['shop', 'site'];
 

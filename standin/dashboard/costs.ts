@@ -1,12 +1,12 @@
 import type { ProjectCosts } from '../../src/features/dashboard/records';
 import { days, hoursOf } from '../daily/days';
 import type { Day } from '../daily/records';
+import { today } from '../days';
 import { people } from '../people/people';
 import type { Person } from '../people/records';
 import { filesOf } from '../projects/office';
 import type { State } from '../state';
-import { today } from '../steel/days';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 
 /** Euros for an hour of work, with everything that comes with it. */
 const RATE = { shop: 46, site: 58 };

@@ -1,15 +1,15 @@
 import type { RecentEvents, RecentItem } from '../../src/features/dashboard/records';
 import type { PhotoRow } from '../../src/features/photoBrowser/records';
 import { days, hoursOf } from '../daily/days';
-import { inspections } from '../inspections/inspections';
-import { titleOf } from '../inspections/open';
+import { today, workday } from '../days';
 import { notes } from '../parts/notes';
 import { photos, photosOf } from '../photoBrowser/photos';
 import { COMPANIES } from '../projects/office';
 import { purchases } from '../purchasing/purchases';
+import { inspections } from '../quality/inspections';
+import { titleOf } from '../quality/open';
 import { deliveriesOf, loadText } from '../shipping/delivery';
 import type { Account, State } from '../state';
-import { today, workday } from '../steel/days';
 import { labelsOf } from '../steel/figures';
 import { speech } from '../words';
 

@@ -1,5 +1,6 @@
 import type { Layout, OverviewKpi, ProjectOverview } from '../../src/features/dashboard/records';
 import { workNow } from '../daily/days';
+import { mondayOf, today, weekOf } from '../days';
 import { pagesOf } from '../menus';
 import { isOpen, isOwn, ncrs } from '../ncr/ncrs';
 import { waitingIn } from '../ncr/shown';
@@ -8,7 +9,6 @@ import { paceUntil, progressOf } from '../projects/progress';
 import { type Actions, type Pages, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
-import { mondayOf, today, weekOf } from '../steel/days';
 import { overviewOf } from '../steel/overview';
 import { costsOf } from './costs';
 import { focusOf } from './focus';

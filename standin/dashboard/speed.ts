@@ -1,9 +1,9 @@
 import type { ProjectSpeed, SpeedMode } from '../../src/features/dashboard/records';
 import { days, hoursOf } from '../daily/days';
 import type { Account, State } from '../state';
-import { sum } from '../steel/figures';
 import { speedRows } from '../steel/overview';
 import { store } from '../store';
+import { sum } from '../sum';
 import { readFigure } from '../words';
 import { focusOf } from './focus';
 

@@ -1,14 +1,14 @@
 import type { ProjectSummary } from '../../src/features/dashboard/summaryRecords';
-import { openChecks } from '../inspections/open';
-import { failureRates } from '../inspections/rates';
+import { addDays, mondayOf, today } from '../days';
 import { pagesOf } from '../menus';
 import { gapsOf } from '../people/certGaps';
 import { filesOf } from '../projects/office';
 import { spanOf } from '../projects/progress';
 import { isUnderWay, purchases } from '../purchasing/purchases';
 import type { Purchase as Order } from '../purchasing/records';
+import { openChecks } from '../quality/open';
+import { failureRates } from '../quality/rates';
 import type { Account, State } from '../state';
-import { addDays, mondayOf, today } from '../steel/days';
 import { countDue } from '../work/board/desk';
 import { manualShares } from '../work/shares';
 import { areasOf } from './areaProgress';

@@ -1,9 +1,11 @@
+import type { Area } from '@/steel/records';
 import type { ThisWeek, WeekItem } from '../../src/features/dashboard/records';
 import { workNow } from '../daily/days';
+import { addDays, mondayOf, today, weekOf } from '../days';
 import type { State } from '../state';
-import { addDays, mondayOf, today, weekOf } from '../steel/days';
-import { type Area, doneIn, sum, type Unit, unitsOf } from '../steel/figures';
+import { doneIn, type Unit, unitsOf } from '../steel/figures';
 import { weeksOf } from '../steel/weeks';
+import { sum } from '../sum';
 
 const WEEK_HOURS = 40;
 

@@ -1,14 +1,14 @@
 import type { HomeData, RunningProject } from '../../src/features/home/records';
 import type { CoCode } from '../../src/shared/rich/records';
 import { areasOf } from '../dashboard/areaProgress';
+import { addDays, mondayOf, today, weekOf } from '../days';
 import { roleOf, sideMenu } from '../menus';
 import { filesOf, type ProjectFile } from '../projects/office';
 import { PHASES, progressOf } from '../projects/progress';
 import type { Actions, Pages } from '../protocol';
 import { ROLES, type RoleKey } from '../sample/roles';
 import type { State } from '../state';
-import { addDays, mondayOf, today, weekOf } from '../steel/days';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { type Speech, speech } from '../words';
 import { portfolioOf } from './portfolio';
 import { NEWS, QUICK, TASKS } from './startSample';

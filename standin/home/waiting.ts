@@ -1,18 +1,18 @@
 import { followUps } from '../closeout/conditions';
 import { days } from '../daily/days';
 import { SAFETY } from '../dashboard/safetySample';
-import { visible } from '../inspections/list';
-import { openChecks } from '../inspections/open';
-import { isLate } from '../inspections/records';
+import { daysBetween, today } from '../days';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { gapsOf } from '../people/certGaps';
 import { lowestPrice, purchases } from '../purchasing/purchases';
+import { visible } from '../quality/list';
+import { openChecks } from '../quality/open';
+import { isLate } from '../quality/records';
 import { HALL } from '../sample/projects';
 import type { RoleKey } from '../sample/roles';
 import { deliveriesOf, nextLoad } from '../shipping/delivery';
 import type { Account, State } from '../state';
-import { daysBetween, today } from '../steel/days';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { speech } from '../words';
 
 type Row = { for: RoleKey[]; n: number; bad?: boolean; t: string; ctx?: string; href: string };

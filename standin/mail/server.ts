@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import { html } from 'hono/html';
 import type { MailKind, MailPreviewData, MailSending, TestReply } from '../../src/features/mail/records';
+import { addDays, mondayOf, stamp, today } from '../days';
 import { roleOf } from '../menus';
 import { page } from '../pages';
 import { gapsOf } from '../people/certGaps';
@@ -9,7 +10,6 @@ import { type Env, type Pages, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { RoleKey } from '../sample/roles';
 import type { State } from '../state';
-import { addDays, mondayOf, stamp, today } from '../steel/days';
 import { store } from '../store';
 import { textIn } from '../texts/serverTexts';
 import { type Speech, speech } from '../words';

@@ -1,9 +1,9 @@
 import type { Context } from 'hono';
+import { stamp, today } from '../days';
 import { addDefect } from '../parts/fieldReports';
 import { filesOf } from '../projects/office';
 import { type Env, projectId, refuse } from '../protocol';
 import type { State } from '../state';
-import { stamp, today } from '../steel/days';
 import { doneIn, labelsOf, unitsOf } from '../steel/figures';
 import type { Kind } from '../steel/records';
 import { textIn } from '../texts/serverTexts';

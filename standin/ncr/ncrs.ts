@@ -1,7 +1,7 @@
-import { inspections } from '../inspections/inspections';
-import type { Inspection } from '../inspections/records';
+import { stamp, today, workday } from '../days';
+import { inspections } from '../quality/inspections';
+import type { Inspection } from '../quality/records';
 import type { Account, State } from '../state';
-import { stamp, today, workday } from '../steel/days';
 import type { Kind } from '../steel/records';
 import { store } from '../store';
 import { type Ncr, noRepair, type PieceNcr } from './records';

@@ -1,5 +1,5 @@
+import { stamp } from '../days';
 import { refuse } from '../protocol';
-import { stamp } from '../steel/days';
 import { isOpen, type Ncr, ncrs } from './ncrs';
 import { noRepair, rename, type StoredPart } from './records';
 import { reckon } from './states';

@@ -1,12 +1,12 @@
 import type { Context } from 'hono';
 import type { NcrPhoto } from '@/features/ncr/records';
-import { inspections } from '../inspections/inspections';
-import { keepPhoto, nameOf, tokenOf } from '../inspections/photos';
+import { stamp } from '../days';
 import { photos } from '../photoBrowser/photos';
 import { sendPhoto } from '../photoBrowser/uploads';
 import { type Env, refuse } from '../protocol';
+import { inspections } from '../quality/inspections';
+import { keepPhoto, nameOf, tokenOf } from '../quality/photos';
 import type { State } from '../state';
-import { stamp } from '../steel/days';
 import type { Ncr } from './ncrs';
 import { partPhoto, photoIn, type StoredPart } from './records';
 import { note, type Visit } from './visit';

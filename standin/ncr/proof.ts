@@ -1,5 +1,5 @@
-import { inspections } from '../inspections/inspections';
-import type { Inspection } from '../inspections/records';
+import { inspections } from '../quality/inspections';
+import type { Inspection } from '../quality/records';
 import type { Account, State } from '../state';
 import { isOpen, ncrs } from './ncrs';
 import { moveTo } from './states';

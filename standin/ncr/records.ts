@@ -1,6 +1,6 @@
 import type { NcrLogLine, NcrPart, NcrPartPhoto, NcrRecord, NcrStage, NcrState } from '@/features/ncr/records';
-import { tokenOf } from '../inspections/photos';
-import type { Inspection } from '../inspections/records';
+import { tokenOf } from '../quality/photos';
+import type { Inspection } from '../quality/records';
 import type { Kind } from '../steel/records';
 
 /** What people write about one, as the app reads it. */

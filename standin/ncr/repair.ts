@@ -1,6 +1,6 @@
 import type { NcrStage } from '@/features/ncr/records';
+import { stamp } from '../days';
 import { refuse } from '../protocol';
-import { stamp } from '../steel/days';
 import { textIn } from '../texts/serverTexts';
 import type { Ncr } from './ncrs';
 import { chosen, namesOf, touch } from './parts';

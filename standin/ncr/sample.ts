@@ -1,5 +1,5 @@
+import { today, workday } from '../days';
 import { HALL, PLAIN } from '../sample/projects';
-import { today, workday } from '../steel/days';
 import { labelsOf } from '../steel/figures';
 import type { Kind, Steel } from '../steel/records';
 import { type Ncr, noRepair, rename } from './records';

@@ -1,4 +1,4 @@
-import { today, workday } from '../steel/days';
+import { today, workday } from '../days';
 import type { Kind, Steel } from '../steel/records';
 import { type Ncr, partPhoto, REPAIRS, type StoredPart } from './records';
 

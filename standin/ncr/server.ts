@@ -1,11 +1,11 @@
 import type { Context } from 'hono';
 import type { NcrListReply } from '@/features/ncr/records';
 import type { NcrDocWords } from '@/features/ncr/replies';
-import { inspections } from '../inspections/inspections';
+import { today } from '../days';
 import { pagesOf, roleOf } from '../menus';
 import { filesOf } from '../projects/office';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
-import { today } from '../steel/days';
+import { inspections } from '../quality/inspections';
 import { SERVER_TEXTS, textIn } from '../texts/serverTexts';
 import { CONTACTS } from '../weekReport/reportSample';
 import { chiefsOf, create, unit } from './create';

@@ -1,7 +1,7 @@
 import type { NcrInspection, NcrListItem, NcrMulti, NcrPart, NcrRecord, NcrWaiting } from '@/features/ncr/records';
-import { inspections } from '../inspections/inspections';
+import { inspections } from '../quality/inspections';
 import type { Account, State } from '../state';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { speech } from '../words';
 import { isLate, isOpen, type Ncr, ncrs } from './ncrs';
 import { photosByNcr } from './photos';

@@ -1,7 +1,7 @@
 import type { NcrState } from '@/features/ncr/records';
-import { inspections } from '../inspections/inspections';
+import { stamp } from '../days';
 import { refuse } from '../protocol';
-import { stamp } from '../steel/days';
+import { inspections } from '../quality/inspections';
 import { textIn } from '../texts/serverTexts';
 import { readFigure } from '../words';
 import type { Ncr } from './ncrs';

@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import type { NcrLogLine, NcrMulti, NcrRecord } from '@/features/ncr/records';
+import { stamp } from '../days';
 import { pagesOf, roleOf } from '../menus';
 import { type Env, projectId, refuse } from '../protocol';
 import type { RoleKey } from '../sample/roles';
 import type { Account, State } from '../state';
-import { stamp } from '../steel/days';
 import { textIn } from '../texts/serverTexts';
 import { type Ncr, ncrs } from './ncrs';
 

@@ -1,7 +1,7 @@
 import type { PartArea } from '@/features/parts/part/records';
+import { stamp } from '../days';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { type Actions, projectId, refuse } from '../protocol';
-import { stamp } from '../steel/days';
 import { detailOf } from './detail';
 import { addNote, notes } from './notes';
 import { partOf } from './part';

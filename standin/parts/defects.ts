@@ -1,6 +1,6 @@
+import { stamp } from '../days';
 import { keepPhotos } from '../photoBrowser/uploads';
 import { type Actions, projectId, refuse } from '../protocol';
-import { stamp } from '../steel/days';
 import { steelOf } from '../steel/request';
 import { addDefect } from './fieldReports';
 import { findPart } from './part';

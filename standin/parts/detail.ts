@@ -1,11 +1,13 @@
 import type { Context } from 'hono';
 import type { PartDetail, PartStep, PartUnit, StepValue } from '@/features/parts/part/records';
+import { today } from '../days';
 import { type Env, projectId } from '../protocol';
 import { countPlaces, placeFinder } from '../shipping/places';
 import type { Account } from '../state';
-import { today } from '../steel/days';
-import { capOf, doneIn, nameIn, piecesOf, sum } from '../steel/figures';
+import { capOf, doneIn, piecesOf } from '../steel/figures';
 import { PASSED } from '../steel/progress';
+import { sum } from '../sum';
+import { nameIn } from '../words';
 import { fieldReports } from './fieldReports';
 import { notes } from './notes';
 import { labelOf, type Part, partOf } from './part';

@@ -1,14 +1,14 @@
 import type { Context } from 'hono';
 import type { ListRevision } from '@/features/parts/material/records';
 import type { Stueckliste } from '@/steel/records';
+import { stamp } from '../days';
 import { type Env, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
-import { stamp } from '../steel/days';
-import { sum } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { steelOf, steelToEdit } from '../steel/request';
 import { store } from '../store';
+import { sum } from '../sum';
 import { type Import, pastImports } from './sample/imports';
 
 const kept = store((state, pid: number) => (pid === HALL ? pastImports(state.steel(pid)) : []));

@@ -1,10 +1,10 @@
 import type { PartDetail, PartQuality, QualityStage } from '@/features/parts/part/records';
-import { inspections } from '../inspections/inspections';
-import { viewer } from '../inspections/list';
-import type { Inspection } from '../inspections/records';
-import { mayInspect } from '../inspections/rights';
-import { nextStage, planOf, type Stage, stageName, stagesOf } from '../inspections/stages';
 import { holds, isAbout, isOpen, ncrs } from '../ncr/ncrs';
+import { inspections } from '../quality/inspections';
+import { viewer } from '../quality/list';
+import type { Inspection } from '../quality/records';
+import { mayInspect } from '../quality/rights';
+import { nextStage, planOf, type Stage, stageName, stagesOf } from '../quality/stages';
 import type { Account, State } from '../state';
 import type { Part } from './part';
 

@@ -3,12 +3,13 @@ import type { PartRevNote } from '@/features/parts/part/records';
 import { type Env, projectId } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
-import { nameIn, sum } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { steelOf } from '../steel/request';
 import { rightsOf } from '../steel/rights';
 import { store } from '../store';
+import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
+import { nameIn } from '../words';
 import { findPart, labelOf, type Part } from './part';
 import { customerRevisions } from './sample/revisions';
 

@@ -1,6 +1,6 @@
 import type { AbsencePeriod } from '@/features/daily/day/records';
+import { addDays, today, workday } from '../days';
 import type { State } from '../state';
-import { addDays, today, workday } from '../steel/days';
 import { store } from '../store';
 
 export type Absence = AbsencePeriod & { person_id: number; kind: 'sick' | 'leave' };

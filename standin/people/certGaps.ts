@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import type { CertGap, CertGapsReply } from '../../src/features/dashboard/records';
 import { focusOf } from '../dashboard/focus';
+import { addDays, today } from '../days';
 import { type Env, projectId } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
-import { addDays, today } from '../steel/days';
 import { certRequests, certTypesIn, crewOf } from './people';
 import { NEEDS, type Person } from './records';
 

@@ -1,6 +1,6 @@
 import type { Certificate } from '@/shared/forms/team/records';
+import { addDays, today } from '../days';
 import { HALL, PLAIN } from '../sample/projects';
-import { addDays, today } from '../steel/days';
 import { NEEDS, type Person, type Trade } from './records';
 
 const TOWER = 12;

@@ -1,7 +1,7 @@
 import type { PhotoBrowserData, PhotoRow } from '../../src/features/photoBrowser/records';
-import { inspections } from '../inspections/inspections';
-import { stageName } from '../inspections/stages';
 import { ncrs } from '../ncr/ncrs';
+import { inspections } from '../quality/inspections';
+import { stageName } from '../quality/stages';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
 import { seeded } from '../steel/sample/random';

@@ -1,9 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import type { Context } from 'hono';
 import type { FileContent, FileList, FileUpload, ProjectFile } from '../../src/features/projectFiles/records';
+import { addDays, stamp, today } from '../days';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
-import { addDays, stamp, today } from '../steel/days';
 import { rightsOf } from '../steel/rights';
 import { store } from '../store';
 

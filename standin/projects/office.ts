@@ -1,8 +1,8 @@
 import type { ProjectEntry } from '@/core/session/records';
 import type { ProjectEdit } from '../../src/features/projects/records';
+import { addDays, today } from '../days';
 import { HALL, PLAIN } from '../sample/projects';
 import type { State } from '../state';
-import { addDays, today } from '../steel/days';
 import { store } from '../store';
 import { progressOf } from './progress';
 

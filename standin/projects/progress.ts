@@ -1,5 +1,5 @@
+import { addDays, daysBetween, today } from '../days';
 import type { State } from '../state';
-import { addDays, daysBetween, today } from '../steel/days';
 import { overviewOf } from '../steel/overview';
 import type { Steel } from '../steel/records';
 import type { Words } from '../words';

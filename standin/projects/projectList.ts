@@ -3,7 +3,7 @@ import { roleOf } from '../menus';
 import { SERIES } from '../sample/projects';
 import type { RoleKey } from '../sample/roles';
 import type { Account, State } from '../state';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
 import { type Speech, speech, type Words } from '../words';
 import { filesOf, type ProjectFile, QUOTES } from './office';

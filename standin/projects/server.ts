@@ -1,11 +1,11 @@
 import type { Context } from 'hono';
 import type { ProjectActionReply } from '../../src/features/projects/records';
 import { memoOf, openItems } from '../closeout/conditions';
+import { stamp, today } from '../days';
 import { roleOf } from '../menus';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
 import { ROLES } from '../sample/roles';
 import type { Account } from '../state';
-import { stamp, today } from '../steel/days';
 import { readFigure, speech } from '../words';
 import { complete, fileOf, filesOf, type ProjectFile, reopen, updateMenus } from './office';
 import { isBoss, isManager, projectList } from './projectList';

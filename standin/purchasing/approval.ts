@@ -1,6 +1,6 @@
+import { addDays, today, workday, workdaysBetween } from '../days';
 import { roleOf } from '../menus';
 import type { Account, State } from '../state';
-import { addDays, today, workday, workdaysBetween } from '../steel/days';
 import { store } from '../store';
 import type { Purchase } from './records';
 

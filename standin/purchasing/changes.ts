@@ -1,6 +1,6 @@
 import type { PurchaseAction, PurchaseDest } from '@/features/purchasing/records';
+import { today } from '../days';
 import { type Actions, refuse } from '../protocol';
-import { today } from '../steel/days';
 import type { Words } from '../words';
 import { approvalBy, FOUR_EYES } from './approval';
 import { allPurchases, deliveredOf, isToOrder, note } from './purchases';

@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import type { PurchaseDest, SimilarRequest } from '@/features/purchasing/records';
 import type { PurchaseLine } from '@/features/purchasing/request/records';
+import { today } from '../days';
 import { type Env, refuse } from '../protocol';
-import { today } from '../steel/days';
 import { textIn } from '../texts/serverTexts';
 import { readFigure } from '../words';
 import { addPurchase, isUnderWay } from './purchases';

@@ -1,7 +1,7 @@
 import type { MissingList, RequestState } from '@/features/purchasing/missing/records';
+import { stamp } from '../days';
 import { fieldReports, type StoredReport } from '../parts/fieldReports';
 import { type Actions, projectId, refuse } from '../protocol';
-import { stamp } from '../steel/days';
 import { labelsOf } from '../steel/figures';
 import { purchases } from './purchases';
 import type { Purchase } from './records';

@@ -1,8 +1,8 @@
+import { stamp } from '../days';
 import { refuse } from '../protocol';
 import type { State } from '../state';
-import { stamp } from '../steel/days';
-import { sum } from '../steel/figures';
 import { store } from '../store';
+import { sum } from '../sum';
 import type { Words } from '../words';
 import { type NewPurchase, newPurchase, type Purchase } from './records';
 import { samplePurchases } from './sample';

@@ -6,9 +6,9 @@ import { type PurchaseRow, readPurchaseBoot, readPurchaseDetail } from '@/featur
 import { readBom } from '@/features/purchasing/request/records';
 import { readSpendSummary, readSupplierHistory } from '@/features/purchasing/suppliers/records';
 import { disk } from '@/platform/__mocks__/files';
+import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { HALL } from '../sample/projects';
-import { addDays, today } from '../steel/days';
 import { standIns } from './approval';
 import { manyPurchases } from './crowd';
 import { purchase } from './purchases';

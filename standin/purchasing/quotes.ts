@@ -1,7 +1,7 @@
 import type { DayMode, PurchaseQuestion, PurchaseQuote } from '@/features/purchasing/records';
+import { addDays, daysBetween } from '../days';
 import { refuse } from '../protocol';
 import type { State } from '../state';
-import { addDays, daysBetween } from '../steel/days';
 import { textIn } from '../texts/serverTexts';
 import { readFigure } from '../words';
 import type { Purchase } from './records';

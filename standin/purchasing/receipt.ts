@@ -1,11 +1,11 @@
 import type { Context } from 'hono';
 import type { IncomingLine, IncomingList, IncomingOrder } from '@/features/purchasing/receipt/records';
+import { stamp, today } from '../days';
 import { roleOf } from '../menus';
 import { type Actions, type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
-import { stamp, today } from '../steel/days';
-import { sum } from '../steel/figures';
 import { store } from '../store';
+import { sum } from '../sum';
 import { figure } from '../words';
 import { allPurchases, deliveredOf, grouped, note } from './purchases';
 import { totalOf } from './quotes';

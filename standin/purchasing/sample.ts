@@ -1,5 +1,5 @@
-import { addDays, today, workday } from '../steel/days';
-import { sum } from '../steel/figures';
+import { addDays, today, workday } from '../days';
+import { sum } from '../sum';
 import type { Words } from '../words';
 import { type Entry, newPurchase, type Purchase } from './records';
 import type { Row } from './sampleNames';

@@ -1,4 +1,4 @@
-import { addDays, today } from '../steel/days';
+import { addDays, today } from '../days';
 import { DATA_SHEET, MILL_CERT, PALLETS } from './files';
 import { BOLTS, CRANES, EMRE, JONAS, LIFTS, MARKUS, type Row, STEEL } from './sampleNames';
 

@@ -1,10 +1,10 @@
 import { readFile } from 'node:fs/promises';
 import type { BomReply } from '@/features/purchasing/request/records';
+import { addDays, today } from '../days';
 import { fieldReports } from '../parts/fieldReports';
 import { need } from '../parts/rights';
 import { type Pages, projectId, refuse } from '../protocol';
-import { addDays, today } from '../steel/days';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { changes } from './changes';
 import { create } from './create';
 import { keepFiles, sendFile } from './files';

@@ -5,11 +5,11 @@ import type {
   PurchaseRow,
   PurchaseType,
 } from '@/features/purchasing/records';
+import { daysBetween, today } from '../days';
 import { roleOf } from '../menus';
 import { SERIES } from '../sample/projects';
 import { ROLE_CODES } from '../sample/roles';
 import type { Account, State } from '../state';
-import { daysBetween, today } from '../steel/days';
 import { textIn } from '../texts/serverTexts';
 import { date, say, speech } from '../words';
 import { approvalBy, escalatesOn, FOUR_EYES, isEscalated, namedApprovers, waitDays } from './approval';

@@ -3,7 +3,7 @@ import type { Context } from 'hono';
 import type { SpendSummary, SupplierHistory } from '@/features/purchasing/suppliers/records';
 import { costsOf } from '../dashboard/costs';
 import type { Actions, Env } from '../protocol';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
 import { grouped } from './purchases';
 import type { Purchase } from './records';

@@ -1,8 +1,8 @@
 import type { ShippingBoot, ShippingPlan, ShippingUnit } from '@/features/shipping/records';
+import { today } from '../days';
 import { mayOnPart } from '../parts/rights';
 import { HALL } from '../sample/projects';
-import { today } from '../steel/days';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { describer } from './describe';
 import { packagesOf, productIn } from './packages';
 import { nameOf, POOL, planBy, trucks, VEHICLES } from './planning';

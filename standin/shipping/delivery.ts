@@ -1,6 +1,6 @@
 import type { AreaProgress } from '@/features/dashboard/summaryRecords';
 import type { State } from '../state';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import type { Speech } from '../words';
 import { packagesOf } from './packages';
 import { shipments } from './shipments';

@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import type { LoadingDocument } from '@/features/shipping/records';
 import { type Env, projectId, refuse } from '../protocol';
-import { sum } from '../steel/figures';
 import { steelOf } from '../steel/request';
+import { sum } from '../sum';
 import { type Speech, speech } from '../words';
 import { tokenOf } from './loadingListLink';
 import { packagesOf } from './packages';

@@ -1,6 +1,6 @@
+import { stamp } from '../days';
 import { addDefect, fieldReports } from '../parts/fieldReports';
 import type { Account, State } from '../state';
-import { stamp } from '../steel/days';
 
 /** Where a defect of a delivery belongs. */
 type Delivery = { state: State; pid: number; user: Account };

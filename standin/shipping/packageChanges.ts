@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import type { PackList } from '@/steel/records';
+import { today, workday } from '../days';
 import { isHeld } from '../ncr/ncrs';
 import { type Env, refuse } from '../protocol';
-import { today, workday } from '../steel/days';
-import { sum } from '../steel/figures';
 import type { Kind } from '../steel/records';
+import { sum } from '../sum';
 import { boardOf } from './board';
 import { changeItems, contentReader, isShipment, itemsOf } from './content';
 import { describer } from './describe';

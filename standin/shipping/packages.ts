@@ -1,8 +1,8 @@
 import type { ShippingPackage, ShippingState } from '@/features/shipping/records';
 import type { PackList } from '@/steel/records';
+import { workday } from '../days';
 import type { State } from '../state';
-import { workday } from '../steel/days';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { say } from '../words';
 import { contentReader, isShipment } from './content';
 import { describer } from './describe';

@@ -7,8 +7,8 @@ import type {
 } from '@/features/shipping/records';
 import { PK_ORDER } from '@/steel/packOrder';
 import type { PackList, PackListItem } from '@/steel/records';
+import { stamp } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
-import { stamp } from '../steel/days';
 import { steelOf } from '../steel/request';
 import { rightsOf } from '../steel/rights';
 import { changeItems, contentReader, isShipment } from './content';

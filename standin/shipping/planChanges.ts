@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import type { ShippingAssignRequest, ShippingPlansReply } from '@/features/shipping/records';
+import { stamp } from '../days';
 import { type Env, refuse } from '../protocol';
-import { stamp } from '../steel/days';
-import { sum } from '../steel/figures';
+import { sum } from '../sum';
 import { boardOf, habitsOf, planReader } from './board';
 import { describer } from './describe';
 import { line } from './lines';

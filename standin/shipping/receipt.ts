@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import type { ShippingReceiptBody } from '@/features/shipping/records';
 import type { PackList } from '@/steel/records';
+import { stamp, today } from '../days';
 import { type Env, refuse } from '../protocol';
-import { stamp, today } from '../steel/days';
 import { boardOf } from './board';
 import { changeItems, contentReader } from './content';
 import { describer } from './describe';

@@ -1,5 +1,5 @@
+import { today, workday } from '../days';
 import { HALL, PLAIN } from '../sample/projects';
-import { today, workday } from '../steel/days';
 import { doneIn, labelsOf, piecesOf, type Unit, unitsOf } from '../steel/figures';
 import { SHIPPED } from '../steel/progress';
 import type { Steel } from '../steel/records';

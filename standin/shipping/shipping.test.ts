@@ -7,9 +7,9 @@ import {
   type ShippingLog,
   type ShippingModulesReply,
 } from '@/features/shipping/records';
+import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { HALL, PLAIN } from '../sample/projects';
-import { addDays, today } from '../steel/days';
 import { steelStore } from '../steel/store';
 import { date } from '../words';
 import { deliveriesOf } from './delivery';

@@ -1,9 +1,9 @@
 import type { Context } from 'hono';
+import { stamp } from '../days';
 import { pagesOf, roleOf } from '../menus';
 import { fieldReports } from '../parts/fieldReports';
 import { type Env, projectId, refuse } from '../protocol';
 import { ROLE_CODES } from '../sample/roles';
-import { stamp } from '../steel/days';
 import { rightsOf } from '../steel/rights';
 import { entry } from './lines';
 import type { LogKind } from './records';

@@ -1,8 +1,9 @@
 import type { ShippingUnit } from '@/features/shipping/records';
 import { isHeld } from '../ncr/ncrs';
-import { type Leaf, nameIn, type Unit } from '../steel/figures';
+import type { Leaf, Unit } from '../steel/figures';
 import { SHIPPED } from '../steel/progress';
 import type { Steel } from '../steel/records';
+import { nameIn } from '../words';
 import { FINISHED } from '../work/figures';
 import type { Looker } from '../work/rights';
 import { workUnits } from '../work/units';

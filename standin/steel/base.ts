@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import type { ByStep, SteelBaseReply } from '@/steel/records';
 import { workWeeks } from '../daily/days';
+import { weekOf } from '../days';
 import { type Env, projectId } from '../protocol';
-import { weekOf } from './days';
 import type { Mark, Steel } from './records';
 import { steelOf } from './request';
 import { rightsOf } from './rights';

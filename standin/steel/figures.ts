@@ -1,7 +1,6 @@
-import type { AssemblyGroup, Phase, Position, ProductType, WorkStep } from '@/steel/records';
+import type { Area, AssemblyGroup, Phase, Position, ProductType, WorkStep } from '@/steel/records';
+import { sum } from '../sum';
 import type { Kind, Steel } from './records';
-
-export type Area = 'shop' | 'site';
 
 /** A step without sub-steps. `weight` is its part of the unit: those of a unit add up to 1. */
 export type Leaf = { key: string; phase: Phase; area: Area; weight: number };
@@ -20,11 +19,7 @@ export type Unit = {
   points: number;
 };
 
-type Named = { name_tr?: string | null; name_de?: string | null; name_en?: string | null };
-export const nameIn = (named: Named, lang = 'tr') => named[`name_${lang}` as keyof Named] || named.name_tr || '';
-
 const n = (value: unknown) => Number(value) || 0;
-export const sum = <T>(list: T[], value: (item: T) => unknown) => list.reduce((all, item) => all + n(value(item)), 0);
 
 export const AREAS: Area[] = ['shop', 'site'];
 

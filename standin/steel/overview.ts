@@ -1,8 +1,11 @@
+import type { Area } from '@/steel/records';
 import { days, hoursOf, type WorkWeek, workWeeks } from '../daily/days';
+import { mondayOf, today } from '../days';
 import { type Actions, projectId } from '../protocol';
 import type { State } from '../state';
-import { mondayOf, today } from './days';
-import { AREAS, type Area, doneIn, hoursPerUnit, nameIn, sum, type Unit, unitsOf } from './figures';
+import { sum } from '../sum';
+import { nameIn } from '../words';
+import { AREAS, doneIn, hoursPerUnit, type Unit, unitsOf } from './figures';
 import type { Steel } from './records';
 import { steelOf } from './request';
 import { weeksOf } from './weeks';

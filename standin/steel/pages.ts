@@ -3,8 +3,9 @@ import { html } from 'hono/html';
 import { docList } from '../clientDocs/docs';
 import { page } from '../pages';
 import { type Env, projectId, refuse } from '../protocol';
+import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
-import { doneIn, sum, unitsOf } from './figures';
+import { doneIn, unitsOf } from './figures';
 import type { Steel } from './records';
 
 /** `/project.php`: the platform's printable reports. */

@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import type { ReclassifyPreview, ReclassifyReply } from '@/features/production/records';
 import type { GroupForm, Position, PositionForm, ProductType, Stueckliste } from '@/steel/records';
+import { stamp } from '../days';
 import type { Env } from '../protocol';
-import { stamp } from './days';
 import { steelToEdit } from './request';
 import { rozuveSteps } from './sample/steps';
 

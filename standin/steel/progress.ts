@@ -1,11 +1,12 @@
 import type { Context } from 'hono';
 import type { ProductivityReply, ProgressHistoryReply, TrackingSnapshot } from '@/features/production/records';
-import type { ProgressBody, ProgressItem, ProgressSaveReply } from '@/steel/records';
+import type { Area, ProgressBody, ProgressItem, ProgressSaveReply } from '@/steel/records';
 import { days, hoursOf } from '../daily/days';
+import { stamp } from '../days';
 import { isHeld } from '../ncr/ncrs';
 import { type Env, projectId, refuse } from '../protocol';
-import { stamp } from './days';
-import { type Area, nameIn, sum } from './figures';
+import { sum } from '../sum';
+import { nameIn } from '../words';
 import { record } from './marks';
 import type { Kind, Steel } from './records';
 import { steelOf } from './request';

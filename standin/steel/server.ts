@@ -4,9 +4,7 @@ import { getAll } from './base';
 import { speed } from './overview';
 import { clientPage, projectReport } from './pages';
 import * as parts from './parts';
-import { setup } from './portal';
 import { keepSnapshot, productivity, progressHistory, saveProgress } from './progress';
-import { steps } from './steps';
 
 const steelActions: Actions = {
   steel_get_all: getAll,
@@ -24,11 +22,9 @@ const steelActions: Actions = {
   steel_save_stueckliste: parts.saveList,
 };
 
-/** The steel of projects: parts, work steps, progress, the board and the customer's access. */
+/** The steel of projects: parts, progress and the board. */
 export const pages: Pages = {
   '/api.php': steelActions,
-  '/api/steps.php': steps,
-  '/api/setup.php': setup,
   '/api/speed.php': speed,
   '/client.php': clientPage,
   '/project.php': c => (/^(prog|verim)$/.test(c.req.query('tab') ?? '') ? projectReport(c) : page(c, 'in_app')),

@@ -1,5 +1,7 @@
-import { addDays, daysBetween, mondayOf, weekOf } from './days';
-import { AREAS, type Area, hoursPerUnit, sum, type Unit } from './figures';
+import type { Area } from '@/steel/records';
+import { addDays, daysBetween, mondayOf, weekOf } from '../days';
+import { sum } from '../sum';
+import { AREAS, hoursPerUnit, type Unit } from './figures';
 import type { Steel } from './records';
 
 /** `points` are per cent of the project; the hours are those that the plan has for the work. */

@@ -8,6 +8,7 @@ import {
   type SendingEntry,
 } from '../../src/features/weekReport/records';
 import { workWeeks } from '../daily/days';
+import { addDays, mondayOf, stamp, today, weekOf } from '../days';
 import { pagesOf, roleOf } from '../menus';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { photos } from '../photoBrowser/photos';
@@ -17,11 +18,11 @@ import { isManager } from '../projects/projectList';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
-import { addDays, mondayOf, stamp, today, weekOf } from '../steel/days';
-import { sum, unitsOf } from '../steel/figures';
+import { unitsOf } from '../steel/figures';
 import { overviewOf } from '../steel/overview';
 import { weeksOf } from '../steel/weeks';
 import { store } from '../store';
+import { sum } from '../sum';
 import { say, speech } from '../words';
 import { reportPage } from './reportPage';
 import { CONTACTS, THIS_WEEK } from './reportSample';

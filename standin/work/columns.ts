@@ -1,7 +1,8 @@
-import type { WorkStep } from '@/steel/records';
-import { type Area, areaOf, sum } from '../steel/figures';
+import type { Area, WorkStep } from '@/steel/records';
+import { areaOf } from '../steel/figures';
 import { SHIPPED } from '../steel/progress';
 import type { Steel } from '../steel/records';
+import { sum } from '../sum';
 
 /** A step that people work on. `weight` is what it counts in its area. */
 export type Column = { key: string; area: Area; weight: number; step: WorkStep; top?: WorkStep };

@@ -1,12 +1,14 @@
 import type { Context } from 'hono';
+import type { Area } from '@/steel/records';
 import type { WorkStepDetail, WorkUnitDetail } from '@/steel/workRecords';
 import { labelOf, type Part, partOfKey } from '../parts/part';
 import { revisions } from '../parts/revisions';
 import { type Env, projectId, refuse } from '../protocol';
 import { placeFinder } from '../shipping/places';
-import { AREAS, type Area, areaOf, nameIn, piecesOf, unitsOf } from '../steel/figures';
+import { AREAS, areaOf, piecesOf, unitsOf } from '../steel/figures';
 import { reasonAgainst } from '../steel/progress';
 import { steelOf } from '../steel/request';
+import { nameIn } from '../words';
 import { keyOf, round } from './figures';
 import { pieceValues } from './pieces';
 import { shares } from './shares';

@@ -1,12 +1,13 @@
 import type { Context } from 'hono';
 import type { WorkDoneData, WorkRowsReply } from '@/features/work/units/records';
-import { mayInspect } from '../inspections/rights';
-import { checkedSteps } from '../inspections/stages';
+import type { Area } from '@/steel/records';
+import { addDays, today } from '../days';
 import { mayOnPart } from '../parts/rights';
 import type { Env } from '../protocol';
-import { addDays, today } from '../steel/days';
-import { type Area, nameIn } from '../steel/figures';
+import { mayInspect } from '../quality/rights';
+import { checkedSteps } from '../quality/stages';
 import { rightsOf } from '../steel/rights';
+import { nameIn } from '../words';
 import { columnsOf } from './columns';
 import { areaIn, type Visit, visit } from './rights';
 import { manualShares } from './shares';

@@ -1,9 +1,10 @@
 import type { Context } from 'hono';
 import type { ProgressChange } from '@/features/production/records';
 import type { WorkLogEntry, WorkLogReply } from '@/features/work/log/records';
+import { today } from '../days';
 import type { Env } from '../protocol';
-import { today } from '../steel/days';
-import { labelsOf, nameIn, unitsOf } from '../steel/figures';
+import { labelsOf, unitsOf } from '../steel/figures';
+import { nameIn } from '../words';
 import { columnsOf } from './columns';
 import { round } from './figures';
 import { visit } from './rights';

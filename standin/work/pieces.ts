@@ -1,12 +1,13 @@
 import type { PieceProgressItem, UnitsSaveReply } from '@/features/work/units/records';
-import { sendToCheck } from '../inspections/followUp';
 import { labelOf, partOfKey } from '../parts/part';
 import { type Actions, projectId } from '../protocol';
-import { piecesOf, sum, type Unit, unitsOf } from '../steel/figures';
+import { sendToCheck } from '../quality/followUp';
+import { piecesOf, type Unit, unitsOf } from '../steel/figures';
 import { type Refused, reasonAgainst } from '../steel/progress';
 import type { Steel } from '../steel/records';
 import { steelOf } from '../steel/request';
 import { store } from '../store';
+import { sum } from '../sum';
 import { FINISHED, keyOf } from './figures';
 
 /** How far each piece of a part is in a step, in %: by "g:g3|mon", and only where somebody told them apart. */

@@ -1,9 +1,9 @@
 import type { Context } from 'hono';
 import type { LocationMap, OpenItemsMap } from '@/features/work/tracking/records';
-import { inspections } from '../inspections/inspections';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { revisions } from '../parts/revisions';
 import { type Env, projectId } from '../protocol';
+import { inspections } from '../quality/inspections';
 import { countPlaces, placeFinder } from '../shipping/places';
 import { piecesOf, unitsOf } from '../steel/figures';
 import { steelOf } from '../steel/request';

@@ -1,7 +1,8 @@
 import type { Context } from 'hono';
+import type { Area } from '@/steel/records';
 import { pagesOf } from '../menus';
 import { type Env, projectId, refuse } from '../protocol';
-import { AREAS, type Area, areaOf } from '../steel/figures';
+import { AREAS, areaOf } from '../steel/figures';
 import { PASSED } from '../steel/progress';
 import { rightsOf } from '../steel/rights';
 

@@ -1,5 +1,5 @@
 import type { Pages } from '../protocol';
-import { board } from './board/server';
+import { board } from './board/board';
 import { workUnit } from './detail';
 import { workDone, workRows } from './entry';
 import { workLog } from './log';

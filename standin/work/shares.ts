@@ -3,11 +3,12 @@ import type { ManualShares } from '@/features/work/units/records';
 import { labelOf } from '../parts/part';
 import { type Actions, refuse } from '../protocol';
 import type { State } from '../state';
-import { nameIn, sum, unitsOf } from '../steel/figures';
+import { unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
 import { rightsOf } from '../steel/rights';
 import { store } from '../store';
-import { readFigure } from '../words';
+import { sum } from '../sum';
+import { nameIn, readFigure } from '../words';
 import { keyOf, round } from './figures';
 import { visit } from './rights';
 

@@ -1,8 +1,11 @@
+import type { Area } from '@/steel/records';
 import type { WorkUnit } from '@/steel/workRecords';
 import { labelOf } from '../parts/part';
 import { cancelledParts } from '../parts/revisions';
 import { placeFinder } from '../shipping/places';
-import { type Area, type Leaf, nameIn, piecesOf, sum, type Unit, unitsOf } from '../steel/figures';
+import { type Leaf, piecesOf, type Unit, unitsOf } from '../steel/figures';
+import { sum } from '../sum';
+import { nameIn } from '../words';
 import { columnsOf } from './columns';
 import { FINISHED, keyOf, MOST_PIECES, round, stageOf } from './figures';
 import { pieceValues } from './pieces';

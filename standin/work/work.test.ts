@@ -5,8 +5,8 @@ import type { WorkLogReply } from '@/features/work/log/records';
 import { readLocations } from '@/features/work/tracking/records';
 import { type PieceProgressItem, readWorkDone, type UnitsSaveReply } from '@/features/work/units/records';
 import { readWorkUnit, type WorkUnit } from '@/steel/workRecords';
+import { today } from '../days';
 import { standinInTest } from '../inTests';
-import { today } from '../steel/days';
 
 const HALL = 7;
 const TOWER = 12;

@@ -1,7 +1,10 @@
 import type { ProgressChange } from '@/features/production/records';
 import type { WorkSummary } from '@/features/work/units/records';
-import { type Area, nameIn, sum, type Unit, unitsOf } from '../steel/figures';
+import type { Area } from '@/steel/records';
+import { type Unit, unitsOf } from '../steel/figures';
 import type { Steel } from '../steel/records';
+import { sum } from '../sum';
+import { nameIn } from '../words';
 import { columnsOf } from './columns';
 
 /** Tells which part of a unit a change of its progress has made in the area of the step: 0.25 for a quarter. */

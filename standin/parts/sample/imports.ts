@@ -1,8 +1,8 @@
 import type { ListRevision } from '@/features/parts/material/records';
 import type { Stueckliste } from '@/steel/records';
-import { workday } from '../../steel/days';
-import { sum } from '../../steel/figures';
+import { workday } from '../../days';
 import type { Steel } from '../../steel/records';
+import { sum } from '../../sum';
 
 export type Import = Omit<ListRevision, 'id'>;
 

@@ -1,4 +1,4 @@
-import { today, workday } from '../../steel/days';
+import { today, workday } from '../../days';
 import type { Steel } from '../../steel/records';
 import { marked } from '../../steel/sample/byHand';
 import type { Revision, RevisionLine } from '../revisions';

@@ -1,8 +1,8 @@
 import type { FieldReport, PartArea } from '@/features/parts/part/records';
-import { tokenOf } from '../../inspections/photos';
-import type { Inspection } from '../../inspections/records';
-import type { Stage } from '../../inspections/stages';
-import { today, workday } from '../../steel/days';
+import { today, workday } from '../../days';
+import { tokenOf } from '../../quality/photos';
+import type { Inspection } from '../../quality/records';
+import type { Stage } from '../../quality/stages';
 import type { Steel } from '../../steel/records';
 import type { Note } from '../notes';
 

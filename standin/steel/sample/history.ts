@@ -1,4 +1,4 @@
-import { workday, workdaysBetween } from '../days';
+import { workday, workdaysBetween } from '../../days';
 import { type Leaf, type Unit, unitsOf } from '../figures';
 import { record } from '../marks';
 import type { Steel } from '../records';

@@ -1,5 +1,5 @@
 import type { PackList } from '@/steel/records';
-import { workday } from '../days';
+import { workday } from '../../days';
 import { type Unit, unitsOf } from '../figures';
 import type { Steel } from '../records';
 

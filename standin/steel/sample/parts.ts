@@ -1,6 +1,6 @@
 import type { AssemblyGroup, Position, SteelStage, Stueckliste } from '@/steel/records';
-import { workday } from '../days';
-import { sum } from '../figures';
+import { workday } from '../../days';
+import { sum } from '../../sum';
 import { type Family, perMetre } from './assemblies';
 
 /** A stage of a project, built zone by zone. */

@@ -1,5 +1,5 @@
 import type { AssemblyGroup, Position, ProductType, SteelStage, WorkStep } from '@/steel/records';
-import { workday } from '../days';
+import { workday } from '../../days';
 import { record } from '../marks';
 import type { Kind, Steel } from '../records';
 

@@ -1,5 +1,5 @@
 import type { ClientLink } from '@/features/setup/portal/records';
-import { addDays, workday } from '../days';
+import { addDays, workday } from '../../days';
 
 /** Links to the customer portal, one for each state that the list can show. */
 export function clientLinks(today: string): ClientLink[] {

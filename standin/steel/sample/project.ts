@@ -1,5 +1,5 @@
+import { today as currentDay } from '../../days';
 import { HALL, PLAIN, PROJECTS } from '../../sample/projects';
-import { today as currentDay } from '../days';
 import type { Steel } from '../records';
 import { BRIDGE, HALL_FRAME, HALL_PLATFORM, HALL_SHELL, TOWER_FACADE, TOWER_ROOF } from './assemblies';
 import { changeByHand } from './byHand';

@@ -13,9 +13,9 @@ import {
   readAwReports,
 } from '@/features/work/board/records';
 import type { WorkNcrCheck } from '@/features/work/forms/records';
+import { today } from '../../days';
 import { standinInTest } from '../../inTests';
 import { isHeld } from '../../ncr/ncrs';
-import { today } from '../../steel/days';
 
 const HALL = 7;
 

@@ -1,11 +1,12 @@
 import type { AwCertWarning, AwGroupKey, AwGroupWork, AwPerson, AwPiece } from '@/features/work/board/records';
 import { days } from '../../daily/days';
+import { today } from '../../days';
 import { certTypesIn, people } from '../../people/people';
 import type { Person } from '../../people/records';
 import type { State } from '../../state';
-import { today } from '../../steel/days';
-import { sum, type Unit } from '../../steel/figures';
+import type { Unit } from '../../steel/figures';
 import { store } from '../../store';
+import { sum } from '../../sum';
 import { type Column, topOf } from '../columns';
 import { keyOf, round } from '../figures';
 import type { Looker } from '../rights';

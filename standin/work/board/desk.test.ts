@@ -1,8 +1,8 @@
 import { api } from '@/core/server/client';
 import type { DueCheck } from '@/features/quality/desk/records';
+import { today } from '../../days';
 import { standinInTest } from '../../inTests';
 import { ncrs } from '../../ncr/ncrs';
-import { today } from '../../steel/days';
 
 const HALL = 7;
 

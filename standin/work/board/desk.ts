@@ -1,7 +1,7 @@
 import type { DueCheck, DueList, QualityRates } from '@/features/quality/desk/records';
-import { failureRates } from '../../inspections/rates';
-import { daysBetween, today } from '../../steel/days';
-import { sum } from '../../steel/figures';
+import { daysBetween, today } from '../../days';
+import { failureRates } from '../../quality/rates';
+import { sum } from '../../sum';
 import type { Looker, Visit } from '../rights';
 import { CHECK_KEYS, CHECKS } from './checks';
 import { listNcrs } from './ncrs';

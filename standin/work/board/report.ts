@@ -7,9 +7,9 @@ import type {
   AwReportRow,
   AwReportSaved,
 } from '@/features/work/board/records';
+import { today } from '../../days';
 import { raise } from '../../ncr/ncrs';
 import { type Env, refuse } from '../../protocol';
-import { today } from '../../steel/days';
 import { textIn } from '../../texts/serverTexts';
 import { type Visit, visit } from '../rights';
 import { CHECK_KEYS, CHECKS } from './checks';

@@ -1,7 +1,7 @@
 import type { AwCheck, AwPiece } from '@/features/work/board/records';
-import { inspections } from '../../inspections/inspections';
-import type { Inspection } from '../../inspections/records';
 import { isOpen, ncrs } from '../../ncr/ncrs';
+import { inspections } from '../../quality/inspections';
+import type { Inspection } from '../../quality/records';
 import type { State } from '../../state';
 import type { Unit } from '../../steel/figures';
 import { FINISHED, keyOf } from '../figures';

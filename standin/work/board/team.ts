@@ -7,10 +7,10 @@ import type {
   AwPeopleSaved,
   AwTeam,
 } from '@/features/work/board/records';
+import { stamp, today } from '../../days';
 import { crewOf, people } from '../../people/people';
 import { type Person, tradeIn } from '../../people/records';
 import { type Env, refuse } from '../../protocol';
-import { stamp, today } from '../../steel/days';
 import { type Visit, visit } from '../rights';
 import { GROUPS } from './checks';
 import { crews, lackOf } from './crews';

@@ -3,7 +3,7 @@ import { after, before, test } from 'node:test';
 import { type App, signIn, startApp } from '../../../../e2e/app';
 import { until } from '../../../../e2e/browser';
 import { days } from '../../../../standin/daily/days';
-import { today } from '../../../../standin/steel/days';
+import { today } from '../../../../standin/days';
 
 let app: App;
 before(async () => {

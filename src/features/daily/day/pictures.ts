@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
-import { today, workday } from '../../../../standin/steel/days';
+import { today, workday } from '../../../../standin/days';
 
 const DATE = workday(today(), -1);
 const record = (date: string, area = 'site') => `/daily?pid=7&hash=/kayit/${date}/${area}`;

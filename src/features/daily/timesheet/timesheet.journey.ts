@@ -5,7 +5,7 @@ import { type App, signIn, startApp } from '../../../../e2e/app';
 import { until } from '../../../../e2e/browser';
 import { crowd } from '../../../../standin/daily/crowd';
 import { days } from '../../../../standin/daily/days';
-import { addDays } from '../../../../standin/steel/days';
+import { addDays } from '../../../../standin/days';
 
 let app: App;
 before(async () => {

@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { type App, startApp, userOf } from '../../../../e2e/app';
 import { until } from '../../../../e2e/browser';
+import { today } from '../../../../standin/days';
 import { allPurchases } from '../../../../standin/purchasing/purchases';
-import { today } from '../../../../standin/steel/days';
 
 let app: App;
 before(async () => {

@@ -2,8 +2,8 @@ import { screen, userEvent, waitFor, waitForElementToBeRemoved } from '@testing-
 import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { clientDocs } from '../../../../standin/clientDocs/docs';
-import { dossiers } from '../../../../standin/dossier/dossiers';
 import { standinInTest } from '../../../../standin/inTests';
+import { dossiers } from '../../../../standin/quality/dossier/dossiers';
 import QualDossier from './QualDossier';
 import QualityDocument from './QualityDocument';
 

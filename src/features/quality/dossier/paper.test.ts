@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { readFile } from 'node:fs/promises';
 import { onPaper, paperFaults } from '@/shared/report/testing/onPaper';
-import { dossierDoc } from '../../../../standin/dossier/document';
+import { dossierDoc } from '../../../../standin/quality/dossier/document';
 import { createStandin } from '../../../../standin/server';
 import { inlineDossierPhotos } from './photos';
 

@@ -2,8 +2,8 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { type App, signIn, startApp } from '../../../../e2e/app';
 import { until } from '../../../../e2e/browser';
-import { inspections } from '../../../../standin/inspections/inspections';
 import { ncrs } from '../../../../standin/ncr/ncrs';
+import { inspections } from '../../../../standin/quality/inspections';
 
 let app: App;
 before(async () => {

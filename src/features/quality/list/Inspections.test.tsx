@@ -3,9 +3,9 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { inspections } from '../../../../standin/inspections/inspections';
-import { checklists } from '../../../../standin/inspections/lists';
 import { standinInTest } from '../../../../standin/inTests';
+import { inspections } from '../../../../standin/quality/inspections';
+import { checklists } from '../../../../standin/quality/lists';
 import { HALL } from '../../../../standin/sample/projects';
 import Inspections from './Inspections';
 

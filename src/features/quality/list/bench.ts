@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../e2e/bench';
 import { scroll } from '../../../../e2e/scroll';
-import { crowd } from '../../../../standin/inspections/crowd';
+import { crowd } from '../../../../standin/quality/crowd';
 
 /** Looking for roles and texts on a long page would take longer than the app's own work. */
 async function work(page: Page) {

@@ -5,8 +5,8 @@ import { setLotSelection } from '@/features/work/units/lotSelection';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { inspections } from '../../../../standin/inspections/inspections';
 import { standinInTest } from '../../../../standin/inTests';
+import { inspections } from '../../../../standin/quality/inspections';
 import { HALL } from '../../../../standin/sample/projects';
 import LotInsp from './LotInsp';
 

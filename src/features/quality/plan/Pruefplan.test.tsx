@@ -2,8 +2,8 @@ import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-na
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
-import { ownPlan, template } from '../../../../standin/inspections/stages';
 import { standinInTest } from '../../../../standin/inTests';
+import { ownPlan, template } from '../../../../standin/quality/stages';
 import { HALL } from '../../../../standin/sample/projects';
 import { readItpPlan } from '../records';
 import Pruefplan from './Pruefplan';

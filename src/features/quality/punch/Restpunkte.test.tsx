@@ -6,8 +6,8 @@ import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
-import { acceptances } from '../../../../standin/punch/acceptances';
-import { punchPoints } from '../../../../standin/punch/points';
+import { acceptances } from '../../../../standin/quality/punch/acceptances';
+import { punchPoints } from '../../../../standin/quality/punch/points';
 import { HALL } from '../../../../standin/sample/projects';
 import Restpunkte from './Restpunkte';
 

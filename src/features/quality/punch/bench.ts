@@ -1,6 +1,6 @@
 import type { Opening } from '../../../../e2e/bench';
 import { scroll } from '../../../../e2e/scroll';
-import { punchPoints } from '../../../../standin/punch/points';
+import { punchPoints } from '../../../../standin/quality/punch/points';
 
 const HALL = 7;
 

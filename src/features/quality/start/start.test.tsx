@@ -1,8 +1,8 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { audits, inspections } from '../../../../standin/inspections/inspections';
 import { standinInTest } from '../../../../standin/inTests';
+import { audits, inspections } from '../../../../standin/quality/inspections';
 import { HALL } from '../../../../standin/sample/projects';
 import Inspections from '../list/Inspections';
 import { withTargets } from './assignment';

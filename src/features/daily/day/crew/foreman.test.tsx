@@ -2,9 +2,9 @@ import { screen, userEvent } from '@testing-library/react-native';
 import { dm } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { days } from '../../../../../standin/daily/days';
+import { today } from '../../../../../standin/days';
 import { standinInTest } from '../../../../../standin/inTests';
 import { people } from '../../../../../standin/people/people';
-import { today } from '../../../../../standin/steel/days';
 import Daily from '../../Daily';
 
 let server: ReturnType<typeof standinInTest>;

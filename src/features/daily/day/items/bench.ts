@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import type { Opening } from '../../../../../e2e/bench';
 import { scroll } from '../../../../../e2e/scroll';
 import { crowd } from '../../../../../standin/daily/crowd';
-import { today } from '../../../../../standin/steel/days';
+import { today } from '../../../../../standin/days';
 import { steelStore } from '../../../../../standin/steel/store';
 
 // Found by CSS: looking for roles and texts on a long page would take longer than the app's own work.

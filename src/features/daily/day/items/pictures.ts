@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../../e2e/picture';
-import { today, workday } from '../../../../../standin/steel/days';
+import { today, workday } from '../../../../../standin/days';
 
 const path = `/daily?pid=7&hash=/kayit/${workday(today(), -1)}/site`;
 

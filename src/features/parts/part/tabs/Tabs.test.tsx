@@ -1,8 +1,8 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { inspections } from '../../../../../standin/inspections/inspections';
 import { standinInTest } from '../../../../../standin/inTests';
+import { inspections } from '../../../../../standin/quality/inspections';
 import Part from '../Part';
 
 let server: ReturnType<typeof standinInTest>;

@@ -4,8 +4,8 @@ import { addDays, fmtD, today } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
 import { fileIn } from '@/platform/files';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { audits } from '../../../../../standin/inspections/inspections';
 import { standinInTest } from '../../../../../standin/inTests';
+import { audits } from '../../../../../standin/quality/inspections';
 import { HALL } from '../../../../../standin/sample/projects';
 import Audit from './Audit';
 

@@ -2,8 +2,8 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { flush } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { audits, inspections } from '../../../../../standin/inspections/inspections';
 import { standinInTest } from '../../../../../standin/inTests';
+import { audits, inspections } from '../../../../../standin/quality/inspections';
 import { HALL } from '../../../../../standin/sample/projects';
 import Inspect from './Inspect';
 

@@ -1,0 +1,49 @@
+import { stamp, today } from '../days';
+import { labelOf } from '../parts/part';
+import type { Account, State } from '../state';
+import type { Unit } from '../steel/figures';
+import { inspections, nextNumber } from './inspections';
+import { INSPECTORS, type Inspection } from './records';
+import { checklistOf, type Stage, stagesOf } from './stages';
+
+type Target = Pick<Inspection, 'target_kind' | 'target_id' | 'target_label'>;
+
+/** Asks for the check that follows a finished step, unless one is open already. Answers whether any follows. */
+export function sendToCheck(state: State, pid: number, part: Pick<Unit, 'kind' | 'record'>, step: string) {
+  const stage = stagesOf(state, pid).find(({ step_key }) => step_key === step);
+  if (!stage) return false;
+  ask(state, pid, stage, { target_kind: part.kind, target_id: part.record.id, target_label: labelOf(part) });
+  return true;
+}
+
+/** Opens the check of a part at a stage for the inspector of its area. One that is open already is that check. */
+export function ask(state: State, pid: number, stage: Stage, target: Target): Inspection {
+  const open = inspections(state, pid).find(
+    ({ status, stage_key, target_id }) =>
+      status === 'open' && stage_key === stage.key && target_id === target.target_id,
+  );
+  const [id, name] = INSPECTORS[stage.area];
+  return open ?? add(state, pid, { id, name }, { area: stage.area, stage, ...target });
+}
+
+type New = Target & Pick<Inspection, 'area'> & Partial<Inspection>;
+
+/** Opens the check of a part, for whoever asks for it unless told otherwise. */
+export function add(state: State, pid: number, by: Pick<Account, 'id' | 'name'>, check: New): Inspection {
+  const made: Inspection = {
+    ...begun(state, by),
+    type: 'quality',
+    stage_key: check.stage?.key ?? '',
+    checklist: checklistOf(check.stage),
+    ...check,
+  };
+  inspections(state, pid).push(made);
+  return made;
+}
+
+/** What every check begins with. */
+export function begun(state: State, { id: assigned_to, name }: Pick<Account, 'id' | 'name'>) {
+  const id = nextNumber(state);
+  const who = { assigned_by: name, assigned_to, assigned_to_name: name };
+  return { id, seq: id, status: 'open' as const, created_at: stamp(), due_on: today(), ...who, photos: [] };
+}

@@ -1,0 +1,55 @@
+import { PUNCH_DEFECT_KINDS, type PunchItem } from '@/features/quality/punch/records';
+import { stamp } from '../../days';
+import { isLate, isOpen, type Ncr, ncrs } from '../../ncr/ncrs';
+import { photosByNcr } from '../../ncr/photos';
+import type { Account, State } from '../../state';
+
+/** The non-conformances of parts, but for those that were entered on the punch list itself. */
+const ofParts = (state: State, pid: number) =>
+  ncrs(state, pid).filter(({ origin, status, unit_id }) => origin !== 'punch' && status !== 'void' && unit_id);
+
+/** From here it is done as soon as somebody has put it right; its own way goes on to the verification. */
+const isDone = (ncr: Ncr) => Boolean(ncr.src_done) || !isOpen(ncr);
+
+export const openDefects = (state: State, pid: number) => ofParts(state, pid).filter(ncr => !isDone(ncr)).length;
+
+export function defects(state: State, pid: number): PunchItem[] {
+  const all = ofParts(state, pid);
+  const photos = photosByNcr(state, pid, all);
+  return all.map(ncr => {
+    const { key, code, descr, dtype, qty, label, responsible, created_by, created_at, unit_kind, unit_id } = ncr;
+    const done = isDone(ncr);
+    return {
+      key,
+      id: key,
+      no: code.replace(/^NCR-0*/, 'N'),
+      src: 'part',
+      descr,
+      dt: PUNCH_DEFECT_KINDS.includes(dtype) ? dtype : 'other',
+      qty,
+      ncr: code,
+      trade: ncr.area_sel === 'all' ? '' : ncr.area_sel,
+      unit: `${unit_kind}:${unit_id}`,
+      unit_label: label,
+      url: `/part.php?pid=${pid}&kind=${unit_kind}&id=${encodeURIComponent(unit_id)}`,
+      responsible,
+      deadline: ncr.due_on,
+      late: !done && isLate(ncr),
+      done,
+      done_by: ncr.src_done_by ?? ncr.closed_by ?? ncr.verified_by,
+      done_at: ncr.src_done_at ?? ncr.closed_at ?? ncr.verified_at,
+      done_note: ncr.src_done_note ?? ncr.corrective,
+      created_by,
+      created_at,
+      photos: [],
+      n_photos: photos.get(key)?.length,
+    };
+  });
+}
+
+/** Nothing happens to one that is done already. */
+export function closeDefect(state: State, pid: number, key: string, { name }: Account, note: string) {
+  const ncr = ofParts(state, pid).find(each => each.key === key);
+  if (!ncr || isDone(ncr)) return;
+  Object.assign(ncr, { src_done: true, src_done_at: stamp(), src_done_by: name, src_done_note: note });
+}

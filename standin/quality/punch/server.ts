@@ -1,0 +1,114 @@
+import type { Context } from 'hono';
+import type { PunchItem, PunchSet } from '@/features/quality/punch/records';
+import { acceptanceContent } from '../../acceptancePage';
+import { stamp, today } from '../../days';
+import { pagesOf, roleOf } from '../../menus';
+import { page } from '../../pages';
+import { keepPhotos, sendPhoto } from '../../photoBrowser/uploads';
+import { type Actions, type Env, type Pages, projectId, refuse } from '../../protocol';
+import type { RoleKey } from '../../sample/roles';
+import { unitsOf } from '../../steel/figures';
+import { recordPage } from './acceptanceRecord';
+import { acceptances } from './acceptances';
+import { closeDefect, defects } from './defects';
+import { punchPoints } from './points';
+
+const EDITORS: RoleKey[] = ['admin', 'project_manager', 'site_chief', 'fabrication_lead'];
+const DEFECT_CLOSERS: RoleKey[] = ['admin', 'project_manager', 'quality_manager'];
+
+/** The project of the request, for whoever may see its punch list; a change needs one of the roles. */
+function punch(c: Context<Env>, roles?: RoleKey[]) {
+  const { state, user } = c.var;
+  const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  if (!pagesOf(user, pid).includes('restpunkte')) refuse('Bu işlem için yetkiniz yok.', 403);
+  if (roles && !roles.includes(roleOf(user))) refuse('Bu işlem için yetkiniz yok.', 403);
+  return { state, user, pid, points: punchPoints(state, pid) };
+}
+
+function setOf(c: Context<Env>): PunchSet {
+  const { state, user, pid, points } = punch(c);
+  const units = unitsOf(state.steel(pid)).map(({ kind, record }): PunchSet['units'][number] => {
+    return [`${kind}:${record.id}`, record.code ?? record.pos_no ?? ''];
+  });
+  const labels = new Map(units);
+  const own = points.map(point => ({
+    ...point,
+    unit_label: labels.get(point.unit ?? ''),
+    late: !point.done && Boolean(point.deadline) && String(point.deadline) < today(),
+  }));
+  return {
+    rows: [...own, ...defects(state, pid)],
+    can: EDITORS.includes(roleOf(user)),
+    can_def: DEFECT_CLOSERS.includes(roleOf(user)),
+    units,
+    users: state.users.filter(({ projects }) => projects.includes(pid)).map(({ id, name }) => ({ id, name })),
+    abn: acceptances(state, pid),
+  };
+}
+
+const find = (points: PunchItem[], id: PunchItem['id']) =>
+  points.find(point => point.id === id) ?? refuse('Bulunamadı.', 404);
+
+const restpunkte: Actions = {
+  get: setOf,
+  async toggle(c) {
+    const { user, points } = punch(c, EDITORS);
+    const { id, done, note } = await c.req.json();
+    const closing = done ? { done_by: user.name, done_at: stamp(), done_note: note } : { done_note: '' };
+    Object.assign(find(points, id), { done: Boolean(done), ...closing });
+    return setOf(c);
+  },
+  async save(c) {
+    const { state, user, points } = punch(c, EDITORS);
+    const { id, ...form } = await c.req.json();
+    const chosen = state.users.find(each => each.id === form.responsible_id);
+    const fields = { ...form, responsible: chosen?.name ?? form.responsible };
+    if (id) {
+      Object.assign(find(points, id), fields);
+    } else {
+      const no = Math.max(0, ...points.map(point => Number(point.no))) + 1;
+      const made = { created_by: user.name, created_at: stamp() };
+      points.push({ key: `punch:${no}`, id: no, no, src: 'punch', ...made, ...fields });
+    }
+    return setOf(c);
+  },
+  async delete(c) {
+    const { points } = punch(c, EDITORS);
+    const { id } = await c.req.json();
+    const place = points.findIndex(point => point.id === id);
+    if (place >= 0) points.splice(place, 1);
+    return setOf(c);
+  },
+  async defect_close(c) {
+    const { state, user, pid } = punch(c, DEFECT_CLOSERS);
+    const { id, note } = await c.req.json();
+    if (!note) refuse('Kısa bir açıklama yazın.');
+    closeDefect(state, pid, id, user, note);
+    return setOf(c);
+  },
+  async upload(c) {
+    punch(c, EDITORS);
+    return { files: await keepPhotos(c) };
+  },
+  photo(c) {
+    punch(c);
+    return sendPhoto(c, c.req.query('f'));
+  },
+};
+
+/** `/abnahme.php`: takes the acceptance record, and prints it when the address brings its values. */
+async function abnahme(c: Context<Env>) {
+  if (c.req.method === 'POST') {
+    const { state, pid } = punch(c, EDITORS);
+    const { parts = '0', ...fields } = Object.fromEntries(await c.req.formData());
+    Object.assign(acceptances(state, pid), fields, { parts });
+    return page(c, 'acceptance');
+  }
+  const { lang, ov } = c.req.query();
+  if (!lang) return page(c, 'acceptance', acceptanceContent(c.var.user.lang));
+  const { state, pid } = punch(c);
+  const record = { ...acceptances(state, pid), ...(ov ? JSON.parse(ov) : {}) };
+  return recordPage(c, lang, record, setOf(c).rows);
+}
+
+export const pages: Pages = { '/api/restpunkte.php': restpunkte, '/abnahme.php': abnahme };

@@ -1,0 +1,34 @@
+import { stamp, today } from '../days';
+import { isHeld } from '../ncr/ncrs';
+import type { Account, State } from '../state';
+import { unitsOf } from '../steel/figures';
+import { record } from '../steel/marks';
+import { PASSED } from '../steel/progress';
+import { inspections } from './inspections';
+import type { Inspection } from './records';
+import { type Stage, stagesOf } from './stages';
+
+/**
+ * A part that has passed every stage of the workshop up to its quality step has passed that step too; one that fails
+ * later loses it. Answers the step's new value in %, if it has changed.
+ */
+export function passQuality(state: State, user: Account, pid: number, check: Inspection) {
+  const { target_kind: kind, target_id: id, stage_key, status } = check;
+  const steel = state.steel(pid);
+  const unit = unitsOf(steel).find(each => each.kind === kind && each.record.id === id);
+  if (!unit?.leaves.some(({ key }) => key === PASSED)) return null;
+
+  const order = steel.steps.map(({ step_key }) => step_key);
+  const last = order.indexOf(PASSED);
+  const before = stagesOf(state, pid).filter(each => each.area === 'shop' && order.indexOf(each.step_key) < last);
+  if (!before.some(({ key }) => key === stage_key)) return null;
+
+  const done = inspections(state, pid).filter(each => each.target_id === id && /passed|failed/.test(each.status));
+  const isPassed = ({ key }: Stage) => done.findLast(each => each.stage_key === key)?.status === 'passed';
+  const pct = status === 'passed' && before.every(isPassed) && !isHeld(state, pid, kind, id) ? 100 : 0;
+  const now = steel.marks[kind][id]?.[PASSED]?.pct ?? 0;
+  if (pct === now || (status === 'passed' && !pct)) return null;
+  const who = { changed_at: stamp(), changed_by: user.name, source: 'insp', reason: '' };
+  record(steel, kind, id, { step_key: PASSED, pct, work_date: today(), done_at: pct ? today() : null, ...who });
+  return pct;
+}

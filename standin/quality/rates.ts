@@ -1,0 +1,36 @@
+import type { Area } from '@/steel/records';
+import { addDays, today } from '../days';
+import { isOpen, ncrs } from '../ncr/ncrs';
+import type { State } from '../state';
+import { sum } from '../sum';
+import { inspections } from './inspections';
+import { type Stage, stageName, stagesOf } from './stages';
+
+/** How much each stage of the plan has rejected: so far, in the latest four weeks and in the four before. */
+export function failureRates(state: State, pid: number, lang?: string) {
+  const checks = inspections(state, pid);
+  const reports = ncrs(state, pid);
+  const [month, before] = [addDays(today(), -28), addDays(today(), -56)];
+
+  const row = (stage: Stage) => {
+    const { key } = stage;
+    const done = checks.filter(({ stage_key, status }) => stage_key === key && /passed|failed/.test(status));
+    const count = (from = '', to = '9') => {
+      const own = done.filter(({ done_at = '' }) => done_at >= from && done_at < to);
+      return [own.length, own.filter(({ status }) => status === 'failed').length] as const;
+    };
+    const [[n, bad], [n4, bad4], [np, badp]] = [count(), count(month), count(before, month)];
+    const open = reports.filter(ncr => ncr.insp?.stage_key === key && isOpen(ncr)).length;
+    return { key, name: stageName(stage, lang), n, bad, n4, bad4, np, badp, open };
+  };
+  const areaOf = (area: Area) => {
+    const own = stagesOf(state, pid).filter(stage => stage.area === area);
+    const rows = own.map(row).filter(({ n }) => n);
+    return {
+      rows,
+      rework_h: sum(reports, ncr => ncr.area_sel === area && ncr.hours_manual),
+      open_total: reports.filter(ncr => ncr.area_sel === area && isOpen(ncr)).length,
+    };
+  };
+  return { shop: areaOf('shop'), site: areaOf('site') };
+}

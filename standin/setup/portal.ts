@@ -1,0 +1,83 @@
+import { randomBytes } from 'node:crypto';
+import type { Context } from 'hono';
+import type { ClientLink, ClientLinksReply, ClientPortalConfig } from '@/features/setup/portal/records';
+import { stamp, today } from '../days';
+import { type Actions, type Env, refuse } from '../protocol';
+import type { Steel } from '../steel/records';
+import { steelOf, steelToEdit } from '../steel/request';
+import { rightsOf } from '../steel/rights';
+import { textIn } from '../texts/serverTexts';
+
+type LinkForm = { label: string; lang: string; expires_on: string; salutation: string };
+type PortalForm = Omit<ClientPortalConfig, 'contact' | 'pm'> & { contact: 0 | 1 };
+
+/** `/api/setup.php`, as far as the customer's access goes. */
+export const setup: Actions = {
+  get(c) {
+    const steel = steelOf(c);
+    return {
+      client_links: linksOf(steel),
+      client_cfg: configOf(c, steel),
+      can_write: rightsOf(c.var.user).edit === true,
+    };
+  },
+  async cl_create(c) {
+    const steel = steelToEdit(c);
+    const { salutation, ...form } = await c.req.json<LinkForm>();
+    const link: ClientLink = {
+      id: steel.links.length + 1,
+      ...form,
+      label: form.label.trim(),
+      state: 'active',
+      created_at: stamp(),
+      created_by: c.var.user.name,
+      last_viewed_at: '',
+      views: 0,
+    };
+    steel.links.unshift(link);
+    return open(c, steel, link, salutation);
+  },
+  async cl_rotate(c) {
+    const steel = steelToEdit(c);
+    return open(c, steel, await linkOf(c, steel));
+  },
+  async cl_revoke(c): Promise<ClientLinksReply> {
+    const steel = steelToEdit(c);
+    const revoked = { state: 'revoked', url: '', revoked_at: stamp(), revoked_by: c.var.user.name };
+    Object.assign(await linkOf(c, steel), revoked);
+    return { links: linksOf(steel) };
+  },
+  async cl_settings(c) {
+    const steel = steelToEdit(c);
+    const { contact, ...form } = await c.req.json<PortalForm>();
+    steel.portal = { ...form, contact: contact === 1 };
+    return { client_cfg: configOf(c, steel) };
+  },
+};
+
+async function linkOf(c: Context<Env>, { links }: Steel) {
+  const { id } = await c.req.json<{ id: ClientLink['id'] }>();
+  return links.find(link => link.id === id) ?? refuse('Bulunamadı.', 404);
+}
+
+const linksOf = ({ links }: Steel) =>
+  links.map(link => {
+    const isOver = link.state === 'active' && link.expires_on && link.expires_on < today();
+    return isOver ? { ...link, state: 'expired' } : link;
+  });
+
+/** Gives a link a new address; the old one is worth nothing from then on. */
+function open(c: Context<Env>, steel: Steel, link: ClientLink, salutation = ''): ClientLinksReply {
+  const secret = randomBytes(18).toString('base64url');
+  link.url = `/client.php?k=${secret}`;
+  link.hint = `…${secret.slice(-4)}`;
+  const text = (key: string) => textIn(link.lang ?? '', `setup.cl.${key}`);
+  const body = [`${salutation || text('mail_hello')},`, text('mail_body'), new URL(link.url, c.req.url).href];
+  const mail = { s: `${text('mail_subject')} · ${steel.project.name}`, b: [...body, c.var.user.name].join('\n\n') };
+  return { links: linksOf(steel), new: { url: link.url, mail } };
+}
+
+function configOf({ var: { state } }: Context<Env>, { portal }: Steel): ClientPortalConfig {
+  const { name } = state.users.find(({ role }) => role === 'project_manager') ?? {};
+  return { ...portal, pm: { name, phone: '+49 941 555 0117', mail: 'm.brandstaetter@tavik.example' } };
+}
