@@ -7,9 +7,12 @@ import { createStandin } from './server';
  *     const server = standinInTest();
  *     await server.signIn('markus');
  *     server.isOffline = true;
+ *
+ * With a language, all of its users speak that one.
  */
-export function standinInTest() {
+export function standinInTest(lang?: 'tr' | 'de' | 'en') {
   const standin = createStandin();
+  if (lang) for (const account of standin.state.users) account.lang = lang;
 
   async function send(address: string, init: RequestInit = {}): Promise<Response> {
     if (phone.isOffline) throw new TypeError('Network request failed');

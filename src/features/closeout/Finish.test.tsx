@@ -1,24 +1,18 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { post } from '@/features/projects/context';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../standin/inTests';
 import Finish from './Finish';
 import Ozet from './Ozet';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, url: string) => openApp(user, url, { finish: Finish, ozet: Ozet });
 
-/** The last is the one in front. */
-async function press(name: string | RegExp) {
-  const all = await screen.findAllByRole('button', { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
-const type = (label: string | RegExp, text: string) => userEvent.type(screen.getByLabelText(label), text);
 const project = (id: number) => server.state.projects.find(each => each.id === id);
 const sent = (action: string) =>
   server.received.filter(({ method, path }) => method === 'POST' && path.includes(`kapanis.php?a=${action}`));

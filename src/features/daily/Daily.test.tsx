@@ -8,8 +8,7 @@ import Daily from './Daily';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, query: string) => openApp(user, `/daily?pid=${query}`, { daily: Daily });

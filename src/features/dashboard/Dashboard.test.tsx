@@ -3,6 +3,7 @@ import { router } from 'expo-router';
 import { clearDataCache } from '@/core/data/cache';
 import { store } from '@/core/deviceStore';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { openHref } from '@/shell/links/openHref';
 import { standinInTest } from '../../../standin/inTests';
 import Dashboard from './Dashboard';
@@ -10,15 +11,12 @@ import { focusKey } from './focus';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(async () => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
   clearDataCache();
   await store.del(focusKey(7));
 });
 
 const open = (user: string, pid = 7) => openApp(user, `/project?pid=${pid}`, { project: Dashboard });
-
-const press = (name: string | RegExp, role = 'button') => userEvent.press(screen.getByRole(role, { name }));
 
 test('a manager looks at the quality, and finds it again next time', async () => {
   const first = await open('markus');

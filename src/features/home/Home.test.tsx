@@ -8,15 +8,12 @@ import Home from './Home';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
+  server = standinInTest('de');
   clearDataCache();
   store.del('tavik_recent');
 });
 
-function open(user: string) {
-  for (const account of server.state.users) account.lang = 'de';
-  return openApp(user, '/', { index: Home });
-}
+const open = (user: string) => openApp(user, '/', { index: Home });
 
 const press = (role: string, name: string | RegExp) => userEvent.press(screen.getByRole(role, { name }));
 const loads = () =>

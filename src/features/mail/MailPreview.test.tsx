@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../standin/inTests';
 import MailPreview from './MailPreview';
 
@@ -11,7 +12,6 @@ beforeEach(() => {
 });
 
 const open = (parameters = '') => openApp('selin', `/mailpreview${parameters}`, { mailpreview: MailPreview });
-const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));
 const loads = () =>
   server.received.flatMap(({ method, path }) => {
     const [, query] = path.split('/mail_preview.php?json=1');

@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../standin/inTests';
 import Files from './Files';
 
@@ -12,12 +13,10 @@ const LIMIT = 15_728_640;
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string) => openApp(user, '/files?pid=7', { files: Files });
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
 const link = (name: string) => screen.findByRole('link', { name });
 
 type Saved = { file: { name: string; size_bytes: number; content_b64: string } };

@@ -2,6 +2,7 @@ import { screen, userEvent, waitFor, within } from '@testing-library/react-nativ
 import { clearDataCache } from '@/core/data/cache';
 import Home from '@/features/home/Home';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../standin/inTests';
 import { filesOf } from '../../../standin/projects/office';
 import { PASSWORD } from '../../../standin/sample/users';
@@ -15,14 +16,6 @@ beforeEach(() => {
 
 const open = (user: string) => openApp(user, '/projects', { projects: Projects, index: Home });
 
-type Role = 'button' | 'tab' | 'radio' | 'link';
-
-/** The last is the one in front. */
-async function press(name: string | RegExp, role: Role = 'button') {
-  const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
-const type = (label: string | RegExp, text: string) => userEvent.type(screen.getByLabelText(label), text);
 const project = (number: string) => server.state.projects.find(each => each.number === number);
 const sent = () => server.received.filter(({ method, path }) => method === 'POST' && path.startsWith('/api/home.php'));
 

@@ -4,6 +4,7 @@ import { isoWeekOf, today } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { values } from '@/platform/__mocks__/keyValue';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../standin/inTests';
 import Ilerleme from './Ilerleme';
 
@@ -14,13 +15,6 @@ beforeEach(() => {
 });
 
 const open = (user = 'markus') => openApp(user, '/ilerleme?pid=7', { ilerleme: Ilerleme });
-
-type Role = 'button' | 'radio' | 'checkbox' | 'link';
-
-async function press(name: string | RegExp, role: Role = 'button') {
-  const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
 
 const field = (label: string | RegExp) => screen.findByLabelText(label);
 const type = async (label: string | RegExp, text: string) => userEvent.type(await field(label), text);

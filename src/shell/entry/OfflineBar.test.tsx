@@ -6,6 +6,7 @@ import { write } from '@/core/offline/queue';
 import { setLang } from '@/core/texts';
 import { DialogHost } from '@/ui/DialogHost';
 import { standinInTest } from '../../../standin/inTests';
+import { press } from '../frame/testing/press';
 import { OfflineBar } from './OfflineBar';
 
 const READ = '/api/notify.php?a=read';
@@ -44,8 +45,6 @@ beforeEach(async () => {
   await act(async () => {});
   server.isOffline = true;
 });
-
-const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', { name }));
 
 test('what waits is shown, can be deleted, and goes out when the connection is back', async () => {
   await act(() => write({ ops: [op], kind: 'daily', label: 'Günlük 03.05.' }));

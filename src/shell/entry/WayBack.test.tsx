@@ -19,8 +19,7 @@ function Place() {
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(async () => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
   await openApp('markus', '/', { index: Place, ncr: Place, part: Place });
 });
 

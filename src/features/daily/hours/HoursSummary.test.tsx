@@ -1,22 +1,17 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import HoursSummary from './HoursSummary';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, url = '/hourssummary?pid=7') =>
   openApp(user, url, { hourssummary: HoursSummary, docview: () => null });
-
-async function press(name: string | RegExp) {
-  const all = await screen.findAllByRole('button', { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
 
 /** The head of the app names the current week too. */
 const weeksShown = () => screen.queryAllByText(/^KW \d+$/).length - 1;

@@ -14,8 +14,7 @@ import { type HoursSummaryData, type HoursWeek, readHours } from './records';
 import { diffText } from './texts';
 
 beforeAll(async () => {
-  const server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  const server = standinInTest('de');
   await server.signIn('markus');
   setLang('de');
   await loadWebDict(['hg.', 'common.']);

@@ -13,8 +13,7 @@ const { sheet } = jest.requireMock<typeof import('@/platform/__mocks__/share')>(
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(async () => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
   await server.signIn('markus');
   setLang('de');
   await loadWebDict(['day.', 'common.']);

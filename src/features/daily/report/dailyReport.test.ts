@@ -7,8 +7,7 @@ import { dailyReport } from './dailyReport';
 import { sampleWeek } from './sampleWeek';
 
 beforeAll(async () => {
-  const server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  const server = standinInTest('de');
   await server.signIn('markus');
   setLang('de');
   await loadWebDict(['day.', 'common.']);

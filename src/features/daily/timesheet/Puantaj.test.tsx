@@ -14,8 +14,7 @@ import Puantaj from './Puantaj';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 /** The last day of the site that waits for approval, or has it. */

@@ -8,8 +8,7 @@ import { shownDays, type View } from './timesheetModel';
 import { timesheetReport } from './timesheetReport';
 
 beforeAll(async () => {
-  const server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  const server = standinInTest('de');
   await server.signIn('markus');
   setLang('de');
   await loadWebDict(['hg.', 'common.']);

@@ -1,7 +1,8 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { choose, press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import Ncr from '../register/Ncr';
@@ -16,16 +17,6 @@ beforeEach(() => {
 
 const open = (user: string, query: string) => openApp(user, `/ncr${query}`, { ncr: Ncr });
 
-/** The last is the one in front. */
-async function press(name: string | RegExp, role = 'button') {
-  const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
-const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
-async function choose(field: RegExp, option: string | RegExp) {
-  await press(field);
-  await press(option, 'radio');
-}
 const refusal = async (text: string | RegExp) => expect(await screen.findByRole('alert')).toHaveTextContent(text);
 const all = () => ncrs(server.state, HALL);
 const sent = (action: string) =>

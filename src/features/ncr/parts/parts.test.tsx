@@ -4,6 +4,7 @@ import { useWebDict } from '@/core/server/webDict';
 import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { Gate } from '@/ui/Gate';
 import { Screen } from '@/ui/Screen';
@@ -47,12 +48,6 @@ async function open(user: string, Piece: typeof NcrParts | typeof NcrControl, ke
   return { openLink };
 }
 
-/** The last is the one in front. */
-async function press(name: string | RegExp, role = 'button') {
-  const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
-const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
 async function read(text: string | RegExp) {
   await screen.findByText(text);
   await press('OK');

@@ -2,6 +2,7 @@ import { screen, userEvent } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import DocView from '@/shared/report/DocView';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { isLate, ncrs } from '../../../../standin/ncr/ncrs';
 import Ncr from './Ncr';
@@ -17,7 +18,6 @@ beforeEach(() => {
 });
 
 const open = (user: string, query = '') => openApp(user, `/ncr${query}`, { ncr: Ncr, docview: DocView });
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
 const pinOf = (code: string, isPinned = false) => `${isPinned ? 'Nicht mehr anheften' : 'Oben anheften'}: ${code}`;
 const codes = () => screen.queryAllByText(/^NCR-\d+$/).map(({ props }) => props.children);
 

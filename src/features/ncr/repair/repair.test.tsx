@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs, type Ncr as StoredNcr } from '../../../../standin/ncr/ncrs';
 import Ncr from '../register/Ncr';
@@ -17,11 +18,6 @@ beforeEach(async () => {
 
 const stored = () => ncrs(server.state, 7).find(({ key }) => key === COATING) as StoredNcr;
 
-/** The last is the one in front. */
-async function press(name: string | RegExp, role = 'button') {
-  const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
 async function read(text: string | RegExp) {
   await screen.findByText(text);
   await press('OK');

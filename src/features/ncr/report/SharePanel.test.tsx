@@ -1,8 +1,9 @@
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { unsaved } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
+import { press } from '@/shell/frame/testing/press';
 import { DialogHost } from '@/ui/DialogHost';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrPath } from '../model/path';
@@ -10,17 +11,11 @@ import { loadNcr } from '../model/saveNcr';
 import { readNcrList } from '../records';
 import { SharePanel } from './SharePanel';
 
-const server = standinInTest();
-/** The last is the one in front. */
-async function press(name: string, role = 'button') {
-  const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
+const server = standinInTest('de');
 const published = () => server.received.filter(({ path }) => path.startsWith('/api/client_docs.php')).at(-1)?.body;
 
 test('the customer gets what was chosen, in his language, and nothing of the costs', async () => {
   const scope = { pid: 7, area: '' } as const;
-  for (const account of server.state.users) account.lang = 'de';
   await server.signIn('markus');
   setLang('de');
   await loadWebDict(['ncr.', 'in.', 'common.']);

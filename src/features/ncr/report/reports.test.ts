@@ -12,8 +12,7 @@ import { type NcrSections, ncrReport } from './ncrReport';
 import { sampleItems, sampleList, sampleNcr } from './sampleNcr';
 
 beforeAll(async () => {
-  const server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  const server = standinInTest('de');
   await server.signIn('markus');
   setLang('de');
   await loadWebDict(['ncr.', 'in.', 'common.']);

@@ -4,6 +4,7 @@ import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { printed } from '@/platform/__mocks__/print';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { choose, press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import { noRepair } from '../../../../standin/ncr/records';
@@ -11,8 +12,7 @@ import Ncr from '../register/Ncr';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 /** Reported from site, and about a single part. */
@@ -29,16 +29,6 @@ async function open(user: string, key: string, more = '') {
   await screen.findByRole('tab', { name: 'Übersicht' });
   return app;
 }
-
-async function press(name: string | RegExp, role = 'button') {
-  const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
-const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
-const choose = async (field: RegExp, option: string | RegExp) => {
-  await press(field);
-  await press(option, 'radio');
-};
 
 const isTyped = (label: string, text: string) => expect(screen.getByLabelText(label)).toHaveDisplayValue(text);
 

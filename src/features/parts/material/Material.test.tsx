@@ -2,6 +2,7 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { readWorkbook } from '@/shared/files/readWorkbook';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype } from '@/shell/frame/testing/press';
 import type { PositionForm } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import Material from './Material';
@@ -16,23 +17,14 @@ const SAVE = '/api.php?action=steel_save_positions';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = async (pid = CANOPY, user = 'selin') => {
   await openApp(user, `/material?pid=${pid}`, { material: Material });
   await screen.findByText(/Norm-Std\. ·/);
 };
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
 const tick = (name: string) => userEvent.press(screen.getAllByRole('checkbox', { name })[0] as ReactTestInstance);
-const type = async (label: string, text: string) => {
-  const field = screen.getAllByLabelText(label).at(-1) as ReactTestInstance;
-  await userEvent.clear(field);
-  await userEvent.type(field, text);
-};
-
 const positions = (pid = CANOPY) => server.state.steel(pid).positions;
 const named = (pos_no: string) => positions().filter(position => position.pos_no === pos_no);
 const saved = () =>
@@ -41,12 +33,12 @@ const saved = () =>
 test('a position is made and changed, and nothing typed is lost', async () => {
   await open();
   await press('+ Zeile');
-  await type('Pos.', 'N-1');
-  await type('kg/Stück', '1.234,5 kg');
+  await retype('Pos.', 'N-1');
+  await retype('kg/Stück', '1.234,5 kg');
   await press('Speichern');
   await screen.findByText('Gültige Zahl eingeben: kg/Stück');
-  await type('kg/Stück', '1.234,5');
-  await type('Anzahl', '2');
+  await retype('kg/Stück', '1.234,5');
+  await retype('Anzahl', '2');
   screen.getByText('2.469,00');
   server.fail(SAVE, 'lostReply');
   await press('Speichern');
@@ -60,7 +52,7 @@ test('a position is made and changed, and nothing typed is lost', async () => {
   expect(named('N-1')).toMatchObject([{ qty: 2, weight_unit_kg: 1234.5, weight_total_kg: 2469 }]);
 
   await userEvent.press(await screen.findByText('N-1'));
-  await type('Profil', 'HEB 300');
+  await retype('Profil', 'HEB 300');
   await press('Speichern');
   await screen.findByText('HEB 300');
   expect(named('N-1')).toHaveLength(1);

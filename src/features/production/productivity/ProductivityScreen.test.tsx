@@ -1,7 +1,8 @@
-import { screen, userEvent, waitFor, within } from '@testing-library/react-native';
+import { screen, waitFor, within } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { addDays, today } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { dropBase } from '@/steel/base';
 import { standinInTest } from '../../../../standin/inTests';
 import ProductivityScreen from './ProductivityScreen';
@@ -13,8 +14,6 @@ beforeEach(() => {
 });
 
 const open = () => openApp('markus', '/productivity?pid=7', { productivity: ProductivityScreen });
-
-const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
 
 /** On their tile. */
 function totalHours() {

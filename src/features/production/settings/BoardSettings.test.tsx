@@ -1,8 +1,9 @@
 import { readFileSync } from 'node:fs';
-import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Keyboard, RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import type { ProductType } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import BoardSettings from './BoardSettings';
@@ -20,7 +21,6 @@ async function open(username = 'markus', query = '') {
   await screen.findByText('Plan-Stunden-Übersicht');
 }
 
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
 const field = (label: string, place = 0) => screen.getAllByLabelText(label)[place] as ReactTestInstance;
 const types = () => server.state.steel(7).types;
 

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import type { ProgressBody } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { record } from '../../../../standin/steel/marks';
@@ -23,8 +24,6 @@ async function open(username = 'markus') {
   await screen.findByText('Gesamtfortschritt'.toUpperCase());
   return router;
 }
-
-const press = async (name: string | RegExp) => userEvent.press(await screen.findByRole('button', { name }));
 
 /** Closes the dialog of that title and answers its message, with plain spaces. */
 async function dialog(title: string | RegExp): Promise<string> {

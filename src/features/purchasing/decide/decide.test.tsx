@@ -1,10 +1,10 @@
-import { act, screen, userEvent } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
 import { type ComponentType, useState } from 'react';
-import type { ReactTestInstance } from 'react-test-renderer';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict } from '@/core/server/webDict';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype } from '@/shell/frame/testing/press';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchase } from '../../../../standin/purchasing/purchases';
@@ -21,8 +21,7 @@ import type { DecisionProps } from './useDecision';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 /** What the page does when the user comes back to it. */
@@ -51,14 +50,6 @@ async function open(Sheet: ComponentType<DecisionProps>, id: number, user = 'oka
   await openApp(user, '/purchasedetail', { purchasedetail: Page });
 }
 
-const last = async (all: Promise<ReactTestInstance[]>) => (await all).at(-1) as ReactTestInstance;
-const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.press(await last(screen.findAllByRole(role, { name })));
-async function type(label: string | RegExp, text: string) {
-  const field = await last(screen.findAllByLabelText(label));
-  await userEvent.clear(field);
-  await userEvent.type(field, text);
-}
 const row = (id: number) => purchase(server.state, id);
 const sent = (operation: string) => server.received.filter(({ path }) => path.includes(`a=${operation}`)).length;
 
@@ -67,14 +58,14 @@ const change = (id: number, facts: object) => Object.assign(row(id), facts, { up
 
 test('a quote of a supplier typed a bit differently, whose answer is lost', async () => {
   await open(QuoteSheet, 432);
-  await type('Lieferant', 'Schraubenwerk Gessler');
-  await type('Preis (€)', 'viel');
+  await retype('Lieferant', 'Schraubenwerk Gessler');
+  await retype('Preis (€)', 'viel');
   await screen.findByText('Nicht lesbar. Beispiel: 1250,50');
   await press('Angebot eintragen');
   await screen.findByText('Preis nicht lesbar: viel. Beispiel: 1250,50');
   await press('Schließen');
   await press('Abbrechen');
-  await type('Preis (€)', '1.234,50');
+  await retype('Preis (€)', '1.234,50');
   await press('Angebot eintragen');
   await screen.findByText('Neuer Lieferant?');
   await press('Abbrechen');
@@ -94,12 +85,12 @@ test('a quote of a supplier typed a bit differently, whose answer is lost', asyn
 
 test('what is typed after a lost answer is not taken for saved', async () => {
   await open(QuoteSheet, 432);
-  await type('Lieferant', 'Rostbau Straubing');
-  await type('Preis (€)', '900');
+  await retype('Lieferant', 'Rostbau Straubing');
+  await retype('Preis (€)', '900');
   server.fail('/api/buy.php?a=quote_add', 'lostReply');
   await press('Angebot eintragen');
   await screen.findByText(/^Keine Verbindung/);
-  await type('Notiz', '2 % Skonto');
+  await retype('Notiz', '2 % Skonto');
   await press('Angebot eintragen');
   await screen.findByText('Rostbau Straubing: 900 €');
   expect(screen.getByLabelText('Notiz').props.value).toBe('2 % Skonto');
@@ -107,9 +98,9 @@ test('what is typed after a lost answer is not taken for saved', async () => {
 
 test('prices for what was asked for together, while a colleague enters one', async () => {
   await open(GroupQuoteSheet, 430);
-  await type('Lieferant', 'Rostbau Straubing');
-  await type(/ST-430/, '900');
-  await type(/ST-431/, '120,5');
+  await retype('Lieferant', 'Rostbau Straubing');
+  await retype(/ST-430/, '900');
+  await retype(/ST-431/, '120,5');
   change(430, { quotes: [{ id: 1, sup: 'Elektro Pfaffinger', price: 880 }] });
   await press('Angebot eintragen');
   await screen.findByText(/^Der Eintrag wurde geändert/);
@@ -128,7 +119,7 @@ test('a new price for a quote that a colleague replaces meanwhile; its extra cos
   change(432, { quotes: [quote] });
   await open(props => <QuoteSheet {...props} chosen={quote} />, 432);
   await screen.findByDisplayValue('800');
-  await type('Preis (€)', '750');
+  await retype('Preis (€)', '750');
   change(432, {
     quotes: [
       { ...quote, old: true },
@@ -155,7 +146,7 @@ test('an order with a type of its own, which arrives at the third try', async ()
   await open(OrderSheet, 433);
   await press(/^Art: /);
   await press('+ Neue Art', 'radio');
-  await type('Name der neuen Art', 'Erdung');
+  await retype('Name der neuen Art', 'Erdung');
   await order('Abbrechen');
   server.fail('/api/buy.php?a=order&', 'conflict');
   await order('Ist bestellt');
@@ -172,7 +163,7 @@ test('an order with a type of its own, which arrives at the third try', async ()
 
 test('an order goes out after all when its approval is taken back and given again', async () => {
   await open(OrderSheet, 433);
-  await type('Notiz zur Bestellung', 'Abholung');
+  await retype('Notiz zur Bestellung', 'Abholung');
   await press(/^Liefertermin/);
   await press('Heute');
   const order = () => press('Ist bestellt');
@@ -189,7 +180,7 @@ test('an order goes out after all when its approval is taken back and given agai
 
 test('an order without approval, from a supplier that nobody knows', async () => {
   await open(OrderSheet, 432, 'selin');
-  await type('Lieferant', 'Handlaufbau Weiß');
+  await retype('Lieferant', 'Handlaufbau Weiß');
   await press('Ist bestellt');
   await screen.findByText('Bitte den Liefertermin wählen.');
   await press(/^Liefertermin/);
@@ -207,7 +198,7 @@ test('an order without approval, from a supplier that nobody knows', async () =>
 
 test('a correction keeps what a colleague has corrected meanwhile', async () => {
   await open(CorrectionSheet, 413);
-  await type('Auftragsnummer des Lieferanten', 'AB 77');
+  await retype('Auftragsnummer des Lieferanten', 'AB 77');
   change(413, { total: 50_000 });
   await press('Berichtigung speichern');
   await screen.findByText('Gesamtpreis (€): 50.000 €');
@@ -222,7 +213,7 @@ test('a correction keeps what a colleague has corrected meanwhile', async () => 
 
 test('nobody corrects what he may not correct any more', async () => {
   await open(CorrectionSheet, 413);
-  await type('Grund der Änderung', 'Tippfehler');
+  await retype('Grund der Änderung', 'Tippfehler');
   change(413, { st: 'can' });
   await press('Berichtigung speichern');
   await screen.findByText('Dazu fehlt Ihnen die Berechtigung.');

@@ -1,23 +1,19 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import type { ReactTestInstance } from 'react-test-renderer';
 import { today } from '@/core/dates';
 import NotBuiltYet from '@/shell/frame/NotBuiltYet';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchase } from '../../../../standin/purchasing/purchases';
 import PurchaseDetail from './PurchaseDetail';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, query: string) =>
   openApp(user, `/purchasedetail?${query}`, { purchasedetail: PurchaseDetail, doc: NotBuiltYet });
-/** The button drawn last lies on top. */
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
 const sent = (operation: string) => server.received.filter(({ path }) => path.includes(`a=${operation}&`));
 const stored = (id: number) => purchase(server.state, id);
 

@@ -3,6 +3,7 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { store } from '@/core/deviceStore';
 import NotBuiltYet from '@/shell/frame/NotBuiltYet';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchase } from '../../../../standin/purchasing/purchases';
 import Purchase from './Purchase';
@@ -20,16 +21,13 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(async () => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
   await store.del('p5_buy_tab');
   await store.del('p5_buy_mine');
 });
 
 const open = (user: string, query = '') =>
   openApp(user, `/purchase${query}`, { purchase: Purchase, purchasedetail: NotBuiltYet });
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
 const pathname = (app: Awaited<ReturnType<typeof open>>) => app.getPathnameWithParams();
 
 test('a project manager rejects several requests, and a colleague has ordered one of them meanwhile', async () => {

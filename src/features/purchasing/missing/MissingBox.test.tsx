@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { fieldReports, type StoredReport } from '../../../../standin/parts/fieldReports';
 import { purchases } from '../../../../standin/purchasing/purchases';
@@ -11,8 +12,7 @@ const SAVE = '/api/ncr.php?a=missing_save';
 let server: ReturnType<typeof standinInTest>;
 let item: StoredReport;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
   const reports = fieldReports(server.state, HALL);
   const [first, ...others] = reports.filter(({ category }) => category === 'missing');
   if (!first) throw new Error('The sample has no missing pieces.');
@@ -24,11 +24,6 @@ const onRequested = jest.fn();
 const open = (user: string) =>
   openApp(user, `/purchase?pid=${HALL}`, { purchase: () => <MissingBox pid={HALL} onRequested={onRequested} /> });
 
-/** The last is the one in front. */
-async function press(name: string | RegExp, role = 'button') {
-  const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
 async function failed() {
   await screen.findByText(/^Keine Verbindung/);
   await press('OK');

@@ -7,6 +7,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { picker } from '@/platform/__mocks__/pickFiles';
 import { sheet } from '@/platform/__mocks__/share';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchase } from '../../../../standin/purchasing/purchases';
 import { HALL } from '../../../../standin/sample/projects';
@@ -18,17 +19,12 @@ const UPLOAD = '/api/buy.php?a=upload';
 let server: ReturnType<typeof standinInTest>;
 beforeEach(async () => {
   await store.del('p5_recv_area');
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
   sheet.files = [];
 });
 
 const open = (user: string) =>
   openApp(user, `/incomingmaterials?pid=${HALL}`, { incomingmaterials: IncomingMaterials });
-
-/** The last is the one in front. */
-const press = async (name: string | RegExp, role: 'button' | 'checkbox' = 'button') =>
-  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
 
 /** The first order that can be received: in the shop the sheets, on site the bolts. */
 const receiveFirst = async () =>

@@ -3,6 +3,7 @@ import { today } from '@/core/dates';
 import { disk } from '@/platform/__mocks__/files';
 import { picker } from '@/platform/__mocks__/pickFiles';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { allPurchases } from '../../../../standin/purchasing/purchases';
 import PurchaseRequest from './PurchaseRequest';
@@ -16,13 +17,6 @@ beforeEach(() => {
 const open = (user: string, query: string) =>
   openApp(user, `/purchaserequest${query}`, { purchaserequest: PurchaseRequest });
 
-/** The last is the one in front. */
-async function press(name: string | RegExp, role = 'button') {
-  const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
-const type = async (label: string, text: string) =>
-  userEvent.type((await screen.findAllByLabelText(label)).at(-1) as ReturnType<typeof screen.getByLabelText>, text);
 const send = () => press('Anforderung senden');
 const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}`)).length;
 const stored = (title: string) => allPurchases(server.state).filter(row => row.title === title);

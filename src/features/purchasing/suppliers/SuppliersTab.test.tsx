@@ -1,23 +1,16 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchaseTypes, suppliers } from '../../../../standin/purchasing/register';
 import Purchase from '../list/Purchase';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string) => openApp(user, '/purchase?pid=7&tab=sup', { purchase: Purchase });
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
-const type = async (label: string, text: string) => {
-  await userEvent.clear(await screen.findByLabelText(label));
-  await userEvent.type(screen.getByLabelText(label), text);
-};
 const named = (name: string) => suppliers(server.state).filter(each => each.name === name);
 const isClosed = (title: string) => waitFor(() => expect(screen.queryByLabelText(title)).toBeNull());
 
@@ -26,7 +19,7 @@ test('a supplier whose name is much like another is added only when that is mean
   await open('okan');
   await press('Erneut versuchen');
   await press('Neuer Lieferant');
-  await type('Firma', 'Gessler Befestigung');
+  await retype('Firma', 'Gessler Befestigung');
   server.fail('/api/buy.php?a=sup_save', 'lostRequest');
   await press('Speichern');
   await screen.findByText(/^Keine Verbindung/);
@@ -52,7 +45,7 @@ test('a supplier whose name is much like another is added only when that is mean
 test('a supplier is corrected while a colleague does the same, then merged with another', async () => {
   await open('okan');
   await press(/^Stahlhandel Oberpfalz/);
-  await type('Notiz', 'Anlieferung bis 12 Uhr');
+  await retype('Notiz', 'Anlieferung bis 12 Uhr');
   Object.assign(named('Stahlhandel Oberpfalz GmbH')[0] ?? {}, { phone: '0800 1', note: 'Tor 3' });
   await press('Speichern');
   await screen.findByText(/Tor 3$/);
@@ -76,7 +69,7 @@ test('a type whose answer was lost is not added twice, and one is deleted after 
   const types = (name: string) => purchaseTypes(server.state).filter(({ de, off }) => de === name && !off);
   await open('okan');
   await press('Einkaufsarten');
-  await type('Deutsch', 'Gerüst');
+  await retype('Deutsch', 'Gerüst');
   server.fail('/api/buy.php?a=type_save', 'lostReply');
   await press('Hinzufügen');
   await screen.findByText(/^Keine Verbindung/);
@@ -94,7 +87,7 @@ test('a type whose answer was lost is not added twice, and one is deleted after 
 
   // A colleague deletes what is being edited.
   await press('Bearbeiten');
-  await type('Deutsch', 'Allerlei');
+  await retype('Deutsch', 'Allerlei');
   purchaseTypes(server.state).pop();
   await press('Speichern');
   await screen.findByText(/^Inzwischen geändert/);

@@ -6,6 +6,7 @@ import { setLang } from '@/core/texts';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { checklists } from '../../../../standin/quality/checklists/lists';
 import { HALL, PLAIN } from '../../../../standin/sample/projects';
@@ -21,9 +22,6 @@ beforeEach(async () => {
 
 const open = (user: string, query = `pid=${HALL}`) => openApp(user, `/checklists?${query}`, { checklists: Checklists });
 
-/** The last is the one in front. */
-const press = async (name: string | RegExp, role: 'button' | 'checkbox' | 'link' = 'button') =>
-  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
 const TICK = '/api/checklist.php?a=tick';
 const ticks = (stage: string) => checklists(server.state, HALL).ticks[stage] ?? {};
 const FIRST = 'Maße und Bohrbild geprüft';

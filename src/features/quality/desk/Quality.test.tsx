@@ -1,6 +1,6 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { openHref } from '@/shell/links/openHref';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
@@ -9,15 +9,10 @@ import Quality from './Quality';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, more = '') => openApp(user, `/quality?pid=${HALL}${more}`, { quality: Quality });
-
-/** The last is the one in front. */
-const press = async (name: string | RegExp, role: 'button' | 'tab' | 'radio' = 'button') =>
-  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
 
 /** What stands beside the name of the first tab. */
 const countDue = (count: number) => screen.findByText(String(count));

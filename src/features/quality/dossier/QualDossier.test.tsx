@@ -1,6 +1,7 @@
 import { screen, userEvent, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { clientDocs } from '../../../../standin/clientDocs/docs';
 import { standinInTest } from '../../../../standin/inTests';
 import { dossiers } from '../../../../standin/quality/dossier/dossiers';
@@ -15,18 +16,12 @@ const HANDOVER = /^An den Kunden übergeben/;
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, url: string) =>
   openApp(user, url, { qualdossier: QualDossier, qualitydoc: QualityDocument, docview: () => null });
 
-/** The last is the one in front. */
-async function press(name: string | RegExp, role = 'button') {
-  const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
 const sent = (path: string) => server.received.filter(({ method, path: to }) => method === 'POST' && to.includes(path));
 const stored = () => dossiers(server.state, 7);
 

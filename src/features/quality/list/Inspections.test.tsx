@@ -1,8 +1,8 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import type { ReactTestInstance } from 'react-test-renderer';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { inspections } from '../../../../standin/quality/inspections';
 import { checklists } from '../../../../standin/quality/lists';
@@ -11,8 +11,7 @@ import Inspections from './Inspections';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, more = `pid=${HALL}`) =>
@@ -21,11 +20,6 @@ const open = (user: string, more = `pid=${HALL}`) =>
 const checks = () => inspections(server.state, HALL);
 const openChecks = () => checks().filter(({ status }) => status === 'open');
 const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}`));
-
-/** The last is the one in front. */
-const press = async (name: string | RegExp, role: 'button' | 'checkbox' | 'tab' = 'button') =>
-  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
-const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
 
 /** Sends once without a connection, and once with it. */
 async function pressTwice(name: string, path: string, lost: 'lostRequest' | 'lostReply' = 'lostRequest') {

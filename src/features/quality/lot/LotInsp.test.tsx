@@ -12,8 +12,7 @@ import LotInsp from './LotInsp';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, query = `?pid=${HALL}`) => openApp(user, `/lotinsp${query}`, { lotinsp: LotInsp });

@@ -11,8 +11,7 @@ import { planBody, rowsOf } from './rows';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, query = `?pid=${HALL}`) => openApp(user, `/pruefplan${query}`, { pruefplan: Pruefplan });

@@ -4,6 +4,7 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import { acceptances } from '../../../../standin/quality/punch/acceptances';
@@ -16,16 +17,11 @@ const TOGGLE = '/api/restpunkte.php?a=toggle';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, more = '') => openApp(user, `/restpunkte?pid=${HALL}${more}`, { restpunkte: Restpunkte });
 
-/** The last is the one in front. */
-const press = async (name: string | RegExp, role: 'button' | 'checkbox' = 'button') =>
-  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
-const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
 const points = () => punchPoints(server.state, HALL);
 const point = (no: number) => points().find(each => each.no === no);
 const row = async (text: RegExp) => userEvent.press(await screen.findByText(text));

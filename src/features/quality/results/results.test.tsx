@@ -5,6 +5,7 @@ import { flush } from '@/core/offline/queue';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { audits, inspections } from '../../../../standin/quality/inspections';
 import { HALL } from '../../../../standin/sample/projects';
@@ -25,8 +26,6 @@ async function press(name: string | RegExp, place = -1, role: 'button' | 'radio'
   const all = await screen.findAllByRole(role, { name });
   await userEvent.press(all.at(place) as ReactTestInstance);
 }
-const type = (label: string, text: string) => userEvent.type(screen.getByLabelText(label), text);
-
 /** Opens the inspection with this number from its card. */
 async function inspect(seq = 0) {
   const cards = await screen.findAllByText(/^D-\d+$/);

@@ -1,6 +1,6 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
-import type { ReactTestInstance } from 'react-test-renderer';
+import { screen, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { audits, inspections } from '../../../../standin/quality/inspections';
 import { HALL } from '../../../../standin/sample/projects';
@@ -9,18 +9,10 @@ import { withTargets } from './assignment';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, more = '') => openApp(user, `/inspections${more}`, { inspections: Inspections });
-
-/** The last is the one in front. */
-async function press(name: string | RegExp, role: 'button' | 'radio' = 'button') {
-  const all = await screen.findAllByRole(role, { name });
-  await userEvent.press(all.at(-1) as ReactTestInstance);
-}
-const type = async (label: string, text: string) => userEvent.type(await screen.findByLabelText(label), text);
 
 test('a part is inspected once at the stage that the user chose, however the connection breaks', async () => {
   await open('petra', `?pid=${HALL}`);

@@ -1,6 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
 import { nameOf, trucks } from '../../../../standin/shipping/planning';
@@ -9,23 +10,12 @@ import Shipping from './Shipping';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user = 'markus') => openApp(user, `/shipping?pid=${HALL}`, { shipping: Shipping });
 const plans = () => trucks(shipments(server.state, HALL));
 const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}`));
-
-/** The last is the one in front. */
-const press = async (name: string | RegExp, role: 'button' | 'checkbox' | 'tab' = 'button') =>
-  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
-
-async function retype(label: string | RegExp, text: string) {
-  const field = screen.getByLabelText(label);
-  await userEvent.clear(field);
-  await userEvent.type(field, text);
-}
 
 test('a new truck is planned once, though the answer was lost', async () => {
   await open();

@@ -3,6 +3,7 @@ import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
 import PurchaseRequest from '@/features/purchasing/request/PurchaseRequest';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
 import { nameOf, put, trucks } from '../../../../standin/shipping/planning';
@@ -20,18 +21,8 @@ const open = (user = 'markus') =>
 const plans = () => trucks(shipments(server.state, HALL));
 const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}&`));
 
-/** The last is the one in front. */
-const press = async (name: string | RegExp, role: 'button' | 'checkbox' | 'tab' = 'button') =>
-  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
 const pressFirst = async (name: string | RegExp) =>
   userEvent.press((await screen.findAllByRole('button', { name }))[0] as ReactTestInstance);
-
-async function retype(label: string | RegExp, text: string) {
-  const [field] = await screen.findAllByLabelText(label);
-  if (!field) throw new Error(`No field: ${label}`);
-  await userEvent.clear(field);
-  await userEvent.type(field, text);
-}
 
 const afterYes = (title: string) => async () => {
   await pressFirst(title);

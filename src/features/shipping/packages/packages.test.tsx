@@ -1,6 +1,7 @@
 import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
 import { packagesOf } from '../../../../standin/shipping/packages';
@@ -10,8 +11,7 @@ import type { ShippingState } from '../records';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, query = '') => openApp(user, `/shipping?pid=${HALL}${query}`, { shipping: Shipping });
@@ -24,16 +24,6 @@ function packageIn(state: ShippingState) {
 }
 const now = (id: unknown) => packagesOf(server.state, HALL).find(each => each.id === id);
 const listOf = (id: unknown) => server.state.steel(HALL).packlists.find(each => each.id === id);
-
-/** The last is the one in front. */
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
-
-async function retype(label: string | RegExp, text: string) {
-  const field = await screen.findByLabelText(label);
-  await userEvent.clear(field);
-  await userEvent.type(field, text);
-}
 
 test('the site counts what came; a lost answer never books it twice', async () => {
   const pack = packageIn('way');

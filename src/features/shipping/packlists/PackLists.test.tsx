@@ -3,6 +3,7 @@ import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { flush, offline } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
 import { loadOf, shipments } from '../../../../standin/shipping/shipments';
@@ -29,9 +30,6 @@ function listIn(status: string) {
   return { list: found, no: found.no };
 }
 
-/** The last is the one in front. */
-const press = async (name: string | RegExp, role: 'button' | 'checkbox' = 'button') =>
-  userEvent.press((await screen.findAllByRole(role, { name })).at(-1) as ReactTestInstance);
 const card = (no: string) => press(new RegExp(`^${no}`));
 const isTicked = (box: ReactTestInstance) => box.props.accessibilityState.checked;
 const ticks = () => screen.getAllByRole('checkbox').map(isTicked);

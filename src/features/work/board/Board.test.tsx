@@ -2,6 +2,7 @@ import { act, screen, userEvent } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { crewOf, people } from '../../../../standin/people/people';
@@ -14,14 +15,10 @@ const COLUMN = 'g:g16';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, query = '') => openApp(user, `/awform?pid=${HALL}${query}`, { awform: Board });
-/** The last is the one in front. */
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
 const tick = async (name: string | RegExp) => userEvent.press(await screen.findByRole('checkbox', { name }));
 const sent = <T,>(action: string) =>
   server.received.filter(({ path }) => path.includes(`a=${action}&`)).map(({ body }) => body as T);

@@ -1,6 +1,7 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import type { ProgressBody } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
@@ -11,8 +12,7 @@ const HALL = 7;
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = async (user: string, query = '') => {
@@ -20,9 +20,6 @@ const open = async (user: string, query = '') => {
   await screen.findByText(/^(bearbeitete Teile|Zurück zur Liste)$/);
   return app;
 };
-/** The last is the one in front. */
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
 const find = async (text: string) => {
   const field = screen.getByPlaceholderText(/Teilenummer/);
   await userEvent.clear(field);

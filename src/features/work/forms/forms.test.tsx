@@ -4,6 +4,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { printed } from '@/platform/__mocks__/print';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import { trucks } from '../../../../standin/shipping/planning';
@@ -19,14 +20,10 @@ const TOWER = 12;
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (query: string) => openApp('markus', `/workdone?${query}`, { workdone: WorkDone });
-/** The last is the one in front. */
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
 const choose = async (field: RegExp, name: string | RegExp) => {
   await press(field);
   await userEvent.press(screen.getByRole('radio', { name }));

@@ -2,20 +2,17 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { store } from '@/core/deviceStore';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import WorkDone from '../done/WorkDone';
 import WorkLog from './WorkLog';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, url: string) => openApp(user, url, { worklog: WorkLog, workdone: WorkDone });
-/** The last is the one in front. */
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
 /** The first of the choices that narrow anything. */
 async function choose(field: RegExp) {
   await press(field);

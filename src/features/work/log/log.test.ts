@@ -6,8 +6,7 @@ import type { WorkLogEntry } from './records';
 import { workLogValues } from './values';
 
 beforeAll(async () => {
-  const server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  const server = standinInTest('de');
   await server.signIn('markus');
   setLang('de');
   await loadWebDict(['hg.', 'common.']);

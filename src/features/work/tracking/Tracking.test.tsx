@@ -3,6 +3,7 @@ import { RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { flush } from '@/core/offline/queue';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype } from '@/shell/frame/testing/press';
 import { loadBase } from '@/steel/base';
 import { standinInTest } from '../../../../standin/inTests';
 import { record } from '../../../../standin/steel/marks';
@@ -24,14 +25,8 @@ const open = async (user = 'markus', pid = HALL) => {
   return router;
 };
 const last = (found: ReactTestInstance[]) => found.at(-1) as ReactTestInstance;
-const press = async (name: string | RegExp) => userEvent.press(last(await screen.findAllByRole('button', { name })));
 const tab = (name: string) => userEvent.press(screen.getByRole('tab', { name }));
-const type = async (label: string, text: string) => {
-  const field = last(await screen.findAllByLabelText(label));
-  await userEvent.clear(field);
-  await userEvent.type(field, text);
-};
-const search = (text: string) => type('Suchen: Pos., Baugruppe, Profil, Bereich…', text);
+const search = (text: string) => retype('Suchen: Pos., Baugruppe, Profil, Bereich…', text);
 const find = async (label: string) => {
   await search(label);
   await userEvent.press(await screen.findByText(label));
@@ -52,7 +47,7 @@ const loads = () => server.received.filter(({ path }) => path.includes('steel_ge
 test('a part is found and its progress entered; a colleague who was faster is not overwritten', async () => {
   await open();
   await find('VB-3');
-  await type('Verschrauben', '40');
+  await retype('Verschrauben', '40');
   set('VB-3', 'mon_civ', 60);
   await press('Speichern (1)');
   await screen.findByText(/nicht überschrieben/);
@@ -73,7 +68,7 @@ test('pieces are entered one by one and saved together, also when their half of 
   await open();
   await find('ST-9');
   await press('ST-9-2');
-  await type('Verschrauben', '50');
+  await retype('Verschrauben', '50');
   await press('ST-9-1');
   await press('Verschrauben: 100');
   await press('Schließen');
@@ -91,7 +86,7 @@ test('pieces whose half of the save has no connection wait for it', async () => 
   await open();
   await find('ST-9');
   await press('ST-9-2');
-  await type('Verschrauben', '50');
+  await retype('Verschrauben', '50');
   server.fail(PIECES, 'lostRequest');
   await press('Speichern (1)');
   await screen.findByText('Stücke nicht gespeichert');
@@ -125,7 +120,7 @@ test('the week leads to a part, the details take its progress and keep it', asyn
   await search('VB-');
   await tab('Details');
   await userEvent.press(await screen.findByText(/^VB-3/));
-  await type('Verschrauben', '55');
+  await retype('Verschrauben', '55');
   await userEvent.press(screen.getByText(/^VB-1/));
   await press('Abbrechen');
   expect(typedIn('Verschrauben')).toBe('55');
@@ -143,11 +138,11 @@ test('a position and a group are made once, though the answer was lost', async (
   await open();
   await press('Neu');
   await press(/^Neue Position/);
-  await type('Pos.-Nr.', 'N-1');
-  await type('Gesamtmenge (kg)', '1.234,5 kg');
+  await retype('Pos.-Nr.', 'N-1');
+  await retype('Gesamtmenge (kg)', '1.234,5 kg');
   await press('Speichern');
   await screen.findByText('Gültige Zahl eingeben: Gesamtmenge (kg)');
-  await type('Gesamtmenge (kg)', '1.234,5');
+  await retype('Gesamtmenge (kg)', '1.234,5');
   server.fail('/api.php?action=steel_save_positions', 'lostReply');
   await press('Speichern');
   await screen.findByText(/Keine Verbindung/);
@@ -158,7 +153,7 @@ test('a position and a group are made once, though the answer was lost', async (
 
   await press('Neu');
   await press(/^Neue Verfolgungsgruppe/);
-  await type('Code', 'G-1');
+  await retype('Code', 'G-1');
   server.fail('/api.php?action=steel_save_group&', 'lostReply');
   await press('Speichern');
   await screen.findByText(/Keine Verbindung/);

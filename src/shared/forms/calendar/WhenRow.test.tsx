@@ -1,6 +1,7 @@
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { setLang } from '@/core/texts';
+import { press } from '@/shell/frame/testing/press';
 import { WhenRow } from './WhenRow';
 
 beforeEach(() => {
@@ -8,8 +9,6 @@ beforeEach(() => {
   jest.useFakeTimers({ now: new Date('2030-05-15T14:07') });
 });
 afterEach(() => jest.useRealTimers());
-
-const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', { name }));
 
 /** A form with the widget, and what it would save. */
 function show(first: string, time?: boolean) {

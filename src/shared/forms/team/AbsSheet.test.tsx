@@ -1,13 +1,12 @@
 import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { setLang } from '@/core/texts';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { type AbsLabels, AbsSheet } from './AbsSheet';
 import { T } from './sample';
 
 const keys = ['kind', 'sick', 'leave', 'from', 'to', 'hint'].map(key => [key, `people.abs_${key}`]);
 const labels: AbsLabels = { ...Object.fromEntries(keys), title: 'people.abs_add', who: 'people.name' };
-const press = (name: string | RegExp) => userEvent.press(screen.getByRole('button', { name }));
-
 test('an absence is entered for one of the crew, and its end never lies before its beginning', async () => {
   const server = standinInTest();
   setLang('de');

@@ -6,12 +6,18 @@ export async function press(name: string | RegExp, role = 'button') {
   await userEvent.press(all.at(-1) as (typeof all)[0]);
 }
 
-/** Writes into the field with this label, in place of what it holds. */
-export async function type(label: string | RegExp, text: string) {
+async function field(label: string | RegExp) {
   const all = await screen.findAllByLabelText(label);
-  const field = all.at(-1) as (typeof all)[0];
-  await userEvent.clear(field);
-  await userEvent.type(field, text);
+  return all.at(-1) as (typeof all)[0];
+}
+
+/** Writes behind what the field with this label holds. */
+export const type = async (label: string | RegExp, text: string) => userEvent.type(await field(label), text);
+
+/** Writes in its place. */
+export async function retype(label: string | RegExp, text: string) {
+  await userEvent.clear(await field(label));
+  await type(label, text);
 }
 
 /** Opens a `Select` and takes one of its options. */

@@ -1,6 +1,7 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import { dm } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { retype } from '@/shell/frame/testing/press';
 import { days } from '../../../../../standin/daily/days';
 import { today } from '../../../../../standin/days';
 import { standinInTest } from '../../../../../standin/inTests';
@@ -9,8 +10,7 @@ import Daily from '../../Daily';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const find = async (role: 'button' | 'checkbox', name: string | RegExp) => {
@@ -19,11 +19,6 @@ const find = async (role: 'button' | 'checkbox', name: string | RegExp) => {
 };
 const press = async (name: string | RegExp) => userEvent.press(await find('button', name));
 const tick = async (name: string) => userEvent.press(await find('checkbox', name));
-async function type(label: string, text: string) {
-  const field = await screen.findByLabelText(label);
-  await userEvent.clear(field);
-  await userEvent.type(field, text);
-}
 const sums = (text: RegExp) => screen.findAllByText(text);
 
 const open = (user: string, area: string) =>
@@ -50,27 +45,27 @@ test('a foreman books an evening', async () => {
   expect(await find('checkbox', 'Lukas Hinterhuber')).not.toBeChecked();
   await tick('Lukas Hinterhuber');
   await press('Eintragen');
-  await type('Lukas Hinterhuber · Std.', '7,3');
+  await retype('Lukas Hinterhuber · Std.', '7,3');
   await sums(/^3 Pers\. · 23,25 Std\./);
 
-  await type('Teil suchen', 'st-9');
+  await retype('Teil suchen', 'st-9');
   await press(/^ST-9/);
-  await type('Heben und Stellen %', '99');
+  await retype('Heben und Stellen %', '99');
   await screen.findByText(/^von \d+ % auf 99 %$/);
   expect(await find('checkbox', 'Heben und Stellen · bearbeitet')).toBeChecked();
 
   await press('Andere Arbeit');
-  await type('Was wurde gemacht?', 'Baustraße');
+  await retype('Was wurde gemacht?', 'Baustraße');
   await press('Hinzufügen');
   await press(/^Baustraße/);
   await press(/^Lukas Hinterhuber [\d,]+$/);
 
   await press(/^Stunden je Arbeit/);
-  await type('Çağrı Gündoğdu · ST-9', '7');
+  await retype('Çağrı Gündoğdu · ST-9', '7');
   await sums(/Summe passt nicht$/);
   await press('Tag speichern');
   await press('OK');
-  await type('Çağrı Gündoğdu · Baustraße', '1');
+  await retype('Çağrı Gündoğdu · Baustraße', '1');
   await press('Tag speichern');
   await screen.findByText(/^Gespeichert: 3 Pers\., 23,25 Std\./);
 

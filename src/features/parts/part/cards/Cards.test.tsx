@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../../standin/inTests';
 import { storage } from '../../../../../standin/parts/places';
 import { pieceValues } from '../../../../../standin/work/pieces';
@@ -7,19 +8,13 @@ import Part from '../Part';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 /** Four columns, of which one and a bit stand. */
 const open = (user: string) => openApp(user, '/part?pid=7&kind=group&id=g16', { part: Part });
 const LIFTING = 'g:g16|mon_kal';
 
-/** Questions and calendars lie last. */
-async function press(name: string | RegExp) {
-  const all = await screen.findAllByRole('button', { name }, { timeout: 5000 });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
 /** The steps of the site come in order: lifting, aligning, … */
 const enter = (value: string, step = 0) =>
   userEvent.press(screen.getAllByRole('button', { name: value })[step] as ReturnType<typeof screen.getByRole>);

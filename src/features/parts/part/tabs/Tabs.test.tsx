@@ -1,23 +1,19 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../../standin/inTests';
 import { inspections } from '../../../../../standin/quality/inspections';
 import Part from '../Part';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const STORY = 'kind=group&id=g16';
 const open = (user: string, part = STORY) => openApp(user, `/part?pid=7&${part}`, { part: Part });
 
-async function press(name: string | RegExp) {
-  const all = await screen.findAllByRole('button', { name }, { timeout: 5000 });
-  await userEvent.press(all.at(-1) as (typeof all)[0]);
-}
 const goTo = (name: RegExp) => userEvent.press(screen.getByRole('tab', { name }));
 
 test('a project manager follows what is open, what happened last, and the positions', async () => {

@@ -14,8 +14,7 @@ const { phone } = jest.requireMock<typeof import('@/platform/__mocks__/images')>
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = (user: string, url = '/audit') => openApp(user, url, { audit: Audit });

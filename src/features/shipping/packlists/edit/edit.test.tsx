@@ -1,29 +1,19 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../../standin/inTests';
 import { HALL } from '../../../../../standin/sample/projects';
 import { PackLists } from '../PackLists';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = () => openApp('markus', `/shipping?pid=${HALL}`, { shipping: () => <PackLists pid={HALL} /> });
 const sent = () => server.received.filter(({ path }) => path.includes('action=steel_save_packlist'));
 const lists = () => server.state.steel(HALL).packlists;
-
-/** The last is the one in front. */
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
-
-async function retype(label: string | RegExp, text: string) {
-  const [field] = await screen.findAllByLabelText(label);
-  await userEvent.clear(field as ReactTestInstance);
-  await userEvent.type(field as ReactTestInstance, text);
-}
 
 async function chooseParts() {
   await press('Ladeliste aus Teilen erstellen');

@@ -19,8 +19,7 @@ const HALL = 7;
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 /** A screen that goes from one check of a piece to the next. */

@@ -8,10 +8,9 @@ import type { AwCheckKey, AwReport, AwSavedReport } from '../records';
 import { awReportDoc } from './awReportDoc';
 
 beforeAll(async () => {
-  const server = standinInTest();
+  const server = standinInTest('de');
   await server.signIn('ingrid');
   setLang('de');
-  for (const account of server.state.users) account.lang = 'de';
   await loadWebDict(['hg.', 'common.']);
 });
 

@@ -1,7 +1,7 @@
 import { screen, userEvent } from '@testing-library/react-native';
-import type { ReactTestInstance } from 'react-test-renderer';
 import { api } from '@/core/server/client';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../../standin/inTests';
 import Board from '../Board';
 import { readAwBoard } from '../records';
@@ -10,8 +10,7 @@ const HALL = 7;
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
-  server = standinInTest();
-  for (const account of server.state.users) account.lang = 'de';
+  server = standinInTest('de');
 });
 
 const open = async (user: string, query = '') => {
@@ -19,9 +18,6 @@ const open = async (user: string, query = '') => {
   const search = await screen.findByPlaceholderText('Teilenummer suchen');
   if (query) await userEvent.type(search, query);
 };
-/** The last is the one in front. */
-const press = async (name: string | RegExp) =>
-  userEvent.press((await screen.findAllByRole('button', { name })).at(-1) as ReactTestInstance);
 const tick = async (name: string) => userEvent.press(await screen.findByRole('checkbox', { name }));
 const openTab = async (name: RegExp) => userEvent.press(await screen.findByRole('tab', { name }));
 
