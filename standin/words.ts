@@ -9,6 +9,7 @@ const placeOf = (lang = 'tr') => Math.max(0, LANGS.indexOf(lang));
 export const say = (lang: string | undefined, words: Words): string => words[placeOf(lang)] ?? words[0];
 
 type Named = { name_tr?: string | null; name_de?: string | null; name_en?: string | null };
+
 /** What a record with a name in each language is called. */
 export const nameIn = (named: Named, lang = 'tr') => named[`name_${lang}` as keyof Named] || named.name_tr || '';
 

@@ -1,6 +1,6 @@
 import { useHere } from '@/shell/nav/route';
-import { CtlPage } from '../control/CtlPage';
 import type { NcrScope } from '../records';
+import { CtlPage } from './CtlPage';
 import { Register } from './Register';
 
 const AREAS = ['shop', 'site', 'mine'] as const;

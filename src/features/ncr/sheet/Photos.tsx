@@ -2,11 +2,11 @@ import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { NcrPhotos } from '../fields/NcrPhotos';
 import { NcrPartPhotos } from '../repair/NcrPartPhotos';
 import { AddPhotos } from './AddPhotos';
 import type { FormProps } from './form';
 import { Heading } from './Line';
+import { NcrPhotos } from './NcrPhotos';
 
 /** The photos of the record itself, then those of its parts. */
 export function Photos({ record, draft, actions }: FormProps) {

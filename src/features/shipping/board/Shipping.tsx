@@ -11,7 +11,6 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { push } from '@/shell/links/go';
 import { useHere } from '@/shell/nav/route';
-import { ShipLog } from '../log/ShipLog';
 import { PackagesTab } from '../packages/PackagesTab';
 import { PackLists } from '../packlists/PackLists';
 import type { ShippingBoot } from '../records';
@@ -19,6 +18,7 @@ import type { BoardCtx, ShippingSheet } from './context';
 import { Planning } from './Planning';
 import { HeldChoices, packings } from './packing';
 import { Sheets } from './Sheets';
+import { ShipLog } from './ShipLog';
 import { useBoard } from './useBoard';
 import { viewsOf } from './views';
 
