@@ -106,12 +106,14 @@ test('a change that wants a confirmation goes out again once the user says so', 
 });
 
 test('a request ends with its user, without a word, and touches neither the next one nor his session', async () => {
-  server.fail(READ, 'slow');
+  server.fail(READ, 'silence');
   const late = failureOf(
     api(READ, { ids: [1] }).catch(error => say('Kaydedilemedi').then(() => Promise.reject(error))),
   );
   const question = confirm('Silinsin mi?');
-  await logout();
+  const signOut = logout();
+  await jest.advanceTimersByTimeAsync(5_000);
+  await signOut;
   expect([await late, await question, dialog]).toEqual([expect.objectContaining({ net: true }), false, null]);
   await server.signIn('emre');
   await jest.advanceTimersByTimeAsync(3000);

@@ -30,6 +30,8 @@ export async function api<T = ApiReply>(path: string, body?: unknown): Promise<T
   const isSameUser = () => asked === signInTurn();
   checkTurn(asked);
   let { status, ok, reply, error } = await raw(path, body);
+  // Nobody would read the refusal. Sent again when he is back, it is refused before his eyes.
+  if (!ok || !reply || error) checkTurn(asked);
   if (status === 401 && (await resume()) && isSameUser()) ({ status, ok, reply, error } = await raw(path, body));
   if (status === 401) {
     if (isSameUser()) sessionLost();

@@ -49,6 +49,12 @@ export function endRequests() {
   for (const request of running) request.abort();
 }
 
+/** What the server may be storing at this moment. */
+const changes = new Set<Promise<unknown>>();
+
+/** Until each of them has its answer: broken off, nobody would know what was stored, and it would be sent again. */
+export const changesAnswered = () => Promise.allSettled(changes);
+
 /** A request with the session cookie. The limit also holds for `read`, which takes what it needs of the answer. */
 export async function send<T>(
   url: string,
@@ -111,12 +117,18 @@ export function raw(path: string, body?: unknown, { headers, limit }: Options = 
     },
     body: data,
   };
-  return send(BASE + path, init, limit ?? ownLimit, async answer => {
+  const answer = send(BASE + path, init, limit ?? ownLimit, async answer => {
     reportReached();
     const reply = parse(await answer.text());
     const { status, ok } = answer;
     return { status, ok, reply, error: reply?.error ? String(reply.error) : '' };
   });
+  if (body !== undefined && !path.startsWith('/saha_auth.php')) {
+    changes.add(answer);
+    const forget = () => changes.delete(answer);
+    answer.then(forget, forget);
+  }
+  return answer;
 }
 
 function reportReached() {

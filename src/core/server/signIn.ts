@@ -4,7 +4,7 @@ import * as push from '@/platform/push';
 import { store } from '../deviceStore';
 import { silence } from '../dialogs';
 import { lang, t } from '../texts';
-import { endRequests, HttpError, NetError, raw, TIMEOUT_MS } from './request';
+import { changesAnswered, endRequests, HttpError, NetError, raw, TIMEOUT_MS } from './request';
 
 /** Opens a new server session without the password. */
 const TOKEN = 'tavik_device_token';
@@ -33,10 +33,11 @@ export function checkTurn(asked: number) {
 }
 
 /** Whatever still runs for the last user ends here, without a message, and sends nothing more. */
-async function changeUser<T>(job: () => Promise<T>): Promise<T> {
+async function changeUser<T>(job: () => Promise<T>, patience = 0): Promise<T> {
   const own = ++turn;
   isChanging = true;
   silence(true);
+  if (patience) await soon(changesAnswered(), patience);
   endRequests();
   try {
     return await job();
@@ -88,7 +89,7 @@ export const logout = (): Promise<void> =>
     await soon(notePhone());
     await finishSignOut(PATIENCE_MS).catch(() => {});
     await soon(clearCookies());
-  });
+  }, PATIENCE_MS);
 
 /** The cookie of a browser outlives a sign-out that never arrived, and would open the old user's account. */
 export async function finishSignOut(limit = TIMEOUT_MS): Promise<void> {
@@ -110,9 +111,9 @@ export async function notePhone(): Promise<void> {
 }
 
 /** Waits for the phone itself, but not for long. */
-function soon(job: Promise<void>): Promise<void> {
+function soon(job: Promise<unknown>, limit = 2_000): Promise<void> {
   return new Promise(resolve => {
-    const timer = setTimeout(resolve, 2_000);
+    const timer = setTimeout(resolve, limit);
     job
       .catch(() => {})
       .then(() => {

@@ -198,8 +198,20 @@ export async function play(seed: number): Promise<Outcome> {
   ];
   const deck = actions.flatMap(([weight, act]) => Array.from({ length: weight }, () => act));
 
+  /** A sign-out waits for what is being sent. */
+  async function signInAtLast(name: string) {
+    let isOver = false;
+    signIn(name).then(() => {
+      isOver = true;
+    });
+    while (!isOver) {
+      jest.advanceTimersByTime(100);
+      await ticks(1);
+    }
+  }
+
   start();
-  await signIn(oneOf(USERS));
+  await signInAtLast(oneOf(USERS));
   for (let i = 10 + random(20); i > 0; i--) {
     oneOf(deck)();
     await ticks(random(10));
@@ -215,7 +227,7 @@ export async function play(seed: number): Promise<Outcome> {
   start();
   for (const name of USERS) {
     await phone.calm();
-    await signIn(name);
+    await signInAtLast(name);
     await phone.calm();
   }
   const kept = await readQueue();
