@@ -1,25 +1,39 @@
 import { renderHook } from '@testing-library/react-native';
+import { answer, bindDialogs } from '../dialogs';
 import { useCreateOnce } from './useCreateOnce';
 
 const form = (isTyped: boolean) => renderHook(() => useCreateOnce<number, string>('project', isTyped)).result.current;
 
-test.each([
-  ['is looked for before it is sent again', true, ['found', 'made']],
-  ['is no matter of a form that opens empty', false, ['made', 'made']],
-])('a record whose request nobody heard back of %s', async (_case, isTyped, expected) => {
-  form(true)({
-    known: [1, 2],
-    texts: ['Halle'],
-    send: () => new Promise(() => {}),
-    find: async () => undefined,
+/** A server that has stored "Halle" without an answer. */
+async function lose() {
+  const send = () => Promise.reject(Object.assign(new Error(), { net: true }));
+  await form(true)({ known: [1, 2], body: { name: 'Halle' }, send, find: async () => undefined }).catch(() => {});
+}
+
+const next = (isTyped: boolean, name: string, amend?: () => Promise<string>) =>
+  form(isTyped)({
+    known: [1, 2, 3],
+    body: { name },
+    send: async () => 'made',
+    find: async isMine =>
+      isMine(3, 'Halle') && !isMine(2, 'Halle') && !isMine(3, 'Turm') ? { reply: 'found', amend } : undefined,
   });
-  const create = form(isTyped);
-  const next = () =>
-    create({
-      known: [1, 2, 3],
-      texts: ['Halle 2'],
-      send: async () => 'made',
-      find: async isMine => (isMine(3, 'Halle') && !isMine(2, 'Halle') && !isMine(3, 'Turm') ? 'found' : undefined),
-    });
-  expect([await next(), await next()]).toEqual(expected);
+
+test('a record whose request nobody heard back of is looked for before it is sent again', async () => {
+  await lose();
+  expect([await next(true, 'Halle'), await next(true, 'Halle')]).toEqual(['found', 'made']);
+  await lose();
+  // A form that opens empty is about something else.
+  expect(await next(false, 'Halle')).toBe('made');
+});
+
+test.each([
+  ['as a second one', true, undefined, 'made'],
+  ['not at all yet', false, undefined, undefined],
+  ['in the first one', false, async () => 'amended', 'amended'],
+])('what was typed since is stored %s', async (_case, isSecond, amend, expected) => {
+  const unbind = bindDialogs(request => request && setImmediate(answer, isSecond));
+  await lose();
+  expect(await next(true, 'Halle 2', amend)).toBe(expected);
+  unbind();
 });

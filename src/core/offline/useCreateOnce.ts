@@ -1,27 +1,61 @@
+import { confirm } from '../dialogs';
+import { isSame } from '../isSame';
+import { t } from '../texts';
 import { useTries } from './useTries';
 
 type Create<Id, Reply> = {
-  /** The ids that there are already, and the texts by which the user knows the new record. */
+  /** The ids that there are already. */
   known: readonly Id[];
-  texts: readonly string[];
+  /** All that the user has typed. He knows the new record by one of the texts in it. */
+  body: object;
   send: () => Promise<Reply>;
-  /** Looks for what an earlier try may have stored, and answers as `send` would have; undefined: create it. */
-  find: (isMine: (id: Id, text?: string | null) => boolean) => Promise<Reply | undefined>;
+  /** Looks afresh for what an earlier try may have stored. */
+  find: (isMine: (id: Id, text?: string | null) => boolean) => Promise<Found<Reply> | undefined>;
+};
+
+type Found<Reply> = {
+  /** As `send` would have answered. */
+  reply: Reply;
+  /** Puts into the found record what he has changed since. Without it, that waits in the form. */
+  amend?: () => Promise<Reply>;
 };
 
 /**
- * Creates a record that only the server can name, and no second one: after a try that may have worked, the next one looks
- * for it first, also by what the user had typed then.
+ * Creates a record that only the server can name, and no second one unasked: after a try that may have worked, the next one
+ * looks for it first, also by what the user had typed then. Undefined: it is there, but not as he has typed it by now.
+ *
+ * `send` and `find` each go through `query.change` or `query.look`; the whole never stands within a change, where its
+ * question would hold up all others.
  */
 export function useCreateOnce<Id, Reply>(form: string, isTyped: boolean) {
-  const tries = useTries<Pick<Create<Id, Reply>, 'known' | 'texts'>>(form, isTyped);
+  const tries = useTries<Pick<Create<Id, Reply>, 'known' | 'body'>>(form, isTyped);
 
-  return async function create({ known, texts, send, find }: Create<Id, Reply>): Promise<Reply> {
+  return async function create({ known, body, send, find }: Create<Id, Reply>): Promise<Reply | undefined> {
     const sent = tries.unheard();
-    const before = sent[0]?.known ?? known;
-    const isMine = (id: Id, text?: string | null) =>
-      !!text && !before.includes(id) && sent.some(({ texts }) => texts.includes(text));
-    const stored = sent.length ? await find(isMine) : undefined;
-    return tries.send({ known: before, texts }, async () => stored ?? send());
+    const last = sent.at(-1);
+    const before = last?.known ?? known;
+    const mine: { id: Id; text: string }[] = [];
+    function isMine(id: Id, text?: string | null) {
+      if (!text || before.includes(id) || !sent.some(({ body }) => Object.values(body).includes(text))) return false;
+      mine.push({ id, text });
+      return true;
+    }
+
+    const found = last && (await find(isMine));
+    if (!found) return tries.send({ known: before, body }, send);
+    const isAsSent = isSame(last.body, body);
+    if (!isAsSent && (await isSecondWanted(mine.at(-1)?.text))) {
+      return tries.send({ known: [...before, ...mine.map(({ id }) => id)], body }, send);
+    }
+    const finish = found.amend ?? (isAsSent ? async () => found.reply : undefined);
+    return finish && tries.send({ known: before, body }, finish);
   };
 }
+
+/** Asks what becomes of a form that was changed after its first content had been stored unheard. */
+export const isSecondWanted = (stored = '') =>
+  confirm(
+    t('Bu kayıt zaten var'),
+    t('Bağlantı koptu, ama kaydedilmiş: {d}. Değiştirdiğiniz hâli ikinci bir kayıt olsun mu?', { d: stored }),
+    t('İkincisini ekle'),
+  );

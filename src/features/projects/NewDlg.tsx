@@ -25,12 +25,12 @@ export function NewDlg({ first, onClose, context: { list, post, after } }: Props
     const fields = newFields(form, list.price_new);
     return createOnce({
       known: list.active.map(({ id }) => id),
-      texts: [fields.name],
+      body: fields,
       send: () => post({ action: 'create', ...fields }),
       async find(isMine) {
         const { active } = readProjectList(await api(PROJECTS));
         const made = active.find(({ id, name }) => isMine(id, name));
-        return made && { new_id: made.id, go: `/project_setup.php?pid=${made.id}` };
+        return made && { reply: { new_id: made.id, go: `/project_setup.php?pid=${made.id}` } };
       },
     });
   }
@@ -38,8 +38,9 @@ export function NewDlg({ first, onClose, context: { list, post, after } }: Props
   async function create() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
     const reply = await draft.save(send);
+    if (!reply) return;
     onClose();
-    if (reply) after(reply);
+    after(reply);
   }
 
   return (

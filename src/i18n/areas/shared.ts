@@ -29,6 +29,12 @@ export const shared: Dictionary = {
     en: { one: '1 photo is missing from the document.', other: '{n} photos are missing from the document.' },
   },
   // Forms
+  'Bu kayıt zaten var': { de: 'Schon gespeichert', en: 'Already saved' },
+  'Bağlantı koptu, ama kaydedilmiş: {d}. Değiştirdiğiniz hâli ikinci bir kayıt olsun mu?': {
+    de: 'Die Verbindung brach ab, aber gespeichert ist: {d}. Soll das Geänderte ein zweiter Eintrag werden?',
+    en: 'The connection broke, but this was saved: {d}. Should what you have changed become a second entry?',
+  },
+  'İkincisini ekle': { de: 'Zweiten anlegen', en: 'Add a second one' },
   '+ Foto': { de: '+ Foto', en: '+ Photo' },
   // Spreadsheets
   'Bu dosya bir Excel dosyası değil ya da bozuk.': {

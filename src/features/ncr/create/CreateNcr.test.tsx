@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { choose, press, type } from '@/shell/frame/testing/press';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import Ncr from '../register/Ncr';
@@ -45,6 +45,12 @@ test('a quality manager raises one with its repair; an answer that gets lost mak
   await press('Neue NCR');
   await refusal(/^Keine Verbindung/);
   expect(all()).toHaveLength(before + 1);
+  // What is changed since waits in the form, unless a second one is wanted.
+  await type('Beschreibung', '!');
+  await press('Neue NCR');
+  await screen.findByText(/Noch eine NCR anlegen/);
+  await press('Abbrechen');
+  await retype('Beschreibung', 'Poren in der Kehlnaht');
   server.fail('/api/ncr.php?a=stages_save', 'lostRequest');
   await press('Neue NCR');
   await screen.findByText(/Noch eine NCR anlegen/);

@@ -1,4 +1,5 @@
 import { confirm } from '@/core/dialogs';
+import { isSame } from '@/core/isSame';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -10,8 +11,8 @@ import { namesOf, placed } from '../repair/plan';
 import type { CreateBody } from './form';
 
 /**
- * `lost` are earlier tries whose answer never came: what they may have stored isn't stored twice unasked. Undefined: the
- * user has thought better of it.
+ * `lost` are earlier tries whose answer never came: what they may have stored isn't stored twice unasked. Undefined: what he
+ * has typed by now waits in the form.
  */
 export async function createNcr(
   scope: NcrScope,
@@ -25,7 +26,9 @@ export async function createNcr(
   } else if (lost.length) {
     const item = await storedAs(body.project_id, lost);
     const question = t('Bağlantı koptu, ama kayıt oluşmuş: {c}. İkinci kez açılsın mı?', { c: item?.code });
-    if (item && !(await confirm(wt('ncr.new'), question, t('Yine de aç')))) return { item };
+    if (item && !(await confirm(wt('ncr.new'), question, t('Yine de aç')))) {
+      return isSame(body, lost.at(-1)) ? { item } : undefined;
+    }
   }
   return api(ncrPath(scope, 'create'), body);
 }

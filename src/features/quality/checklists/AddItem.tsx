@@ -22,15 +22,15 @@ export function AddItem({ pid, list, items, change }: Props) {
   const createOnce = useCreateOnce<CheckItem['id'], Checklists | undefined>(name, isDirty);
 
   function send() {
-    const texts = [values.label.trim(), values.label_de.trim(), values.label_en.trim()];
-    const [label, label_de, label_en] = texts;
+    const { label, label_de, label_en } = values;
+    const body = { label: label.trim(), label_de: label_de.trim(), label_en: label_en.trim() };
     return createOnce({
       known: items.map(({ id }) => id),
-      texts,
-      send: () => change('item_add', { list, label, label_de, label_en }),
+      body,
+      send: () => change('item_add', { list, ...body }),
       async find(isMine) {
         const now = await change('get');
-        return now?.items[list]?.some(({ id, label }) => isMine(id, label)) ? now : undefined;
+        return now?.items[list]?.some(({ id, label }) => isMine(id, label)) ? { reply: now } : undefined;
       },
     });
   }

@@ -121,6 +121,29 @@ test('the workshop edits its own lists: an item is added once and deleted after 
   await waitFor(() => expect(items()).toHaveLength(before + 1));
 });
 
+test('text changed after a lost answer is a second item only if that is meant; else it waits', async () => {
+  await open('jonas', `pid=${HALL}&area=shop`);
+  await screen.findByText('Fertigung und Schweißen');
+  const items = () => checklists(server.state, HALL).items.fab_ship ?? [];
+  const field = () => screen.getAllByPlaceholderText('Neuer Punkt').at(-1) as ReactTestInstance;
+  const before = items().length;
+  server.fail('/api/checklist.php?a=item_add', 'lostReply');
+  await userEvent.type(field(), 'Kanten', { submitEditing: true });
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  await userEvent.type(field(), ' brechen', { submitEditing: true });
+  await screen.findByText(/gespeichert ist: Kanten\./);
+  await press('Abbrechen');
+  await screen.findByText('Kanten');
+  expect(field()).toHaveDisplayValue('Kanten brechen');
+  expect(items()).toHaveLength(before + 1);
+  await press('Hinzufügen');
+  await press('Zweiten anlegen');
+  await screen.findByText('Kanten brechen');
+  expect(field()).toHaveDisplayValue('');
+  expect(items()).toHaveLength(before + 2);
+});
+
 test('others read the lists, also of a project without stages', async () => {
   server.state.steel(PLAIN).stages = [];
   await open('ayse', `pid=${PLAIN}&area=elsewhere`);

@@ -4,7 +4,7 @@ import { n0 } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { dotted, shortened, t } from '@/core/texts';
+import { dotted, shortened } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { SegTabs } from '@/kit/SegTabs';
@@ -37,22 +37,19 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
   const opened = useRef(punchForm(item)).current;
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
-  const createOnce = useCreateOnce<string, PunchSet>(name, isDirty);
+  const createOnce = useCreateOnce<string, PunchSet | undefined>(name, isDirty);
 
-  /** An item that may have been stored already is not stored twice unasked. */
   function create() {
     const body = punchBody('', values);
+    const store = (id: PunchItem['id']) => change(() => askPunch(pid, 'save', { ...body, id }));
     return createOnce({
       known: set.rows.map(({ key }) => key),
-      texts: [body.descr],
-      send: () => askPunch(pid, 'save', body),
+      body,
+      send: () => store(''),
       async find(isMine) {
-        const { rows } = await askPunch(pid, 'get');
-        const stored = rows.find(({ key, descr }) => isMine(key, descr));
-        if (!stored) return undefined;
-        const msg = t('Bağlantı koptu, ama madde kaydedilmiş: No {n}. İkinci kez eklensin mi?', { n: stored.no });
-        const isOther = await confirm(t('Bu madde listede var'), msg, t('Yine de ekle'));
-        return isOther ? undefined : askPunch(pid, 'save', { ...body, id: stored.id });
+        const now = await change(() => askPunch(pid, 'get'));
+        const stored = now?.rows.find(({ key, descr }) => isMine(key, descr));
+        return stored && { reply: now, amend: () => store(stored.id) };
       },
     });
   }
@@ -70,7 +67,7 @@ export function EditSheet({ pid, set, item, change, onClose }: Props) {
 
   async function store() {
     if (!values.descr.trim()) throw new Error(wt('rpk.descr'));
-    await (item ? update(item) : save(() => change(create)));
+    await (item ? update(item) : save(create));
     onClose();
   }
 

@@ -67,7 +67,7 @@ test('a manager adds an item with a photo, once, though the answer gets lost', a
   await press(/^Verantwortliche Person: /);
   await userEvent.press(screen.getByRole('radio', { name: 'Emre Çağlayan' }));
   await press('Speichern');
-  await screen.findByText('Dieser Punkt steht schon auf der Liste');
+  await screen.findByText(/gespeichert ist: Leiter sichern\./);
   await press('Abbrechen');
   await waitFor(() => expect(screen.queryByText('Neuer Restpunkt')).toBeNull());
   expect(points()).toHaveLength(before + 1);

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { confirm, say } from '@/core/dialogs';
+import { isSame } from '@/core/isSame';
 import { useTries } from '@/core/offline/useTries';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -41,19 +42,19 @@ export function Assign({ ctx, pid }: { ctx: InspCtx; pid?: number }) {
     return confirm(wt('in.assign'), question, t('Yine de ata'));
   }
 
-  function send() {
-    const body = assignmentBody(values, isArea);
-    return tries.send(body, () => api<Reply>(inspectionPath(ctx, 'assign'), body));
-  }
-
   async function assign() {
     if (!isArea && !values.targets.length) throw new Error(wt('in.no_parts'));
-    if (tries.unheard().length && !(await isWanted())) {
-      drop();
-      closeSheet();
+    const body = assignmentBody(values, isArea);
+    const last = tries.unheard().at(-1);
+    if (last && !(await isWanted())) {
+      // What he has changed since waits in the form.
+      if (isSame(body, last)) {
+        drop();
+        closeSheet();
+      }
       return ctx.reload();
     }
-    const reply = await save(send);
+    const reply = await save(() => tries.send(body, () => api<Reply>(inspectionPath(ctx, 'assign'), body)));
     if (!reply) return;
     ctx.merge(reply);
     closeSheet();

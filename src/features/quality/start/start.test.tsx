@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, type } from '@/shell/frame/testing/press';
+import { press, retype, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { audits, inspections } from '../../../../standin/quality/inspections';
 import { HALL } from '../../../../standin/sample/projects';
@@ -81,6 +81,13 @@ test('groups are assigned together; after a lost answer the user is asked first'
   const parts = inspections(server.state, HALL).slice(before);
   expect(parts.map(({ target_label }) => target_label)).toEqual(expect.arrayContaining(['ST-2', 'ST-3']));
   expect(parts.map(({ target_label }) => target_label)).not.toContain('ST-1');
+  // What he has changed since is not dropped with his "no".
+  await type('Anweisung', 'Lot');
+  await press('Prüfung zuweisen');
+  await screen.findByText(/^Die Verbindung brach ab, aber zugewiesen ist schon: D-/);
+  await press('Abbrechen');
+  expect(await screen.findByLabelText('Anweisung')).toHaveDisplayValue('Lot');
+  await retype('Anweisung', '');
   await press('Prüfung zuweisen');
   await screen.findByText(/^Die Verbindung brach ab, aber zugewiesen ist schon: D-/);
   await press('Abbrechen');

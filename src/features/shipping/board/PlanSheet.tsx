@@ -1,4 +1,6 @@
+import { fmtD } from '@/core/dates';
 import { isSame } from '@/core/isSame';
+import { isSecondWanted } from '@/core/offline/useCreateOnce';
 import { useTries } from '@/core/offline/useTries';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -12,6 +14,8 @@ import { shippingPlanBody, shippingPlanDraft, shippingPlanError } from '../model
 import type { ShippingBoot, ShippingPlan } from '../records';
 import type { SheetCtx } from './context';
 
+type Body = ReturnType<typeof shippingPlanBody>;
+
 /** Opens a plan, or changes one: not over what a colleague has changed meanwhile. */
 export function PlanSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan?: ShippingPlan }) {
   const { pid, boot, change, closeSheet, tell } = ctx;
@@ -21,33 +25,34 @@ export function PlanSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan?: Shipping
   const name = `shipping plan ${pid} ${stored.id}`;
   const draft = useDraft(name, stored);
   const theirs = Object.keys(draft.newer) as (keyof typeof stored)[];
-  /** Tries to open one, each with the plans that there were before. */
-  const { unheard, send } = useTries<number[]>(name, draft.isDirty);
+  const { unheard, send } = useTries<{ known: number[]; body: Body }>(name, draft.isDirty);
 
   function isAsSeen(now: ShippingBoot) {
     const plan = inBoot(now);
     return !!plan && isSame(shippingPlanDraft(now, plan), stored);
   }
 
-  /** Whether the new plan is there: the answer to an earlier press may have been lost. */
-  function isMade() {
-    const [known] = unheard();
-    const came = boot.plans
-      .filter(({ id }) => known?.includes(id) === false)
-      .map(each => shippingPlanDraft(boot, each));
-    return !asked && came.some(each => isSame(shippingPlanBody({ ...each, id: 0 }), shippingPlanBody(draft.values)));
+  /** The new plan as it is stored, if it is: the answer to an earlier press may have been lost. */
+  function made() {
+    const sent = unheard();
+    const came = asked ? [] : boot.plans.filter(({ id }) => sent.at(-1)?.known.includes(id) === false);
+    return came
+      .map(each => shippingPlanBody({ ...shippingPlanDraft(boot, each), id: 0 }))
+      .find(each => sent.some(({ body }) => isSame(each, body)));
   }
 
   async function store() {
     if (asked && !plan) throw new Error(wt('shp.deleted'));
     const fault = shippingPlanError(draft.values);
     if (fault) throw new Error(wt(...fault));
-    const body = { plan: shippingPlanBody(draft.values) };
-    if (isMade()) draft.drop();
+    const body = shippingPlanBody(draft.values);
+    const there = made();
+    if (isSame(there, body)) draft.drop();
     else {
+      if (there && !(await isSecondWanted(dotted(fmtD(there.date), there.dest)))) return;
       const known = boot.plans.map(({ id }) => id);
-      const reply = await draft.save(() => send(known, () => change('plan_save', body, asked && isAsSeen)));
-      if (!reply) return;
+      const request = () => change('plan_save', { plan: body }, asked && isAsSeen);
+      if (!(await draft.save(() => send({ known, body }, request)))) return;
     }
     closeSheet();
     tell(wt('shp.saved'));

@@ -32,6 +32,12 @@ test('a new truck is planned once, though the answer was lost', async () => {
   await press('Speichern');
   await waitFor(() => expect(screen.getByRole('alert')).not.toHaveTextContent(/Keine Verbindung/));
   expect(screen.getByLabelText('Nutzlast (t)')).toHaveDisplayValue('7,5');
+  // Another load is another truck only if he says so.
+  await retype('Nutzlast (t)', '8');
+  await press('Speichern');
+  await screen.findByText('Schon gespeichert');
+  await press('Abbrechen');
+  await retype('Nutzlast (t)', '7,5');
   await press('Speichern');
   await screen.findByText('Plan gespeichert.');
   expect(sent('plan_save')).toHaveLength(1);
