@@ -17,6 +17,8 @@ export function useTries<T>(form: string, isTyped: boolean) {
 
   return {
     unheard: own.read,
+    /** It is known by now what became of them. */
+    forget: () => own.write([]),
     async send<Reply>(what: T, request: () => Promise<Reply>): Promise<Reply> {
       const before = own.read();
       own.write([...before, what]);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { DataQuery } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
+import { useTries } from '@/core/offline/useTries';
 import { inWords } from '@/core/server/refusals';
 import type { Draft } from '@/core/useDraft';
 import { useSheet } from '@/kit/useSheet';
@@ -35,34 +36,32 @@ export type Decision = {
 
 /** Sends what is typed in a sheet: once, and only about a request that is still as the user sees it. */
 export function useDecision<T extends object>(
-  { query, onDone, onClose }: DecisionProps,
+  { record, query, onDone, onClose }: DecisionProps,
   draft: Draft<T>,
   change: Change,
 ) {
   const [asked, ask, closeQuestion] = useSheet<{ question: SupplierQuestion; decision: Decision }>();
   const [hasChanged, setChanged] = useState(false);
   /** What was typed when an answer was lost, and the request as it was: by now it may hold the decision. */
-  const [unsure, setUnsure] = useState<{ row: PurchaseRow; typed: Partial<T> } | null>(null);
+  const tries = useTries<{ row: PurchaseRow; typed: Partial<T> }>(`${change} ${record.row.id}`, draft.isDirty);
 
   /** Undefined when it isn't done. */
   async function submit(decision: Decision, typed: Partial<T>, answer?: Answer): Promise<object | undefined> {
     const { body, isIn } = decision;
+    const unsure = tries.unheard().at(-1);
     const row = unsure?.row ?? decision.row;
-    const request = () => changeAsSeen(change, row, { ...body, ...answer });
-    const outcome = await inWords(query.change(request)).catch(error => {
-      if (error.isUnsure) setUnsure({ row, typed });
-      throw error;
-    });
+    const send = <R>(request: () => Promise<R>) => tries.send({ row, typed }, request);
+    const outcome = await inWords(query.change(() => changeAsSeen(change, row, { ...body, ...answer }, send)));
     if (outcome === undefined) return undefined;
     if (outcome && 'ask' in outcome) {
       ask({ question: outcome, decision });
       return undefined;
     }
+    tries.forget();
     const isAsSent = unsure && isSame({ ...unsure.typed, ...typed }, unsure.typed);
     if (!outcome || (isAsSent && isIn(outcome.row, answer) && !isIn(row, answer))) return {};
 
     closeQuestion();
-    setUnsure(null);
     setChanged(true);
     const reason = whyNot(change, outcome);
     if (!answer) throw new Error(reason);

@@ -2,7 +2,8 @@ import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { today } from '@/core/dates';
 import NotBuiltYet from '@/shell/frame/NotBuiltYet';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press } from '@/shell/frame/testing/press';
+import { press, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchase } from '../../../../standin/purchasing/purchases';
 import PurchaseDetail from './PurchaseDetail';
@@ -48,6 +49,28 @@ test('a dear request of one’s own needs a second person', async () => {
   await press('Freigeben');
   await screen.findByText(/^Ihre Freigabe ist gespeichert/);
   expect(stored(426).st).toBe('quote');
+});
+
+test('a quote whose answer was lost is stored once, also when the app was closed meanwhile', async () => {
+  async function enter() {
+    await press('Angebot eintragen');
+    await screen.findByLabelText('Lieferant');
+  }
+  await open('okan', 'id=432');
+  await enter();
+  await type('Lieferant', 'Rostbau Straubing');
+  await type('Preis (€)', '900');
+  server.fail('/api/buy.php?a=quote_add', 'lostReply');
+  await press('Angebot eintragen');
+  await screen.findByText(/^Keine Verbindung/);
+  const screens = () => ({ purchasedetail: require('./PurchaseDetail').default });
+  await reopenApp('okan', '/purchasedetail?id=432', screens, async () => {
+    await enter();
+    expect(screen.getByLabelText('Preis (€)')).toHaveDisplayValue('900');
+    await press('Angebot eintragen');
+    await screen.findByText('Angebot gespeichert.');
+  });
+  expect(stored(432).quotes).toMatchObject([{ sup: 'Rostbau Straubing', price: 900 }]);
 });
 
 test('a buyer enters a quote, deletes it, and sends the next one for approval', async () => {

@@ -1,5 +1,4 @@
 import { reader } from '@/core/data/reader';
-import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -46,19 +45,24 @@ export async function latest(id: number, otherwise = 'p5.err.perm'): Promise<Pur
 }
 
 /**
- * Changes a request only while it is as the user saw it: the server itself compares only some changes with that. After an
- * error with `isUnsure` it may be done all the same.
+ * Changes a request only while it is as the user saw it: the server itself compares only some changes with that. `send`
+ * keeps in mind what was sent.
  */
-export async function changeAsSeen(change: Change, row: PurchaseRow, body: object): Promise<Outcome> {
+export async function changeAsSeen(
+  change: Change,
+  row: PurchaseRow,
+  body: object,
+  send = <R>(request: () => Promise<R>) => request(),
+): Promise<Outcome> {
   const now = await latest(row.id);
   if (now.row.upd !== row.upd || now.row.st !== row.st || !isAllowed(change, now)) return now;
   try {
-    const reply = readReply(await api(buyPath(row, change), body));
+    const reply = readReply(await send(() => api(buyPath(row, change), body)));
     if (CONFIRMED.includes(change) && !reply.ok) throw new Error('p5.err.save');
     return reply.ask ? reply : null;
   } catch (error) {
     if ((error as { status?: number }).status === 409) return latest(row.id);
-    throw Object.assign(error as Error, { isUnsure: mayBeDone(error) });
+    throw error;
   }
 }
 

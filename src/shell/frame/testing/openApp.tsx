@@ -1,6 +1,7 @@
 import { renderRouter } from 'expo-router/testing-library';
 import type { ComponentType } from 'react';
 import { store } from '@/core/deviceStore';
+import { readKeptWork } from '@/core/session/keptWork';
 import { login } from '@/core/session/session';
 import { setLang } from '@/core/texts';
 import { DialogHost } from '@/ui/DialogHost';
@@ -24,6 +25,7 @@ function Layout() {
 export async function openApp(username: string, initialUrl = '/', screens: Record<string, ComponentType> = {}) {
   await store.set('tavik_theme', 'light');
   setLang('de');
+  await readKeptWork();
   await login(username, PASSWORD);
   const pages = Object.fromEntries(names.map(name => [name, NotBuiltYet]));
   const _layout = { default: Layout, unstable_settings: { initialRouteName: 'index' } };
