@@ -36,6 +36,10 @@ export function conditionsOf(typed: MeasuringConditions): MeasuringConditions {
   return Object.fromEntries(sent.flatMap(([name, text]) => (text?.trim() ? [[name, text.trim()]] : [])));
 }
 
+/** What of them was typed: a dew point that was worked out follows its sources. */
+export const typedOf = ({ dew, ...typed }: MeasuringConditions): MeasuringConditions =>
+  dew === dewPoint(numIn(typed.temp), numIn(typed.rh)) ? typed : { ...typed, dew };
+
 /** By the Magnus formula, from the temperature of the air in °C and its humidity in %. */
 function dewPoint(temp: number | null, rh: number | null): string {
   if (temp === null || rh === null || rh <= 0) return '';

@@ -20,9 +20,8 @@ import { WhenFields } from './WhenFields';
 /** Records what the audit of a place has found. */
 export function DoArea({ ctx, inspection }: { ctx: InspCtx; inspection: Inspection }) {
   const { type, project_id, instructions } = inspection;
-  const { today, users } = ctx.list;
   const sheet = useResultSheet(ctx, inspection);
-  const { form, edit, items, answer, photoUri, addPhotos } = sheet;
+  const { form, today, edit, items, answer, photoUri, addPhotos } = sheet;
   const { ok, nok, na, open } = counts(items);
   const hasProject = !!project_id;
   const setting = { type, hasProject, base: today };
@@ -76,7 +75,7 @@ export function DoArea({ ctx, inspection }: { ctx: InspCtx; inspection: Inspecti
               item={item}
               index={place}
               change={change => answer({ [place]: change })}
-              ctx={{ ...setting, users, photoUri, onAddPhotos: (at, picked) => addPhotos(picked, at) }}
+              ctx={{ ...setting, users: ctx.list.users, photoUri, onAddPhotos: (at, picked) => addPhotos(picked, at) }}
             />
           )
         }

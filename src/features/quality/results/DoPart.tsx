@@ -26,7 +26,6 @@ import { WhenFields } from './WhenFields';
 /** Records what the inspection of a part has found. */
 export function DoPart({ ctx, inspection }: { ctx: InspCtx; inspection: Inspection }) {
   const { type, stage_name, stage_cond, instructions, meas } = inspection;
-  const { today, meas_draft } = ctx.list;
   const sheet = useResultSheet(ctx, inspection);
   const { form, edit, items, answer } = sheet;
   const { result, failure_type, responsible } = form;
@@ -87,12 +86,12 @@ export function DoPart({ ctx, inspection }: { ctx: InspCtx; inspection: Inspecti
           <TextField label={wt('in.resp')} value={responsible} onChangeText={text => edit({ responsible: text })} />
         </>
       )}
-      <WhenFields today={today} value={form.when} onChange={when => edit({ when })} />
+      <WhenFields today={sheet.today} value={form.when} onChange={when => edit({ when })} />
       <Conditions
         value={form.meas}
         onChange={conditions => edit({ meas: conditions })}
         startsOpen={!!stage_cond || hasConditions(meas)}
-        isDraft={hasConditions(meas_draft)}
+        isDraft={hasConditions(ctx.list.meas_draft)}
       />
       <TextField multiline label={wt('in.note')} value={form.note} onChangeText={note => edit({ note })} />
     </Sheet>

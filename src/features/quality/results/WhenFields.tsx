@@ -19,7 +19,7 @@ export const WhenFields = ({ today, value, onChange }: Props) => (
         past
         label={wt('in.when')}
         max={today}
-        value={value.d}
+        value={value.d || today}
         onChange={d => onChange({ ...value, d })}
         style={half}
       />

@@ -1,9 +1,11 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { today } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
@@ -118,6 +120,21 @@ test('recorded without signal in the list and on its own screen, an inspection h
   expect(server.received.filter(({ path }) => path.includes('a=result'))).toHaveLength(1);
   expect(check).toMatchObject({ status: 'failed', result_note: 'Im Lot, aber zu kurz', meas: { temp: '12' } });
   await waitFor(() => expect(screen.queryByText('Ergebnis in Warteschlange')).toBeNull());
+});
+
+test('a sheet left open overnight without signal has the day of the morning', async () => {
+  const check = inspections(server.state, HALL).find(each => each.target_label === 'ST-8' && isOpen(each));
+  await open();
+  await inspect(check?.seq);
+  await press('Bestanden');
+  server.isOffline = true;
+  nextMorning();
+  await type('Uhrzeit', '06:45');
+  await press('Speichern');
+  await press('OK');
+  server.isOffline = false;
+  await act(flush);
+  expect(check?.done_at).toBe(`${today()} 06:45`);
 });
 
 test('who comes second is told so, and keeps what he has entered', async () => {

@@ -1,6 +1,6 @@
 import { answered, NO_RESULT } from '../field/inspect/resultForm';
 import { type WorkItem, withAnswers } from '../model/items';
-import { allOk, areaItems, openOk, partItems, performedAt, valueTyped } from './rules';
+import { allOk, areaItems, firstForm, openOk, partItems, performedAt, valueTyped } from './rules';
 
 const item = (values: Partial<WorkItem>): WorkItem => ({ text: 'Naht', photos: [], ...values });
 const LIMITED = { meas: true, max: 8 };
@@ -38,4 +38,12 @@ test('items are sent without their photos, findings of a place always with a dat
 test('a time is one', () => {
   expect(performedAt({ d: '2030-05-02', t: '9:30' }, '2030-05-03')).toBe('2030-05-02 9:30');
   expect(() => performedAt({ d: '2030-05-02', t: '9.30' }, '2030-05-03')).toThrow('14:07');
+});
+
+test('the next inspection begins with the conditions of the last, but for the dew point', () => {
+  const meas_draft = { instr: 'Elcometer', temp: '20', rh: '50', dew: '9.3' };
+  expect(firstForm({ meas_draft }, {}).meas).toEqual({ instr: 'Elcometer', temp: '20', rh: '50', dew: '' });
+  // Measured for this one, it stays; worked out, it follows.
+  expect(firstForm({ meas_draft }, { meas: { dew: '8' } }).meas.dew).toBe('8');
+  expect(firstForm({}, { meas: meas_draft }).meas.dew).toBeUndefined();
 });

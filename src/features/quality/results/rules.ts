@@ -3,11 +3,11 @@ import type { OfflineItem } from '@/core/offline/records';
 import { t } from '@/core/texts';
 import { formOf, NO_RESULT, type ResultForm } from '../field/inspect/resultForm';
 import { type Answers, itemVal, shownTo, type WorkItem } from '../model/items';
-import { isWithin, numIn } from '../model/measured';
+import { isWithin, numIn, typedOf } from '../model/measured';
 import { whenVal } from '../model/when';
 import type { Inspection, InspectionItem, InspectionList, InspectionResultItem, MeasuringConditions } from '../records';
 
-/** A day and, unless it is left out, a time. */
+/** A day and a time; empty while nobody has chosen them. */
 export type When = Parameters<typeof whenVal>[0];
 
 /** The result as the sheets ask for it. */
@@ -15,13 +15,14 @@ export type SheetForm = Omit<ResultForm, 'when'> & { when: When; meas: Measuring
 
 /** What a waiting result says, else nothing. Instruments and weather are mostly those of the last inspection. */
 export function firstForm(
-  { today, meas_draft }: InspectionList,
-  { meas }: Inspection,
+  { meas_draft }: Pick<InspectionList, 'meas_draft'>,
+  { meas }: Pick<Inspection, 'meas'>,
   waiting?: OfflineItem,
 ): SheetForm {
   const stored = waiting ? formOf(waiting) : NO_RESULT;
-  const [d = today, t = ''] = stored.when ? stored.when.split(' ') : [];
-  return { ...stored, when: { d, t }, meas: stored.meas ?? { ...meas_draft, ...meas } };
+  const [d = '', t = ''] = stored.when.split(' ');
+  // The dew point is that of the day.
+  return { ...stored, when: { d, t }, meas: typedOf(stored.meas ?? { ...meas_draft, dew: '', ...meas }) };
 }
 
 export const isOutside = (item: InspectionItem) => isWithin(item, numIn(item.value)) === false;
@@ -53,5 +54,5 @@ export const areaItems = (items: readonly WorkItem[], hasProject: boolean, today
 /** When it was inspected, as it is sent. */
 export function performedAt(when: When, today: string): string {
   if (when.t && !/^([01]?\d|2[0-3]):[0-5]\d$/.test(when.t)) throw new Error(t('Saati 14:07 gibi yazın.'));
-  return whenVal(when, today);
+  return whenVal({ ...when, d: when.d || today }, today);
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { stamp } from '@/core/dates';
+import { daysBetween, stamp, today } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { QUEUED_MSG } from '@/core/offline/queue';
 import { photoUrl } from '@/core/server/site';
@@ -24,10 +24,13 @@ export function useResultSheet(ctx: InspCtx, opened: Inspection) {
   // A waiting result may go out meanwhile: what it said stays in view.
   const [first] = useState(() => firstForm(list, opened, waiting));
   const { values: form, edit, save, leave } = useDraft(`inspection result ${id}`, first);
+  // The list may be of yesterday.
+  const day = daysBetween(list.today, today()) > 0 ? today() : list.today;
   const asked = inspection.checklist.map((item, i): WorkItem => ({ ...item, local: waitingPhotos(i) }));
 
   return {
     ...unsent,
+    today: day,
     form,
     edit,
     items: withAnswers(asked, form.answers),
@@ -37,7 +40,7 @@ export function useResultSheet(ctx: InspCtx, opened: Inspection) {
     /** Stores the result, now or when there is a connection, and closes the sheet. Answers once the server has. */
     async send(result: Omit<InspectionResultBody, 'id' | 'note' | 'performed_at' | 'mine'>) {
       const { note, when } = form;
-      const body = { id, ...result, note, performed_at: stamp(performedAt(when, list.today)), mine: isMine };
+      const body = { id, ...result, note, performed_at: stamp(performedAt(when, day)), mine: isMine };
       try {
         const written = await save(() => writeResult<Reply>(requestOf(opened, inspectionPath(ctx, 'result'), body)));
         if (!written) return;
