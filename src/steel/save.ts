@@ -71,3 +71,23 @@ export function idOfForm(form: string, isTyped: boolean) {
   if (!isTyped || !own.read()) own.write(newId());
   return own.read();
 }
+
+const rowIds = ownWork<Record<string, string>>({}, 'ids');
+
+/** The same for a form that makes many: each keeps its id by its name, whatever becomes of those around it. */
+export function idsOfForm(form: string, isTyped: boolean) {
+  const own = rowIds(form);
+  if (!isTyped) own.write({});
+  return (names: readonly string[]) => {
+    const times = new Map<string, number>();
+    const known = { ...own.read() };
+    const ids = names.map(name => {
+      const time = (times.get(name) ?? 0) + 1;
+      times.set(name, time);
+      known[`${time} ${name}`] ??= newId();
+      return known[`${time} ${name}`] as string;
+    });
+    own.write(known);
+    return ids;
+  };
+}

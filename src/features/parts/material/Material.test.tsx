@@ -3,6 +3,7 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { readWorkbook } from '@/shared/files/readWorkbook';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import type { PositionForm } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import Material from './Material';
@@ -136,6 +137,30 @@ test('a pasted table is shown as it was understood, and saved once', async () =>
     { pos_no: 'Z-2', qty: 1, weight_total_kg: 4 },
   ]);
   expect(saved()[0]).toEqual(saved()[1]);
+});
+
+test('a table pasted again after a lost answer and a restart makes no second rows', async () => {
+  await open();
+  await press('Mehrere einfügen');
+  const table = ['Pos\tAnzahl\tProfil', 'R-1\t1\tL 60', 'R-2\t2\tL 60', 'R-3\t3\tL 60'];
+  await userEvent.paste(screen.getByPlaceholderText(/^Poz/), table.join('\n'));
+  await press('Weiter');
+  server.fail(SAVE, 'lostReply');
+  await press('Übernehmen');
+  await screen.findByText(/Keine Verbindung/);
+  const screens = () => ({ material: require('./Material').default });
+  await reopenApp('selin', `/material?pid=${CANOPY}`, screens, async () => {
+    await screen.findByText('R-3');
+    await press('Mehrere einfügen');
+    const field = screen.getByPlaceholderText(/^Poz/);
+    expect(field).toHaveDisplayValue(table.join('\n'));
+    await userEvent.clear(field);
+    await userEvent.paste(field, table.toSpliced(2, 1).join('\n'));
+    await press('Weiter');
+    await press('Übernehmen');
+    await screen.findByText('2 Pos. hinzugefügt');
+  });
+  expect(['R-1', 'R-2', 'R-3'].map(no => named(no).map(({ qty }) => qty))).toEqual([[1], [2], [3]]);
 });
 
 test('a list shows its positions and is deleted with them', async () => {

@@ -57,7 +57,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
   }
 
   async function addPasted(positions: Position[]) {
-    await material.add(positions);
+    await material.save(positions);
     close();
     say(ST('poz_bulk_paste'), t('{n} poz eklendi', { n: positions.length }));
   }

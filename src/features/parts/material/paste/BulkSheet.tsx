@@ -9,7 +9,7 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import type { Position } from '@/steel/records';
-import { newId } from '@/steel/save';
+import { idsOfForm } from '@/steel/save';
 import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import { analyse, type Pasted, titlesIn } from './analyse';
@@ -30,12 +30,12 @@ const NOTHING = { text: '' };
 
 /** Makes positions of a table from another program: it is pasted, then shown as it was understood. */
 export function BulkSheet({ pid, types, onApply, onClose }: Props) {
-  const { values, edit, save, ...draft } = useDraft(`pasted positions ${pid}`, NOTHING);
+  const name = `pasted positions ${pid}`;
+  const { values, edit, save, ...draft } = useDraft(name, NOTHING);
   const { text } = values;
   const [pasted, setPasted] = useState<Pasted | null>(null);
   const [all, setAll] = useState({ assembly: '', type_key: types[0]?.[0] ?? '' });
-  /** Tells these rows from those of another paste. */
-  const [paste] = useState(newId);
+  const [idsOf] = useState(() => idsOfForm(name, draft.isDirty));
   const close = () => draft.leave(onClose);
 
   // The fields answer at once, thousands of rows follow.
@@ -44,15 +44,15 @@ export function BulkSheet({ pid, types, onApply, onClose }: Props) {
   const assembly = all.assembly.trim();
 
   async function apply() {
-    const positions = (pasted ? previewOf(pasted) : [])
-      .filter(({ skipped }) => !skipped)
-      .map(({ id, position }) => ({
-        ...position,
-        id: `${paste} ${id}`,
-        assembly: assembly || position.assembly,
-        type_key: all.type_key,
-      }));
-    if (!positions.length) throw new Error(t('Aktarılacak geçerli satır yok'));
+    const imported = (pasted ? previewOf(pasted) : []).flatMap(({ skipped, position }) => (skipped ? [] : [position]));
+    if (!imported.length) throw new Error(t('Aktarılacak geçerli satır yok'));
+    const ids = idsOf(imported.map(({ pos_no, assembly }) => `${pos_no} ${assembly}`));
+    const positions = imported.map((position, i) => ({
+      ...position,
+      id: ids[i] ?? '',
+      assembly: assembly || position.assembly,
+      type_key: all.type_key,
+    }));
     await save(async changes => {
       await onApply(positions);
       return changes;
