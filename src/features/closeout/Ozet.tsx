@@ -4,6 +4,7 @@ import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { Fact, FactList } from '@/kit/Fact';
 import { KpiGrid } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
@@ -12,7 +13,6 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
 import { FollowUps } from './FollowUps';
 import { PdfSheet } from './PdfSheet';
 import { readSummaryCard, type SummaryCardData } from './records';
@@ -56,13 +56,12 @@ function Card({ pid, card }: { pid: number; card: SummaryCardData }) {
         style={styles.tiles}
         items={kpis.map(({ k, v, s, bad }) => ({ label: k, main: [[v, null, bad]], subs: [{ t: s }] }))}
       />
-      <Panel title={title} lead={wt(completed ? 'kp.s_lead_done' : 'kp.s_lead_run')} bodyStyle={styles.facts}>
-        {rows.map(({ k, v, red }, i) => (
-          <View key={i} style={[styles.fact, i > 0 && styles.ruled]}>
-            <TrText style={WT.r}>{k}</TrText>
-            <TrText style={red ? styles.red : WT.body}>{v}</TrText>
-          </View>
-        ))}
+      <Panel title={title} lead={wt(completed ? 'kp.s_lead_done' : 'kp.s_lead_run')}>
+        <FactList>
+          {rows.map(({ k, v, red }, i) => (
+            <Fact key={i} label={k} value={v} isBad={!!red} />
+          ))}
+        </FactList>
       </Panel>
       {fu && (
         <Panel title={wt('kp.fu_h')}>
@@ -82,9 +81,5 @@ const styles = StyleSheet.create({
   panels: { gap: 12 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   tiles: { marginBottom: 0 },
-  facts: { paddingVertical: 4 },
-  fact: { gap: 2, paddingVertical: 10 },
-  ruled: { borderTopWidth: 1, borderTopColor: W.ln2 },
-  red: { ...WT.body, fontFamily: F.sb, color: W.red },
   none: { ...WT.body, color: W.mut },
 });

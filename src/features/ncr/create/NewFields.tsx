@@ -19,7 +19,7 @@ import { NCR_AREAS, NCR_CAUSES, NCR_PRIORITIES, NCR_TYPES } from '../model/table
 import type { NcrStageTemplate } from '../records';
 import { FolPick } from '../repair/FolPick';
 import { readNcrUsers } from '../replies';
-import { Heading } from '../sheet/Line';
+import { Heading } from '../sheet/Heading';
 import { areaIn, type CreateProps } from './form';
 
 /** What is wrong, who deals with it until when, and how. */

@@ -14,7 +14,7 @@ import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { NcrPieceProps } from '../pieces';
 import { type NcrUnits, type PartsAdded, readNcrUnits } from '../replies';
-import { Heading } from '../sheet/Line';
+import { Heading } from '../sheet/Heading';
 import { addUnits } from './addUnits';
 import { finder, matchMarks } from './rules';
 import { useSelection } from './useSelection';

@@ -4,7 +4,7 @@ import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { Heading } from '../sheet/Line';
+import { Heading } from '../sheet/Heading';
 import { PartNote } from './PartNote';
 import type { PartWork } from './usePart';
 

@@ -4,7 +4,7 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
-import { Heading } from '../sheet/Line';
+import { Heading } from '../sheet/Heading';
 import type { PartWork } from './usePart';
 
 /** Accepts a part or sends it back with a reason. While that is written nothing else can be decided. */

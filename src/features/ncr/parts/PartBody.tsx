@@ -11,7 +11,7 @@ import { pState, stName } from '../model/parts';
 import type { NcrPartsProps } from '../pieces';
 import type { NcrPartPhoto } from '../records';
 import { attempt } from '../sheet/attempt';
-import { Heading } from '../sheet/Line';
+import { Heading } from '../sheet/Heading';
 import { CardNote } from './CardNote';
 import { CardReview } from './CardReview';
 import { AddPartPhotos, PartPhotos } from './PartPhotos';

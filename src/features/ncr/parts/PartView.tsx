@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
+import { FactLine } from '@/kit/Fact';
 import { NoteBox } from '@/kit/notices';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
@@ -10,7 +11,7 @@ import { TrText } from '@/ui/TrText';
 import { hasCtl, hasStart, phGroups, pState, stName } from '../model/parts';
 import type { NcrMulti, NcrPart, NcrRecord } from '../records';
 import { attempt } from '../sheet/attempt';
-import { Heading, Line } from '../sheet/Line';
+import { Heading } from '../sheet/Heading';
 import { PartNote } from './PartNote';
 import { AddPartPhotos, PartPhotos } from './PartPhotos';
 import { rightsOn } from './rules';
@@ -68,7 +69,7 @@ export function PartView({ record, multi, part, work }: Props) {
       {may.note && (isRepair || hasNote) ? (
         <PartNote label={wt('ncr.ck_defect_note')} draft={draft} />
       ) : (
-        !!note && <Line label={wt('ncr.ck_defect_note')} value={note} />
+        !!note && <FactLine label={wt('ncr.ck_defect_note')} value={note} />
       )}
       {canCheck && (
         <TextField

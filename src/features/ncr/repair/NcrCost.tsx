@@ -5,6 +5,7 @@ import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { FactLine } from '@/kit/Fact';
 import { NoteBox } from '@/kit/notices';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -14,7 +15,6 @@ import { plainFigures, typedFigure } from '../model/typed';
 import type { NcrHours, NcrMulti } from '../records';
 import { DraftText } from '../sheet/DraftText';
 import type { FormProps } from '../sheet/form';
-import { Line } from '../sheet/Line';
 import { mayEdit } from '../sheet/rules';
 
 const NO_HOURS: NcrHours = { h: 0, days: 0, people: 0, list: [] };
@@ -63,7 +63,7 @@ export function NcrCost({ record, multi, draft, actions }: FormProps & { multi: 
       {field('hours_manual', { hint: wt('ncr.c_man_hint') })}
       {field('rate_eur', { placeholder: typedFigure(multi.rate) })}
       {field('other_cost')}
-      <Line label={wt('ncr.c_tot')} value={money(multi.total_cost)} />
+      <FactLine label={wt('ncr.c_tot')} value={money(multi.total_cost)} />
       {canEdit && <Button kind="pri" title={wt('common.save')} onPress={store} />}
     </>
   );

@@ -5,6 +5,7 @@ import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
+import { FactLine } from '@/kit/Fact';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
@@ -13,7 +14,6 @@ import { folLine } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrRecord } from '../records';
 import { readNcrUsers } from '../replies';
-import { Line } from '../sheet/Line';
 import { FolPick } from './FolPick';
 
 /** Who hears of every change, and who may choose that. */
@@ -25,7 +25,7 @@ export function NcrFollowers({ record, actions }: NcrPieceProps) {
   return (
     <>
       <Row>
-        <Line label={wt('ncr.fol_h')} value={folLine(multi)} />
+        <FactLine label={wt('ncr.fol_h')} value={folLine(multi)} />
         {mayChange && !isOpen && <Button sm title={wt('ncr.fol_edit')} onPress={() => setOpen(true)} />}
       </Row>
       {isOpen && <Editor {...{ record, actions }} onClose={() => setOpen(false)} />}

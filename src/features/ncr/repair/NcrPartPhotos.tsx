@@ -11,7 +11,7 @@ import { phGroups, pText } from '../model/parts';
 import { PartPhotos } from '../parts/PartPhotos';
 import type { NcrPartPhotosProps } from '../pieces';
 import type { NcrPart, NcrPartPhoto } from '../records';
-import { Heading } from '../sheet/Line';
+import { Heading } from '../sheet/Heading';
 
 const captionOf = ({ at, by }: NcrPartPhoto) => dotted(dt(at), by);
 

@@ -2,12 +2,12 @@ import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Option } from '@/kit/choices';
+import { FactLine } from '@/kit/Fact';
 import { Select } from '@/kit/Select';
 import { rcName } from '../model/names';
 import { NCR_CAUSES } from '../model/tables';
 import { DraftText, Newer } from './DraftText';
 import type { StepProps } from './form';
-import { Line } from './Line';
 
 /** Why it came to this, and what keeps it from coming again. */
 export function Closing({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
@@ -27,13 +27,13 @@ export function Closing({ record, draft, canEdit }: Omit<StepProps, 'actions'>) 
         </>
       ) : (
         <>
-          <Line label={wt('ncr.root_cause')} value={rcName(root_cause) || wt('ncr.rc.none')} />
-          <Line label={wt('ncr.preventive')} value={preventive} />
+          <FactLine label={wt('ncr.root_cause')} value={rcName(root_cause) || wt('ncr.rc.none')} />
+          <FactLine label={wt('ncr.preventive')} value={preventive} />
         </>
       )}
-      {!!closed_by && <Line label={wt('ncr.closed_by')} value={dotted(closed_by, dt(closed_at))} />}
+      {!!closed_by && <FactLine label={wt('ncr.closed_by')} value={dotted(closed_by, dt(closed_at))} />}
       {src_done && !!src_done_at && (
-        <Line label={wt('ncr.src_done')} value={dotted(src_done_by, dt(src_done_at), src_done_note)} />
+        <FactLine label={wt('ncr.src_done')} value={dotted(src_done_by, dt(src_done_at), src_done_note)} />
       )}
     </>
   );

@@ -2,6 +2,7 @@ import { isSet } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Option } from '@/kit/choices';
+import { FactLine } from '@/kit/Fact';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Field } from '@/kit/TextField';
@@ -9,7 +10,6 @@ import { dtName, figure } from '../model/names';
 import { NCR_CATEGORIES, NCR_TYPES } from '../model/tables';
 import { DraftText, Newer } from './DraftText';
 import type { StepProps } from './form';
-import { Line } from './Line';
 
 /** What is wrong, and who caused it. */
 export function Finding({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
@@ -21,7 +21,7 @@ export function Finding({ record, draft, canEdit }: Omit<StepProps, 'actions'>) 
       {canEdit && src === 'fr' ? (
         <DraftText multiline label={wt('ncr.f_finding')} maxLength={4000} draft={draft} name="descr" />
       ) : (
-        <Line label={wt('ncr.f_finding')} value={descr} />
+        <FactLine label={wt('ncr.f_finding')} value={descr} />
       )}
       {canEdit ? (
         <>
@@ -45,17 +45,17 @@ export function Finding({ record, draft, canEdit }: Omit<StepProps, 'actions'>) 
         </>
       ) : (
         <>
-          <Line
+          <FactLine
             label={wt('ncr.f_cause_s')}
             value={dotted(categoryName(multi?.category || 'internal'), multi?.cause_name)}
           />
-          <Line
+          <FactLine
             label={wt('ncr.dtype')}
             value={dotted(dtName(dtype), !!prio && prio !== 'normal' && wt(`ncr.prio.${prio}`))}
           />
         </>
       )}
-      {isSet(qty) && <Line label={wt('ncr.qty')} value={figure(qty)} />}
+      {isSet(qty) && <FactLine label={wt('ncr.qty')} value={figure(qty)} />}
     </>
   );
 }

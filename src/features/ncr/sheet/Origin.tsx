@@ -9,7 +9,7 @@ import type { SiteHref } from '@/shell/nav/records';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import type { NcrCheckItem, NcrRecord } from '../records';
-import { Heading } from './Line';
+import { Heading } from './Heading';
 
 type Props = { record: NcrRecord; openLink(href: SiteHref): unknown };
 

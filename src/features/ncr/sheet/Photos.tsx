@@ -5,7 +5,7 @@ import { TrText } from '@/ui/TrText';
 import { NcrPartPhotos } from '../repair/NcrPartPhotos';
 import { AddPhotos } from './AddPhotos';
 import type { FormProps } from './form';
-import { Heading } from './Line';
+import { Heading } from './Heading';
 import { NcrPhotos } from './NcrPhotos';
 
 /** The photos of the record itself, then those of its parts. */

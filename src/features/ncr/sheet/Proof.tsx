@@ -3,13 +3,13 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
+import { FactLine } from '@/kit/Fact';
 import { Select } from '@/kit/Select';
 import { WT } from '@/kit/tables';
 import { openInspectionReport } from '@/shared/report/inspectionReport';
 import { TrText } from '@/ui/TrText';
 import { DraftText } from './DraftText';
 import type { StepProps } from './form';
-import { Line } from './Line';
 
 /** Who has seen that it is repaired, and the inspection that proves it. */
 export function Proof({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
@@ -32,7 +32,7 @@ export function Proof({ record, draft, canEdit }: Omit<StepProps, 'actions'>) {
       )}
       {!!verified_by && (
         <>
-          <Line label={wt('ncr.verified_by')} value={dotted(verified_by, dt(verified_at))} />
+          <FactLine label={wt('ncr.verified_by')} value={dotted(verified_by, dt(verified_at))} />
           {proof && (
             <Button
               icon="list"

@@ -1,6 +1,7 @@
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { FactLine } from '@/kit/Fact';
 import { Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { WT } from '@/kit/tables';
@@ -9,7 +10,6 @@ import { TrText } from '@/ui/TrText';
 import { ncrResponsibleOptions } from '../model/draft';
 import { DraftText, Newer } from './DraftText';
 import type { StepProps } from './form';
-import { Line } from './Line';
 import { RepairReport } from './RepairReport';
 import { hasParts } from './rules';
 
@@ -46,9 +46,9 @@ export function Repair({ record, draft, actions, canEdit, isAreaView, onParts, o
         </>
       ) : (
         <>
-          <Line label={wt('ncr.col.resp')} value={responsible} />
-          <Line label={wt('ncr.due')} value={dt(due_on)} />
-          <Line label={wt('ncr.corrective')} value={corrective} />
+          <FactLine label={wt('ncr.col.resp')} value={responsible} />
+          <FactLine label={wt('ncr.due')} value={dt(due_on)} />
+          <FactLine label={wt('ncr.corrective')} value={corrective} />
         </>
       )}
       <RepairReport record={record} draft={draft} actions={actions} onSave={onSaveFix} />

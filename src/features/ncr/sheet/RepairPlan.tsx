@@ -6,7 +6,7 @@ import { TrText } from '@/ui/TrText';
 import { stName } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import { NcrStages } from '../repair/NcrStages';
-import { Heading } from './Line';
+import { Heading } from './Heading';
 import type { View } from './lifeCycle';
 import { mayEdit } from './rules';
 

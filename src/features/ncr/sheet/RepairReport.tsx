@@ -7,7 +7,7 @@ import { TrText } from '@/ui/TrText';
 import { AddPhotos } from './AddPhotos';
 import { DraftText } from './DraftText';
 import type { FormProps } from './form';
-import { Heading } from './Line';
+import { Heading } from './Heading';
 
 type Props = FormProps & { onSave(isDone: boolean): unknown };
 

@@ -4,13 +4,13 @@ import { isSet } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { Fact, FactList } from '@/kit/Fact';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseDelivery, PurchaseDetailRecord } from '../records';
 import { countText } from '../rules/goods';
-import { Fact, FactList } from './Fact';
 import { Files, type OpenFile } from './Files';
 
 type Props = {

@@ -3,6 +3,7 @@ import { fmtD, weekday } from '@/core/dates';
 import { fmtN, isSet, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
@@ -12,7 +13,6 @@ import type { PurchaseRow, PurchaseType } from '../records';
 import { detailEuro } from '../rules/euro';
 import { countText, destinationText } from '../rules/goods';
 import { rentalText } from '../rules/state';
-import { Fact, FactList } from './Fact';
 import { Files, type OpenFile } from './Files';
 
 type Props = { row: PurchaseRow; types: PurchaseType[]; onFile: OpenFile };

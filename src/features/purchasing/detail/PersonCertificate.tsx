@@ -3,10 +3,10 @@ import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
 import { openHref } from '@/shell/links/openHref';
 import type { PurchaseCertificate } from '../records';
-import { Fact, FactList } from './Fact';
 
 type Props = { cert: PurchaseCertificate; pid?: number | null };
 

@@ -4,6 +4,7 @@ import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { Fact, FactList } from '@/kit/Fact';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
@@ -13,7 +14,6 @@ import type { PurchaseBoot, PurchaseDetailRecord, PurchaseQuote, PurchaseRow } f
 import { detailEuro } from '../rules/euro';
 import { countText } from '../rules/goods';
 import { quoteMarks } from '../rules/state';
-import { Fact, FactList } from './Fact';
 
 export type QuoteDeeds = Record<'pick' | 'revise' | 'remove', (quote: PurchaseQuote) => unknown>;
 

@@ -40,7 +40,6 @@ function Stage({ stage, step }: { stage: ItpStage; step?: ItpPlan['steps'][numbe
   const { step_key, active, area, point, norm, cond, items } = stage;
   return (
     <FactRow
-      wide
       title={stageName(stage)}
       tag={!active && <Tag tone="mut" text={wt('hg.d1_itp_off')} />}
       facts={[

@@ -4,6 +4,7 @@ import { photoUrl } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { FactLine } from '@/kit/Fact';
 import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { Tag } from '@/kit/Tag';
@@ -22,6 +23,7 @@ import { statusTone } from './rules';
 /** What an inspection has found. */
 export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Inspection }) {
   const { id, project_id, is_area, status, failure_type, field_report_id, photos } = inspection;
+  const { instructions, result_note } = inspection;
   const seesNcrs = useMayOpen()('/ncr.php');
 
   function follow(href: Parameters<typeof openHref>[0]) {
@@ -64,8 +66,8 @@ export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Ins
           />
         </Row>
       )}
-      <Line label={wt('in.instructions')} text={inspection.instructions} />
-      <Line label={wt('in.note')} text={inspection.result_note} />
+      {!!instructions && <FactLine label={wt('in.instructions')} value={instructions} />}
+      {!!result_note && <FactLine label={wt('in.note')} value={result_note} />}
       <View>
         <TrText style={WT.h3}>{wt('in.checklist')}</TrText>
         {inspection.checklist.map((item, i) => (
@@ -92,19 +94,9 @@ function People({ inspection }: { inspection: Inspection }) {
   const inspected = dotted(done_by || assigned_to_name || '—', dtt(done_at));
   return (
     <View>
-      <Line label={wt('in.assigned_by')} text={dotted(assigned_by || '—', dt(created_at))} />
-      <Line label={wt('in.inspected_by')} text={late_note ? `${inspected}\n${late_note}` : inspected} />
-      <Line label={wt('in.resp')} text={responsible} />
+      <FactLine label={wt('in.assigned_by')} value={dotted(assigned_by || '—', dt(created_at))} />
+      <FactLine label={wt('in.inspected_by')} value={late_note ? `${inspected}\n${late_note}` : inspected} />
+      {!!responsible && <FactLine label={wt('in.resp')} value={responsible} />}
     </View>
-  );
-}
-
-function Line({ label, text }: { label: string; text?: string | null }) {
-  if (!text) return null;
-  return (
-    <TrText style={WT.sm}>
-      <TrText style={WT.r}>{label}: </TrText>
-      {text}
-    </TrText>
   );
 }

@@ -1,20 +1,18 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
+import { Fact, FactList } from '@/kit/Fact';
 import { NoteBox } from '@/kit/notices';
 import { Row } from '@/kit/Row';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import { W, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
 import type { PunchItem } from './records';
 import { punchPhoto } from './requests';
 import { byText, defectText, doneText, tradeText } from './rules';
@@ -51,6 +49,14 @@ export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Pro
     });
   const partHref = partHrefOf(pid, item);
   const partQuery = item.unit ? `&part=${encodeURIComponent(item.unit)}` : '';
+  const facts: [label: string, value?: string | null | false, isBad?: boolean][] = [
+    [wt('rpk.col_where'), dotted(location, unit_label)],
+    [wt('rpk.col_trade'), tradeText(trade)],
+    [wt('rpk.col_resp'), responsible],
+    [wt('rpk.col_due'), dt(deadline), !!late],
+    [wt('rpk.col_cat'), cat && wt(`rpk.cat_${cat}`)],
+    [wt('rpk.photos'), isDefect && n0(n_photos) > 0 && wt('rpk.ph_n', { n: n_photos })],
+  ];
   const actions: SheetAction[] =
     isOpenDefect && canClose
       ? [{ label: wt('rpk.def_close'), icon: 'check', primary: true, onPress: closeDefect }]
@@ -63,25 +69,15 @@ export function DetailSheet({ pid, item, canClose, onCloseDefect, onClose }: Pro
       onClose={() => leave(onClose)}
       actions={actions}
     >
-      <View style={styles.facts}>
-        <Fact label="rpk.col_what" value={descr} />
-        {isDefect && <Fact label="rpk.src_part" value={dotted(defectText(item), ncr)} />}
-        <Fact label="rpk.col_where" value={dotted(location, unit_label)} />
-        <Fact label="rpk.col_trade" value={tradeText(trade)} />
-        <Fact label="rpk.col_resp" value={responsible} />
-        <Fact label="rpk.col_due" value={dt(deadline)} isLate={late} />
-        <Fact label="rpk.col_cat" value={cat && wt(`rpk.cat_${cat}`)} />
-        <Fact
-          label="rpk.col_state"
-          value={
-            <>
-              <State item={item} />
-              {!!done && <TrText style={WT.sm}>{dotted(doneText(item), done_note)}</TrText>}
-            </>
-          }
-        />
-        {isDefect && n0(n_photos) > 0 && <Fact label="rpk.photos" value={wt('rpk.ph_n', { n: n_photos })} />}
-      </View>
+      <FactList>
+        <Fact label={wt('rpk.col_what')} value={descr} />
+        {isDefect && <Fact label={wt('rpk.src_part')} value={dotted(defectText(item), ncr)} />}
+        {facts.map(([label, value, isBad]) => !!value && <Fact key={label} half {...{ label, value, isBad }} />)}
+        <Fact label={wt('rpk.col_state')}>
+          <State item={item} />
+          {!!done && <TrText style={WT.sm}>{dotted(doneText(item), done_note)}</TrText>}
+        </Fact>
+      </FactList>
       {!isDefect && <Thumbs photos={photos.map(file => ({ uri: punchPhoto(pid, file) }))} />}
       <TrText style={WT.r}>{byText(isDefect ? 'rpk.reported' : 'rpk.entered', created_by, created_at)}</TrText>
       {isDefect && (
@@ -112,23 +108,3 @@ function partHrefOf(pid: number, { url, unit }: PunchItem) {
   const [, kind, id = ''] = /^(\w+):(.*)$/.exec(unit) ?? [];
   return kind && `/part.php?pid=${pid}&kind=${kind}&id=${encodeURIComponent(id)}`;
 }
-
-type FactProps = { label: string; value?: ReactNode; isLate?: boolean };
-
-const Fact = ({ label, value, isLate }: FactProps) =>
-  value ? (
-    <View style={styles.fact}>
-      <TrText style={[WT.r, styles.label]}>{wt(label)}</TrText>
-      <View style={styles.value}>
-        {typeof value === 'string' ? <TrText style={[WT.body, isLate && styles.late]}>{value}</TrText> : value}
-      </View>
-    </View>
-  ) : null;
-
-const styles = StyleSheet.create({
-  facts: { gap: 8 },
-  fact: { flexDirection: 'row', gap: 10 },
-  label: { width: 104, paddingTop: 2 },
-  value: { flex: 1, gap: 2 },
-  late: { fontFamily: F.sb, color: W.red },
-});

@@ -1,13 +1,12 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { dt } from '@/core/dates';
 import { f0, f1, n0 } from '@/core/figures';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
-import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { partHref } from '@/shell/links/partHref';
-import { TrText } from '@/ui/TrText';
 import { usePart } from '../view';
 
 /** What the parts list says of it. */
@@ -27,16 +26,10 @@ export function FactsPanel() {
     [t('Plan'), (plan_start || plan_end) && `${dt(plan_start) || '…'} – ${dt(plan_end) || '…'}`],
   ];
   return (
-    <Panel title={t('Bilgiler')} bodyStyle={styles.facts}>
-      {facts.map(
-        ([label, value]) =>
-          !!value && (
-            <View key={label} style={styles.fact}>
-              <TrText style={[WT.r, styles.label]}>{label}</TrText>
-              <TrText style={[WT.body, styles.value]}>{String(value)}</TrText>
-            </View>
-          ),
-      )}
+    <Panel title={t('Bilgiler')}>
+      <FactList>
+        {facts.map(([label, value]) => !!value && <Fact key={label} half label={label} value={String(value)} />)}
+      </FactList>
       {group && !X.inGroup && (
         <Button
           sm
@@ -51,9 +44,5 @@ export function FactsPanel() {
 }
 
 const styles = StyleSheet.create({
-  facts: { gap: 8 },
-  fact: { flexDirection: 'row', alignItems: 'baseline', gap: 10 },
-  label: { width: 112 },
-  value: { flex: 1 },
   group: { alignSelf: 'flex-start', marginTop: 4 },
 });
