@@ -57,28 +57,41 @@ export function Select<V extends Choice>({
   }
   return (
     <Field label={label} hint={hint} style={style}>
-      <Pressable
-        role="button"
-        aria-label={label ? `${label}: ${shown}` : shown}
-        hitSlop={FIELD_MARGIN}
-        onPress={() => setOpen(true)}
-        style={({ pressed }) => [fieldBox, styles.box, pressed && styles.pressed]}
-      >
-        <TrText numberOfLines={2} style={[WT.sm, styles.shown, !chosen && styles.placeholder]}>
-          {shown}
-        </TrText>
-        <WIcon name="chev-down" size={16} color={W.ink} />
-      </Pressable>
+      <SelectBox label={label} shown={shown} isEmpty={!chosen} onPress={() => setOpen(true)} />
       <Sheet visible={isOpen} title={label || placeholder} onClose={() => setOpen(false)}>
-        <Rows options={options} value={value} onChoose={choose} />
+        <SelectRows role="radio" options={options} isChosen={option => option === value} onPress={choose} />
       </Sheet>
     </Field>
   );
 }
 
-type RowsProps<V extends Choice> = { options: readonly Option<V>[]; value?: V; onChoose: (value: V) => void };
+type BoxProps = { label?: string; shown: string; isEmpty: boolean; onPress: () => void };
 
-function Rows<V extends Choice>({ options, value, onChoose }: RowsProps<V>) {
+/** What is chosen, in the box that opens the sheet. */
+export const SelectBox = ({ label, shown, isEmpty, onPress }: BoxProps) => (
+  <Pressable
+    role="button"
+    aria-label={label ? `${label}: ${shown}` : shown}
+    hitSlop={FIELD_MARGIN}
+    onPress={onPress}
+    style={({ pressed }) => [fieldBox, styles.box, pressed && styles.pressed]}
+  >
+    <TrText numberOfLines={2} style={[WT.sm, styles.shown, isEmpty && styles.placeholder]}>
+      {shown}
+    </TrText>
+    <WIcon name="chev-down" size={16} color={W.ink} />
+  </Pressable>
+);
+
+type RowsProps<V extends Choice> = {
+  role: 'radio' | 'checkbox';
+  options: readonly Option<V>[];
+  isChosen: (option: V) => boolean;
+  onPress: (option: V) => void;
+};
+
+/** The choices in the sheet, with a search over many. */
+export function SelectRows<V extends Choice>({ role, options, isChosen, onPress }: RowsProps<V>) {
   const [search, setSearch] = useState('');
   const wanted = foldTr(search.trim());
   const found = wanted ? options.filter(([, label]) => foldTr(label).includes(wanted)) : options;
@@ -89,17 +102,17 @@ function Rows<V extends Choice>({ options, value, onChoose }: RowsProps<V>) {
       <LongRows
         rows={found}
         draw={([option, label]) => {
-          const isChosen = option === value;
+          const isOn = isChosen(option);
           return (
             <Pressable
               key={String(option)}
-              role="radio"
-              aria-checked={isChosen}
-              onPress={() => onChoose(option)}
-              style={({ pressed }) => [styles.row, isChosen && styles.chosenRow, pressed && styles.pressedRow]}
+              role={role}
+              aria-checked={isOn}
+              onPress={() => onPress(option)}
+              style={({ pressed }) => [styles.row, isOn && styles.chosenRow, pressed && styles.pressedRow]}
             >
-              <TrText style={[WT.body, styles.label, isChosen && styles.chosenLabel]}>{label}</TrText>
-              {isChosen && <WIcon name="check" />}
+              <TrText style={[WT.body, styles.label, isOn && styles.chosenLabel]}>{label}</TrText>
+              {isOn && <WIcon name="check" />}
             </Pressable>
           );
         }}

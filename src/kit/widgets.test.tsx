@@ -8,6 +8,7 @@ import { KpiGrid } from './KpiGrid';
 import { MIcon } from './MIcon';
 import { SegTabs } from './SegTabs';
 import { Select } from './Select';
+import { SelectMany } from './SelectMany';
 import { W } from './tables';
 import { WIcon } from './WIcon';
 
@@ -90,6 +91,24 @@ test('a choice can be read by those who may not change it', () => {
   expect([screen.queryByText('Saha'), screen.queryByText('Seçin')]).toEqual([null, null]);
   render(<Select {...choice} value="2" />);
   expect(screen.getByRole('button', { name: 'Alan: Saha' })).toBeVisible();
+});
+
+test('several of many are ticked one after the other, and named in the field', async () => {
+  const onChange = jest.fn();
+  const field = (value: string[]) => (
+    <SelectMany label="Alan" options={AREAS} value={value} onChange={onChange} placeholder="Hepsi" />
+  );
+  render(field([]));
+  await userEvent.press(screen.getByRole('button', { name: 'Alan: Hepsi' }));
+  await userEvent.press(screen.getByRole('checkbox', { name: 'Saha' }));
+  expect(onChange).toHaveBeenLastCalledWith(['2']);
+  screen.rerender(field(['2', '1']));
+  expect(screen.getByRole('checkbox', { name: 'Saha' })).toBeChecked();
+  await userEvent.press(screen.getByRole('checkbox', { name: 'Saha' }));
+  expect(onChange).toHaveBeenLastCalledWith(['1']);
+  await userEvent.press(screen.getByRole('button', { name: 'OK' }));
+  expect(screen.queryByRole('checkbox')).toBeNull();
+  screen.getByRole('button', { name: 'Alan: Atölye, Saha' });
 });
 
 test('a disabled segment does nothing', () => {

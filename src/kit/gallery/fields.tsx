@@ -6,12 +6,14 @@ import type { Option } from '../choices';
 import { FilterBar } from '../FilterBar';
 import { Panel } from '../Panel';
 import { Select } from '../Select';
+import { SelectMany } from '../SelectMany';
 import { SearchBox, TextField } from '../TextField';
 
 export default function Fields() {
   const [text, setText] = useState('');
   const [isSafe, setSafe] = useState(true);
   const [place, setPlace] = useState<string | null>(null);
+  const [areas, setAreas] = useState<string[]>(['hall', 'yard']);
   const places: Option[] = [
     ['hall', 'Halle 3, İstanbul Tuzla'],
     ['yard', 'Lagerplatz Süd hinter der Verzinkerei, Zufahrt nur über die Werksstraße'],
@@ -46,6 +48,7 @@ export default function Fields() {
         />
         <SearchBox value={text} onChangeText={setText} placeholder={t('Ara…')} />
         <Select label={t('Durum')} value={place} options={places} onChange={setPlace} placeholder={t('Tümü')} />
+        <SelectMany label={t('Bölge')} value={areas} options={places} onChange={setAreas} placeholder={t('Tümü')} />
         <Select label={t('Alan')} value="yard" options={places} onChange={setPlace} hint={t('Tümü')} />
         <Check label={t('Emniyet önlemleri yerinde')} value={isSafe} onChange={setSafe} />
         <Check label={t('Sıcak iş izni')} sub={t('Ölçü aletleri kalibrasyonu')} value={!isSafe} onChange={setSafe} />
