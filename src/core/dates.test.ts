@@ -5,6 +5,7 @@ import {
   dm,
   dt,
   dtt,
+  fmtDT,
   isoWeek,
   lateText,
   mondayOf,
@@ -34,6 +35,11 @@ test.each([
 ])('on screen the language counts: %s', (lang, day, long) => {
   setLang(lang);
   expect([dayDate('2024-05-03'), weekday('2024-05-03')]).toEqual([day, long]);
+  expect(['2024-05-03 14:30:00', '2024-05-03', null].map(fmtDT)).toEqual([
+    `${day.slice(-10)} 14:30`,
+    day.slice(-10),
+    '',
+  ]);
 });
 
 test('days and months roll over', () => {

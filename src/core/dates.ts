@@ -46,6 +46,9 @@ export const weekday = (day: Given) => wdLong(dayOfWeek(day ?? ''));
 export const fmtD = (day: Given) => (day ? parts(day).join(dsep()) : '');
 export const fmtDM = (day: Given) => (day ? parts(day).slice(0, 2).join(dsep()) : '');
 
+/** `fmtD` with the time of day, where there is one. */
+export const fmtDT = (time: Given) => `${fmtD(time)} ${(time ?? '').slice(11, 16)}`.trim();
+
 const parts = (day: string) => String(day).slice(0, 10).split('-').reverse();
 
 /** "Fr 03.05.2030" */

@@ -1,4 +1,4 @@
-import { fmtD } from '@/core/dates';
+import { fmtD, fmtDT } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import {
   type ProgressReportData,
@@ -82,7 +82,7 @@ export function logLine({ period, created_at, kind, status, lang, to_list, by_na
   const way = wt(`ir.log.${kind}`);
   return wt('ir.log_row', {
     k: Number(period.slice(5)),
-    d: `${fmtD(created_at)} ${created_at.slice(11, 16)}`,
+    d: fmtDT(created_at),
     w: status === 'fail' ? `${way} · ${wt('ir.log.fail')}` : way,
     l: lang.toUpperCase(),
     to: to_list || by_name || '',

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { fmtD } from '@/core/dates';
+import { fmtD, fmtDT } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
@@ -21,7 +21,7 @@ export function HistoryPanel({ base, rows }: { base: SteelBase; rows: readonly P
       empty={t('Henüz ilerleme kaydı yok.')}
       rows={rows}
       columns={[
-        { key: 'changed_at', title: t('KAYIT ZAMANI'), width: 100, render: ({ changed_at }) => momentText(changed_at) },
+        { key: 'changed_at', title: t('KAYIT ZAMANI'), width: 100, render: ({ changed_at }) => fmtDT(changed_at) },
         { key: 'work_date', title: t('GERÇEKLEŞME'), render: row => fmtD(row.work_date) },
         { key: 'part', title: t('PARÇA (GRUP / POZ)'), width: 150, render: partOf },
         { key: 'steps', title: t('İŞ ADIMI'), width: 170, render: stepsOf },
@@ -34,8 +34,6 @@ export function HistoryPanel({ base, rows }: { base: SteelBase; rows: readonly P
     />
   );
 }
-
-const momentText = (at: string) => `${fmtD(at)} ${at.slice(11, 16)}`;
 
 function NewPct({ row: { old_pct, new_pct } }: { row: ProgressChange }) {
   const isLower = n0(new_pct) < n0(old_pct);

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { fmtD } from '@/core/dates';
+import { fmtDT } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Panel, Sec } from '@/kit/Panel';
@@ -15,7 +15,7 @@ export const Log = ({ log }: Pick<PurchaseDetailRecord, 'log'>) => (
         <TrText selectable style={WT.sm}>
           {text}
         </TrText>
-        <TrText style={WT.cap}>{dotted(by_name, at && `${fmtD(at)} ${at.slice(11, 16)}`)}</TrText>
+        <TrText style={WT.cap}>{dotted(by_name, fmtDT(at))}</TrText>
       </Sec>
     ))}
   </Panel>

@@ -1,4 +1,4 @@
-import { fmtD } from '@/core/dates';
+import { fmtD, fmtDT } from '@/core/dates';
 import { asNumber } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
@@ -12,7 +12,7 @@ export function workLogValues({ gone, no, old, new: now, at, day, kg, nc, area }
     part: gone ? wt('hg.wl_gone') : (no ?? ''),
     before: workPercent(old),
     after: workPercent(now),
-    at: at ? `${fmtD(at)} ${at.slice(11, 16)}` : '—',
+    at: fmtDT(at) || '—',
     day: day && day !== at?.slice(0, 10) ? wt('hg.wl_day_v', { d: fmtD(day) }) : '',
     kg: weight === null ? wt('hg.wl_nocount') : `${weight > 0 ? '+' : ''}${num(weight, 1)} kg`,
     noCount: weight === null ? wt(nc === 'src' ? 'hg.wl_nocount_t' : 'hg.wl_nocount_s') : '',

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { fmtD, lateText } from '@/core/dates';
+import { fmtDT, lateText } from '@/core/dates';
 import { dotted, t } from '@/core/texts';
 import { Card } from '@/ui/Card';
 import { Icon } from '@/ui/Icon';
@@ -21,11 +21,7 @@ export function DoneCard({ inspection }: { inspection: Inspection }) {
         <Icon name={hasPassed ? 'check-circle' : 'x-circle'} size={24} color={hasPassed ? C.ok : C.red} />
         <View style={styles.texts}>
           <Txt v="bodyB">{dotted(t('Tamamlandı: {s}', { s: statusText(status) }), done_by)}</Txt>
-          {!!done_at && (
-            <Muted>
-              {dotted(`${fmtD(done_at)} ${done_at.slice(11, 16)}`, late_note || lateText(done_at, done_entered_at))}
-            </Muted>
-          )}
+          {!!done_at && <Muted>{dotted(fmtDT(done_at), late_note || lateText(done_at, done_entered_at))}</Muted>}
           {!!result_note && <Txt>{result_note}</Txt>}
         </View>
       </View>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { fmtD } from '@/core/dates';
+import { fmtD, fmtDT } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -60,7 +60,7 @@ const warningText = ({ n, c, u, by, at }: AwCertWarning) =>
     c,
     u: fmtD(u) || wt('hg.cw_none'),
     by: by ?? '',
-    at: at ? `${fmtD(at.slice(0, 10))} ${at.slice(11, 16)}` : '',
+    at: fmtDT(at),
   });
 
 const styles = StyleSheet.create({ lines: { gap: 8 }, warning: { color: W.red } });
