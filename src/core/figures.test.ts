@@ -3,11 +3,13 @@ import {
   f1,
   fmtN,
   hoursText,
+  money,
   pct,
   percentText,
   qtyTxt,
   rfmt,
   rnum,
+  sizeText,
   speedText,
   tonnesText,
   unitLabel,
@@ -52,12 +54,34 @@ test.each([
   expect(texts).toEqual([tr, de, en]);
 });
 
+test('the same amount of money, written for different places', () => {
+  setLang('de');
+  const kinds = ['exact', 'whole', 'short', 'price'] as const;
+  const rows = [12, 12.5, 1250.4, '0.035', -0.4, -1250].map(value => kinds.map(kind => money(value, kind)));
+  expect([kinds, ...rows]).toEqual([
+    ['exact', 'whole', 'short', 'price'],
+    ['12 €', '12 €', '12 €', '12,00 €'],
+    ['12,50 €', '13 €', '12,50 €', '12,50 €'],
+    ['1.250,40 €', '1.250 €', '1.250 €', '1.250,40 €'],
+    ['0,04 €', '0 €', '0,04 €', '0,035 €'],
+    ['−0,40 €', '0 €', '−0,40 €', '−0,40 €'],
+    ['−1.250 €', '−1.250 €', '−1.250 €', '−1.250,00 €'],
+  ]);
+  expect([money(null), money('viel'), money(0, 'exact', 'TRY'), money(5, 'whole', 'CHF')]).toEqual([
+    '',
+    '',
+    '0 ₺',
+    '5 CHF',
+  ]);
+});
+
 test('quantities and speeds keep the decimals that their unit needs', () => {
   setLang('de');
   const quantities = [qtyTxt(250.5, 'kg'), qtyTxt(99.5, 'kg'), qtyTxt(250.5, 'm2'), qtyTxt(12, 'adet')];
   expect(quantities).toEqual(['251 kg', '99,5 kg', '250,5 m²', '12,0 Stk.']);
   expect([speedText(9.5, 'kg'), speedText(31.4, 'kg'), speedText(31.4, '')]).toEqual(['9,5', '31', '31,40']);
   expect([unitLabel('m2'), unitLabel(null)]).toEqual(['m²', '']);
+  expect([15_728_640, 2048, 1023, null].map(sizeText)).toEqual(['15,0 MB', '2 KB', '1.023 B', '0 B']);
 });
 
 test.each<[Lang, unknown, string]>([

@@ -1,4 +1,4 @@
-import { formatNumber, num } from './numbers';
+import { curSym, formatNumber, num } from './numbers';
 import { wt } from './server/webDict';
 import { lang, t } from './texts';
 
@@ -46,9 +46,9 @@ export const countText = (value: unknown, dec = 0) => num(value, dec) || '–';
 export const hoursText = (value: unknown) =>
   countText(value, Math.abs(Number(value)) < 100 && Number(value) % 1 ? 1 : 0);
 
-/** With exactly that many decimals and a real minus sign, which a rounded 0 never gets. */
-export function written(value: number, decimals = 0): string {
-  const text = formatNumber(value, { minimumFractionDigits: decimals, maximumFractionDigits: decimals });
+/** With that many decimals, or up to `most`, and a real minus sign, which a rounded 0 never gets. */
+export function written(value: number, decimals = 0, most = decimals): string {
+  const text = formatNumber(value, { minimumFractionDigits: decimals, maximumFractionDigits: most });
   return text.replace(/^-/, /[1-9]/.test(text) ? '−' : '');
 }
 
@@ -82,6 +82,27 @@ export function pct(value: unknown, dec = 1): string {
   return percentText(value, isWhole ? 0 : dec);
 }
 
+// Money, without a text where there is none.
+
+const cents = (value: number) => (Math.round(value * 100) % 100 ? 2 : 0);
+
+const MONEY = {
+  /** Cents where there are some. */
+  exact: (value: number) => written(value, cents(value)),
+  /** Budgets and totals. */
+  whole: (value: number) => written(value),
+  /** Lists of large and small amounts: below a hundred the cents matter. */
+  short: (value: number) => written(value, Math.abs(value) < 100 ? cents(value) : 0),
+  /** What one piece or kilogram costs may have fractions of a cent. */
+  price: (value: number) => written(value, 2, 4),
+};
+
+/** "1.250 €" */
+export function money(value: unknown, kind: keyof typeof MONEY = 'exact', currency?: string | null): string {
+  const amount = asNumber(value);
+  return amount === null ? '' : `${MONEY[kind](amount)} ${curSym(currency)}`;
+}
+
 // Units and quantities.
 
 /** A unit as people read it. */
@@ -95,6 +116,15 @@ export const unitText = (unit: string | null | undefined) =>
 /** "12,5 m²" */
 export const qtyTxt = (qty: number, unit?: string | null) =>
   `${num(qty, unit === 'kg' && qty >= 100 ? 0 : 1)} ${unitLabel(unit)}`.trim();
+
+const MB = 1024 * 1024;
+
+/** Of a file: "1,2 MB" */
+export function sizeText(size: unknown): string {
+  const bytes = n0(size);
+  if (bytes >= MB) return `${f1(bytes / MB)} MB`;
+  return bytes >= 1024 ? `${f0(bytes / 1024)} KB` : `${f0(bytes)} B`;
+}
 
 /** What an hour brings, without its unit: kilograms are large figures, everything else needs its decimals. */
 export const speedText = (value: unknown, unit: string | null | undefined) =>

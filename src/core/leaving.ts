@@ -14,6 +14,8 @@ export type Unsaved = {
   question?: LeaveQuestion;
   /** Called when the user gives it up. */
   forget?: () => void;
+  /** Waits for the answer to a save under way; true when nothing is unsaved then. */
+  isSaved?: () => Promise<boolean>;
 };
 
 /** What would be lost if all screens went away now. */
@@ -28,18 +30,24 @@ export async function leave(works: readonly Unsaved[], go: () => unknown): Promi
     // A second tap would leave its question behind.
     if (isAsking) return false;
     isAsking = true;
-    const { title, msg, yes } = works[0]?.question ?? {
-      title: t('Kaydedilmemiş değişiklik var.'),
-      msg: t('Sizin girdikleriniz atılsın mı?'),
-    };
-    const isSure = await confirm(title, msg, yes, true);
+    const isSaved = await Promise.all(works.map(work => work.isSaved?.()));
+    const left = works.filter((_, i) => !isSaved[i]);
+    const isSure = !left.length || (await isGivenUp(left[0]?.question));
     isAsking = false;
     if (!isSure) return false;
     unsaved.write(unsaved.read().filter(work => !works.includes(work)));
-    for (const work of works) work.forget?.();
+    for (const work of left) work.forget?.();
   }
   await go();
   return true;
+}
+
+function isGivenUp(question?: LeaveQuestion) {
+  const { title, msg, yes } = question ?? {
+    title: t('Kaydedilmemiş değişiklik var.'),
+    msg: t('Sizin girdikleriniz atılsın mı?'),
+  };
+  return confirm(title, msg, yes, true);
 }
 
 /** For what ends all screens at once. */
@@ -55,10 +63,10 @@ export const leaveAll = (go: () => unknown) => leave(unsaved.read(), go);
  *
  * `useDraft` brings it along.
  */
-export function useLeaveGuard(isDirty: boolean, { question, forget }: Pick<Unsaved, 'question' | 'forget'> = {}) {
+export function useLeaveGuard(isDirty: boolean, { question, forget, isSaved }: Omit<Unsaved, 'screen'> = {}) {
   const screen = useContext(ScreenCtx);
   const own = useRef<Unsaved>({}).current;
-  Object.assign(own, { screen, question, forget });
+  Object.assign(own, { screen, question, forget, isSaved });
 
   useEffect(() => {
     if (!isDirty) return;

@@ -107,6 +107,7 @@ test('a check names the first field with a wrong number', () => {
   const check = (...rows: [string, string][]) => numCheck(rows);
   expect(() => check(['Adet', ''], ['Menge', '-1'], ['Preis', 'abc'])).toThrow('Geçerli bir sayı yazın: Menge');
   expect(() => check(['Menge', '-0'], ['Preis', '1.250,00'])).not.toThrow();
+  expect(() => numCheck([['Preis', '1.250,00 €']], amountParse)).not.toThrow();
 });
 
 test('a value is written as it can be typed', () => {

@@ -93,9 +93,15 @@ export function numOr<T = null>(text: unknown, fallback = null as T): number | T
   return number === null || Number.isNaN(number) ? fallback : number;
 }
 
-/** Fails with a message for the first field that holds no number or a negative one; empty fields pass. */
-export function numCheck(rows: readonly (readonly [label: string, text: unknown])[]) {
-  const wrong = rows.find(([, text]) => !((numParse(text) ?? 0) >= 0));
+/**
+ * Fails with a message for the first field that holds no number or a negative one; empty fields pass. `read` is the rule
+ * by which the form reads them.
+ */
+export function numCheck(
+  rows: readonly (readonly [label: string, text: string | number | null | undefined])[],
+  read: (text: string) => number | null = numParse,
+) {
+  const wrong = rows.find(([, text]) => !((read(String(text ?? '')) ?? 0) >= 0));
   if (wrong) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: wrong[0] }));
 }
 

@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { bindDialogs } from './dialogs';
 import { session } from './session/session';
+import { setLang } from './texts';
 import { useDraft } from './useDraft';
 
 const STORED = { title: 'Kran', days: [1, 2], note: '' };
@@ -10,7 +12,10 @@ const signIn = (id: number) =>
     session.write({ ...session.read(), me: { user, projects: [], can: {} } });
   });
 
-beforeEach(() => signIn(1));
+beforeEach(() => {
+  setLang('tr');
+  signIn(1);
+});
 
 let record = 0;
 
@@ -91,6 +96,31 @@ test('each newer value stops a save once, also after a reload; the rest goes as 
   expect(await save({ ...STORED, title: 'Kran steht', note: 'Ersatz bestellt' })).toBe(1);
   const stored = { ...STORED, title: 'Kran steht still', note: 'Ersatz bestellt' };
   expect(send).toHaveBeenCalledWith(stored, { title: 'Kran steht still' }, expect.anything());
+});
+
+test.each([
+  ['what was saved meanwhile closes without a question', true, []],
+  ['what failed meanwhile is asked about', false, ['Kaydedilmemiş değişiklik var.']],
+])('%s', async (_, isStored, questions) => {
+  const asked: string[] = [];
+  const unbind = bindDialogs(request => {
+    if (request) asked.push(request.title);
+  });
+  const { form, edit } = open();
+  edit({ title: 'Kran fällt aus' });
+  let answer = () => {};
+  const close = jest.fn();
+  await act(async () => {
+    const send = () => new Promise<object>((resolve, reject) => (answer = () => (isStored ? resolve({}) : reject())));
+    form()
+      .save(send)
+      .catch(() => {});
+    form().leave(close);
+  });
+  expect([asked, close.mock.calls.length]).toEqual([[], 0]);
+  await act(async () => answer());
+  expect([asked, close.mock.calls.length]).toEqual([questions, isStored ? 1 : 0]);
+  unbind();
 });
 
 test('a draft waits for its user', () => {

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { isSame } from './isSame';
 import { type LeaveQuestion, type Unsaved, useLeaveGuard } from './leaving';
 import { useLive } from './liveStore';
@@ -74,6 +75,7 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
   const stored = record as Values;
   const changed = changesIn(useLive(draft), stored);
   const isDirty = changed.length > 0;
+  const saving = useRef<Promise<unknown>>(null);
 
   function edit(change: Partial<T>) {
     const changing = Object.fromEntries(changesIn(draft.read(), stored));
@@ -122,6 +124,22 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
     return save(() => send({ ...record, ...changes }, changes, data as NonNullable<Data>), names as (keyof T)[]);
   }
 
+  /** Whoever leaves meanwhile hears first what became of it. */
+  function underWay<R>(run: Promise<R>) {
+    const over = () => {
+      if (saving.current === running) saving.current = null;
+    };
+    const running = run.then(over, over);
+    saving.current = running;
+    return run;
+  }
+
+  async function isSaved() {
+    if (!saving.current) return false;
+    await saving.current;
+    return !changesIn(draft.read(), stored).length;
+  }
+
   function drop(fields?: readonly (keyof T)[]) {
     const left = Object.entries(draft.read()).filter(([name]) => fields && !fields.includes(name as keyof T));
     draft.write(Object.fromEntries(left));
@@ -136,10 +154,10 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
       }),
     ) as Partial<T>,
     edit,
-    save,
-    saveOver,
+    save: (...by) => underWay(save(...by)),
+    saveOver: over => underWay(saveOver(over)),
     drop,
-    leave: useLeaveGuard(isDirty && question !== null, { question: question ?? undefined, forget: drop }),
+    leave: useLeaveGuard(isDirty && question !== null, { question: question ?? undefined, forget: drop, isSaved }),
   };
 }
 

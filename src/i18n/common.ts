@@ -4,6 +4,7 @@ export const COMMON_DICT: Dictionary = {
   // Dialogs and controls
   'Tamam': { de: 'OK', en: 'OK' },
   'Vazgeç': { de: 'Abbrechen', en: 'Cancel' },
+  'Ekle': { de: 'Hinzufügen', en: 'Add' },
   'Evet': { de: 'Ja', en: 'Yes' },
   'Kapat': { de: 'Schließen', en: 'Close' },
   'Ara…': { de: 'Suchen…', en: 'Search…' },
@@ -111,6 +112,11 @@ export const COMMON_DICT: Dictionary = {
     de: 'Erlauben Sie in den Einstellungen den Kamerazugriff, um Fotos aufzunehmen.',
     en: 'Allow camera access in Settings to take photos.',
   },
+  'Son fotoğrafınız duruyor': { de: 'Ihr letztes Foto ist noch da', en: 'Your last photo is still here' },
+  'Telefon, siz fotoğraf çekerken uygulamayı kapatmış. O fotoğraf eklensin mi?': {
+    de: 'Das Telefon hat die App geschlossen, während Sie fotografiert haben. Soll das Foto von vorhin hinein?',
+    en: 'The phone closed the app while you were taking a photo. Add that photo?',
+  },
   'Fotoğraf seçilemedi': { de: 'Foto nicht hinzugefügt', en: 'Photo could not be added' },
   'Fotoğraf çek': { de: 'Foto aufnehmen', en: 'Take photo' },
   'Galeriden': { de: 'Aus Galerie', en: 'From gallery' },
@@ -170,6 +176,7 @@ export const COMMON_DICT: Dictionary = {
     de: { one: '1 Eintrag nicht gesendet', other: '{n} Einträge nicht gesendet' },
     en: { one: '1 entry not sent', other: '{n} entries not sent' },
   },
+  'göndermek için dokunun': { de: 'zum Senden antippen', en: 'tap to send' },
   'ayrıntı için dokunun': { de: 'antippen', en: 'tap for details' },
   'Gör': { de: 'Ansehen', en: 'View' },
   'Bağlantı yok — kayıt telefona alındı, bağlantı gelince otomatik gönderilecek.': {

@@ -35,6 +35,19 @@ export async function writeBytes(uri: string, bytes: Uint8Array) {
   fresh(uri).write(bytes);
 }
 
+/** Gives what comes next, and nothing at the end. */
+export type NextPiece = () => Promise<Uint8Array | undefined>;
+
+/** Writes what is still on its way, piece by piece: the whole may not fit into the phone's memory. */
+export async function writePieces(uri: string, next: NextPiece) {
+  const writer = fresh(uri).writableStream().getWriter();
+  try {
+    for (let piece = await next(); piece; piece = await next()) await writer.write(piece);
+  } finally {
+    await writer.close();
+  }
+}
+
 export async function writeBase64(uri: string, base64: string) {
   fresh(uri).write(base64, { encoding: 'base64' });
 }

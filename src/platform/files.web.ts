@@ -1,3 +1,5 @@
+import type { NextPiece } from './files';
+
 /** The same as files.ts, kept in the browser's private file system under addresses that begin with "opfs:". */
 export type Folder = 'documents' | 'cache';
 
@@ -37,6 +39,12 @@ export const writeText = (uri: string, text: string) => write(uri, text);
 export const writeBytes = (uri: string, bytes: Uint8Array) => write(uri, bytes as Uint8Array<ArrayBuffer>);
 export const writeBase64 = async (uri: string, base64: string) =>
   write(uri, await (await fetch(`data:application/octet-stream;base64,${base64}`)).blob());
+
+export async function writePieces(uri: string, next: NextPiece) {
+  const all: Uint8Array<ArrayBuffer>[] = [];
+  for (let piece = await next(); piece; piece = await next()) all.push(piece as Uint8Array<ArrayBuffer>);
+  await write(uri, new Blob(all));
+}
 
 export const copy = async (from: string, to: string) => write(to, await open(from));
 

@@ -1,3 +1,4 @@
+import { fetch as fetchAsStream } from 'expo/fetch';
 import { Networking } from 'react-native';
 
 // The toolkit exports it but leaves it out of its types.
@@ -15,6 +16,13 @@ export type FilePart = { uri: string; name: string; type: string };
 export async function appendFile(form: FormData, field: string, { name, ...file }: FilePart) {
   form.append(`${field}"; filename="${name.replace(/["\r\n]/g, '_')}`, file as unknown as Blob);
 }
+
+/**
+ * For files, whose content can be read piece by piece; React Native's own `fetch` holds it several times in memory. Unlike
+ * that one, it would stop where the server sends the request on.
+ */
+export const fetchFile = (url: string, init: RequestInit): Promise<Response> =>
+  fetchAsStream(url, { ...init, redirect: 'follow' });
 
 /** Forgets every server session, also those of pictures and the web view. */
 export async function clearCookies() {

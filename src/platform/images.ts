@@ -15,6 +15,12 @@ const OPTIONS: Picker.ImagePickerOptions = { mediaTypes: 'images', quality: 0.8 
 /** Asks the user when the phone has no answer yet. */
 export const isCameraAllowed = async () => (await Picker.requestCameraPermissionsAsync()).granted;
 
+/** The photos of a user whose app the phone has closed behind the camera. It gives them once. */
+export async function photosLeft(): Promise<PickedImage[]> {
+  const result = await Picker.getPendingResultAsync();
+  return (result && 'assets' in result && result.assets) || [];
+}
+
 /** None when the user thinks better of it. */
 export async function takePhoto(): Promise<PickedImage[]> {
   return (await Picker.launchCameraAsync(OPTIONS)).assets ?? [];

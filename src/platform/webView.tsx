@@ -1,6 +1,7 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { BackHandler } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
+import { isCameraAllowed } from './images';
 import { PAGE_SCRIPT } from './webViewPage';
 
 export type WebViewHandle = {
@@ -33,11 +34,11 @@ export type WebViewProps = {
 export function WebView({ ref, url, script, takesBackKey, mayLoad, onOpen, onBusy, onFail, onMessage }: WebViewProps) {
   const view = useRef<NativeWebView>(null);
   const [start, setStart] = useState({ n: 0, url });
-  const page = useRef({ isAsked: false, canReload: false, canGoBack: false });
+  const page = useRef({ isAsked: false, canReload: false, canGoBack: false, refused: '' });
 
   /** Puts a new web view in the place of this one; none without an address. */
   function begin(first: string) {
-    page.current = { isAsked: false, canReload: false, canGoBack: false };
+    page.current = { isAsked: false, canReload: false, canGoBack: false, refused: '' };
     setStart(({ n }) => ({ n: n + 1, url: first }));
   }
 
@@ -72,13 +73,17 @@ export function WebView({ ref, url, script, takesBackKey, mayLoad, onOpen, onBus
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={request => {
         page.current.isAsked = request.isTopFrame === false || mayLoad(request.url);
+        page.current.refused = page.current.isAsked ? '' : request.url;
         return page.current.isAsked;
       }}
       setSupportMultipleWindows={false}
       nestedScrollEnabled
       onLoadStart={({ nativeEvent }) => {
+        // The phone waits only a quarter of a second for the answer, then it loads what it shouldn't.
+        if (nativeEvent.url === page.current.refused && nativeEvent.canGoBack) return view.current?.goBack();
         // What came unasked may be the answer to a form, which a web view doesn't send again.
-        page.current = { isAsked: false, canReload: page.current.isAsked, canGoBack: nativeEvent.canGoBack };
+        const { isAsked: canReload } = page.current;
+        page.current = { isAsked: false, canReload, canGoBack: nativeEvent.canGoBack, refused: '' };
         if (!onOpen(nativeEvent.url)) begin('');
       }}
       onLoadProgress={({ nativeEvent }) => onBusy(nativeEvent.progress < 1)}
@@ -93,7 +98,10 @@ export function WebView({ ref, url, script, takesBackKey, mayLoad, onOpen, onBus
         begin('');
         onFail(start.url);
       }}
-      onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
+      onMessage={({ nativeEvent: { data, url: from } }) => {
+        if (data === '__camera') isCameraAllowed().catch(() => {});
+        else onMessage(data, from);
+      }}
     />
   );
 }

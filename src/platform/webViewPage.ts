@@ -18,6 +18,12 @@ export const PAGE_SCRIPT = `
     else if (!isFilledIn()) location.reload();
   };
 
+  // The phone offers its camera for a file only where the app may use it.
+  addEventListener('touchstart', ({ target }) => {
+    const field = target.closest('label')?.control ?? target;
+    if (field.type === 'file') window.ReactNativeWebView?.postMessage('__camera');
+  }, { passive: true });
+
   const touchOn = element => getComputedStyle(element).touchAction;
   // Not on what scrolls or is drawn on with the finger.
   const isStill = element =>

@@ -32,6 +32,9 @@ export const SheetCtx = createContext(false);
 /** A stretch of the window from top to bottom. */
 export type Span = { top: number; height: number };
 
+/** By how much a keyboard may grow without a word, when the next field wants letters and not figures. */
+const GROWS = 48;
+
 /** How much of a frame lies under the keyboard. */
 export function coveredHeight(frame: Span, keyboard: { screenY: number; height: number }, windowHeight: number) {
   const keyboardTop = keyboard.screenY > 0 ? keyboard.screenY : windowHeight - (keyboard.height || 0);
@@ -60,7 +63,9 @@ export function useKeyboardInset(frame: RefObject<View | null>) {
     if (!keyboard.current) return setInset(0);
     if (!frame.current) return;
     const span = await measure(frame.current);
-    if (keyboard.current) setInset(coveredHeight(span, keyboard.current, Dimensions.get('window').height));
+    if (!keyboard.current) return;
+    const covered = coveredHeight(span, keyboard.current, Dimensions.get('window').height);
+    setInset(covered && covered + GROWS);
   }
 
   useEffect(() => {

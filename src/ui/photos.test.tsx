@@ -47,6 +47,23 @@ test('photos go to the form as it is once they are prepared', async () => {
   expect(before).not.toHaveBeenCalled();
 });
 
+test('a photo taken while the phone closed the app is offered once', async () => {
+  phone.left = [{ uri: 'before', width: 100, height: 100 }];
+  phone.picks = [...phone.left, { uri: 'new', width: 100, height: 100 }].toReversed();
+  const onPicked = jest.fn();
+  render(
+    <>
+      <PhotoButtons onPicked={onPicked} />
+      <DialogHost />
+    </>,
+  );
+  await userEvent.press(screen.getByRole('button', { name: 'Fotoğraf çek' }));
+  await userEvent.press(await screen.findByRole('button', { name: 'Ekle' }));
+  await waitFor(() => expect(onPicked).toHaveBeenLastCalledWith([expect.objectContaining({ uri: 'before.jpg' })]));
+  await userEvent.press(screen.getByRole('button', { name: 'Fotoğraf çek' }));
+  await waitFor(() => expect(onPicked).toHaveBeenLastCalledWith([expect.objectContaining({ uri: 'new.jpg' })]));
+});
+
 test('without the permission there is no photo but the way to the settings', async () => {
   phone.isCameraAllowed = false;
   const onPicked = jest.fn();

@@ -1,8 +1,8 @@
-import { say } from '@/core/dialogs';
+import { confirm, say } from '@/core/dialogs';
 import { liveStore } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
 import { t } from '@/core/texts';
-import { choosePhotos, isCameraAllowed, type PickedImage, saveJpeg, takePhoto } from '@/platform/images';
+import { choosePhotos, isCameraAllowed, type PickedImage, photosLeft, saveJpeg, takePhoto } from '@/platform/images';
 
 /** A photo ready for an upload or the offline queue. */
 export type PickedPhoto = PickedImage;
@@ -36,12 +36,21 @@ export async function pickAndPrepare<T>(
       say(t('İzin gerekli'), t('Fotoğraf çekmek için Ayarlar’dan kamera izni verin.'));
       return [];
     }
-    return await prepareAll(await (camera ? takePhoto() : choosePhotos(limit)), prepare);
+    const left = (await photosLeft()).slice(0, limit);
+    const isWanted = left.length > 0 && (await isLeftWanted());
+    return await prepareAll(isWanted ? left : await (camera ? takePhoto() : choosePhotos(limit)), prepare);
   } catch (error) {
     say(t('Fotoğraf seçilemedi'), messageOf(error));
     return [];
   }
 }
+
+const isLeftWanted = () =>
+  confirm(
+    t('Son fotoğrafınız duruyor'),
+    t('Telefon, siz fotoğraf çekerken uygulamayı kapatmış. O fotoğraf eklensin mi?'),
+    t('Ekle'),
+  );
 
 async function prepareAll<T>(images: PickedImage[], prepare: (image: PickedImage) => Promise<T>): Promise<T[]> {
   const prepared: T[] = [];

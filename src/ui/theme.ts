@@ -22,12 +22,20 @@ function systemIsDark() {
   }
 }
 
+/** What the phone draws itself, such as its share sheet, follows the app. A browser has nothing of that kind. */
+function tellPhone(theme: Theme | '') {
+  try {
+    Appearance.setColorScheme(theme === 'light' || theme === 'dark' ? theme : 'unspecified');
+  } catch {}
+}
+
 // Chosen once at the start: styles are built from these tables when their modules load.
 const atStart = asTheme(store.getNow(KEY));
 
 export const DARK = isDarkWith(atStart);
 export const C = colorsFor(DARK);
 export const MENU = menuColorsFor(DARK);
+if (atStart && atStart !== 'auto') tellPhone(atStart);
 
 /** The choice that this start was drawn with; empty when the user never made one. */
 export const themePref = () => atStart;
@@ -39,6 +47,8 @@ export async function setTheme(theme: string, save?: (theme: Theme) => Promise<u
   const choice = asTheme(theme);
   if (!choice) return;
   await store.set(KEY, choice);
+  // Told first: until then the phone answers with the app's own theme when it is asked for its own.
+  tellPhone(choice);
   await save?.(choice).catch(() => {});
   if (isDarkWith(choice) !== DARK) await reloadApp();
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { createContext, useContext, useRef, useState } from 'react';
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { t } from '@/core/texts';
@@ -8,6 +8,9 @@ function showFailure(error: unknown) {
   const { status, mustPw } = error as { status?: number; mustPw?: boolean };
   if (status !== 401 && !mustPw) say(t('İşlem tamamlanamadı'), messageOf(error));
 }
+
+/** Told when an action has succeeded: what stands there about an earlier one that failed is over. */
+export const DoneCtx = createContext(() => {});
 
 type State = { busy?: boolean; disabled?: boolean };
 
@@ -19,6 +22,7 @@ type State = { busy?: boolean; disabled?: boolean };
 export function useBusyPress(onPress?: () => unknown, { busy = false, disabled = false }: State = {}) {
   const [isWaiting, setWaiting] = useState(false);
   const isRunning = useRef(false);
+  const onDone = useContext(DoneCtx);
 
   async function press() {
     if (isRunning.current || busy || disabled || !onPress) return;
@@ -28,6 +32,7 @@ export function useBusyPress(onPress?: () => unknown, { busy = false, disabled =
       if (result instanceof Promise) {
         setWaiting(true);
         await result;
+        onDone();
       }
     } catch (error) {
       showFailure(error);

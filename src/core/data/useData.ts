@@ -114,9 +114,9 @@ export function useData<T>(
     }
   }
 
-  function show(data: T) {
+  function show(data: T, err = own.state.err) {
     if (own.shownKey === cacheKey) cacheSet(cacheKey, data);
-    put({ ...own.state, data });
+    put({ ...own.state, data, err });
   }
 
   async function change<R>(request: () => Promise<R>, take?: Take<T, R>): Promise<R | undefined> {
@@ -131,7 +131,8 @@ export function useData<T>(
       const isShown = own.isMounted && own.loader === loader && own.state.data !== null;
       if (isShown && take) {
         if (take === 'reply') arrive(reply as unknown as T);
-        else show(take(own.state.data as T, reply));
+        // What failed before is made good by now.
+        else show(take(own.state.data as T, reply), '');
       }
       own.isLoadDue ||= !isShown || !take || (isLoading && take !== 'reply');
       return reply;

@@ -1,4 +1,5 @@
-import { fileIn, sizeOf, writeBytes } from '@/platform/files';
+import { fileIn, type NextPiece, sizeOf, writeBytes, writePieces } from '@/platform/files';
+import { fetchFile } from '@/platform/http';
 import { t } from '../texts';
 import { dispositionName } from './dispositionName';
 import { send } from './request';
@@ -20,36 +21,51 @@ export type Download = {
 };
 
 type Options = {
-  /** In milliseconds, for the whole file. */
+  /** In milliseconds, until the server answers and between two pieces of the file. */
   limit?: number;
   /** Takes the file from wherever the server sends the request on to. */
   isFollowed?: boolean;
   /** Whether this answer, instead of the file, means that the session is lost. */
   isLost?: (file: Download) => boolean;
+  /** For files of any size: where to write this one as it comes in. Its `bytes` are empty then. */
+  place?: (file: Download) => string | undefined;
 };
 
 /** Fetches a path of the server, with the session renewed once. Fails only when no answer comes. */
 export async function download(
   path: string,
-  { limit = 120_000, isFollowed = false, isLost = ({ status }) => status === 401 }: Options = {},
+  { limit = 120_000, isFollowed = false, isLost = ({ status }) => status === 401, place }: Options = {},
 ): Promise<Download> {
   const asked = signInTurn();
   const url = absUrl(path);
 
-  async function read(answer: Response): Promise<Download> {
+  async function read(answer: Response, more: () => void): Promise<Download> {
     const type = answer.headers.get('content-type')?.replace(/;.*/, '').trim().toLowerCase() ?? '';
     const name = dispositionName(answer.headers.get('content-disposition'));
-    const bytes = new Uint8Array(await answer.arrayBuffer());
-    const file = { status: answer.status, ok: answer.ok, type, name, bytes, url: answer.url || url };
+    const file = { status: answer.status, ok: answer.ok, type, name, bytes: NOTHING, url: answer.url || url };
+    const uri = place?.(file);
+    if (uri) await writePieces(uri, piecesOf(answer, more));
+    else file.bytes = new Uint8Array(await answer.arrayBuffer());
     return isFollowed || placeOf(file.url) === placeOf(url) ? file : { ...file, status: 0, ok: false };
   }
 
   const fetchOnce = () => {
     checkTurn(asked);
-    return send(url, { redirect: isFollowed ? 'follow' : 'manual' }, limit, read);
+    return send(url, { redirect: isFollowed ? 'follow' : 'manual' }, limit, read, fetchFile);
   };
   const file = await fetchOnce();
   return isLost(file) && (await resume()) ? fetchOnce() : file;
+}
+
+const NOTHING = new Uint8Array();
+
+function piecesOf({ body }: Response, more: () => void): NextPiece {
+  const pieces = body?.getReader();
+  return async () => {
+    const piece = await pieces?.read();
+    more();
+    return piece?.value;
+  };
 }
 
 /** The phone follows all by itself: there, only the address tells. */

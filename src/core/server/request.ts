@@ -55,22 +55,34 @@ const changes = new Set<Promise<unknown>>();
 /** Until each of them has its answer: broken off, nobody would know what was stored, and it would be sent again. */
 export const changesAnswered = () => Promise.allSettled(changes);
 
-/** A request with the session cookie. The limit also holds for `read`, which takes what it needs of the answer. */
+/**
+ * A request with the session cookie. The limit begins anew for `read`, which takes what it needs of the answer, and with
+ * each call of `more`.
+ */
 export async function send<T>(
   url: string,
   init: RequestInit,
   limit: number,
-  read: (answer: Response) => Promise<T>,
+  read: (answer: Response, more: () => void) => Promise<T>,
+  ask: (url: string, init: RequestInit) => Promise<Response> = fetch,
 ): Promise<T> {
   const request = new AbortController();
   let isLate = false;
-  const timer = setTimeout(() => {
-    isLate = true;
-    request.abort();
-  }, limit);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  function startLimit() {
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      isLate = true;
+      request.abort();
+    }, limit);
+  }
+  startLimit();
   running.add(request);
   try {
-    const result = await read(await fetch(url, { ...init, credentials: 'include', signal: request.signal }));
+    const answer = await ask(url, { ...init, credentials: 'include', signal: request.signal });
+    // While another app is in front all clocks stand still. Then limit and answer are due together: the answer was in time.
+    startLimit();
+    const result = await read(answer, startLimit);
     // The answer may have come in the very moment in which the request was ended.
     if (!request.signal.aborted) return result;
   } catch {
@@ -142,7 +154,8 @@ function reportReached() {
 /** Null when it is no JSON. */
 export function parse(text: string): ApiReply | null {
   try {
-    return JSON.parse(text);
+    // A browser drops the mark that some servers put before a text, the phone leaves it there.
+    return JSON.parse(text.replace(/^\uFEFF/, ''));
   } catch {
     return null;
   }

@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 import { fileIn, move, readText, writeText } from '@/platform/files';
+import { liveStore } from '../liveStore';
 import { oneByOne } from '../oneByOne';
 
 // Android may end the app while another one is in front, such as the camera: what was typed must be on the phone by then.
@@ -10,7 +11,14 @@ const NEXT = fileIn('documents', 'tavik-unsaved.next.json');
 const LASTS_MS = 7 * 24 * 3_600_000;
 const PAUSE_MS = 500;
 
-type Kept = { value: unknown; at: number };
+/** Entries that are done and wait for their user to send them: how many, and the page where he does. */
+export type Waiting = { n: number; href: string; user: number };
+
+/** By the name of their work. The shell counts them, whatever area they are of. */
+export const waitingWork = liveStore<Readonly<Record<string, Waiting>>>({});
+
+/** What waits to be sent doesn't expire. */
+type Kept = { value: unknown; at: number; waits?: Waiting };
 
 /** Nothing until the file was read: before that it can't be written. */
 let works: Record<string, Kept> | undefined;
@@ -21,8 +29,9 @@ const inTurn = oneByOne();
 export async function readKeptWork(): Promise<void> {
   if (works) return;
   const found = await read(FILE).catch(() => read(NEXT).catch(() => null));
-  const isFresh = ([, work]: [string, Kept | null]) => !!work && Date.now() - work.at < LASTS_MS;
+  const isFresh = ([, work]: [string, Kept | null]) => !!work && (!!work.waits || Date.now() - work.at < LASTS_MS);
   works = Object.fromEntries(Object.entries<Kept>(found ?? {}).filter(isFresh));
+  for (const [name, { waits }] of Object.entries(works)) tellWaiting(name, waits);
   AppState.addEventListener('change', state => {
     if (due && state !== 'active') write();
   });
@@ -32,9 +41,14 @@ const read = async (uri: string) => JSON.parse(await readText(uri));
 
 export const keptWork = (name: string): unknown => works?.[name]?.value;
 
-export function keepWork(name: string, value: unknown) {
+export function tellWaiting(name: string, waits?: Waiting) {
+  const { [name]: before, ...others } = waitingWork.read();
+  if (waits || before) waitingWork.write(waits ? { ...others, [name]: waits } : others);
+}
+
+export function keepWork(name: string, value: unknown, waits?: Waiting) {
   if (!works) return;
-  if (Object.keys(value ?? {}).length) works[name] = { value, at: Date.now() };
+  if (Object.keys(value ?? {}).length) works[name] = { value, at: Date.now(), waits };
   else if (name in works) delete works[name];
   else return;
   // Not while he types: a lot may have thousands of results.

@@ -28,6 +28,27 @@ test('what was typed outlives the app for a week, its photos do not; what was se
   expect((await start())(7).read()).toBeNull();
 });
 
+test('what waits to be sent is counted from the start, and stays however long it takes', async () => {
+  jest.useFakeTimers();
+  const open = async () => {
+    await start();
+    const { ownWork } = require('./ownWork') as typeof import('./ownWork');
+    const { waitingWork } = require('./keptWork') as typeof import('./keptWork');
+    const ticks = ownWork<number[]>([], 'ticks', undefined, ({ length: n }, pid) =>
+      n ? { n, href: `/work?${pid}` } : null,
+    );
+    return { ticks: ticks(7), waiting: () => Object.values(waitingWork.read()) };
+  };
+  (await open()).ticks.write([1, 2]);
+  await jest.advanceTimersByTimeAsync(1000);
+  jest.setSystemTime(Date.now() + 30 * 24 * 3_600_000);
+  const { ticks, waiting } = await open();
+  expect(waiting()).toEqual([{ n: 2, href: '/work?7', user: 0 }]);
+  expect(ticks.read()).toEqual([1, 2]);
+  ticks.write([]);
+  expect(waiting()).toEqual([]);
+});
+
 test.each([
   ['{"note 0 7":{"val', 'Kran'],
   ['', 'Kran'],

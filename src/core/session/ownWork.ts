@@ -1,5 +1,5 @@
 import { type LiveStore, liveStore } from '../liveStore';
-import { keepWork, keptWork } from './keptWork';
+import { keepWork, keptWork, tellWaiting, type Waiting } from './keptWork';
 import { session } from './session';
 
 /** What belongs to a user is kept under his id, so that the next one on the phone doesn't see it. */
@@ -24,27 +24,40 @@ export function forgetRevived() {
  *     const forms = ownWork<WaitingForm | null>(null);
  *     const form = forms(pid); // useLive(form), form.read(), form.write(next)
  *
+ * `waits` is for entries that are done but unsent: the shell counts them and leads to their page, and they don't expire.
+ *
  * What runs on after its screen is gone keeps hold of its store: by then another user may be signed in.
  */
-export function ownWork<T>(none: T, keptAs = '', toKeep = (value: T) => value) {
+export function ownWork<T>(
+  none: T,
+  keptAs = '',
+  toKeep = (value: T) => value,
+  waits?: (value: T, key: string) => Omit<Waiting, 'user'> | null,
+) {
   const stores = new Map<string, LiveStore<T>>();
 
-  function open(own: string) {
+  function open(user: number, key: string) {
     if (!keptAs) return liveStore(none);
-    const name = `${keptAs} ${own}`;
+    const name = `${keptAs} ${user} ${key}`;
+    const waitsOf = (value: T) => {
+      const waiting = value === none ? null : waits?.(value, key);
+      return waiting ? { ...waiting, user } : undefined;
+    };
     const kept = keptWork(name) as T | undefined;
     const store = liveStore(kept ? toKeep(kept) : none);
     store.watch(() => {
       const value = store.read() === none ? none : toKeep(store.read());
-      keepWork(name, value === none ? null : value);
+      keepWork(name, value === none ? null : value, waitsOf(value));
+      tellWaiting(name, waitsOf(store.read()));
     });
     if (kept) revived.add(() => store.write(none));
     return store;
   }
 
   return (key: string | number): LiveStore<T> => {
-    const own = `${userId()} ${key}`;
-    const store = stores.get(own) ?? open(own);
+    const user = userId();
+    const own = `${user} ${key}`;
+    const store = stores.get(own) ?? open(user, String(key));
     stores.set(own, store);
     return store;
   };

@@ -1,3 +1,5 @@
+import type { NextPiece } from '../files';
+
 /** The device's files in tests, in memory. A test may read, fill and break them. */
 export const disk = new Map<string, Uint8Array>();
 
@@ -13,6 +15,10 @@ export const readBase64 = async (uri: string) => Buffer.from(read(uri)).toString
 export const writeText = async (uri: string, text: string) => void disk.set(uri, Buffer.from(text, 'utf8'));
 export const writeBytes = async (uri: string, bytes: Uint8Array) => void disk.set(uri, bytes);
 export const writeBase64 = async (uri: string, base64: string) => void disk.set(uri, Buffer.from(base64, 'base64'));
+export async function writePieces(uri: string, next: NextPiece) {
+  disk.set(uri, new Uint8Array());
+  for (let piece = await next(); piece; piece = await next()) disk.set(uri, Buffer.concat([read(uri), piece]));
+}
 export const copy = async (from: string, to: string) => void disk.set(to, read(from));
 export const remove = async (uri: string) => void disk.delete(uri);
 export const shownAt = async (uri: string) => uri;

@@ -9,4 +9,5 @@ export async function appendFile(form: FormData, field: string, file: FilePart) 
   form.append(field, new Blob([bytes], { type: file.type }), file.name);
 }
 
+export const fetchFile = (url: string, init: RequestInit) => fetch(url, init);
 export const clearCookies = async () => cookies.clear();

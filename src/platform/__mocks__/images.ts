@@ -1,9 +1,10 @@
 import type { PickedImage } from '../images';
 
 /** The phone's camera and photo library in tests: what the user picks next, and whether the camera may be used. */
-export const phone = { picks: [] as PickedImage[], isCameraAllowed: true };
+export const phone = { picks: [] as PickedImage[], left: [] as PickedImage[], isCameraAllowed: true };
 
 export const isCameraAllowed = async () => phone.isCameraAllowed;
+export const photosLeft = async () => phone.left.splice(0);
 export const takePhoto = async () => phone.picks.slice(0, 1);
 export const choosePhotos = async (limit: number) => phone.picks.slice(0, limit);
 

@@ -12,6 +12,7 @@ import { C, F } from '@/ui/theme';
 import { contextPid, useFrontRoute } from '../nav/route';
 import { useSideData } from '../nav/side';
 import { useGoTo } from '../nav/useGoTo';
+import { useWaiting } from '../nav/useWaiting';
 import { Bubble } from './Bubble';
 import { SideMenu } from './SideMenu';
 
@@ -38,12 +39,13 @@ export function BottomBar() {
   useWebDict('sh.', 'gn.');
   const insets = useSafeAreaInsets();
   const { pending, failed, notices } = useLive(offline);
+  const waiting = useWaiting();
   const goTo = useGoTo();
   const isTyping = useIsTyping();
   const [isMenuOpen, setMenuOpen] = useState(false);
 
   // The bar with the unsent writes stands below this one.
-  const isLowest = pending.length + failed.length + notices.length === 0;
+  const isLowest = pending.length + failed.length + notices.length + waiting.length === 0;
   const tabs = side?.main_hide.includes('projects') ? INSPECTOR : ALL;
   const counts: Partial<Record<Tab, number>> = { tasks: side?.tasks.open, chats: side?.chats };
 

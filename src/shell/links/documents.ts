@@ -4,7 +4,7 @@ import { type Download, download } from '@/core/server/download';
 import { parse } from '@/core/server/request';
 import { absUrl, isSiteUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
-import { writeBytes } from '@/platform/files';
+import { fileIn, move, remove, writeBytes } from '@/platform/files';
 import { openAddress } from '@/platform/links';
 import type { SiteHref } from '../nav/records';
 import { isDocumentName, mimeOf } from './fileNames';
@@ -46,17 +46,18 @@ const isFileUrl = ({ path, q }: ParsedLink) =>
 /** Shows a page of the platform as it is. */
 export const openPage = (href: SiteHref) => push(webPage(sitePath(href), projectOf(parseHref(href))));
 
-/** Large drawings over a weak connection take minutes. */
-const LIMIT_MS = 600_000;
-
 /** Downloads a file and shows it, or tells why not. */
 export function openFile(href: SiteHref): Promise<void> {
   const url = absUrl(href.trim());
   return once(url, () => fetchAndShow(url));
 }
 
+let downloads = 0;
+
 async function fetchAndShow(url: string) {
-  const file = await download(url, { limit: LIMIT_MS, isFollowed: true, isLost }).catch(() => null);
+  const uri = fileIn('cache', `tavik-download-${++downloads}`);
+  const place = (file: Download) => (isFile(file) ? uri : undefined);
+  const file = await download(url, { isFollowed: true, isLost, place }).catch(() => remove(uri));
   if (!file) return void (await say(t('Bağlantı yok — internet bağlantısını kontrol edin.')));
   if (isLost(file)) return void (await say(t('Oturum kapandı — yeniden giriş yapın.')));
 
@@ -65,8 +66,11 @@ async function fetchAndShow(url: string) {
   const refusal = type.includes('json') && refusalOf(file);
   if (refusal) await sayNoFile(refusal);
   else if (!file.ok) await say(t('Dosya alınamadı (HTTP {s}) — tekrar deneyin.', { s: file.status }));
-  else await handOver(nameOf(file), type, uri => writeBytes(uri, file.bytes));
+  else await handOver(nameOf(file), type, end => (isFile(file) ? move(uri, end) : writeBytes(end, file.bytes)));
 }
+
+/** What may be large, and is no message of the server. */
+const isFile = (file: Download) => file.ok && !isLost(file) && !/html|json/.test(file.type);
 
 /** The server sends a document request without a session to its sign-in page, or to the page that offers the app. */
 const isLost = ({ status, url }: Download) =>

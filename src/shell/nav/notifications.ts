@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { inTime } from '@/core/data/cache';
+import { store } from '@/core/deviceStore';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import { setPid } from '@/core/session/session';
@@ -44,12 +45,17 @@ export function openRoute(route?: unknown, pid?: unknown) {
   openHref(isPage(target) || isAppPath(target) ? target : '/notifications');
 }
 
+const TAPPED = 'tavik_tapped';
 let lastTapped = '';
 
-/** The system may deliver one tap twice: as what started the app, and as a tap. */
+/**
+ * The system may deliver one tap twice: as what started the app, and as a tap. It also does so each time the app starts
+ * anew by itself, such as for another theme.
+ */
 async function openTapped({ id, data }: push.PushMessage) {
-  if (!data.route || id === lastTapped) return;
+  if (!data.route || id === lastTapped || id === store.getNow(TAPPED)) return;
   lastTapped = id;
+  store.set(TAPPED, id);
   openRoute(data.route, data.pid);
   if (!data.id) return;
   const reply = await inTime(api('/api/notify.php?a=read', { ids: [data.id] })).catch(() => null);
