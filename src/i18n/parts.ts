@@ -61,7 +61,7 @@ export const PARTS_DICT: Dictionary = {
   'Profil / tanım': { de: 'Profil / Bezeichnung', en: 'Profile / description' },
   'Ağırlık': { de: 'Gewicht', en: 'Weight' },
   'Malzeme': { de: 'Material', en: 'Material' },
-  'Montaj (Stückliste)': { de: 'Baugruppe (Stückliste)', en: 'Assembly (Stückliste)' },
+  'Montaj (Stückliste)': { de: 'Baugruppe (Stückliste)', en: 'Assembly (bill of materials)' },
   'Bu poz {name} montaj grubunda izleniyor': {
     de: 'Diese Position wird in Baugruppe {name} geführt',
     en: 'This position is tracked in assembly {name}',
@@ -90,7 +90,7 @@ export const PARTS_DICT: Dictionary = {
   'Bilgiler': { de: 'Details', en: 'Details' },
   '{name} montaj grubu': { de: 'Baugruppe {name}', en: 'Assembly {name}' },
   'Gruptaki pozlar': { de: 'Positionen der Baugruppe', en: 'Positions in the assembly' },
-  'Stückliste notu': { de: 'Notiz aus der Stückliste', en: 'Note from the Stückliste' },
+  'Stückliste notu': { de: 'Notiz aus der Stückliste', en: 'Note from the bill of materials' },
   'grup {n}': { de: 'Baugruppe {n}', en: 'assembly {n}' },
   // Part page: activity
   'Eksik bildirildi': { de: 'Mangel gemeldet', en: 'Defect reported' },
@@ -373,7 +373,7 @@ export const PARTS_DICT: Dictionary = {
   'Yeni poz': { de: 'Neue Position', en: 'New position' },
   "Stückliste'de olmayan tek parça": {
     de: 'Einzelnes Teil, das nicht in der Stückliste steht',
-    en: 'Single part not in the Stückliste',
+    en: 'Single part not in the bill of materials',
   },
   'Yeni takip grubu': { de: 'Neue Verfolgungsgruppe', en: 'New tracking group' },
   'Birden çok parçayı tek satırda izle': {
@@ -385,7 +385,7 @@ export const PARTS_DICT: Dictionary = {
   'Kod': { de: 'Code', en: 'Code' },
   'Poz no': { de: 'Pos.-Nr.', en: 'Pos. no' },
   'Tanım': { de: 'Bezeichnung', en: 'Description' },
-  'Stückliste': { de: 'Stückliste', en: 'Stückliste' },
+  'Stückliste': { de: 'Stückliste', en: 'Bill of materials' },
   'Listesiz': { de: 'Ohne Liste', en: 'No list' },
   'Toplam miktar ({u})': { de: 'Gesamtmenge ({u})', en: 'Total amount ({u})' },
   'Ağırlık (kg)': { de: 'Gewicht (kg)', en: 'Weight (kg)' },
@@ -553,7 +553,7 @@ export const PARTS_DICT: Dictionary = {
   "Yüzey alanı Stückliste'deki Fläche m² sütunundan gelir. Alan bilgisi olmayan parçalarda m² hesaplanamaz — kg gösterilir, uydurulmaz.":
     {
       de: 'Die Oberfläche kommt aus der Spalte „Fläche m²“ der Stückliste. Ohne Flächenangabe lassen sich keine m² berechnen — dann werden kg gezeigt, nichts wird geschätzt.',
-      en: 'The surface area comes from the Fläche m² column of the Stückliste. For parts without an area no m² can be calculated — kg is shown instead of a guess.',
+      en: 'The surface area comes from the Fläche m² column of the bill of materials. For parts without an area no m² can be calculated — kg is shown instead of a guess.',
     },
   'KAPLAMA': { de: 'BESCHICHTUNG', en: 'COATING' },
   'BİRİM': { de: 'EINHEITEN', en: 'UNITS' },

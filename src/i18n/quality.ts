@@ -77,19 +77,29 @@ export const QUALITY_DICT: Dictionary = {
   'uygun': { de: 'OK', en: 'OK' },
   '{n} uygun değil': { de: '{n} nicht OK', en: '{n} not OK' },
   'Saati 14:07 gibi yazın.': { de: 'Uhrzeit bitte wie 14:07 schreiben.', en: 'Write the time like 14:07.' },
-  'Bu parti kaydedilmiş olabilir': {
-    de: 'Dieses Los ist vielleicht schon gespeichert',
-    en: 'This lot may have been saved already',
+  'Önceki partinin sonuçları henüz kaydedilmedi.': {
+    de: 'Die Ergebnisse eines früheren Loses sind noch nicht gespeichert.',
+    en: 'The results of an earlier lot are not saved yet.',
   },
-  'Bağlantı koptu, ama parçalar {l} numaralı partide kayıtlı. Yine de hepsi kaydedilsin mi?': {
-    de: 'Die Verbindung brach ab, aber Teile davon stehen schon in Los {l}. Trotzdem alle speichern?',
-    en: 'The connection broke, but parts of it are already recorded in lot {l}. Save them all anyway?',
+  'Onlarla devam ederseniz şimdi seçtiğiniz parçalar eklenmez.': {
+    de: 'Machen Sie damit weiter, kommen die jetzt gewählten Teile nicht dazu.',
+    en: 'If you go on with them, the parts you have just chosen are not added.',
   },
+  'Öncekiyle devam et': { de: 'Mit dem früheren weiter', en: 'Go on with the earlier one' },
+  'Atıp yeniden başla': { de: 'Verwerfen, neu beginnen', en: 'Discard it and begin anew' },
   'Bağlantı koptu, ama denetim atanmış: {d}. İkinci kez atansın mı?': {
     de: 'Die Verbindung brach ab, aber zugewiesen ist schon: {d}. Noch einmal zuweisen?',
     en: 'The connection broke, but this is assigned already: {d}. Assign it again?',
   },
   'Yine de ata': { de: 'Noch einmal zuweisen', en: 'Assign again' },
+  'Sunucuda eski yer kaldı: {d}': {
+    de: 'Gespeichert ist noch der frühere Ort: {d}',
+    en: 'It is still stored at the earlier place: {d}',
+  },
+  'Projede artık olmayan bir adım': {
+    de: 'Ein Schritt, den das Projekt nicht mehr hat',
+    en: 'A step that the project no longer has',
+  },
   'Terminler silinsin mi?': { de: 'Termine löschen?', en: 'Remove the due dates?' },
   'Terminleri sil': { de: 'Termine löschen', en: 'Remove them' },
   // Failure types

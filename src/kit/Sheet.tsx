@@ -1,4 +1,4 @@
-import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useContext, useLayoutEffect, useRef, useState } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { messageOf } from '@/core/messageOf';
@@ -6,6 +6,7 @@ import { t } from '@/core/texts';
 import { KbCtx, KeyboardSafe, SheetCtx, useKeyboardFrame } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
+import { DoneCtx } from '@/ui/useBusyPress';
 import { closeInSheet } from '@/ui/useOnlyOneOpen';
 import { Button, type ButtonKind } from './Button';
 import { SH } from './openSheets';
@@ -41,6 +42,7 @@ export const Sheet = ({ visible, ...props }: Props) => (visible ? <OpenSheet {..
 
 function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true, foot }: Omit<Props, 'visible'>) {
   const [error, setError] = useState('');
+  const forgetError = useCallback(() => setError(''), []);
   const { kb, onInset, scrollProps } = useKeyboardFrame();
   const isOpen = useOpen();
   const insets = useContext(SafeAreaInsetsContext);
@@ -74,7 +76,7 @@ function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true,
 
   const content = (
     <>
-      {children}
+      <DoneCtx value={forgetError}>{children}</DoneCtx>
       {!!error && (
         <TrText role="alert" style={[WT.r, styles.error]}>
           {error}
@@ -138,10 +140,10 @@ function OpenSheet({ title, sub, onClose, actions = [], children, scroll = true,
   );
 }
 
-/** Counts the sheet among the open ones. The reference says whether it still is. */
+/** Counts the sheet among the open ones. The reference says whether it still is, from the moment it is drawn no more. */
 function useOpen() {
   const isOpen = useRef(false);
-  useEffect(() => {
+  useLayoutEffect(() => {
     SH.open += 1;
     isOpen.current = true;
     return () => {

@@ -31,6 +31,11 @@ export const ncr: Dictionary = {
     de: 'Die gewählten Teile stehen nicht mehr in dieser NCR.',
     en: 'The chosen parts are no longer in this NCR.',
   },
+  'Bu adımlar kalkıyor, ama içlerinde parça var: {l}': {
+    de: 'Diese Schritte fallen weg, obwohl Teile darin stehen: {l}',
+    en: 'These steps go, though there are parts in them: {l}',
+  },
+  'Kapatmak için eksik: {l}': { de: 'Zum Abschließen fehlt noch: {l}', en: 'Still missing for closing: {l}' },
   'Yine de aç': { de: 'Trotzdem anlegen', en: 'Raise anyway' },
   'Şunlar kaydedilemedi:': { de: 'Nicht gespeichert wurde:', en: 'This was not saved:' },
 };

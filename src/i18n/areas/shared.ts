@@ -36,6 +36,39 @@ export const shared: Dictionary = {
   },
   'İkincisini ekle': { de: 'Zweiten anlegen', en: 'Add a second one' },
   '+ Foto': { de: '+ Foto', en: '+ Photo' },
+  'Neden': { de: 'Grund', en: 'Reason' },
+  'Nedenini yazın.': { de: 'Bitte den Grund angeben.', en: 'Please give the reason.' },
+  'Okunamadı. Örnek: 1250,50': { de: 'Nicht lesbar. Beispiel: 1250,50', en: 'Can’t be read. Example: 1250.50' },
+  'En fazla {n} dosya seçebilirsiniz.': {
+    de: { one: 'Höchstens 1 Datei.', other: 'Höchstens {n} Dateien.' },
+    en: { one: '1 file at most.', other: '{n} files at most.' },
+  },
+  '{f} çok büyük, en fazla {m} MB.': {
+    de: '{f} ist zu groß, höchstens {m} MB.',
+    en: '{f} is too large, {m} MB at most.',
+  },
+  'Fotoğraf açıklaması': { de: 'Bildunterschrift', en: 'Caption' },
+  'Değişiklikleri at': { de: 'Änderungen verwerfen', en: 'Discard changes' },
+  'ss:dd': { de: 'hh:mm', en: 'hh:mm' },
+  'Saat okunamadı. Örnek: 09:30': { de: 'Keine Uhrzeit. Beispiel: 09:30', en: 'Not a time. Example: 09:30' },
+  'Geçerli bir saat yazın: {f}': { de: 'Bitte eine gültige Uhrzeit eingeben: {f}', en: 'Enter a valid time: {f}' },
+  // A new account
+  'Yeni hesap': { de: 'Neues Konto', en: 'New account' },
+  '{n} için hesap açıldı. Bu bilgileri kendisine iletin.': {
+    de: 'Das Konto für {n} ist angelegt. Bitte geben Sie diese Angaben weiter.',
+    en: 'The account for {n} is open. Please pass these details on.',
+  },
+  'Şifre bir daha gösterilmez ve {d} gün geçerlidir.': {
+    de: 'Das Passwort wird nur dieses eine Mal angezeigt und gilt {d} Tage.',
+    en: 'The password is shown only this once and is valid for {d} days.',
+  },
+  // Pages of a list
+  'Önceki sayfa': { de: 'Vorige Seite', en: 'Previous page' },
+  'Sonraki sayfa': { de: 'Nächste Seite', en: 'Next page' },
+  'Sayfa {p} / {n}': { de: 'Seite {p} von {n}', en: 'Page {p} of {n}' },
+  // Choosing people
+  'Önceden seçilenler': { de: 'Bisher ausgewählt', en: 'Chosen before' },
+  'Artık listede yok': { de: 'Nicht mehr in der Liste', en: 'No longer in the list' },
   // Spreadsheets
   'Bu dosya bir Excel dosyası değil ya da bozuk.': {
     de: 'Diese Datei ist keine Excel-Datei oder beschädigt.',

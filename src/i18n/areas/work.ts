@@ -2,6 +2,17 @@ import type { Dictionary } from '../format';
 
 export const work: Dictionary = {
   'Henüz kaydedilmedi: {n}.': { de: 'Noch nicht gespeichert: {n}.', en: 'Not saved yet: {n}.' },
+  'Girişi at': { de: 'Verwerfen', en: 'Discard' },
+
+  // Opening the steps of a finished part
+  '{p}: {n} adet sevkiyat planından çıkacak': {
+    de: { one: '{p}: 1 Stück fällt aus dem Versandplan', other: '{p}: {n} Stück fallen aus dem Versandplan' },
+    en: { one: '{p}: 1 piece comes off the shipment plan', other: '{p}: {n} pieces come off the shipment plan' },
+  },
+  'Adımlar kapatılınca plana geri dönmez.': {
+    de: 'Beim Schließen der Schritte kommt nichts zurück in den Plan.',
+    en: 'Closing the steps puts nothing back on the plan.',
+  },
 
   // The server refuses a change
   'Pay 0 ile 100 arasında bir sayı olmalı.': {

@@ -1,41 +1,49 @@
 import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { say } from '@/core/dialogs';
 import { upload } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { PhotoPick } from '@/kit/PhotoPick';
+import { TextField } from '@/kit/TextField';
 import { Err } from '@/ui/Err';
 import type { PickedPhoto } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { useBusyPress } from '@/ui/useBusyPress';
 
+type Reply = { files?: string[] | null; warning?: string | null };
+
 type Props = {
-  label: string;
+  label?: string;
   /** Names the record, as its draft does. */
   of: string;
-  /** Where picked photos are sent, at once. */
-  path: string;
-  /** The server's names of the photos. */
-  photos: readonly string[];
+  /** Where picked photos are sent, at once; or what sends them, with the failure left to this widget. */
+  path: string | ((photos: PickedPhoto[]) => Promise<Reply | undefined>);
+  /** The server's names of the photos. Without them, what the record has is shown elsewhere. */
+  photos?: readonly string[];
   /** Missing while the server can't show them yet: then those show that were picked here. */
   urlOf?: (file: string) => string;
-  onChange: (photos: string[]) => void;
+  onChange?: (photos: string[]) => void;
   /** Whoever saves while photos are on their way, or didn't get through, would leave them out. */
-  onUploading: (isUploading: boolean) => void;
+  onUploading?: (isUploading: boolean) => void;
+  captionOf?: (file: string) => string;
+  /** Lets the user write the captions. */
+  onCaption?: (file: string, caption: string) => void;
 };
 
 const NONE = { waiting: [] as PickedPhoto[] };
 
 /** The photos of a record, while it is edited. Those that don't get through stay, to be sent again. */
-export function StoredPhotos({ label, of, path, photos, urlOf, onChange, onUploading }: Props) {
+export function StoredPhotos(props: Props) {
+  const { label, of, path, photos = [], urlOf, onChange, onUploading, captionOf, onCaption } = props;
   const { values, edit, save } = useDraft(`photos ${of}`, NONE);
   const { waiting } = values;
   const isUploading = waiting.length > 0;
-  useEffect(() => onUploading(isUploading), [isUploading]);
+  useEffect(() => onUploading?.(isUploading), [isUploading]);
 
   const [local, setLocal] = useState<Record<string, string>>({});
   // An upload takes its time: its answer belongs to the list as it is by then, if the form is still there.
-  const now = useRef<Pick<Props, 'photos' | 'onChange'> | null>(null);
+  const now = useRef<{ photos: readonly string[]; onChange: Props['onChange'] } | null>(null);
   now.current = { photos, onChange };
   useEffect(
     () => () => {
@@ -45,12 +53,13 @@ export function StoredPhotos({ label, of, path, photos, urlOf, onChange, onUploa
   );
 
   async function send({ waiting: picked = [] }: Partial<typeof values>) {
-    const reply = await upload<{ files?: string[]; warning?: string }>(path, picked);
-    const { files, warning } = reply;
-    const shown = (files ?? []).map((file, i) => [file, picked[i]?.uri ?? '']);
-    setLocal(others => ({ ...others, ...Object.fromEntries(shown) }));
-    now.current?.onChange([...now.current.photos, ...(files ?? [])]);
-    if (warning) say(warning);
+    const reply = await (typeof path === 'string' ? upload<Reply>(path, picked) : path(picked));
+    const files = reply?.files ?? [];
+    // The form was closed meanwhile, and would never hear of them: they wait until it is open again.
+    if (onChange && files.length && !now.current) return undefined;
+    setLocal(others => ({ ...others, ...Object.fromEntries(files.map((file, i) => [file, picked[i]?.uri ?? ''])) }));
+    if (files.length) now.current?.onChange?.([...now.current.photos, ...files]);
+    if (reply?.warning) say(reply.warning);
     return reply;
   }
 
@@ -62,15 +71,29 @@ export function StoredPhotos({ label, of, path, photos, urlOf, onChange, onUploa
   }
 
   const isLeft = isUploading && !isBusy;
+  const shown = photos.flatMap(file => {
+    const uri = urlOf ? urlOf(file) : local[file];
+    const onRemove = onChange && (() => onChange(photos.filter(other => other !== file)));
+    return uri ? [{ file, uri, onRemove, caption: captionOf?.(file) ?? '' }] : [];
+  });
   return (
     <>
       <PhotoPick label={label} busy={isBusy} onPicked={add} />
-      <Thumbs
-        photos={photos.flatMap(file => {
-          const uri = urlOf ? urlOf(file) : local[file];
-          return uri ? { uri, onRemove: () => onChange(photos.filter(other => other !== file)) } : [];
-        })}
-      />
+      {onCaption ? (
+        shown.map(({ file, uri, onRemove, caption }) => (
+          <View key={file} style={styles.captioned}>
+            <Thumbs photos={[{ uri, onRemove }]} />
+            <TextField
+              style={styles.caption}
+              placeholder={t('Fotoğraf açıklaması')}
+              value={caption}
+              onChangeText={text => onCaption(file, text)}
+            />
+          </View>
+        ))
+      ) : (
+        <Thumbs photos={shown} />
+      )}
       {isLeft && (
         <>
           <Err text={t('Fotoğraf gönderilemedi')} onRetry={sendAll} />
@@ -85,3 +108,8 @@ export function StoredPhotos({ label, of, path, photos, urlOf, onChange, onUploa
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  captioned: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  caption: { flex: 1 },
+});

@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { setLang } from '@/core/texts';
 import { press } from '@/shell/frame/testing/press';
@@ -35,8 +35,18 @@ test('a visit this morning, and the one of yesterday', async () => {
   await press('−1 Stunde');
   expect(saved.value).toBe('2030-05-15 12:45');
 
+  const clock = screen.getByLabelText('Uhrzeit');
+  const typed = ['930', '257', '2570', '18:00'].map(text => {
+    fireEvent.changeText(clock, text);
+    return saved.value.slice(11);
+  });
+  // No time leaves the one before, and nothing lies later than now.
+  expect(typed).toEqual(['09:30', '02:57', '12:45', '14:07']);
+  await press('15 Minuten zurück');
+  expect(clock).toHaveDisplayValue('13:45');
+
   await press('Gestern');
-  expect(saved.value).toBe('2030-05-14 12:45');
+  expect(saved.value).toBe('2030-05-14 13:45');
   expect(screen.getByText('Nachträglich')).toBeVisible();
   await press('Jetzt');
   expect(saved.value).toBe('');

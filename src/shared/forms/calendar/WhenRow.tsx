@@ -3,8 +3,10 @@ import { addDays, fmtD, nowHM, today } from '@/core/dates';
 import { t } from '@/core/texts';
 import { Btn, IconBtn } from '@/ui/Btn';
 import { Chip } from '@/ui/Chip';
+import { letterScale } from '@/ui/letterScale';
 import { Txt } from '@/ui/Txt';
 import { S } from '@/ui/theme';
+import { TimeField } from './TimeField';
 import { useCalendar } from './useCalendar';
 import { momentAt, stepTime } from './when';
 
@@ -65,9 +67,14 @@ export function WhenRow({ value, onChange, label = t('Ne zaman?'), time = true, 
         <View style={styles.row}>
           <Txt>{t('Saat')}</Txt>
           <IconBtn icon="minus" a11y={t('15 dakika geri')} onPress={() => step(-15)} />
-          <Txt v="num" style={styles.clock}>
-            {clock}
-          </Txt>
+          <TimeField
+            accessibilityLabel={t('Saat')}
+            value={clock}
+            limit={typed => momentAt(date, typed, { ...latest, time: nowHM() }).slice(11)}
+            onChange={typed => onChange(`${date} ${typed}`)}
+            style={styles.clock}
+            inputStyle={styles.time}
+          />
           <IconBtn
             icon="plus"
             a11y={t('15 dakika ileri')}
@@ -85,6 +92,7 @@ export function WhenRow({ value, onChange, label = t('Ne zaman?'), time = true, 
 const styles = StyleSheet.create({
   column: { gap: S.sm },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: S.sm },
-  clock: { minWidth: 64, textAlign: 'center' },
+  clock: { width: 72 * letterScale() },
+  time: { textAlign: 'center' },
   hour: { flexGrow: 1 },
 });

@@ -1,4 +1,4 @@
-import { momentAt, stepTime } from './when';
+import { momentAt, stepTime, timeCheck, timeParse } from './when';
 
 test.each([
   ['10:07', 15, '10:15'],
@@ -15,4 +15,35 @@ test('nothing lies later than now', () => {
   const latest = { day: '2030-05-15', time: '14:07' };
   expect(momentAt('2030-05-15', '18:00', latest)).toBe('2030-05-15 14:07');
   expect(momentAt('2030-05-14', '18:00', latest)).toBe('2030-05-14 18:00');
+});
+
+test.each([
+  ['9:00', '09:00'],
+  ['930', '09:30'],
+  [' 13.30 ', '13:30'],
+  ['1330', '13:30'],
+  ['7', '07:00'],
+  ['', ''],
+  ['25:70', null],
+  ['24:00', null],
+  ['9:5', null],
+  ['9:000', null],
+  ['früh', null],
+])('the time "%s" is %p', (text, time) => {
+  expect(timeParse(text)).toBe(time);
+});
+
+test('a check names the first field without a time', () => {
+  expect(() =>
+    timeCheck([
+      ['Beginn', '09:00'],
+      ['Ende', '25:70'],
+    ]),
+  ).toThrow(/Ende$/);
+  expect(() =>
+    timeCheck([
+      ['Beginn', ''],
+      ['Ende', null],
+    ]),
+  ).not.toThrow();
 });

@@ -1,3 +1,5 @@
+import { t } from '@/core/texts';
+
 /** The last day that can be chosen, and the phone's clock: on that day nothing lies later than now. */
 export type Latest = { day: string; time: string };
 
@@ -14,4 +16,18 @@ export function stepTime(time: string, minutes: number): string {
   const nearest = Math.round((hour * 60 + minute) / QUARTER) * QUARTER;
   const moved = Math.min(LAST_QUARTER, Math.max(0, nearest + minutes));
   return [Math.floor(moved / 60), moved % 60].map(part => String(part).padStart(2, '0')).join(':');
+}
+
+/** A typed time of day: 9, 930, 9.30 and 9:30 all have their hour. Empty for an empty text, null for what is no time. */
+export function timeParse(text: string): string | null {
+  const typed = text.replace(/\s/g, '');
+  if (!typed) return '';
+  const [, hour = '', minute = '00'] = /^(\d{1,2})(?:[:.,h]?(\d{2}))?$/.exec(typed) ?? [];
+  return hour && Number(hour) < 24 && Number(minute) < 60 ? `${hour.padStart(2, '0')}:${minute}` : null;
+}
+
+/** Fails with a message for the first `TimeField` that holds no time; empty ones pass. */
+export function timeCheck(rows: readonly (readonly [label: string, time: string | null | undefined])[]) {
+  const wrong = rows.find(([, time]) => timeParse(time ?? '') === null);
+  if (wrong) throw new Error(t('Geçerli bir saat yazın: {f}', { f: wrong[0] }));
 }

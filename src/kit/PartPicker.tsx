@@ -1,0 +1,141 @@
+import { type ReactNode, useCallback, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { f0 } from '@/core/figures';
+import { t } from '@/core/texts';
+import { TrText } from '@/ui/TrText';
+import { Button } from './Button';
+import { LongRows } from './LongRows';
+import { EmptyText } from './notices';
+import { PickRow } from './PickRow';
+import { Row } from './Row';
+import { SearchBox } from './TextField';
+import { WT } from './tables';
+import { useFound } from './useFound';
+
+type PartId = string | number;
+
+type Props<Part, Id extends PartId> = {
+  /**
+   * In the order in which they stand, filtered as the page likes: what it leaves out stays chosen. The same list each time,
+   * so that thousands aren't made ready for the search again.
+   */
+  parts: readonly Part[];
+  idOf: (part: Part) => Id;
+  nameOf: (part: Part) => string;
+  /** What stands under the name. */
+  subOf?: (part: Part) => string;
+  /** What a part is found by besides its name; without it that is `subOf`. */
+  textOf?: (part: Part) => string;
+  /** How many there are, where `parts` are only some of them. */
+  total?: number;
+  /** What stands under a row, such as a warning. */
+  more?: (part: Part) => ReactNode;
+
+  /** The chosen ones. What has left the project is for the page to take out. */
+  value: ReadonlySet<Id>;
+  onChange: (value: ReadonlySet<Id>) => void;
+  /** Another choice replaces the first. */
+  one?: boolean;
+  /** "Clear" only takes away what shows. */
+  keepsHidden?: boolean;
+  disabled?: boolean;
+
+  /** So many rows are drawn, and the others counted; all without it. */
+  most?: number;
+  /** The others come at a press, so many at a time. */
+  step?: number;
+  /** Of the search. */
+  placeholder?: string;
+};
+
+/** One or several of up to 20,000 parts. It scrolls with the sheet or page that it stands in. */
+export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, Id>) {
+  const { parts, idOf, nameOf, subOf, textOf = subOf, more, value, onChange, one, keepsHidden, disabled } = props;
+  const { total = parts.length, most = Number.POSITIVE_INFINITY, step = 0, placeholder = t('Ara…') } = props;
+  const [typed, setTyped] = useState('');
+  const found = useFound(parts, typed, { nameOf, textOf });
+  // Other parts begin with the first rows again.
+  const [grown, setGrown] = useState({ found, by: 0 });
+  const by = grown.found === found ? grown.by : 0;
+  const shown = useMemo(() => found.slice(0, most + by), [found, most, by]);
+  const hidden = found.length - shown.length;
+  const isWhole = useMemo(() => found.every(part => value.has(idOf(part))), [found, value]);
+
+  function clear() {
+    const shown = new Set(found.map(idOf));
+    onChange(new Set(keepsHidden ? [...value].filter(id => !shown.has(id)) : []));
+  }
+
+  function toggle(id: Id) {
+    const next = new Set(one ? [] : value);
+    if (one || !next.delete(id)) next.add(id);
+    onChange(next);
+  }
+  const latest = useRef(toggle);
+  latest.current = toggle;
+  const press = useCallback((id: PartId) => latest.current(id as Id), []);
+
+  return (
+    <View style={[styles.picker, parts.length > MANY && styles.tall]}>
+      {parts.length > FEW && <SearchBox placeholder={placeholder} value={typed} onChangeText={setTyped} />}
+      {!one && (
+        <Row>
+          <TrText style={[WT.sm, styles.count]}>
+            {t('{n} / {m} parça seçili', { n: f0(value.size), m: f0(total) })}
+          </TrText>
+          <Button
+            sm
+            title={t('Hepsini seç ({n})', { n: f0(found.length) })}
+            disabled={disabled || isWhole}
+            onPress={() => onChange(new Set([...value, ...found.map(idOf)]))}
+          />
+          <Button sm title={t('Seçimi kaldır')} disabled={disabled || !value.size} onPress={clear} />
+        </Row>
+      )}
+      <LongRows
+        rows={shown}
+        draw={part => {
+          const id = idOf(part);
+          return (
+            <View key={id}>
+              <PickRow
+                id={id}
+                name={nameOf(part)}
+                sub={subOf?.(part)}
+                one={one}
+                isOn={value.has(id)}
+                disabled={disabled}
+                onPress={press}
+              />
+              {more && <View style={styles.more}>{more(part)}</View>}
+            </View>
+          );
+        }}
+      />
+      {!found.length && <EmptyText>{t('Bulunamadı.')}</EmptyText>}
+      {hidden > 0 &&
+        (step ? (
+          <Button
+            kind="ghost"
+            title={t('Daha fazla göster ({n})', { n: f0(hidden) })}
+            onPress={() => setGrown({ found, by: by + step })}
+          />
+        ) : (
+          <TrText style={WT.r}>{t('… ve {n} parça daha', { n: f0(hidden) })}</TrText>
+        ))}
+    </View>
+  );
+}
+
+/** More parts than that can be searched. */
+const FEW = 12;
+
+/** With more parts the sheet keeps its height, however few the search leaves. */
+const MANY = 30;
+
+const styles = StyleSheet.create({
+  picker: { gap: 8 },
+  tall: { minHeight: 900 },
+  count: { width: '100%' },
+  more: { paddingLeft: 28 },
+});

@@ -1,0 +1,153 @@
+import { memo, type ReactNode, useCallback, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isSame } from '@/core/isSame';
+import type { Draft } from '@/core/useDraft';
+import { useLetterScale } from '@/ui/letterScale';
+import { TrText } from '@/ui/TrText';
+import { LongRows } from './LongRows';
+import { NumIn } from './NumIn';
+import { CONTROL, W, WT } from './tables';
+
+/** The figures of a table, each under its `cellKey`. NaN for what is no number: whoever saves refuses it. */
+export type Cells = Record<string, number | ''>;
+
+export const cellKey = (row: string | number, column: string) => `${row} ${column}`;
+
+/** How many of them wait to be saved, for the `UnsavedBar`. */
+export const changeCount = (stored: Cells, typed: Cells) =>
+  Object.keys(typed).filter(key => !isSame(typed[key], stored[key] ?? '')).length;
+
+export type TypedRow = { key: string | number; title: string; sub?: string; isMarked?: boolean };
+
+export type TypedColumn<Row> = {
+  key: string;
+  title: string;
+  isReadOnly?: boolean;
+  /** Below the field, such as what became of the plan. */
+  note?: (row: Row) => ReactNode;
+};
+
+type Props<Row> = {
+  rows: readonly Row[];
+  columns: readonly TypedColumn<Row>[];
+  stored: Cells;
+  /** Of `stored`, by `useDraft`. */
+  draft: Pick<Draft<Cells>, 'values' | 'edit'>;
+  /** What the form makes of an entry at once: see `NumIn`. */
+  limit?: (value: number | '') => number;
+  /** Adds a first line, with this title, that fills the whole column. */
+  fill?: string;
+};
+
+/** Figures that are typed row by row. Many weeks or people run down the page, so that nothing scrolls sideways. */
+export function TypedTable<Row extends TypedRow>(props: Props<Row>) {
+  const { rows, columns, stored, draft, limit, fill } = props;
+  const [filled, setFilled] = useState<Cells>({});
+  const latest = useRef(draft);
+  latest.current = draft;
+  const change = useCallback((key: string, value: number | '') => latest.current.edit({ [key]: value }), []);
+  const width = 76 * useLetterScale();
+
+  function fillColumn(column: string, value: number | '') {
+    setFilled({ ...filled, [column]: value });
+    draft.edit(Object.fromEntries(rows.map(({ key }) => [cellKey(key, column), value])));
+  }
+
+  const line = (key: string | number, head: ReactNode, cell: (column: TypedColumn<Row>) => ReactNode) => (
+    <View key={key} style={styles.line}>
+      <View style={[styles.head, head !== null && styles.beside]}>{head}</View>
+      {columns.map(column => (
+        <View key={column.key} style={[styles.cell, { width }]}>
+          {cell(column)}
+        </View>
+      ))}
+    </View>
+  );
+
+  return (
+    <View>
+      {line('titles', null, ({ title }) => (
+        <TrText style={[WT.cond, styles.title]}>{title}</TrText>
+      ))}
+      {!!fill &&
+        line('fill', <TrText style={WT.sm}>{fill}</TrText>, ({ key, title, isReadOnly }) =>
+          isReadOnly ? null : (
+            <NumIn
+              value={filled[key]}
+              limit={limit}
+              a11y={`${fill} · ${title}`}
+              onChange={value => fillColumn(key, value)}
+            />
+          ),
+        )}
+      <LongRows
+        rows={rows}
+        draw={row =>
+          line(
+            row.key,
+            <>
+              <TrText style={[WT.bodyB, row.isMarked && { color: W.red }]}>{row.title}</TrText>
+              {!!row.sub && <TrText style={WT.cap}>{row.sub}</TrText>}
+            </>,
+            ({ key, title, isReadOnly, note }) => {
+              const id = cellKey(row.key, key);
+              return (
+                <>
+                  <Cell
+                    id={id}
+                    value={draft.values[id] ?? ''}
+                    isChanged={!isSame(draft.values[id] ?? '', stored[id] ?? '')}
+                    isReadOnly={isReadOnly}
+                    limit={limit}
+                    label={`${row.title} · ${title}`}
+                    onChange={change}
+                  />
+                  {note?.(row)}
+                </>
+              );
+            },
+          )
+        }
+      />
+    </View>
+  );
+}
+
+type CellProps = Pick<Props<TypedRow>, 'limit'> & {
+  id: string;
+  value: number | '';
+  isChanged: boolean;
+  isReadOnly?: boolean;
+  label: string;
+  onChange: (id: string, value: number | '') => void;
+};
+
+/** Only the one that is typed into is drawn anew. */
+const Cell = memo(function Cell({ id, value, isChanged, isReadOnly, limit, label, onChange }: CellProps) {
+  return (
+    <NumIn
+      value={value}
+      limit={limit}
+      disabled={isReadOnly}
+      a11y={label}
+      onChange={next => onChange(id, next)}
+      style={isChanged && !Number.isNaN(value) && styles.changed}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    gap: 8,
+    paddingVertical: 6,
+    borderBottomWidth: 1,
+    borderBottomColor: W.ln2,
+  },
+  head: { flex: 1 },
+  // In the middle of the fields, whatever stands below them.
+  beside: { minHeight: CONTROL, alignSelf: 'flex-start', justifyContent: 'center' },
+  cell: { alignItems: 'flex-end', gap: 2 },
+  title: { textAlign: 'right' },
+  changed: { borderColor: W.wln, backgroundColor: W.wbg },
+});

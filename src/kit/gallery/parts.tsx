@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { dotted } from '@/core/texts';
+import { Panel } from '../Panel';
+import { PartPicker } from '../PartPicker';
+import { Tag } from '../Tag';
+
+const PROFILES = ['HEA 200', 'IPE 300', 'Aşık C 200x2,5', 'L 60x6 Anschluss der Windverbände an die Stützen'];
+
+const parts = Array.from({ length: 20_000 }, (_, id) => ({
+  id,
+  no: `${['ST', 'BT', 'P'][id % 3]}-${id}`,
+  profile: PROFILES[id % 4] ?? '',
+  stage: `BA ${(id % 5) + 1}`,
+}));
+
+type Part = (typeof parts)[0];
+
+const common = {
+  idOf: ({ id }: Part) => id,
+  nameOf: ({ no }: Part) => no,
+  subOf: ({ profile, stage }: Part) => dotted(profile, stage),
+};
+
+/** Of a whole hall, and one of a few. */
+export default function Parts() {
+  const [chosen, setChosen] = useState<ReadonlySet<number>>(new Set([1, 3]));
+  const [one, setOne] = useState<ReadonlySet<number>>(new Set([2]));
+  return (
+    <>
+      <Panel title="ST-7">
+        <PartPicker one {...common} parts={parts.slice(0, 4)} value={one} onChange={setOne} />
+      </Panel>
+      <Panel title="BA 1">
+        <PartPicker
+          {...common}
+          most={200}
+          step={200}
+          parts={parts}
+          value={chosen}
+          onChange={setChosen}
+          more={({ id }) => id === 3 && <Tag tone="bad" text="NCR" />}
+        />
+      </Panel>
+    </>
+  );
+}
