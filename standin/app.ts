@@ -1,8 +1,8 @@
 import type { MeRecord } from '@/core/session/records';
-import { navMenu, roleOf } from './menus';
+import { navMenu } from './menus';
 import { type Actions, projectId } from './protocol';
-import { ROLES } from './sample/roles';
 import { SERVER_TEXTS, textIn } from './texts/serverTexts';
+import { ROLES, roleOf } from './users/roles';
 
 /** `/api/app.php`: what the app asks before any screen does. */
 export const app: Actions = {

@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import type { Context, MiddlewareHandler } from 'hono';
 import { deleteCookie, getCookie, setCookie } from 'hono/cookie';
+import { stamp } from './days';
 import { type Actions, type Env, languageOf, refuse } from './protocol';
 import type { Account } from './state';
+import { openSession, registerPhone, type Session, sessionOf } from './users/sessions';
 
 export const SESSION = 'tavik_session';
 
@@ -11,27 +13,29 @@ const PAUSE_MS = 60_000;
 
 export const signIn: Actions = {
   async login(c) {
-    const { username = '', password = '' } = await c.req.json<{ username?: string; password?: string }>();
+    const { username = '', password = '', device } = await c.req.json<Record<string, string | undefined>>();
     if (!username || !password) refuse('Kullanıcı adı ve şifre gerekli.');
     const user = checkPassword(c, username.trim().toLowerCase(), password);
     if (user.has_no_phone_access) {
       refuse('Mobil uygulama için yetkiniz yok. Yöneticiden "Saha girişi (mobil)" iznini isteyin.', 403);
     }
     user.lang ??= languageOf(c);
-    const token = randomUUID();
-    c.var.state.devices.set(token, user);
-    return { ...openSession(c, user), token };
+    const session = openSession(c.var.state, user, device);
+    return { ...enter(c, session), token: session.token };
   },
   async resume(c) {
     const { token } = await c.req.json<{ token: string }>();
-    const user = c.var.state.devices.get(token) ?? refuse('Oturum süresi doldu, tekrar giriş yapın.', 401);
-    return openSession(c, user);
+    const session = c.var.state.sessions.find(each => each.token === token);
+    if (!session) return refuse('Oturum süresi doldu, tekrar giriş yapın.', 401);
+    session.cookie = randomUUID();
+    return enter(c, session);
   },
   async logout(c) {
+    const { state } = c.var;
     const { token, expo } = await c.req.json<{ token: string; expo: string }>();
-    c.var.state.devices.delete(token);
-    c.var.state.phones.delete(expo);
-    c.var.state.sessions.delete(getCookie(c, SESSION) ?? '');
+    const session = sessionOf(state, getCookie(c, SESSION));
+    state.sessions = state.sessions.filter(each => each !== session && each.token !== token);
+    registerPhone(state, expo);
     deleteCookie(c, SESSION);
     return { ok: true };
   },
@@ -42,7 +46,7 @@ function checkPassword(c: Context<Env>, username: string, password: string): Acc
   const before = attempts.get(username);
   const wrong = before && Date.now() - before.last < PAUSE_MS ? before.wrong : 0;
   if (wrong >= ATTEMPTS) refuse('Giriş şu an yapılamıyor, birazdan tekrar deneyin.', 429);
-  const user = users.find(each => each.username === username && each.password === password);
+  const user = users.find(each => each.username === username && each.password === password && !each.status);
   if (user) {
     attempts.delete(username);
     return user;
@@ -51,10 +55,8 @@ function checkPassword(c: Context<Env>, username: string, password: string): Acc
   return refuse(`Kullanıcı adı veya şifre hatalı. (${ATTEMPTS - wrong - 1} deneme hakkınız kaldı.)`, 401);
 }
 
-function openSession(c: Context<Env>, user: Account) {
-  const session = randomUUID();
-  c.var.state.sessions.set(session, user);
-  setCookie(c, SESSION, session, { httpOnly: true, sameSite: 'Lax', path: '/' });
+function enter(c: Context<Env>, { cookie, user }: Session) {
+  setCookie(c, SESSION, cookie, { httpOnly: true, sameSite: 'Lax', path: '/' });
   return { ok: true, user: { id: user.id, name: user.name }, must_change_pw: user.must_change_pw === true };
 }
 
@@ -63,15 +65,18 @@ const WITH_OLD_PASSWORD = /^\/api\/(app\.php\?a=i18n|account\.php\?a=(password|g
 
 /** Everything behind this needs a session. */
 export const signedIn: MiddlewareHandler<Env> = async (c, next) => {
-  const user = c.var.state.sessions.get(getCookie(c, SESSION) ?? '');
+  const session = sessionOf(c.var.state, getCookie(c, SESSION));
   const { pathname, search } = new URL(c.req.url);
-  if (!user) {
+  if (!session) {
     const isPage = !pathname.startsWith('/api') && !c.req.header('Accept')?.includes('json');
     return isPage ? c.redirect('/login.php') : c.json({ error: 'Oturum süresi doldu, tekrar giriş yapın.' }, 401);
   }
+  const { user } = session;
   if (user.must_change_pw && !WITH_OLD_PASSWORD.test(pathname + search)) {
     return c.json({ must_change_pw: true }, 403);
   }
+  session.seen = stamp();
   c.set('user', user);
+  c.set('session', session);
   await next();
 };

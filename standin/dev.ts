@@ -3,8 +3,8 @@ import type { IncomingMessage } from 'node:http';
 import { connect, type Socket } from 'node:net';
 import { proxy } from 'hono/proxy';
 import { listen } from './listen';
-import { PASSWORD } from './sample/users';
 import { createStandin } from './server';
+import { PASSWORD } from './users/sample';
 
 // npm run dev: as `npm start`, but the files of the app come from Metro, and a saved change shows at once.
 

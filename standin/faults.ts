@@ -1,31 +1,29 @@
 import type { State } from './state';
+import { endSessions, type Session } from './users/sessions';
 
 type Meeting = {
   /** Lets the platform answer as always. */
   answer: () => Promise<Response>;
   state: State;
-  /** The value of the request's session cookie. */
-  session: string;
+  /** That of the request. */
+  session?: Session;
 };
 
 /** What a test or a journey can let go wrong with a request. */
 export const FAULTS = {
   /** 401; the device token opens a new session. */
-  sessionOver({ answer, state, session }: Meeting) {
-    state.sessions.delete(session);
+  sessionOver({ answer, session }: Meeting) {
+    if (session) session.cookie = '';
     return answer();
   },
   /** 401, and the device token is worth nothing either. */
   signedOut({ answer, state, session }: Meeting) {
-    const user = state.sessions.get(session);
-    for (const [token, owner] of state.devices) if (owner === user) state.devices.delete(token);
-    state.sessions.delete(session);
+    if (session) endSessions(state, session.user);
     return answer();
   },
   /** 403 until the user has chosen a new password. */
-  passwordDue({ answer, state, session }: Meeting) {
-    const user = state.sessions.get(session);
-    if (user) user.must_change_pw = true;
+  passwordDue({ answer, session }: Meeting) {
+    if (session) session.user.must_change_pw = true;
     return answer();
   },
   /** The platform wants the change confirmed; the same request with `hold_ack` then goes through. */

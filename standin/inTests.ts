@@ -1,5 +1,5 @@
-import { PASSWORD } from './sample/users';
 import { createStandin } from './server';
+import { PASSWORD } from './users/sample';
 
 /**
  * A fresh stand-in that answers every `fetch` of the app under test, as if over a phone's connection:

@@ -1,4 +1,5 @@
 import type { MenuGroup, MenuItem, NavMenu, SideData } from '@/shell/nav/records';
+import { seesMoney } from './finance/rights';
 import { isOpen, ncrs } from './ncr/ncrs';
 import { purchases } from './purchasing/purchases';
 import { openChecks } from './quality/open';
@@ -6,18 +7,21 @@ import { openPoints } from './quality/punch/points';
 import { COMPANY, SYSTEM } from './sample/companyMenu';
 import { projectMenu, type Row } from './sample/projectMenu';
 import { HALL, SERIES } from './sample/projects';
-import { ROLES, type RoleKey } from './sample/roles';
 import type { Account, State } from './state';
 import { textIn } from './texts/serverTexts';
-
-export const roleOf = (user: Account): RoleKey => user.test_role ?? user.role;
+import { ROLES, type RoleKey, roleName, roleOf } from './users/roles';
+import { say } from './words';
 
 const SEES_SERIES: RoleKey[] = ['admin', 'management', 'project_manager', 'fabrication_lead'];
+
+/** Rows that are all about money. */
+const MONEY = ['finance', 'budget', 'cost', 'pnl'];
 
 /** The menu of a project as far as the user's role goes. */
 function menuOf(user: Account, id: number) {
   const { only, without } = ROLES[roleOf(user)];
-  const sees = ({ k }: Row) => (only ? only.includes(k) : !without?.includes(k));
+  const sees = ({ k }: Row) =>
+    (only ? only.includes(k) : !without?.includes(k)) && (seesMoney(user) || !MONEY.includes(k));
   return projectMenu(id)
     .map(group => ({ ...group, rows: group.rows.filter(sees) }))
     .filter(group => group.rows.length > 0);
@@ -46,6 +50,7 @@ export function sideMenu(state: State, user: Account): SideData {
   const text = (key: string) => textIn(user.lang, key);
   const named = ({ k, href, icon }: (typeof COMPANY)[number]): MenuItem => ({ label: text(`gn.${k}`), href, icon });
   const { hides = [] } = ROLES[role];
+  const seesChat = (id: number) => pagesOf(user, id).includes('chat');
   const tasksRow = { label: text('sh.tasks'), href: '/gorevlerim.php' };
   return {
     projects: state.projects
@@ -55,7 +60,7 @@ export function sideMenu(state: State, user: Account): SideData {
         number,
         name,
         home: homeOf(user, id),
-        chat: id === HALL ? chat : 0,
+        chat: id === HALL && seesChat(id) ? chat : 0,
         groups: menuOf(user, id).map(group => groupIn(user, group, id === HALL ? badgesOf(state, id) : {})),
       })),
     tasks_row: hides.includes('tasks')
@@ -63,7 +68,7 @@ export function sideMenu(state: State, user: Account): SideData {
       : { ...tasksRow, tabs: [tasksRow, { label: text('sh.reminders'), href: '/reminders.php' }] },
     tasks,
     rem: hides.includes('reminders') ? null : reminders,
-    chats: chat,
+    chats: hides.includes('chats') ? 0 : chat,
     news: role === 'quality_inspector' ? undefined : { label: text('sh.news'), href: '/news.php', n: news },
     company: companyRows(user).map(named),
     system: role === 'admin' ? SYSTEM.map(named) : [],
@@ -72,7 +77,7 @@ export function sideMenu(state: State, user: Account): SideData {
     main_hide: hides,
     hse: role === 'hse_officer',
     serial: SEES_SERIES.includes(role) ? serialMenu(user) : undefined,
-    role: text(`role.${role}`),
+    role: say(user.lang, roleName(state, user)),
     role_group: ROLES[role].opens,
     role_test: user.role === 'admin' ? roleTest(user) : undefined,
   };

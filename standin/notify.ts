@@ -1,4 +1,5 @@
 import type { Actions } from './protocol';
+import { registerPhone } from './users/sessions';
 
 /** `/api/notify.php`: unread notifications and the phones that get them pushed. */
 export const notify: Actions = {
@@ -11,12 +12,12 @@ export const notify: Actions = {
   },
   async expo_token(c) {
     const { token } = await c.req.json<{ token: string }>();
-    c.var.state.phones.set(token, c.var.user);
+    registerPhone(c.var.state, token, c.var.session);
     return { ok: true };
   },
   async expo_unregister(c) {
     const { token } = await c.req.json<{ token: string }>();
-    c.var.state.phones.delete(token);
+    registerPhone(c.var.state, token);
     return { ok: true };
   },
 };

@@ -2,8 +2,9 @@ import type { Context, MiddlewareHandler } from 'hono';
 import { HTTPException } from 'hono/http-exception';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 import type { Account, State } from './state';
+import type { Session } from './users/sessions';
 
-export type Env = { Variables: { state: State; user: Account } };
+export type Env = { Variables: { state: State; user: Account; session: Session } };
 
 /** Answers with a record, sent as JSON, or with a response of its own. */
 type Action = (c: Context<Env>) => object | Promise<object>;

@@ -1,16 +1,15 @@
 import { Hono } from 'hono';
-import { account, setLang } from './account';
 import { app } from './app';
 import { areas } from './areas';
 import { SESSION, signedIn, signIn } from './auth';
 import { FAULTS, type Fault } from './faults';
-import { feedback } from './feedback';
 import { acceptance, assets, recordings } from './files';
 import { inbox } from './inbox';
 import { notify } from './notify';
 import { openPages, pages } from './pages';
 import { answers, type Env, type Pages, toReply } from './protocol';
 import { freshState, type State } from './state';
+import { sessionOf } from './users/sessions';
 import { weather } from './weather';
 
 /** A request as it reached the platform. */
@@ -41,8 +40,8 @@ export function createStandin() {
   async function fetch(request: Request): Promise<Response> {
     const { pathname, search } = new URL(request.url);
     const path = pathname + search;
-    const session = new RegExp(`${SESSION}=([^;]+)`).exec(request.headers.get('cookie') ?? '')?.[1] ?? '';
-    const entry: Received = { method: request.method, path, user: state.sessions.get(session)?.username };
+    const session = sessionOf(state, new RegExp(`${SESSION}=([^;]+)`).exec(request.headers.get('cookie') ?? '')?.[1]);
+    const entry: Received = { method: request.method, path, user: session?.user.username };
     received.push(entry);
     entry.body = await bodyOf(request.clone());
 
@@ -67,9 +66,6 @@ const SHELL: Pages = {
   '/api/app.php': app,
   '/api/app_inbox.php': inbox,
   '/api/notify.php': notify,
-  '/api/account.php': account,
-  '/api/feedback.php': feedback,
-  '/user_settings.php': setLang,
   '/api/abnahme.php': acceptance,
   '/api.php': recordings,
 };

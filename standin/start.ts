@@ -4,9 +4,9 @@ import { parseArgs } from 'node:util';
 import { buildApp } from '../e2e/build';
 import { appFiles } from './appFiles';
 import { listen } from './listen';
-import { PASSWORD } from './sample/users';
 import { createStandin } from './server';
 import { steelStore } from './steel/store';
+import { PASSWORD } from './users/sample';
 
 // npm start: the browser version of the app and the stand-in server, on one port.
 // npm start -- --positions 20000: the same with a hall of that many parts.

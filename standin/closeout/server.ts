@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import type { CloseOutData, CloseOutReply, SummaryCardData } from '../../src/features/closeout/records';
+import { clientOf } from '../customers/customers';
 import { days, hoursOf } from '../daily/days';
 import { stamp, today } from '../days';
 import { pagesOf } from '../menus';
@@ -11,7 +12,6 @@ import { type Actions, type Env, type Pages, projectId, refuse } from '../protoc
 import type { State } from '../state';
 import { doneIn, unitsOf } from '../steel/figures';
 import { sum } from '../sum';
-import { CONTACTS } from '../weekReport/reportSample';
 import { speech } from '../words';
 import { checksOf, followUps, memoOf, shownMemo } from './conditions';
 import { summaryCard, summaryTable } from './summaryCard';
@@ -36,7 +36,7 @@ function checks(c: Context<Env>): CloseOutData {
     completed_at: file.completed_on,
     phase,
     today: today(),
-    fin_lang: CONTACTS[pid]?.lang,
+    fin_lang: clientOf(state, pid)?.report_lang,
     notes: file.notes,
     can: isManager(user),
     can_reopen: completed && isBoss(user),

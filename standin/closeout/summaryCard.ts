@@ -1,7 +1,10 @@
 import { html } from 'hono/html';
 import type { SummaryCardData } from '../../src/features/closeout/records';
+import { clientOf } from '../customers/customers';
 import { days, hoursOf } from '../daily/days';
-import { costsOf } from '../dashboard/costs';
+import { costsOf } from '../finance/costs';
+import { finances } from '../finance/finances';
+import { seesMoney } from '../finance/rights';
 import { pagesOf } from '../menus';
 import { filesOf } from '../projects/office';
 import { progressOf } from '../projects/progress';
@@ -9,7 +12,6 @@ import { isManager } from '../projects/projectList';
 import { refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
-import { CONTACTS } from '../weekReport/reportSample';
 import { speech } from '../words';
 import { followUps } from './conditions';
 
@@ -24,7 +26,8 @@ export function summaryCard(state: State, user: Account, pid: number): SummaryCa
   const isLate = !completed && slip > 0;
   const hours = (area: string) => figure(sum(days(state, pid), day => day.area === area && hoursOf(day)));
   const tonnes = sum(steel.positions, part => part.weight_total_kg) / 1000;
-  const costs = pages.includes('cost') ? costsOf(state, pid) : null;
+  const costs = seesMoney(user) ? costsOf(state, pid) : null;
+  const { contract } = finances(state, pid);
 
   const facts: [k: string, v: string | null | undefined, red?: boolean][] = [
     [say('Müşteri', 'Kunde', 'Client'), file.client],
@@ -34,11 +37,11 @@ export function summaryCard(state: State, user: Account, pid: number): SummaryCa
     [say('Atölye şefi', 'Werkstattleiter', 'Shop manager'), file.shop_chief_name],
     [say('Onaylanan bitiş', 'Bestätigter Endtermin', 'Confirmed end date'), date(end)],
     [say('Tahmini bitiş', 'Prognose', 'Forecast'), completed ? '' : date(forecast), isLate],
-    [say('Sözleşme bedeli', 'Auftragssumme', 'Contract price'), costs && `${figure(file.total_price ?? 0)} €`],
-    [say('Şimdiye kadarki maliyet', 'Kosten bisher', 'Costs so far'), costs && `${figure(Number(costs.total))} €`],
+    [say('Sözleşme bedeli', 'Auftragssumme', 'Contract price'), costs && contract ? `${figure(contract)} €` : null],
+    [say('Şimdiye kadarki maliyet', 'Kosten bisher', 'Costs so far'), costs && `${figure(costs.total)} €`],
   ];
   return {
-    lang: CONTACTS[pid]?.lang,
+    lang: clientOf(state, pid)?.report_lang,
     completed,
     end: file.completed_on,
     full: isManager(user),

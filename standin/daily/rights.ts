@@ -1,10 +1,9 @@
 import type { Context } from 'hono';
 import type { Area } from '@/steel/records';
 import { today } from '../days';
-import { roleOf } from '../menus';
 import { type Env, projectId, refuse } from '../protocol';
-import type { RoleKey } from '../sample/roles';
 import { AREAS } from '../steel/figures';
+import { type RoleKey, roleOf } from '../users/roles';
 import { sitesOf } from './crews';
 import type { Day, DayKey } from './records';
 
@@ -16,7 +15,7 @@ const ALL: Rights = { areas: AREAS, write: true, approve: true };
 const RIGHTS: Partial<Record<RoleKey, Rights>> = {
   admin: ALL,
   project_manager: ALL,
-  site_chief: { areas: ['site'], write: true },
+  site_manager: { areas: ['site'], write: true },
   fabrication_lead: { areas: ['shop'], write: true },
   management: READS,
   quality_manager: READS,

@@ -1,9 +1,8 @@
-import { roleOf } from '../menus';
-import type { RoleKey } from '../sample/roles';
 import type { Account } from '../state';
+import { type RoleKey, roleOf } from '../users/roles';
 
 const FOCUS: Partial<Record<RoleKey, string>> = {
-  site_chief: 'site',
+  site_manager: 'site',
   field_worker: 'site',
   fabrication_lead: 'shop',
   quality_manager: 'quality',

@@ -1,12 +1,11 @@
 import type { IssueItem, Issues, OverviewKpi } from '../../src/features/dashboard/records';
 import { addDays, today, workday } from '../days';
 import { TASKS } from '../home/startSample';
-import { roleOf } from '../menus';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { openChecks, titleOf } from '../quality/open';
 import { HALL } from '../sample/projects';
-import { ROLES } from '../sample/roles';
 import type { Account, State } from '../state';
+import { ROLES, roleOf } from '../users/roles';
 import { speech } from '../words';
 
 const OWNERS = ['Markus Brandstätter', 'Okan Şimşek', 'Emre Çağlayan'];

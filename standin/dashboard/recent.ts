@@ -4,13 +4,13 @@ import { days, hoursOf } from '../daily/days';
 import { today, workday } from '../days';
 import { notes } from '../parts/notes';
 import { photos, photosOf } from '../photoBrowser/photos';
-import { COMPANIES } from '../projects/office';
 import { purchases } from '../purchasing/purchases';
 import { inspections } from '../quality/inspections';
 import { titleOf } from '../quality/open';
 import { deliveriesOf, loadText } from '../shipping/delivery';
 import type { Account, State } from '../state';
 import { labelsOf } from '../steel/figures';
+import { COMPANIES } from '../users/companies';
 import { speech } from '../words';
 
 const MOST_OF_A_KIND = 3;
@@ -22,9 +22,13 @@ const pictures = (pid: number, key: string) => {
   return { thumb: `${address}thumb`, full: `${address}full` };
 };
 
-/** What people have recorded in the last two weeks. */
-export function recentOf(state: State, user: Account, pid: number): RecentEvents {
+/** The page of the project menu on which each kind of event lies. */
+const PAGES: Record<string, string> = { daily: 'daily', insp: 'inspect', ship: 'shipping', delivery: 'recv' };
+
+/** What people have recorded in the last two weeks. A link leads only where the user's role may go. */
+export function recentOf(state: State, user: Account, pid: number, pages: Set<string>): RecentEvents {
   const since = workday(today(), -10);
+  const mayOpen = ({ kind }: Pick<Event, 'kind'>) => !(kind in PAGES) || pages.has(PAGES[kind] ?? '');
   const latest = (events: Event[]) =>
     events
       .filter(({ at }) => at >= since)
@@ -39,7 +43,11 @@ export function recentOf(state: State, user: Account, pid: number): RecentEvents
     items: kinds
       .flat()
       .sort((a, b) => (a.at < b.at ? 1 : -1))
-      .map(({ photos: keys = [], ...event }) => ({ ...event, photos: keys.map(key => pictures(pid, key)) })),
+      .map(({ photos: keys = [], href, ...event }) => ({
+        ...event,
+        href: mayOpen(event) ? href : undefined,
+        photos: keys.map(key => pictures(pid, key)),
+      })),
     photos: oneOfEach(taken, ({ u }) => u)
       .slice(0, 8)
       .map(({ k, u = '', at }) => ({

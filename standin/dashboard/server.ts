@@ -1,6 +1,8 @@
 import type { Layout, OverviewKpi, ProjectOverview } from '../../src/features/dashboard/records';
 import { workNow } from '../daily/days';
 import { mondayOf, today, weekOf } from '../days';
+import { costsOf } from '../finance/costs';
+import { seesMoney } from '../finance/rights';
 import { pagesOf } from '../menus';
 import { isOpen, isOwn, ncrs } from '../ncr/ncrs';
 import { waitingIn } from '../ncr/shown';
@@ -10,7 +12,6 @@ import { type Actions, type Pages, projectId, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
 import { overviewOf } from '../steel/overview';
-import { costsOf } from './costs';
 import { focusOf } from './focus';
 import { issuesOf, openCounts } from './issues';
 import { recentOf } from './recent';
@@ -64,11 +65,11 @@ function dashboardOf(state: State, user: Account, pid: number): ProjectOverview 
     layout: LAYOUTS,
     kpi: { ...kpi, ...keyFigures(state, pid), open: openCounts(issues) },
     curves,
-    costs: pages.has('cost') ? costsOf(state, pid) : null,
+    costs: seesMoney(user) ? costsOf(state, pid) : null,
     this_week: weekOfProject(state, pid),
     speed: speedOf(state, user, pid),
     issues,
-    recent: recentOf(state, user, pid),
+    recent: recentOf(state, user, pid, pages),
     risks: pages.has('risks') && pid === HALL ? { red: 1, yellow: 3 } : null,
     ncr_follow: pages.has('ncr') ? ncrFollow(state, user, pid) : null,
   };

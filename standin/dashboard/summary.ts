@@ -1,5 +1,6 @@
 import type { ProjectSummary } from '../../src/features/dashboard/summaryRecords';
 import { addDays, mondayOf, today } from '../days';
+import { seesMoney } from '../finance/rights';
 import { pagesOf } from '../menus';
 import { gapsOf } from '../people/certGaps';
 import { filesOf } from '../projects/office';
@@ -25,7 +26,7 @@ export function summaryOf(state: State, user: Account, pid: number): ProjectSumm
     view: {
       ...focusOf(user),
       areas: scope === 'shop' || scope === 'site' ? [scope] : [],
-      money: pages.includes('cost'),
+      money: seesMoney(user),
       pdf: pages.includes('progrep'),
       links: {
         work: pages.includes('yapilan_is'),

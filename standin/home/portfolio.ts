@@ -1,13 +1,14 @@
 import type { HoursChart, NcrChart, PortfolioData } from '../../src/features/home/records';
 import type { CoCode } from '../../src/shared/rich/records';
 import { addDays, mondayOf, today, weekOf } from '../days';
-import { roleOf } from '../menus';
 import { isOpen, ncrs } from '../ncr/ncrs';
-import { COMPANIES, filesOf } from '../projects/office';
+import { filesOf } from '../projects/office';
 import { progressOf } from '../projects/progress';
 import type { Account, State } from '../state';
 import { overviewOf } from '../steel/overview';
 import { sum } from '../sum';
+import { COMPANIES } from '../users/companies';
+import { roleOf } from '../users/roles';
 import type { Speech } from '../words';
 
 /** How the group stands, or one of its companies. */

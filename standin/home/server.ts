@@ -2,13 +2,13 @@ import type { HomeData, RunningProject } from '../../src/features/home/records';
 import type { CoCode } from '../../src/shared/rich/records';
 import { areasOf } from '../dashboard/areaProgress';
 import { addDays, mondayOf, today, weekOf } from '../days';
-import { roleOf, sideMenu } from '../menus';
+import { sideMenu } from '../menus';
 import { filesOf, type ProjectFile } from '../projects/office';
 import { PHASES, progressOf } from '../projects/progress';
 import type { Actions, Pages } from '../protocol';
-import { ROLES, type RoleKey } from '../sample/roles';
 import type { State } from '../state';
 import { sum } from '../sum';
+import { ROLES, type RoleKey, roleOf } from '../users/roles';
 import { type Speech, speech } from '../words';
 import { portfolioOf } from './portfolio';
 import { NEWS, QUICK, TASKS } from './startSample';
@@ -20,7 +20,7 @@ const MANAGES: RoleKey[] = ['management', 'admin'];
 const LENS: Partial<Record<RoleKey, 'shop' | 'site'>> = {
   fabrication_lead: 'shop',
   purchasing: 'shop',
-  site_chief: 'site',
+  site_manager: 'site',
   field_worker: 'site',
   hse_officer: 'site',
 };

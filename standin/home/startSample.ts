@@ -1,4 +1,4 @@
-import type { RoleKey } from '../sample/roles';
+import type { RoleKey } from '../users/roles';
 import type { Words } from '../words';
 
 // What nobody else keeps: the links of a role, its tasks and the news. `{pid}` in a link is the project's id.
@@ -7,7 +7,7 @@ type For = { for: RoleKey[] };
 
 type Quick = For & { label: Words; href: string; icon: string };
 
-const SITE: RoleKey[] = ['site_chief', 'field_worker'];
+const SITE: RoleKey[] = ['site_manager', 'field_worker'];
 
 export const QUICK: Quick[] = [
   {
@@ -35,7 +35,7 @@ export const QUICK: Quick[] = [
     icon: 'truck',
   },
   {
-    for: ['site_chief'],
+    for: ['site_manager'],
     label: ['Engel bildir', 'Behinderung melden', 'Report a hindrance'],
     href: '/engel.php?pid={pid}&new=1',
     icon: 'flag',

@@ -9,10 +9,10 @@ import { visible } from '../quality/list';
 import { openChecks } from '../quality/open';
 import { isLate } from '../quality/records';
 import { HALL } from '../sample/projects';
-import type { RoleKey } from '../sample/roles';
 import { deliveriesOf, nextLoad } from '../shipping/delivery';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
+import type { RoleKey } from '../users/roles';
 import { speech } from '../words';
 
 type Row = { for: RoleKey[]; n: number; bad?: boolean; t: string; ctx?: string; href: string };
@@ -38,21 +38,21 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
   const isHall = pid === HALL;
   return [
     {
-      for: ['site_chief'],
+      for: ['site_manager'],
       n: isHall ? 1 : 0,
       bad: true,
       t: say('Dünkü şantiye günlüğü eksik', 'Bautagebuch von gestern fehlt', "Yesterday's site diary is missing"),
       href: `/diary.php?pid=${pid}`,
     },
     {
-      for: ['site_chief'],
+      for: ['site_manager'],
       n: arriving.length,
       t: say('Bugün gelecek sevkiyat', 'Lieferung kommt heute an', 'Delivery due today'),
       ctx: nextLoad(state, pid, words),
       href: `/sevkiyat.php?pid=${pid}`,
     },
     {
-      for: ['site_chief', 'project_manager'],
+      for: ['site_manager', 'project_manager'],
       n: isHall ? 1 : 0,
       t: say('Yanıtsız engel bildirimi', 'Behinderungsanzeige ohne Antwort', 'Obstruction notice without reply'),
       href: `/engel.php?pid=${pid}`,
@@ -159,7 +159,7 @@ export function alertsOf(state: State, { lang }: Account, pid: number): Alert[] 
     ...expiring.map(({ name = '', cert_name, valid_until }): Alert => {
       const n = daysBetween(today(), valid_until ?? '');
       return {
-        for: ['site_chief', 'project_manager', 'hse_officer'],
+        for: ['site_manager', 'project_manager', 'hse_officer'],
         t: say(
           `${cert_name}: ${n} gün sonra bitiyor`,
           `${cert_name}: läuft in ${n} Tg. ab`,

@@ -2,16 +2,15 @@ import type { Context } from 'hono';
 import { html } from 'hono/html';
 import type { MailKind, MailPreviewData, MailSending, TestReply } from '../../src/features/mail/records';
 import { addDays, mondayOf, stamp, today } from '../days';
-import { roleOf } from '../menus';
 import { page } from '../pages';
 import { gapsOf } from '../people/certGaps';
 import { progressOf } from '../projects/progress';
 import { type Env, type Pages, refuse } from '../protocol';
 import { HALL } from '../sample/projects';
-import type { RoleKey } from '../sample/roles';
 import type { State } from '../state';
 import { store } from '../store';
 import { textIn } from '../texts/serverTexts';
+import { type RoleKey, roleOf } from '../users/roles';
 import { type Speech, speech } from '../words';
 
 type Lang = MailPreviewData['lang'];
@@ -19,7 +18,7 @@ type Lang = MailPreviewData['lang'];
 const LANGS: Lang[] = ['tr', 'de', 'en'];
 
 const READERS: Record<MailKind, RoleKey[]> = {
-  weekly: ['management', 'project_manager', 'site_chief'],
+  weekly: ['management', 'project_manager', 'site_manager'],
   cert: ['hse_officer', 'project_manager'],
 };
 

@@ -1,12 +1,12 @@
 import type { Context } from 'hono';
 import { stamp, today } from '../days';
 import { addDefect } from '../parts/fieldReports';
-import { filesOf } from '../projects/office';
 import { type Env, projectId, refuse } from '../protocol';
 import type { State } from '../state';
 import { doneIn, labelsOf, unitsOf } from '../steel/figures';
 import type { Kind } from '../steel/records';
 import { textIn } from '../texts/serverTexts';
+import { chiefsOf } from './chiefs';
 import { blank, keyOf, type Ncr, ncrs, nextCode } from './ncrs';
 import { itemOf } from './shown';
 import { mayCreate, rightsOn } from './visit';
@@ -59,12 +59,6 @@ export async function create(c: Context<Env>) {
   };
   if (!known) all.push(ncr);
   return { item: itemOf({ state, user, pid, ncr, rights: rightsOn(user, ncr) }) };
-}
-
-/** Who gets what nobody was chosen for. */
-export function chiefsOf(state: State, pid: number) {
-  const { shop_chief_name, site_chief_name } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
-  return { shop: shop_chief_name, site: site_chief_name };
 }
 
 /** What has left the workshop is mended on site. */

@@ -120,6 +120,17 @@ test('a repeated check that passes proves the repair', async () => {
   expect(await get(key)).toMatchObject({ status: 'verified', verify_insp_id: id, verify_opts: [{ id }] });
 });
 
+test('a check that fails without a word leaves a finding and somebody who answers for it', async () => {
+  const { inspection } = await get(await keyOf('NCR-032'));
+  const { id } = await api<{ id: number }>(`/api/inspections.php?a=reinspect&pid=${HALL}`, { id: inspection?.id });
+  const checklist = [{ ok: false, note: 'drei Poren' }, { ok: true }, { ok: false }];
+  const result = { id, result: 'failed', failure_type: 'welding', responsible: '', checklist, note: '' };
+  await api(`/api/inspections.php?a=result&pid=${HALL}`, result);
+  const { descr, responsible } = await get(`insp:${id}`);
+  expect(descr).toBe('Keine Risse, keine Poren: drei Poren; Nahtdicke a');
+  expect(['Jonas Reuter', 'Emre Çağlayan']).toContain(responsible);
+});
+
 test('stages that are planned anew take their parts along', async () => {
   const coating = (await list()).items.find(({ parts_n }) => parts_n === 12)?.key ?? '';
   const before = (await get(coating)).multi;

@@ -4,6 +4,8 @@ import type { Inspection } from '../quality/records';
 import type { Account, State } from '../state';
 import type { Kind } from '../steel/records';
 import { store } from '../store';
+import { say } from '../words';
+import { chiefsOf } from './chiefs';
 import { type Ncr, noRepair, type PieceNcr } from './records';
 import { reported, storyOf } from './sample';
 
@@ -69,11 +71,28 @@ function ofCheck(check: Inspection): Omit<Ncr, 'code'> {
   };
 }
 
-/** Opens the one that a failed check leads to; it has one only. */
+/** What the check has found, in the words of whoever did it. */
+function failuresIn(state: State, { checklist, done_by }: Inspection) {
+  const { lang } = state.users.find(({ name }) => name === done_by) ?? {};
+  return checklist
+    .filter(({ ok, na }) => ok === false && !na)
+    .map(({ text, text_de, text_en, note }) =>
+      [say(lang, [text, text_de || text, text_en || text]), note].filter(Boolean).join(': '),
+    )
+    .join('; ');
+}
+
+/** Opens the one that a failed check leads to; it has one only, with a finding and somebody who answers for it. */
 export function raiseOfCheck(state: State, pid: number, check: Inspection): Ncr {
   const all = ncrs(state, pid);
   const known = all.find(({ insp }) => insp?.id === check.id);
-  const ncr: Ncr = known ?? { ...ofCheck(check), code: nextCode(all) };
+  const found = ofCheck(check);
+  const ncr: Ncr = known ?? {
+    ...found,
+    code: nextCode(all),
+    descr: found.descr || failuresIn(state, check),
+    responsible: found.responsible || chiefsOf(state, pid)[check.area === 'site' ? 'site' : 'shop'] || '',
+  };
   if (!known) all.push(ncr);
   return ncr;
 }

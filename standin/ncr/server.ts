@@ -1,14 +1,16 @@
 import type { Context } from 'hono';
 import type { NcrListReply } from '@/features/ncr/records';
 import type { NcrDocWords } from '@/features/ncr/replies';
+import { clientOf } from '../customers/customers';
 import { today } from '../days';
-import { pagesOf, roleOf } from '../menus';
+import { pagesOf } from '../menus';
 import { filesOf } from '../projects/office';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { inspections } from '../quality/inspections';
 import { SERVER_TEXTS, textIn } from '../texts/serverTexts';
-import { CONTACTS } from '../weekReport/reportSample';
-import { chiefsOf, create, unit } from './create';
+import { roleOf } from '../users/roles';
+import { chiefsOf } from './chiefs';
+import { create, unit } from './create';
 import { isOpen, isOwn, type Ncr, ncrs } from './ncrs';
 import { addParts, moveParts, partIn, removeParts } from './parts';
 import { addPartPhotos, addPhotos, dropPhoto, photo } from './photos';
@@ -168,7 +170,7 @@ const ncr: Actions = {
     const keys = Object.keys(SERVER_TEXTS).filter(key => DOCUMENTS.some(prefix => key.startsWith(prefix)));
     const words = (lang: string) => Object.fromEntries(keys.map(key => [key, textIn(lang, key)]));
     return {
-      def: CONTACTS[pid]?.lang ?? 'de',
+      def: clientOf(c.var.state, pid)?.report_lang ?? 'de',
       cl: c.var.state.steel(pid).links.some(({ state }) => state === 'active'),
       dict: { de: words('de'), tr: words('tr'), en: words('en') },
     };

@@ -1,11 +1,11 @@
 import type { Context } from 'hono';
 import type { NcrLogLine, NcrMulti, NcrRecord } from '@/features/ncr/records';
 import { stamp } from '../days';
-import { pagesOf, roleOf } from '../menus';
+import { pagesOf } from '../menus';
 import { type Env, projectId, refuse } from '../protocol';
-import type { RoleKey } from '../sample/roles';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
+import { type RoleKey, roleOf } from '../users/roles';
 import { type Ncr, ncrs } from './ncrs';
 
 export type Rights = Required<
@@ -15,7 +15,7 @@ export type Rights = Required<
 const MANAGERS: RoleKey[] = ['admin', 'management', 'project_manager', 'quality_manager'];
 
 /** Whoever leads an area writes about what concerns it. */
-const LEADS: Partial<Record<RoleKey, string>> = { fabrication_lead: 'shop', site_chief: 'site' };
+const LEADS: Partial<Record<RoleKey, string>> = { fabrication_lead: 'shop', site_manager: 'site' };
 
 export const mayCreate = (user: Account) => MANAGERS.includes(roleOf(user)) || roleOf(user) in LEADS;
 

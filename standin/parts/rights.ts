@@ -1,7 +1,6 @@
-import { roleOf } from '../menus';
 import { refuse } from '../protocol';
-import type { RoleKey } from '../sample/roles';
 import type { Account } from '../state';
+import { type RoleKey, roleOf } from '../users/roles';
 
 type Right = 'comment' | 'check' | 'moderate' | 'storage' | 'plan_fab' | 'plan_mont';
 
@@ -10,7 +9,7 @@ const OFFICE: Right[] = ['comment', 'check', 'moderate', 'storage', 'plan_fab', 
 const RIGHTS: Record<RoleKey, Right[]> = {
   admin: OFFICE,
   project_manager: OFFICE,
-  site_chief: ['comment', 'check', 'storage', 'plan_mont'],
+  site_manager: ['comment', 'check', 'storage', 'plan_mont'],
   fabrication_lead: ['comment', 'check', 'storage', 'plan_fab'],
   quality_manager: ['comment', 'check'],
   quality_inspector: ['comment', 'check'],

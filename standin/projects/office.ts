@@ -4,9 +4,10 @@ import { addDays, today } from '../days';
 import { HALL, PLAIN } from '../sample/projects';
 import type { State } from '../state';
 import { store } from '../store';
+import { COMPANIES } from '../users/companies';
 import { progressOf } from './progress';
 
-type Facts = Omit<ProjectEdit, 'id' | 'name' | 'number' | 'phase' | 'price_edit'>;
+type Facts = Omit<ProjectEdit, 'id' | 'name' | 'number' | 'phase' | 'total_price' | 'price_edit'>;
 
 /** How much was open when a project was completed, by condition, who completed it and why. */
 export type Memo = { at: string; by: string; open: Record<string, number>; reason?: string };
@@ -26,9 +27,6 @@ export type ProjectFile = Facts & {
   deleted?: { at: string; by: string };
 };
 
-/** How the companies of the group are named as contractors. */
-export const COMPANIES: Record<string, string> = { tavik_de: 'TAVIK DE', tavik_tr: 'TAVIK TR' };
-
 const FACTS: Record<number, Partial<Facts>> = {
   [HALL]: {
     client: 'Donaulogistik Grundbesitz GmbH & Co. KG',
@@ -37,7 +35,6 @@ const FACTS: Record<number, Partial<Facts>> = {
     pm_name: 'Markus Brandstätter',
     site_chief_name: 'Emre Çağlayan',
     shop_chief_name: 'Jonas Reuter',
-    total_price: 1_868_000,
     quote_id: 311,
   },
   12: {
@@ -46,7 +43,6 @@ const FACTS: Record<number, Partial<Facts>> = {
     company: COMPANIES.tavik_tr,
     pm_name: 'Markus Brandstätter',
     shop_chief_name: 'Jonas Reuter',
-    total_price: 412_500,
     quote_id: 327,
   },
   3: {
@@ -55,7 +51,6 @@ const FACTS: Record<number, Partial<Facts>> = {
     company: COMPANIES.tavik_de,
     pm_name: 'Markus Brandstätter',
     site_chief_name: 'Emre Çağlayan',
-    total_price: 286_400,
   },
   [PLAIN]: {
     client: null,
@@ -83,7 +78,6 @@ export const fileOf = (entry: ProjectEntry, facts: Partial<Facts> = {}): Project
   site_chief_name: '',
   shop_chief_name: '',
   quote_id: null,
-  total_price: null,
   ...facts,
 });
 

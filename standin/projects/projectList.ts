@@ -1,10 +1,12 @@
 import type { ProjectEdit, ProjectListData, ProjectListRow } from '../../src/features/projects/records';
-import { roleOf } from '../menus';
+import { customers } from '../customers/customers';
+import { finances } from '../finance/finances';
+import { seesMoney } from '../finance/rights';
 import { SERIES } from '../sample/projects';
-import type { RoleKey } from '../sample/roles';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
+import { type RoleKey, roleOf } from '../users/roles';
 import { type Speech, speech, type Words } from '../words';
 import { filesOf, type ProjectFile, QUOTES } from './office';
 import { PHASES, progressOf } from './progress';
@@ -34,6 +36,10 @@ export function projectList(state: State, user: Account): ProjectListData {
   );
   const typeOf = ({ tur }: ProjectFile) => say(...(TYPES[tur] ?? NOTHING));
   const phaseOf = (phase: string) => say(...(PHASES.find(([code]) => code === phase)?.[1] ?? NOTHING));
+  const priceOf = (id: number) => {
+    const { contract } = finances(state, id);
+    return seesMoney(user) && contract ? `${figure(contract)} €` : undefined;
+  };
   const common = ({ entry, client, location }: ProjectFile) => ({
     id: entry.id,
     no: entry.number,
@@ -53,7 +59,7 @@ export function projectList(state: State, user: Account): ProjectListData {
         tur: file.tur,
         phase: phaseOf(file.entry.phase),
         can_edit: canManage,
-        edit: editOf(file, canManage),
+        edit: editOf(state, file, seesMoney(user)),
         can_del: canManage,
       })),
     done: own
@@ -63,7 +69,7 @@ export function projectList(state: State, user: Account): ProjectListData {
         type: typeOf(file),
         tur: file.tur,
         completed: `${phaseOf('tamamlandi')} ${date(file.completed_on ?? '')}`,
-        price: canManage && file.total_price ? `${figure(file.total_price)} €` : undefined,
+        price: priceOf(file.entry.id),
         prog: { pct: 100, txt: percent(100) },
         can_life: isBoss(user),
       })),
@@ -96,15 +102,18 @@ export function projectList(state: State, user: Account): ProjectListData {
     pdf: canManage,
     can_manage: canManage,
     admin: roleOf(user) === 'admin',
-    clients: [...new Set(files.map(({ client }) => client ?? ''))].filter(Boolean).sort(),
+    clients: customers(state)
+      .filter(({ archived }) => !archived)
+      .map(({ name }) => name)
+      .sort(),
     users: state.users.map(({ name }) => name),
     quotes: QUOTES,
     phases: PHASES.map(([code, name]) => [code, say(...name)]),
-    price_new: canManage,
+    price_new: seesMoney(user),
   };
 }
 
-const editOf = ({ entry, ...file }: ProjectFile, price_edit: boolean): ProjectEdit => ({
+const editOf = (state: State, { entry, ...file }: ProjectFile, price_edit: boolean): ProjectEdit => ({
   id: entry.id,
   name: entry.name,
   number: entry.number,
@@ -116,7 +125,7 @@ const editOf = ({ entry, ...file }: ProjectFile, price_edit: boolean): ProjectEd
   shop_chief_name: file.shop_chief_name,
   quote_id: file.quote_id,
   client: file.client,
-  total_price: price_edit ? file.total_price : null,
+  total_price: price_edit ? finances(state, entry.id).contract : null,
   price_edit,
 });
 

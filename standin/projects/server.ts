@@ -1,14 +1,16 @@
 import type { Context } from 'hono';
 import type { ProjectActionReply } from '../../src/features/projects/records';
 import { memoOf, openItems } from '../closeout/conditions';
+import { addCustomer } from '../customers/customers';
 import { stamp, today } from '../days';
-import { roleOf } from '../menus';
+import { finances } from '../finance/finances';
+import { seesMoney } from '../finance/rights';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
-import { ROLES } from '../sample/roles';
-import type { Account } from '../state';
+import { openProject } from '../users/access';
+import { ROLES, roleOf } from '../users/roles';
 import { readFigure, speech } from '../words';
 import { complete, fileOf, filesOf, type ProjectFile, reopen, updateMenus } from './office';
-import { isBoss, isManager, projectList } from './projectList';
+import { isManager, projectList } from './projectList';
 
 export const pages: Pages = {
   '/api/home.php': {
@@ -39,20 +41,21 @@ export const pages: Pages = {
 type Change = (c: Context<Env>, fields: Record<string, string>) => ProjectActionReply;
 
 const CHANGES: Record<string, Change> = {
-  create({ var: { state, user } }, fields) {
+  create(c, fields) {
+    const { state, user } = c.var;
     const files = filesOf(state);
     const id = Math.max(...files.map(({ entry }) => entry.id)) + 1;
     const entry = { id, number: '', name: '', phase: 'hazirlik', type: 'steel', completed: false };
     const file = { ...fileOf(entry), tur: fields.tur ?? 'celik' };
-    write(user, file, fields);
+    write(c.var, file, fields);
     files.push(file);
-    for (const each of state.users) if (each === user || isBoss(each)) each.projects.push(id);
+    openProject(state, id, user);
     return { new_id: id, go: `/project_setup.php?pid=${id}` };
   },
   update(c, fields) {
     const file = fileIn(c, fields);
     const { id, phase } = file.entry;
-    write(c.var.user, file, fields);
+    write(c.var, file, fields);
     if (fields.phase !== 'tamamlandi') {
       file.entry.phase = fields.phase || phase;
     } else if (phase !== 'tamamlandi') {
@@ -121,7 +124,7 @@ function confirmed(c: Context<Env>, fields: Record<string, string>) {
   );
 }
 
-function write(user: Account, file: ProjectFile, fields: Record<string, string>) {
+function write({ state, user }: Env['Variables'], file: ProjectFile, fields: Record<string, string>) {
   const { name = '', number = '', client_sel, client_new = '', total_price, quote_id } = fields;
   const price = readFigure(user.lang, total_price ?? '');
   if (Number.isNaN(price)) {
@@ -132,7 +135,8 @@ function write(user: Account, file: ProjectFile, fields: Record<string, string>)
   for (const key of ['location', 'company', 'pm_name', 'site_chief_name', 'shop_chief_name'] as const) {
     file[key] = fields[key] ?? file[key];
   }
-  file.client = client_sel === '__new' ? client_new.trim() : (client_sel ?? '');
+  const client = client_sel === '__new' ? client_new : (client_sel ?? '');
+  file.client = client.trim() && addCustomer(state, client).name;
   file.quote_id = Number(quote_id) || null;
-  if (total_price !== undefined) file.total_price = price || null;
+  if (total_price !== undefined && seesMoney(user)) finances(state, file.entry.id).contract = price || null;
 }

@@ -1,7 +1,7 @@
-import { addDays, today, workday, workdaysBetween } from '../days';
-import { roleOf } from '../menus';
+import { today, workday, workdaysBetween } from '../days';
 import type { Account, State } from '../state';
-import { store } from '../store';
+import { absentFor, isAway } from '../users/absences';
+import { roleOf } from '../users/roles';
 import type { Purchase } from './records';
 
 /** Working days that a project manager has before it goes one level up. */
@@ -9,11 +9,6 @@ const MOST_DAYS = 2;
 
 /** From this amount on nobody approves his own request alone. In euros. */
 export const FOUR_EYES = 5000;
-
-/** Who decides for whom while he is away, by the ids of their accounts. */
-export const standIns = store(() => [{ of: 10, by: 12, until: addDays(today(), 5) }]);
-
-const standInsToday = (state: State) => standIns(state).filter(({ until }) => until >= today());
 
 export const waitDays = ({ quoted_at }: Purchase) =>
   quoted_at ? Math.max(0, workdaysBetween(workday(quoted_at, 0), workday(today(), 0))) : 0;
@@ -31,10 +26,7 @@ function approversOf(state: State, row: Purchase) {
 
 /** With the last day of their absence, if they are away. */
 export const namedApprovers = (state: State, row: Purchase) =>
-  approversOf(state, row).map(({ id, name }) => ({
-    name,
-    until: standInsToday(state).find(({ of }) => of === id)?.until,
-  }));
+  approversOf(state, row).map(user => ({ name: user.name, until: isAway(user) ? user.away?.to : undefined }));
 
 /** In what place a user decides on the quotes; nothing when it isn't for him to decide. */
 export function approvalBy(state: State, user: Account, row: Purchase): { via?: Purchase['via'] } | undefined {
@@ -44,7 +36,6 @@ export function approvalBy(state: State, user: Account, row: Purchase): { via?: 
   if (role === 'admin' || isManager) return {};
   const approvers = approversOf(state, row);
   if (role === 'management' && approvers.some(({ id }) => id === user.id)) return { via: { via: 'esc' } };
-  const absent = standInsToday(state).find(({ of, by }) => by === user.id && approvers.some(({ id }) => id === of));
-  const name = approvers.find(({ id }) => id === absent?.of)?.name;
-  return name ? { via: { via: 'deputy', for: name } } : undefined;
+  const absent = absentFor(state, user).find(each => approvers.includes(each));
+  return absent && { via: { via: 'deputy', for: absent.name } };
 }

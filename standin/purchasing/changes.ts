@@ -1,6 +1,7 @@
 import type { PurchaseAction, PurchaseDest } from '@/features/purchasing/records';
 import { today } from '../days';
 import { type Actions, refuse } from '../protocol';
+import { textIn } from '../texts/serverTexts';
 import type { Words } from '../words';
 import { approvalBy, FOUR_EYES } from './approval';
 import { allPurchases, deliveredOf, isToOrder, note } from './purchases';
@@ -50,7 +51,16 @@ type OrderForm = {
   new_ok?: number;
 };
 
-function order({ state, user, row }: Visit, form: OrderForm) {
+/** The goods receipt tells orders apart by their number. Several requests to one supplier may share one. */
+function checkNumber({ state, user, row }: Visit, no: string, supplier?: string | null) {
+  const isTaken = allPurchases(state).some(
+    ({ id, ord }) => !!no && id !== row.id && ord?.no === no && ord.supplier !== supplier,
+  );
+  if (isTaken) refuse(textIn(user.lang, 'p5.buy.err.ordno').replace('{n}', no));
+}
+
+function order(visit: Visit, form: OrderForm) {
+  const { state, user, row } = visit;
   const day = form.order_date || today();
   if (!form.eta) refuse('p5.buy.err.eta');
   if (day > today()) refuse('p5.buy.err.future');
@@ -61,6 +71,7 @@ function order({ state, user, row }: Visit, form: OrderForm) {
   const supplier = picked ? { name: picked.sup } : supplierFor(state, form);
   if ('ask' in supplier) return supplier;
   const { order_no: no, eta, ptype, dest } = form;
+  checkNumber(visit, no, supplier.name);
   const late = day < today() ? 'late.noted' : null;
   Object.assign(row, { st: 'ord', ptype, dest, kg, total, extra: picked?.extra, extra_note: picked?.extra_note });
   row.ord = { no, supplier: supplier.name, date: day, eta, late };
@@ -121,8 +132,10 @@ export const changes: Actions = {
     note(row, user.name, `Teklif onaylandı: ${sup}`, `Angebot freigegeben: ${sup}`, `Quote approved: ${sup}`);
   }),
   order: change('order', order),
-  order_edit: change<OrderCorrection>('edit', ({ user, row }, { ptype, order_no, why, eta, price }) => {
+  order_edit: change<OrderCorrection>('edit', (visit, { ptype, order_no, why, eta, price }) => {
+    const { user, row } = visit;
     if (row.st === 'ord' && !eta) refuse('p5.buy.err.eta');
+    if (order_no !== row.ord?.no) checkNumber(visit, order_no, row.ord?.supplier);
     const total = row.rent ? null : amount(user.lang, price);
     Object.assign(row, { ptype, total: total ?? row.total });
     row.ord = { ...row.ord, no: order_no, eta: eta ?? row.ord?.eta };

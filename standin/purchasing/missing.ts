@@ -2,7 +2,10 @@ import type { MissingList, RequestState } from '@/features/purchasing/missing/re
 import { stamp } from '../days';
 import { fieldReports, type StoredReport } from '../parts/fieldReports';
 import { type Actions, projectId, refuse } from '../protocol';
-import { labelsOf } from '../steel/figures';
+import { changeItems } from '../shipping/content';
+import { describer } from '../shipping/describe';
+import { loadOf } from '../shipping/shipments';
+import type { State } from '../state';
 import { purchases } from './purchases';
 import type { Purchase } from './records';
 import { mayBuy } from './rights';
@@ -19,12 +22,19 @@ const STATES: Record<Purchase['st'], RequestState> = {
 
 const isMissing = ({ category }: StoredReport) => category === 'missing';
 
+/** What is there doesn't go on missing from its delivery. */
+function endShortage(state: State, pid: number, { load, unit }: StoredReport) {
+  if (!load) return;
+  loadOf(state, pid, load).missing.delete(unit);
+  changeItems(state.steel(pid), load, unit, item => Object.assign(item, { recv_status: 'ok' }));
+}
+
 /** `/api/ncr.php`: what people have reported as missing, and the requests that are to bring it. */
 export const missing: Actions = {
   missing_list(c): MissingList {
     const { state, user } = c.var;
     const pid = projectId(c);
-    const labels = labelsOf(state.steel(pid));
+    const { describe } = describer({ state, pid, steel: state.steel(pid) });
     const requests = new Map(purchases(state, pid).map(row => [row.source_ref, row]));
     return {
       can: mayBuy(user, 'create'),
@@ -33,10 +43,12 @@ export const missing: Actions = {
         .map(({ id, unit, body, qty, created_at, created_by, status, done_note, pr_ref }) => {
           const [kind, part = ''] = unit.split(':');
           const row = requests.get(`fr:${id}`);
+          const { label, name } = describe(unit);
           return {
             id,
             project_id: pid,
-            label: labels.get(part),
+            label,
+            name,
             part_url: `/part.php?pid=${pid}&kind=${kind}&id=${part}`,
             descr: body,
             qty,
@@ -58,7 +70,10 @@ export const missing: Actions = {
     const report =
       fieldReports(state, pid).find(each => each.id === id && isMissing(each)) ?? refuse('Bulunamadı.', 404);
     if (pr_ref !== undefined) report.pr_ref = pr_ref;
-    if (close) Object.assign(report, { status: 'done', done_note: note, done_at: stamp(), done_by: user.name });
+    if (close) {
+      Object.assign(report, { status: 'done', done_note: note, done_at: stamp(), done_by: user.name });
+      endShortage(state, pid, report);
+    }
     return { ok: true };
   },
 };

@@ -50,7 +50,7 @@ export function note(row: Purchase, by_name: string, ...words: Words) {
 export function addPurchase(state: State, row: NewPurchase, by: string) {
   const all = allPurchases(state);
   const added = newPurchase(Math.max(0, ...all.map(({ id }) => id)) + 1, row);
-  note(added, by, 'Talep açıldı', 'Angefragt', 'Requested');
+  note(added, by, 'Talep açıldı', 'Angefordert', 'Requested');
   all.push(added);
   return added;
 }

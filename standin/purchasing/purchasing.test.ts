@@ -8,8 +8,9 @@ import { readSpendSummary, readSupplierHistory } from '@/features/purchasing/sup
 import { disk } from '@/platform/__mocks__/files';
 import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
+import { fieldReports } from '../parts/fieldReports';
 import { HALL } from '../sample/projects';
-import { standIns } from './approval';
+import { loadOf } from '../shipping/shipments';
 import { manyPurchases } from './crowd';
 import { purchase } from './purchases';
 
@@ -154,12 +155,16 @@ test('an order without approval needs its own supplier and price, read in the la
   const more = { supplier: 'Neu', price: '12.345,6', kg: '1.450', note: '', noappr: 1, new_ok: 1 };
   await buy('order', { ...form, ...(await seen(428)), ...more });
   expect((await get(428)).row).toMatchObject({ st: 'ord', total: 12_345.6, kg: 1450, ord: { no: 'X-1' } });
+  // Only one supplier has this number.
+  const second = async (supplier: string) =>
+    status(buy('order', { ...form, ...(await seen(430)), ...more, supplier, new_ok: 1 }));
+  expect([await second('Anders'), await second('Neu')]).toEqual([400, 200]);
 });
 
 test('a deputy decides only while he is one', async () => {
   await server.signIn('ingrid');
   expect((await get(427)).row).toMatchObject({ esc: true, can_appr: true });
-  standIns(server.state).length = 0;
+  for (const user of server.state.users) user.away = undefined;
   expect(await status(seen(427).then(body => buy('pick', { ...body, quote: 2 })))).toBe(403);
 });
 
@@ -251,6 +256,16 @@ test('what is missing on site is tied to the request that brings it', async () =
   await save({ close: 1, note: 'Geldi' });
   const [after] = (await list()).missing;
   expect(after).toMatchObject({ status: 'done', done_note: 'Geldi', pr: { status: 'requested' } });
+});
+
+test('what was missing from a delivery and is there by now is missing nowhere', async () => {
+  await server.signIn('emre');
+  const report = fieldReports(server.state, HALL).find(({ load, status }) => load && status === 'open');
+  const { id, load = '', unit = '' } = report ?? {};
+  const waiting = () => loadOf(server.state, HALL, load).missing.has(unit);
+  expect(waiting()).toBe(true);
+  await api(`/api/ncr.php?a=missing_save&pid=${HALL}`, { id, close: 1, note: 'Geldi' });
+  expect(waiting()).toBe(false);
 });
 
 test('a buyer sees all projects, a site manager his own, and thousands of requests', async () => {

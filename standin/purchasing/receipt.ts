@@ -1,11 +1,11 @@
 import type { Context } from 'hono';
 import type { IncomingLine, IncomingList, IncomingOrder } from '@/features/purchasing/receipt/records';
 import { stamp, today } from '../days';
-import { roleOf } from '../menus';
 import { type Actions, type Env, refuse } from '../protocol';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { sum } from '../sum';
+import { roleOf } from '../users/roles';
 import { figure } from '../words';
 import { allPurchases, deliveredOf, grouped, note } from './purchases';
 import { totalOf } from './quotes';
@@ -101,7 +101,7 @@ function list(c: Context<Env>): IncomingList {
   const orders = grouped(ordered, ({ id, ord, dest }) => [ord?.no || id, dest].join('|'));
   const role = roleOf(user);
   return {
-    area: role === 'fabrication_lead' ? 'shop' : role === 'site_chief' ? 'site' : 'both',
+    area: role === 'fabrication_lead' ? 'shop' : role === 'site_manager' ? 'site' : 'both',
     can_write: mayBuy(user, 'recv'),
     can_cert: mayCheck(user),
     today: today(),

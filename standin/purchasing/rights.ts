@@ -1,21 +1,21 @@
 import type { Context } from 'hono';
 import type { PurchaseAction, PurchaseRight } from '@/features/purchasing/records';
-import { roleOf } from '../menus';
+import { seesMoney } from '../finance/rights';
 import { type Env, projectId, refuse } from '../protocol';
 import { SERIES } from '../sample/projects';
-import type { RoleKey } from '../sample/roles';
 import type { Account, State } from '../state';
+import { type RoleKey, roleOf } from '../users/roles';
 import { approvalBy } from './approval';
 import { allPurchases, isToOrder, purchase } from './purchases';
 import type { Purchase } from './records';
 
 const RIGHTS: Partial<Record<RoleKey, PurchaseRight[]>> = {
-  admin: ['all', 'buyer', 'create', 'pm', 'sup', 'sup_w', 'cost', 'recv', 'bom'],
-  management: ['all', 'sup', 'cost'],
-  project_manager: ['all', 'create', 'pm', 'sup', 'cost', 'recv', 'bom'],
-  purchasing: ['buyer', 'create', 'sup', 'sup_w', 'cost', 'recv', 'bom'],
+  admin: ['all', 'buyer', 'create', 'pm', 'sup', 'sup_w', 'recv', 'bom'],
+  management: ['all', 'sup'],
+  project_manager: ['all', 'create', 'pm', 'sup', 'recv', 'bom'],
+  purchasing: ['buyer', 'create', 'sup', 'sup_w', 'recv', 'bom'],
   fabrication_lead: ['create', 'recv', 'bom'],
-  site_chief: ['create', 'recv'],
+  site_manager: ['create', 'recv'],
   quality_manager: ['create'],
   hse_officer: ['create'],
 };
@@ -30,7 +30,8 @@ const EVERYWHERE: RoleKey[] = ['admin', 'management', 'purchasing'];
 
 const is = (user: Account, roles: RoleKey[]) => roles.includes(roleOf(user));
 
-export const mayBuy = (user: Account, right: PurchaseRight) => !!RIGHTS[roleOf(user)]?.includes(right);
+export const mayBuy = (user: Account, right: PurchaseRight) =>
+  right === 'cost' ? seesMoney(user) : !!RIGHTS[roleOf(user)]?.includes(right);
 
 export const mayCheck = (user: Account) => is(user, CHECKERS);
 
@@ -72,7 +73,7 @@ const WHOLE: RoleKey[] = ['admin', 'project_manager', 'purchasing'];
 export function receives(user: Account, { dest, sid }: Purchase) {
   if (!mayBuy(user, 'recv')) return false;
   const isShop = is(user, ['fabrication_lead']) && (!!sid || dest !== 'site');
-  return is(user, WHOLE) || isShop || (is(user, ['site_chief']) && dest !== 'shop');
+  return is(user, WHOLE) || isShop || (is(user, ['site_manager']) && dest !== 'shop');
 }
 
 /** What a user may do with a request now. */

@@ -54,7 +54,7 @@ function purchaseOf(row: Row): Purchase {
     deliveries,
     recv: isHere ? { date: last.delivered_on, by: row.by } : undefined,
     log: [
-      ...entry(ago(asked), row.by, 'Talep açıldı', 'Angefragt', 'Requested'),
+      ...entry(ago(asked), row.by, 'Talep açıldı', 'Angefordert', 'Requested'),
       ...entry(
         ago(sent),
         OKAN,

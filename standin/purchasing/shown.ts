@@ -6,11 +6,10 @@ import type {
   PurchaseType,
 } from '@/features/purchasing/records';
 import { daysBetween, today } from '../days';
-import { roleOf } from '../menus';
 import { SERIES } from '../sample/projects';
-import { ROLE_CODES } from '../sample/roles';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
+import { ROLE_CODES, roleOf } from '../users/roles';
 import { date, say, speech } from '../words';
 import { approvalBy, escalatesOn, FOUR_EYES, isEscalated, namedApprovers, waitDays } from './approval';
 import { allPurchases, deliveredOf } from './purchases';

@@ -1,7 +1,7 @@
 import { utils, write } from '@e965/xlsx';
 import type { Context } from 'hono';
 import type { SpendSummary, SupplierHistory } from '@/features/purchasing/suppliers/records';
-import { costsOf } from '../dashboard/costs';
+import { categoryOf, costsOf } from '../finance/costs';
 import type { Actions, Env } from '../protocol';
 import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
@@ -39,7 +39,6 @@ function summary(c: Context<Env>): SpendSummary {
   const names = new Set(known.map(({ name }) => name));
   const unknown = [...bySupplier.keys()].filter(name => name && !names.has(name)).map(name => ({ name }));
   const costs = isProject && mayBuy(user, 'cost') ? costsOf(state, pid) : null;
-  const categories = new Map(purchaseTypes(state).map(({ code, cost_cat }) => [code, cost_cat ?? 'material']));
   return {
     total: spent(orders),
     types: by(orders, typeOf).map(([code, rows]) => ({
@@ -62,9 +61,7 @@ function summary(c: Context<Env>): SpendSummary {
     budget: Object.fromEntries(
       Object.entries(costs?.cats ?? {}).map(([code, figures]) => [code, figures?.budget ?? null]),
     ),
-    by_cat: Object.fromEntries(
-      by(orders, row => categories.get(typeOf(row)) ?? 'material').map(([code, rows]) => [code, spent(rows)]),
-    ),
+    by_cat: Object.fromEntries(by(orders, row => categoryOf(state, row)).map(([code, rows]) => [code, spent(rows)])),
     pid: isProject ? pid : null,
   };
 }

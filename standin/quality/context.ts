@@ -1,12 +1,12 @@
 import type { Context } from 'hono';
 import type { QualityContext } from '@/features/quality/desk/records';
-import { pagesOf, roleOf } from '../menus';
+import { pagesOf } from '../menus';
 import { mayOnPart } from '../parts/rights';
 import { type Env, projectId, refuse } from '../protocol';
-import type { RoleKey } from '../sample/roles';
+import { type RoleKey, roleOf } from '../users/roles';
 
 /** What the quality desk calls its people: engineers, inspectors, site managers. */
-const ROLES: Partial<Record<RoleKey, string>> = { quality_manager: 'ka', quality_inspector: 'kp', site_chief: 'ss' };
+const ROLES: Partial<Record<RoleKey, string>> = { quality_manager: 'ka', quality_inspector: 'kp', site_manager: 'ss' };
 
 /** `/api/quality_context.php`: who stands at the quality desk of a project, and where it leads him. */
 export function context(c: Context<Env>): QualityContext {

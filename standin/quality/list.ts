@@ -1,13 +1,14 @@
 import type { Context } from 'hono';
 import type { InspectionList, InspectionStats, Inspection as Shown } from '@/features/quality/records';
 import { today } from '../days';
-import { pagesOf, roleOf } from '../menus';
+import { pagesOf } from '../menus';
 import { photos } from '../photoBrowser/photos';
 import { filesOf } from '../projects/office';
 import { type Env, projectId } from '../protocol';
 import type { Account, State } from '../state';
 import { rightsOf } from '../steel/rights';
 import { textIn } from '../texts/serverTexts';
+import { roleOf } from '../users/roles';
 import { date } from '../words';
 import { audits, inspections } from './inspections';
 import { checklists, shownLists } from './lists';

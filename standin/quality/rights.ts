@@ -1,9 +1,8 @@
 import type { InspectionType } from '@/features/quality/records';
-import { pagesOf, roleOf } from '../menus';
+import { pagesOf } from '../menus';
 import { refuse } from '../protocol';
-import type { RoleKey } from '../sample/roles';
-import { ROLES } from '../sample/roles';
 import type { Account, State } from '../state';
+import { ROLES, type RoleKey, roleOf } from '../users/roles';
 import type { Audit, Inspection } from './records';
 
 const QUALITY: RoleKey[] = ['admin', 'quality_manager'];

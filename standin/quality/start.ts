@@ -47,28 +47,32 @@ export async function start(c: Context<Env>) {
   const form = await c.req.json<AuditForm | PartForm>();
   const pid = allowed(state, user, form.project_id || c.req.query('pid'));
   const known = form.client_key && visible(state, user).find(({ check }) => check.client_key === form.client_key);
-  const check = known
-    ? known.check
-    : form.target === 'area'
-      ? addAudit(state, pid, user, form)
-      : addPart(state, pid, user, form);
+  const add = () => (form.target === 'area' ? addAudit(state, pid, user, form) : addPart(state, pid, user, form));
+  const check = known ? known.check : add();
+  if (known && form.target === 'area' && 'is_area' in check && check.status === 'open') {
+    // Its result was refused, and the place put right since.
+    const { checklist, ...place } = placeOf(state, pid, user, form);
+    const texts = (items: typeof checklist) => JSON.stringify(items.map(({ text }) => text));
+    Object.assign(check, place, texts(checklist) !== texts(check.checklist) && { checklist });
+  }
   return { id: check.id, inspection: viewer(state, user)({ check, pid }) };
 }
 
-function addAudit(state: State, pid: number, user: Account, form: AuditForm, rest: Partial<Audit> = {}): Audit {
-  const { type, area, client_key, checklist, checklist_code } = form;
+/** Where a form looks at what. */
+function placeOf(state: State, pid: number, user: Account, form: AuditForm) {
+  const { type, area, location, checklist, checklist_code } = form;
   need(typesOf(user).includes(type));
   const lists = checklists(state);
   const items = typedItems(lists, checklist, lists.get(checklist_code || listCode(type, area)));
-  const location = form.location.trim();
+  return { type, area, location: location.trim(), project_id: pid, checklist: items };
+}
+
+function addAudit(state: State, pid: number, user: Account, form: AuditForm, rest: Partial<Audit> = {}): Audit {
+  const { client_key } = form;
   const audit: Audit = {
     ...begun(state, user),
     is_area: true,
-    type,
-    area,
-    location,
-    project_id: pid,
-    checklist: items,
+    ...placeOf(state, pid, user, form),
     client_key,
     ...rest,
   };

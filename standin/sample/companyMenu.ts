@@ -1,4 +1,4 @@
-import type { RoleKey } from './roles';
+import type { RoleKey } from '../users/roles';
 
 /** The rows outside any project. Their labels are the server texts `gn.<k>`. */
 type CompanyRow = { k: string; href: string; icon: string; for: RoleKey[] };
@@ -10,14 +10,14 @@ export const COMPANY: CompanyRow[] = [
   { k: 'management', href: '/management.php', icon: 'trend', for: ['admin', 'management'] },
   { k: 'purchase', href: '/purchasing.php', icon: 'order', for: OFFICE },
   { k: 'inspect', href: '/inspections.php', icon: 'inspect', for: [...OFFICE, ...QUALITY, 'quality_inspector'] },
-  { k: 'people', href: '/people.php', icon: 'users', for: [...OFFICE, 'site_chief', 'fabrication_lead'] },
-  { k: 'certreg', href: '/certs.php', icon: 'train', for: [...OFFICE, ...QUALITY, 'site_chief'] },
+  { k: 'people', href: '/people.php', icon: 'users', for: [...OFFICE, 'site_manager', 'fabrication_lead'] },
+  { k: 'certreg', href: '/certs.php', icon: 'train', for: [...OFFICE, ...QUALITY, 'site_manager'] },
   { k: 'customers', href: '/customers.php', icon: 'client', for: OFFICE },
   {
     k: 'library',
     href: '/library.php',
     icon: 'book',
-    for: [...OFFICE, ...QUALITY, 'site_chief', 'fabrication_lead', 'field_worker', 'viewer'],
+    for: [...OFFICE, ...QUALITY, 'site_manager', 'fabrication_lead', 'field_worker', 'viewer'],
   },
 ];
 

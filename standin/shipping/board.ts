@@ -24,17 +24,20 @@ export const habitsOf = ({ pid, shipping: { cap_t } }: Visitor) => ({
   dest: pid === HALL ? DESTINATION : null,
 });
 
-/** Reads a plan with what is on it. */
-export function planReader(visitor: Visitor) {
+/** Reads a plan with what is on it. What is packed has left its list, but not the truck. */
+export function planReader(visitor: Visitor, packs = packagesOf(visitor.state, visitor.pid)) {
   const { describe } = describer(visitor);
   const unitsIn = ({ pieces }: TruckPlan): ShippingUnit[] => [...pieces].map(([key, n]) => ({ ...describe(key), n }));
   return (plan: TruckPlan): Omit<ShippingPlan, 'packs'> => {
     const { id, vehicle, date, dest, cap_t, over_by, over_at } = plan;
+    const no = nameOf(plan);
     const units = unitsIn(plan);
-    const kg = sum(units, ({ n, kgu }) => n * (kgu ?? 0));
+    const packed = packs.filter(({ plan_no }) => plan_no === no);
+    const kg = sum(units, ({ n, kgu }) => n * (kgu ?? 0)) + sum(packed, pack => pack.kg);
+    const parts = new Set([...units, ...packed.flatMap(pack => pack.units)].map(({ key }) => key)).size;
     const over = isOver(kg, plan);
-    const counts = { kg, parts: units.length, pcs: sum(units, ({ n }) => n), over };
-    return { id, no: nameOf(plan), vehicle, date, dest, cap_t, ...counts, ...(over && { over_by, over_at }), units };
+    const counts = { kg, parts, pcs: sum([...units, ...packed.flatMap(pack => pack.units)], ({ n }) => n), over };
+    return { id, no, vehicle, date, dest, cap_t, ...counts, ...(over && { over_by, over_at }), units };
   };
 }
 
@@ -42,8 +45,8 @@ export function planReader(visitor: Visitor) {
 export function boardOf(visitor: Visitor): ShippingBoot {
   const { state, pid, steel, user, can, role, shipping } = visitor;
   const { number, name } = state.projects.find(({ id }) => id === pid) ?? {};
-  const read = planReader(visitor);
   const packs = packagesOf(state, pid, user.lang);
+  const read = planReader(visitor, packs);
   const pool = planBy(shipping, POOL);
   const loose = pool ? read(pool).units : [];
   const plans = trucks(shipping).map(plan => {

@@ -31,7 +31,6 @@ export const line = {
     }`,
   late: (no: string, label: string, n: number, who: string) =>
     `${no} · ${label} sonradan geldi · ${number(n)}/${number(n)} (${who})`,
-  // Nobody translates the rest.
   cancelled: (no: string) => `${no} iptal edildi · parçalar atölyeye, standart ürünler stoğa döndü`,
   unreceived: (no: string) => `${no} teslimi geri alındı`,
   missing: (no: string, label: string, n: number) => `${no} · ${label} eksik bildirildi · ${number(n)} adet`,

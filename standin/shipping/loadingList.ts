@@ -5,7 +5,7 @@ import { steelOf } from '../steel/request';
 import { sum } from '../sum';
 import { type Speech, speech } from '../words';
 import { tokenOf } from './loadingListLink';
-import { packagesOf } from './packages';
+import { packageReader } from './packages';
 
 const safe = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`);
 
@@ -33,8 +33,8 @@ export function loadingList(c: Context<Env>) {
   const pid = projectId(c);
   if (t && t !== tokenOf(pid, id)) refuse('Bulunamadı.', 404);
   const list = steelOf(c).packlists.find(each => each.id === id);
-  const pack = packagesOf(c.var.state, pid, lang).find(each => each.id === id);
-  if (!list || !pack || !/^(tr|de|en)$/.test(lang)) return refuse('Bulunamadı.', 404);
+  if (!list || !/^(tr|de|en)$/.test(lang)) return refuse('Bulunamadı.', 404);
+  const pack = packageReader(c.var.state, pid, lang)(list);
 
   const words = speech(lang);
   const { say, figure, date } = words;

@@ -20,14 +20,13 @@ export const productIn = ({ stock: _, kgu, ...product }: Product, lang?: string)
   unit_l: product.unit_l && say(lang, product.unit_l),
 });
 
-/** The packages of a project, the latest first. */
-export function packagesOf(state: State, pid: number, lang?: string): ShippingPackage[] {
+/** Reads packing lists as packages, those to the coater too. */
+export function packageReader(state: State, pid: number, lang?: string) {
   const steel = state.steel(pid);
   const { products } = shipments(state, pid);
   const contentOf = contentReader(steel);
   const { describe } = describer({ state, pid, steel });
-  const lists = steel.packlists.filter(isShipment).reverse();
-  return lists.map(list => {
+  return (list: PackList): ShippingPackage => {
     const load = loadOf(state, pid, list.id);
     const st = stateOf(list);
     const units = [...contentOf(list.id)].map(([key, n]) => {
@@ -56,5 +55,13 @@ export function packagesOf(state: State, pid: number, lang?: string): ShippingPa
       units,
       std,
     };
-  });
+  };
 }
+
+/** The packages of a project, the latest first. */
+export const packagesOf = (state: State, pid: number, lang?: string) =>
+  state
+    .steel(pid)
+    .packlists.filter(isShipment)
+    .reverse()
+    .map(packageReader(state, pid, lang));

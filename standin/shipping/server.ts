@@ -6,11 +6,12 @@ import * as packages from './packageChanges';
 import { packlistActions, packlistModules } from './packlists';
 import * as plans from './planChanges';
 import * as receipt from './receipt';
+import { withSteps } from './sentStep';
 import { visit } from './visit';
 
 /** From the plan of a lorry to what arrived on site. */
 export const pages: Pages = {
-  '/api/ship.php': {
+  '/api/ship.php': withSteps({
     boot: c => boardOf(visit(c)),
     log_list: listLog,
     cap_save: plans.saveCapacity,
@@ -30,8 +31,8 @@ export const pages: Pages = {
     missing: receipt.reportMissing,
     late: receipt.rest,
     resend: receipt.sendAgain,
-  },
-  '/api/app_modules.php': packlistModules,
-  '/api.php': packlistActions,
+  }),
+  '/api/app_modules.php': withSteps(packlistModules),
+  '/api.php': withSteps(packlistActions),
   '/ladeliste.php': loadingList,
 };

@@ -10,6 +10,7 @@ import {
 import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { HALL, PLAIN } from '../sample/projects';
+import { SHIPPED } from '../steel/progress';
 import { steelStore } from '../steel/store';
 import { date } from '../words';
 import { deliveriesOf } from './delivery';
@@ -83,9 +84,13 @@ test('a part is planned, packed, sent and received with two pieces missing, whic
 test('a deleted package gives back its parts to their plan and its products to the stock', async () => {
   const stock = (await board()).std_stock;
   const { id, key, n, plan, no } = await pack('BT-3');
+  const { pos, group } = server.state.steel(HALL).marks;
+  const shippedOf = () => ({ ...pos, ...group })[key.replace(/^\w+:/, '')]?.[SHIPPED];
   await board('send', { id });
+  expect(shippedOf()).toMatchObject({ pct: 100, done_at: today() });
   await expect(board('delete', { id })).rejects.toThrow('p5.ship.err.state');
   await board('unsend', { id });
+  expect(shippedOf()).toMatchObject({ pct: 0, done_at: null });
   const { plans, std_stock, packs } = await board('delete', { id });
   expect(plans.find(each => each.id === plan?.id)?.units).toMatchObject([{ key, n }]);
   expect(std_stock).toEqual(stock);
@@ -185,6 +190,23 @@ test('a packing list is saved, shows on the board, and is deleted', async () => 
   expect((await board()).packs[0]).toMatchObject({ id, no: 'PL-020', pcs: 4 });
   await act('steel_delete_packlist', { id });
   expect((await board()).packs.map(pack => pack.id)).not.toContain(id);
+});
+
+test('what is packed still counts on its truck', async () => {
+  const { plans } = await board();
+  const [first] = plans;
+  const units = first?.units.map(({ key, n }) => ({ key, n }));
+  const packed = await board('create', { units, std: [], eta: TOMORROW, plan: first?.id });
+  const { units: left, packs, ...load } = packed.plans[0] ?? {};
+  expect([left, packs?.length]).toEqual([[], Number(first?.packs.length) + 1]);
+  expect(load).toMatchObject({ kg: expect.closeTo(Number(first?.kg)), parts: first?.parts, pcs: first?.pcs });
+  expect(Number(first?.kg)).toBeGreaterThan(0);
+});
+
+test('a list to the coater has its loading list too', async () => {
+  const list = server.state.steel(HALL).packlists.find(({ kind }) => kind === 'kaplama');
+  const page = await fetch(`https://tavik.example/ladeliste.php?pid=${HALL}&id=${list?.id}&lang=de`);
+  expect(await page.text()).toContain(`"title":"Ladeliste ${list?.no}"`);
 });
 
 test('the loading list is a page with its document in the script', async () => {

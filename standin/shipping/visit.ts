@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import { stamp } from '../days';
-import { pagesOf, roleOf } from '../menus';
+import { pagesOf } from '../menus';
 import { fieldReports } from '../parts/fieldReports';
 import { type Env, projectId, refuse } from '../protocol';
-import { ROLE_CODES } from '../sample/roles';
 import { rightsOf } from '../steel/rights';
+import { ROLE_CODES, roleOf } from '../users/roles';
 import { entry } from './lines';
 import type { LogKind } from './records';
 import { shipments } from './shipments';

@@ -1,7 +1,6 @@
 import type { Phase } from '@/steel/records';
-import { roleOf } from '../menus';
-import type { RoleKey } from '../sample/roles';
 import type { Account } from '../state';
+import { type RoleKey, roleOf } from '../users/roles';
 
 type Rights = {
   /** Parts, assemblies, types, steps and the customer's access. */
@@ -17,7 +16,7 @@ type Rights = {
 const RIGHTS: Partial<Record<RoleKey, Rights>> = {
   admin: { edit: true, progress: true, quality: true, pack: true, receive: true },
   project_manager: { edit: true, progress: true, pack: true, receive: true },
-  site_chief: { progress: ['saha'], receive: true },
+  site_manager: { progress: ['saha'], receive: true },
   fabrication_lead: { progress: ['satinalma', 'imalat', 'kaplama'], pack: true },
   quality_manager: { progress: true, quality: true },
   quality_inspector: { progress: true, quality: true },

@@ -136,7 +136,7 @@ export const day: Texts = {
   'day.n_jobs': ['iş: {n}', 'Arbeiten: {n}', 'jobs: {n}'],
   'day.no_job': ['işi yok', 'ohne Arbeit', 'no job'],
   'day.busy': ['başka yerde {h} sa', 'woanders {h} Std.', '{h} h elsewhere'],
-  'day.cert_bad': ['Sertifika eksik', 'Nachweis fehlt', 'Certificate missing'],
+  'day.cert_bad': ['Geçerli sertifika yok', 'Kein gültiger Nachweis', 'No valid certificate'],
   'day.cert_warn': ['Sertifika bitiyor', 'Nachweis läuft ab', 'Certificate expiring'],
   'day.cert_missing': ['{c} yok', '{c} fehlt', '{c} missing'],
   'day.cert_expired': ['{c}: son gün {d}', '{c} gültig bis {d}', '{c} valid until {d}'],

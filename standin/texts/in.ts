@@ -262,9 +262,9 @@ export const inspectionSample: Texts = {
   'in.smp_btn': ['Numuneler', 'Stichproben', 'Samples'],
   'in.smp_h': ['Numuneler', 'Stichproben', 'Samples'],
   'in.smp_line': [
-    '{t} adetten {n} numune (%{r}), {a} kurayla',
-    '{n} von {t} Stück ({r} %), davon {a} ausgelost',
-    '{n} of {t} pieces ({r} %), {a} drawn by lot',
+    '{t} adetten {n} numune (hedef %{r}), {a} otomatik seçildi',
+    '{n} von {t} Stück (Ziel {r} %), davon {a} automatisch gewählt',
+    '{n} of {t} pieces (target {r} %), {a} chosen automatically',
   ],
   'in.smp_hint': [
     'Numuneler bütün maddelerle denetlenir.',

@@ -1,6 +1,20 @@
 import type { Texts } from './serverTexts';
 
-/** Totals under lists. */
 export const kur: Texts = {
+  // An account that was opened for somebody
+  'kur.resp.acc_t': ['Yeni hesap', 'Neues Konto', 'New account'],
+  'kur.resp.acc_b': [
+    '{n} için hesap açıldı. Bu bilgileri kendisine iletin.',
+    'Das Konto für {n} ist angelegt. Bitte geben Sie diese Angaben weiter.',
+    'The account for {n} is open. Please pass these details on.',
+  ],
+  'kur.resp.acc_user': ['Kullanıcı adı', 'Benutzername', 'User name'],
+  'kur.resp.acc_pw': ['Şifre', 'Passwort', 'Password'],
+  'kur.resp.acc_pw_n': [
+    'Şifre bir daha gösterilmez ve {d} gün geçerlidir.',
+    'Das Passwort wird nur dieses eine Mal angezeigt und gilt {d} Tage.',
+    'The password is shown only this once and is valid for {d} days.',
+  ],
+  // Under lists
   'kur.total': ['Toplam', 'Gesamt', 'Total'],
 };

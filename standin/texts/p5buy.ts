@@ -4,11 +4,6 @@ import type { Texts } from './serverTexts';
 export const p5buy: Texts = {
   'p5.loading': ['Gönderiliyor…', 'Wird gesendet…', 'Sending…'],
   'p5.show_all': ['{n} kayıt daha', '{n} weitere anzeigen', 'Show {n} more'],
-  'p5.err.big': [
-    '{f} çok büyük, en fazla 15 MB.',
-    '{f} ist zu groß, höchstens 15 MB.',
-    '{f} is too large, 15 MB at most.',
-  ],
   'p5.err.daterange': [
     'Tarihi kontrol edin: en fazla iki yıl geri ya da ileri.',
     'Datum prüfen: höchstens zwei Jahre zurück oder voraus.',

@@ -68,8 +68,6 @@ export const p5buyForms: Texts = {
   'p5.buy.bom_empty': ['Malzeme listesi boş.', 'Die Stückliste ist leer.', 'The parts list is empty.'],
   'p5.buy.bom_spec': ['{g}, {n} adet, {m} m', '{g}, {n} Stück, {m} m', '{g}, {n} pcs, {m} m'],
 
-  'p5.buy.amt_bad': ['Okunamadı. Örnek: 1250,50', 'Nicht lesbar. Beispiel: 1250,50', 'Can’t be read. Example: 1250.50'],
-  'p5.buy.amt_read': ['= {v}', '= {v}', '= {v}'],
   'p5.buy.price_total': ['Toplam fiyat (€)', 'Gesamtpreis (€)', 'Total price (€)'],
   'p5.buy.pm_l': ['Fiyat neyin?', 'Preis gilt für', 'Price is for'],
   'p5.buy.pm.total': ['Tamamı', 'Alles zusammen', 'Everything'],
@@ -92,6 +90,11 @@ export const p5buyForms: Texts = {
   'p5.buy.ph.qnote': ['Ödeme, geçerlilik …', 'Zahlung, Gültigkeit …', 'Payment, validity …'],
 
   'p5.buy.order_no': ['Sipariş no', 'Bestellnummer', 'Order no.'],
+  'p5.buy.err.ordno': [
+    '{n} başka bir tedarikçinin siparişi. Başka bir numara yazın.',
+    '{n} gehört zur Bestellung bei einem anderen Lieferanten. Bitte eine andere Nummer wählen.',
+    '{n} is an order with another supplier. Choose another number.',
+  ],
   'p5.buy.eta_req': ['Ne zaman gelecek?', 'Liefertermin', 'Delivery date'],
   'p5.buy.eta_quote': ['Teklifte: {d}', 'Laut Angebot: {d}', 'Quoted: {d}'],
   'p5.buy.eta_late_w': [

@@ -15,7 +15,7 @@ export const p5ship: Texts = {
   'p5.ship.board': ['Yükleme listeleri', 'Ladelisten', 'Loading lists'],
 
   'p5.ship.t_plan': ['Planla', 'Planen', 'Plan'],
-  'p5.ship.t_sent': ['Gönderilen', 'Versendet', 'Sent'],
+  'p5.ship.t_sent': ['Gönderilen', 'Versandt', 'Sent'],
   'p5.ship.t_in': ['Yolda', 'Unterwegs', 'On the way'],
   'p5.ship.t_got': ['Gelen', 'Angekommen', 'Arrived'],
   'p5.ship.t_miss': ['Eksik', 'Fehlt', 'Missing'],

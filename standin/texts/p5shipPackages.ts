@@ -15,7 +15,7 @@ export const p5shipPackages: Texts = {
   'p5.ship.none_prep': ['Hazırlanan paket yok.', 'Kein Packstück in Vorbereitung.', 'No package in preparation.'],
   'p5.ship.none_way': ['Yolda paket yok.', 'Nichts unterwegs.', 'Nothing on the way.'],
   'p5.ship.none_got': ['Henüz paket gelmedi.', 'Noch nichts angekommen.', 'Nothing has arrived yet.'],
-  'p5.ship.none_sent': ['Henüz paket gönderilmedi.', 'Noch nichts versendet.', 'Nothing sent yet.'],
+  'p5.ship.none_sent': ['Henüz paket gönderilmedi.', 'Noch nichts versandt.', 'Nothing sent yet.'],
 
   'p5.ship.eta': ['Varış: {d}', 'Ankunft: {d}', 'Arrives: {d}'],
   'p5.ship.got': ['{d} tarihinde alındı: {who}', 'Angenommen am {d}: {who}', 'Received on {d}: {who}'],

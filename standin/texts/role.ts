@@ -4,7 +4,7 @@ export const role: Texts = {
   'role.admin': ['Admin', 'Admin', 'Admin'],
   'role.management': ['Yönetici', 'Geschäftsleitung', 'Management'],
   'role.project_manager': ['Proje müdürü', 'Projektleiter', 'Project manager'],
-  'role.site_chief': ['Şantiye şefi', 'Bauleiter', 'Site manager'],
+  'role.site_manager': ['Şantiye şefi', 'Bauleiter', 'Site manager'],
   'role.fabrication_lead': ['Atölye şefi', 'Werkstattleiter', 'Shop manager'],
   'role.quality_manager': ['Kalite mühendisi', 'Qualitätsingenieur', 'Quality engineer'],
   'role.quality_inspector': ['Kalite personeli', 'Prüfer', 'Quality inspector'],

@@ -48,7 +48,7 @@ export const rpk: Texts = {
   'rpk.done_by': ['{d} tarihinde {n} kapattı', 'Erledigt am {d} von {n}', 'Closed on {d} by {n}'],
 
   'rpk.done_q': ['İş bitti mi?', 'Ist der Punkt erledigt?', 'Is this item done?'],
-  'rpk.done_note': ['Ne yapıldı? (isteğe bağlı)', 'Was wurde gemacht? (freiwillig)', 'What was done? (optional)'],
+  'rpk.done_note': ['Ne yapıldı? (isteğe bağlı)', 'Was wurde gemacht? (optional)', 'What was done? (optional)'],
   'rpk.done_btn': ['Bitti', 'Erledigt', 'Done'],
 
   'rpk.col_no': ['No', 'Nr.', 'No.'],

@@ -2,7 +2,7 @@ import type { Texts } from './serverTexts';
 
 /** What the pages of workshop and site have in common. */
 export const pages: Texts = {
-  'hg.nav_puantaj': ['Puantaj', 'Stundenzettel', 'Timesheet'],
+  'hg.nav_puantaj': ['Saatler', 'Stunden', 'Hours'],
   'hg.nav_saat_ozeti': ['Saat özeti', 'Stundenübersicht', 'Hours summary'],
   'hg.nav_yapilan_is': ['Yapılan iş', 'Ausgeführte Arbeiten', 'Work done'],
   'hg.flow_hours': ['Saatler', 'Stunden', 'Hours'],

@@ -21,7 +21,7 @@ export const workBoard: Texts = {
   'hg.aw_miss_n': ['Yapanı eksik: {n}', 'Ausführende fehlen: {n}', 'Nobody named: {n}'],
   'hg.aw_due_n': ['Kontrol bekliyor: {n}', 'Zu prüfen: {n}', 'To be checked: {n}'],
   'hg.aw_ret_n': ['Ret: {n}', 'Beanstandet: {n}', 'Rejected: {n}'],
-  'hg.aw_ok': ['Her şey tamam', 'Alles in Ordnung', 'All in order'],
+  'hg.aw_ok': ['Atölye kontrolleri tamam', 'Prüfungen der Werkstatt in Ordnung', 'Shop checks in order'],
 
   // Steps, ticked off for many pieces.
   'hg.aws_note': [
@@ -170,7 +170,11 @@ export const workBoard: Texts = {
     'Samples get the full check, all others a short one.',
   ],
   'hg.aw_rate': ['Numune oranı (%)', 'Anteil der Stichproben (%)', 'Share of samples (%)'],
-  'hg.aw_rate_line': ['{t} adetten {n} (%{r})', '{n} von {t} Stück ({r} %)', '{n} of {t} pieces ({r} %)'],
+  'hg.aw_rate_line': [
+    '{t} adetten {n} (hedef %{r})',
+    '{n} von {t} Stück (Ziel: {r} %)',
+    '{n} of {t} pieces (target: {r} %)',
+  ],
 
   // Lists.
   'hg.aw_reports': ['Kontrol raporları', 'Prüfberichte', 'Check reports'],

@@ -91,9 +91,9 @@ export const workDone: Texts = {
     '{s} done? Parts affected: {n}',
   ],
   'hg.stage_all_t': [
-    'Aşama {s}: listedeki bütün parçalar %100 olur.',
-    'Abschnitt {s}: Alle Teile der Liste kommen auf 100 %.',
-    'Stage {s}: all parts in the list go to 100 %.',
+    '{s}: listedeki bütün parçalar %100 olur.',
+    '{s}: Alle Teile der Liste kommen auf 100 %.',
+    '{s}: all parts in the list go to 100 %.',
   ],
 
   // A part and its pieces.

@@ -10,7 +10,6 @@ export const workLog: Texts = {
   'hg.wl_all_steps': ['Tüm adımlar', 'Alle Arbeitsschritte', 'All steps'],
   'hg.wl_all_areas': ['Tüm alanlar', 'Alle Bereiche', 'All areas'],
   'hg.wl_count': ['Kayıt: {n}', 'Einträge: {n}', 'Entries: {n}'],
-  'hg.wl_page': ['Sayfa {p}/{n}', 'Seite {p} von {n}', 'Page {p} of {n}'],
   'hg.wl_prev': ['Yeniler', 'Neuere', 'Newer'],
   'hg.wl_next': ['Eskiler', 'Ältere', 'Older'],
   'hg.wl_old': ['Önce', 'Vorher', 'Before'],

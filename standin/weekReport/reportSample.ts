@@ -1,18 +1,4 @@
 import type { ProgressReportData } from '../../src/features/weekReport/records';
-import { HALL } from '../sample/projects';
-
-/** Who gets the reports of a project, and in which language. */
-export const CONTACTS: Record<number, ProgressReportData['customer']> = {
-  [HALL]: {
-    lang: 'de',
-    contacts: [
-      { name: 'Dipl.-Ing. Katharina Wiesmüller', email: 'k.wiesmueller@donaulogistik.example' },
-      { name: 'Stefan Achatz, Bauüberwachung', email: 'achatz@ingenieurbuero-achatz-partner.example' },
-      { name: 'Empfang', email: '' },
-    ],
-  },
-  12: { lang: 'tr', contacts: [{ name: 'Defne Karahan', email: 'defne.karahan@bogazici-gyo.example' }] },
-};
 
 /** What is written for the current week: the Turkish summary is from Monday, before most of the work was done. */
 export const THIS_WEEK: ProgressReportData['texts'] = {

@@ -7,9 +7,10 @@ import {
   type ReportSignature,
   type SendingEntry,
 } from '../../src/features/weekReport/records';
+import { addressesOf } from '../customers/customers';
 import { workWeeks } from '../daily/days';
 import { addDays, mondayOf, stamp, today, weekOf } from '../days';
-import { pagesOf, roleOf } from '../menus';
+import { pagesOf } from '../menus';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { photos } from '../photoBrowser/photos';
 import { filesOf } from '../projects/office';
@@ -23,9 +24,10 @@ import { overviewOf } from '../steel/overview';
 import { weeksOf } from '../steel/weeks';
 import { store } from '../store';
 import { sum } from '../sum';
+import { roleOf } from '../users/roles';
 import { say, speech } from '../words';
 import { reportPage } from './reportPage';
-import { CONTACTS, THIS_WEEK } from './reportSample';
+import { THIS_WEEK } from './reportSample';
 
 type Texts = ProgressReportData['texts'];
 
@@ -40,8 +42,10 @@ type Kept = {
 
 const noTexts = (): Texts => ({ sum: {}, next: {}, phx: [], stale: {} });
 
-const keptOf = store((_, pid: number): Kept => {
-  const to = (CONTACTS[pid]?.contacts ?? []).map(({ email }) => email).filter(Boolean);
+const keptOf = store((state, pid: number): Kept => {
+  const to = addressesOf(state, pid)
+    .contacts.map(({ email }) => email)
+    .filter(Boolean);
   return {
     texts: pid === HALL ? { [weekOf(mondayOf(today())).k]: structuredClone(THIS_WEEK) } : {},
     sign: { our_co: '', our_name: '', cl_co: '', cl_name: '' },
@@ -73,7 +77,7 @@ function reported(c: Context<Env>, mayDo: (user: Account) => boolean = () => tru
   return { state, user, pid, own: keptOf(state, pid) };
 }
 
-const mayWrite = (user: Account) => isManager(user) || roleOf(user) === 'site_chief';
+const mayWrite = (user: Account) => isManager(user) || roleOf(user) === 'site_manager';
 
 /** The week of the request, as `weekOf` names it. */
 const weekKey = ({ yr, kw }: Record<string, unknown>) => `${yr}-${String(kw).padStart(2, '0')}`;
@@ -94,7 +98,7 @@ export function reportOf(c: Context<Env>): ProgressReportData {
     .map(({ key, code, label, descr, status, in_report }) => ({ key, code, label, descr, status, in_report }));
   return {
     can: { write: mayWrite(user), send: isManager(user), int: isManager(user) },
-    customer: CONTACTS[pid] ?? { contacts: [] },
+    customer: addressesOf(state, pid),
     weeks: weeks.reverse().map(({ yr, kw, monday }) => ({ yr, kw, mon: monday })),
     texts: own.texts[k] ?? noTexts(),
     auto_sum: Object.fromEntries(REPORT_LANGS.map(lang => [lang, summaryOf(state, pid, k, lang)])),

@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { standinInTest } from '../../../standin/inTests';
-import { PASSWORD } from '../../../standin/sample/users';
+import { PASSWORD } from '../../../standin/users/sample';
 import { logout, refresh, retry, session } from '../session/session';
 import { setLang } from '../texts';
 import { api } from './client';
@@ -57,11 +57,11 @@ test.each([
 test('a sign-out reaches the server, with the address for notifications', async () => {
   phone.isAllowed = true;
   await server.signIn('markus');
-  server.state.phones.set('token-of-this-phone', server.state.users[1] as never);
+  Object.assign(server.state.sessions[0] ?? {}, { push: 'token-of-this-phone' });
   // By now the push service is out of reach, as it often is when somebody signs out.
   jest.spyOn(push, 'pushToken').mockImplementation(silence);
   await logout();
-  expect([server.state.sessions.size, server.state.devices.size, server.state.phones.size]).toEqual([0, 0, 0]);
+  expect(server.state.sessions).toEqual([]);
   expect(operations().slice(-2)).toEqual(['expo_unregister', 'logout']);
 
   phone.isAllowed = false;
@@ -147,7 +147,7 @@ test('a sign-out without a connection comes before anything else later', async (
   server.received.length = 0;
   await expect(refresh()).rejects.toMatchObject({ status: 401 });
   expect(operations()).toEqual(['logout', 'me']);
-  expect(server.state.devices.size).toBe(0);
+  expect(server.state.sessions).toEqual([]);
   await expect(refresh()).rejects.toMatchObject({ status: 401 });
   expect(operations()).toEqual(['logout', 'me', 'me']);
 });

@@ -17,8 +17,8 @@ export type Waiting = { n: number; href: string; user: number };
 /** By the name of their work. The shell counts them, whatever area they are of. */
 export const waitingWork = liveStore<Readonly<Record<string, Waiting>>>({});
 
-/** What waits to be sent doesn't expire. */
-type Kept = { value: unknown; at: number; waits?: Waiting };
+/** What waits to be sent doesn't expire. `hadFiles`: picked photos or documents stayed behind. */
+type Kept = { value: unknown; at: number; waits?: Waiting; hadFiles?: boolean };
 
 /** Nothing until the file was read: before that it can't be written. */
 let works: Record<string, Kept> | undefined;
@@ -41,6 +41,8 @@ const read = async (uri: string) => JSON.parse(await readText(uri));
 
 export const keptWork = (name: string): unknown => works?.[name]?.value;
 
+export const hadFiles = (name: string) => !!works?.[name]?.hadFiles;
+
 export function tellWaiting(name: string, waits?: Waiting) {
   const { [name]: before, ...others } = waitingWork.read();
   if (waits || before) waitingWork.write(waits ? { ...others, [name]: waits } : others);
@@ -60,6 +62,7 @@ function write() {
   clearTimeout(due);
   due = undefined;
   return inTurn(async () => {
+    for (const work of Object.values(works ?? {})) work.hadFiles ||= holdsFile(work.value);
     await writeText(NEXT, JSON.stringify(works, withoutFiles));
     await move(NEXT, FILE);
   }).catch(() => {});
@@ -68,5 +71,8 @@ function write() {
 /** Picked photos lie where the phone may clear them away. */
 const withoutFiles = (_: string, value: unknown) =>
   Array.isArray(value) ? value.filter(each => !isFile(each)) : isFile(value) ? undefined : value;
+
+const holdsFile = (value: unknown): boolean =>
+  isFile(value) || (typeof value === 'object' && value !== null && Object.values(value).some(holdsFile));
 
 const isFile = (value: unknown) => typeof value === 'object' && value !== null && 'uri' in value;

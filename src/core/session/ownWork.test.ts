@@ -23,7 +23,14 @@ test('what was typed outlives the app for a week, its photos do not; what was se
   await jest.advanceTimersByTimeAsync(1000);
 
   const again = await start();
-  expect([again(7).read(), again(8).read()]).toEqual([{ text: 'Bolzen fehlen', photos: [] }, null]);
+  const told: string[] = [];
+  (require('../dialogs') as typeof import('../dialogs')).bindDialogs(request => {
+    if (request) told.push(request.title);
+  });
+  expect([again(8).read(), jest.getTimerCount()]).toEqual([null, 0]);
+  expect(again(7).read()).toEqual({ text: 'Bolzen fehlen', photos: [] });
+  await jest.advanceTimersByTimeAsync(1);
+  expect(told).toHaveLength(1);
   jest.setSystemTime(Date.now() + 8 * 24 * 3_600_000);
   expect((await start())(7).read()).toBeNull();
 });

@@ -1,9 +1,21 @@
+import { say } from '../dialogs';
 import { type LiveStore, liveStore } from '../liveStore';
-import { keepWork, keptWork, tellWaiting, type Waiting } from './keptWork';
+import { t } from '../texts';
+import { hadFiles, keepWork, keptWork, tellWaiting, type Waiting } from './keptWork';
 import { session } from './session';
 
 /** What belongs to a user is kept under his id, so that the next one on the phone doesn't see it. */
 export const userId = () => session.read().me?.user.id ?? 0;
+
+let isToldOfFiles = false;
+
+/** Once, when the first form is open: otherwise a delivery is booked without its photo. */
+function tellOfFiles() {
+  if (isToldOfFiles) return;
+  isToldOfFiles = true;
+  const msg = t('Uygulama kapandığı için seçtiğiniz fotoğraf ve dosyalar kalmadı. Lütfen yeniden ekleyin.');
+  setTimeout(() => say(t('Yazdıklarınız duruyor'), msg), 0);
+}
 
 /** Each gives up a piece of work that an earlier run of the app has left. */
 const revived = new Set<() => void>();
@@ -51,6 +63,7 @@ export function ownWork<T>(
       tellWaiting(name, waitsOf(store.read()));
     });
     if (kept) revived.add(() => store.write(none));
+    if (kept && hadFiles(name)) tellOfFiles();
     return store;
   }
 

@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { standinInTest } from '../../../standin/inTests';
-import { PASSWORD } from '../../../standin/sample/users';
+import { PASSWORD } from '../../../standin/users/sample';
 import { cacheGet, cacheSet } from '../data/cache';
 import { api } from '../server/client';
 import { loadWebDict, wt } from '../server/webDict';
@@ -75,8 +75,7 @@ test('the chosen project is there after the next sign-in', async () => {
 test('a session that ends under many requests says so until the next sign-in', async () => {
   await server.signIn('markus');
   cacheSet('parts', ['B-204']);
-  server.state.sessions.clear();
-  server.state.devices.clear();
+  server.state.sessions.length = 0;
   await Promise.allSettled([api(ME), api(ME), api(ME)]);
   expect(state()).toMatchObject({ name: null, expired: true });
   expect(cacheGet('parts')).toBeUndefined();

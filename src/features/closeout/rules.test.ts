@@ -1,6 +1,6 @@
 import { firstChoice, pdfHref } from './pdfChoice';
-import type { SummaryCardData } from './records';
-import { shopShare, withDetails } from './rules';
+import type { CloseOutData, SummaryCardData } from './records';
+import { needsReason, shopShare, withDetails } from './rules';
 
 test.each([
   [42.26, '42,3'],
@@ -16,6 +16,16 @@ test('a condition without details has no brackets', () => {
     { label: 'Abnahme', ok: false },
   ];
   expect(withDetails(checks)).toBe('NCR (3 offen) · Abnahme');
+});
+
+test.each([
+  ['all is done', [true], 0, false],
+  ['something that must be is missing', [true, false], 0, true],
+  ['something else is open', [true], 2, true],
+  ['nobody knows what else is open', [true], undefined, true],
+])('a completion needs a reason: %s', (_case, must, open_warn, expected) => {
+  const conditions = must.map(ok => ({ label: 'Abnahme', ok }));
+  expect(needsReason({ must: conditions, open_warn } as CloseOutData)).toBe(expected);
 });
 
 test.each([

@@ -4,7 +4,7 @@ import { api } from '@/core/server/client';
 import { logout, session } from '@/core/session/session';
 import { setLang } from '@/core/texts';
 import { standinInTest } from '../../../standin/inTests';
-import { PASSWORD } from '../../../standin/sample/users';
+import { PASSWORD } from '../../../standin/users/sample';
 import Root from './Root';
 
 jest.mock('@/platform/updates', () => ({ isEnabled: false, reload: jest.fn(async () => {}) }));

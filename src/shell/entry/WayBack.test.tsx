@@ -5,7 +5,7 @@ import { logout } from '@/core/session/session';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../standin/inTests';
-import { PASSWORD } from '../../../standin/sample/users';
+import { PASSWORD } from '../../../standin/users/sample';
 import { push } from '../links/go';
 import { useRoute } from '../nav/route';
 

@@ -29,16 +29,15 @@ export const Crumbs = memo(function Crumbs({ title, pid }: Props) {
     <>
       <View role="navigation" style={styles.trail}>
         {crumbs.map(({ label, href }, i) => {
+          // The page itself stands in full below, and large letters leave no room for it here.
+          const isEnd = isLarge && i === crumbs.length - 1;
           const text = (
             <TrText numberOfLines={1} style={styles.crumb}>
               {label}
             </TrText>
           );
           return (
-            <View
-              key={i}
-              style={[styles.step, isLarge && i === crumbs.length - 1 && styles.end, isLong(label) && styles.giving]}
-            >
+            <View key={i} style={[styles.step, isEnd && styles.end, isLong(label) && styles.giving]}>
               {href ? (
                 <Pressable
                   role="link"
@@ -51,11 +50,10 @@ export const Crumbs = memo(function Crumbs({ title, pid }: Props) {
               ) : (
                 text
               )}
-              <TrText style={styles.arrow}>›</TrText>
+              {!isEnd && <TrText style={styles.arrow}>›</TrText>}
             </View>
           );
         })}
-        {/* It stands in full below, and large letters leave no room for it. */}
         {!isLarge && (
           <TrText numberOfLines={1} style={[styles.crumb, styles.last, isLong(last?.label) && styles.giving]}>
             {last?.label}

@@ -48,9 +48,9 @@ test.each([
   [false, true, { ok: false, why: 'denied' }],
 ])('registering: asked %s, willing %s', async (ask, willAllow, result) => {
   Object.assign(phone, { isAllowed: false, willAllow });
-  server.state.phones.clear();
+  for (const session of server.state.sessions) session.push = undefined;
   expect(await registerNative(ask)).toEqual(result);
-  expect(server.state.phones.size).toBe(result.ok ? 1 : 0);
+  expect(server.state.sessions.filter(({ push }) => push)).toHaveLength(result.ok ? 1 : 0);
 });
 
 test('a tapped notification chooses its project, opens once and is read; the count is asked for by one header', async () => {

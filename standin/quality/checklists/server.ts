@@ -1,10 +1,10 @@
 import type { Context } from 'hono';
 import type { Checklists } from '@/features/quality/checklists/records';
 import { stamp, today } from '../../days';
-import { pagesOf, roleOf } from '../../menus';
+import { pagesOf } from '../../menus';
 import { keepPhotos, sendPhoto } from '../../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../../protocol';
-import type { RoleKey } from '../../sample/roles';
+import { type RoleKey, roleOf } from '../../users/roles';
 import { speech } from '../../words';
 import { checklists } from './lists';
 import { WARNINGS } from './sample';
@@ -12,7 +12,7 @@ import { WARNINGS } from './sample';
 const EVERYWHERE: RoleKey[] = ['admin', 'project_manager', 'quality_manager', 'quality_inspector'];
 
 const mayTick = (role: RoleKey, list: string) =>
-  EVERYWHERE.includes(role) || role === (list.startsWith('fab') ? 'fabrication_lead' : 'site_chief');
+  EVERYWHERE.includes(role) || role === (list.startsWith('fab') ? 'fabrication_lead' : 'site_manager');
 
 /** The lists of the request's project, for whoever may see them. */
 function lists(c: Context<Env>) {

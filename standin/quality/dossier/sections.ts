@@ -166,7 +166,7 @@ export const SECTIONS: Record<string, Section> = {
     name: ['Uygunsuzluklar', 'Abweichungen', 'Non-conformances'],
     count: ({ reports, say }) => {
       const open = reports.filter(isOpen).length;
-      return `${reports.length}${open ? `, ${open} ${say('açık', 'offen', 'open')}` : ''}`;
+      return `${reports.length}${open ? ` (${open} ${say('açık', 'offen', 'open')})` : ''}`;
     },
     body: facts => {
       const { reports, pictures } = facts;

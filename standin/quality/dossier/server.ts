@@ -7,10 +7,9 @@ import type {
   DossierSummary,
 } from '@/features/quality/dossier/records';
 import { stamp, today } from '../../days';
-import { roleOf } from '../../menus';
 import { isOpen, ncrs } from '../../ncr/ncrs';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
-import type { RoleKey } from '../../sample/roles';
+import { type RoleKey, roleOf } from '../../users/roles';
 import { openChecks } from '../open';
 import { dossierDoc } from './document';
 import { dossiers } from './dossiers';

@@ -2,18 +2,18 @@ import type { Context } from 'hono';
 import type { PunchItem, PunchSet } from '@/features/quality/punch/records';
 import { acceptanceContent } from '../../acceptancePage';
 import { stamp, today } from '../../days';
-import { pagesOf, roleOf } from '../../menus';
+import { pagesOf } from '../../menus';
 import { page } from '../../pages';
 import { keepPhotos, sendPhoto } from '../../photoBrowser/uploads';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../../protocol';
-import type { RoleKey } from '../../sample/roles';
 import { unitsOf } from '../../steel/figures';
+import { type RoleKey, roleOf } from '../../users/roles';
 import { recordPage } from './acceptanceRecord';
 import { acceptances } from './acceptances';
 import { closeDefect, defects } from './defects';
 import { punchPoints } from './points';
 
-const EDITORS: RoleKey[] = ['admin', 'project_manager', 'site_chief', 'fabrication_lead'];
+const EDITORS: RoleKey[] = ['admin', 'project_manager', 'site_manager', 'fabrication_lead'];
 const DEFECT_CLOSERS: RoleKey[] = ['admin', 'project_manager', 'quality_manager'];
 
 /** The project of the request, for whoever may see its punch list; a change needs one of the roles. */

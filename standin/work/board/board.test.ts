@@ -15,7 +15,7 @@ import {
 import type { WorkNcrCheck } from '@/features/work/forms/records';
 import { today } from '../../days';
 import { standinInTest } from '../../inTests';
-import { isHeld } from '../../ncr/ncrs';
+import { isHeld, ncrs } from '../../ncr/ncrs';
 
 const HALL = 7;
 
@@ -68,6 +68,17 @@ test('a rejection opens one report, which holds the part back', async () => {
   expect(list[0]).toMatchObject({ no: ncr?.no, key, k, work: 'shape', open: true });
   const { rows: reports } = await aw('list&v=all').then(readAwReports);
   expect(reports).toContainEqual(expect.objectContaining({ key, k, check: 'shape', res: 'ret' }));
+});
+
+test('what an inspection has rejected is to be checked again once its report is closed', async () => {
+  const rejected = async () => {
+    const parts = (await load()).stages.flatMap(({ parts }) => parts);
+    return parts.filter(({ rows }) => rows.some(({ q }) => Object.values(q).some(each => each && each.res === 'ret')));
+  };
+  const [{ id = '', no = '' } = {}, ...others] = await rejected();
+  for (const ncr of ncrs(server.state, HALL)) if (ncr.unit_id === id) ncr.status = 'closed';
+  expect((await rejected()).map(part => part.no)).toEqual(others.map(part => part.no));
+  expect((await part(no)).rows.some(({ due }) => due)).toBe(true);
 });
 
 test.each([

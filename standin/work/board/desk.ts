@@ -7,7 +7,7 @@ import { CHECK_KEYS, CHECKS } from './checks';
 import { listNcrs } from './ncrs';
 import { type BoardPart, boardParts } from './parts';
 import { rates } from './picks';
-import { isMissing, mendedWork } from './results';
+import { mendedWork } from './results';
 import { boardRights } from './rights';
 
 // What the quality desk asks of the workshop's pieces.
@@ -17,9 +17,9 @@ function dueIn({ state, pid }: Looker, parts: BoardPart[]) {
   const mended = mendedWork(state, pid);
   return parts.flatMap(part =>
     part.rows.flatMap(piece => {
-      const isDue = (check: string) =>
-        piece.ready[check] && isMissing(piece.q[check], mended.has(`${part.id}|${piece.k}|${check}`));
-      return piece.due ? CHECK_KEYS.filter(isDue).map(check => ({ part, piece, check })) : [];
+      const due = piece.due ? CHECK_KEYS.filter(check => piece.ready[check] && !(check in piece.q)) : [];
+      const isAgain = (check: string) => [0, piece.k].some(k => mended.has(`${part.id}|${k}|${check}`));
+      return due.map(check => ({ part, piece, check, again: isAgain(check) }));
     }),
   );
 }
@@ -30,7 +30,7 @@ export const countDue = (looker: Looker) => dueIn(looker, boardParts(looker)).le
 export function listDue(visitor: Visit): DueList {
   const { state, pid, steel } = visitor;
   const stages = new Map(steel.stages.map(({ code, name }) => [String(code), name]));
-  const rows = dueIn(visitor, boardParts(visitor)).map(({ part, piece, check }): DueCheck => {
+  const rows = dueIn(visitor, boardParts(visitor)).map(({ part, piece, check, again }): DueCheck => {
     const { key, name, stage } = part;
     const { k, pos, smp, g } = piece;
     const { after } = CHECKS[check];
@@ -39,7 +39,7 @@ export function listDue(visitor: Visit): DueList {
       .sort()
       .at(-1);
     const days = ended ? Math.max(0, daysBetween(ended.slice(0, 10), today())) : 0;
-    return { key, k, check, pos, smp, name, stage: stages.get(stage) ?? stage, again: !!piece.q[check], days };
+    return { key, k, check, pos, smp, name, stage: stages.get(stage) ?? stage, again, days };
   });
   rows.sort((a, b) => b.days - a.days);
   return { rows, rate: rates(state, pid).rate, can: { rate: boardRights(visitor).rate } };

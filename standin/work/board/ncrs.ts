@@ -6,6 +6,7 @@ import { type Env, refuse } from '../../protocol';
 import { type Visit, visit } from '../rights';
 import { CHECK_KEYS, CHECKS, groupOf } from './checks';
 import { boardParts, pieceIn } from './parts';
+import { reports } from './reports';
 import { need } from './rights';
 
 /** Who did a kind of work on a piece, and who had checked it. */
@@ -48,6 +49,7 @@ const workOf = (stage?: string) => CHECK_KEYS.find(check => stage && CHECKS[chec
 export function listNcrs(visitor: Visit): AwNcrList {
   const { state, pid } = visitor;
   const parts = new Map(boardParts(visitor).map(part => [part.key, part]));
+  const written = reports(state, pid);
   const list = ncrs(state, pid).flatMap((ncr): AwNcr[] => {
     const { unit_kind, unit_id, code, label, descr, created_by, created_at, insp, piece } = ncr;
     const key = `${unit_kind === 'group' ? 'g' : 'p'}:${unit_id}`;
@@ -56,7 +58,6 @@ export function listNcrs(visitor: Visit): AwNcrList {
     const k = piece?.k ?? 1;
     const row = part.rows[k - 1];
     const work = piece?.work ?? workOf(insp?.stage_key);
-    const check = row?.q[work];
     return [
       {
         no: code,
@@ -70,7 +71,7 @@ export function listNcrs(visitor: Visit): AwNcrList {
         doers: piece?.doers ?? (row ? historyOf(row, work).doers : []),
         qc_by: piece?.qc_by,
         qc_res: piece?.qc_res,
-        qc_id: check && !check.src ? `${key}|${k}|${work}` : null,
+        qc_id: written.has(`${key}|${k}|${work}`) ? `${key}|${k}|${work}` : null,
         by: created_by,
         date: created_at.slice(0, 10),
       },

@@ -9,19 +9,19 @@ import type { Looker } from '../rights';
 import { CHECK_KEYS, CHECKS } from './checks';
 import { reports } from './reports';
 
-/** Rejected work whose non-conformances are closed, by "g3|2|weld". */
+/**
+ * Rejected work whose non-conformances are closed, by "g3|2|weld"; piece 0 stands for the whole part, which an inspection
+ * has rejected. It is looked at again.
+ */
 export function mendedWork(state: State, pid: number) {
-  const all = ncrs(state, pid).flatMap(ncr => {
-    const { unit_id, piece } = ncr;
-    return piece ? [{ key: `${unit_id}|${piece.k}|${piece.work}`, isOpen: isOpen(ncr) }] : [];
+  const all = ncrs(state, pid).map(ncr => {
+    const { unit_id, piece, insp } = ncr;
+    const work = piece?.work ?? CHECK_KEYS.find(check => insp && CHECKS[check].stage === insp.stage_key);
+    return { key: `${unit_id}|${piece?.k ?? 0}|${work}`, isOpen: isOpen(ncr) };
   });
   const open = new Set(all.flatMap(({ key, isOpen }) => (isOpen ? key : [])));
   return new Set(all.flatMap(({ key }) => (open.has(key) ? [] : key)));
 }
-
-/** What was rejected is looked at again once it is mended. */
-export const isMissing = (result: AwCheck | false | undefined, isMended: boolean) =>
-  result === undefined || (isMended && result !== false && result.res === 'ret');
 
 /** Tells which checks of a piece have which result, and which can be made now. */
 export function resultFinder({ state, pid }: Looker) {
@@ -34,29 +34,31 @@ export function resultFinder({ state, pid }: Looker) {
 
   return (unit: Unit) => {
     const key = keyOf(unit);
+    const isMended = (k: number, check: string) => mended.has(`${unit.record.id}|${k}|${check}`);
     const found = CHECK_KEYS.map(check => {
       const inspection = inspected.get(`${unit.record.id}|${CHECKS[check].stage}`);
-      return { check, after: CHECKS[check].after, result: inspection && fromInspection(inspection) };
+      const isOver = inspection?.status === 'failed' && isMended(0, check);
+      return {
+        check,
+        after: CHECKS[check].after,
+        result: isOver ? undefined : inspection && fromInspection(inspection),
+      };
     });
     return (k: number, groups: AwPiece['g'], hasLeft: boolean) => {
       const q: AwPiece['q'] = {};
       const ready: AwPiece['ready'] = {};
-      const isMended = (check: string) => mended.has(`${unit.record.id}|${k}|${check}`);
       for (const { check, after, result } of found) {
         const work = after ? [groups[after]] : Object.values(groups);
         const isPossible = work.length > 0 && work.every(each => each);
         const report = written.get(`${key}|${k}|${check}`);
-        if (report) q[check] = { res: report.res, by: report.by, date: report.date };
-        else if (result) q[check] = result;
+        const isOver = report?.res === 'ret' && isMended(k, check);
+        if (report && !isOver) q[check] = { res: report.res, by: report.by, date: report.date };
+        else if (result && !report) q[check] = result;
         // What left the workshop without a report was checked on paper.
         else if (!isPossible || hasLeft) q[check] = false;
         ready[check] = isPossible && work.every(each => Number(each?.pct) >= FINISHED);
       }
-      return {
-        q,
-        ready,
-        due: !hasLeft && CHECK_KEYS.some(check => ready[check] && isMissing(q[check], isMended(check))),
-      };
+      return { q, ready, due: !hasLeft && CHECK_KEYS.some(check => ready[check] && !(check in q)) };
     };
   };
 }

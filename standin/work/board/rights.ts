@@ -1,9 +1,9 @@
 import type { AwBoard, AwCheckKey } from '@/features/work/board/records';
-import { roleOf } from '../../menus';
 import { mayOnPart } from '../../parts/rights';
 import { refuse } from '../../protocol';
 import type { Account } from '../../state';
 import { rightsOf } from '../../steel/rights';
+import { roleOf } from '../../users/roles';
 import type { Visit } from '../rights';
 
 /** The workshop checks its own work; whether a piece may leave only quality staff say. */

@@ -3,7 +3,7 @@ import { cookies } from '@/platform/__mocks__/http';
 import { values } from '@/platform/__mocks__/keyValue';
 import { fileIn } from '@/platform/files';
 import { standinInTest } from '../../../../standin/inTests';
-import { PASSWORD } from '../../../../standin/sample/users';
+import { PASSWORD } from '../../../../standin/users/sample';
 import { setReachHandler } from '../../server/request';
 import { BASE } from '../../server/site';
 import { login, logout, retry, session } from '../../session/session';

@@ -5,7 +5,7 @@ import { readKeptWork } from '@/core/session/keptWork';
 import { login } from '@/core/session/session';
 import { setLang } from '@/core/texts';
 import { DialogHost } from '@/ui/DialogHost';
-import { PASSWORD } from '../../../../standin/sample/users';
+import { PASSWORD } from '../../../../standin/users/sample';
 import { Gate } from '../../entry/Gate';
 import { ROUTES } from '../../links/routes';
 import NotBuiltYet from '../NotBuiltYet';

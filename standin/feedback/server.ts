@@ -1,9 +1,8 @@
-import { type Actions, refuse } from './protocol';
+import { type Actions, type Pages, refuse } from '../protocol';
 
 const MAX_BYTES = 8 * 1024 * 1024;
 
-/** `/api/feedback.php` */
-export const feedback: Actions = {
+const feedback: Actions = {
   async send(c) {
     const form = await c.req.formData();
     const shot = form.get('shot');
@@ -22,3 +21,5 @@ export const feedback: Actions = {
     return { ok: true };
   },
 };
+
+export const pages: Pages = { '/api/feedback.php': feedback };

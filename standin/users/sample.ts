@@ -1,32 +1,14 @@
-import { HALL, PLAIN } from './projects';
-import type { RoleKey } from './roles';
-
-export type User = {
-  id: number;
-  username: string;
-  name: string;
-  role: RoleKey;
-  /** Without one, the language of the first sign-in. */
-  lang?: string;
-  theme?: string;
-  layout?: string;
-  projects: number[];
-  /** Whose crews he books. */
-  company?: 'tavik_de' | 'tavik_tr';
-  must_change_pw?: boolean;
-  /** Works on the web platform only. */
-  has_no_phone_access?: boolean;
-  /** The role that an administrator looks at the app in. */
-  test_role?: RoleKey;
-};
+import { addDays, today } from '../days';
+import { HALL, PLAIN } from '../sample/projects';
+import type { User } from './records';
 
 /** Opens every account of the sample, and nothing else. */
 export const PASSWORD = 'stahl2030';
 
 const ALL = [HALL, 12, 3, PLAIN];
 
-export const USERS: User[] = [
-  { id: 1, username: 'selin', name: 'Selin Aydın', role: 'admin', projects: ALL, company: 'tavik_tr' },
+export const sampleUsers = (): User[] => [
+  { id: 1, username: 'selin', name: 'Selin Aydın', role: 'admin', projects: [...ALL], all: true, company: 'tavik_tr' },
   {
     id: 2,
     username: 'markus',
@@ -34,13 +16,14 @@ export const USERS: User[] = [
     role: 'project_manager',
     theme: 'light',
     projects: [HALL, 12],
+    edits: [HALL, 12],
     company: 'tavik_de',
   },
   {
     id: 3,
     username: 'emre',
     name: 'Emre Çağlayan',
-    role: 'site_chief',
+    role: 'site_manager',
     lang: 'tr',
     theme: 'auto',
     projects: [HALL],
@@ -63,7 +46,7 @@ export const USERS: User[] = [
     role: 'hse_officer',
     lang: 'tr',
     layout: 'hse',
-    projects: ALL,
+    projects: [...ALL],
   },
   {
     id: 6,
@@ -102,7 +85,9 @@ export const USERS: User[] = [
     role: 'management',
     lang: 'de',
     theme: 'light',
-    projects: ALL,
+    projects: [...ALL],
+    all: true,
+    away: { from: addDays(today(), -3), to: addDays(today(), 5), deputy: 12 },
   },
   {
     id: 11,

@@ -1,13 +1,13 @@
-import type { Context } from 'hono';
-import { type Actions, type Env, refuse } from './protocol';
-import { ROLES, type RoleKey } from './sample/roles';
-import { textIn } from './texts/serverTexts';
+import { type Actions, type Pages, refuse } from '../protocol';
+import { textIn } from '../texts/serverTexts';
+import { ROLES, type RoleKey } from '../users/roles';
+import { endSessions } from '../users/sessions';
 
-/** `/api/account.php`: the user's own account. */
-export const account: Actions = {
+/** The user's own account. */
+const account: Actions = {
   get: ({ var: { user } }) => ({ me: { username: user.username, theme: user.theme } }),
   async password(c) {
-    const { user } = c.var;
+    const { state, user, session } = c.var;
     const { current, new: next, new2 } = await c.req.json<{ current: string; new: string; new2: string }>();
     const fault =
       (current !== user.password && 'pw_wrong') ||
@@ -17,6 +17,7 @@ export const account: Actions = {
     if (fault) refuse(textIn(user.lang, `settings.${fault}`));
     user.password = next;
     user.must_change_pw = false;
+    endSessions(state, user, session);
     return { ok: true };
   },
   async theme(c) {
@@ -31,8 +32,10 @@ export const account: Actions = {
   },
 };
 
-/** `/user_settings.php` */
-export async function setLang(c: Context<Env>) {
-  c.var.user.lang = (await c.req.json<{ lang: string }>()).lang;
-  return c.json({ ok: true });
-}
+export const pages: Pages = {
+  '/api/account.php': account,
+  async '/user_settings.php'(c) {
+    c.var.user.lang = (await c.req.json<{ lang: string }>()).lang;
+    return { ok: true };
+  },
+};

@@ -1,0 +1,114 @@
+import { filesOf } from '../projects/office';
+import type { State } from '../state';
+import { store } from '../store';
+
+// customers(state)                     all, with their contacts; projects know their client by his name
+// clientOf(state, pid)                 the client of a project, with his contacts and the language of his reports
+// addressesOf(state, pid)              the same for letters and reports: { lang, contacts: [{ name, email }] }
+// addCustomer(state, name)             gives the one who is there already, if any
+// renameCustomer(state, customer, name)
+// projectsOf(state, customer)          what is or was built for him
+
+export type Contact = {
+  id: number;
+  name: string;
+  /** What he does there. */
+  title: string;
+  email: string;
+  phone: string;
+  branch: string;
+  /** Signs for the client. */
+  is_signer: boolean;
+};
+
+export type Customer = {
+  id: number;
+  name: string;
+  short_name: string;
+  address: string;
+  city: string;
+  country: string;
+  vat_no: string;
+  report_lang: 'de' | 'tr' | 'en';
+  note: string;
+  contacts: Contact[];
+  archived?: boolean;
+};
+
+const newCustomer = (id: number, name: string): Customer => ({
+  id,
+  name,
+  short_name: '',
+  address: '',
+  city: '',
+  country: '',
+  vat_no: '',
+  report_lang: 'de',
+  note: '',
+  contacts: [],
+});
+
+const contact = (id: number, name: string, email: string): Contact => ({
+  id,
+  name,
+  email,
+  title: '',
+  phone: '',
+  branch: '',
+  is_signer: false,
+});
+
+export const customers = store((): Customer[] => [
+  {
+    ...newCustomer(1, 'Donaulogistik Grundbesitz GmbH & Co. KG'),
+    short_name: 'Donaulogistik',
+    address: 'Donaulände 8, 93047 Regensburg',
+    city: 'Regensburg',
+    country: 'Deutschland',
+    vat_no: 'DE 814 220 961',
+    contacts: [
+      {
+        ...contact(1, 'Dipl.-Ing. Katharina Wiesmüller', 'k.wiesmueller@donaulogistik.example'),
+        title: 'Projektleiterin Bau',
+        is_signer: true,
+      },
+      contact(2, 'Stefan Achatz, Bauüberwachung', 'achatz@ingenieurbuero-achatz-partner.example'),
+      contact(3, 'Empfang', ''),
+    ],
+  },
+  {
+    ...newCustomer(2, 'Boğaziçi Gayrimenkul Yatırım A.Ş.'),
+    city: 'İstanbul',
+    country: 'Türkiye',
+    report_lang: 'tr',
+    contacts: [{ ...contact(4, 'Defne Karahan', 'defne.karahan@bogazici-gyo.example'), is_signer: true }],
+  },
+  { ...newCustomer(3, 'Stadt Würzburg, Fachbereich Tiefbau'), city: 'Würzburg', country: 'Deutschland' },
+  { ...newCustomer(4, 'Stadtwerke Ingolstadt Parkraum GmbH'), city: 'Ingolstadt', country: 'Deutschland' },
+]);
+
+export function clientOf(state: State, pid: number) {
+  const client = filesOf(state).find(({ entry }) => entry.id === pid)?.client;
+  return customers(state).find(({ name }) => name === client);
+}
+
+export function addressesOf(state: State, pid: number) {
+  const { report_lang, contacts = [] } = clientOf(state, pid) ?? {};
+  return { lang: report_lang, contacts: contacts.map(({ name, email }) => ({ name, email })) };
+}
+
+export function addCustomer(state: State, typed: string) {
+  const all = customers(state);
+  const name = typed.trim();
+  const known = all.find(each => each.name.toLowerCase() === name.toLowerCase());
+  const customer = known ?? newCustomer(Math.max(0, ...all.map(({ id }) => id)) + 1, name);
+  if (!known) all.push(customer);
+  return customer;
+}
+
+export const projectsOf = (state: State, { name }: Customer) => filesOf(state).filter(({ client }) => client === name);
+
+export function renameCustomer(state: State, customer: Customer, name: string) {
+  for (const file of projectsOf(state, customer)) file.client = name;
+  customer.name = name;
+}

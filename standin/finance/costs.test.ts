@@ -1,0 +1,103 @@
+import { api } from '@/core/server/client';
+import type { SummaryCardData } from '@/features/closeout/records';
+import type { ProjectOverview } from '@/features/dashboard/records';
+import type { SpendSummary } from '@/features/purchasing/suppliers/records';
+import { standinInTest } from '../inTests';
+import { purchases } from '../purchasing/purchases';
+import { HALL } from '../sample/projects';
+import { freshState } from '../state';
+import { figure } from '../words';
+import { costsOf } from './costs';
+import { finances, rateOf } from './finances';
+
+type Entry = [day: string, amount: number];
+
+test.each<[what: string, items: Entry[], erp: Entry[], total: number]>([
+  [
+    'without the books all items count',
+    [
+      ['2030-01-10', 100],
+      ['2030-03-01', 40],
+    ],
+    [],
+    140,
+  ],
+  [
+    'the books hold what lies up to their day',
+    [
+      ['2030-01-10', 100],
+      ['2030-02-28', 7],
+      ['2030-03-01', 40],
+    ],
+    [['2030-02-28', 90]],
+    130,
+  ],
+  [
+    'of several days the latest counts',
+    [['2030-03-01', 40]],
+    [
+      ['2030-02-28', 90],
+      ['2030-01-31', 300],
+    ],
+    130,
+  ],
+  [
+    'of one day the one saved later',
+    [['2030-03-01', 40]],
+    [
+      ['2030-02-28', 90],
+      ['2030-02-28', 80],
+    ],
+    120,
+  ],
+  ['an amount of nothing is one', [['2030-01-10', 100]], [['2030-02-28', 0]], 0],
+  [
+    'a credit comes off',
+    [
+      ['2030-01-10', 100],
+      ['2030-03-01', -25],
+    ],
+    [],
+    75,
+  ],
+])('%s', (_what, items, erp, total) => {
+  const state = freshState();
+  const category = 'other';
+  Object.assign(finances(state, HALL), {
+    items: items.map(([date, amount], id) => ({ id, kind: 'actual', category, date, amount })),
+    erp: erp.map(([as_of, amount], id) => ({ id, category, as_of, amount })),
+  });
+  const { cats, monthly } = costsOf(state, HALL);
+  expect([cats[category]?.used, monthly.cum[category]?.at(-1)]).toEqual([total, total]);
+});
+
+test('an hour costs the average of the companies, else what the project has set', () => {
+  const state = freshState();
+  const own = finances(state, HALL);
+  Object.assign(own, { rates: { 'tavik_de:shop': 50, 'tavik_tr:site': 40, 'tavik_tr:shop': 0 }, rate: 33 });
+  expect(rateOf(state, HALL)).toBe(45);
+  own.rates = {};
+  expect([rateOf(state, HALL), costsOf(state, HALL).labour_split.no_rate]).toEqual([33, false]);
+  own.rate = null;
+  expect([costsOf(state, HALL).cats.labour?.used, costsOf(state, HALL).labour_split.no_rate]).toEqual([0, true]);
+});
+
+test('a new order shows at once in dashboard, summary and purchasing, for those who may see money', async () => {
+  const server = standinInTest('de');
+  const figures = async () => {
+    const { costs } = await api<ProjectOverview>(`/api/overview.php?a=get&pid=${HALL}`);
+    const { rows } = await api<SummaryCardData>(`/proje_ozeti.php?json=1&pid=${HALL}`);
+    return { total: costs?.total, row: rows.find(({ k }) => k === 'Kosten bisher')?.v };
+  };
+  await server.signIn('markus');
+  const before = costsOf(server.state, HALL).total;
+  expect(await figures()).toMatchObject({ total: before });
+  const row = purchases(server.state, HALL).find(({ st }) => st === 'req');
+  Object.assign(row ?? {}, { st: 'ord', ptype: 'freight', total: 5000, ord: { no: 'B-1', date: '2030-05-01' } });
+  expect(await figures()).toEqual({ total: before + 5000, row: `${figure('de', before + 5000)} €` });
+  const spend = await api<SpendSummary>(`/api/buy.php?a=summary&proj=1&pid=${HALL}`);
+  expect(spend.by_cat?.transport).toBe(5000);
+
+  await server.signIn('emre');
+  expect(await figures()).toEqual({ total: undefined, row: undefined });
+});

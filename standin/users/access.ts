@@ -1,0 +1,42 @@
+import { log } from '../history/changes';
+import { filesOf } from '../projects/office';
+import type { Account, State } from '../state';
+
+// user.projects                                   those that he may open, by id
+// levelOf(user, pid)                              "" for none, "r" to open the project, "w" to change its setup, too
+// setLevel(state, by, user, pid, level)           changes that for one project, and the history tells of it
+// setProjects(state, user, { all, projects })     changes them all; who keeps a project keeps his level in it
+// openProject(state, pid, by)                     lets people into a new project
+
+export type Level = '' | 'r' | 'w';
+
+export const levelOf = ({ projects, edits }: Account, pid: number): Level =>
+  !projects.includes(pid) ? '' : edits?.includes(pid) ? 'w' : 'r';
+
+const NAMES = { r: 'Okur', w: 'Yazar' };
+
+const put = (ids: number[] = [], id: number, isIn: boolean) =>
+  isIn ? [...new Set([...ids, id])] : ids.filter(each => each !== id);
+
+export function setLevel(state: State, by: Account, user: Account, pid: number, wanted: Level) {
+  const before = levelOf(user, pid);
+  const level = wanted || (user.all ? 'r' : '');
+  if (level === before) return;
+  user.projects = put(user.projects, pid, level !== '');
+  user.edits = put(user.edits, pid, level === 'w');
+  const line = { pid, module: 'setup', entity: 'access', entity_id: user.id };
+  const { name } = user;
+  if (!level) log(state, by, { ...line, action: 'delete', summary: `Proje erişimi: − ${name}` });
+  else if (before) log(state, by, { ...line, action: 'update', summary: `Proje erişimi: ${name} › ${NAMES[level]}` });
+  else log(state, by, { ...line, action: 'create', summary: `Proje erişimi: + ${name} (${NAMES[level]})` });
+}
+
+export function setProjects(state: State, user: Account, { all, projects }: { all: boolean; projects: number[] }) {
+  user.all = all;
+  user.projects = all ? filesOf(state).map(({ entry }) => entry.id) : [...projects];
+  user.edits = user.edits?.filter(pid => user.projects.includes(pid));
+}
+
+export function openProject(state: State, pid: number, by: Account) {
+  for (const each of state.users) if ((each === by || each.all) && !levelOf(each, pid)) each.projects.push(pid);
+}

@@ -1,0 +1,41 @@
+import type { RoleKey } from './roles';
+
+export type User = {
+  id: number;
+  username: string;
+  name: string;
+  email?: string;
+  /** The built-in role: what he may do. */
+  role: RoleKey;
+  /** The key of the role that he was given, where an administrator has made it. */
+  custom_role?: string;
+  /** Missing for an account in use. */
+  status?: 'pending' | 'disabled';
+  /** Without one, the language of the first sign-in. */
+  lang?: string;
+  theme?: string;
+  layout?: string;
+  /** Those that he may open. */
+  projects: number[];
+  /** Those whose setup he may change. */
+  edits?: number[];
+  /** He gets every project that is made later, too. */
+  all?: boolean;
+  /** Whose crews he books. */
+  company?: 'tavik_de' | 'tavik_tr';
+  /** The same man among the workers, by his `person_id`. */
+  person?: number;
+  away?: Absence;
+  /** The types of notifications that he doesn't want, by channel. */
+  muted?: Partial<Record<Channel, string[]>>;
+  must_change_pw?: boolean;
+  /** Works on the web platform only. */
+  has_no_phone_access?: boolean;
+  /** The role that an administrator looks at the app in. */
+  test_role?: RoleKey;
+};
+
+export type Channel = 'phone' | 'email';
+
+/** From the first to the last day, with the account that decides meanwhile; 0 when nobody does. */
+export type Absence = { from: string; to: string; deputy: number };

@@ -1,0 +1,44 @@
+import { randomUUID } from 'node:crypto';
+import { stamp } from '../days';
+import type { Account, State } from '../state';
+
+// state.sessions                        one for each sign-in; that of a request is `c.var.session`
+// openSession(state, user, device)      begins one
+// endSessions(state, user, but)         ends all of a user, or all but one: the phone is signed out, its push is over
+// phonesOf(state, user)                 where his notifications go
+
+export type Session = {
+  id: string;
+  user: Account;
+  /** Empty once it has run out; the phone renews it with its token. */
+  cookie: string;
+  token: string;
+  device: string;
+  since: string;
+  seen: string;
+  /** The phone's address at the push service. */
+  push?: string;
+};
+
+export function openSession(state: State, user: Account, device = ''): Session {
+  const [id, cookie, token] = [randomUUID(), randomUUID(), randomUUID()];
+  const session = { id, user, cookie, token, device, since: stamp(), seen: stamp() };
+  state.sessions.push(session);
+  return session;
+}
+
+export const sessionOf = (state: State, cookie = '') =>
+  state.sessions.find(session => !!cookie && session.cookie === cookie);
+
+export function endSessions(state: State, user: Account, but?: Session) {
+  state.sessions = state.sessions.filter(session => session.user !== user || session === but);
+}
+
+export const phonesOf = (state: State, user: Account) =>
+  state.sessions.flatMap(session => (session.user === user && session.push ? session.push : []));
+
+/** A phone gets the notifications of whoever signed in last. */
+export function registerPhone(state: State, push: string, session?: Session) {
+  for (const each of state.sessions) if (each.push === push) each.push = undefined;
+  if (session) session.push = push;
+}
