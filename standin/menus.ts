@@ -1,5 +1,7 @@
 import type { MenuGroup, MenuItem, NavMenu, SideData } from '@/shell/nav/records';
+import { openNotices } from './claims/notices';
 import { seesMoney } from './finance/rights';
+import { openMeetings } from './meetings/meetings';
 import { isOpen, ncrs } from './ncr/ncrs';
 import { purchases } from './purchasing/purchases';
 import { openChecks } from './quality/open';
@@ -8,6 +10,7 @@ import { COMPANY, SYSTEM } from './sample/companyMenu';
 import { projectMenu, type Row } from './sample/projectMenu';
 import { HALL, SERIES } from './sample/projects';
 import type { Account, State } from './state';
+import { isLate, tasksOf } from './tasks/tasks';
 import { textIn } from './texts/serverTexts';
 import { ROLES, type RoleKey, roleName, roleOf } from './users/roles';
 import { say } from './words';
@@ -45,7 +48,8 @@ export function navMenu(state: State, user: Account, pid: number): NavMenu {
 
 /** The side record: `a=side`. */
 export function sideMenu(state: State, user: Account): SideData {
-  const { chat, tasks, reminders, news } = user.waiting;
+  const { chat, reminders, news } = user.waiting;
+  const tasks = tasksOf(state, user);
   const role = roleOf(user);
   const text = (key: string) => textIn(user.lang, key);
   const named = ({ k, href, icon }: (typeof COMPANY)[number]): MenuItem => ({ label: text(`gn.${k}`), href, icon });
@@ -66,7 +70,7 @@ export function sideMenu(state: State, user: Account): SideData {
     tasks_row: hides.includes('tasks')
       ? undefined
       : { ...tasksRow, tabs: [tasksRow, { label: text('sh.reminders'), href: '/reminders.php' }] },
-    tasks,
+    tasks: { open: tasks.length, late: tasks.filter(isLate).length },
     rem: hides.includes('reminders') ? null : reminders,
     chats: hides.includes('chats') ? 0 : chat,
     news: role === 'quality_inspector' ? undefined : { label: text('sh.news'), href: '/news.php', n: news },
@@ -87,8 +91,8 @@ const companyRows = (user: Account) => COMPANY.filter(row => row.for.includes(ro
 
 /** What is open on the pages of a project, by the key of their row. */
 const badgesOf = (state: State, pid: number): Record<string, number> => ({
-  meetings: 2,
-  hind_int: 1,
+  meetings: openMeetings(state, pid).length,
+  hind_int: openNotices(state, pid).filter(({ responsible }) => responsible === 'intern').length,
   restpunkte: openPoints(state, pid),
   inspect: openChecks(state, pid).length,
   ncr: ncrs(state, pid).filter(isOpen).length,

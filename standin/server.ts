@@ -5,7 +5,6 @@ import { SESSION, signedIn, signIn } from './auth';
 import { FAULTS, type Fault } from './faults';
 import { acceptance, assets, recordings } from './files';
 import { inbox } from './inbox';
-import { notify } from './notify';
 import { openPages, pages } from './pages';
 import { answers, type Env, type Pages, toReply } from './protocol';
 import { freshState, type State } from './state';
@@ -65,7 +64,6 @@ export type Standin = ReturnType<typeof createStandin>;
 const SHELL: Pages = {
   '/api/app.php': app,
   '/api/app_inbox.php': inbox,
-  '/api/notify.php': notify,
   '/api/abnahme.php': acceptance,
   '/api.php': recordings,
 };

@@ -1,6 +1,7 @@
 import type { CloseCheck, CompletionMemo } from '../../src/features/closeout/records';
 import type { Issues } from '../../src/features/dashboard/records';
 import type { OpenItem } from '../../src/features/projects/records';
+import { undecidedOrders } from '../claims/changeOrders';
 import { issuesOf } from '../dashboard/issues';
 import { stamp } from '../days';
 import { filesOf, type Memo } from '../projects/office';
@@ -8,7 +9,6 @@ import { progressOf } from '../projects/progress';
 import { isUnderWay, purchases } from '../purchasing/purchases';
 import { openDefects } from '../quality/punch/defects';
 import { openPoints } from '../quality/punch/points';
-import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
 import { speech, type Words } from '../words';
 
@@ -51,7 +51,7 @@ function openOf(state: State, user: Account, pid: number): Record<Key, number> {
     insp: count(insp),
     tasks,
     buy: purchases(state, pid).filter(isUnderWay).length,
-    nt: pid === HALL ? 1 : 0,
+    nt: undecidedOrders(state, pid).length,
   };
 }
 

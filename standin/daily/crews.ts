@@ -1,7 +1,7 @@
 import type { DayCrewMaps, DayWorker } from '@/features/daily/day/records';
 import type { Area } from '@/steel/records';
 import { absencesOf } from '../people/absences';
-import { crewOf, people } from '../people/people';
+import { crewOf, memberIn, people } from '../people/people';
 import { type Person, tradeIn } from '../people/records';
 import type { State } from '../state';
 import type { Day } from './records';
@@ -32,16 +32,19 @@ export function teamOf(state: State, pid: number, area: Area, site: string, book
 /** As the app gets them. */
 export const workerOf =
   (pid: number, lang?: string) =>
-  ({ worker_id, person_id, name, trade, employer, projects }: Person): DayWorker => ({
-    worker_id,
-    name,
-    trade,
-    trade_name: tradeIn(lang, trade),
-    site: employer === 'sub' ? '' : employer,
-    inactive: !projects.includes(pid),
-    // People of subcontractors aren't in the register.
-    person_id: employer === 'sub' ? undefined : person_id,
-  });
+  (person: Person): DayWorker => {
+    const { worker_id, person_id, name, trade, employer } = person;
+    return {
+      worker_id,
+      name,
+      trade,
+      trade_name: tradeIn(lang, trade),
+      site: employer === 'sub' ? '' : employer,
+      inactive: !memberIn(person, pid),
+      // People of subcontractors aren't in the register.
+      person_id: employer === 'sub' ? undefined : person_id,
+    };
+  };
 
 /** By worker, for those who are away some time. */
 export const absentIn = (state: State, team: Person[], from: string, to = from): DayCrewMaps['absent'] =>

@@ -18,9 +18,8 @@ export function crowd(state: State, pid: number, heads = 60): string {
       worker_id: `w${person_id}`,
       name,
       trade: 'erector',
-      area: 'site',
       employer: 'tavik_tr',
-      projects: [pid],
+      teams: [{ pid, area: 'site' }],
       certs: [],
     };
   });

@@ -1,8 +1,9 @@
 import type { Context } from 'hono';
 import type { DayRecord, MonthStatuses } from '@/features/daily/day/records';
+import { extraWork } from '../claims/changeOrders';
+import { labelOf, openNotices } from '../claims/notices';
 import { addDays, mondayOf, today } from '../days';
 import type { Env } from '../protocol';
-import { HALL } from '../sample/projects';
 import { sum } from '../sum';
 import { absentIn, teamOf, workerOf } from './crews';
 import { busyOn, certWarnings, progressedOn, recentOf } from './dayFacts';
@@ -11,17 +12,6 @@ import { coverIn } from './manual';
 import type { Day, DayKey } from './records';
 import { approverOf, chiefOf } from './responsible';
 import { reader, type Visit } from './rights';
-
-/** Orders for extra work, and hindrances that were reported. */
-const EXTRA: Record<number, Pick<DayRecord, 'subs' | 'hinds'>> = {
-  [HALL]: {
-    subs: [
-      { code: 'NT-02', name: 'Abbau des alten Vordachs' },
-      { code: 'NT-03', name: 'Zusätzliche Konsolen, Achse 9–12' },
-    ],
-    hinds: [{ id: '4', label: 'BA-04 · Kranstellfläche nicht frei' }],
-  },
-};
 
 /** The record that a request names, with what it leaves open filled in. */
 export function keyOf({ areas, sites, own }: Visit, asked: Partial<Record<keyof DayKey, string>>): DayKey {
@@ -48,7 +38,6 @@ export function dayRecord(c: Context<Env>): DayRecord {
   const before = all.filter(each => each.work_date < work_date && each.area === area && each.site === site);
   const previous = before.findLast(each => !each.sub && hoursOf(each));
   const chief = chiefOf(state, pid, key);
-  const { subs = [], hinds = [] } = EXTRA[pid] ?? {};
   const ofDay = all.filter(each => each.work_date === work_date);
 
   return {
@@ -59,7 +48,7 @@ export function dayRecord(c: Context<Env>): DayRecord {
     site,
     sites: area === 'site' ? [] : sites,
     my_site: area === 'site' ? '' : (user.company ?? ''),
-    subs,
+    subs: extraWork(state, pid),
     day: day && headOf(day),
     can_write: writes(area, site),
     can_approve: approves,
@@ -71,7 +60,9 @@ export function dayRecord(c: Context<Env>): DayRecord {
     progressed: progressedOn(steel, work_date, area),
     recent: recentOf(before),
     types: steel.types,
-    hinds,
+    hinds: openNotices(state, pid)
+      .filter(notice => !notice.area || notice.area === area)
+      .map(notice => ({ id: String(notice.id), label: labelOf(notice) })),
     stages: steel.stages.map(({ code, name }) => ({ code: String(code), name })),
     day_total: Object.fromEntries(
       areas.map(each => [each, sum(ofDay, other => other.area === each && hoursOf(other))]),

@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import type { TimesheetChanges, TimesheetReply } from '@/features/daily/timesheet/records';
 import { addDays, workday } from '../days';
 import { absencesOf, setAbsence } from '../people/absences';
-import { people } from '../people/people';
+import { memberIn, people } from '../people/people';
 import { type Env, refuse } from '../protocol';
 import { sum } from '../sum';
 import { teamOf } from './crews';
@@ -32,10 +32,10 @@ async function changing<Name extends Change>(c: Context<Env>) {
   /** Those who are there and have no hours yet. */
   const free = () =>
     team.filter(
-      ({ worker_id, person_id, projects }) =>
-        !known?.worker_hours[worker_id] &&
-        !absencesOf(state, person_id, key.work_date).length &&
-        projects.includes(pid),
+      person =>
+        !known?.worker_hours[person.worker_id] &&
+        !absencesOf(state, person.person_id, key.work_date).length &&
+        memberIn(person, pid),
     );
   return { ...visitor, body, key, change, free };
 }

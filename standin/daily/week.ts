@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import type { DailyMonths, DailyWeek } from '@/features/daily/week/records';
 import type { Area } from '@/steel/records';
 import { addDays, mondayOf, today, weekOf } from '../days';
-import { crewOf, people } from '../people/people';
+import { crewOf, memberIn, people } from '../people/people';
 import { tradeIn } from '../people/records';
 import type { Env } from '../protocol';
 import type { State } from '../state';
@@ -52,12 +52,12 @@ export function week(c: Context<Env>): DailyWeek {
     my_site: sites.find(site => site === user.company),
     can_approve: approves,
     can_bulk: { shop: writes('shop', own), site: writes('site', '') },
-    team: crew.map(({ worker_id, name, trade, area, employer }) => ({
-      worker_id,
-      name,
-      trade_name: tradeIn(lang, trade),
-      area,
-      site: employer === 'sub' ? '' : employer,
+    team: crew.map(person => ({
+      worker_id: person.worker_id,
+      name: person.name,
+      trade_name: tradeIn(lang, person.trade),
+      area: memberIn(person, pid)?.area,
+      site: person.employer === 'sub' ? '' : person.employer,
     })),
     ...bulkOf(ofWeek),
     erp_cover: texts(area => coverIn(state, pid, area, lang, mon, addDays(mon, 6))),

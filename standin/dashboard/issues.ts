@@ -1,29 +1,22 @@
 import type { IssueItem, Issues, OverviewKpi } from '../../src/features/dashboard/records';
-import { addDays, today, workday } from '../days';
-import { TASKS } from '../home/startSample';
+import { today, workday } from '../days';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { openChecks, titleOf } from '../quality/open';
-import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
+import { openTasks } from '../tasks/tasks';
 import { ROLES, roleOf } from '../users/roles';
-import { speech } from '../words';
-
-const OWNERS = ['Markus Brandstätter', 'Okan Şimşek', 'Emre Çağlayan'];
 
 /** What is open in the pages that the user may see, the most urgent first. */
 export function issuesOf(state: State, user: Account, pid: number, pages: Set<string>): Issues {
-  const { say } = speech(user.lang);
   const group = (items: (IssueItem & { due: string })[], href: string) => {
     const rows = items
       .sort((a, b) => (a.due < b.due ? -1 : 1))
       .map(item => ({ ...item, late: !!item.due && item.due < workday(today(), 0), href: item.href ?? href }));
     return { open: rows.length, late: rows.filter(({ late }) => late).length, href, items: rows };
   };
-  const tasks = (pid === HALL ? TASKS : []).map(({ title, due }, i) => ({
-    no: 112 + i,
-    title: say(...title),
-    who: OWNERS[i % 3],
-    due: addDays(today(), due),
+  const tasks = openTasks(state, pid).map(({ no, title, who, due }) => ({
+    ...{ no, title, due },
+    who: state.users.find(({ id }) => id === who)?.name,
   }));
   const checks = openChecks(state, pid).map(check => ({
     no: `D-${check.seq}`,

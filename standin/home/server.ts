@@ -1,17 +1,18 @@
 import type { HomeData, RunningProject } from '../../src/features/home/records';
 import type { CoCode } from '../../src/shared/rich/records';
 import { areasOf } from '../dashboard/areaProgress';
-import { addDays, mondayOf, today, weekOf } from '../days';
+import { mondayOf, today, weekOf } from '../days';
 import { sideMenu } from '../menus';
 import { filesOf, type ProjectFile } from '../projects/office';
 import { PHASES, progressOf } from '../projects/progress';
 import type { Actions, Pages } from '../protocol';
 import type { State } from '../state';
 import { sum } from '../sum';
+import { isLate, tasksOf } from '../tasks/tasks';
 import { ROLES, type RoleKey, roleOf } from '../users/roles';
 import { type Speech, speech } from '../words';
 import { portfolioOf } from './portfolio';
-import { NEWS, QUICK, TASKS } from './startSample';
+import { NEWS, QUICK } from './startSample';
 import { alertsOf, approvalsOf, dueOf } from './waiting';
 
 const MANAGES: RoleKey[] = ['management', 'admin'];
@@ -38,7 +39,7 @@ const home: Actions = {
     );
     const running = own.filter(({ entry }) => !entry.completed);
     const main = running[0];
-    const place = main ? `${main.entry.number} · ${main.entry.name}` : '';
+    const place = placeOf(main);
     const link = (href: string) => href.replace('{pid}', String(main?.entry.id));
 
     const mine = <T extends { for: RoleKey[] }>(rows: T[]) => rows.filter(row => main && row.for.includes(role));
@@ -47,14 +48,12 @@ const home: Actions = {
         .filter(({ n }) => n)
         .map(({ for: _, bad = false, ctx = place, ...row }) => ({ ...row, bad, ctx }));
     const todo = waits(dueOf);
-    const tasks = TASKS.slice(0, ROLES[role].hides?.includes('tasks') ? 0 : waiting.tasks.open).map(task => ({
-      title: say(...task.title),
-      project: place,
-      href: link('/meetings.php?pid={pid}'),
-      when: task.due
-        ? date(addDays(today(), task.due)).slice(0, user.lang === 'en' ? 5 : 6)
-        : say('bugün', 'heute', 'today'),
-      late: task.due < 0,
+    const tasks = (ROLES[role].hides?.includes('tasks') ? [] : tasksOf(state, user)).map(task => ({
+      title: task.title,
+      project: placeOf(own.find(({ entry }) => entry.id === task.pid)),
+      href: `/meetings.php?pid=${task.pid}`,
+      when: task.due === today() ? say('bugün', 'heute', 'today') : date(task.due).slice(0, user.lang === 'en' ? 5 : 6),
+      late: isLate(task),
     }));
 
     return {
@@ -115,6 +114,8 @@ const home: Actions = {
 };
 
 export const pages: Pages = { '/api/app_home.php': home };
+
+const placeOf = (file?: ProjectFile) => (file ? `${file.entry.number} · ${file.entry.name}` : '');
 
 function greeting({ say }: Speech) {
   const hour = new Date().getHours();

@@ -1,7 +1,7 @@
 import type { RoleKey } from '../users/roles';
 import type { Words } from '../words';
 
-// What nobody else keeps: the links of a role, its tasks and the news. `{pid}` in a link is the project's id.
+// What nobody else keeps: the links of a role and the news. `{pid}` in a link is the project's id.
 
 type For = { for: RoleKey[] };
 
@@ -82,40 +82,6 @@ export const QUICK: Quick[] = [
     href: '/purchasing.php',
     icon: 'order',
   },
-];
-
-/** The first are late; `due` counts the days from today. */
-export const TASKS: { title: Words; due: number }[] = [
-  {
-    title: [
-      'Montaj sırasını vinç firmasıyla netleştir',
-      'Montagefolge mit dem Kranverleih abstimmen',
-      'Agree the erection sequence with the crane company',
-    ],
-    due: -3,
-  },
-  { title: ['Cıvata listesini onayla', 'Schraubenliste freigeben', 'Approve the bolt list'], due: -1 },
-  {
-    title: ['Ankraj ölçülerini kontrol et', 'Ankermaße nachmessen', 'Check the anchor dimensions'],
-    due: 0,
-  },
-  {
-    title: [
-      'Korkuluk detayını müşteriye gönder',
-      'Geländerdetail zur Freigabe an den Bauherrn schicken',
-      'Send the railing detail to the client for approval',
-    ],
-    due: 2,
-  },
-  {
-    title: [
-      'Yangın koruma boyası için teklif al',
-      'Angebot für die Brandschutzbeschichtung einholen',
-      'Get a quote for the fire protection coating',
-    ],
-    due: 4,
-  },
-  { title: ['Haftalık toplantıyı hazırla', 'Wochenbesprechung vorbereiten', 'Prepare the weekly meeting'], due: 5 },
 ];
 
 export const NEWS = {

@@ -1,3 +1,5 @@
+import { ordersToApprove } from '../claims/changeOrders';
+import { unansweredNotices } from '../claims/notices';
 import { followUps } from '../closeout/conditions';
 import { days } from '../daily/days';
 import { SAFETY } from '../dashboard/safetySample';
@@ -35,11 +37,10 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
   const late = own.filter(isLate);
   const orders = purchases(state, pid);
   const unconfirmed = orders.filter(({ st, ord, need }) => st === 'ord' && !ord?.eta && need < today());
-  const isHall = pid === HALL;
   return [
     {
       for: ['site_manager'],
-      n: isHall ? 1 : 0,
+      n: pid === HALL ? 1 : 0,
       bad: true,
       t: say('Dünkü şantiye günlüğü eksik', 'Bautagebuch von gestern fehlt', "Yesterday's site diary is missing"),
       href: `/diary.php?pid=${pid}`,
@@ -53,9 +54,9 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     },
     {
       for: ['site_manager', 'project_manager'],
-      n: isHall ? 1 : 0,
+      n: unansweredNotices(state, pid).length,
       t: say('Yanıtsız engel bildirimi', 'Behinderungsanzeige ohne Antwort', 'Obstruction notice without reply'),
-      href: `/engel.php?pid=${pid}`,
+      href: `/project_reports.php?pid=${pid}#hind`,
     },
     {
       for: ['fabrication_lead'],
@@ -122,6 +123,7 @@ export function approvalsOf(state: State, { lang }: Account, pid: number): Row[]
   const { say, figure } = speech(lang);
   const quoted = purchases(state, pid).filter(({ st }) => st === 'quote');
   const all = figure(sum(quoted, lowestPrice));
+  const extra = ordersToApprove(state, pid);
   const saved = days(state, pid)
     .filter(({ status }) => status === 'saved')
     .map(({ work_date }) => work_date)
@@ -142,9 +144,9 @@ export function approvalsOf(state: State, { lang }: Account, pid: number): Row[]
     },
     {
       for: BOSSES,
-      n: pid === HALL ? 1 : 0,
+      n: extra.length,
       t: say('Nachtrag', 'Nachtrag', 'Variation'),
-      ctx: say('Ek konsol, aks 9–12', 'Zusätzliche Konsolen, Achse 9–12', 'Additional brackets, axis 9–12'),
+      ctx: extra[0]?.title,
       href: `/project_reports.php?pid=${pid}`,
     },
   ];

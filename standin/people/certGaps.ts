@@ -1,51 +1,33 @@
 import type { Context } from 'hono';
 import type { CertGap, CertGapsReply } from '../../src/features/dashboard/records';
 import { focusOf } from '../dashboard/focus';
-import { addDays, today } from '../days';
 import { type Env, projectId } from '../protocol';
-import { HALL } from '../sample/projects';
 import type { State } from '../state';
-import { certRequests, certTypesIn, crewOf } from './people';
-import { NEEDS, type Person } from './records';
+import { requestOf } from './certRequests';
+import { certName } from './certTypes';
+import { certOf, validity } from './people';
+import { requirements, standingOf } from './requirements';
 
-const AREAS = ['site', 'shop'] as const;
-type Area = (typeof AREAS)[number];
+// gapsOf(state, pid, lang)     what the people of a project lack of what it asks for
 
-/** How many people of an area must hold a certificate, whatever their trade. */
-const LEAST: [code: string, area: Area, min: number][] = [
-  ['first_aid', 'site', 2],
-  ['crane', 'shop', 2],
-];
-
-const WARNS_DAYS = 30;
-
-const isValid = ({ certs }: Person, code: string) =>
-  certs.some(({ cert_code, valid_until }) => cert_code === code && (valid_until ?? '') >= today());
-
-/** What the people of a project lack; only the hall asks for certificates. */
-export function gapsOf(state: State, pid: number, lang?: string): CertGap[] {
-  if (pid !== HALL) return [];
-  const asked = certRequests(state);
-  const names = new Map(certTypesIn(state, lang).map(({ code, name }) => [code, name]));
-  return AREAS.flatMap(area => {
-    const crew = crewOf(state, pid, area);
-    const own = crew.flatMap(({ person_id, name, trade, certs }): CertGap[] => {
-      const code = NEEDS[trade];
-      if (!code) return [];
-      const until = certs.find(({ cert_code }) => cert_code === code)?.valid_until;
-      if (until && until > addDays(today(), WARNS_DAYS)) return [];
-      const kind = !until ? 'missing' : until < today() ? 'expired' : 'soon';
-      const gap = { key: `${code}-${person_id}`, person_id, name, cert_name: names.get(code) ?? '', kind, area };
-      return [{ ...gap, valid_until: until, req: (!until && area === 'site') || asked.includes(gap.key) }];
+export const gapsOf = (state: State, pid: number, lang?: string): CertGap[] =>
+  requirements(state, pid).flatMap(requirement => {
+    const { cert_code, area, scope, min } = requirement;
+    const { crew, holders, isMet } = standingOf(state, pid, requirement);
+    const key = `${area}-${cert_code}`;
+    const cert = { cert_name: certName(state, cert_code, lang), area };
+    const own = crew.flatMap((person): CertGap[] => {
+      const { person_id, name } = person;
+      const held = certOf(person, cert_code);
+      const kind = held ? validity(held) : 'missing';
+      // Of those who needn't all have it, only the loss of another one matters.
+      if (kind === 'ok' || (scope === 'min' && kind !== 'soon')) return [];
+      const req = !!requestOf(state, person_id, cert_code);
+      return [{ ...cert, key: `${key}-${person_id}`, person_id, name, kind, valid_until: held?.valid_until, req }];
     });
-    const few = LEAST.filter(([, where]) => where === area).flatMap(([code, , min]): CertGap[] => {
-      const have = crew.filter(person => isValid(person, code)).length;
-      const gap = { key: code, cert_name: names.get(code) ?? '', kind: 'short', min, have, need: min - have, area };
-      return have < min ? [gap] : [];
-    });
-    return [...own, ...few];
+    const have = holders.length;
+    return scope === 'all' || isMet ? own : [...own, { ...cert, key, kind: 'short', min, have, need: min - have }];
   });
-}
 
 /** `/api/certs.php?a=gaps`: for a foreman those of his own area. */
 export function certGaps(c: Context<Env>): CertGapsReply {
@@ -56,7 +38,7 @@ export function certGaps(c: Context<Env>): CertGapsReply {
   const rows = gapsOf(state, pid, user.lang).filter(({ area }) => !own || area === own);
   return {
     rows,
-    requirements: pid === HALL,
+    requirements: requirements(state, pid).length > 0,
     area: own,
     counts: { requests: rows.filter(({ req }) => req).length },
     my_area: !!own,

@@ -1,4 +1,5 @@
 import type { Certificate } from '@/shared/forms/team/records';
+import type { Area } from '@/steel/records';
 import { say, type Words } from '../words';
 
 const TRADES = {
@@ -14,21 +15,29 @@ export type Trade = keyof typeof TRADES;
 
 export const tradeIn = (lang: string | undefined, trade: Trade) => say(lang, TRADES[trade]);
 
-/** Certificates that a trade asks for. */
-export const NEEDS: Partial<Record<Trade, string>> = { welder: 'weld_135', crane: 'crane', erector: 'height' };
-
 /** Someone who works with his hands, for one of the companies or for a subcontractor. */
 export type Person = {
   person_id: number;
-  /** In records of hours. */
+  /** In records of hours and teams. Requests may name it as a number: compare as text. */
   worker_id: string;
   name: string;
   trade: Trade;
-  /** Empty for both. */
-  area: '' | 'shop' | 'site';
   employer: 'tavik_de' | 'tavik_tr' | 'sub';
   employer_name?: string;
-  /** Where he works, by id. */
-  projects: number[];
+  /** Nobody can apply for a certificate without them. */
+  birth_date?: string;
+  birth_place?: string;
+  /** One for each project that he works on or has worked on. */
+  teams: Membership[];
+  /** One of a kind at most. */
   certs: Certificate[];
+};
+
+export type Membership = {
+  pid: number;
+  /** Empty for both. */
+  area: '' | Area;
+  /** The day he left the team, and who took him off it. */
+  removed_at?: string;
+  removed_by?: string;
 };

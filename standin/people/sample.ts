@@ -1,7 +1,7 @@
 import type { Certificate } from '@/shared/forms/team/records';
 import { addDays, today } from '../days';
 import { HALL, PLAIN } from '../sample/projects';
-import { NEEDS, type Person, type Trade } from './records';
+import type { Person, Trade } from './records';
 
 const TOWER = 12;
 const BRIDGE = 3;
@@ -40,11 +40,14 @@ const SITE: Row[] = [
 
 const BOTH: Row[] = [[106, 'Maximilian Freiherr von Wallenstein', 'surveyor', 'tavik_de']];
 
+/** The certificate that goes with a trade. */
+const OWN: Partial<Record<Trade, string>> = { welder: 'welder', crane: 'mobile_crane', erector: 'height' };
+
 /** The days that a needed certificate still has, where something is wrong with it; null: there is none. */
 const GAPS: Record<number, number | null> = { 102: null, 104: null, 105: 6, 107: -19 };
 
 const WELDING: Certificate = {
-  cert_code: 'weld_135',
+  cert_code: 'welder',
   cert_no: 'TR-9606-4471',
   issued_on: '2029-03-12',
   valid_until: '2032-03-11',
@@ -53,10 +56,28 @@ const WELDING: Certificate = {
 };
 
 function certsOf(id: number, trade: Trade): Certificate[] {
-  const code = NEEDS[trade];
+  const code = OWN[trade];
   const days = id in GAPS ? GAPS[id] : 90 + 7 * (id - 100);
   const own = code && days != null ? [{ cert_code: code, valid_until: addDays(today(), days) }] : [];
   return id === 121 ? [...own, { cert_code: 'first_aid', valid_until: addDays(today(), 400) }] : own;
+}
+
+const PLACES: Partial<Record<Person['employer'], string[]>> = {
+  tavik_tr: ['Kayseri', 'Gebze', 'Bursa', 'Trabzon'],
+  tavik_de: ['Regensburg', 'Straubing', 'Passau', 'Landshut'],
+};
+
+const two = (n: number) => String(n).padStart(2, '0');
+
+/** Subcontractors haven't told when and where their people were born. */
+function birthOf(id: number, employer: Person['employer']) {
+  const places = PLACES[employer];
+  return (
+    places && {
+      birth_date: `${1964 + ((id * 7) % 38)}-${two(1 + (id % 12))}-${two(1 + ((id * 5) % 28))}`,
+      birth_place: places[id % places.length],
+    }
+  );
 }
 
 export const samplePeople = (): Person[] =>
@@ -70,10 +91,10 @@ export const samplePeople = (): Person[] =>
       worker_id: `w${person_id}`,
       name,
       trade,
-      area,
       employer,
       employer_name: employer === 'sub' ? 'Donau Montagebau GmbH & Co. KG' : undefined,
-      projects,
+      ...birthOf(person_id, employer),
+      teams: projects.map(pid => ({ pid, area })),
       certs: person_id === 101 ? [{ ...WELDING }] : certsOf(person_id, trade),
     })),
   );

@@ -6,7 +6,9 @@ import { type Actions, type Env, type Pages, projectId, refuse } from '../protoc
 import { rightsOf } from '../steel/rights';
 import { type Absence, absences } from './absences';
 import { certGaps } from './certGaps';
-import { certRequests, certTypes, certTypesIn, people } from './people';
+import { requestCert } from './certRequests';
+import { certTypes, certTypesIn } from './certTypes';
+import { certOf, personWith } from './people';
 
 const actions: Actions = {
   /** Answers on how many of the days hours are booked all the same. */
@@ -30,14 +32,14 @@ const actions: Actions = {
   },
   async cert_save(c) {
     const { person_id, pid: _, ...cert } = await c.req.json<Certificate & { person_id: number; pid?: number }>();
-    const { certs } = personOf(c, person_id);
-    const old = certs.find(({ cert_code }) => cert_code === cert.cert_code);
+    const person = personOf(c, person_id);
+    const old = certOf(person, cert.cert_code);
     if (old) Object.assign(old, cert, { verified_at: undefined });
-    else certs.push(cert);
+    else person.certs.push(cert);
     return { ok: true };
   },
   async cert_upload(c) {
-    const cert = certOf(c);
+    const cert = certIn(c);
     const file = (await c.req.formData()).get('files[]');
     if (!(file instanceof File)) refuse('Dosya alınamadı — tekrar deneyin.');
     cert.file_id = c.var.state.files.push(file as File) - 1;
@@ -55,29 +57,25 @@ const certs: Actions = {
   gaps: certGaps,
   /** Asked for again, it is the same request. */
   async request(c): Promise<CertRequested> {
-    projectId(c);
+    const pid = projectId(c);
     const { state, user } = c.var;
-    const { person_id, cert_code } = await c.req.json<CertRequestBody>();
-    const { employer } = personOf(c, person_id);
+    const { person_id, cert_code, needed_by, note } = await c.req.json<CertRequestBody>();
+    personOf(c, person_id);
     if (!rightsOf(user).pack) refuse('Bu işlem için yetkiniz yok.', 403);
-    const all = certRequests(state);
-    const key = `${cert_code}-${person_id}`;
-    if (!all.includes(key)) all.push(key);
-    return { sub: employer === 'sub', seq: all.indexOf(key) + 1 };
+    const { from, purchase, id } = requestCert(state, user, { pid, person_id, cert_code, needed_by, note });
+    return { sub: from === 'sub', seq: purchase ?? id };
   },
   file(c) {
-    const file = c.var.state.files[certOf(c).file_id ?? -1];
+    const file = c.var.state.files[certIn(c).file_id ?? -1];
     return file ? c.body(file.stream(), 200, { 'Content-Type': file.type }) : refuse('Bulunamadı.', 404);
   },
 };
 
-const personOf = (c: Context<Env>, id: number) =>
-  people(c.var.state).find(({ person_id }) => person_id === id) ?? refuse('Bulunamadı.', 404);
+const personOf = (c: Context<Env>, id: number) => personWith(c.var.state, id) ?? refuse('Bulunamadı.', 404);
 
-function certOf(c: Context<Env>) {
+function certIn(c: Context<Env>) {
   const { person_id, cert_code } = c.req.query();
-  const cert = personOf(c, Number(person_id)).certs.find(each => each.cert_code === cert_code);
-  return cert ?? refuse('Bulunamadı.', 404);
+  return certOf(personOf(c, Number(person_id)), cert_code ?? '') ?? refuse('Bulunamadı.', 404);
 }
 
 /** Absences and certificates of the people on a project. */

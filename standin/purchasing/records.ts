@@ -1,4 +1,4 @@
-import type { PurchaseCertificate, PurchaseDelivery, PurchaseRow } from '@/features/purchasing/records';
+import type { PurchaseDelivery, PurchaseRow } from '@/features/purchasing/records';
 import type { Words } from '../words';
 
 /** What is worked out anew for whoever looks at it. */
@@ -35,7 +35,6 @@ export type Purchase = Omit<PurchaseRow, Worked> & {
   own_yes?: string;
   /** How the approval was given. */
   via?: { via: 'deputy' | 'esc'; for?: string };
-  cert?: PurchaseCertificate;
   /** The defect that it is for: "fr:" and its id. */
   source_ref?: string;
 };

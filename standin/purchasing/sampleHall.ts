@@ -1,4 +1,3 @@
-import { addDays, today } from '../days';
 import { DATA_SHEET, MILL_CERT, PALLETS } from './files';
 import { BOLTS, CRANES, EMRE, JONAS, LIFTS, MARKUS, type Row, STEEL } from './sampleNames';
 
@@ -256,15 +255,5 @@ export const hallRows: Row[] = [
     ...EMRE,
     asked: 1,
     needed: 6,
-    cert: {
-      person: 'Çağrı Gündoğdu',
-      cert_name: 'Kranführerschein',
-      cert: { valid_until: addDays(today(), 6) },
-      personal: true,
-      birth_date: '1987-04-19',
-      birth_place: 'Kayseri',
-      apply_missing: [],
-      status: 'open',
-    },
   },
 ];

@@ -6,6 +6,7 @@ import type {
   PurchaseType,
 } from '@/features/purchasing/records';
 import { daysBetween, today } from '../days';
+import { certificateOf } from '../people/certRequests';
 import { SERIES } from '../sample/projects';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
@@ -23,7 +24,7 @@ export const placeOf = (state: State, { pid, sid }: Pick<Purchase, 'pid' | 'sid'
 
 /** A request as a user sees it, with what depends on the day and on him. */
 export function shownRow(state: State, user: Account, row: Purchase): PurchaseRow {
-  const { group, deliveries, log, own_yes, via, cert, source_ref, ...facts } = row;
+  const { group, deliveries, log, own_yes, via, source_ref, ...facts } = row;
   const { st, need, at_late, ord, ptype, qty } = row;
   const late = (key?: string | null) => key && textIn(user.lang, key);
   const place = placeOf(state, row);
@@ -125,6 +126,7 @@ export function boot({ state, user, pid, sid, rows }: ReturnType<typeof scopeOf>
 export function detail({ state, user, row }: Visit): PurchaseDetailRecord {
   const words = speech(user.lang);
   const siblings = allPurchases(state).filter(({ group }) => group === row.group);
+  const cert = certificateOf(state, row.id, user.lang);
   const isOffice = mayBuy(user, 'buyer') || mayBuy(user, 'pm');
   return {
     row: shownRow(state, user, row),
@@ -149,6 +151,6 @@ export function detail({ state, user, row }: Visit): PurchaseDetailRecord {
       via: row.via ?? approvalBy(state, user, row)?.via,
     },
     // A birthday is only for those who apply for the certificate.
-    cert: row.cert && (isOffice ? row.cert : { ...row.cert, personal: false, birth_date: null, birth_place: null }),
+    cert: cert && (isOffice ? cert : { ...cert, personal: false, birth_date: null, birth_place: null }),
   };
 }

@@ -15,6 +15,8 @@ export type InspCtx = InspScope & {
   /** Takes the fields of the list that came with a reply. */
   merge(reply: Partial<InspectionList>): void;
   reload(): Promise<void>;
+  /** Loads afresh, shows it and gives it: before a change of what others change too. */
+  look(): Promise<InspectionList>;
   openSheet(sheet: InspSheet): void;
   closeSheet(): void;
   /** Takes inspections out of the selection once they are dealt with. */

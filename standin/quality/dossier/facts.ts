@@ -1,5 +1,5 @@
 import { ncrs } from '../../ncr/ncrs';
-import { people } from '../../people/people';
+import { memberIn, people } from '../../people/people';
 import { photos } from '../../photoBrowser/photos';
 import type { State } from '../../state';
 import type { Steel } from '../../steel/records';
@@ -30,7 +30,7 @@ export function factsOf(state: State, pid: number, lang: string, { ship, stage }
     positions,
     checks: inspections(state, pid).filter(({ target_id }) => isAbout(target_id)),
     reports: ncrs(state, pid).filter(({ unit_id, status }) => isAbout(unit_id) && status !== 'void'),
-    welders: people(state).filter(({ trade, projects }) => trade === 'welder' && projects.includes(pid)),
+    welders: people(state).filter(person => person.trade === 'welder' && memberIn(person, pid)),
     meta: dossiers(state, pid).meta,
     /** Two at most, by the id of the check or the key of the non-conformance. */
     pictures,

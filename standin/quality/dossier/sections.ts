@@ -130,7 +130,7 @@ export const SECTIONS: Record<string, Section> = {
           say('Geçerlilik', 'Gültig bis', 'Valid until'),
         ],
         welders.map(({ name, certs }) => {
-          const until = certs.find(({ cert_code }) => cert_code === 'weld_135')?.valid_until;
+          const until = certs.find(({ cert_code }) => cert_code === 'welder')?.valid_until;
           const missing = html`<span class="late">${say('eksik', 'fehlt', 'missing')}</span>`;
           return [name, 'EN ISO 9606-1, 135', until ? date(until) : missing];
         }),

@@ -118,7 +118,7 @@ test('whoever welded without a certificate is named, on the piece and when he is
   const { key } = await part('BT-1');
   const body = { key, units: [2], grp: 'weld', people: [101, 102], start: null, end: today() };
   const { cert_warn } = await aw('people_save', body).then(readAwPeopleSaved);
-  expect(cert_warn).toMatchObject([{ pid: 102, code: 'weld_135' }]);
+  expect(cert_warn).toMatchObject([{ pid: 102, code: 'welder' }]);
   const { rows } = await part('BT-1');
   expect(rows[1]?.g.weld).toMatchObject({
     p: ['Hasan Yıldırım', 'Tobias Grünwald'],
@@ -128,7 +128,7 @@ test('whoever welded without a certificate is named, on the piece and when he is
   expect(rows[0]?.g.weld).toMatchObject({ fix: false, w: [] });
   expect(await aw<WorkNcrCheck>(`check&key=${key}&k=2&work=weld`)).toMatchObject({ doers: rows[1]?.g.weld?.p });
 
-  const ask = () => api(`/api/certs.php?a=request&pid=${HALL}&area=shop`, { person_id: 102, cert_code: 'weld_135' });
+  const ask = () => api(`/api/certs.php?a=request&pid=${HALL}&area=shop`, { person_id: 102, cert_code: 'welder' });
   expect(await ask()).toEqual(await ask());
 });
 

@@ -24,7 +24,7 @@ export const CHECK_KEYS = Object.keys(CHECKS) as AwCheckKey[];
 /** The work of a group, by its top step, with the trade that does it and the certificate that it takes. */
 export const GROUPS = {
   mont: { step: 'cat', trade: 'fitter', cert: '' },
-  weld: { step: 'kay', trade: 'welder', cert: 'weld_135' },
+  weld: { step: 'kay', trade: 'welder', cert: 'welder' },
   paint: { step: 'kap', trade: 'painter', cert: '' },
 } as const;
 

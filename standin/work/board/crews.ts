@@ -1,7 +1,7 @@
 import type { AwCertWarning, AwGroupKey, AwGroupWork, AwPerson, AwPiece } from '@/features/work/board/records';
 import { days } from '../../daily/days';
-import { today } from '../../days';
-import { certTypesIn, people } from '../../people/people';
+import { certName } from '../../people/certTypes';
+import { certOf, holds, people } from '../../people/people';
 import type { Person } from '../../people/records';
 import type { State } from '../../state';
 import type { Unit } from '../../steel/figures';
@@ -97,9 +97,8 @@ function workersOn(state: State, pid: number, columns: Column[]): Map<string, Pe
 }
 
 /** The certificate that someone lacks for the work of a group. */
-export function lackOf(state: State, { certs }: Person, group: AwGroupKey, lang?: string): AwPerson['w'] {
+export function lackOf(state: State, person: Person, group: AwGroupKey, lang?: string): AwPerson['w'] {
   const { cert } = GROUPS[group];
-  const until = certs.find(({ cert_code }) => cert_code === cert)?.valid_until;
-  if (!cert || (until && until >= today())) return null;
-  return { c: certTypesIn(state, lang).find(({ code }) => code === cert)?.name ?? cert, u: until };
+  if (!cert || holds(person, cert)) return null;
+  return { c: certName(state, cert, lang), u: certOf(person, cert)?.valid_until };
 }

@@ -1,10 +1,12 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { today } from '@/core/dates';
 import { store } from '@/core/deviceStore';
 import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
@@ -56,6 +58,19 @@ test('items are ticked for a stage, which is the chosen one next time', async ()
   Object.assign(ticks('3')[2] ?? {}, { note: '' });
   await press(FIRST, 'checkbox');
   await waitFor(() => expect(ticks('3')[2]).toBeUndefined());
+});
+
+test('on a page left open overnight, an item is checked on the day of the morning', async () => {
+  await open('markus');
+  await press(/^Abschnitt: /);
+  await press(/^3 · /, 'radio');
+  nextMorning();
+  await press(FIRST, 'checkbox');
+  await press('Details');
+  await userEvent.type(await screen.findByLabelText('Messwert'), '8');
+  await press('Speichern');
+  await waitFor(() => expect(ticks('3')[2]?.value).toBe('8'));
+  expect(ticks('3')[2]?.at?.slice(0, 10)).toBe(today());
 });
 
 test('what was read is kept with a tick, and lost only after a question', async () => {

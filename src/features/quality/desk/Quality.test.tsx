@@ -69,7 +69,7 @@ test('the share of samples is changed beside the plan', async () => {
   await press('Speichern');
   await screen.findByText('Gespeichert.');
   await press('Quoten', 'tab');
-  await screen.findByText(/\(12,5 %\)$/);
+  await screen.findByText(/\(Ziel 12,5 %\)$/);
   await press('Prüfplan', 'tab');
   await press('Prüfplan bearbeiten');
   await waitFor(() => expect(app.getPathname()).toBe('/pruefplan'));

@@ -8,6 +8,7 @@ import type { Option } from '@/kit/choices';
 import { AlertBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import { DETAIL_TEXTS, EXECUTION_CLASSES } from './DetailsSheet';
 import { DraftText } from './DraftText';
@@ -16,7 +17,7 @@ import type { DossierForm } from './model/cover';
 import { DOSSIER_META } from './records';
 
 /** With the number of characters that each may have. */
-export const COVER_TEXTS = [
+const COVER_TEXTS = [
   ['docno', 60],
   ['rev', 10],
   ['prep', 120],
@@ -33,11 +34,13 @@ type Props = {
 
 /** What stands on the first page, and the two most asked-for details. */
 export function CoverPanel({ draft, scopes, onDetails, onSave }: Props) {
-  const { values, newer, edit } = draft;
+  const { values, newer, edit, drop } = draft;
   const isNewerInside = DETAIL_TEXTS.some(name => name !== 'qd_wpk' && name in newer);
   return (
     <Panel title={wt('kp.qd_cover')} bodyStyle={styles.column}>
       <DocumentChoice cover={values} scopes={scopes} disabled={!onSave} onChange={edit} />
+      <NewerNote text={scopes.find(([scope]) => scope === newer.scope)?.[1]} onDrop={() => drop(['scope'])} />
+      <NewerNote text={newer.lang?.toUpperCase()} onDrop={() => drop(['lang'])} />
       {COVER_TEXTS.map(([name, maxLength]) => (
         <DraftText
           key={name}
@@ -58,6 +61,7 @@ export function CoverPanel({ draft, scopes, onDetails, onSave }: Props) {
         disabled={!onSave}
         onChange={qd_exc => edit({ qd_exc })}
       />
+      <NewerNote text={newer.qd_exc} onDrop={() => drop(['qd_exc'])} />
       <DraftText
         draft={draft}
         name="qd_wpk"

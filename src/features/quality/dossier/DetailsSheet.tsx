@@ -3,6 +3,7 @@ import { CompactSelect } from '@/kit/CompactSelect';
 import type { Option } from '@/kit/choices';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import { DraftText, type Texts } from './DraftText';
 import { DOSSIER_META, type DossierMeta } from './records';
@@ -32,6 +33,7 @@ export function DetailsSheet({ draft, onSave, onClose }: Props) {
         disabled={!onSave}
         onChange={qd_exc => draft.edit({ qd_exc })}
       />
+      <NewerNote text={draft.newer.qd_exc} onDrop={() => draft.drop(['qd_exc'])} />
       {DETAIL_TEXTS.map(name => {
         const text = name.replace('qd_', 'qdx.f_');
         return (

@@ -11,17 +11,16 @@ import { AlertBox, NoteBox } from '@/kit/notices';
 import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
 import { useSheet } from '@/kit/useSheet';
-import { stopAtNewer } from '@/shared/forms/stopAtNewer';
 import { openReport } from '@/shared/report/openReport';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
 import { ContentsPanel } from './ContentsPanel';
-import { COVER_TEXTS, CoverPanel } from './CoverPanel';
-import { DETAIL_TEXTS, DetailsSheet } from './DetailsSheet';
+import { CoverPanel } from './CoverPanel';
+import { DetailsSheet } from './DetailsSheet';
 import type { DossierView } from './DossierScreen';
-import { loadContext, loadDossier, prepareDossier, storeMeta } from './load';
+import { loadDossier, prepareDossier, storeMeta } from './load';
 import { coverOf, dossierForm, metaOf } from './model/cover';
 import { OpenItemsSheet } from './OpenItemsSheet';
 import { PreviewSheet } from './PreviewSheet';
@@ -31,13 +30,10 @@ import { withStored } from './useDossier';
 import { useHandover } from './useHandover';
 import { WarningsPanel } from './WarningsPanel';
 
-const TEXTS = [...COVER_TEXTS.map(([name]) => name), ...DETAIL_TEXTS];
-
 export function Editor({ pid, params, desk: { context, summary }, query }: DossierView) {
   const { can, completed, project, delivered, today } = context;
   const [asked, setAsked] = useState(params);
-  const shown = dossierForm(context, summary, asked);
-  const draft = useDraft(`dossier ${pid}`, shown, can ? undefined : null);
+  const draft = useDraft(`dossier ${pid}`, dossierForm(context, summary, asked), can ? undefined : null);
   const cover = coverOf(draft.values);
   const [chosenDate, setDate] = useState('');
   const [preview, openPreview, closePreview] = useSheet<DossierDoc>();
@@ -57,19 +53,16 @@ export function Editor({ pid, params, desk: { context, summary }, query }: Dossi
 
   /** Gives the cover as it is stored then. */
   async function save() {
-    const stored = await draft.save(changes =>
-      query.change(async () => {
-        // What others have stored meanwhile in the other fields stays.
-        const latest = await loadContext(pid);
-        query.setData({ context: latest, summary });
-        const now = dossierForm(latest, summary, asked);
-        stopAtNewer(changes, shown, now, TEXTS);
-        const form = { ...now, ...changes };
-        await storeMeta(pid, metaOf(form));
-        const reply = await post<CoverReply>('qd_save', coverOf(form));
-        return { meta: metaOf(form), cover: readCover({ ...coverOf(form), ...reply.cover }) };
-      }, withStored),
-    );
+    const stored = await draft.saveOver({
+      look: query.look,
+      read: desk => dossierForm(desk.context, desk.summary, asked),
+      send: form =>
+        query.change(async () => {
+          await storeMeta(pid, metaOf(form));
+          const reply = await post<CoverReply>('qd_save', coverOf(form));
+          return { meta: metaOf(form), cover: readCover({ ...coverOf(form), ...reply.cover }) };
+        }, withStored),
+    });
     // From now on what was stored counts, and no longer what the link had asked for.
     setAsked({});
     await query.reload();

@@ -1,7 +1,8 @@
 import { screen, userEvent, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native';
 import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press } from '@/shell/frame/testing/press';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { clientDocs } from '../../../../standin/clientDocs/docs';
 import { standinInTest } from '../../../../standin/inTests';
 import { dossiers } from '../../../../standin/quality/dossier/dossiers';
@@ -64,6 +65,40 @@ test('the cover is saved and the PDF made; what was typed outlives a lost connec
   expect(docNow()?.html).toContain('data:image/webp');
   expect(stored().made?.rev).toBe('1b');
   expect(stored().cover?.secs).toEqual(['conf', 'parts', 'insp', 'ncr']);
+});
+
+const project = () => server.state.projects.find(({ id }) => id === 7) ?? {};
+
+/** A completed project's dossier is changed no more. */
+const complete = () => Object.assign(project(), { completed: true });
+
+twoPeople('the cover', {
+  open: () => open('ingrid', '/qualdossier?pid=7'),
+  change: () => retype('Revision', '3'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/kapanis.php?a=qd_save', how),
+  rival: () => Object.assign(stored().cover ?? {}, { rev: '4' }),
+  other: () => Object.assign(stored(), { meta: { ...stored().meta, qd_wps: 'WPS 12' } }),
+  remove: complete,
+  hasMine: () => stored().cover?.rev === '3',
+  hasRival: () => stored().cover?.rev === '4',
+  hasOther: () => stored().meta.qd_wps === 'WPS 12',
+});
+
+twoPeople('the details, from the document', {
+  async open() {
+    await open('ingrid', '/qualitydoc?pid=7');
+    await press('Angaben zur Dokumentation');
+  },
+  change: () => type('Leistungserklärung (DoP)', 'DoP 1'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/qual_dossier_context.php?pid=7&a=meta_save', how),
+  rival: () => Object.assign(stored().meta, { qd_dop: 'DoP 2' }),
+  other: () => Object.assign(stored().meta, { qd_wps: 'WPS 12' }),
+  remove: complete,
+  hasMine: () => stored().meta.qd_dop === 'DoP 1',
+  hasRival: () => stored().meta.qd_dop === 'DoP 2',
+  hasOther: () => stored().meta.qd_wps === 'WPS 12',
 });
 
 test('a dossier with open records is handed over after a question, and published until it arrives', async () => {

@@ -6,15 +6,14 @@ import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { useFlash } from '@/kit/useFlash';
-import { stopAtNewer } from '@/shared/forms/stopAtNewer';
 import { openReport } from '@/shared/report/openReport';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
-import { DETAIL_TEXTS, DetailsSheet } from './DetailsSheet';
+import { DetailsSheet } from './DetailsSheet';
 import { DossierScreen, type DossierView } from './DossierScreen';
 import { DocumentChoice } from './document/DocumentChoice';
 import { DossierDocument } from './document/DossierDocument';
-import { loadContext, loadDossier, prepareDossier, storeMeta } from './load';
+import { loadDossier, prepareDossier, storeMeta } from './load';
 import { dossierDraft, dossierQuery, metaOf } from './model/cover';
 import type { DossierCover, DossierMeta } from './records';
 import { withStored } from './useDossier';
@@ -39,17 +38,15 @@ function DocumentView({ pid, params, desk: { context, summary }, query }: Dossie
   const createPdf = async () => openReport(await prepareDossier(pid, await loadDossier(pid, cover)));
 
   async function saveDetails() {
-    await details.save(changes =>
-      query.change(async () => {
-        // What others have stored meanwhile in the other fields stays.
-        const latest = await loadContext(pid);
-        query.setData({ context: latest, summary });
-        stopAtNewer(changes, metaOf(context.meta), metaOf(latest.meta), DETAIL_TEXTS);
-        const meta = metaOf({ ...latest.meta, ...changes });
-        await storeMeta(pid, meta);
-        return { meta };
-      }, withStored),
-    );
+    await details.saveOver({
+      look: query.look,
+      read: now => metaOf(now.context.meta),
+      send: meta =>
+        query.change(async () => {
+          await storeMeta(pid, meta);
+          return { meta };
+        }, withStored),
+    });
     setEditing(false);
     tell(wt('kp.saved'));
     await Promise.all([query.reload(), loaded.reload()]);

@@ -7,7 +7,7 @@ import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import { audits, inspections } from '../../../../standin/quality/inspections';
 import { HALL } from '../../../../standin/sample/projects';
-import { PASSWORD } from '../../../../standin/sample/users';
+import { PASSWORD } from '../../../../standin/users/sample';
 import { type Answers, withAnswers } from '../model/items';
 import { type Inspection, readInspectionList } from '../records';
 import { writeOf as auditOf, firstForm, withLocal, withType } from './audit/auditForm';

@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { say } from '@/core/dialogs';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { session } from '@/core/session/session';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { NoteBox } from '@/kit/notices';
@@ -15,7 +16,7 @@ import { type InspCtx, inspectionPath } from '../context';
 import { conditionsOf } from '../model/measured';
 import type { Inspection, InspectionList } from '../records';
 import { shortList } from './names';
-import { outcome } from './outcome';
+import { useMany } from './useMany';
 
 type Reply = Partial<InspectionList> & { n: number; skipped?: string[] | null; next?: number | null };
 
@@ -24,6 +25,7 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
   const { list, isMine, closeSheet } = ctx;
   const ready = inspections.filter(({ can_do, status, is_area }) => can_do && status === 'open' && !is_area);
   const ids = ready.map(({ id }) => id);
+  const { rows, deal } = useMany(ctx, ready);
   const [project, ...otherProjects] = new Set(ready.map(({ project_id }) => project_id));
   const name = `inspections passed ${ids}`;
   const { values, edit, save } = useDraft(name, {
@@ -33,30 +35,29 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
   });
   const [isUploading, setUploading] = useState(false);
   const leave = useLeaveScreen();
-  const isRetry = useRef(false);
 
   async function pass() {
     if (otherProjects.length) throw new Error(wt('in.qx_one_project'));
     const { photos, note, instr } = values;
-    const body = { ids, photos, note, meas: conditionsOf({ instr }), mine: isMine };
-    const sending = save(() => api<Reply>(inspectionPath(ctx, 'bulk_pass'), body));
-    const reply = await sending.catch(error => {
-      isRetry.current = true;
-      ctx.reload();
-      throw error;
-    });
+    const common = { photos, note, meas: conditionsOf({ instr }), mine: isMine };
+    const done_by = session.read().me?.user.name;
+    const reply = await save(() =>
+      deal(
+        () => ({ status: 'passed', done_by, result_note: note.trim() }),
+        left => api<Reply>(inspectionPath(ctx, 'bulk_pass'), { ids: left.map(({ id }) => id), ...common }),
+      ),
+    );
     if (!reply) return;
+    const { n, skipped, next, ...latest } = reply;
     ctx.deselect(ids);
-    ctx.merge(reply);
+    ctx.merge(latest);
     closeSheet();
-    const { n, skipped } = isRetry.current
-      ? outcome(ready, reply, 'passed')
-      : { n: reply.n, skipped: reply.skipped ?? [] };
+    const names = skipped ?? [];
     say(
       dotted(
         wt('in.qx_bulk_done', { n }),
-        skipped.length > 0 && `${wt('in.qx_skipped', { n: skipped.length })}: ${skipped.slice(0, 3).join(', ')}`,
-        !!reply.next && wt('in.qx_next_n', { n: reply.next }),
+        names.length > 0 && `${wt('in.qx_skipped', { n: names.length })}: ${names.slice(0, 3).join(', ')}`,
+        !!next && wt('in.qx_next_n', { n: next }),
       ),
     );
   }
@@ -64,10 +65,10 @@ export function BulkPassSheet({ ctx, inspections }: { ctx: InspCtx; inspections:
   return (
     <Sheet
       visible
-      title={wt('in.qx_bulk_pass_t', { n: ids.length })}
-      sub={shortList(ready, 8)}
+      title={wt('in.qx_bulk_pass_t', { n: rows.length })}
+      sub={shortList(rows, 8)}
       onClose={() => leave(closeSheet)}
-      actions={[{ label: wt('in.qx_bulk_pass'), primary: true, disabled: isUploading || !ids.length, onPress: pass }]}
+      actions={[{ label: wt('in.qx_bulk_pass'), primary: true, disabled: isUploading || !rows.length, onPress: pass }]}
     >
       <NoteBox>{wt('in.qx_bulk_hint')}</NoteBox>
       {values.photos.length > 0 && (

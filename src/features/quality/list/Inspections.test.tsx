@@ -1,8 +1,10 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, type } from '@/shell/frame/testing/press';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { inspections } from '../../../../standin/quality/inspections';
 import { checklists } from '../../../../standin/quality/lists';
@@ -67,9 +69,33 @@ test('a project manager gives inspections to somebody else, and cancels one', as
   const [dropped] = await select(1);
   await press('Stornieren');
   await screen.findByText(`Prüfung D-${dropped?.seq} verwalten`);
-  await pressTwice('Speichern', '/api/inspections.php?a=manage', 'lostReply');
+  server.fail('/api/inspections.php?a=manage', 'lostReply');
+  await press('Speichern');
   await screen.findByText('Geänderte Prüfungen: 1');
   expect(dropped?.status).toBe('cancelled');
+});
+
+let given: ReturnType<typeof checks>[0] | undefined;
+const give = (change: object) => Object.assign(given ?? {}, change);
+
+twoPeople('an inspection given to somebody else', {
+  async open() {
+    await open('markus');
+    [given] = await select(1);
+    await press('Neu zuweisen');
+  },
+  async change() {
+    await press(/^Prüfer: /);
+    await press(/^Petra/, 'radio');
+  },
+  save: () => pressAll('Speichern', 'OK'),
+  fail: how => server.fail('/api/inspections.php?a=manage', how),
+  rival: () => give({ assigned_to: 6, assigned_to_name: 'Emre Çağlayan' }),
+  other: () => give({ due_on: '2040-01-02' }),
+  remove: () => give({ status: 'cancelled' }),
+  hasMine: () => given?.assigned_to === 4 && given?.status === 'open',
+  hasRival: () => given?.assigned_to === 6,
+  hasOther: () => given?.due_on === '2040-01-02',
 });
 
 test('a quality manager passes several parts with a photo that they share', async () => {
@@ -93,6 +119,19 @@ test('a quality manager passes several parts with a photo that they share', asyn
   ]);
 });
 
+test('of several that are passed together, one that a colleague has dealt with is named and left out', async () => {
+  await open('ingrid');
+  const [failed, ...others] = (await select(3)).filter(({ stage }) => stage?.point !== 'H');
+  await press('Alle bestanden');
+  Object.assign(failed ?? {}, { status: 'failed', done_by: 'Petra Schönfelder', result_note: 'Riss' });
+  await press('Alle bestanden');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/: Nicht bestanden · Petra Schönfelder · Riss$/);
+  await press('Alle bestanden');
+  await screen.findByText(new RegExp(`^Bestanden: ${others.length}`));
+  await press('OK');
+  expect(failed).toMatchObject({ status: 'failed', result_note: 'Riss' });
+});
+
 test('what has failed leads to its non-conformance, and is inspected once more', async () => {
   const app = await open('ingrid');
   await press(/nicht bestanden$/);
@@ -111,6 +150,11 @@ test('what has failed leads to its non-conformance, and is inspected once more',
 
   await press('Ergebnis');
   await screen.findByText('Zugewiesen von:', { exact: false });
+  // The sheet doesn't lie over the document, and is there again on the way back.
+  await press('Drucken');
+  await waitFor(() => expect(app.getPathname()).toBe('/web'));
+  expect(screen.queryByText('Zugewiesen von:', { exact: false })).toBeNull();
+  act(() => router.back());
   await press('NCR öffnen');
   await waitFor(() => expect(app.getPathname()).toBe('/ncr'));
   expect(app.getSearchParams().open).toMatch(/^(fr|insp)(:|%3A)\d+$/);
@@ -127,15 +171,40 @@ test('managers see their projects; only the list that was changed is sent', asyn
   const own = lists.get('site') ?? [];
   lists.set('site', own.slice(1));
   await press('Speichern');
-  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
-  await press('Abbrechen');
+  // What the colleague has made of it stands under the field.
+  await screen.findByText(/gespeichert: Schrauben vollständig .* Absturzsicherung vorhanden$/);
   expect(sent('checklist_save')).toHaveLength(0);
-  lists.set('site', own);
   await pressTwice('Speichern', '/api/inspections.php?a=checklist_save');
   await waitFor(() => expect(screen.queryByText(/ein Punkt je Zeile$/)).toBeNull());
   expect(sent('checklist_save').map(({ body }) => (body as { code: string }).code)).toEqual(['site', 'site']);
   await press('Checklisten');
   expect(screen.getByLabelText(/^Qualität Baustelle/)).toHaveDisplayValue(/Fluchtwege frei$/);
+});
+
+const listed = (code: string, ...texts: string[]) =>
+  checklists(server.state).set(
+    code,
+    texts.map(text => ({ text, ok: null, photos: [] })),
+  );
+const isListed = (code: string, text: string) =>
+  checklists(server.state)
+    .get(code)
+    ?.some(item => item.text === text);
+
+twoPeople('a standard checklist', {
+  async open() {
+    await open('ingrid', '');
+    await press('Checklisten');
+  },
+  change: () => retype(/^Qualität Baustelle/, 'Fluchtwege frei'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/inspections.php?a=checklist_save', how),
+  rival: () => listed('site', 'Geländer fest'),
+  other: () => listed('shop', 'Maße'),
+  remove: () => checklists(server.state).delete('site'),
+  hasMine: () => !!isListed('site', 'Fluchtwege frei'),
+  hasRival: () => !!isListed('site', 'Geländer fest'),
+  hasOther: () => !!isListed('shop', 'Maße'),
 });
 
 test('an inspector sees his own, whatever address led him here', async () => {

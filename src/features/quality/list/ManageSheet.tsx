@@ -1,19 +1,19 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { confirm, say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { PeopleField } from '@/kit/PeopleField';
 import { SegTabs } from '@/kit/SegTabs';
-import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { type InspCtx, inspectionPath } from '../context';
 import type { Inspection, InspectionList } from '../records';
-import { inspectorOptions, shortList } from './names';
-import { outcome } from './outcome';
+import { inspectorsIn, shortList } from './names';
 import { groupedBy } from './rules';
+import { type Outcome, useMany } from './useMany';
 
 const OPERATIONS = ['reassign', 'due', 'cancel'] as const;
 
@@ -24,29 +24,33 @@ type Props = { ctx: InspCtx; inspections: Inspection[]; operation?: Operation };
 type Reply = Partial<InspectionList> & { n: number; skipped?: number | null };
 
 /** Gives open inspections to somebody else, moves their date or cancels them. */
-export function ManageSheet({ ctx, inspections, operation: asked = 'reassign' }: Props) {
+export function ManageSheet({ ctx, inspections: opened, operation: asked = 'reassign' }: Props) {
   const { list, isMine, closeSheet } = ctx;
-  const [first, ...others] = inspections;
-  const ids = inspections.map(({ id }) => id);
+  const { rows, deal } = useMany(ctx, opened);
+  const [first, ...others] = rows;
+  const isMany = opened.length > 1;
+  const ids = opened.map(({ id }) => id);
   const [operation, setOperation] = useState<Operation>(asked);
   const { values, edit, save, leave } = useDraft(`inspections managed ${ids}`, {
     assigned_to: first?.assigned_to || list.inspectors[0]?.id || 0,
-    due_on: (!others.length && first?.due_on) || '',
+    due_on: (!isMany && first?.due_on) || '',
     reason: '',
   });
 
-  /** Several begin with an empty date, though they may have dates. */
-  const wouldLoseDates = others.length > 0 && !values.due_on && inspections.some(({ due_on }) => due_on);
+  /** Several begin with an empty date, though they may have dates: given to somebody else, each keeps its own. */
+  const dateOf = ({ due_on }: Inspection) => values.due_on || (isMany && operation === 'reassign' && due_on) || '';
 
-  async function send() {
-    // Given to somebody else together, each keeps its own.
-    const parts =
-      wouldLoseDates && operation === 'reassign'
-        ? groupedBy(inspections, ({ due_on }) => due_on || '')
-        : [[values.due_on, inspections] as const];
+  function outcomeOf(inspection: Inspection): Outcome {
+    const due_on = dateOf(inspection);
+    // Whatever the server makes of an empty date.
+    if (operation === 'reassign') return { assigned_to: values.assigned_to, ...(due_on && { due_on }) };
+    return operation === 'due' ? { due_on } : { status: 'cancelled', result_note: values.reason.trim() };
+  }
+
+  async function send(left: readonly Inspection[]) {
     const total = { n: 0, skipped: 0 };
     let latest: Partial<InspectionList> = {};
-    for (const [due_on, those] of parts) {
+    for (const [due_on, those] of groupedBy(left, dateOf)) {
       const body = { ids: those.map(({ id }) => id), op: operation, ...values, due_on, mine: isMine };
       const { n, skipped, ...rest } = await api<Reply>(inspectionPath(ctx, 'manage'), body);
       total.n += n;
@@ -56,34 +60,28 @@ export function ManageSheet({ ctx, inspections, operation: asked = 'reassign' }:
     return { ...latest, ...total };
   }
 
-  const isRetry = useRef(false);
-
   async function store() {
-    if (wouldLoseDates && operation === 'due') {
-      const title = t('Terminler silinsin mi?');
-      if (!(await confirm(title, shortList(inspections, 6), t('Terminleri sil'), true))) return;
-    }
-    const reply = await save(send).catch(error => {
-      isRetry.current = true;
-      throw error;
-    });
+    const losesDates = operation === 'due' && !values.due_on && isMany && rows.some(({ due_on }) => due_on);
+    const title = t('Terminler silinsin mi?');
+    if (losesDates && !(await confirm(title, shortList(rows, 6), t('Terminleri sil'), true))) return;
+    const reply = await save(() => deal(outcomeOf, send));
     if (!reply) return;
+    const { n, skipped = 0, ...latest } = reply;
     ctx.deselect(ids);
-    ctx.merge(reply);
+    ctx.merge(latest);
     closeSheet();
-    const isUnsure = isRetry.current && operation === 'cancel';
-    const cancelled = isUnsure && outcome(inspections, reply, 'cancelled');
-    const { n, skipped } = cancelled ? { n: cancelled.n, skipped: cancelled.skipped.length } : reply;
     say(dotted(wt('in.qx_managed', { n }), skipped > 0 && wt('in.qx_skipped', { n: skipped })));
   }
 
   return (
     <Sheet
       visible
-      title={others.length ? wt('in.qx_manage_n', { n: ids.length }) : wt('in.qx_manage_one', { n: first?.seq })}
-      sub={shortList(inspections, 6)}
+      title={
+        others.length || !first ? wt('in.qx_manage_n', { n: rows.length }) : wt('in.qx_manage_one', { n: first.seq })
+      }
+      sub={shortList(rows, 6)}
       onClose={() => leave(closeSheet)}
-      actions={[{ label: wt('common.save') || wt('in.save'), primary: true, onPress: store }]}
+      actions={[{ label: wt('common.save') || wt('in.save'), primary: true, disabled: !rows.length, onPress: store }]}
     >
       <SegTabs
         full
@@ -92,12 +90,13 @@ export function ManageSheet({ ctx, inspections, operation: asked = 'reassign' }:
         onChange={setOperation}
       />
       {operation === 'reassign' && (
-        <Select
+        <PeopleField
+          one
           label={wt('in.inspector')}
-          value={values.assigned_to}
-          options={inspectorOptions(list)}
-          placeholder={first?.assigned_to_name ?? ''}
-          onChange={assigned_to => edit({ assigned_to })}
+          people={inspectorsIn(list)}
+          value={[values.assigned_to]}
+          nameOf={() => first?.assigned_to_name ?? undefined}
+          onChange={([assigned_to]) => edit({ assigned_to })}
         />
       )}
       {operation !== 'cancel' && (

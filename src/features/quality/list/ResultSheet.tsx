@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { View } from 'react-native';
 import { dt, dtt } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
@@ -24,6 +25,7 @@ import { statusTone } from './rules';
 export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Inspection }) {
   const { id, project_id, is_area, status, failure_type, field_report_id, photos } = inspection;
   const { instructions, result_note } = inspection;
+  const isInFront = useIsFocused();
   const seesNcrs = useMayOpen()('/ncr.php');
 
   function follow(href: Parameters<typeof openHref>[0]) {
@@ -31,19 +33,16 @@ export function ResultSheet({ ctx, inspection }: { ctx: InspCtx; inspection: Ins
     openHref(href);
   }
 
-  function print() {
-    ctx.closeSheet();
-    openSite(`/inspection_report.php?id=${id}`);
-  }
   const openNcr = (key: string) => follow(`/ncr.php?pid=${project_id}&open=${encodeURIComponent(key)}`);
 
   return (
     <Sheet
-      visible
+      // Not over the document that it prints, but there again on the way back.
+      visible={isInFront}
       title={dotted(numberOf(inspection), subjectOf(inspection))}
       sub={placeOf(inspection)}
       onClose={ctx.closeSheet}
-      actions={[{ label: wt('in.print'), primary: true, onPress: print }]}
+      actions={[{ label: wt('in.print'), primary: true, onPress: () => openSite(`/inspection_report.php?id=${id}`) }]}
     >
       <Row>
         <Tag text={wt(`in.st.${status}`)} tone={statusTone(inspection, ctx.list.today)} />

@@ -1,6 +1,6 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import type { Option } from '@/kit/choices';
+import type { Person } from '@/kit/PeoplePicker';
 import type { Inspection, InspectionList } from '../records';
 
 type Placed = Pick<Inspection, 'project_id' | 'pnum' | 'pname'>;
@@ -29,5 +29,6 @@ export const shortList = (inspections: readonly Inspection[], most: number) =>
     .map(each => `${numberOf(each)} ${subjectOf(each)}`)
     .join(', ') + (inspections.length > most ? ' …' : '');
 
-export const inspectorOptions = ({ inspectors }: Pick<InspectionList, 'inspectors'>) =>
-  inspectors.map(({ id, name, role }): Option<number> => [id, dotted(name, role && (wt(`role.${role}`) || role))]);
+/** To choose from, under the names of their roles. */
+export const inspectorsIn = ({ inspectors }: Pick<InspectionList, 'inspectors'>) =>
+  inspectors.map(({ id, name, role }): Person => ({ id, name, role: role && (wt(`role.${role}`) || role) }));

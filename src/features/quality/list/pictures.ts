@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
+import type { InspectionList } from '../records';
 
 const path = '/inspections?pid=7';
 
@@ -26,6 +27,22 @@ export const pictures: Picture[] = [
     async steps(page) {
       await select(page);
       await press(page, 'Neu zuweisen');
+    },
+  },
+  {
+    name: 'inspections-manage-newer',
+    path,
+    user: 'ingrid',
+    async steps(page) {
+      await select(page);
+      await press(page, 'Stornieren');
+      await page.route('**/api/inspections.php?a=list&*', async route => {
+        const list: InspectionList = await (await route.fetch()).json();
+        const passed = { status: 'passed', done_by: 'Petra Schönfelder', result_note: 'In Ordnung' } as const;
+        const inspections = list.inspections.map((each, i) => (i < 2 ? { ...each, ...passed } : each));
+        await route.fulfill({ json: { ...list, inspections } });
+      });
+      await press(page, 'Speichern');
     },
   },
   {

@@ -57,6 +57,7 @@ export function useInspections(asked: InspScope) {
       refresh().catch(() => {});
     },
     reload: query.refresh,
+    look: query.look,
     openSheet,
     closeSheet,
     deselect: ids => deselect(selection, ids),

@@ -1,10 +1,12 @@
-import { type ReactNode, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import { useData } from '@/core/data/useData';
-import { say } from '@/core/dialogs';
+import { ask, say } from '@/core/dialogs';
 import { useLeaveGuard, useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { findParts } from '@/features/ncr/create/usePartSearch';
+import type { LotSelection } from '@/features/work/units/lotSelection';
 import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -29,29 +31,52 @@ type Props = {
   project: number;
   /** Where is inspected, if that is known. */
   area: string;
+  /** Parts that were picked elsewhere: they have passed unless something else is said. */
+  picked: LotSelection | null;
+  /** The user goes on with an earlier lot instead. */
+  onGoOn: () => void;
   list: InspectionList;
   head: ReactNode;
 };
 
+/** The results of an earlier lot would be saved with this one. */
+const askAnew = () =>
+  ask({
+    title: t('Önceki partinin sonuçları henüz kaydedilmedi.'),
+    msg: t('Onlarla devam ederseniz şimdi seçtiğiniz parçalar eklenmez.'),
+    buttons: [
+      { text: t('Öncekiyle devam et'), value: false, kind: 'secondary' },
+      { text: t('Atıp yeniden başla'), value: true, kind: 'danger' },
+    ],
+  });
+
 /** The parts of a project, and what was found of them. */
-export function Lot({ pid, project, area, list, head }: Props) {
+export function Lot({ pid, project, area, picked, onGoOn, list, head }: Props) {
   const query = useData(() => load(project));
   const { stages = [], parts = [] } = query.data ?? {};
   const store = lotResults(project);
   const draft = useDraft<LotForm>(`lot ${project}`, {
-    stage: (stages.find(stage => stage.area === area) ?? stages[0])?.key ?? '',
+    stage: (stages.find(stage => stage.area === (picked?.area ?? area)) ?? stages[0])?.key ?? '',
     photos: [],
     instr: list.meas_draft?.instr ?? '',
     note: '',
   });
-  const { values, edit, drop } = draft;
+  const { values, isDirty, edit, drop } = draft;
   const isBegun = useSyncExternalStore(store.watch, () => Object.keys(store.read()).length > 0);
   const forget = () => store.write({});
   useLeaveGuard(isBegun, { forget });
   const [isUploading, setUploading] = useState(false);
-  const send = useSaveLot(pid, project, list, isBegun);
+  const send = useSaveLot({ pid, project, list, parts, isBegun });
   const close = useClose(pid);
   const leaveUnsaved = useLeaveScreen();
+
+  async function take({ parts }: LotSelection) {
+    const isAnew = (!isBegun && !isDirty) || (await askAnew());
+    if (!isAnew) return onGoOn();
+    drop();
+    store.write(Object.fromEntries(parts.map(key => [key, { result: 'passed' }])));
+  }
+  useEffect(() => void (picked && take(picked)), []);
 
   function cancel() {
     forget();

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { findParts } from '@/features/ncr/create/usePartSearch';
 import { setLotSelection } from '@/features/work/units/lotSelection';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
@@ -67,11 +68,11 @@ test('a lot that was changed after a lost answer goes out once more only if that
   await press('OK');
   await pass(1);
   await press('Speichern');
-  await screen.findByText(/stehen schon in Los \d+\./);
+  await screen.findByText(/gespeichert ist: .* · Teile: 1 · 1 bestanden, 0 nicht\./);
   await press('Abbrechen');
   expect(sent()).toBe(1);
   await press('Speichern');
-  await press('Trotzdem speichern');
+  await press('Zweiten anlegen');
   await screen.findByText(/^Los \d+: 2 bestanden, 0 nicht$/);
   await press('OK');
   expect(sent()).toBe(2);
@@ -120,6 +121,43 @@ test('parts picked elsewhere have passed, on the site; that is not thrown away u
   await waitFor(() => expect(app.getPathname()).toBe('/'));
   act(() => router.push(`/lotinsp?pid=${HALL}`));
   await screen.findByText(/ · 0 bestanden, 0 nicht$/);
+});
+
+test('a colleague who has recorded the same parts meanwhile is not taken for the user himself', async () => {
+  await open('petra');
+  const before = inLots().length;
+  await userEvent.press((await all('Bestanden', 'radio'))[0] as ReactTestInstance);
+  server.fail('/api/inspections.php?a=lot', 'lostRequest');
+  await press('Speichern');
+  await press('OK');
+  const check = { ...(inLots().at(-1) as ReturnType<typeof inLots>[0]), lot: 9999, status: 'passed' as const };
+  const [first] = await findParts(HALL, '', true);
+  inspections(server.state, HALL).push({ ...check, target_kind: 'pos', target_id: first?.id ?? '', done_by: 'Ingrid' });
+  await press('Speichern');
+  await screen.findByText(/^Los \d+: 1 bestanden, 0 nicht$/);
+  await press('OK');
+  expect(inLots()).toHaveLength(before + 2);
+});
+
+test('parts picked elsewhere are not mixed with the results of an earlier lot', async () => {
+  await open('petra');
+  await press('Übrige bestanden');
+  await press('Foto · Messgerät · Notiz');
+  await userEvent.type(screen.getByLabelText('Notiz'), 'Achse 9');
+  const earlier = (await screen.findByText(/^Teile: /)).props.children as string;
+  const pick = () => {
+    setLotSelection(HALL, [`pos:${server.state.steel(HALL).positions[0]?.id}`]);
+    act(() => router.push(`/lotinsp?pid=${HALL}`));
+  };
+  pick();
+  await press('Mit dem früheren weiter');
+  expect(screen.getAllByText(/^Teile: /).at(-1)).toHaveTextContent(earlier);
+
+  pick();
+  await press('Verwerfen, neu beginnen');
+  await screen.findAllByText(/ · 1 bestanden, 0 nicht$/);
+  await press('Foto · Messgerät · Notiz');
+  expect(screen.getAllByLabelText('Notiz').at(-1)).toHaveDisplayValue('');
 });
 
 test('another project has its own parts; those of the first one are given up only after a question', async () => {

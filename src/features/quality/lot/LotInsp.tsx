@@ -10,7 +10,6 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import { Lot } from './Lot';
-import { lotResults } from './results';
 import { loadList } from './useSaveLot';
 
 /** One inspection of many parts. */
@@ -25,14 +24,8 @@ function LotPage({ pid, area }: { pid: number; area: string }) {
   const [chosen, choose] = useState(0);
   const leave = useLeaveScreen();
 
-  // Parts that were picked elsewhere have passed unless something else is said.
-  const [picked] = useState(() => getLotSelection(pid));
-  useEffect(() => {
-    if (!picked) return;
-    clearLotSelection(pid);
-    const passed = picked.parts.map(key => [key, { result: 'passed' }]);
-    lotResults(pid).write(Object.fromEntries(passed));
-  }, []);
+  const [picked, setPicked] = useState(() => getLotSelection(pid));
+  useEffect(() => clearLotSelection(pid), []);
 
   const { projects = [], can_self, can_assign } = list.data ?? {};
   const project = pid || chosen || (projects[0]?.id ?? 0);
@@ -50,7 +43,8 @@ function LotPage({ pid, area }: { pid: number; area: string }) {
     </PageHead>
   );
   if (list.data && dict.ready && (can_self || can_assign)) {
-    return <Lot key={project} pid={pid} project={project} area={picked?.area ?? area} list={list.data} head={head} />;
+    const goOn = () => setPicked(null);
+    return <Lot key={project} {...{ pid, project, area, picked, head }} list={list.data} onGoOn={goOn} />;
   }
   return (
     <DataPage q={list} dict={dict} head={head}>

@@ -1,4 +1,4 @@
-import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -8,19 +8,18 @@ import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { SearchBox } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { useFound } from '@/kit/useFound';
 import { TrText } from '@/ui/TrText';
 import { LotRow } from './LotRow';
 import type { ResultStore } from './results';
-import { found, type LotPart, withRestPassed } from './rules';
+import { type LotPart, withRestPassed } from './rules';
 
 type Props = { parts: readonly LotPart[]; store: ResultStore };
 
 /** The parts of the lot, searched and judged here: a letter or a press draws nothing else of the page again. */
 export function Parts({ parts, store }: Props) {
   const [typed, setTyped] = useState('');
-  // The search field answers at once, and thousands of parts follow.
-  const wanted = useDeferredValue(typed);
-  const listed = useMemo(() => found(parts, wanted), [parts, wanted]);
+  const listed = useFound(parts, typed, { nameOf: ({ label }) => label, textOf: ({ descr }) => descr });
   const draw = useCallback((part: LotPart) => <LotRow key={part.key} part={part} store={store} />, [store]);
   return (
     <>
@@ -30,7 +29,7 @@ export function Parts({ parts, store }: Props) {
           sm
           icon="check"
           title={wt('in.qx_lot_allpass')}
-          onPress={() => store.write(withRestPassed(store.read(), found(parts, typed)))}
+          onPress={() => store.write(withRestPassed(store.read(), listed))}
         />
         <Counts store={store} parts={parts} />
       </Row>

@@ -1,6 +1,6 @@
 import { setLang } from '@/core/texts';
 import type { Inspection } from '../records';
-import { found, type LotForm, type LotResults, lotBody, lotPart, lotsOf, storedOf, withRestPassed } from './rules';
+import { type LotForm, type LotResults, lotBody, lotName, lotPart, lotsOf, rowsIn, withRestPassed } from './rules';
 
 const parts = [
   lotPart({ kind: 'pos', id: '1', label: 'IPE-1', descr: 'Çapraz IPE 200' }),
@@ -10,16 +10,6 @@ const parts = [
 const form: LotForm = { stage: 'weld', photos: ['a'], instr: '  ', note: 'Halle' };
 
 beforeEach(() => setLang('tr'));
-
-test.each([
-  ['ipe 2', ['IPE-1']],
-  [' CAPRAZ', ['IPE-1']],
-  ['STUTZE', ['ST-3']],
-  ['', ['IPE-1', 'K-2', 'ST-3']],
-  ['x', []],
-])('"%s" finds %j', (typed, labels) => {
-  expect(found(parts, typed).map(({ label }) => label)).toEqual(labels);
-});
 
 test('a lot holds what was decided', () => {
   const results: LotResults = {
@@ -43,17 +33,18 @@ test('a lot holds what was decided', () => {
   expect(() => lotBody(7, parts, {}, form)).toThrow();
 });
 
-test('a lot is found again by its parts', () => {
+test('a stored lot reads as it was sent, whatever the order and the names of the server', () => {
   const check = (lot: number, target_id: string, status: string, project_id = 7) =>
-    ({ lot, target_kind: 'pos', target_id, status, project_id }) as Inspection;
-  const body = lotBody(7, parts, { 'pos:1': { result: 'passed' }, 'pos:3': { result: 'passed' } }, form);
-  const before = [check(4, '1', 'passed')];
-  const find = (...now: Inspection[]) => storedOf(body, [...before, ...now], lotsOf(before, 7)).count;
-  expect(find()).toBe(0);
-  expect(find(check(5, '1', 'failed'), check(5, '3', 'passed', 8))).toBe(0);
-  expect(find(check(5, '1', 'passed'))).toBe(1);
-  expect(storedOf(body, [check(5, '1', 'passed'), check(5, '3', 'passed')], lotsOf(before, 7))).toEqual({
-    lot: 5,
-    count: 2,
-  });
+    ({ lot, target_kind: 'pos', target_id, status, project_id, target_label: '?' }) as Inspection;
+  const stored = [
+    check(5, '3', 'failed'),
+    check(4, '1', 'failed'),
+    check(5, '1', 'passed'),
+    check(6, '1', 'passed', 8),
+  ];
+  expect(lotsOf(stored, 7)).toEqual(['5', '4']);
+  const results: LotResults = { 'pos:1': { result: 'passed' }, 'pos:3': { result: 'failed', failure_type: 'welding' } };
+  const { rows } = lotBody(7, parts, results, form);
+  expect(lotName(rowsIn(stored, '5', parts))).toBe(lotName(rows));
+  expect(lotName(rowsIn(stored, '4', parts))).not.toBe(lotName(rows));
 });

@@ -1,11 +1,10 @@
-import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { FoundPart } from '@/features/ncr/create/usePartSearch';
 import { conditionsOf } from '../model/measured';
 import type { FailureType, Inspection } from '../records';
 
-/** A part of the project; `words` is what the search looks at. */
-export type LotPart = FoundPart & { key: string; words: string };
+export type LotPart = FoundPart & { key: string };
 
 /** What was found of a part. */
 export type LotResult = { result: 'passed' | 'failed'; failure_type?: FailureType | ''; note?: string };
@@ -18,16 +17,7 @@ export type LotForm = { stage: string; photos: string[]; instr: string; note: st
 
 export const partKey = (kind: unknown, id: unknown) => `${kind}:${id}`;
 
-export const lotPart = (part: FoundPart): LotPart => ({
-  ...part,
-  key: partKey(part.kind, part.id),
-  words: foldTr(`${part.label} ${part.descr ?? ''}`),
-});
-
-export function found(parts: readonly LotPart[], typed: string): readonly LotPart[] {
-  const wanted = foldTr(typed.trim());
-  return wanted ? parts.filter(({ words }) => words.includes(wanted)) : parts;
-}
+export const lotPart = (part: FoundPart): LotPart => ({ ...part, key: partKey(part.kind, part.id) });
 
 /** Passes what isn't decided yet. */
 export function withRestPassed(results: LotResults, parts: readonly LotPart[]): LotResults {
@@ -54,19 +44,31 @@ export function lotBody(project: number, parts: readonly LotPart[], results: Lot
 
 export type LotBody = ReturnType<typeof lotBody>;
 
-/** The lots that the inspections of a project were recorded with. */
-export const lotsOf = (inspections: readonly Inspection[], project: number) =>
-  new Set(inspections.flatMap(({ lot, project_id }) => (lot && project_id === project ? String(lot) : [])));
+type Row = Pick<LotBody['rows'][0], 'label' | 'result'>;
 
-/** How much of a lot was recorded since, by what the inspections say of its parts, and under which number. */
-export function storedOf({ rows, project_id: project }: LotBody, now: readonly Inspection[], before: Set<string>) {
-  const results = new Map(rows.map(({ kind, id, result }) => [partKey(kind, id), result as string]));
-  const stored = now.filter(
-    ({ lot, project_id, target_kind, target_id, status }) =>
-      lot &&
-      project_id === project &&
-      !before.has(String(lot)) &&
-      results.get(partKey(target_kind, target_id)) === status,
-  );
-  return { lot: stored[0]?.lot, count: stored.length };
+export const countsOf = (rows: readonly Row[]) => {
+  const passed = rows.filter(({ result }) => result === 'passed').length;
+  return { passed, failed: rows.length - passed };
+};
+
+/** How a lot is told from others: its first parts, and what was found. */
+export function lotName(rows: readonly Row[]): string {
+  const { passed, failed } = countsOf(rows);
+  const labels = rows.slice(0, 3).map(({ label }) => label);
+  return dotted(labels.join(', '), wt('in.qx_lot_cnt', { n: rows.length, p: passed, f: failed }));
+}
+
+/** The lots that the inspections of a project were recorded with. */
+export const lotsOf = (inspections: readonly Inspection[], project: number) => [
+  ...new Set(inspections.flatMap(({ lot, project_id }) => (lot && project_id === project ? String(lot) : []))),
+];
+
+/** What was recorded with a lot, in the order of the project's parts. */
+export function rowsIn(inspections: readonly Inspection[], lot: string, parts: readonly LotPart[]): Row[] {
+  const own = inspections.filter(each => String(each.lot) === lot);
+  const results = new Map(own.map(({ target_kind, target_id, status }) => [partKey(target_kind, target_id), status]));
+  return parts.flatMap(({ key, label }) => {
+    const result = results.get(key);
+    return result === 'passed' || result === 'failed' ? { label, result } : [];
+  });
 }

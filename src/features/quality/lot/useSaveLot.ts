@@ -1,12 +1,9 @@
-import { useEffect, useRef } from 'react';
-import { confirm } from '@/core/dialogs';
-import { isSame } from '@/core/isSame';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
-import { ownWork } from '@/core/session/ownWork';
-import { t } from '@/core/texts';
+import { session } from '@/core/session/session';
 import { inspectionPath } from '../context';
 import { type Inspection, type InspectionList, readInspectionList } from '../records';
-import { type LotBody, lotsOf, storedOf } from './rules';
+import { countsOf, type LotBody, type LotPart, lotName, lotsOf, rowsIn } from './rules';
 
 type Saved = { lot: Inspection['lot']; passed: number; failed: number };
 
@@ -14,43 +11,31 @@ const path = (pid: number, action: string) => inspectionPath({ pid, isMine: fals
 
 export const loadList = (pid: number) => api(path(pid, 'list')).then(readInspectionList);
 
-/** By project: the lot that was sent and not answered, and those that there were before. */
-const unheard = ownWork<{ body: LotBody; before: readonly string[] } | null>(null, 'lot sent');
+type Options = {
+  /** The project that the screen was opened for; 0 where it is chosen. */
+  pid: number;
+  project: number;
+  list: InspectionList;
+  parts: readonly LotPart[];
+  isBegun: boolean;
+};
 
-/** Sends a lot. What an earlier try may have stored isn't stored twice; undefined when the user thinks better of it. */
-export function useSaveLot(pid: number, project: number, { inspections }: InspectionList, isBegun: boolean) {
-  const sent = unheard(project);
-  /** The lots that there were before. */
-  const before = useRef<Set<string>>(undefined);
-  useEffect(() => {
-    // That one was given up.
-    if (!isBegun) sent.write(null);
-  }, []);
+/** Sends a lot. One that an earlier try may have stored is looked for first, by the user's name and its parts. */
+export function useSaveLot({ pid, project, list, parts, isBegun }: Options) {
+  const createOnce = useCreateOnce<string, Saved>(`lot ${project}`, isBegun);
 
-  return async (body: LotBody): Promise<Saved | undefined> => {
-    const { rows } = body;
-    before.current ??= lotsOf(inspections, project);
-    let saved: Saved | undefined;
-    const lost = sent.read();
-    if (lost) {
-      const { inspections: now } = await loadList(pid);
-      const { lot, count } = storedOf(lost.body, now, new Set(lost.before));
-      if (count >= rows.length && isSame(lost.body, body)) {
-        const passed = rows.filter(({ result }) => result === 'passed').length;
-        saved = { lot, passed, failed: rows.length - passed };
-      } else if (count) {
-        const title = t('Bu parti kaydedilmiş olabilir');
-        const text = t('Bağlantı koptu, ama parçalar {l} numaralı partide kayıtlı. Yine de hepsi kaydedilsin mi?', {
-          l: lot,
-        });
-        if (!(await confirm(title, text, t('Yine de kaydet')))) return undefined;
-      }
-      before.current = lotsOf(now, project);
-    }
-    sent.write({ body, before: [...before.current] });
-    saved ??= await api<Saved>(path(pid, 'lot'), body);
-    sent.write(null);
-    before.current.add(String(saved.lot));
-    return saved;
-  };
+  return (body: LotBody) =>
+    createOnce({
+      known: lotsOf(list.inspections, project),
+      body: { ...body, name: lotName(body.rows) },
+      send: () => api<Saved>(path(pid, 'lot'), body),
+      async find(isMine) {
+        const now = await loadList(pid);
+        const own = now.inspections.filter(({ done_by }) => done_by === session.read().me?.user.name);
+        for (const lot of lotsOf(own, project)) {
+          const rows = rowsIn(own, lot, parts);
+          if (isMine(lot, lotName(rows))) return { reply: { lot, ...countsOf(rows) } };
+        }
+      },
+    });
 }

@@ -5,9 +5,11 @@ import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { LINK_MARGIN } from '@/ui/theme';
 
+type Props = { title: string; startsOpen?: boolean; children: ReactNode };
+
 /** Fields that are seldom needed, folded away under a line that names them. */
-export function Fold({ title, children }: { title: string; children: ReactNode }) {
-  const [isOpen, setOpen] = useState<boolean>();
+export function Fold({ title, startsOpen, children }: Props) {
+  const [isOpen, setOpen] = useState<boolean | undefined>(startsOpen || undefined);
   return (
     <>
       <Pressable

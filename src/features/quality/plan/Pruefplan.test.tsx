@@ -30,8 +30,8 @@ test('a quality manager changes the plan of a project', async () => {
   await press('Löschen');
   await press('Schritt hinzufügen');
   await userEvent.type(screen.getAllByLabelText('Name').at(-1) as ReactTestInstance, 'Verzinkung');
-  await press('Deutsch und Englisch');
-  await userEvent.type(screen.getByLabelText('Name deutsch'), 'Feuerverzinkung');
+  await userEvent.type(screen.getAllByLabelText('Name deutsch').at(-1) as ReactTestInstance, 'Feuerverzinkung');
+  await screen.findByRole('header', { name: 'Feuerverzinkung' });
 
   server.fail('/api/qual.php?a=itp_save', 'lostRequest');
   await press('Speichern');
@@ -111,6 +111,24 @@ twoPeople('the name of a stage', {
     ownPlan(server.state, HALL).stages?.at(-1)?.key === 'papers',
 });
 
+test('what a colleague has changed in the same place is named before it is replaced, and nothing else', async () => {
+  await open('ingrid');
+  await screen.findByText('Eigener Plan des Projekts');
+  fireEvent.changeText(screen.getAllByLabelText('Name')[0] as ReactTestInstance, 'Zeugnisse');
+  await userEvent.press(screen.getAllByRole('button', { name: /^Prüfpunkt: / })[1] as ReactTestInstance);
+  await userEvent.press(await screen.findByRole('radio', { name: /^R / }));
+  write('size', { point: 'H', norm: 'A-NORM' });
+  write('weld', { area: 'site' });
+  await press('Speichern');
+  await press('OK');
+  const note = await screen.findByText(/gespeichert: /);
+  expect(note).toHaveTextContent(/gespeichert: [^:]+: Prüfpunkt: Haltepunkt$/);
+  await press('Speichern');
+  await press('OK');
+  expect(stage('size')).toMatchObject({ point: 'R', norm: 'A-NORM' });
+  expect(stage('weld')).toMatchObject({ area: 'site' });
+});
+
 test('without a project it is the template; cancelled, nothing changes', async () => {
   const app = await open('ingrid', '');
   await screen.findByText('Vorlage Prüfplan');
@@ -124,8 +142,10 @@ test('without a project it is the template; cancelled, nothing changes', async (
 test('an inspector reads the plan', async () => {
   await open('petra');
   await screen.findByText('Eigener Plan des Projekts · nur zur Ansicht');
-  await press('Deutsch und Englisch', 1);
-  expect(screen.getByLabelText('Name deutsch').props.editable).toBe(false);
+  expect(screen.getAllByLabelText('Name deutsch')[0]?.props.editable).toBe(false);
+  // The project has lost a step: its key says nothing to anybody.
+  screen.getByText('Nicht mehr im Projekt');
+  expect(screen.queryByText('tes')).toBeNull();
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
   expect(screen.queryByRole('button', { name: 'Löschen' })).toBeNull();
 });

@@ -1,7 +1,6 @@
-import { useMemo, useRef } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { confirm, say } from '@/core/dialogs';
-import { isSame } from '@/core/isSame';
 import { useLeaveScreen } from '@/core/leaving';
 import { mergeRows } from '@/core/mergeRows';
 import { api } from '@/core/server/client';
@@ -15,19 +14,13 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import type { ItpPlan } from '../records';
+import { newsIn } from './news';
 import { movedUp, type PlanRow, planBody, rowsOf, withNew } from './rows';
 import { StageCard, type StageDeeds } from './StageCard';
 import { useClose } from './useClose';
 import { loadPlan, planPath } from './usePlan';
 
 const formOf = (plan: ItpPlan | null) => ({ rows: rowsOf(plan?.stages ?? []) });
-
-/** The stages that read otherwise than the user's, with what they say. */
-const newsIn = (stored: readonly PlanRow[], rows: readonly PlanRow[]) =>
-  stored
-    .filter(stage => !rows.some(row => isSame(row, stage)))
-    .map(({ name, norm, lines }) => dotted(name, norm, lines.replaceAll('\n', ', ')))
-    .join('\n');
 
 /** At which stages the parts of a project are inspected, and what is looked at; without a project, the template. */
 export default function Pruefplan() {
@@ -44,6 +37,7 @@ function PlanPage({ pid }: { pid: number }) {
   const stored = useMemo(() => formOf(plan), [plan]);
   const draft = useDraft(`inspection plan ${pid}`, stored);
   const { rows } = draft.values;
+  const [news, setNews] = useState('');
 
   const latest = useRef(draft);
   latest.current = draft;
@@ -69,7 +63,12 @@ function PlanPage({ pid }: { pid: number }) {
       look: query.look,
       read: formOf,
       send: now => send('itp_save', { stages: planBody(now.rows) }),
-      merge: { rows: mergeRows },
+      merge: {
+        rows(known, mine, now) {
+          setNews(newsIn(known, mine, now, plan?.steps ?? []));
+          return mergeRows(known, mine, now);
+        },
+      },
     });
     await say(wt('common.saved'));
     // Something may have been typed meanwhile.
@@ -113,7 +112,7 @@ function PlanPage({ pid }: { pid: number }) {
       {({ steps }) => (
         <>
           <NoteBox>{wt('in.qx_itp_hint')}</NoteBox>
-          <NewerNote text={draft.newer.rows && newsIn(draft.newer.rows, rows)} onDrop={draft.drop} />
+          <NewerNote text={(draft.newer.rows && news) || undefined} onDrop={draft.drop} />
           {rows.map((stage, i) => (
             <StageCard key={stage.key} stage={stage} isFirst={!i} canEdit={canEdit} steps={steps} deeds={deeds} />
           ))}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, lang, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
 import type { Option } from '@/kit/choices';
@@ -13,6 +13,7 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { ItpPlan, StagePoint } from '../records';
 import { Fold } from './Fold';
+import { titleOf } from './news';
 import type { PlanRow } from './rows';
 
 export type StageDeeds = {
@@ -34,12 +35,16 @@ const POINTS: StagePoint[] = ['H', 'W', 'R'];
 /** A step that the project no longer has is still the stage's. */
 function stepOptions(steps: Props['steps'], { step_key }: PlanRow): Option[] {
   const options = steps.map(({ key, name }): Option => [key, name]);
-  return !step_key || steps.some(({ key }) => key === step_key) ? options : [...options, [step_key, step_key]];
+  return !step_key || steps.some(({ key }) => key === step_key)
+    ? options
+    : [...options, [step_key, t('Artık projede yok')]];
 }
 
 /** One stage of the plan. It is drawn again only when something of it has changed. */
 export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, steps, deeds }: Props) {
   const { key } = stage;
+  // The first fields hold Turkish.
+  const isTurkish = lang() === 'tr';
   const change = (next: Partial<PlanRow>) => deeds.change(key, next);
   const text = (field: 'name' | 'name_de' | 'name_en' | 'norm', label: string, maxLength: number) => (
     <TextField
@@ -66,7 +71,7 @@ export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, step
     <Check label={wt(label)} disabled={!canEdit} value={stage[field]} onChange={isOn => change({ [field]: isOn })} />
   );
   return (
-    <Panel bodyStyle={styles.fields}>
+    <Panel title={isTurkish ? undefined : titleOf(stage)} bodyStyle={styles.fields}>
       {text('name', 'in.qx_st_name', 120)}
       <Select
         label={wt('in.qx_st_step')}
@@ -91,7 +96,7 @@ export const StageCard = memo(function StageCard({ stage, isFirst, canEdit, step
       />
       {text('norm', 'in.qx_st_norm', 160)}
       {list('lines', 'in.checklist')}
-      <Fold title={wt('in.qx_lang')}>
+      <Fold title={wt('in.qx_lang')} startsOpen={!isTurkish}>
         <TrText style={WT.r}>{wt('in.qx_lang_hint')}</TrText>
         {text('name_de', 'in.qx_st_name_de', 120)}
         {text('name_en', 'in.qx_st_name_en', 120)}

@@ -1,18 +1,24 @@
 import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
+import type { ItpPlan } from '../records';
 
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2200 });
 
+/** Both have changed the norm of the first stage. */
+async function meetColleague(page: Page) {
+  await page.getByLabel('Norm').first().fill('EN 10204, 2.2');
+  await page.route('**/api/qual.php?a=itp&*', async route => {
+    const plan: ItpPlan = await (await route.fetch()).json();
+    const stages = plan.stages.map((stage, i) => (i ? stage : { ...stage, norm: 'EN 10204, 3.2' }));
+    await route.fulfill({ json: { ...plan, stages } });
+  });
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+}
+
 export const pictures: Picture[] = [
-  {
-    name: 'plan',
-    path: '/pruefplan?pid=7',
-    user: 'ingrid',
-    async steps(page) {
-      await page.getByRole('button', { name: 'Deutsch und Englisch' }).first().click();
-      await tall(page);
-    },
-  },
+  { name: 'plan', path: '/pruefplan?pid=7', user: 'ingrid', steps: tall },
+  { name: 'plan-newer', path: '/pruefplan?pid=7', user: 'ingrid', steps: meetColleague },
   { name: 'plan-top', path: '/pruefplan?pid=7', user: 'ingrid' },
   { name: 'plan-read', path: '/pruefplan?pid=7', user: 'petra', steps: tall },
 ];

@@ -23,7 +23,7 @@ type Props = {
   item: PunchItem;
   canClose?: boolean;
   /** Closes a part's defect. */
-  onCloseDefect: (note: string) => Promise<object | undefined>;
+  onCloseDefect: (note: string) => Promise<object | null | undefined>;
   onClose: () => void;
 };
 

@@ -5,6 +5,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import { acceptances } from '../../../../standin/quality/punch/acceptances';
@@ -115,7 +116,7 @@ test('an item is ticked off with a note, and opened again', async () => {
   const boxes = screen.getAllByRole('checkbox');
   expect(boxes).toHaveLength(points().filter(({ done }) => !done).length);
   await userEvent.press(boxes[0] as ReactTestInstance);
-  await type('Was wurde gemacht? (freiwillig)', 'Nachgestrichen');
+  await type(/^Was wurde gemacht/, 'Nachgestrichen');
   await press('Schließen');
   await press('Abbrechen');
   await pressTwice('Erledigt', TOGGLE);
@@ -131,11 +132,35 @@ test('an item is ticked off with a note, and opened again', async () => {
   await press(/^Alle\s+\d+$/);
   server.fail(TOGGLE, 'lostRequest');
   await userEvent.press(screen.getAllByRole('checkbox', { checked: true })[0] as ReactTestInstance);
+  await press('Wieder öffnen');
   await screen.findByText('Vorgang nicht abgeschlossen');
   await press('OK');
   expect(point(1)?.done).toBe(true);
-  await userEvent.press(screen.getAllByRole('checkbox', { checked: true })[0] as ReactTestInstance);
+  for (const answer of ['Abbrechen', 'Wieder öffnen']) {
+    expect(point(1)).toMatchObject({ done: true, done_note: 'Nachgestrichen' });
+    await userEvent.press(screen.getAllByRole('checkbox', { checked: true })[0] as ReactTestInstance);
+    await screen.findByText(/ · Nachgestrichen\s+Die Notiz dazu geht verloren/);
+    await press(answer);
+  }
   await waitFor(() => expect(point(1)?.done).toBe(false));
+});
+
+twoPeople('an item that is finished with a note', {
+  async open() {
+    await open('emre');
+    await screen.findByText('14 mm aus dem Lot');
+    await userEvent.press(screen.getAllByRole('checkbox')[0] as ReactTestInstance);
+  },
+  change: () => type(/^Was wurde gemacht/, 'Nachgestrichen'),
+  save: () => pressAll('Erledigt'),
+  fail: how => server.fail(TOGGLE, how),
+  rival: () => Object.assign(point(1) ?? {}, { done: true, done_by: 'Jonas', done_note: 'Vergossen' }),
+  other: () => Object.assign(point(1) ?? {}, { location: 'Tor 9' }),
+  remove: () => points().shift(),
+  hasMine: () => point(1)?.done_note === 'Nachgestrichen',
+  hasRival: () => point(1)?.done_note === 'Vergossen',
+  hasOther: () => point(1)?.location === 'Tor 9',
+  canRepeat: false,
 });
 
 test('a quality manager closes the defect of a part and says how it was put right', async () => {

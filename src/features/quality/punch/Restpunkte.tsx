@@ -1,8 +1,11 @@
 import { type RefObject, useCallback, useEffect, useRef } from 'react';
+import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
+import { confirm } from '@/core/dialogs';
 import { useWebDict, wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, shortened, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { ReasonSheet } from '@/kit/ReasonSheet';
 import { Row } from '@/kit/Row';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -10,12 +13,16 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import { AcceptanceSheet } from './AcceptanceSheet';
 import { DetailSheet } from './DetailSheet';
-import { DoneSheet } from './DoneSheet';
 import { EditSheet } from './EditSheet';
 import { PunchList } from './PunchList';
 import type { PunchItem, PunchSet } from './records';
 import { askPunch } from './requests';
 import { doneText } from './rules';
+
+const rowIn = ({ rows }: PunchSet, key: string) => rows.find(row => row.key === key);
+
+/** What is gone has none. */
+const stateOf = (item?: PunchItem) => (item ? { done: !!item.done, note: item.done_note ?? '' } : {});
 
 type Open = { sheet: 'item' | 'done'; item: PunchItem } | { sheet: 'new' | 'acceptance'; item?: undefined };
 
@@ -43,17 +50,28 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
   const post = (action: string, body: object) => change(() => askPunch(pid, action, body));
 
   /** If somebody else has finished it since the list was loaded, what he wrote stands. */
-  async function finish({ key, id }: PunchItem, action: 'toggle' | 'defect_close', note: string) {
-    const latest = await change(() => askPunch(pid, 'get'));
-    const item = latest?.rows.find(row => row.key === key);
-    if (!item?.done) return post(action, action === 'toggle' ? { id, done: 1, note } : { id, note });
-    if ((item.done_note ?? '') !== note) throw new Error(dotted(doneText(item), item.done_note));
-    return latest;
+  const finish = (item: PunchItem, action: 'toggle' | 'defect_close', note: string) =>
+    asSeen({
+      shown: item as PunchItem | undefined,
+      look: async () => rowIn(await query.look(), item.key),
+      read: stateOf,
+      wanted: { done: true, note },
+      send: () => post(action, { id: item.id, note, ...(action === 'toggle' && { done: 1 }) }),
+      tell: (_, now) => (now ? dotted(doneText(now), now.done_note) : t('Bu kayıt artık yok.')),
+    });
+
+  async function reopen({ key, id }: PunchItem) {
+    // Somebody may have written something since the list was loaded.
+    const item = rowIn(await query.look(), key);
+    if (!item?.done) return;
+    const loss = `${dotted(doneText(item), item.done_note)}\n${t('Yazılan not silinir.')}`;
+    if (item.done_note && !(await confirm(t('Yeniden açılsın mı?'), loss, t('Yeniden aç'), true))) return;
+    await post('toggle', { id, done: 0 });
   }
 
   // Both stay the same, so that the rows aren't drawn again with every sheet.
   const open = useCallback((item: PunchItem, isDone?: boolean) => show({ sheet: isDone ? 'done' : 'item', item }), []);
-  const reopen = useCallback(({ id }: PunchItem) => post('toggle', { id, done: 0 }), [pid]);
+  const reopenItem = useCallback(reopen, [pid]);
 
   const buttons = set && (
     <Row>
@@ -64,7 +82,7 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
   return (
     <>
       <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('rpk.title') || ' '} right={buttons} />}>
-        {shown => <PunchList set={shown} onOpen={open} onReopen={reopen} />}
+        {shown => <PunchList set={shown} onOpen={open} onReopen={reopenItem} />}
       </DataPage>
       {set && sheet && <OpenSheet {...{ pid, set, change, finish }} open={sheet} onClose={close} />}
     </>
@@ -76,7 +94,7 @@ type SheetProps = {
   set: PunchSet;
   open: Open;
   change: (request: () => Promise<PunchSet>) => Promise<PunchSet | undefined>;
-  finish: (item: PunchItem, action: 'toggle' | 'defect_close', note: string) => Promise<PunchSet | undefined>;
+  finish: (item: PunchItem, action: 'toggle' | 'defect_close', note: string) => Promise<object | null | undefined>;
   onClose: () => void;
 };
 
@@ -85,17 +103,28 @@ function OpenSheet({ pid, set, open, change, finish, onClose }: SheetProps) {
   const item = set.rows.find(({ key }) => key === open.item?.key) ?? open.item;
   const common = { pid, onClose };
   if (open.sheet === 'acceptance') return <AcceptanceSheet {...common} set={set} change={change} />;
-  if (!item || (open.sheet === 'item' && item.src === 'punch' && set.can)) {
+  if (!item || !open.item || (open.sheet === 'item' && item.src === 'punch' && set.can)) {
     return <EditSheet {...common} set={set} item={item} change={change} />;
   }
+  // What the user saw when he opened the sheet, he decides by.
+  const { item: seen } = open;
   return open.sheet === 'done' ? (
-    <DoneSheet {...common} item={item} onDone={note => finish(item, 'toggle', note)} />
+    <ReasonSheet
+      isOptional
+      of={`punch done ${pid} ${item.id}`}
+      title={wt('rpk.done_q')}
+      sub={dotted(`${wt('rpk.col_no')} ${item.no}`, shortened(item.descr, 60))}
+      label={wt('rpk.done_note')}
+      button={wt('rpk.done_btn')}
+      onSend={note => finish(seen, 'toggle', note)}
+      onClose={onClose}
+    />
   ) : (
     <DetailSheet
       {...common}
       item={item}
       canClose={set.can_def}
-      onCloseDefect={note => finish(item, 'defect_close', note)}
+      onCloseDefect={note => finish(seen, 'defect_close', note)}
     />
   );
 }

@@ -50,6 +50,14 @@ export const pictures: Picture[] = [
         .first()
         .click(),
   },
+  {
+    name: 'punch-reopen',
+    path,
+    async steps(page) {
+      await press(page, /^(Alle|Hepsi|All)\s+\d+$/);
+      await page.getByRole('checkbox', { checked: true }).first().click();
+    },
+  },
   { name: 'punch-defect', path, user: 'ingrid', steps: row('14 mm aus dem Lot') },
   { name: 'punch-detail', path, user: 'okan', steps: row('Geländerpfosten') },
   {

@@ -88,6 +88,17 @@ test('a part fails by what was measured; without signal its photo and result wai
   expect(check?.photos).toHaveLength(2);
 });
 
+test('a value typed key by key fails nothing on its way to the right one', async () => {
+  const check = inspections(server.state, HALL).find(each => each.target_label === 'ST-8' && isOpen(each));
+  Object.assign(check?.checklist[0] ?? {}, { min: 160, max: 480 });
+  await open();
+  await inspect(check?.seq);
+  await type('Messwert: Abweichung vom Lot', '200');
+  await press('Speichern');
+  await screen.findByText('Bestanden / Nicht bestanden?');
+  expect(screen.getByRole('button', { name: 'Nicht bestanden' })).not.toBeSelected();
+});
+
 test('recorded without signal in the list and on its own screen, an inspection has one result: the last', async () => {
   const check = inspections(server.state, HALL).find(each => each.target_label === 'ST-8' && isOpen(each));
   await openApp('petra', `/inspect?id=${check?.id}`, { inspections: Inspections, inspect: Inspect });

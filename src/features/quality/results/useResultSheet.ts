@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { daysBetween, stamp, today } from '@/core/dates';
+import { stamp } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { QUEUED_MSG } from '@/core/offline/queue';
 import { photoUrl } from '@/core/server/site';
@@ -9,6 +9,7 @@ import { type InspCtx, inspectionPath } from '../context';
 import { answered, requestOf } from '../field/inspect/resultForm';
 import { useUnsent, writeResult } from '../field/useUnsent';
 import { type Answers, type WorkItem, withAnswers, withPhotos } from '../model/items';
+import { latestDay } from '../model/when';
 import type { Inspection, InspectionList, InspectionResultBody, InspectionResultReply } from '../records';
 import { firstForm, performedAt } from './rules';
 
@@ -24,8 +25,7 @@ export function useResultSheet(ctx: InspCtx, opened: Inspection) {
   // A waiting result may go out meanwhile: what it said stays in view.
   const [first] = useState(() => firstForm(list, opened, waiting));
   const { values: form, edit, save, leave } = useDraft(`inspection result ${id}`, first);
-  // The list may be of yesterday.
-  const day = daysBetween(list.today, today()) > 0 ? today() : list.today;
+  const day = latestDay(list.today);
   const asked = inspection.checklist.map((item, i): WorkItem => ({ ...item, local: waitingPhotos(i) }));
 
   return {

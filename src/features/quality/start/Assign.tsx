@@ -6,13 +6,13 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { PeopleField } from '@/kit/PeopleField';
 import { SegTabs } from '@/kit/SegTabs';
-import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { type InspCtx, inspectionPath } from '../context';
-import { inspectorOptions, shortList } from '../list/names';
+import { inspectorsIn, shortList } from '../list/names';
 import { useStages } from '../plan/usePlan';
 import { type InspectionList, readInspectionList } from '../records';
 import { AreaFields } from './AreaFields';
@@ -85,11 +85,12 @@ export function Assign({ ctx, pid }: { ctx: InspCtx; pid?: number }) {
       ) : (
         <PartsFields ctx={ctx} draft={draft} stages={stages} />
       )}
-      <Select
+      <PeopleField
+        one
         label={wt('in.inspector')}
-        value={values.assigned_to}
-        options={inspectorOptions(list)}
-        onChange={id => edit({ assigned_to: id })}
+        people={inspectorsIn(list)}
+        value={values.assigned_to ? [values.assigned_to] : []}
+        onChange={([id]) => edit({ assigned_to: id })}
       />
       <DateField clear label={wt('in.due')} value={values.due_on} onChange={due_on => edit({ due_on })} />
       <TextField

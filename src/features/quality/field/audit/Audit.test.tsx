@@ -7,6 +7,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../../standin/inTests';
 import { audits } from '../../../../../standin/quality/inspections';
 import { HALL } from '../../../../../standin/sample/projects';
+import '../../sentLater';
 import Audit from './Audit';
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
@@ -82,7 +83,7 @@ test('an audit begins and ends without signal and is stored once, with its photo
   expect(added[0]?.photos).toHaveLength(2);
 });
 
-test('a refused audit keeps what was entered, and is stored once for each place when it is sent again', async () => {
+test('a refused audit keeps what was entered, and is stored once, at the place that was put right', async () => {
   await open('ayse', `/audit?pid=${HALL}`);
   const before = audits(server.state).length;
   await press(/^Arbeitsschutzbegehung/);
@@ -98,10 +99,35 @@ test('a refused audit keeps what was entered, and is stored once for each place 
   await fill('Ort (optional)', 'Tor 3');
   await press('Prüfung speichern');
   await screen.findByText(/^1 Punkt nicht OK\./);
-  expect(audits(server.state).slice(before)).toMatchObject([
-    { location: '', status: 'open' },
-    { location: 'Tor 3', status: 'failed' },
-  ]);
+  expect(screen.queryByText(/der frühere Ort/)).toBeNull();
+  expect(audits(server.state).slice(before)).toMatchObject([{ location: 'Tor 3', status: 'failed' }]);
+  await press('OK');
+});
+
+test.each([
+  ['at once', false],
+  ['when the audit has gone out later', true],
+])('a server that keeps the earlier place is quoted %s', async (_, isOffline) => {
+  await open('ayse', `/audit?pid=${HALL}`);
+  await press(/^Arbeitsschutzbegehung/);
+  await press('Nicht OK', 0);
+  server.fail('/api/inspections.php?a=result', 'conflict');
+  await press('Prüfung speichern');
+  await waitFor(() => expect(server.received.filter(({ path }) => path.includes('a=result'))).toHaveLength(1));
+  Object.defineProperty(audits(server.state).at(-1), 'location', {
+    get: () => 'Tor 2',
+    set: () => {},
+    enumerable: true,
+  });
+  await fill('Ort (optional)', 'Tor 3');
+  server.isOffline = isOffline;
+  await press('Prüfung speichern');
+  if (isOffline) {
+    await press('OK');
+    server.isOffline = false;
+    await act(flush);
+  }
+  await screen.findByText(/der frühere Ort: Baustelle · Tor 2 · 2417$/);
   await press('OK');
 });
 

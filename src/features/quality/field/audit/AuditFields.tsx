@@ -20,7 +20,7 @@ import type { InspectionResultReply, InspectionType } from '../../records';
 import { AreaChecklist } from '../kit/AreaChecklist';
 import { PhotoStrip } from '../kit/PhotoStrip';
 import { auditText, useFinish } from '../useFinish';
-import { type AuditForm, countFindingPhotos, isBegun, withLocal, writeOf } from './auditForm';
+import { type AuditForm, countFindingPhotos, isBegun, otherPlace, withLocal, writeOf } from './auditForm';
 import { type AuditLists, offeredProjects, offeredTypes } from './lists';
 import { type EditAudit, PlaceCard } from './PlaceCard';
 import { StaleNote } from './StaleNote';
@@ -56,7 +56,10 @@ export function AuditFields({ type, form, lists, pid, edit, onSaved }: Props) {
       );
       const written = await write<InspectionResultReply>(request);
       onSaved();
-      await finish(written, t('Denetim sıraya alındı'), reply => auditText(reply, counts(items).nok));
+      const place = written.queued ? '' : otherPlace(request, written.results);
+      await finish(written, t('Denetim sıraya alındı'), reply =>
+        [auditText(reply, counts(items).nok), place].filter(Boolean).join('\n'),
+      );
     } catch (failure) {
       setError(messageOf(failure));
     } finally {

@@ -5,6 +5,7 @@ import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { Note } from '@/ui/Note';
 import { Screen } from '@/ui/Screen';
+import { useLatestDay } from '../../model/useLatestDay';
 import { AuditFields } from './AuditFields';
 import { type AuditForm, firstForm, isWritten, withType } from './auditForm';
 import { type AuditLists, offeredTypes } from './lists';
@@ -13,7 +14,8 @@ import { TypeStep } from './TypeStep';
 /** By the project that the user came from: null before the first entry. */
 const forms = ownWork<AuditForm | null>(null, 'audit', kept => (kept && isWritten(kept) ? kept : null));
 
-export function AuditPage({ lists, pid }: { lists: AuditLists; pid: number }) {
+export function AuditPage({ lists: loaded, pid }: { lists: AuditLists; pid: number }) {
+  const lists = { ...loaded, today: useLatestDay(loaded.today) };
   const store = forms(pid);
   const form = useLive(store) ?? firstForm(lists, pid);
   const forget = () => store.write(null);

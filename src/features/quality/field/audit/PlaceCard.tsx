@@ -8,7 +8,7 @@ import { Muted } from '@/ui/Txt';
 import { AREA_LABEL, INSPECTION_AREAS } from '../../model/tables';
 import type { InspectionProject } from '../../records';
 import { PickList } from '../kit/PickList';
-import { type AuditForm, withArea, withLocation, withProject } from './auditForm';
+import { type AuditForm, withArea, withProject } from './auditForm';
 import type { AuditLists } from './lists';
 
 /** Changes the form as it is by then. */
@@ -41,7 +41,7 @@ export function PlaceCard({ form, lists, projects, edit }: Props) {
         placeholder={t('ör. Hol B, kaynak bölümü, 2. kat')}
         maxLength={200}
         value={form.location}
-        onChangeText={location => edit(now => withLocation(now, location))}
+        onChangeText={location => edit(now => ({ ...now, location }))}
       />
       <WhenRow
         label={t('Denetim ne zaman yapıldı?')}

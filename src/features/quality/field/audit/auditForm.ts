@@ -1,13 +1,15 @@
 import { clientKey } from '@/core/clientKey';
 import { stamp } from '@/core/dates';
 import { sum } from '@/core/figures';
+import { isSame } from '@/core/isSame';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import type { PickedFile } from '@/core/server/client';
+import type { ApiReply } from '@/core/server/request';
 import { dotted, t } from '@/core/texts';
 import { checkAnswered, defaultTo, itemVal, resultItems, type WorkItem, withAnswers } from '../../model/items';
 import { listTexts } from '../../model/listTexts';
 import { AREA_LABEL, DEFAULT_LISTS, type ListCode, listCode, TYPE_LABEL } from '../../model/tables';
-import type { InspectionArea, InspectionProject, InspectionType } from '../../records';
+import type { Inspection, InspectionArea, InspectionProject, InspectionType } from '../../records';
 import { type AuditLists, offeredProjects, offeredTypes } from './lists';
 
 export type AuditForm = {
@@ -25,7 +27,7 @@ export type AuditForm = {
   note: string;
   /** Empty: now. */
   when: string;
-  /** Names the audit of this place, so that it is stored once however often it is sent. */
+  /** Names the audit, so that it is stored once however often it is sent, and wherever it turns out to be. */
   key: string;
 };
 
@@ -58,14 +60,9 @@ export const isBegun = (items: readonly WorkItem[]) =>
 export const withType = (form: AuditForm, type: InspectionType, lists: AuditLists) =>
   withArea({ ...form, type }, type === 'hse' && form.project ? 'site' : 'shop', lists);
 
-/** What a refused audit has left on the server stays at its place: another place is another audit. */
-const elsewhere = (form: AuditForm, place: Partial<AuditForm>): AuditForm => ({ ...form, ...place, key: clientKey() });
-
-export const withLocation = (form: AuditForm, location: string) => elsewhere(form, { location });
-
 /** Another place may have another checklist. One that is being answered stays. */
 export function withArea(before: AuditForm, area: InspectionArea, { checklists }: AuditLists): AuditForm {
-  const form = elsewhere(before, { area });
+  const form = { ...before, area };
   const code = form.type && listCode(form.type, area);
   if (!code || code === form.code || isBegun(form.items)) return form;
   const own = listTexts(checklists.find(each => each.code === code));
@@ -76,9 +73,9 @@ export function withArea(before: AuditForm, area: InspectionArea, { checklists }
 /** Outside projects there are no non-conformances. */
 export function withProject(form: AuditForm, project: number): AuditForm {
   const { type, items } = form;
-  if (project || !type) return elsewhere(form, { project });
+  if (project || !type) return { ...form, project };
   const routed = items.map(item => (item.to === 'ncr' ? { ...item, to: defaultTo(type, false) } : item));
-  return elsewhere(form, { project, items: routed });
+  return { ...form, project, items: routed };
 }
 
 /** What an item's photos become: the latest are asked for, since choosing some takes a while. */
@@ -129,4 +126,16 @@ export function writeOf(form: AuditForm, project: InspectionProject | undefined)
       },
     ],
   };
+}
+
+/** The place that the server names instead of the user's: it may have the audit from a try that it refused later. */
+export function otherPlace({ ops }: Pick<WriteRequest, 'ops'>, [created]: ApiReply[]): string {
+  const { inspection } = (created ?? {}) as { inspection?: Inspection | null };
+  const wanted = ops[0]?.body as Partial<Inspection> | undefined;
+  if (!inspection || !wanted) return '';
+  const placeOf = ({ project_id, area, location }: Partial<Inspection>) => [project_id || 0, area, location || ''];
+  if (isSame(placeOf(inspection), placeOf(wanted))) return '';
+  const { area_label, area, location, pnum, pname } = inspection;
+  const place = dotted(area_label || t(AREA_LABEL[area]), location, pnum || pname || t('proje dışı'));
+  return t('Sunucuda eski yer kaldı: {d}', { d: place });
 }

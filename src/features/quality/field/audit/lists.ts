@@ -15,9 +15,7 @@ export async function loadLists(me: MeRecord): Promise<AuditLists> {
   try {
     const load = () => api<object>('/api/inspections.php?a=list&mine=1');
     const { stale, ...reply } = await cached(`insp-${me.user.id}`, load);
-    const lists = readInspectionList(reply);
-    // A kept list has the day on which it was loaded.
-    return { ...lists, stale, today: (!stale && lists.today) || today() };
+    return { ...readInspectionList(reply), stale };
   } catch (error) {
     if ((error as { net?: boolean }).net) return offlineLists(me);
     throw error;

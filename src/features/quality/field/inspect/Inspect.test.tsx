@@ -1,6 +1,9 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
+import { AppState } from 'react-native';
+import { addDays, today } from '@/core/dates';
 import { flush } from '@/core/offline/queue';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../../../standin/inTests';
 import { audits, inspections } from '../../../../../standin/quality/inspections';
@@ -77,6 +80,36 @@ test('a column fails by what was measured, and the latest of two results without
     result_note: 'Stütze neigt sich zum Tor',
     checklist: [{ ok: false, value: 9.5 }, { ok: true }, { ok: true }],
   });
+});
+
+test('a value typed key by key fails nothing on its way to the right one', async () => {
+  const check = column();
+  Object.assign(check?.checklist[0] ?? {}, { min: 160, max: 480 });
+  await open(check?.id);
+  await fill('Messwert', '2');
+  expect(isChosen('Nicht bestanden')).toBe(true);
+  await fill('Messwert', '00');
+  expect([isChosen('Nicht bestanden'), isChosen('Bestanden')]).toEqual([false, false]);
+  await press(/^Restliche/);
+  await press('Prüfung speichern');
+  await screen.findByText('Prüfung bestanden.');
+  await press('OK');
+  expect(check).toMatchObject({ status: 'passed', checklist: [{ ok: true, value: 200 }, { ok: true }, { ok: true }] });
+});
+
+test('on a screen left open overnight, yesterday is the day before this morning', async () => {
+  const check = column();
+  await open(check?.id);
+  await press(/^Restliche/);
+  nextMorning();
+  act(() => {
+    for (const [, onChange] of jest.mocked(AppState.addEventListener).mock.calls) onChange('active');
+  });
+  await press('Gestern');
+  await press('Prüfung speichern');
+  await screen.findByText('Prüfung bestanden.');
+  await press('OK');
+  expect(check?.done_at?.slice(0, 10)).toBe(addDays(today(), -1));
 });
 
 test('photos stay with their item, whether the connection breaks before or after the server has them', async () => {

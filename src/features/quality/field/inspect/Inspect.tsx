@@ -5,6 +5,7 @@ import { Band } from '@/ui/Band';
 import { Gate } from '@/ui/Gate';
 import { Pill } from '@/ui/Pill';
 import { Screen } from '@/ui/Screen';
+import { latestDay } from '../../model/when';
 import type { Inspection } from '../../records';
 import { statusText } from './DoneCard';
 import { Opened } from './Opened';
@@ -40,7 +41,7 @@ function Head({ inspection, today }: OpenedInspection) {
 
 function StatusPill({ inspection: { status, due_on }, today }: { inspection: Inspection; today: string }) {
   if (status !== 'open') return <Pill text={statusText(status)} tone={TONES[status]} />;
-  return due_on && due_on < today ? <Pill text={t('gecikti')} tone="late" /> : null;
+  return due_on && due_on < latestDay(today) ? <Pill text={t('gecikti')} tone="late" /> : null;
 }
 
 const TONES = { passed: 'ok', failed: 'red', cancelled: 'mut', na: 'mut' } as const;

@@ -2,6 +2,7 @@ import { photoUrl } from '@/core/server/site';
 import { t } from '@/core/texts';
 import { Err } from '@/ui/Err';
 import { Note } from '@/ui/Note';
+import { useLatestDay } from '../../model/useLatestDay';
 import { AreaChecklist } from '../kit/AreaChecklist';
 import { WaitingNote } from '../kit/WaitingNote';
 import { DoneCard } from './DoneCard';
@@ -14,7 +15,8 @@ import { useResult } from './useResult';
 type Props = OpenedInspection & { query: InspectionQuery };
 
 /** An inspection that is being carried out, or was. */
-export function Opened({ inspection, today, users, query }: Props) {
+export function Opened({ inspection, today: loaded, users, query }: Props) {
+  const today = useLatestDay(loaded);
   const { id, type, is_area, project_id, instructions, photos } = inspection;
   const { waiting, waitingPhotos, addPhotos, isUploading } = query;
   const { isOpen, form, edit, items, answer, error, unstored, send } = useResult(inspection, query);

@@ -29,6 +29,23 @@ test.each<[string, Step[], ResultForm['result']]>([
     ],
     'failed',
   ],
+  [
+    'a slip that is put right leaves it open',
+    [
+      [1, false],
+      [1, true],
+    ],
+    '',
+  ],
+  [
+    'one of two findings put right leaves it failed',
+    [
+      [0, false],
+      [1, false],
+      [1, true],
+    ],
+    'failed',
+  ],
   ['marking the rest passes it', ['rest'], 'passed'],
   ['a finding after that fails it', ['rest', [0, false]], 'failed'],
   ['and once that is put right it has passed', ['rest', [0, false], [0, true]], 'passed'],

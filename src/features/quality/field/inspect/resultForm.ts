@@ -60,8 +60,11 @@ export function answered(
   for (const [item, change] of Object.entries(changes)) all[Number(item)] = { ...all[Number(item)], ...change };
   const hasFault = withAnswers(checklist, all).some(({ ok }) => ok === false);
   if (chosenBy === 'user') return { answers: all };
-  const by = isRest && !hasFault ? 'button' : chosenBy;
-  return { answers: all, chosenBy: by, result: hasFault ? 'failed' : by === 'button' ? 'passed' : result };
+  if (hasFault) return { answers: all, chosenBy, result: 'failed' };
+  if (isRest || chosenBy === 'button') return { answers: all, chosenBy: 'button', result: 'passed' };
+  // "200" typed key by key passes through "2". An answer that is only taken out puts nothing right.
+  const isPutRight = Object.values(changes).some(({ ok }) => ok);
+  return { answers: all, chosenBy, result: isPutRight ? '' : result };
 }
 
 const RESULT = '/api/inspections.php?a=result&mine=1&lite=1';

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { useData } from '@/core/data/useData';
-import { today } from '@/core/dates';
 import { onSent } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
@@ -21,7 +20,7 @@ async function load(id: number): Promise<OpenedInspection> {
   const list = readInspectionList(await api(inspectionPath(OWN, 'list')));
   const inspection = list.inspections.find(each => Number(each.id) === id);
   if (!inspection) throw new Error(t('Denetim bulunamadı — size atanmış olmayabilir.'));
-  return { inspection, today: list.today || today(), users: list.users };
+  return { inspection, today: list.today, users: list.users };
 }
 
 /** One of the user's own inspections, with what of it still waits on the phone. */

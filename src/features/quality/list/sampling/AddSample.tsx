@@ -1,32 +1,23 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { SearchBox } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
+import { useFound } from '@/kit/useFound';
 import { TrText } from '@/ui/TrText';
 import type { SampleUnit } from './records';
 
 const MOST_ROWS = 30;
-
-/** "HEA 200" is also found as "hea200". */
-const folded = (text: string) => foldTr(text).replace(/\s/g, '');
 
 type Props = { units: readonly SampleUnit[]; onAdd: (sid: string) => Promise<void> };
 
 /** Finds a piece and makes it a sample. */
 export function AddSample({ units, onAdd }: Props) {
   const [typed, setTyped] = useState('');
-  const wanted = folded(typed);
-  const isSearching = !!wanted;
-  // There may be many thousands: they are made ready once somebody searches.
-  const known = useMemo(
-    () => (isSearching ? units.map(unit => ({ unit, text: folded(unit.label + (unit.prof ?? '')) })) : []),
-    [units, isSearching],
-  );
-  const found = known.filter(({ text }) => text.includes(wanted)).slice(0, MOST_ROWS);
+  const isSearching = !!typed.trim();
+  const found = useFound(units, typed, { nameOf: ({ label }) => label, textOf: ({ prof }) => prof });
 
   async function add(sid: string) {
     await onAdd(sid);
@@ -43,7 +34,7 @@ export function AddSample({ units, onAdd }: Props) {
       />
       {isSearching && (
         <View style={styles.found}>
-          {found.map(({ unit: { sid, label, prof, stage } }) => (
+          {found.slice(0, MOST_ROWS).map(({ sid, label, prof, stage }) => (
             <View key={sid} style={styles.row}>
               <View style={styles.texts}>
                 <TrText style={WT.bodyB}>{label}</TrText>

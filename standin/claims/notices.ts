@@ -1,0 +1,40 @@
+import { stamp } from '../days';
+import type { Account, State } from '../state';
+import { store } from '../store';
+import { type NewNotice, type Notice, newNotice } from './records';
+import { sampleNotices } from './sample';
+
+// notices(state, pid)             what hinders the work on a project, the oldest first; 0 for what belongs to none
+// openNotices(state, pid)         those that go on; `responsible` "intern" marks those that no client hears of
+// unansweredNotices(state, pid)   those that went to the client and wait for his answer
+// labelOf(notice)                 "BA-04 · Kranstellfläche nicht frei"
+// addNotice(state, by, pid, { date_from, category, responsible, description, … })    numbers it
+//
+// Change orders and extra work are in changeOrders.ts.
+
+export const notices = store((_, pid: number): Notice[] => sampleNotices(pid));
+
+export const openNotices = (state: State, pid: number) =>
+  notices(state, pid).filter(({ status }) => status === 'open' || status === 'notified');
+
+export const unansweredNotices = (state: State, pid: number) =>
+  notices(state, pid).filter(
+    ({ status, notice_sent_on, client_ok }) => status !== 'void' && notice_sent_on && ['', 'sent'].includes(client_ok),
+  );
+
+const LONGEST_LABEL = 60;
+
+export const labelOf = ({ no, description }: Notice) => `${no} · ${description.slice(0, LONGEST_LABEL)}`;
+
+export function addNotice(
+  state: State,
+  by: Account,
+  pid: number,
+  form: Omit<NewNotice, 'created_by_id' | 'created_at'>,
+) {
+  const all = notices(state, pid);
+  const id = Math.max(0, ...all.map(each => each.id)) + 1;
+  const notice = newNotice(id, { ...form, created_by_id: by.id, created_at: stamp() });
+  all.push(notice);
+  return notice;
+}

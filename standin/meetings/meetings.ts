@@ -1,0 +1,56 @@
+import { stamp } from '../days';
+import type { Account, State } from '../state';
+import { store } from '../store';
+import { sampleMeetings } from './sample';
+
+// meetings(state, pid)                   those of a project, the earliest first
+// openMeetings(state, pid)               those whose minutes aren't closed
+// kickOffOf(state, pid)                  the first of all; undefined until there is one
+// weekly(state, pid)                     when the weekly meeting takes place, and whether there is one: change it in place
+// addMeeting(state, by, pid, { kind, date, … })    numbers it; with `risk` it is about that one
+
+export type Meeting = {
+  id: number;
+  /** "B-05" */
+  no: string;
+  kind: 'weekly' | 'kickoff' | 'client' | 'coord';
+  date: string;
+  /** "09:00", or empty. */
+  time: string;
+  /** Where it takes place online. */
+  teams: string;
+  /** By the ids of their accounts. */
+  people: number[];
+  /** The id of the risk that it is about. */
+  risk?: number;
+  created_by: string;
+  created_at: string;
+  /** The minutes are written. */
+  closed: boolean;
+};
+
+export const meetings = store((_, pid: number): Meeting[] => sampleMeetings(pid));
+
+export const openMeetings = (state: State, pid: number) => meetings(state, pid).filter(({ closed }) => !closed);
+
+export const kickOffOf = (state: State, pid: number) => meetings(state, pid).find(({ kind }) => kind === 'kickoff');
+
+/** `dow` runs from 1 for Monday to 7. */
+export const weekly = store((state, pid: number) => {
+  const last = meetings(state, pid).findLast(({ kind }) => kind === 'weekly');
+  return { on: !!last, dow: 2, time: last?.time ?? '09:00', teams: last?.teams ?? '' };
+});
+
+type NewMeeting = Pick<Meeting, 'kind' | 'date'> & Partial<Pick<Meeting, 'time' | 'teams' | 'people' | 'risk'>>;
+
+export function addMeeting(state: State, by: Account, pid: number, form: NewMeeting) {
+  const all = meetings(state, pid);
+  const id = Math.max(0, ...all.map(each => each.id)) + 1;
+  const meeting: Meeting = {
+    ...{ time: '', teams: '', people: [by.id], ...form },
+    ...{ id, no: `B-${String(id).padStart(2, '0')}`, created_by: by.name, created_at: stamp(), closed: false },
+  };
+  all.push(meeting);
+  all.sort((a, b) => (a.date < b.date ? -1 : 1));
+  return meeting;
+}

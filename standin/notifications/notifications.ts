@@ -1,0 +1,85 @@
+import { addDays, stamp, today } from '../days';
+import type { Account, State } from '../state';
+import { store } from '../store';
+import { levelOf } from '../users/access';
+import { isMuted } from '../users/muting';
+import { phonesOf } from '../users/sessions';
+import { say, type Words } from '../words';
+
+// notify(state, users, { type, title, body, pid, route })   tells each of them once, and his phones unless he has
+//                                                           muted the type; leave out whoever caused it
+// notificationsOf(state, user)                              his own, the latest first
+// unreadOf(state, user)                                     how many he hasn't read
+// markRead(state, user, ids)
+// pushes(state)                                             what went out to phones, the oldest first
+
+export type NotificationType =
+  'chat' | 'insp' | 'task' | 'task_due' | 'daily' | 'purchase' | 'defect' | 'hse' | 'reminder' | 'other';
+
+export type Notification = {
+  id: number;
+  /** Whom it tells. */
+  user: number;
+  type: NotificationType;
+  title: string;
+  body: string;
+  /** 0 when it belongs to no project. */
+  pid: number;
+  /** A link of the platform. */
+  route: string;
+  read: boolean;
+  created_at: string;
+};
+
+type Push = { to: string; title: string; body: string; data: { id: number; pid: number; route: string } };
+
+/** What users have typed is a text, what the platform says are words. */
+type Text = string | Words;
+
+type News = Pick<Notification, 'type'> & { title: Text; body?: Text } & Partial<Pick<Notification, 'pid' | 'route'>>;
+
+const SAMPLE: { type: NotificationType; title: Words; page: string }[] = [
+  { type: 'defect', title: ['Yeni NCR açıldı', 'Neue NCR eröffnet', 'New NCR opened'], page: 'ncr' },
+  { type: 'insp', title: ['Denetim bekliyor', 'Eine Prüfung steht an', 'An inspection is due'], page: 'inspections' },
+  { type: 'other', title: ['Yeni fotoğraflar', 'Neue Fotos', 'New photos'], page: 'fotograflar' },
+];
+
+/** The oldest first. */
+const notifications = store((state): Notification[] =>
+  state.users
+    .flatMap(({ id: user, lang, projects: [pid] }) =>
+      (pid ? SAMPLE : []).map(({ type, title, page }) => ({
+        ...{ user, type, title: say(lang, title), body: '', pid: pid ?? 0, route: `/${page}.php?pid=${pid}` },
+        read: false,
+        created_at: `${addDays(today(), -1)} 15:40:00`,
+      })),
+    )
+    .map((each, i) => ({ ...each, id: 898 + i })),
+);
+
+export const pushes = store((): Push[] => []);
+
+export function notify(state: State, users: Account[], { type, title, body = '', pid = 0, route = '' }: News) {
+  const all = notifications(state);
+  for (const user of new Set(users)) {
+    if (user.status || (pid && !levelOf(user, pid))) continue;
+    const inHis = (text: Text) => (typeof text === 'string' ? text : say(user.lang, text));
+    const texts = { title: inHis(title), body: inHis(body) };
+    const id = Math.max(0, ...all.map(each => each.id)) + 1;
+    all.push({ ...texts, id, user: user.id, type, pid, route, read: false, created_at: `${stamp()}:00` });
+    if (isMuted(user, type, 'phone')) continue;
+    pushes(state).push(...phonesOf(state, user).map(to => ({ ...texts, to, data: { id, pid, route } })));
+  }
+}
+
+export const notificationsOf = (state: State, user: Account) =>
+  notifications(state)
+    .filter(each => each.user === user.id)
+    .reverse();
+
+export const unreadOf = (state: State, user: Account) =>
+  notificationsOf(state, user).filter(({ read }) => !read).length;
+
+export function markRead(state: State, user: Account, ids: number[]) {
+  for (const each of notificationsOf(state, user)) if (ids.includes(each.id)) each.read = true;
+}
