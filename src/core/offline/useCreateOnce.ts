@@ -1,7 +1,7 @@
 import { confirm } from '../dialogs';
 import { isSame } from '../isSame';
 import { t } from '../texts';
-import { useTries } from './useTries';
+import { triesOf, useTries } from './useTries';
 
 type Create<Id, Reply> = {
   /** The ids that there are already. */
@@ -28,28 +28,34 @@ type Found<Reply> = {
  * question would hold up all others.
  */
 export function useCreateOnce<Id, Reply>(form: string, isTyped: boolean) {
-  const tries = useTries<Pick<Create<Id, Reply>, 'known' | 'body'>>(form, isTyped);
+  useTries(form, isTyped);
+  return (create: Create<Id, Reply>) => createOnce(form, create);
+}
 
-  return async function create({ known, body, send, find }: Create<Id, Reply>): Promise<Reply | undefined> {
-    const sent = tries.unheard();
-    const last = sent.at(-1);
-    const before = last?.known ?? known;
-    const mine: { id: Id; text: string }[] = [];
-    function isMine(id: Id, text?: string | null) {
-      if (!text || before.includes(id) || !sent.some(({ body }) => Object.values(body).includes(text))) return false;
-      mine.push({ id, text });
-      return true;
-    }
+/** The same for what has no form of its own, such as each of several files. */
+export async function createOnce<Id, Reply>(
+  form: string,
+  { known, body, send, find }: Create<Id, Reply>,
+): Promise<Reply | undefined> {
+  const tries = triesOf<Pick<Create<Id, Reply>, 'known' | 'body'>>(form);
+  const sent = tries.unheard();
+  const last = sent.at(-1);
+  const before = last?.known ?? known;
+  const mine: { id: Id; text: string }[] = [];
+  function isMine(id: Id, text?: string | null) {
+    if (!text || before.includes(id) || !sent.some(({ body }) => Object.values(body).includes(text))) return false;
+    mine.push({ id, text });
+    return true;
+  }
 
-    const found = last && (await find(isMine));
-    if (!found) return tries.send({ known: before, body }, send);
-    const isAsSent = isSame(last.body, body);
-    if (!isAsSent && (await isSecondWanted(mine.at(-1)?.text))) {
-      return tries.send({ known: [...before, ...mine.map(({ id }) => id)], body }, send);
-    }
-    const finish = found.amend ?? (isAsSent ? async () => found.reply : undefined);
-    return finish && tries.send({ known: before, body }, finish);
-  };
+  const found = last && (await find(isMine));
+  if (!found) return tries.send({ known: before, body }, send);
+  const isAsSent = isSame(last.body, body);
+  if (!isAsSent && (await isSecondWanted(mine.at(-1)?.text))) {
+    return tries.send({ known: [...before, ...mine.map(({ id }) => id)], body }, send);
+  }
+  const finish = found.amend ?? (isAsSent ? async () => found.reply : undefined);
+  return finish && tries.send({ known: before, body }, finish);
 }
 
 /** Asks what becomes of a form that was changed after its first content had been stored unheard. */

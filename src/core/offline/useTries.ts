@@ -5,16 +5,9 @@ import { mayBeDone } from './rules';
 
 const tries = ownWork<readonly unknown[]>([], 'tries');
 
-/**
- * What a form has sent without hearing what became of it: the answer got lost, or the app ended before. It may have been
- * carried out all the same. A form that opens with nothing typed is about something else.
- */
-export function useTries<T>(form: string, isTyped: boolean) {
+/** `useTries` for what has no form of its own, such as each of several files. */
+export function triesOf<T>(form: string) {
   const own = tries(form) as LiveStore<readonly T[]>;
-  useEffect(() => {
-    if (!isTyped) own.write([]);
-  }, []);
-
   return {
     unheard: own.read,
     /** It is known by now what became of them. */
@@ -33,4 +26,16 @@ export function useTries<T>(form: string, isTyped: boolean) {
       }
     },
   };
+}
+
+/**
+ * What a form has sent without hearing what became of it: the answer got lost, or the app ended before. It may have been
+ * carried out all the same. A form that opens with nothing typed is about something else.
+ */
+export function useTries<T>(form: string, isTyped: boolean) {
+  const own = triesOf<T>(form);
+  useEffect(() => {
+    if (!isTyped) own.forget();
+  }, []);
+  return own;
 }

@@ -23,7 +23,12 @@ export default function Files() {
     <Page refreshing={list.refreshing} onRefresh={list.refresh}>
       <PageHead pid={pid} title={ST('files_title')} right={count} />
       <View style={styles.panels}>
-        <UploadPanel pid={pid} canUpload={rights.data && !!rights.data.any} onSent={list.refresh} />
+        <UploadPanel
+          pid={pid}
+          known={list.data?.items.map(({ id }) => id) ?? []}
+          canUpload={rights.data && !!rights.data.any}
+          onSent={list.refresh}
+        />
         <Gate q={list}>
           {({ items }) => <FileTable pid={pid} files={items} canDelete={!!rights.data?.any} onDeleted={list.refresh} />}
         </Gate>

@@ -18,6 +18,8 @@ import { sendFiles, type Unsent, unsentFile } from './upload';
 
 type Props = {
   pid: number;
+  /** The ids of those that the project has. */
+  known: readonly number[];
   /** Null until it is known. */
   canUpload: boolean | null;
   onSent: () => Promise<void>;
@@ -25,7 +27,7 @@ type Props = {
 
 const NONE = { unsent: [] as readonly Unsent[] };
 
-export function UploadPanel({ pid, canUpload, onSent }: Props) {
+export function UploadPanel({ pid, known, canUpload, onSent }: Props) {
   const [kind, setKind] = useState('cizim');
   const [note, setNote] = useState('');
   const [progress, setProgress] = useState('');
@@ -36,7 +38,7 @@ export function UploadPanel({ pid, canUpload, onSent }: Props) {
     // Until they have arrived they are kept: a photo may be nowhere else.
     draft.edit({ unsent: files });
     try {
-      const { sent, left } = await sendFiles(pid, files, setProgress);
+      const { sent, left } = await sendFiles(pid, known, files, setProgress);
       draft.edit({ unsent: left });
       if (sent) say(ST('files_title'), ST('files_uploaded', { n: sent }));
     } finally {

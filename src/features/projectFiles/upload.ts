@@ -1,7 +1,7 @@
 import { say } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
-import { mayBeDone } from '@/core/offline/rules';
+import { createOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { signInTurn } from '@/core/server/signIn';
 import { t } from '@/core/texts';
@@ -17,11 +17,7 @@ export const loadFiles = (pid: number) => api(filesPath('get_project_files', pid
 type Picked = { uri: string; name?: string; fileName?: string | null; mimeType?: string | null };
 
 /** A picked file that the server doesn't have. */
-export type Unsent = Pick<FileUpload, 'name' | 'kind' | 'mime' | 'note'> & {
-  uri: string;
-  /** Only the answer may have been lost. */
-  isUnsure?: boolean;
-};
+export type Unsent = Pick<FileUpload, 'name' | 'kind' | 'mime' | 'note'> & { uri: string };
 
 export const unsentFile = (file: Picked, chosen: Pick<FileUpload, 'kind' | 'note'>): Unsent => ({
   ...chosen,
@@ -31,26 +27,26 @@ export const unsentFile = (file: Picked, chosen: Pick<FileUpload, 'kind' | 'note
 });
 
 /**
- * Sends one file after the other: each is large, and only one is held at a time. `onProgress` gets "2/3 · Plan.pdf".
- * Answers how many have arrived, and which may be sent again.
+ * Sends one file after the other: each is large, and only one is held at a time. `known` are those that the server has
+ * already, `onProgress` gets "2/3 · Plan.pdf". Answers how many have arrived, and which may be sent again.
  */
-export async function sendFiles(pid: number, files: readonly Unsent[], onProgress: (text: string) => void) {
+export async function sendFiles(
+  pid: number,
+  known: readonly number[],
+  files: readonly Unsent[],
+  onProgress: (text: string) => void,
+) {
   const left: Unsent[] = [];
   let sent = 0;
   const asked = signInTurn();
-  const stored = files.some(({ isUnsure }) => isUnsure) ? (await loadFiles(pid)).items : [];
   for (const [i, file] of files.entries()) {
-    const { uri, isUnsure, ...record } = file;
+    const { uri, ...record } = file;
     const { name } = record;
     try {
       // Of the data that is sent: a photo is smaller by now than its original.
       const size = await sizeOf(uri);
       if (size && size > LARGEST) {
         say(t('Yüklenemedi (dosya)'), t('{f}: 15 MB sınırını aşıyor', { f: name }));
-        continue;
-      }
-      if (isUnsure && stored.some(other => other.name === name && n0(other.size_bytes) === size)) {
-        sent++;
         continue;
       }
       onProgress(`${i + 1}/${files.length} · ${name}`);
@@ -61,10 +57,19 @@ export async function sendFiles(pid: number, files: readonly Unsent[], onProgres
         break;
       }
       const size_bytes = size || Math.round(content_b64.length * 0.75);
-      await api(filesPath('project_file_save', pid), { file: { ...record, size_bytes, content_b64 } });
+      await createOnce(`file ${pid} ${uri}`, {
+        known,
+        body: record,
+        send: () => api(filesPath('project_file_save', pid), { file: { ...record, size_bytes, content_b64 } }),
+        async find(isMine) {
+          const { items } = await loadFiles(pid);
+          const isThere = items.some(other => n0(other.size_bytes) === size_bytes && isMine(other.id, other.name));
+          return isThere ? { reply: {} } : undefined;
+        },
+      });
       sent++;
     } catch (error) {
-      left.push({ ...file, isUnsure: isUnsure || mayBeDone(error) });
+      left.push(file);
       say(name, messageOf(error));
     }
   }
