@@ -1,5 +1,6 @@
 import { isSame } from './isSame';
 import { mayBeDone } from './offline/rules';
+import { NetError } from './server/request';
 import { t } from './texts';
 
 type Facts = Readonly<Record<string, unknown>>;
@@ -43,7 +44,9 @@ export async function asSeen<Data, Reply>(deed: Deed<Data, Reply>): Promise<Repl
   if (news !== undefined) throw new Error(tell?.(news, now) ?? t('Bu arada başkası kaydetti'));
   if (!left.length) return null;
   return send(left).catch(async error => {
-    const after = mayBeDone(error) && (await look().catch(() => null));
+    // On a silent line another look would take as long as the deed: its failure is told at once.
+    const isSilent = error instanceof NetError && error.timeout;
+    const after = mayBeDone(error) && !isSilent && (await look().catch(() => null));
     if (after && !leftIn(read(after)).length) return null;
     throw error;
   });

@@ -112,6 +112,11 @@ export const COMMON_DICT: Dictionary = {
     de: 'Erlauben Sie in den Einstellungen den Kamerazugriff, um Fotos aufzunehmen.',
     en: 'Allow camera access in Settings to take photos.',
   },
+  'Yazdıklarınız duruyor': { de: 'Ihre Eingaben sind noch da', en: 'What you typed is still here' },
+  'Uygulama kapandığı için seçtiğiniz fotoğraf ve dosyalar kalmadı. Lütfen yeniden ekleyin.': {
+    de: 'Die App wurde geschlossen, die ausgewählten Fotos und Dateien sind nicht mehr dabei. Bitte fügen Sie sie noch einmal hinzu.',
+    en: 'The app was closed and the photos and files you had picked are gone. Please add them again.',
+  },
   'Son fotoğrafınız duruyor': { de: 'Ihr letztes Foto ist noch da', en: 'Your last photo is still here' },
   'Telefon, siz fotoğraf çekerken uygulamayı kapatmış. O fotoğraf eklensin mi?': {
     de: 'Das Telefon hat die App geschlossen, während Sie fotografiert haben. Soll das Foto von vorhin hinein?',

@@ -96,10 +96,7 @@ export const QUALITY_DICT: Dictionary = {
     de: 'Gespeichert ist noch der frühere Ort: {d}',
     en: 'It is still stored at the earlier place: {d}',
   },
-  'Projede artık olmayan bir adım': {
-    de: 'Ein Schritt, den das Projekt nicht mehr hat',
-    en: 'A step that the project no longer has',
-  },
+  'Artık projede yok': { de: 'Nicht mehr im Projekt', en: 'No longer in the project' },
   'Terminler silinsin mi?': { de: 'Termine löschen?', en: 'Remove the due dates?' },
   'Terminleri sil': { de: 'Termine löschen', en: 'Remove them' },
   // Failure types

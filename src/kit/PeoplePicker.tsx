@@ -1,13 +1,12 @@
-import { memo, type ReactNode, useCallback, useMemo, useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { type ReactNode, useCallback, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { foldTr, sortNatural } from '@/core/order';
 import { dotted, t } from '@/core/texts';
 import { TrText } from '@/ui/TrText';
-import { CheckBox } from './Check';
 import { LongRows } from './LongRows';
+import { PickRow } from './PickRow';
 import { SearchBox } from './TextField';
-import { CONTROL, W, WT } from './tables';
-import { WIcon } from './WIcon';
+import { WT } from './tables';
 
 export type PersonId = string | number;
 
@@ -94,13 +93,13 @@ export function PeoplePicker<Id extends PersonId = number>(props: PeoplePickerPr
             </TrText>
           ) : (
             <View key={row.id}>
-              <PersonRow
+              <PickRow
                 id={row.id}
                 name={row.name}
                 sub={row.sub}
                 one={one}
                 isOn={chosen.has(row.id)}
-                isLocked={lock.includes(row.id)}
+                disabled={lock.includes(row.id)}
                 onPress={press as (id: PersonId) => void}
               />
               {more && <View style={styles.more}>{more(row.id)}</View>}
@@ -113,48 +112,11 @@ export function PeoplePicker<Id extends PersonId = number>(props: PeoplePickerPr
   );
 }
 
-type RowProps = Omit<Person<PersonId>, 'role'> & {
-  one?: boolean;
-  isOn: boolean;
-  isLocked: boolean;
-  onPress: (id: PersonId) => void;
-};
-
-const PersonRow = memo(function PersonRow({ id, name, sub, one, isOn, isLocked, onPress }: RowProps) {
-  return (
-    <Pressable
-      role={one ? 'radio' : 'checkbox'}
-      aria-checked={isOn}
-      disabled={isLocked}
-      onPress={() => onPress(id)}
-      style={({ pressed }) => [styles.person, pressed && styles.pressed, isLocked && styles.locked]}
-    >
-      {!one && <CheckBox isOn={isOn} />}
-      <View style={styles.texts}>
-        <TrText style={WT.body}>{name}</TrText>
-        {!!sub && <TrText style={WT.r}>{sub}</TrText>}
-      </View>
-      {one && isOn && <WIcon name="check" />}
-    </Pressable>
-  );
-});
-
 /** With more people the sheet keeps its height, however few the search leaves. */
 const MANY = 30;
 
 const styles = StyleSheet.create({
   tall: { minHeight: 900 },
   role: { paddingTop: 14, paddingBottom: 4 },
-  person: {
-    minHeight: CONTROL,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingVertical: 6,
-    borderRadius: W.r.ctl,
-  },
-  pressed: { backgroundColor: W.press },
-  locked: { opacity: 0.5 },
-  texts: { flex: 1 },
   more: { paddingLeft: 28 },
 });

@@ -2,7 +2,7 @@ import { useDeferredValue, useEffect, useMemo } from 'react';
 import { foldTr } from '@/core/order';
 
 /** So many texts are made ready at a time that nobody waits for them. */
-const AT_ONCE = 500;
+const AT_ONCE = 250;
 
 /** "hea200" finds HEA 200, whichever of the two has the blank. */
 const folded = (text: string) => foldTr(text).replace(/[ \u00a0\t]/g, '');

@@ -43,6 +43,18 @@ test('without one all tabs stand here, and a day with unsaved entries holds its 
   expect(app.getPathname()).toBe('/daily');
 });
 
+test('a part that a link brings gets into one day, once', async () => {
+  const [part] = server.state.steel(PLAIN).groups;
+  const card = () => screen.queryAllByRole('button', { name: new RegExp(`^${part?.code}`), expanded: true });
+  await open('selin', `${PLAIN}&kind=group&part=${part?.id}`);
+  await waitFor(() => expect(card()).toHaveLength(1));
+  await choose('Wochenübersicht');
+  await press('Verlassen');
+  await choose('Tag');
+  await screen.findByLabelText('Notiz zum Tag');
+  expect([card(), screen.queryByText('Nicht gespeichert')]).toEqual([[], null]);
+});
+
 test('hours from elsewhere are added, changed and deleted as one figure', async () => {
   await open('markus', '7&hash=/elle');
   const hours = async () => screen.findByLabelText('Stunden');

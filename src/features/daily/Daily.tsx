@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { today } from '@/core/dates';
 import { useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
@@ -67,6 +67,8 @@ type Props = Pick<TabProps, 'pid'> & { params: Record<string, string | undefined
 function DailyTabs({ pid, params, hasTimesheet }: Props) {
   const [{ view, ...first }, setShown] = useState(() => firstShown(params, today()));
   const [date, setDate] = useState(first.date);
+  // Above the tabs: it is added to one day only, and once.
+  const given = useRef({ part: params.part, kind: params.kind });
   const leave = useLeaveScreen();
 
   const titles = {
@@ -101,5 +103,5 @@ function DailyTabs({ pid, params, hasTimesheet }: Props) {
   if (view === 'hafta') return <WeekView {...tab} />;
   if (view === 'ozet') return <SummaryView {...tab} />;
   if (view === 'elle') return <ManualView {...tab} />;
-  return <DayScreen {...tab} first={first} hasTimesheet={hasTimesheet} onDate={setDate} />;
+  return <DayScreen {...tab} first={first} given={given} hasTimesheet={hasTimesheet} onDate={setDate} />;
 }

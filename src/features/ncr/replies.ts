@@ -1,5 +1,7 @@
 import { reader } from '@/core/data/reader';
+import { wt } from '@/core/server/webDict';
 import type { Lang } from '@/core/texts';
+import type { Person } from '@/kit/PeoplePicker';
 import { type NcrReply, type NcrUnit, readNcr } from './records';
 
 // What else `/api/ncr.php` answers, beside the records themselves.
@@ -10,6 +12,15 @@ export type NcrUsers = {
   default?: { shop?: string | null; site?: string | null } | null;
 };
 export const readNcrUsers = reader<NcrUsers>({ users: [] });
+
+/** For a choice of followers. */
+export const peopleOf = (users: NcrUsers['users'], me?: number): Person[] =>
+  users.map(({ id, name, role_name, role }) => ({
+    id,
+    name,
+    role: role_name || role,
+    sub: id === me ? wt('ncr.fol_you') : '',
+  }));
 
 /** Parts that can be added. GET `units_list` */
 export type NcrUnits = { units: (NcrUnit & { label: string; profile?: string | null })[] };

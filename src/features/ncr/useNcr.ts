@@ -21,16 +21,19 @@ export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => un
     try {
       return await query.change(request, take);
     } catch (error) {
-      // It may have got through all the same: the next try begins with what is true.
-      await query.reload();
+      // It may have got through all the same. The user is told first: on a dead line a load takes as long once more.
+      query.reload();
       throw error;
     } finally {
       onChange?.();
     }
   };
 
-  const show = <R extends NcrReply>(request: () => Promise<R>) =>
-    send(request, (shown, answer) => readNcrReply(answer).item ?? shown);
+  async function show<R extends NcrReply>(request: () => Promise<R>) {
+    const reply = await send(request, (shown, answer) => readNcrReply(answer).item ?? shown);
+    if (reply?.item === null) await query.reload();
+    return reply;
+  }
 
   const compareFirst = () => t('Değiştirdiğiniz alanda artık başka bir şey yazıyor. Karşılaştırıp yeniden kaydedin.');
 

@@ -17,10 +17,6 @@ export const material: Dictionary = {
     de: 'Zeile {n}: Bitte angeben, was gebraucht wird.',
     en: 'Line {n}: say what is needed.',
   },
-  'En fazla 10 dosya seçebilirsiniz.': {
-    de: 'Sie können höchstens 10 Dateien auswählen.',
-    en: 'You can select up to 10 files.',
-  },
   'Kayıt değişti. Güncel bilgileri kontrol edin; taslağınız korunuyor.': {
     de: 'Der Eintrag wurde geändert. Prüfen Sie die aktuellen Angaben; Ihr Entwurf bleibt erhalten.',
     en: 'The record changed. Review the current details; your draft is kept.',

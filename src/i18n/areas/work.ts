@@ -2,6 +2,10 @@ import type { Dictionary } from '../format';
 
 export const work: Dictionary = {
   'Henüz kaydedilmedi: {n}.': { de: 'Noch nicht gespeichert: {n}.', en: 'Not saved yet: {n}.' },
+  'Parçanın yeni değeri kaydedildi, adetlerininki kaydedilmedi. Bağlantı gelince yeniden deneyin.': {
+    de: 'Der neue Wert des Teils ist gespeichert, die Werte seiner Stücke noch nicht. Bitte erneut versuchen, sobald es Verbindung gibt.',
+    en: 'The part’s new value is saved, those of its pieces aren’t. Please try again once there is a connection.',
+  },
   'Girişi at': { de: 'Verwerfen', en: 'Discard' },
 
   // Opening the steps of a finished part

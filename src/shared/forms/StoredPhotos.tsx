@@ -6,10 +6,10 @@ import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { PhotoPick } from '@/kit/PhotoPick';
 import { TextField } from '@/kit/TextField';
-import { Err } from '@/ui/Err';
 import type { PickedPhoto } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import { useBusyPress } from '@/ui/useBusyPress';
+import { WaitingPhotos } from './WaitingPhotos';
 
 type Reply = { files?: string[] | null; warning?: string | null };
 
@@ -70,7 +70,6 @@ export function StoredPhotos(props: Props) {
     return sendAll();
   }
 
-  const isLeft = isUploading && !isBusy;
   const shown = photos.flatMap(file => {
     const uri = urlOf ? urlOf(file) : local[file];
     const onRemove = onChange && (() => onChange(photos.filter(other => other !== file)));
@@ -94,17 +93,7 @@ export function StoredPhotos(props: Props) {
       ) : (
         <Thumbs photos={shown} />
       )}
-      {isLeft && (
-        <>
-          <Err text={t('Fotoğraf gönderilemedi')} onRetry={sendAll} />
-          <Thumbs
-            photos={waiting.map(photo => ({
-              uri: photo.uri,
-              onRemove: () => edit({ waiting: waiting.filter(other => other !== photo) }),
-            }))}
-          />
-        </>
-      )}
+      {!isBusy && <WaitingPhotos photos={waiting} onSend={sendAll} onChange={waiting => edit({ waiting })} />}
     </>
   );
 }

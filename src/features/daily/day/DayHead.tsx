@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { addDays, dt, today, weekday } from '@/core/dates';
+import { addDays, fmtD, today, weekday } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -34,8 +34,8 @@ export function DayHead({ open }: { open: OpenDay }) {
         <Button icon="prev" a11y={wt('day.prev_day')} onPress={() => go({ date: addDays(date, -1) })} />
         <Button
           icon="cal"
-          title={`${weekday(date)}, ${dt(date)}`}
-          a11y={`${wt('day.date')}: ${dt(date)}`}
+          title={`${weekday(date)}, ${fmtD(date)}`}
+          a11y={`${wt('day.date')}: ${fmtD(date)}`}
           onPress={() => setOpen(true)}
           style={styles.date}
         />

@@ -41,6 +41,11 @@ function colleague(change: Partial<Day>) {
 
 test('a foreman saves a day; an unsaved one holds him back', async () => {
   await open('emre');
+  await note();
+  // Nothing is wrong with the day so far.
+  const warnings =
+    /^Nicht gespeichert|^Meine verwerfen|^Freigegeben|^Stunden noch nicht aufgeteilt|nicht ändern|auf Nachträge/i;
+  expect(screen.queryByText(warnings)).toBeNull();
   await write(' Kran ab 10 Uhr');
   await screen.findByText('Nicht gespeichert');
   await press('Vorheriger Tag');
@@ -200,6 +205,62 @@ test('a percentage entered again and again, without signal and with it, ends as 
   await screen.findByText(/^Gespeichert: /);
   expect(lifted()).toBe(70);
   expect(screen.queryByText(/^Nicht gespeichert/)).toBeNull();
+});
+
+test('a percentage that waited for signal stays in view, and the next one builds on it', async () => {
+  await open('emre', `&kind=group&part=${column()?.id}`);
+  await enter('50');
+  server.isOffline = true;
+  await save();
+  await screen.findByText(/^Keine Verbindung — Eintrag/);
+  server.isOffline = false;
+  // The day itself is through some time before.
+  server.fail('/api.php?action=steel_save_group_progress', 'slow');
+  act(() => void flush());
+  await waitFor(() => expect(screen.queryByText(/^Keine Verbindung/)).toBeNull());
+  await act(() => jest.advanceTimersByTimeAsync(4000));
+  await waitFor(() => expect(lifted()).toBe(50));
+  expect(await screen.findByLabelText('Heben und Stellen %')).toHaveDisplayValue('50');
+  await enter('70');
+  await save();
+  await screen.findByText(/^Gespeichert: /);
+  expect(lifted()).toBe(70);
+  expect(screen.queryByText(/^Nicht gespeichert/)).toBeNull();
+});
+
+test('percentages that were stored without an answer are saved', async () => {
+  await openUnsaved();
+  await enter('50');
+  server.fail('/api.php?action=steel_save_group_progress', 'gateway');
+  await press('Tag speichern');
+  await screen.findByText('Gespeichert.');
+  expect([lifted(), screen.queryByText('Nicht gespeichert')]).toEqual([50, null]);
+});
+
+test('whoever leaves a day while it is being saved loses nothing and is not warned', async () => {
+  await open('emre');
+  await write(' A');
+  server.fail('/api/daily.php?a=save', 'slow');
+  await save();
+  await press('Vorheriger Tag');
+  expect(screen.queryByRole('button', { name: 'Verlassen' })).toBeNull();
+  await act(() => jest.advanceTimersByTimeAsync(4000));
+  await waitFor(() => expect(booked()?.note).toMatch(/ A$/));
+  await press('Nächster Tag');
+  expect(await note()).toMatch(/ A$/);
+  expect(screen.queryByText('Nicht gespeichert')).toBeNull();
+});
+
+test('a part that has left the list still tells what was done to it', async () => {
+  const entry = booked()?.entries.find(({ step_key }) => step_key);
+  const steel = server.state.steel(7);
+  steel.groups = steel.groups.filter(({ id }) => id !== entry?.item_id);
+  await open('emre');
+  const card = new RegExp(`^${entry?.item_label}\\b`);
+  await press(card);
+  const names = steel.steps.filter(({ step_key }) => entry?.step_key?.split(',').includes(step_key));
+  expect(screen.getByRole('button', { name: card, expanded: true })).toBeOnTheScreen();
+  for (const { name_de } of names) expect(screen.getAllByText(name_de as string).length).toBeGreaterThan(0);
 });
 
 test('when only the day itself could be stored, the percentages stay in the form', async () => {

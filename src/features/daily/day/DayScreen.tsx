@@ -1,8 +1,7 @@
-import { type ReactNode, type RefObject, startTransition, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, startTransition, useEffect, useMemo, useState } from 'react';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
-import { useRoute } from '@/shell/nav/route';
 import type { Area } from '@/steel/records';
 import { CrewPanel } from './crew/CrewPanel';
 import { DayFooter } from './DayFooter';
@@ -22,6 +21,8 @@ type Props = {
   pid: number;
   /** The record to begin with; the server chooses what is left open. */
   first: { date: string; area?: Area; site?: string };
+  /** The part whose page led here, until it has been added. */
+  given: RefObject<{ part?: string; kind?: string }>;
   /** The project has a timesheet, which is the usual place for hours. */
   hasTimesheet?: boolean;
   /** The tabs around the day. */
@@ -32,18 +33,17 @@ type Props = {
 };
 
 /** A day's record: who was there, what they worked on and how long. */
-export function DayScreen({ pid, first, hasTimesheet = false, tabs, onDate, onManual }: Props) {
+export function DayScreen({ pid, first, given, hasTimesheet = false, tabs, onDate, onManual }: Props) {
   const dict = useWebDict('day.', 'hg.', 'common.');
   const open = useDay(pid, { date: first.date, area: first.area ?? '', site: first.site ?? '', sub: '' });
   const saving = useDaySave(open);
   const { asked, day, list, base, shown } = open;
-  const given = useRef(useRoute().params);
   useEffect(() => onDate?.(asked.date), [asked.date]);
 
   return (
     <DataPage
       head={
-        <PageHead title={wt('hg.nav_puantaj')} pid={pid}>
+        <PageHead title={wt('day.title')} pid={pid}>
           {tabs}
           <DayHead open={open} />
         </PageHead>
@@ -65,14 +65,12 @@ const mayEdit = ({ can_write, can_approve, date, today, day }: DayRecord) =>
 const canSave = ({ base, shown, refused }: OpenDay) =>
   !!base && (mayEdit(base.record) || shown?.isDirty || shown?.isNews || !!refused);
 
-type DayProps = Pick<Props, 'onManual'> & {
+type DayProps = Pick<Props, 'given' | 'onManual'> & {
   hasTimesheet: boolean;
   base: DayBase;
   shown: ShownDay;
   open: OpenDay;
   saving: DaySaving;
-  /** The part whose page led here, until it has been added. */
-  given: RefObject<{ part?: string; kind?: string }>;
 };
 
 /** The same each time: while a note is typed, neither is drawn anew. */

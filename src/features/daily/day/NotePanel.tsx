@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { dtt } from '@/core/dates';
+import { fmtDT } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
@@ -23,7 +23,7 @@ export function NotePanel({ record: { day }, note, onChange }: Props) {
       />
       {day?.saved_by && (
         <TrText style={WT.cap}>
-          {`${t('Son kaydeden: {by}', { by: day.saved_by })}${whose} · ${dtt(day.saved_at)}`}
+          {`${t('Son kaydeden: {by}', { by: day.saved_by })}${whose} · ${fmtDT(day.saved_at)}`}
         </TrText>
       )}
     </Panel>

@@ -104,6 +104,25 @@ test('someone is asked only when another person has saved', () => {
   expect(shownDay(base('2', arrived), saved).form.note).toBe('Kran ');
 });
 
+const radu = (at: number, hours: number, sentAt?: number) => ({ worker: 'a', hours, at, sentAt });
+
+/** The note of the day was typed at 10, over a record from 5. By now it is 20, and Radu (a) has other hours. */
+test.each([
+  ['on their way', 8, [radu(12, 4)], 4, false],
+  ['arrived', 4, [radu(12, 4, 13)], 4, false],
+  ['changed twice', 4, [radu(12, 6, 13), radu(14, 4, 15)], 4, false],
+  ['older than what was typed', 4, [radu(7, 4, 8)], 8, false],
+  ['replaced by a colleague', 6, [radu(12, 4, 13)], 4, true],
+  ['known before the record was', 4, [radu(1, 4, 2)], 8, true],
+  ['a colleague’s', 4, [], 8, true],
+])('own hours from the timesheet, %s', (_, now, hours, shown, isNews) => {
+  const record = (present: number) => ({ entries: [], worker_hours: { a: present, b: 8 } });
+  const { form, ...before } = shownDay({ ...base('1', record(8)), askedAt: 5 }, null);
+  const own: OwnDay = { ...before, form: { ...form, note: 'Kran' }, at: 10, isDirty: true };
+  const day = shownDay({ ...base('2', record(now)), askedAt: 20, hours }, own);
+  expect([day.form.work.a, day.form.note, day.isNews]).toEqual([shown, 'Kran', isNews]);
+});
+
 test('what has arrived is no longer entered, what was refused still is', () => {
   const form = {
     ...formOf({ items: [], alloc: [], work: {}, note: 'Kran' }),

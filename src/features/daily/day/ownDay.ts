@@ -1,4 +1,4 @@
-import { n0 } from '@/core/figures';
+import { n0, sum } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import type { OfflineItem, OfflineOp } from '@/core/offline/records';
 import type { ProgressBody, ProgressItem } from '@/steel/records';
@@ -11,6 +11,7 @@ import {
   formOf,
   fromDay,
   partKey,
+  reuse,
   settle,
   withSteps,
 } from './dayForm';
@@ -18,6 +19,16 @@ import type { DayPart, DayPartList, DayRecord, DaySaveBody } from './records';
 
 // What a user has entered for a day and the server doesn't have yet, whether he still writes or it waits to be sent, is
 // laid over the record. It holds the whole day, so each save takes the place of the one before it.
+
+/** How long someone worked, as the user has entered it in the timesheet. */
+export type OwnHours = {
+  worker: string;
+  hours: number;
+  /** When he did. */
+  at: number;
+  /** When the server had it; not yet while it is on its way or waits. */
+  sentAt?: number;
+};
 
 /** What the server has of a day. */
 export type DayBase = {
@@ -27,10 +38,20 @@ export type DayBase = {
   list: DayPartList;
   /** Of the list, by part key. */
   parts: ReadonlyMap<string, DayPart>;
+  /** When the server was asked for the record. */
+  askedAt?: number;
+  /** What the user has entered for this day in the timesheet. */
+  hours?: readonly OwnHours[];
 };
+
+/** What a day held when its user saw it, and when that was. */
+type Seen = { booked: Booked; at: number };
 
 export type OwnDay = {
   form: DayForm;
+  /** When the last of it was entered. */
+  at?: number;
+  seen?: Seen;
   /** The record that stood below when it was entered. */
   over: DayRecord;
   /** The stamp of the record that the user has seen. */
@@ -40,12 +61,33 @@ export type OwnDay = {
   /** His last save. Whether the parts below have its percentages already is not known. */
   sentOps: readonly OfflineOp[];
   isDirty: boolean;
+  /** All of it is being sent: whoever leaves now loses nothing. */
+  isSending?: boolean;
 };
 
 /** `isNews`: someone else has saved the day since the user saw it. */
 export type ShownDay = OwnDay & { isNews: boolean };
 
+/** What a write of the day tells when it is found waiting. */
+export type DayMemo = Pick<OwnDay, 'seen'> & {
+  sent?: Booked[];
+  /** By worker: hours that the timesheet adds to those of the write. */
+  extra: Record<string, number>;
+};
+
+/** The hours of the day's other records that stand with these in one cell of the timesheet: those of extra work. */
+export const extraHours = ({ busy, area, site }: DayRecord, pid: number): DayMemo['extra'] =>
+  Object.fromEntries(
+    Object.entries(busy).map(([worker, others]) => {
+      const isHere = (other: (typeof others)[0]) =>
+        other.pid === pid && other.area === area && (other.site ?? '') === (site ?? '');
+      return [worker, sum(others.filter(isHere), ({ h }) => h)];
+    }),
+  );
+
 export const stampOf = ({ day }: DayRecord) => day?.saved_at ?? '';
+
+export const seenIn = ({ record, askedAt = 0 }: DayBase): Seen => ({ booked: bookedIn(record), at: askedAt });
 
 /** The day's own request, if it has one: progress can be saved without a crew. */
 export const bodyIn = ({ ops }: Pick<OfflineItem, 'ops'>) =>
@@ -76,6 +118,7 @@ export const progressBefore = (ops: readonly OfflineOp[]) =>
 /** The way back from a write to what was entered. */
 function enteredIn(waiting: OfflineItem, { record, parts }: DayBase, before: Booked[] = []) {
   const body = bodyIn(waiting);
+  const { sent = [], seen } = (waiting.memo ?? {}) as Partial<DayMemo>;
   const progress = progressIn(waiting.ops);
   // Without a crew the day shows the parts as the server will: as those that got ahead.
   const progressed = Object.entries(progress).flatMap(([key, steps]) => {
@@ -87,8 +130,9 @@ function enteredIn(waiting: OfflineItem, { record, parts }: DayBase, before: Boo
   const shown = { ...record, progressed: [...record.progressed, ...progressed] };
   const form = { ...(body ? formOf(body) : fromDay(shown, parts)), progress };
   const stamp = body ? body.base_saved_at : stampOf(record);
-  const earlier = [...before, ...((waiting.memo as Booked[] | undefined) ?? [])];
-  return { form, stamp, sent: body ? [...earlier, body] : earlier, sentOps: waiting.ops };
+  const earlier = [...before, ...sent];
+  const at = Date.parse(waiting.at);
+  return { form, at, seen, stamp, sent: body ? [...earlier, body] : earlier, sentOps: waiting.ops };
 }
 
 /** Percentages that the parts have by now are no longer entered: later ones of a colleague would be set back to them. */
@@ -102,22 +146,45 @@ export function withoutArrived(own: OwnDay, { parts }: Pick<DayBase, 'parts'>): 
 
 /** The day as the user sees it. What was saved on this screen counts until the record is loaded again. */
 export function shownDay(base: DayBase, own: OwnDay | null): ShownDay {
-  const { record, waiting, parts } = base;
+  const { record, waiting, parts, askedAt = 0, hours = [] } = base;
+  const since = (time: number) => hours.filter(({ sentAt = Number.POSITIVE_INFINITY }) => sentAt > time);
   const isOwn = own !== null && (own.isDirty || own.over === record);
-  const stored = { over: record, stamp: stampOf(record), sent: [], sentOps: [], isDirty: false };
-  const shown: OwnDay = isOwn
-    ? own
-    : { ...stored, ...(waiting ? enteredIn(waiting, base, own?.sent) : { form: fromDay(record, parts) }) };
-  const isNews = shown.stamp !== stampOf(record) && !shown.sent.some(body => isBooked(record, body));
-  return { ...shown, isNews };
+  const stored = { over: record, stamp: stampOf(record), seen: seenIn(base), sent: [], sentOps: [], isDirty: false };
+  const entered: OwnDay | null = isOwn ? own : waiting ? { ...stored, ...enteredIn(waiting, base, own?.sent) } : null;
+  const shown = entered ?? { ...stored, form: fromDay(record, parts) };
+  const later = entered ? hours.filter(({ at }) => at > (entered.at ?? at)) : since(askedAt);
+  const form = withHours(shown.form, later);
+
+  const mine = since(shown.seen?.at ?? 0);
+  const known = mine.length && shown.seen ? [...shown.sent, shown.seen.booked] : shown.sent;
+  const isNews = shown.stamp !== stampOf(record) && !known.some(body => isBooked(record, body, mine));
+  return { ...shown, form, isNews };
 }
 
-/** Whether the server has exactly this of a day. */
-const isBooked = (record: DayRecord, body: Booked) => isSame(essence(formOf(bookedIn(record))), essence(formOf(body)));
+/** The form with what was entered in the timesheet since. */
+function withHours(form: DayForm, entered: readonly OwnHours[]): DayForm {
+  const inOrder = [...entered].sort((a, b) => a.at - b.at);
+  const latest = Object.entries(Object.fromEntries(inOrder.map(({ worker, hours }) => [worker, hours])));
+  const changed = latest.filter(([worker, hours]) => hours !== (form.work[worker] ?? 0));
+  if (!changed.length) return form;
+  const next = copyOf(form);
+  for (const [worker, hours] of changed) {
+    if (hours) next.work[worker] = hours;
+    else delete next.work[worker];
+  }
+  return reuse(form, settle(next));
+}
 
-/** What a record keeps of a form, in an order of its own. */
-function essence({ items, work, alloc, note }: DayForm) {
-  const hours = Object.entries(work).filter(([, present]) => present);
+/** Whether the server has exactly this of a day, but for the hours that its user has entered in the timesheet. */
+function isBooked(record: DayRecord, body: Booked, mine: readonly OwnHours[]): boolean {
+  const now = formOf(bookedIn(record));
+  const own = new Set(mine.flatMap(({ worker, hours }) => (hours === (now.work[worker] ?? 0) ? worker : [])));
+  return isSame(essence(now, own), essence(formOf(body), own));
+}
+
+/** What a record keeps of a form, in an order of its own and without these workers. */
+function essence({ items, work, alloc, note }: DayForm, others: ReadonlySet<string>) {
+  const hours = Object.entries(work).filter(([worker, present]) => present && !others.has(worker));
   const jobs = items.flatMap(({ key, steps, stage }) =>
     hours.flatMap(([worker]) => {
       const own = alloc[worker]?.[key];

@@ -23,6 +23,7 @@ async function saveOffline(page: Page) {
 export const pictures: Picture[] = [
   { name: 'day', path: record(today(), 'shop') },
   { name: 'day-foreman', path, user: 'emre' },
+  { name: 'day-whole', path, user: 'emre', steps: page => page.setViewportSize({ width: 412, height: 4200 }) },
   { name: 'day-approved', path: record(workday(DATE, -9)), user: 'emre' },
   { name: 'day-saved-offline', path, user: 'emre', steps: saveOffline },
   {

@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { fmtD } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
 import { n0, sum } from '@/core/figures';
 import { newKey } from '@/core/newKey';
@@ -7,7 +7,18 @@ import { wt } from '@/core/server/webDict';
 import { progressItem, progressOps } from '@/steel/progress';
 import type { ProgressItem } from '@/steel/records';
 import { allocSum, coS, crewOf, type DayForm, hh, isOver, pmap, totalsOf } from './dayForm';
-import { type DayBase, type OwnDay, partOf, progressBefore, progressIn, stampOf, withProgress } from './ownDay';
+import {
+  type DayBase,
+  type DayMemo,
+  extraHours,
+  type OwnDay,
+  partOf,
+  progressBefore,
+  progressIn,
+  seenIn,
+  stampOf,
+  withProgress,
+} from './ownDay';
 import type { DayRecord, DaySaveBody, DaySaveReply } from './records';
 
 /** Names a record for the queue: a day has several. */
@@ -15,7 +26,7 @@ export const recordKey = (pid: number, { date, area, site }: DayRecord, sub: str
   ['daily', pid, date, area, site, sub].filter(Boolean).join(':');
 
 const recordText = ({ date, area, site }: DayRecord) =>
-  `${dt(date)} · ${[wt(`common.${area}`), coS(site)].filter(Boolean).join(' ')}`;
+  `${fmtD(date)} · ${[wt(`common.${area}`), coS(site)].filter(Boolean).join(' ')}`;
 
 type Entered = Pick<OwnDay, 'form' | 'sentOps'> & Partial<Pick<OwnDay, 'sent'>>;
 
@@ -102,11 +113,11 @@ export function writeOf(pid: number, sub: string, base: DayBase, own: Entered, c
     pid,
     ops: [...(hasDay ? [save] : []), ...progressOf(base, own).flatMap(items => progressOps(pid, items, 'daily'))],
     key: recordKey(pid, record, sub),
-    memo: own.sent,
+    memo: { sent: own.sent, seen: seenIn(base), extra: extraHours(record, pid) } satisfies DayMemo,
   };
 }
 
-function bodyOf(record: DayRecord, sub: string, { items, work, alloc, note }: DayForm): DaySaveBody {
+export function bodyOf(record: DayRecord, sub: string, { items, work, alloc, note }: DayForm): DaySaveBody {
   const { date, area, site } = record;
   const body = {
     date,

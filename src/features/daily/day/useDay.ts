@@ -6,6 +6,7 @@ import type { OfflineItem } from '@/core/offline/records';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import type { Area } from '@/steel/records';
+import { hoursIn, ownHours } from '../timesheet/ownHours';
 import { copyOf, type DayForm, pmap, reuse } from './dayForm';
 import { type DayBase, type OwnDay, shownDay, withoutArrived, withWaiting } from './ownDay';
 import { type DayPartList, readDay, readParts } from './records';
@@ -13,10 +14,10 @@ import { askDay, askParts, type DayKey, dayName, partsName } from './request';
 import { recordKey } from './saving';
 import { type KeptData, useKept } from './useKept';
 
-type LoadedDay = KeptData & Pick<DayBase, 'record' | 'waiting'>;
+type LoadedDay = KeptData & Pick<DayBase, 'record' | 'waiting' | 'askedAt'>;
 type LoadedList = KeptData & { list: DayPartList | null };
 
-const ownDays = ownWork<OwnDay | null>(null, 'day', own => (own?.isDirty ? own : null));
+const ownDays = ownWork<OwnDay | null>(null, 'day', own => (own?.isDirty ? { ...own, isSending: false } : null));
 
 /** The area of the last record, by project: its parts are asked for together with the next day. */
 const lastAreas = new Map<number, Area>();
@@ -35,10 +36,10 @@ export function useDay(pid: number, first: DayKey) {
   const name = dayName(pid, asked);
   const day = useKept<LoadedDay>(name, {
     ask: () => askDay(pid, asked),
-    async read(reply) {
+    async read(reply, askedAt) {
       const record = readDay(reply);
       lastAreas.set(pid, record.area);
-      return { of: name, record, waiting: (await unsent(recordKey(pid, record, asked.sub))).at(-1) };
+      return { of: name, record, askedAt, waiting: (await unsent(recordKey(pid, record, asked.sub))).at(-1) };
     },
     nameOf: ({ record: { area, site } }) => dayName(pid, { ...asked, area, site: site ?? '' }),
   });
@@ -59,18 +60,19 @@ export function useDay(pid: number, first: DayKey) {
       known.list,
       others.flatMap(({ ops, done }) => ops.slice(done)),
     );
-    return { ...loaded, list: parts, parts: pmap(parts) };
+    return { ...loaded, list: parts, parts: pmap(parts), hours: hoursIn(pid, loaded.record, asked.sub) };
   }
 
   const { pending, failed } = useLive(offline);
   const writes = pending.map(({ id, done }) => `${id} ${done}`).join();
-  const base = useMemo(() => baseOf(day.data, list.data), [day.data, list.data, writes, name, listName]);
+  const hours = useLive(ownHours(pid, record ?? asked, asked.date));
+  const base = useMemo(() => baseOf(day.data, list.data), [day.data, list.data, writes, hours, name, listName]);
 
   const key = record ? recordKey(pid, record, asked.sub) : '';
   const store = ownDays(key);
   const own = useLive(store);
   const shown = useMemo(() => base && shownDay(base, own), [base, own]);
-  const leave = useLeaveGuard(shown?.isDirty === true, {
+  const leave = useLeaveGuard(shown?.isDirty === true && !shown.isSending, {
     question: { title: wt('day.leave_t'), msg: wt('day.leave_q'), yes: wt('day.leave_ok') },
     forget: () => store.write(null),
   });
@@ -92,7 +94,7 @@ export function useDay(pid: number, first: DayKey) {
   function enter(change: (form: DayForm) => DayForm) {
     if (!base) return;
     const { isNews: _, ...now } = shownDay(base, store.read());
-    store.write({ ...now, form: change(now.form), isDirty: true });
+    store.write({ ...now, form: change(now.form), at: Date.now(), isDirty: true, isSending: false });
   }
 
   const isOwn = (item: OfflineItem) => item.key === key && isUnsent(item);
@@ -108,8 +110,13 @@ export function useDay(pid: number, first: DayKey) {
     if (before.key === key && !isWaiting && (before.isWaiting || before.refused !== refused)) reloadSaved();
   }, [key, isWaiting, refused]);
   useEffect(() => {
-    return onSent(({ kind, pid: project, key: record }) => {
-      if (kind === 'daily' && project === pid && record !== key) reload();
+    return onSent(({ kind, pid: project, key: record, ops }, replies) => {
+      if (kind !== 'daily' || project !== pid) return;
+      // Its percentages stay in view until the parts are there as they are now.
+      const sent = ops.filter((_, i) => replies[i]);
+      list.setData(known => (known?.list ? { ...known, list: withWaiting(known.list, sent) } : known) as LoadedList);
+      if (record === key) reloadSaved();
+      else reload();
     });
   }, [key, listName]);
 

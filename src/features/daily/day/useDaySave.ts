@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { confirm, say } from '@/core/dialogs';
 import { removeItem, write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
@@ -8,7 +8,7 @@ import { dropBase } from '@/steel/base';
 import { refusalNotes, refusedBy } from '@/steel/progress';
 import type { ProgressSaveReply } from '@/steel/records';
 import { type DayForm, fromDay, partKey } from './dayForm';
-import { bodyIn, type DayBase, merge, type OwnDay, shownDay, stampOf } from './ownDay';
+import { bodyIn, type DayBase, merge, type OwnDay, seenIn, shownDay, stampOf, withoutArrived } from './ownDay';
 import { type ApproveBody, readSaved } from './records';
 import { progressItems, questions, savedText, writeOf } from './saving';
 import { type OpenDay, unsent } from './useDay';
@@ -32,6 +32,13 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
   const { status, droppedNote } = said.of === key ? said : NOTHING;
   const shownKey = useRef(key);
   shownKey.current = key;
+  const isHere = useRef(true);
+  useEffect(() => {
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+    };
+  }, []);
   function tell(news: Partial<typeof NOTHING>) {
     // The answer to a day that was left says nothing of the one on screen.
     if (shownKey.current === key) setSaid(last => ({ ...(last.of === key ? last : NOTHING), ...news, of: key }));
@@ -45,12 +52,13 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
   }
 
   async function send(to: DayBase, clear?: boolean): Promise<void> {
-    const { isNews: _, ...now } = shownDay(to, store.read());
+    const { isNews: _, ...shownNow } = shownDay(to, store.read());
+    const now = { ...shownNow, at: Date.now() };
     const request = writeOf(pid, asked.sub, to, now, clear);
     const body = bodyIn(request);
     const sent = body ? [...now.sent, body] : now.sent;
     // Unsaved until the answer, whatever it was before. The app may end before it comes.
-    store.write({ ...now, sent, isDirty: true });
+    store.write({ ...now, sent, isDirty: true, isSending: true });
     const replaced = (await unsent(key)).map(({ id }) => id);
 
     const written = await day
@@ -58,15 +66,15 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
         () => write(request),
         data => data,
       )
-      .catch((error: Refusal) => refused(error, to, sent, clear));
+      .catch((error: Refusal) => refused(error, to, { ...now, sent }, !body, clear));
     if (!written) return;
 
     const typed = store.read();
     const isTyped = typed?.isDirty === true && typed.form !== now.form;
     // Without a crew only the percentages were sent.
     const isLeft = isTyped || (!body && needsCrew(now.form));
-    const over = { over: to.record, stamp: stampOf(to.record), sentOps: request.ops };
-    store.write({ ...(isTyped ? typed : now), ...over, sent, isDirty: isLeft });
+    const over = { over: to.record, stamp: stampOf(to.record), seen: seenIn(to), sentOps: request.ops };
+    store.write({ ...(isTyped ? typed : now), ...over, sent, isDirty: isLeft, isSending: false });
     tell(NOTHING);
     // What was refused before, or by now, is in this save.
     for (const { id } of await unsent(key)) if (replaced.includes(id)) await removeItem(id);
@@ -88,15 +96,23 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
   }
 
   /** Someone else may have saved, or the user himself, with an answer that got lost: then it can be sent again. */
-  async function refused(error: Refusal, to: DayBase, sent: OwnDay['sent'], clear?: boolean) {
+  async function refused(error: Refusal, to: DayBase, sent: OwnDay, isProgressOnly: boolean, clear?: boolean) {
     const own = store.read();
-    if (own) store.write({ ...own, sent });
+    if (own) store.write({ ...own, sent: sent.sent, isSending: false });
     if (error.done) dropBase(pid);
     const now = await reload();
+    const isTyped = store.read()?.form !== sent.form;
+    if (now && (isProgressOnly || error.done) && !isTyped && !progressItems(now, sent.form).length) {
+      // Only the answer was lost.
+      store.write(isProgressOnly && needsCrew(sent.form) ? { ...withoutArrived(sent, now), isDirty: true } : null);
+      return setStatus(wt('common.saved'));
+    }
     // With the day itself stored, only percentages are left. They stay in the form.
     if (error.done || !now || stampOf(now.record) === stampOf(to.record)) throw error;
     // He hasn't seen what became of the parts meanwhile.
-    if (!shownDay(now, store.read()).isNews) await send({ ...now, list: to.list, parts: to.parts }, clear);
+    if (!shownDay(now, store.read()).isNews) return send({ ...now, list: to.list, parts: to.parts }, clear);
+    // He can't see the choice.
+    if (!isHere.current) throw error;
   }
 
   /** Puts the user's entry into the newer one, to be looked at and saved. */
@@ -104,7 +120,8 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
     if (!base || !shown) return;
     const { record, parts } = base;
     const form = merge(fromDay(record, parts), shown.form);
-    store.write({ form, over: record, stamp: stampOf(record), sent: [], sentOps: [], isDirty: true });
+    const over = { over: record, stamp: stampOf(record), seen: seenIn(base) };
+    store.write({ form, ...over, at: Date.now(), sent: [], sentOps: [], isDirty: true });
     setStatus(t('Birleştirildi — kontrol edin, sonra Kaydet'));
   }
 

@@ -10,14 +10,17 @@ const PATIENCE_MS = 1_500;
 /** The system empties this folder when the phone gets full. */
 const fileOf = (name: string) => fileIn('cache', 'tavik-kept', `${userId()}-${name.replace(/[^\w-]/g, '_')}.json`);
 
-type Copy = { reply: unknown } | { isUnder: string };
+/** `at`: when it was asked for. */
+type Answer = { reply: unknown; at: number };
+
+type Copy = Answer | { isUnder: string };
 
 export const keep = (name: string, copy: Copy) => writeText(fileOf(name), JSON.stringify(copy)).catch(() => {});
 
-async function kept(name: string): Promise<unknown> {
+async function kept(name: string): Promise<Answer | null> {
   try {
     const copy: Copy = JSON.parse(await readText(fileOf(name)));
-    return 'isUnder' in copy ? kept(copy.isUnder) : copy.reply;
+    return 'isUnder' in copy ? kept(copy.isUnder) : copy;
   } catch {
     return null;
   }
@@ -35,13 +38,14 @@ export type KeptData = {
 
 type Options<T> = {
   ask: () => Promise<unknown>;
-  read: (reply: unknown) => T | Promise<T>;
+  read: (reply: unknown, askedAt: number) => T | Promise<T>;
   /** Where the request leaves something to the server's choice: the name under which the same can be asked for. */
   nameOf?: (data: T) => string;
 };
 
 /**
- * `useData` for a reply that is also kept on the phone. The copy shows while the server is slow or out of reach.
+ * `useData` for a reply that is also kept on the phone. The copy shows while the server is slow or out of reach. Other
+ * screens change the same records: it is asked for again on return from them.
  */
 export function useKept<T extends KeptData>(name: string, { ask, read, nameOf }: Options<T>): KeptQuery<T> {
   const wanted = useRef(name);
@@ -49,8 +53,8 @@ export function useKept<T extends KeptData>(name: string, { ask, read, nameOf }:
   const latest = useRef<T>(null);
 
   async function showKept() {
-    const reply = await kept(name);
-    const data = reply ? await read(reply) : null;
+    const copy = await kept(name);
+    const data = copy?.reply ? await read(copy.reply, copy.at) : null;
     if (!data || wanted.current !== name || latest.current?.of === name) return;
     latest.current = data;
     query.setData({ ...data, isCopy: true });
@@ -58,11 +62,12 @@ export function useKept<T extends KeptData>(name: string, { ask, read, nameOf }:
 
   async function load(): Promise<T> {
     const timer = setTimeout(showKept, PATIENCE_MS);
+    const at = Date.now();
     try {
       const reply = await ask();
-      const data = await read(reply);
+      const data = await read(reply, at);
       const own = nameOf?.(data) ?? name;
-      keep(own, { reply });
+      keep(own, { reply, at });
       if (own !== name) keep(name, { isUnder: own });
       if (wanted.current === name) latest.current = data;
       return data;
@@ -74,6 +79,6 @@ export function useKept<T extends KeptData>(name: string, { ask, read, nameOf }:
     }
   }
 
-  const query = useData(load, [name]);
+  const query = useData(load, [name], { focus: true });
   return { ...query, latest };
 }

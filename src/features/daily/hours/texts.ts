@@ -15,7 +15,7 @@ export const diffColor = (real: number, plan: number) => (real > plan ? W.red : 
 
 export const groupText = (group: Group) => (group === 'tot' ? wt('hg.pj_total') : areaText(group));
 
-export const GROUP_COLORS: Record<Group, string> = { shop: W.line.muh, site: W.line.atl, tot: W.ink };
+export const GROUP_COLORS: Record<Group, string> = { shop: W.prog, site: W.line.atl, tot: W.ink };
 
 /** "Plan 120" */
 export const planText = (hours: number) => `${wt('hg.hs_plan')} ${f0(hours)}`;

@@ -72,11 +72,11 @@ export const Head = memo(function Head({ sheet, project, say }: Props) {
   return (
     <>
       <View>
-        <Crumbs title={wt('hg.nav_puantaj')} pid={pid} />
+        <Crumbs title={wt('hg.pj_tab')} pid={pid} />
         {canWrite && <FlowLine {...sheet} />}
         <PageHead
           crumbs={false}
-          title={wt('hg.nav_puantaj')}
+          title={wt('hg.pj_tab')}
           sub={`${longDay(day)} · ${areaText(area)}`}
           help="puantaj"
           right={

@@ -151,6 +151,32 @@ test('an approved day changes only with a reason', async () => {
   expect(changes()).toEqual([['cell', expect.objectContaining({ reason: 'Zettel gefunden' })]]);
 });
 
+test('a change to an approved day can be given up, and asks again only when it is wanted', async () => {
+  const approved = booked('approved');
+  const app = await open('markus', approved);
+  await enter(RADU, '3', approved);
+  await press('Schließen');
+  await screen.findByText(/^Radu Ionescu · .*Gespeichert ist 8$/);
+  const isAsked = () => screen.queryByText('Grund der Änderung') !== null;
+
+  // The app takes no second tap for the same page at once, and the clock of the test before may have been ahead.
+  jest.setSystemTime(Date.now() + 600_000);
+  await press('PDF');
+  await waitFor(() => expect(app.getPathname()).toBe('/docview'));
+  expect([isAsked(), />3</.test(docNow()?.html ?? '')]).toEqual([false, false]);
+  act(() => router.back());
+  await press('Zurück');
+  expect(isAsked()).toBe(false);
+  await press('Weiter');
+  expect(await screen.findByLabelText(labelOf(RADU, approved))).toHaveDisplayValue('3');
+
+  await press('Speichern');
+  await press('Schließen');
+  await press('Verwerfen');
+  await screen.findByLabelText(`${labelOf(RADU, approved)}: 8`);
+  expect([changes(), hoursOf('w107', approved)]).toEqual([[], 8]);
+});
+
 test('what a colleague has entered meanwhile is replaced only on purpose', async () => {
   await open('emre');
   const input = await type(RADU, '6');
@@ -247,7 +273,9 @@ test('whoever may only read sees the month, page by page', async () => {
   await press(/^Ansicht/);
   await userEvent.press(screen.getByRole('radio', { name: 'Monat' }));
   const { work_date } = booked();
+  expect(screen.queryByText(/Monteur/)).toBeNull();
   await press(new RegExp(`^${labelOf(RADU)}`));
+  await screen.findByText(/ · Monteur$/);
   expect(screen.queryByRole('button', { name: 'Urlaub' })).toBeNull();
   expect(screen.queryByLabelText(labelOf(RADU))).toBeNull();
   server.fail('/api/daily.php?a=puantaj', 'broken');

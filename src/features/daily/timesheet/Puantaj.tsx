@@ -32,7 +32,7 @@ export default function Puantaj() {
   const days = useMemo(() => list.split(','), [list]);
   const { query, load, month, waiting, isCurrent } = useMonths(pid, shown.area, days);
 
-  const title = wt('hg.nav_puantaj') || ' ';
+  const title = wt('hg.pj_tab') || ' ';
   if (!dict.ready || !month) return <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={title} />} />;
   if (!month.screen?.read) {
     return (

@@ -4,6 +4,7 @@ import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
 import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';
+import { ReasonSheet } from '@/kit/ReasonSheet';
 import { useNews } from '@/kit/useNews';
 import { LoadFailed } from '@/shell/frame/LoadFailed';
 import { openHref } from '@/shell/links/openHref';
@@ -18,7 +19,6 @@ import { Head } from './Head';
 import { AssignSheet } from './panel/AssignSheet';
 import { Closing } from './panel/Closing';
 import { DayPanel } from './panel/DayPanel';
-import { ReasonSheet } from './ReasonSheet';
 import { StickyPage } from './StickyPage';
 import { type TimesheetOptions, useTimesheet } from './useTimesheet';
 
@@ -88,7 +88,22 @@ export function Timesheet({ isCurrent, ...options }: Props) {
       {assigning !== '' && (
         <AssignSheet sheet={sheet} type={assigning} isHidden={!!question} onClose={() => setAssigning('')} />
       )}
-      {question && <ReasonSheet onAnswer={question.answer} />}
+      {question && (
+        <ReasonSheet
+          of={`timesheet ${pid}`}
+          title={wt('hg.pj_reason_t')}
+          question={wt('hg.pj_reason_q')}
+          label=""
+          placeholder={wt('hg.pj_reason_t')}
+          button={wt('common.save')}
+          most={300}
+          onSend={async reason => {
+            question.answer(reason);
+            return {};
+          }}
+          onClose={() => question.answer('')}
+        />
+      )}
     </>
   );
 }

@@ -1,13 +1,17 @@
 import { fmtD } from '@/core/dates';
+import { n0 } from '@/core/figures';
 import type { OfflineItem, WriteRequest } from '@/core/offline/records';
 import { wt } from '@/core/server/webDict';
+import { bodyIn, type DayMemo } from '../day/ownDay';
 import type { TimesheetChanges, TimesheetMonth } from './records';
 import { cellText } from './texts';
-import { type CellValue, withValue } from './timesheetModel';
+import { type CellValue, valueAt, withValue } from './timesheetModel';
 
 export const changePath = (pid: number, name: keyof TimesheetChanges) => `/api/daily.php?a=${name}&pid=${pid}`;
 
-const sheetKey = (pid: number, { area, site }: TimesheetMonth) => `puantaj:${pid}:${area}:${site ?? ''}:`;
+type Place = { area: string; site?: string | null };
+
+const sheetKey = (pid: number, { area, site }: Place) => `puantaj:${pid}:${area}:${site ?? ''}:`;
 
 export type CellChange = { worker: string; day: string; value: CellValue; before: CellValue };
 
@@ -20,7 +24,7 @@ export function cellWrite(pid: number, month: TimesheetMonth, change: CellChange
   const name = month.team.find(({ worker_id }) => worker_id === worker)?.name;
   return {
     kind: 'daily',
-    label: `${wt('hg.nav_puantaj')} · ${name}, ${fmtD(day)}: ${cellText(value) || '—'}`,
+    label: `${wt('hg.pj_tab')} · ${name}, ${fmtD(day)}: ${cellText(value) || '—'}`,
     pid,
     key: `${sheetKey(pid, month)}${worker}:${day}`,
     ops: value.kind
@@ -29,19 +33,39 @@ export function cellWrite(pid: number, month: TimesheetMonth, change: CellChange
   };
 }
 
-type Body = { worker_id: string; date: string } & Partial<CellValue>;
+type Body = { worker_id: string; date: string; area: string; site?: string | null } & Partial<CellValue>;
 
-/** The cells of the month that these writes will change. */
-export function cellsIn(items: readonly OfflineItem[], pid: number, month: TimesheetMonth) {
-  const own = items.filter(({ key }) => key.startsWith(sheetKey(pid, month)));
-  return own.map(({ ops }) => {
-    const bodies = ops.map(({ body }) => body as Body);
-    const [{ worker_id: worker, date: day }] = bodies as [Body];
-    const kind = bodies.find(body => body.kind)?.kind ?? '';
-    return { worker, day, value: { kind, hours: bodies.at(-1)?.hours ?? 0 } };
+/** The cell that these requests change, and whose timesheet it stands in. */
+export function cellIn(ops: OfflineItem['ops']) {
+  const bodies = ops.map(({ body }) => body as Body);
+  const [{ worker_id: worker, date: day, area, site }] = bodies as [Body];
+  const kind = bodies.find(body => body.kind)?.kind ?? '';
+  return { worker, day, area, site, value: { kind, hours: bodies.at(-1)?.hours ?? 0 } };
+}
+
+export const cellItems = (items: readonly OfflineItem[], pid: number, place: Place) =>
+  items.filter(({ key }) => key.startsWith(sheetKey(pid, place)));
+
+/** The cells of the month that a write changes: its own one, or those of a day's record. */
+function cellsOf(item: OfflineItem, pid: number, month: TimesheetMonth) {
+  if (cellItems([item], pid, month).length) return [cellIn(item.ops)];
+  const body = bodyIn({ ops: item.ops.slice(item.done) });
+  if (!body || item.pid !== pid || body.area !== month.area || body.site !== (month.site ?? '')) return [];
+  const { extra = {} } = (item.memo ?? {}) as Partial<DayMemo>;
+  return month.team.flatMap(({ worker_id: worker }) => {
+    const before = valueAt(month, worker, body.date);
+    const hours = n0(body.work[worker]) + n0(extra[worker]);
+    return hours || before.hours ? [{ worker, day: body.date, value: { ...before, hours } }] : [];
   });
 }
 
+export const cellsIn = (items: readonly OfflineItem[], pid: number, month: TimesheetMonth) =>
+  items.flatMap(item => cellsOf(item, pid, month));
+
 /** The month as it will be once these writes have gone out. */
 export const withWrites = (items: readonly OfflineItem[], pid: number, month: TimesheetMonth): TimesheetMonth =>
-  cellsIn(items, pid, month).reduce((all, { worker, day, value }) => withValue(all, worker, day, value), month);
+  items.reduce(
+    (all, item) =>
+      cellsOf(item, pid, all).reduce((now, { worker, day, value }) => withValue(now, worker, day, value), all),
+    month,
+  );

@@ -9,6 +9,7 @@ import type { CellChange } from './cellWrites';
 import type { TimesheetMonth } from './records';
 import { cellText } from './texts';
 import { readCell, valueAt } from './timesheetModel';
+import { Declined } from './useReason';
 
 /** What someone types into a cell, until the server or the phone has it. */
 type Typed = {
@@ -18,6 +19,8 @@ type Typed = {
   /** How many values of it are on their way. */
   sending: number;
   error?: string;
+  /** He would rather not say why an approved day is changed. It is sent when he asks for it again, never by itself. */
+  isDeclined?: boolean;
 };
 
 const NOTE_MS = 3500;
@@ -25,12 +28,14 @@ const NOTE_MS = 3500;
 /** What was on its way when the app ended stands in its cell until somebody has looked at it. */
 const typedIn = ownWork<Record<string, Typed>>({}, 'cells', kept =>
   Object.fromEntries(
-    Object.entries(kept).map(([id, { text, known, sending, error }]) => [
-      id,
-      sending
-        ? { text, known: '', sending: 0, error: t('Kaydedilmemiş değişiklik var.') }
-        : { text, known, sending, error },
-    ]),
+    Object.entries(kept)
+      .filter(([, { isDeclined }]) => !isDeclined)
+      .map(([id, { text, known, sending, error }]) => [
+        id,
+        sending
+          ? { text, known: '', sending: 0, error: t('Kaydedilmemiş değişiklik var.') }
+          : { text, known, sending, error },
+      ]),
   ),
 );
 
@@ -66,7 +71,8 @@ function written(text: string): string {
 }
 
 /** Whether it would be lost with the screen. */
-const isStuck = ({ text, known, error }: Typed) => !!error || (text !== known && !read(text));
+const isStuck = ({ text, known, error, isDeclined }: Typed) =>
+  !isDeclined && (!!error || (text !== known && !read(text)));
 
 export type Cells = ReturnType<typeof openCells>;
 
@@ -105,13 +111,13 @@ export function openCells(sheet: string, host: CellsHost) {
 
   function type(id: string, text: string) {
     const entry = typed.read()[id];
-    if (entry) put(id, { ...entry, text, error: undefined });
+    if (entry) put(id, { ...entry, text, error: undefined, isDeclined: false });
   }
 
   /** Sends what was typed; false when it has to stay. */
   function save(id: string): boolean {
     const entry = typed.read()[id];
-    if (!entry) return true;
+    if (!entry || entry.isDeclined) return true;
     const { known, sending } = entry;
     function keep(error: string, seen = known) {
       put(id, { ...entry, known: seen, error } as Typed);
@@ -143,8 +149,10 @@ export function openCells(sheet: string, host: CellsHost) {
   async function send(id: string, change: CellChange) {
     note.write('');
     let error = '';
+    let isDeclined = false;
     const said = await host.send(change).catch(failure => {
       error = messageOf(failure);
+      isDeclined = failure instanceof Declined;
       return '';
     });
     note.write(said);
@@ -153,9 +161,9 @@ export function openCells(sheet: string, host: CellsHost) {
     if (!entry) return;
     const sending = entry.sending - 1;
     const isDone = !error && !sending && written(entry.text) === entry.known;
-    const failed = error && !sending && { known: cellText(change.before), error };
+    const failed = error && !sending && { known: cellText(change.before), error, isDeclined };
     put(id, isDone ? null : { ...entry, sending, ...failed });
-    if (error && !here.isOpen) say(t('İşlem tamamlanamadı'), `${titleOf(id)}: ${error}`);
+    if (error && !isDeclined && !here.isOpen) say(t('İşlem tamamlanamadı'), `${titleOf(id)}: ${error}`);
   }
 
   /** Opens a neighbour, so many days and members further. */
@@ -174,6 +182,9 @@ export function openCells(sheet: string, host: CellsHost) {
     return `${name} · ${fmtD(day)}`;
   }
 
+  const first = (isMeant: (entry: Typed, day: string) => boolean) =>
+    Object.entries(typed.read()).find(([id, entry]) => isMeant(entry, cellOf(id).day))?.[0];
+
   return {
     typed,
     hand,
@@ -184,6 +195,11 @@ export function openCells(sheet: string, host: CellsHost) {
     open,
     type,
     save,
+    /** The user asks for it. */
+    saveAgain(id: string) {
+      type(id, typed.read()[id]?.text ?? '');
+      save(id);
+    },
     go,
     titleOf,
     drop: (id: string) => put(id, null),
@@ -198,7 +214,9 @@ export function openCells(sheet: string, host: CellsHost) {
     saveAll: () => Object.keys(typed.read()).filter(id => !save(id)).length === 0,
     /** The first cell of these days, or of all, whose text was refused. */
     wrong: (days?: readonly string[]) =>
-      Object.keys(typed.read()).find(id => typed.read()[id]?.error && (!days || days.includes(cellOf(id).day))),
+      first(({ error, isDeclined }, day) => !!error && !isDeclined && (!days || days.includes(day))),
+    /** The first cell of these days whose new value was given up for want of a reason. */
+    declined: (days: readonly string[]) => first(({ isDeclined }, day) => !!isDeclined && days.includes(day)),
     isStuck: () => Object.values(typed.read()).some(isStuck),
     forget: () => typed.write(Object.fromEntries(Object.entries(typed.read()).filter(([, entry]) => !isStuck(entry)))),
   };

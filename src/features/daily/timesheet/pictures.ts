@@ -25,6 +25,15 @@ async function scroll(page: Page, by: number) {
 
 const cell = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name} \\d`) });
 
+/** An approved day: its approver is asked why. */
+async function changeApproved(page: Page) {
+  await show(page, MONTH);
+  await back(page);
+  await cell(page, 'Radu Ionescu').nth(6).click();
+  await page.keyboard.type('4');
+  await page.keyboard.press('Enter');
+}
+
 export const pictures: Picture[] = [
   { name: 'puantaj', path, steps: back },
   { name: 'puantaj-foreman', path, user: 'emre', steps: back },
@@ -80,15 +89,13 @@ export const pictures: Picture[] = [
       await press(page, /^(Leute zuteilen|Kişi ata|Assign people)$/);
     },
   },
+  { name: 'puantaj-reason', path, steps: changeApproved },
   {
-    name: 'puantaj-reason',
+    name: 'puantaj-declined',
     path,
     async steps(page) {
-      await show(page, MONTH);
-      await back(page);
-      await cell(page, 'Radu Ionescu').nth(6).click();
-      await page.keyboard.type('4');
-      await page.keyboard.press('Enter');
+      await changeApproved(page);
+      await page.getByRole('button', { name: /^(Schließen|Kapat|Close)$/ }).click();
     },
   },
   {

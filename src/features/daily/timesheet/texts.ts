@@ -2,9 +2,10 @@ import { fmtD, fmtDM, isoWeekOf, weekday } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { Area } from '@/steel/records';
 import { hh } from '../day/dayForm';
-import type { OtherHours, TimesheetMonth } from './records';
+import type { OtherHours, TimesheetMonth, TimesheetWorker } from './records';
 import { type CellValue, isMissing, type View } from './timesheetModel';
 
 export const areaText = (area: Area) => wt(area === 'site' ? 'common.site' : 'common.shop');
@@ -53,3 +54,12 @@ export const unitText = (unit: string) => wt(`hg.u_${unit}`) || unit;
 
 /** Kilograms are large figures, everything else needs a decimal. */
 export const quantityText = (value: unknown, unit: string) => num(n0(value), unit === 'kg' ? 0 : 1);
+
+/** What else is known of a member of the crew: his trade, and where else he works. */
+export const aboutText = ({ xproj }: TimesheetMonth, { trade, inactive, person_id }: TimesheetWorker) => {
+  const projects = xproj[person_id ?? ''] ?? [];
+  return [
+    dotted(trade, inactive && wt('hg.pj_inactive')),
+    projects.length > 0 && wt('hg.pj_also', { l: projects.join(', ') }),
+  ].filter(Boolean) as string[];
+};

@@ -35,7 +35,7 @@ export function timesheetReport(
     total: [wt('hg.pj_day_total'), ...dayTotals.map(total => (total ? hh(total) : '')), hh(totalOf(month, crew, days))],
   });
   return {
-    title: `${wt('hg.nav_puantaj')} · ${areaText(month.area)}`,
+    title: `${wt('hg.pj_tab')} · ${areaText(month.area)}`,
     sub: [number, name].filter(Boolean).join(' · '),
     lang: lang(),
     foot: number,

@@ -3,6 +3,9 @@ import { wt } from '@/core/server/webDict';
 
 type Question = { answer: (reason: string) => void };
 
+/** The user would rather not say why: what he meant to change is given up. */
+export class Declined extends Error {}
+
 /** Asks why an approved day is changed: the server takes such a change only with a reason. */
 export function useReason() {
   const [question, setQuestion] = useState<Question | null>(null);
@@ -37,7 +40,7 @@ export function useReason() {
       }
     }
     const reason = await ask();
-    if (!reason) throw new Error(wt('common.cancel'));
+    if (!reason) throw screen.isHere ? new Declined(wt('common.cancel')) : new Error(wt('common.cancel'));
     return send(reason);
   }
 

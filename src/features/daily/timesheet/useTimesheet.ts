@@ -8,6 +8,7 @@ import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { type Cells, type CellsHost, cellId, openCells } from './cells';
 import { type CellChange, cellsIn, cellWrite, changePath, withWrites } from './cellWrites';
+import { noteChanges, noteHours, ownHours } from './ownHours';
 import type { TimesheetChanges, TimesheetMonth, TimesheetReply } from './records';
 import { elsewhereText } from './texts';
 import { type View, valueAt, withValue } from './timesheetModel';
@@ -119,6 +120,8 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
     first?.catch(() => {});
     clearTimeout(reloading.current);
     sending.current++;
+    const settle = noteHours(ownHours(pid, month, day), worker, value.hours);
+    let hasArrived = false;
     try {
       const written = await query.change(
         () => withReason(!first, async reason => (reason || !first ? writeWith(reason) : first)),
@@ -126,7 +129,9 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
       );
       for (const { id } of refused) await removeItem(id);
       if (written?.queued) return String(QUEUED_MSG);
+      hasArrived = true;
     } finally {
+      settle(hasArrived);
       sending.current--;
     }
     // The day itself may be new, and its kinds of work have other hours.
@@ -182,10 +187,18 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
       async act(name, body) {
         await sendTyped('dates' in body ? body.dates : [body.date]);
         if (offline.read().pending.some(item => item.pid === pid)) await flush();
-        const reply = await query.change(() =>
-          withReason(false, reason => api<TimesheetReply>(changePath(pid, name), { area, site, ...body, reason })),
+        const done = await query.change(
+          async () => {
+            const reply = await withReason(false, reason =>
+              api<TimesheetReply>(changePath(pid, name), { area, site, ...body, reason }),
+            );
+            return { reply, loaded: await load().catch(() => null) };
+          },
+          (data, { loaded }) => loaded ?? data,
         );
-        return reply ?? {};
+        if (!done?.loaded) await query.reload();
+        else if ('date' in body) noteChanges(pid, month, done.loaded.month, body);
+        return done?.reply ?? {};
       },
     };
   }, [pid, month, shown, days, waiting, cells]);

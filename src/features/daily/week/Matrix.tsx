@@ -6,7 +6,7 @@ import { wdShort } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
-import { letterScale } from '@/ui/letterScale';
+import { LARGE_LETTERS, letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { coS, hh } from '../day/dayForm';
 import type { TabProps } from '../tab';
@@ -33,8 +33,10 @@ export function Matrix({ week, openDay }: Props) {
     <Panel flush>
       {line('', ({ area, site }) => (
         <>
-          <TrText style={WT.cond}>{wt(`common.${area}`)}</TrText>
-          {site !== '' && <TrText style={WT.cap}>{coS(site)}</TrText>}
+          <TrText maxFontSizeMultiplier={LARGE_LETTERS} style={WT.cond}>
+            {wt(`common.${area}`)}
+          </TrText>
+          {site !== '' && <TrText style={[WT.cap, styles.company]}>{coS(site)}</TrText>}
         </>
       ))}
       {datesOf(week).map(date =>
@@ -84,12 +86,13 @@ const styles = StyleSheet.create({
     minHeight: CONTROL,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
+    gap: 4,
     paddingHorizontal: 16,
     borderBottomWidth: 1,
     borderBottomColor: W.ln2,
   },
-  name: { width: 66 * letterScale() },
+  name: { width: 58 * letterScale() },
+  company: { textAlign: 'right' },
   column: { flex: 1, alignItems: 'flex-end' },
   cell: { alignSelf: 'stretch', alignItems: 'flex-end', minHeight: CONTROL + 4, paddingVertical: 6 },
   pressed: { opacity: 0.6 },

@@ -51,7 +51,9 @@ const LIFTED = 'ST-9 · Heben und Stellen';
 
 test('a foreman enters how far parts are; what goes back takes a reason', async () => {
   await open('emre');
-  await userEvent.type(await screen.findByPlaceholderText('Teil suchen'), 'st-9');
+  const search = await screen.findByPlaceholderText('Teil suchen');
+  expect(screen.queryByLabelText(/ · Heben und Stellen$/)).toBeNull();
+  await userEvent.type(search, 'st-9');
   await enter(LIFTED, '60');
   server.fail('/api.php?action=steel_save_group_progress', 'lostRequest');
   await press('Fortschritt speichern');

@@ -25,7 +25,7 @@ import { WeekProgress } from './progress/WeekProgress';
 import { readWeek } from './records';
 import { SplitTable } from './SplitTable';
 import { TypeHours } from './TypeHours';
-import { UnsavedBar } from './UnsavedBar';
+import { TypedBar } from './typed';
 import { WeekTiles } from './WeekTiles';
 
 /** A week of a project: who worked how long, how far the parts are, and what waits for approval. */
@@ -41,7 +41,7 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
       <DataPage
         q={query}
         head={
-          <PageHead title={wt('hg.nav_puantaj')} pid={pid}>
+          <PageHead title={wt('day.tab_week')} pid={pid}>
             {tabs}
           </PageHead>
         }
@@ -49,7 +49,7 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
           (progress.isTyped || bulk.isTyped) && (
             <View style={styles.foot}>
               {progress.isTyped && (
-                <UnsavedBar
+                <TypedBar
                   typed={progress.edits}
                   save={progress.save}
                   drop={progress.drop}
@@ -58,7 +58,7 @@ export function WeekView({ pid, date, setDate, openDay, onManual, tabs }: TabPro
                 />
               )}
               {bulk.isTyped && (
-                <UnsavedBar
+                <TypedBar
                   typed={bulk.typed}
                   save={bulk.save}
                   drop={bulk.drop}

@@ -21,6 +21,7 @@ export const pictures: Picture[] = [
     path: path('hafta'),
     async steps(page) {
       await press(page, /^(Mo–Fr mit 8 Std. füllen|Pzt–Cum 8 sa|Fill Mon–Fri with 8 h)$/);
+      await press(page, /^(ST|TR|PF)-\d/);
       await page.getByLabel(/ · /).first().fill('40');
     },
   },

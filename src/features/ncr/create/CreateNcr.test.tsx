@@ -3,6 +3,7 @@ import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import Ncr from '../register/Ncr';
@@ -36,7 +37,9 @@ test('a quality manager raises one with its repair; an answer that gets lost mak
   await press('Neue NCR');
   await refusal('Bitte den Fehler beschreiben.');
   await type('Beschreibung', 'Poren in der Kehlnaht');
+  await press(/^Verfolgt von: Ingrid/);
   await press(/^Okan/, 'checkbox');
+  await press('OK');
   await choose(/^Schritte der Nacharbeit/, /^Schweißnaht/);
 
   await press('Schließen');
@@ -84,6 +87,20 @@ test('a missing item goes to purchasing; what is typed isn’t dropped unasked',
   await waitFor(() => expect(screen.queryByLabelText('Beschreibung')).toBeNull());
   expect(all()).toHaveLength(before);
   expect(sent('parts_add')).toHaveLength(0);
+});
+
+test('closed while the repair’s stages are still on their way, the app doesn’t offer the record once more', async () => {
+  await open('ingrid', `?pid=${HALL}&new=group:g1`);
+  await choose(/^Fehlerart/, 'Schweißnaht');
+  await type('Beschreibung', 'Poren');
+  await choose(/^Schritte der Nacharbeit/, /^Schweißnaht/);
+  server.fail('/api/ncr.php?a=stages_save', 'silence');
+  await press('Neue NCR');
+  await waitFor(() => expect(sent('stages_save')).toHaveLength(1));
+  const screens = () => ({ ncr: require('../register/Ncr').default });
+  await reopenApp('ingrid', `/ncr?pid=${HALL}&new=group:g1`, screens, async () => {
+    expect(await screen.findByLabelText('Beschreibung')).toHaveDisplayValue('');
+  });
 });
 
 test('a workshop lead adds a part to an open one, with its photo and a note', async () => {

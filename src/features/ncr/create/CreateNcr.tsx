@@ -55,6 +55,8 @@ export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }
     const lost = unheard();
     const created = await send(body, () => createNcr(scope, body, lost));
     if (!created) return;
+    // It is there. Were the app closed now, the form must not offer it once more.
+    draft.drop();
     const { item } = created;
     if (item) {
       const failures = await complete(scope, item.key, body, templates.data?.[values.template]);

@@ -1,9 +1,9 @@
-import { useCallback } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { NoteBox } from '@/kit/notices';
+import { PeopleField } from '@/kit/PeopleField';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
 import { Field, TextField } from '@/kit/TextField';
@@ -17,9 +17,7 @@ import { tplName } from '../model/parts';
 import { ncrPath } from '../model/path';
 import { NCR_AREAS, NCR_CAUSES, NCR_PRIORITIES, NCR_TYPES } from '../model/tables';
 import type { NcrStageTemplate } from '../records';
-import { FolPick } from '../repair/FolPick';
-import { readNcrUsers } from '../replies';
-import { Heading } from '../sheet/Heading';
+import { peopleOf, readNcrUsers } from '../replies';
 import { areaIn, type CreateProps } from './form';
 
 /** What is wrong, who deals with it until when, and how. */
@@ -32,7 +30,6 @@ export function NewFields({ draft, list, scope, templates }: CreateProps & { tem
     chiefs?.shop && `${wt('common.shop')}: ${chiefs.shop}`,
     chiefs?.site && `${wt('common.site')}: ${chiefs.site}`,
   );
-  const follow = useCallback((followers: number[]) => edit({ followers }), []);
   const areas = areaIn(scope) ? NCR_AREAS : (['', ...NCR_AREAS] as const);
   return (
     <>
@@ -64,11 +61,19 @@ export function NewFields({ draft, list, scope, templates }: CreateProps & { tem
         options={ncrResponsibleOptions(users, responsible, true)}
         onChange={name => edit({ responsible: name })}
       />
-      <Heading>{wt('ncr.fol_h')}</Heading>
       <Gate q={people}>
-        {() => <FolPick users={users} value={values.followers} onChange={follow} lock={list.me_id} />}
+        {() => (
+          <PeopleField
+            label={wt('ncr.fol_h')}
+            hint={wt('ncr.fol_new_s')}
+            placeholder={wt('ncr.fol_q')}
+            people={peopleOf(users, list.me_id)}
+            value={values.followers}
+            onChange={followers => edit({ followers })}
+            lock={[list.me_id]}
+          />
+        )}
       </Gate>
-      <TrText style={WT.cap}>{wt('ncr.fol_new_s')}</TrText>
       {!!automatic && <TrText style={WT.cap}>{wt('ncr.resp_auto_h', { s: automatic })}</TrText>}
       <DateField
         clear

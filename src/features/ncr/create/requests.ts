@@ -7,7 +7,7 @@ import { t } from '@/core/texts';
 import { ncrPath } from '../model/path';
 import type { NcrCreated } from '../pieces';
 import { type NcrScope, type NcrStageTemplate, readNcrList } from '../records';
-import { namesOf, placed } from '../repair/plan';
+import { fromTemplate, stagesBody } from '../repair/plan';
 import type { CreateBody } from './form';
 
 /**
@@ -55,7 +55,7 @@ export async function complete(
   const failures: string[] = [];
   const send = (what: string, action: string, more: object) =>
     api(ncrPath(scope, action), { key, ...more }).catch(error => failures.push(`${wt(what)}: ${messageOf(error)}`));
-  if (template) await send('ncr.stg_h2', 'stages_save', { stages: placed(template.stages.map(namesOf)) });
+  if (template) await send('ncr.stg_h2', 'stages_save', { stages: stagesBody(fromTemplate(template.stages)) });
   await send('ncr.part', 'parts_add', { units: [{ kind, id }], force: 1 });
   return failures;
 }

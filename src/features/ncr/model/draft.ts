@@ -47,11 +47,11 @@ export function ncrSaveBody({ key, src }: Pick<NcrRecord, 'key' | 'src'>, draft:
 
 type Stored = Pick<NcrRecord, 'status'>;
 
-/** The key of the message that forbids a save; empty when nothing does. */
-export function ncrValidation({ status }: Stored, draft: NcrDraft): string {
-  if (draft.status === 'closed' && !(draft.root_cause && draft.corrective.trim())) return 'ncr.need_close';
-  if (draft.status === 'void' && status !== 'void' && !draft.void_reason.trim()) return 'ncr.d1_need_void';
-  return '';
+/** The keys of all that is missing for a save. */
+export function ncrMissing({ status }: Stored, draft: NcrDraft): string[] {
+  if (draft.status === 'void') return status === 'void' || draft.void_reason.trim() ? [] : ['ncr.d1_void_reason'];
+  if (draft.status !== 'closed') return [];
+  return [...(draft.root_cause ? [] : ['ncr.root_cause']), ...(draft.corrective.trim() ? [] : ['ncr.f_corr'])];
 }
 
 /** The key of the question to ask before a save; empty when there is none. */

@@ -1,7 +1,9 @@
 import { dt } from '@/core/dates';
 import { isSet, n0 } from '@/core/figures';
 import { parse } from '@/core/server/request';
+import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import type { HistoryLine } from '@/kit/History';
 import type { NcrLogLine, NcrStage } from '../records';
 import { APP_WORDS, money, type Words } from './names';
 import { stName } from './parts';
@@ -79,3 +81,12 @@ export const isCostLine = ({ f }: NcrLogLine) => ['cost', 'hours_manual', 'rate_
 /** It was taken back to an earlier step after its repair had been proven. */
 export const isStepBack = ({ f, a, b }: NcrLogLine) =>
   f === 'status' && ['verified', 'closed'].includes(String(a)) && ['open', 'in_fix'].includes(String(b));
+
+/** For the record's history: the latest first. */
+export const logLines = (log: readonly NcrLogLine[]): HistoryLine[] =>
+  log.toReversed().map(line => ({
+    what: ncrLogText(line) + (line.auto ? ` (${wt('ncr.log.auto')})` : ''),
+    who: line.by,
+    when: line.at,
+    isBad: isStepBack(line),
+  }));

@@ -1,6 +1,6 @@
 import { setLang } from '@/core/texts';
 import { type NcrFilter, type NcrListItem, type NcrPart, type NcrPartPhoto, type NcrRecord, readNcr } from '../records';
-import { ncrConfirmation, ncrDraft, ncrResponsibleOptions, ncrSaveBody, ncrValidation } from './draft';
+import { ncrConfirmation, ncrDraft, ncrMissing, ncrResponsibleOptions, ncrSaveBody } from './draft';
 import { NO_FILTER, ncrMatches } from './filter';
 import { isStepBack, ncrLogText } from './log';
 import { daysLate, money, type Words } from './names';
@@ -21,15 +21,16 @@ describe('the life cycle', () => {
   test.each<[string, NcrRecord['status'], object, string, string]>([
     ['closed once it is verified', 'verified', closing, '', ''],
     ['closed while it is repaired', 'in_fix', closing, '', 'ncr.skip_verify_q'],
-    ['closed without a cause', 'verified', { ...closing, root_cause: '' }, 'ncr.need_close', ''],
-    ['closed with an action of blanks', 'verified', { ...closing, corrective: ' \n' }, 'ncr.need_close', ''],
-    ['made void without a reason', 'open', { status: 'void', void_reason: ' ' }, 'ncr.d1_need_void', 'ncr.d1_void_q'],
+    ['closed without a cause', 'verified', { ...closing, root_cause: '' }, 'ncr.root_cause', ''],
+    ['closed with an action of blanks', 'verified', { ...closing, corrective: ' \n' }, 'ncr.f_corr', ''],
+    ['closed with neither', 'verified', { status: 'closed' }, 'ncr.root_cause,ncr.f_corr', ''],
+    ['made void without a reason', 'open', { status: 'void', void_reason: ' ' }, 'ncr.d1_void_reason', 'ncr.d1_void_q'],
     ['made void', 'open', { status: 'void', void_reason: 'Doppelt' }, '', 'ncr.d1_void_q'],
     ['void already', 'void', {}, '', ''],
   ])('%s', (_case, status, changes, fault, question) => {
     const stored = record({ status });
     const draft = { ...ncrDraft(stored), ...changes };
-    expect([ncrValidation(stored, draft), ncrConfirmation(stored, draft)]).toEqual([fault, question]);
+    expect([ncrMissing(stored, draft).join(), ncrConfirmation(stored, draft)]).toEqual([fault, question]);
   });
 
   test.each<[string, Partial<NcrRecord>, string[]]>([

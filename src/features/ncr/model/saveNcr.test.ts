@@ -70,3 +70,14 @@ test('a cost that is no figure isn’t taken as empty', async () => {
   await expect(saveNcr(SCOPE, seen, { cost: '12,5,' })).rejects.toThrow('Gültige Zahl');
   expect(sent()).toBe(0);
 });
+
+test('where the reply lacks the record it is loaded again', async () => {
+  const { seen } = await openRecord();
+  const { fetch } = globalThis;
+  globalThis.fetch = async (url, init) => {
+    const answer = await fetch(url, init);
+    return String(url).includes('a=save') ? Response.json({ item: null }) : answer;
+  };
+  const { item } = await saveNcr(SCOPE, seen, { preventive: 'Naht vorwärmen' });
+  expect(item.preventive).toBe('Naht vorwärmen');
+});

@@ -40,5 +40,5 @@ export async function saveNcr(scope: NcrScope, seen: NcrRecord, changes: NcrChan
   if (isHandedBack || hasNews(was, is, edited)) return { item: now, isSaved: false };
   const body = ncrSaveBody(now, next, area_sel);
   const { item } = readNcrReply(await api(ncrPath(scope, 'save'), body));
-  return { item: item ?? now, isSaved: true };
+  return { item: item ?? (await loadNcr(scope, seen.key)), isSaved: true };
 }

@@ -1,14 +1,13 @@
-import { memo, useDeferredValue, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { Check } from '@/kit/Check';
-import { LongRows } from '@/kit/LongRows';
+import { PartPicker } from '@/kit/PartPicker';
 import { Sheet } from '@/kit/Sheet';
-import { SearchBox, TextField } from '@/kit/TextField';
+import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
@@ -16,8 +15,7 @@ import type { NcrPieceProps } from '../pieces';
 import { type NcrUnits, type PartsAdded, readNcrUnits } from '../replies';
 import { Heading } from '../sheet/Heading';
 import { addUnits } from './addUnits';
-import { finder, matchMarks } from './rules';
-import { useSelection } from './useSelection';
+import { matchMarks } from './rules';
 
 type Units = NcrUnits['units'];
 
@@ -33,12 +31,12 @@ export function AddParts({ record, actions, onClose }: NcrPieceProps & { onClose
   }, [query.data, own]);
   const [pasted, setPasted] = useState('');
   const [result, setResult] = useState('');
-  const { selected, toggle, select } = useSelection<string>();
+  const [selected, setSelected] = useState<ReadonlySet<string>>(new Set());
   const leave = useLeaveGuard(selected.size > 0 || pasted.trim() !== '');
 
   function find() {
     const { found, missing } = matchMarks(pasted, offered);
-    select([...selected, ...found.map(idOf)]);
+    setSelected(new Set([...selected, ...found.map(idOf)]));
     const unknown = `${wt('ncr.pst_miss', { n: missing.length })}: ${missing.slice(0, 20).join(', ')}`;
     setResult(dotted(wt('ncr.pst_r', { n: found.length }), missing.length > 0 && unknown));
   }
@@ -82,42 +80,18 @@ export function AddParts({ record, actions, onClose }: NcrPieceProps & { onClose
             />
             <Button title={wt('ncr.pst_go')} onPress={find} />
             {!!result && <TrText style={WT.sm}>{result}</TrText>}
-            <UnitList units={offered} selected={selected} toggle={toggle} />
+            <PartPicker
+              parts={offered}
+              idOf={idOf}
+              nameOf={({ label }) => label}
+              subOf={({ profile }) => profile ?? ''}
+              value={selected}
+              onChange={setSelected}
+              placeholder={wt('ncr.p_q')}
+            />
           </>
         )}
       </Gate>
     </Sheet>
   );
 }
-
-/** More than that are only counted. */
-const MOST = 150;
-
-type ListProps = { units: Units; selected: ReadonlySet<string>; toggle: (id: string) => void };
-
-/** Stands still while marks are typed above. */
-const UnitList = memo(function UnitList({ units, selected, toggle }: ListProps) {
-  const [typed, setTyped] = useState('');
-  // A letter typed shows at once, and twenty thousand parts follow.
-  const wanted = useDeferredValue(typed);
-  const found = useMemo(() => units.filter(finder(wanted)), [units, wanted]);
-  const shown = useMemo(() => found.slice(0, MOST), [found]);
-  return (
-    <>
-      <SearchBox placeholder={wt('ncr.p_q')} value={typed} onChangeText={setTyped} />
-      <LongRows
-        rows={shown}
-        draw={unit => (
-          <Check
-            key={idOf(unit)}
-            label={unit.label}
-            sub={unit.profile ?? ''}
-            value={selected.has(idOf(unit))}
-            onChange={() => toggle(idOf(unit))}
-          />
-        )}
-      />
-      {found.length > MOST && <TrText style={WT.r}>{wt('ncr.p_more', { n: found.length - MOST })}</TrText>}
-    </>
-  );
-});

@@ -1,7 +1,7 @@
-import { useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
@@ -12,20 +12,9 @@ import { placeOf } from '../sheet/rules';
 
 /** The way of a record, with the step where it stands and the one that is looked at. */
 export function NcrFlow({ record: { status, multi }, step, onStep }: NcrFlowProps) {
-  const strip = useRef<ScrollView>(null);
   const current = placeOf(status);
-  // The last two don't fit on a narrow phone.
-  const showCurrent = () => strip.current?.scrollTo({ x: (current - 1) * (WIDTH + GAP), animated: false });
   return (
-    <ScrollView
-      ref={strip}
-      horizontal
-      keyboardShouldPersistTaps="handled"
-      showsHorizontalScrollIndicator={false}
-      onContentSizeChange={showCurrent}
-      style={styles.strip}
-      contentContainerStyle={styles.cards}
-    >
+    <Row style={{ alignItems: 'stretch' }}>
       {NCR_FLOW.map((each, place) => (
         <StepCard
           key={each}
@@ -38,7 +27,7 @@ export function NcrFlow({ record: { status, multi }, step, onStep }: NcrFlowProp
           onPress={() => onStep(each)}
         />
       ))}
-    </ScrollView>
+    </Row>
   );
 }
 
@@ -77,27 +66,25 @@ function StepCard({ step, number, isDone, isCurrent, isShown, checked, onPress }
       <View style={[styles.badge, isDone && styles.done]}>
         <TrText style={[styles.number, isDone && styles.doneNumber]}>{number}</TrText>
       </View>
-      <TrText style={WT.cond}>{wt(`ncr.fl.${step}`)}</TrText>
-      <TrText numberOfLines={3} style={WT.cap}>
-        {wt(`ncr.fl.${step}_s`)}
-      </TrText>
-      {isCurrent && <TrText style={styles.now}>{wt('ncr.fl_cur')}</TrText>}
-      {!!checked && <TrText style={styles.checked}>{checked}</TrText>}
+      <View style={styles.texts}>
+        <TrText style={WT.cond}>{wt(`ncr.fl.${step}`)}</TrText>
+        <TrText style={WT.cap}>{wt(`ncr.fl.${step}_s`)}</TrText>
+        {isCurrent && <TrText style={styles.now}>{wt('ncr.fl_cur')}</TrText>}
+        {!!checked && <TrText style={styles.checked}>{checked}</TrText>}
+      </View>
     </Pressable>
   );
 }
 
-const WIDTH = 132;
-const GAP = 8;
 const BADGE = 24;
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0 },
-  cards: { gap: GAP },
   // The padding makes up for the thicker line, so that nothing moves.
   card: {
-    width: WIDTH,
-    gap: 2,
+    flexGrow: 1,
+    flexBasis: 150,
+    flexDirection: 'row',
+    gap: 8,
     padding: 10,
     borderWidth: 1,
     borderColor: W.ln,
@@ -112,11 +99,11 @@ const styles = StyleSheet.create({
     height: BADGE,
     alignItems: 'center',
     justifyContent: 'center',
-    marginBottom: 4,
     borderWidth: 1,
     borderColor: W.fld,
     borderRadius: BADGE / 2,
   },
+  texts: { flex: 1, gap: 2 },
   done: { borderColor: W.ok, backgroundColor: W.ok },
   number: face(F.cb, 14, 18, W.mut, true),
   doneNumber: { color: W.onTone },

@@ -1,10 +1,9 @@
-import { View } from 'react-native';
 import { dt } from '@/core/dates';
 import { photoUrl } from '@/core/server/site';
-import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
-import { type PickedPhoto, pickPhotos } from '@/ui/photos';
+import { WaitingPhotos } from '@/shared/forms/WaitingPhotos';
+import { pickPhotos } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import type { NcrPartPhoto } from '../records';
 import { partPhotoPath } from '../report/ncrPhotos';
@@ -43,7 +42,6 @@ export function AddPartPhotos({ work, side, camera, library }: AddProps) {
     await sendPhotos(side);
   }
 
-  const remove = (photo: PickedPhoto) => draft.edit({ [side]: waiting.filter(other => other !== photo) });
   return (
     <>
       {(camera || library) && (
@@ -52,13 +50,12 @@ export function AddPartPhotos({ work, side, camera, library }: AddProps) {
           {!!library && <Button icon="image" title={library} disabled={isBusy} onPress={() => pick(false)} />}
         </Row>
       )}
-      {waiting.length > 0 && (
-        <View style={{ gap: 8 }}>
-          <Thumbs
-            photos={waiting.map(photo => ({ uri: photo.uri, onRemove: isBusy ? undefined : () => remove(photo) }))}
-          />
-          <Button icon="send" title={t('Tekrar dene')} disabled={isBusy} onPress={() => sendPhotos(side)} />
-        </View>
+      {!isBusy && (
+        <WaitingPhotos
+          photos={waiting}
+          onSend={() => sendPhotos(side)}
+          onChange={photos => draft.edit({ [side]: photos })}
+        />
       )}
     </>
   );

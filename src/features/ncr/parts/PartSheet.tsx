@@ -19,6 +19,8 @@ export function PartSheet({ record, multi, part, actions, onClose }: Props) {
   const may = rightsOn(record);
   const { label, profile, kg, stage } = part;
   const c = record.code;
+  // Those that still wait are sent with the decision.
+  const hasPhoto = { b: hasStart(part) || draft.values.b.length, k: hasCtl(part) || draft.values.k.length };
 
   async function save() {
     await saveNote();
@@ -27,7 +29,7 @@ export function PartSheet({ record, multi, part, actions, onClose }: Props) {
 
   async function goOn() {
     if (may.note) await saveNote();
-    if (stage <= 0 && !hasStart(part) && !(await confirm(wt('ncr.ph_q0')))) return;
+    if (stage <= 0 && !hasPhoto.b && !(await confirm(wt('ncr.ph_q0')))) return;
     const next = Math.min(stage + 1, lastStage(multi));
     await setStage(next);
     const isSent = next === lastStage(multi);
@@ -37,14 +39,14 @@ export function PartSheet({ record, multi, part, actions, onClose }: Props) {
 
   /** A photo says what is wrong as well as a note does. */
   async function reject() {
-    if (!draft.values.answer.trim() && !hasCtl(part)) throw new Error(wt('ncr.ck_need_note2'));
+    if (!draft.values.answer.trim() && !hasPhoto.k) throw new Error(wt('ncr.ck_need_note2'));
     await review(false);
     onClose();
     await say(wt('ncr.ck_no_t'));
   }
 
   async function accept() {
-    if (!hasCtl(part) && !(await confirm(wt('ncr.ph_qk')))) return;
+    if (!hasPhoto.k && !(await confirm(wt('ncr.ph_qk')))) return;
     await review(true);
     onClose();
     await say(wt('ncr.ck_ok_t'));

@@ -4,8 +4,17 @@ import { pState, pText } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrPart, NcrRecord } from '../records';
 
-/** Decides about parts as the user sees them: accepted, sent back, or in this stage. */
-export function decide({ record, actions }: NcrPieceProps, ids: number[], to: 'ok' | 'rej' | number, note = '') {
+/**
+ * Decides about parts as the user sees them: accepted, sent back, or in this stage. `first` is sent ahead, once it is
+ * clear that they still stand so.
+ */
+export function decide(
+  { record, actions }: NcrPieceProps,
+  ids: number[],
+  to: 'ok' | 'rej' | number,
+  note = '',
+  first = async () => {},
+) {
   const stages = record.multi?.stages ?? [];
   const change = {
     ok: { at: 'ok', accepted: note },
@@ -26,8 +35,9 @@ export function decide({ record, actions }: NcrPieceProps, ids: number[], to: 'o
     look: actions.look,
     read: now => ({ ...standsIn(now), stages: now.multi?.stages }),
     wanted: standsIn(record, change),
-    send(left) {
+    async send(left) {
       const parts = { ids: left.map(Number) };
+      await first();
       return typeof to === 'number'
         ? actions.change('parts_stage', { ...parts, stage: to })
         : actions.change('parts_review', { ...parts, ok: to === 'ok' ? 1 : 0, note });

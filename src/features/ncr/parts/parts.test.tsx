@@ -1,11 +1,12 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { type ReactNode, useState } from 'react';
+import { TIMEOUT_MS } from '@/core/server/request';
 import { useWebDict } from '@/core/server/webDict';
 import { disk } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
-import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { Gate } from '@/ui/Gate';
 import { Screen } from '@/ui/Screen';
 import { standinInTest } from '../../../../standin/inTests';
@@ -92,6 +93,56 @@ test('what is typed and photographed for a part stays with it until it is stored
   await press('Ja');
   await read('Als in Ordnung vermerkt.');
   expect(part('WR-5').chk_note).toBe('');
+});
+
+test('a decision takes the photos along that still wait; without them it isn’t sent', async () => {
+  await open('ingrid', NcrControl);
+  await press(/^WR-5/);
+  await fail('part_upload', () => press('Foto zur Prüfung'));
+  server.fail('/api/ncr.php?a=part_upload', 'lostRequest');
+  await press('Zurückweisen');
+  await screen.findByRole('alert');
+  expect(sent('parts_review')).toEqual([]);
+  await press('Zurückweisen');
+  await read('Zurück zur Nacharbeit.');
+  expect(part('WR-5').photos.at(-1)).toMatchObject({ k: true, rj: true });
+});
+
+test('a photo for the check is none any more once a colleague has rejected the part', async () => {
+  await open('ingrid', NcrControl);
+  await press(/^WR-5/);
+  await fail('part_upload', () => press('Foto zur Prüfung'));
+  Object.assign(part('WR-5'), { stage: 3, rej: { note: 'Läufer' } });
+  await press('In Ordnung');
+  await screen.findByText(/^WR-5 hat jetzt den Status „Zurückgewiesen/);
+  const { length } = part('WR-5').photos;
+  await press('Erneut versuchen');
+  await waitFor(() => expect(part('WR-5').photos).toHaveLength(length + 1));
+  expect(part('WR-5').photos.at(-1)?.k).toBeUndefined();
+});
+
+test('a photo is asked for where there is none, and a rejection told where there was one', async () => {
+  part('WR-5').rej = { note: 'Läufer' };
+  await open('ingrid', NcrControl);
+  const hints = () =>
+    [/^Noch kein Foto zur Prüfung/, /^Schon einmal zurückgewiesen/].map(text => !!screen.queryByText(text));
+  await press(/^WR-4/);
+  expect(hints()).toEqual([false, false]);
+  await press('Schließen');
+  await press(/^WR-5/);
+  expect(hints()).toEqual([true, true]);
+});
+
+test('a silent line is told after one wait, not after three', async () => {
+  await open('ingrid', NcrControl);
+  await press(/^WR-4/);
+  server.fail('/api/ncr.php?a=parts_review', 'silence');
+  await press('Zurückweisen');
+  await pause();
+  server.fail('/api/ncr.php?a=get', 'silence', 9);
+  await act(async () => jest.advanceTimersByTime(TIMEOUT_MS));
+  await pause();
+  screen.getByText(/^Server antwortet nicht/);
 });
 
 test('selected parts go on together, after a question where photos are missing', async () => {

@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { PickedPhoto } from '@/ui/photos';
+import { pState } from '../model/parts';
 import type { NcrActions } from '../pieces';
 import type { NcrPart, NcrPartPhoto, NcrRecord } from '../records';
 import { decide } from './decide';
@@ -25,6 +27,7 @@ export const partDraft = ({ key }: NcrRecord, { id, note }: NcrPart) =>
 /** One part and what can be done with it. What was typed or photographed for it stays with it until it is sent. */
 export function usePart({ record, part, actions }: PartProps) {
   const { id } = part;
+  const { multi } = record;
   const ids = [id];
   const stored = part.note?.trim() ?? '';
   const draft = useDraft(...partDraft(record, part));
@@ -38,9 +41,32 @@ export function usePart({ record, part, actions }: PartProps) {
 
   /** A colleague's note isn't written over unread. */
   async function storeNote(note: string) {
-    const noteIn = ({ multi }: NcrRecord) => multi?.parts.find(each => each.id === id)?.note?.trim() ?? '';
-    await actions.latest(now => ({ note: noteIn(now) }), { note });
+    const partIn = ({ multi }: NcrRecord) => multi?.parts.find(each => each.id === id);
+    const read = (now: NcrRecord) => ({ note: partIn(now)?.note?.trim() ?? '', isHere: !!partIn(now) });
+    const { isHere } = await actions.latest(read, { note });
+    if (!isHere) throw new Error(t('Seçilen parçalar artık bu NCR’de değil.'));
     return actions.change('part_note', { part: id, note });
+  }
+
+  /** Those for the check are that only while the part waits for it: after a rejection the next check needs its own. */
+  async function send(side: Side, isWaiting = !!multi && pState(part, multi) === 'wait') {
+    const kind = side === 'k' ? `&ph=a${isWaiting ? '&k=1' : ''}` : `&ph=${side}`;
+    await draft.save(
+      async ({ [side]: photos = [] }) =>
+        photos.length ? actions.addPhotos('part_upload', photos, `&part=${id}${kind}`) : {},
+      [side],
+    );
+  }
+
+  /** What the user decides about is to be seen: photos that still wait go out first. */
+  async function decideWithPhotos(to: 'ok' | 'rej' | number, note?: string) {
+    const sendAll = async (isWaiting?: boolean) => {
+      for (const side of SIDES) await send(side, isWaiting);
+    };
+    const reply = await decide({ record, actions }, ids, to, note, sendAll);
+    // It was decided already.
+    if (!reply) await sendAll(false);
+    return reply;
   }
 
   return {
@@ -57,18 +83,11 @@ export function usePart({ record, part, actions }: PartProps) {
       if (!(await confirm(wt('ncr.note_del_q'), '', wt('common.delete'), true))) return;
       await storeNote('');
     },
-    setStage: (stage: number) => decide({ record, actions }, ids, stage),
+    setStage: (stage: number) => decideWithPhotos(stage),
     review: (isOk: boolean) =>
-      draft.save(({ answer = '' }) => decide({ record, actions }, ids, isOk ? 'ok' : 'rej', answer.trim()), ['answer']),
+      draft.save(({ answer = '' }) => decideWithPhotos(isOk ? 'ok' : 'rej', answer.trim()), ['answer']),
     undoReview: () => actions.change('parts_check', { ids, on: 0 }),
-    sendPhotos: (side: Side) =>
-      alone(() =>
-        draft.save(
-          ({ [side]: photos = [] }) =>
-            actions.addPhotos('part_upload', photos, `&part=${id}${side === 'k' ? '&ph=a&k=1' : `&ph=${side}`}`),
-          [side],
-        ),
-      ),
+    sendPhotos: (side: Side) => alone(() => send(side)),
     async removePhoto({ id: f }: NcrPartPhoto) {
       if (!(await confirm(wt('ncr.photo_rm'), '', wt('common.delete'), true))) return;
       await actions.change('part_photo_remove', { part: id, f });

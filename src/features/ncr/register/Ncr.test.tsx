@@ -1,10 +1,10 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import DocView from '@/shared/report/DocView';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
-import { isLate, ncrs } from '../../../../standin/ncr/ncrs';
+import { isLate, isOpen, ncrs } from '../../../../standin/ncr/ncrs';
 import Ncr from './Ncr';
 
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
@@ -44,6 +44,14 @@ test('a quality manager finds records, and pins one to the top', async () => {
 
   await userEvent.type(screen.getByPlaceholderText(/^Nr\., Teil/), 'nirgends');
   await screen.findByText('Nichts zu diesem Filter.');
+});
+
+test('only what is late is called so, and only what waits for a look at its repair', async () => {
+  await open('ingrid', `?pid=${HALL}`);
+  const shown = ncrs(server.state, HALL).filter(({ status }) => status !== 'void');
+  await waitFor(() => expect(codes()).toHaveLength(shown.length));
+  const counts = [/überfällig$/, /^Zu verifizieren$/].map(text => screen.queryAllByText(text).length);
+  expect(counts).toEqual([shown.filter(isLate).length, shown.filter(each => isOpen(each) && each.fix_at).length]);
 });
 
 test('void records show when they are wanted, and open as a report', async () => {

@@ -6,15 +6,16 @@ import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { FactLine } from '@/kit/Fact';
+import { PeoplePicker } from '@/kit/PeoplePicker';
 import { Row } from '@/kit/Row';
+import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { folLine } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrRecord } from '../records';
-import { readNcrUsers } from '../replies';
-import { FolPick } from './FolPick';
+import { peopleOf, readNcrUsers } from '../replies';
 
 /** Who hears of every change, and who may choose that. */
 export function NcrFollowers({ record, actions }: NcrPieceProps) {
@@ -42,12 +43,12 @@ type EditorProps = NcrPieceProps & { onClose: () => void };
 function Editor({ record, actions, onClose }: EditorProps) {
   const { key, code, project_id } = record;
   const query = useData(
-    async () => readNcrUsers(await actions.ask('users', `&project=${project_id}`)).users,
+    async () => peopleOf(readNcrUsers(await actions.ask('users', `&project=${project_id}`)).users),
     [project_id],
     { key: `ncr users ${project_id}` },
   );
   // Only what the user changes: a colleague may choose others meanwhile.
-  const { values, edit, save, drop } = useDraft(`ncr ${key} followers`, { added: NOBODY, removed: NOBODY });
+  const { values, edit, save, drop, leave } = useDraft(`ncr ${key} followers`, { added: NOBODY, removed: NOBODY });
   const changed = (ids: number[]) => [...new Set([...ids, ...values.added])].filter(id => !values.removed.includes(id));
   const { ids: now } = followersOf(record);
   const chosen = changed(now);
@@ -71,13 +72,28 @@ function Editor({ record, actions, onClose }: EditorProps) {
   }
 
   return (
-    <>
-      <Gate q={query}>{users => <FolPick users={users} value={chosen} onChange={choose} />}</Gate>
-      <TrText style={WT.cap}>{wt('ncr.fol_s')}</TrText>
-      <Row>
-        <Button title={wt('common.cancel') || t('Vazgeç')} onPress={cancel} />
-        <Button kind="pri" title={wt('common.save')} onPress={store} />
-      </Row>
-    </>
+    <Sheet
+      visible
+      title={wt('ncr.fol_h')}
+      sub={code}
+      onClose={() => leave(onClose)}
+      actions={[
+        { label: wt('common.cancel') || t('Vazgeç'), kind: 'ghost', onPress: cancel },
+        { label: wt('common.save'), primary: true, disabled: !query.data, onPress: store },
+      ]}
+    >
+      <TrText style={WT.r}>{wt('ncr.fol_s')}</TrText>
+      <Gate q={query}>
+        {people => (
+          <PeoplePicker
+            people={people}
+            value={chosen}
+            onChange={choose}
+            nameOf={id => record.multi?.followers.find(each => each.id === id)?.name}
+            placeholder={wt('ncr.fol_q')}
+          />
+        )}
+      </Gate>
+    </Sheet>
   );
 }

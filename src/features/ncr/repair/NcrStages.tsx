@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
-import { say } from '@/core/dialogs';
+import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -14,8 +14,8 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { stName, tplName } from '../model/parts';
 import type { NcrStagesProps } from '../pieces';
-import { type NcrRecord, readStageTemplates } from '../records';
-import { movedUp, NEW, namesOf, type Planned, placed, planOf } from './plan';
+import { type NcrRecord, type NcrStage, readStageTemplates } from '../records';
+import { fromTemplate, lostStages, mergeStages, movedUp, type Planned, planOf, stagesBody, withNew } from './plan';
 
 const LANGUAGES = [
   ['tr', 'Türkçe'],
@@ -25,13 +25,12 @@ const LANGUAGES = [
 
 const MOST_LETTERS = 60;
 
-const wayOf = (stages: readonly Planned[]) => dotted(...stages.map(stage => stName(stage)));
+const wayOf = (stages: readonly NcrStage[]) => dotted(...stages.map(stage => stName(stage)));
 
-const stagesOf = ({ multi }: NcrRecord) => ({ stages: multi?.stages.map(namesOf) ?? [] });
+const formOf = ({ multi }: NcrRecord) => ({ stages: planOf(multi?.stages ?? []) });
 
 /** The name and the stored values of what is changed here. */
-export const stagesDraft = (record: NcrRecord) =>
-  [`ncr ${record.key} stages`, { stages: planOf(stagesOf(record).stages) }] as const;
+export const stagesDraft = (record: NcrRecord) => [`ncr ${record.key} stages`, formOf(record)] as const;
 
 /** The way that parts take through their repair. The first stage is fixed, the last is their check. */
 export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
@@ -42,10 +41,19 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
   const plan = (next: Planned[]) => draft.edit({ stages: next });
 
   async function save() {
-    await draft.save(async () => {
-      const latest = await actions.latest(stagesOf, { stages: stages.map(namesOf) });
-      return actions.change('stages_save', { stages: placed(stages, latest.stages) });
+    const saved = await draft.saveOver({
+      look: actions.look,
+      read: formOf,
+      async send(_, { stages: wanted }, { multi }) {
+        if (!wanted) return {};
+        const lost = multi ? lostStages(multi, wanted) : [];
+        const question = t('Bu adımlar kalkıyor, ama içlerinde parça var: {l}', { l: wayOf(lost) });
+        if (lost.length && !(await confirm(question, '', wt('common.save')))) return undefined;
+        return actions.change('stages_save', { stages: stagesBody(wanted) });
+      },
+      merge: { stages: mergeStages },
     });
+    if (!saved) return;
     await say(wt('ncr.st_saved'));
     await onDone?.(true);
   }
@@ -65,7 +73,7 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
           options={[[-1, '—'], ...templates.map((template, i) => [i, tplName(template)] as const)]}
           onChange={place => {
             const template = templates[place];
-            if (template) plan(template.stages.map(namesOf));
+            if (template) plan(fromTemplate(template.stages));
           }}
         />
       )}
@@ -76,8 +84,8 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
       {stages.slice(1).map((stage, i) => {
         const place = i + 1;
         return (
-          <Stage
-            key={place}
+          <StageFields
+            key={stage.key}
             stage={stage}
             place={place}
             onChange={next => plan(stages.map(old => (old === stage ? next : old)))}
@@ -86,7 +94,7 @@ export function NcrStages({ record, actions, onDone }: NcrStagesProps) {
           />
         );
       })}
-      <Button icon="plus" title={wt('ncr.st_add')} onPress={() => plan([...stages, { ...NEW }])} />
+      <Button icon="plus" title={wt('ncr.st_add')} onPress={() => plan(withNew(stages))} />
       <NewerNote text={theirs === wayOf(stages) ? undefined : theirs} onDrop={() => draft.drop()} />
       <Row>
         {onDone && <Button kind="ghost" title={wt('common.cancel')} onPress={cancel} />}
@@ -104,7 +112,7 @@ type StageProps = {
   onRemove: (() => void) | false;
 };
 
-const Stage = ({ stage, place, onChange, onUp, onRemove }: StageProps) => (
+const StageFields = ({ stage, place, onChange, onUp, onRemove }: StageProps) => (
   <View style={styles.stage}>
     <Row>
       <TrText style={[WT.bodyB, { flex: 1 }]}>{place + 1}</TrText>

@@ -1,6 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs, type Ncr as StoredNcr } from '../../../../standin/ncr/ncrs';
 import Ncr from '../register/Ncr';
@@ -31,12 +32,12 @@ test('somebody always follows it; whom a colleague has added stays', async () =>
   await userEvent.clear(screen.getByLabelText('Name oder Rolle suchen'));
   await press(/^Jonas/, 'checkbox');
   await press('Speichern');
-  await read('Bitte mindestens eine Person wählen.');
+  await screen.findByText('Bitte mindestens eine Person wählen.');
   await press(/^Okan/, 'checkbox');
   stored().followers.push(server.state.users.find(({ name }) => name.startsWith('Petra'))?.id ?? 0);
   server.fail('/api/ncr.php?a=followers', 'lostRequest');
   await press('Speichern');
-  await read(/^Keine Verbindung/);
+  await screen.findByText(/^Keine Verbindung/);
   await press('Speichern');
   await read('NCR-037 ist gespeichert.');
   screen.getByText(/^Verfolgt von: (Okan Şimşek, Petra|Petra \S+, Okan)/);
@@ -66,18 +67,41 @@ test('with a new stage, parts stay in theirs, also when it is sent again after a
   expect(stored().parts.map(({ stage }) => stored().stages?.[stage]?.de)).toEqual(before);
 });
 
-test('stages that a colleague has changed meanwhile are compared first', async () => {
+test('a colleague’s new names stay, and the parts in their stages', async () => {
+  const before = stored().parts.map(({ stage }) => stage);
   await press('Schritte ändern');
   await userEvent.type(screen.getAllByLabelText('Deutsch').at(-1) as never, ' MT');
-  const [, first] = stored().stages ?? [];
-  Object.assign(first ?? {}, { de: 'Sweepen' });
-  await press('Speichern');
-  await read(/steht inzwischen etwas anderes/);
-  screen.getByText(/^Inzwischen hat jemand anderes gespeichert: .* Sweepen · /);
-  expect(stored().stages?.at(-1)?.de).toBe('Kontrolle');
+  Object.assign(stored().stages?.[1] ?? {}, { de: 'Sweepen', tr: 'Süpürme' });
   await press('Speichern');
   await read('Schritte gespeichert.');
-  expect(stored().stages?.map(({ de }) => de)).toMatchObject({ 1: 'Strahlen', 4: 'Kontrolle MT' });
+  expect(stored().stages?.map(({ de }) => de)).toMatchObject({ 1: 'Sweepen', 4: 'Kontrolle MT' });
+  expect(stored().parts.map(({ stage }) => stage)).toEqual(before);
+});
+
+test('a stage in which parts stand doesn’t go unasked', async () => {
+  await press('Schritte ändern');
+  await userEvent.press(screen.getAllByRole('button', { name: 'Löschen' })[0] as never);
+  await press('Speichern');
+  await screen.findByText('Diese Schritte fallen weg, obwohl Teile darin stehen: Strahlen');
+  await press('Abbrechen');
+  expect(stored().stages).toHaveLength(5);
+  await press('Speichern');
+  await press('Speichern');
+  await read('Schritte gespeichert.');
+  expect(stored().stages).toHaveLength(4);
+});
+
+twoPeople('the name of a repair stage', {
+  open: () => press('Schritte ändern'),
+  change: () => userEvent.type(screen.getAllByLabelText('Deutsch')[1] as never, ' 2'),
+  save: () => pressAll('Speichern', 'OK'),
+  fail: how => server.fail('/api/ncr.php?a=stages_save', how),
+  rival: () => Object.assign(stored().stages?.[2] ?? {}, { de: 'Primer' }),
+  other: () => Object.assign(stored().stages?.[1] ?? {}, { de: 'Sweepen' }),
+  remove: () => stored().stages?.splice(2, 1),
+  hasMine: () => stored().stages?.some(({ de }) => de === 'Grundieren 2') ?? false,
+  hasRival: () => stored().stages?.some(({ de }) => de === 'Primer') ?? false,
+  hasOther: () => stored().stages?.[1]?.de === 'Sweepen',
 });
 
 test('what it costs is reckoned anew; a figure that is none isn’t sent', async () => {

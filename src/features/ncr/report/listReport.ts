@@ -8,7 +8,7 @@ import type { ReportModel } from '@/shared/report/records';
 import { type Content, reportFigures, reportTable } from '@/shared/report/reportBody';
 import { dtName, isOpen, money, rcName, srcName } from '../model/names';
 import type { NcrFilter, NcrListItem, NcrProject, NcrView } from '../records';
-import { bold, muted, REPORT_STYLE, redIf, withNote } from './markup';
+import { codeText, muted, REPORT_STYLE, redIf, withNote } from './markup';
 
 /** Opens the list of the records that the register shows. */
 export const openNcrList = (view: NcrView, filter: NcrFilter, items: NcrListItem[]) =>
@@ -82,7 +82,7 @@ const table = (rows: Row[], cost: string) =>
   });
 
 const row = (item: NcrListItem): Content[] => [
-  bold(item.code),
+  codeText(item.code),
   item.label || '—',
   srcName(item),
   dtName(item.dtype),

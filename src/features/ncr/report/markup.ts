@@ -1,7 +1,8 @@
 import { esc } from '@/shared/report/esc';
 import { breakable, type Content, reportTable } from '@/shared/report/reportBody';
 
-export const REPORT_STYLE = '<style>.tkdoc .late{color:var(--red);font-weight:700}</style>';
+export const REPORT_STYLE =
+  '<style>.tkdoc .late{color:var(--red);font-weight:700}.tkdoc .code{white-space:nowrap}</style>';
 
 export const heading = (title: string) => `<h2>${esc(title)}</h2>`;
 export const muted = (text: string) => `<p class="hint">${esc(text)}</p>`;
@@ -9,6 +10,9 @@ export const muted = (text: string) => `<p class="hint">${esc(text)}</p>`;
 /** As a table writes it, for a part of a cell. */
 export const written = (text: unknown) => esc(breakable(text));
 export const bold = (text: unknown): Content => ({ html: `<b>${written(text)}</b>` });
+
+/** The number of a record, whole on its line. */
+export const codeText = (code: string): Content => ({ html: `<b class="code">${esc(code)}</b>` });
 
 /** What a cell says first, and what it adds below. */
 export const withNote = (text: unknown, note: unknown): Content => ({

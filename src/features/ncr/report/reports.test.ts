@@ -64,7 +64,12 @@ test('a list of all projects is grouped by project', () => {
   expect([groups(7), groups(0, '7')]).toEqual([[], []]);
 });
 
-test('a long finding is cut', () => {});
+test('a long finding is cut', () => {
+  const [item] = sampleItems(1);
+  const items = item ? [{ ...item, descr: 'Pore '.repeat(100), corrective: '' }] : [];
+  const { html } = ncrListReport({ list: sampleList, pid: 7, area: '' }, NO_FILTER, items);
+  expect(html.match(/Pore/g)?.length).toBe(44);
+});
 
 /** All but every tenth. */
 function photosOf({ photo_list, multi }: NcrRecord) {
@@ -94,5 +99,18 @@ onPaper('on paper', print => {
     const view = { list: sampleList, pid: 0, area: '' } as const;
     const pages = await print(`ncr-list-${length}`, ncrListReport(view, NO_FILTER, sampleItems(length)));
     expect(paperFaults(pages, ['NCRTeil', 'Kosten', SIGN])).toEqual([]);
+  });
+
+  test('beside a long part and large costs the numbers stay whole', async () => {
+    const view = { list: sampleList, pid: 0, area: '' } as const;
+    const label = 'HAUPTTRÄGER_ACHSE_12_ABSCHNITT_NORD_MONTAGESTOSS';
+    const items = sampleItems(3).map(item => ({
+      ...item,
+      label,
+      cost: 234567.89,
+      responsible: 'Hohenstein-Waldenburg',
+    }));
+    const [page] = await print('ncr-list-wide', ncrListReport(view, NO_FILTER, items));
+    for (const { code } of items) expect(page?.lines.some(({ text }) => text.startsWith(code))).toBe(true);
   });
 });

@@ -1,9 +1,11 @@
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { History } from '@/kit/History';
 import { AlertBox } from '@/kit/notices';
 import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
 import { Field } from '@/kit/TextField';
+import { logLines } from '../model/log';
 import { NcrFlow } from '../parts/NcrFlow';
 import { NcrParts } from '../parts/NcrParts';
 import type { NcrListReply } from '../records';
@@ -11,7 +13,6 @@ import { NcrCost } from '../repair/NcrCost';
 import { NcrFollowers } from '../repair/NcrFollowers';
 import { SharePanel } from '../report/SharePanel';
 import { ReportFlag, Tags } from './Head';
-import { History } from './History';
 import type { Tab } from './lifeCycle';
 import { Photos } from './Photos';
 import { nextDeed, photoCount } from './rules';
@@ -72,7 +73,7 @@ export function Body({ list, ...summary }: Props) {
       {tab === 'sum' && <Summary {...summary} />}
       {tab === 'parts' && <NcrParts record={record} actions={actions} openLink={openLink} />}
       {tab === 'photos' && <Photos record={record} draft={draft} actions={actions} />}
-      {tab === 'hist' && <History log={log} />}
+      {tab === 'hist' && <History lines={logLines(log)} />}
       {tab === 'cost' && multi && <NcrCost record={record} multi={multi} draft={draft} actions={actions} />}
     </>
   );

@@ -54,14 +54,14 @@ test('a quality manager brings a record from its finding to its end', async () =
   expect(stored(KNAGGE)).toMatchObject({ status: 'verified', corrective: 'Knagge neu' });
 
   await type('Notiz zur Verifizierung', 'Liegt satt auf');
+  // What is missing is said before anything is asked.
+  await press('Abschließen');
+  await screen.findByText('Zum Abschließen fehlt noch: Ursache');
+  await press('OK');
+  await choose(/^Ursache/, 'Fertigung');
   await press('Abschließen');
   await press('Abbrechen');
   expect(stored(KNAGGE).status).toBe('verified');
-  await press('Abschließen');
-  await press('Ja');
-  await screen.findByText('Zum Abschließen fehlt die Ursache oder die Korrekturmaßnahme.');
-  await press('OK');
-  await choose(/^Ursache/, 'Fertigung');
   await press('Abschließen');
   await press('Ja');
   await press('OK');
@@ -140,6 +140,11 @@ test('who repairs it reports what he did, with photos that outlive a lost connec
   server.fail('/api/ncr.php?a=fix_upload', 'lostRequest');
   await press('Foto aufnehmen');
   await press('OK');
+  // Nobody reads "done" before the photos of it are there.
+  server.fail('/api/ncr.php?a=fix_upload', 'lostRequest');
+  await press('Nacharbeit fertig');
+  await press('OK');
+  expect(stored(KNAGGE).fix_at).toBeUndefined();
   await press('Erneut versuchen');
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Erneut versuchen' })).toBeNull());
   isTyped('Was wurde gemacht?', 'Futterblech 6 mm');
@@ -181,11 +186,14 @@ test('a link to the report prints it once', async () => {
 
 test('the repair of several parts begins once its stages are planned', async () => {
   Object.assign(stored(COATING), { status: 'open', stages: noRepair() });
+  for (const part of stored(COATING).parts) part.stage = 0;
   await open('ingrid', COATING);
   await press('Nacharbeit beginnen');
   await press('Abbrechen');
   expect(stored(COATING).status).toBe('open');
   await press('Nacharbeit beginnen');
+  // It would not send the stages.
+  expect(screen.queryByRole('button', { name: /^NCR-\d+ speichern$/ })).toBeNull();
   await choose(/^Vorlage/, /Strahlen/);
   await press('Speichern');
   await press('OK');

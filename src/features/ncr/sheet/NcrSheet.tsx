@@ -76,7 +76,10 @@ export function NcrSheet({ ncrKey, list, scope, step: first, isPrinting, onChang
   const life =
     record &&
     lifeCycle({ record, draft, actions, show, onControl: () => leave(() => onControl(ncrKey, record.project_id)) });
-  const canSave = record && mayEdit(record) && view.tab === 'sum' && !(step === 'verified' && hasParts(record));
+  // Parts and repair stages have a button of their own.
+  const hasOwnButton =
+    (step === 'verified' && record && hasParts(record)) || (step === 'open' && view.panel.startsWith('stages'));
+  const canSave = record && mayEdit(record) && view.tab === 'sum' && !hasOwnButton;
   const buttons: SheetAction[] = [
     ...(record && !scope.area
       ? [{ label: wt('ncr.pdf_one'), icon: 'list' as const, onPress: () => openNcrReport(record, list) }]

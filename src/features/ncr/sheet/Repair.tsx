@@ -1,4 +1,4 @@
-import { dt } from '@/core/dates';
+import { dt, fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { FactLine } from '@/kit/Fact';
@@ -38,7 +38,7 @@ export function Repair({ record, draft, actions, canEdit, isAreaView, onParts, o
           <Newer draft={draft} name="responsible" />
           {task && <TrText style={WT.r}>{wt(`ncr.task_${task.done ? 'done' : 'open'}`, { who: task.who })}</TrText>}
           <DateField clear label={wt('ncr.due')} value={values.due_on} onChange={day => edit({ due_on: day })} />
-          <Newer draft={draft} name="due_on" read={dt} />
+          <Newer draft={draft} name="due_on" read={fmtD} />
           {!multi && !isAreaView && (
             <DraftText label={wt('ncr.cost')} inputMode="decimal" placeholder="0" draft={draft} name="cost" />
           )}

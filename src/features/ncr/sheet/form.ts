@@ -4,8 +4,10 @@ import { costDraft, type NcrDraft, ncrDraft } from '../model/draft';
 import type { NcrActions } from '../pieces';
 import type { NcrRecord } from '../records';
 
-/** Photos that are still to be sent, by the request that takes them. */
-type Photos = { upload: PickedPhoto[]; fix_upload: PickedPhoto[] };
+/** The requests that take photos; in the form, those that are still to be sent. */
+export const PHOTOS = ['upload', 'fix_upload'] as const;
+export type PhotoAction = (typeof PHOTOS)[number];
+type Photos = Record<PhotoAction, PickedPhoto[]>;
 
 /** All that can be typed or picked in a record's sheet. */
 export type NcrForm = NcrDraft & ReturnType<typeof costDraft> & Photos & { fix_note: string };
@@ -19,6 +21,9 @@ export const ncrForm = (record: NcrRecord): NcrForm => ({
 });
 
 export type FormProps = { record: NcrRecord; draft: Draft<NcrForm>; actions: NcrActions };
+
+export const sendWaiting = (draft: Draft<NcrForm>, actions: NcrActions, action: PhotoAction) =>
+  draft.save(async ({ [action]: photos = [] }) => (photos.length ? actions.addPhotos(action, photos) : {}), [action]);
 
 export type StepProps = FormProps & {
   canEdit: boolean;

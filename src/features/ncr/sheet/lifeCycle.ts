@@ -1,9 +1,10 @@
 import { confirm, say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
-import { type NcrDraft, ncrConfirmation, ncrDraft, ncrValidation } from '../model/draft';
+import { t } from '@/core/texts';
+import { type NcrDraft, ncrConfirmation, ncrDraft, ncrMissing } from '../model/draft';
 import type { NcrChanges } from '../model/saveNcr';
 import { NCR_FLOW, type NcrStep } from '../model/tables';
-import type { FormProps } from './form';
+import { type FormProps, PHOTOS, sendWaiting } from './form';
 import { hasParts, needsStages, placeOf } from './rules';
 
 export type Tab = 'sum' | 'parts' | 'photos' | 'hist' | 'cost';
@@ -35,8 +36,9 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
     return actions.save({ ...texts, ...(status && { status }) });
   }
 
-  /** With all that was typed, and in another state if one is named. */
+  /** With all that was typed, and in another state if one is named. Who decides about that sees the photos too. */
   async function store(step?: NcrStep) {
+    if ((step ?? values.status) !== record.status) await sendPhotos();
     const fields = Object.keys(ncrDraft(record)) as (keyof NcrDraft)[];
     const saved = await draft.save(changes => send({ ...changes, ...(step && { status: step }) }), fields);
     if (!saved) return;
@@ -44,38 +46,49 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
     await say(wt('ncr.saved', { c }));
   }
 
+  async function sendPhotos() {
+    for (const action of PHOTOS) await sendWaiting(draft, actions, action);
+  }
+
+  /** Names all that is missing, before anything is asked. */
+  function check(status = values.status) {
+    const missing = ncrMissing(record, { ...values, status }).map(key => wt(key));
+    if (!missing.length) return;
+    throw new Error(
+      status === 'void' ? wt('ncr.d1_need_void') : t('Kapatmak için eksik: {l}', { l: missing.join(', ') }),
+    );
+  }
+
   async function save() {
-    const refusal = ncrValidation(record, values);
-    if (refusal) throw new Error(wt(refusal));
+    check();
     const question = ncrConfirmation(record, values);
     if (!question || (await confirm(wt(question, { c })))) await store();
   }
 
-  /** Where the record can't be closed yet, the missing text is shown. */
-  async function moveTo(status: NcrStep) {
-    const refusal = ncrValidation(record, { ...values, status });
-    if (refusal) {
-      show({ tab: 'sum', step: values.root_cause ? 'in_fix' : 'closed' });
-      throw new Error(wt(refusal));
-    }
-    await store(status);
+  /** Where the record can't be closed yet, the first of what is missing is shown. */
+  async function moveTo(status: NcrStep, question = '') {
+    const [first] = ncrMissing(record, { ...values, status });
+    if (first) show({ tab: 'sum', step: first === 'ncr.root_cause' ? 'closed' : 'in_fix' });
+    check(status);
+    if (!question || (await confirm(question))) await store(status);
   }
 
   async function next() {
     const status = NCR_FLOW[placeOf(record.status) + 1];
     if (status === 'in_fix' && needsStages(record)) return show({ tab: 'sum', step: 'open', panel: 'stages_next' });
     if (status === 'verified' && hasParts(record)) return onControl();
-    if (status && (status !== 'closed' || (await confirm(wt('ncr.close_q', { c }))))) await moveTo(status);
+    if (status) await moveTo(status, status === 'closed' ? wt('ncr.close_q', { c }) : '');
   }
 
-  async function goTo(step: NcrStep) {
+  function goTo(step: NcrStep) {
     const question = placeOf(step) < placeOf(record.status) ? 'ncr.go_back_q' : 'ncr.go_fwd_q';
-    if (await confirm(wt(question, { c, s: wt(`ncr.fl.${step}`) }))) await moveTo(step);
+    return moveTo(step, wt(question, { c, s: wt(`ncr.fl.${step}`) }));
   }
 
   /** A colleague may have written there too: an untouched note is sent as it is by now, another is compared first. */
   async function saveFix(isDone: boolean) {
     if (isDone && !values.fix_note.trim()) throw new Error(wt('ncr.fix_need'));
+    if (isDone) await sendPhotos();
     await draft.save(
       async changes => {
         const latest = await actions.latest(({ fix_note }) => ({ fix_note: fix_note ?? '' }), changes);

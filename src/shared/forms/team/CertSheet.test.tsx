@@ -8,7 +8,8 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { DialogHost } from '@/ui/DialogHost';
 import { standinInTest } from '../../../../standin/inTests';
-import { certTypesIn, people } from '../../../../standin/people/people';
+import { certTypesIn } from '../../../../standin/people/certTypes';
+import { people } from '../../../../standin/people/people';
 import { CertSheet } from './CertSheet';
 import type { CertHolder, CertType } from './records';
 
@@ -70,13 +71,13 @@ test('a new certificate of a new type, with its photo', async () => {
   await press('Speichern');
   await waitFor(() => expect(saved).toHaveBeenLastCalledWith('Gespeichert. Der Nachweis wartet auf die Prüfung.'));
   expect(onServer(102)?.certs).toMatchObject([
-    { cert_code: 'own_5', issued_on: today(), valid_until: addDays(addMonths(today(), 12), -1), file_id: 0 },
+    { cert_code: 'own_9', issued_on: today(), valid_until: addDays(addMonths(today(), 12), -1), file_id: 0 },
   ]);
   expect(screen.queryByText('Nachweis hinzufügen')).toBeNull();
 });
 
 test('an edited certificate keeps its type, and what was typed survives a failure and a stray tap', async () => {
-  open(101, 'weld_135', { canNewType: true, canVerify: true });
+  open(101, 'welder', { canNewType: true, canVerify: true });
   await press(/^Art des Nachweises/);
   expect(screen.getAllByRole('radio')).toHaveLength(1);
   await userEvent.press(screen.getByRole('radio'));
@@ -101,7 +102,7 @@ test('an edited certificate keeps its type, and what was typed survives a failur
 });
 
 test('a certificate is deleted only after a yes', async () => {
-  open(101, 'weld_135');
+  open(101, 'welder');
   await press('Löschen');
   await press('Abbrechen');
   expect(onServer(101)?.certs).toHaveLength(1);

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { addDays, dm, dt } from '@/core/dates';
+import { addDays, dm, fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -54,7 +54,7 @@ export function CrewTools({ deeds }: { deeds: CrewDeeds }) {
         L={ABSENCE}
         who={people}
         date={date}
-        sub={dt(date)}
+        sub={fmtD(date)}
         pid={pid}
         onSaved={({ hours_days }) => {
           say(n0(hours_days) ? wt('day.abs_saved_h', { n: n0(hours_days) }) : wt('common.saved'));

@@ -69,7 +69,7 @@ test('a foreman books an evening', async () => {
   await press('Tag speichern');
   await screen.findByText(/^Gespeichert: 3 Pers\., 23,25 Std\./);
 
-  await screen.findByText('Heben und Stellen 99%');
+  await screen.findByText('Heben und Stellen 99 %');
 
   const { entries = [] } = days(server.state, 7).find(day => day.work_date === today() && day.area === 'site') ?? {};
   const hoursOn = (label: string) => entries.filter(entry => entry.item_label === label).map(({ hours }) => hours);

@@ -1,4 +1,4 @@
-import { dm, dt } from '@/core/dates';
+import { dm, fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { coS } from '../dayForm';
@@ -11,7 +11,7 @@ export const absenceText = ({ kind, from, to }: AbsencePeriod) =>
 export const certText = ({ items }: CertWarning) =>
   items
     .map(({ name, missing, until }) =>
-      missing ? wt('day.cert_missing', { c: name }) : wt('day.cert_expired', { c: name, d: dt(until) }),
+      missing ? wt('day.cert_missing', { c: name }) : wt('day.cert_expired', { c: name, d: fmtD(until) }),
     )
     .join(', ');
 

@@ -1,5 +1,6 @@
+import { Fragment } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { f0, n0 } from '@/core/figures';
+import { n0, pct } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
@@ -17,7 +18,7 @@ import { changeText } from './StepRow';
 
 type Props = { item: DayItem; deeds: ItemDeeds };
 
-/** Something that was worked on. Closed it tells how far it got and who did it; open, both can be changed. */
+/** Something that was worked on. Closed it is one line: how far it got and how long it took. Open, all can be changed. */
 export function ItemCard({ item, deeds }: Props) {
   const view = useDayView();
   const { crew, parts, form, openItem, setOpenItem } = view;
@@ -29,6 +30,7 @@ export function ItemCard({ item, deeds }: Props) {
     const hours = form.alloc[worker_id]?.[key];
     return hours === undefined ? [] : `${name} ${hh(hours)}`;
   });
+  const steps = isPart(item) ? stepsOf(item, part, view) : [];
   return (
     <View ref={frame} style={[styles.card, isOpen && styles.open]}>
       <Pressable
@@ -39,7 +41,23 @@ export function ItemCard({ item, deeds }: Props) {
       >
         <View style={styles.texts}>
           <View style={styles.title}>
-            <TrText style={styles.label}>{label}</TrText>
+            <TrText
+              numberOfLines={isOpen ? undefined : 1}
+              style={[styles.label, !isOpen && isPart(item) && styles.short]}
+            >
+              {label}
+            </TrText>
+            {!isOpen && isPart(item) && (
+              <TrText numberOfLines={1} style={styles.steps}>
+                {steps.map(({ step, text, isChanged }, i) => (
+                  <Fragment key={step}>
+                    {i > 0 && ' · '}
+                    <TrText style={isChanged && styles.changed}>{text}</TrText>
+                  </Fragment>
+                ))}
+                {!steps.length && wt('day.no_steps')}
+              </TrText>
+            )}
             {shares.length ? (
               <TrText style={WT.sm}>
                 {`${wt('day.people', { n: shares.length })} · `}
@@ -50,20 +68,19 @@ export function ItemCard({ item, deeds }: Props) {
             )}
           </View>
           {item.auto && !shares.length && <Tag tone="soon" text={wt('day.auto')} />}
-          <TrText style={WT.cap}>{captionOf(item, part, view)}</TrText>
-          {!isOpen && shares.length > 0 && (
-            <TrText numberOfLines={2} style={WT.cap}>
-              {shares.join(' · ')}
-            </TrText>
-          )}
+          {isOpen && <TrText style={WT.cap}>{captionOf(item, part, view)}</TrText>}
         </View>
         <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={22} />
       </Pressable>
-      {isOpen ? (
-        <ItemDetails item={item} part={part} deeds={deeds} />
-      ) : (
-        isPart(item) && <StepTags item={item} part={part} />
+      {isOpen && isPart(item) && !part && (
+        <View style={styles.tags}>
+          {steps.map(({ step, text, isChanged }) => (
+            <Tag key={step} tone={isChanged ? 'prog' : undefined} text={text} />
+          ))}
+          {!steps.length && <TrText style={WT.cap}>{wt('day.no_steps')}</TrText>}
+        </View>
       )}
+      {isOpen && <ItemDetails item={item} part={part} deeds={deeds} />}
     </View>
   );
 }
@@ -79,33 +96,31 @@ function captionOf({ kind, id, type_key }: DayItem, part: DayPart | undefined, {
 }
 
 /** The steps that were worked on, or whose progress is changed. */
-function StepTags({ item, part }: { item: DayItem; part?: DayPart }) {
-  const { list, form } = useDayView();
+function stepsOf(item: DayItem, part: DayPart | undefined, { list, form }: DayView) {
   const next = form.progress[partKey(item)] ?? {};
-  const keys = [...new Set([...item.steps, ...Object.keys(next)])];
-  if (!keys.length) return <TrText style={WT.cap}>{wt('day.no_steps')}</TrText>;
-  return (
-    <View style={styles.steps}>
-      {keys.map(key => {
-        const name = list.steps.find(step => step.key === key)?.name || key;
-        const before = n0(part?.pct[key]);
-        const percent = next[key] ?? before;
-        const isChanged = percent !== before;
-        const progress = isChanged ? changeText(before, percent) : `${f0(before)}%`;
-        return <Tag key={key} tone={isChanged ? 'prog' : undefined} text={`${name} ${progress}`} />;
-      })}
-    </View>
-  );
+  return [...new Set([...item.steps, ...Object.keys(next)])].map(step => {
+    const name = list.steps.find(({ key }) => key === step)?.name || step;
+    const before = n0(part?.pct[step]);
+    const percent = next[step] ?? before;
+    const isChanged = percent !== before;
+    // Of a part that has left the list nobody knows how far it is.
+    const progress = isChanged ? changeText(before, percent) : part && pct(before, 0);
+    return { step, isChanged, text: [name, progress].filter(Boolean).join(' ') };
+  });
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 8, paddingHorizontal: 16, paddingVertical: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },
-  open: { borderLeftWidth: 3, borderLeftColor: W.indT, paddingLeft: 13 },
+  card: { gap: 8, paddingHorizontal: 16, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  open: { borderLeftWidth: 3, borderLeftColor: W.indT, paddingLeft: 13, paddingVertical: 10 },
   head: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8 },
   pressed: { opacity: 0.6 },
   texts: { flex: 1, gap: 1 },
   title: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   label: { ...face(F.cb, 17, 22, W.indT), flex: 1 },
   noOne: { ...WT.sm, maxWidth: '55%', fontFamily: F.b, color: W.red },
-  steps: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  /** Beside its steps. */
+  short: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', maxWidth: '50%' },
+  steps: { ...WT.cap, flex: 1 },
+  changed: { fontFamily: F.b, color: W.prog },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
 });

@@ -1,7 +1,7 @@
 import { memo, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { dm } from '@/core/dates';
-import { f0 } from '@/core/figures';
+import { pct } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -10,7 +10,7 @@ import { EmptyText } from '@/kit/notices';
 import { ProgBar } from '@/kit/ProgBar';
 import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
-import { W, WT } from '@/kit/tables';
+import { CONTROL, W, WT } from '@/kit/tables';
 import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
 import { completion, coS, type DayItem, type NewItem, partKey } from '../dayForm';
@@ -48,8 +48,11 @@ export const PartPicker = memo(function PartPicker({ list, parts, record, items,
   // The keys come first, then the rows.
   const asked = useDeferredValue(wanted);
   const { head, parts: found } = useMemo(() => picker.find(asked), [picker, asked]);
-  const shown = found.slice(0, isLong ? MOST : FEW);
-  const left = found.length - shown.length;
+  // What was worked on lately is in the way of a day that is filled in already.
+  const [isFolded, setFolded] = useState(items.length > 0);
+  const isRecent = head === 'day.recent';
+  const shown = isRecent && isFolded ? [] : found.slice(0, isLong ? MOST : FEW);
+  const left = isRecent && isFolded ? 0 : found.length - shown.length;
 
   const types = Object.entries(list.type_names);
   const dates = new Map(record.recent.map(({ key, date }) => [key, date]));
@@ -78,7 +81,19 @@ export const PartPicker = memo(function PartPicker({ list, parts, record, items,
       {!!record.site && (
         <Check label={wt('day.all_sites')} value={isAnySite} onChange={isAny => want({ isAnySite: isAny })} />
       )}
-      <TrText style={WT.h3}>{wt(head, { n: found.length })}</TrText>
+      {isRecent ? (
+        <Pressable
+          role="button"
+          aria-expanded={!isFolded}
+          onPress={() => setFolded(!isFolded)}
+          style={({ pressed }) => [styles.fold, pressed && styles.pressed]}
+        >
+          <TrText style={[WT.h3, styles.texts]}>{`${wt(head)} (${found.length})`}</TrText>
+          <WIcon name={isFolded ? 'chev-down' : 'chev-up'} />
+        </Pressable>
+      ) : (
+        <TrText style={WT.h3}>{wt(head, { n: found.length })}</TrText>
+      )}
       {shown.map(part => (
         <PartRow
           key={partKey(part)}
@@ -131,7 +146,7 @@ function PartRow({ part, date, list, record, isPicked, onPress }: RowProps) {
           {partText(part, list)}
         </TrText>
       </View>
-      <ProgBar width={76} pct={done} text={`${f0(done)}%`} />
+      <ProgBar width={76} pct={done} text={pct(done, 0)} />
       <WIcon name={isPicked ? 'check' : 'plus'} size={20} />
     </Pressable>
   );
@@ -141,6 +156,7 @@ const styles = StyleSheet.create({
   picker: { gap: 8 },
   others: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   type: { flex: 1, minWidth: 150 },
+  fold: { minHeight: CONTROL, flexDirection: 'row', alignItems: 'center' },
   row: {
     minHeight: 52,
     flexDirection: 'row',

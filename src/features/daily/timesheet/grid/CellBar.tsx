@@ -1,14 +1,17 @@
 import { memo, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { say } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { QUEUED_MSG } from '@/core/offline/queue';
 import { wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { cellOf } from '../cells';
-import { ABSENCES, absenceKey, elsewhereText, statusText } from '../texts';
+import { ABSENCES, aboutText, absenceKey, cellText, elsewhereText, statusText } from '../texts';
+import { valueAt } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';
 import { MOST_SCALE } from './sizes';
 
@@ -19,8 +22,8 @@ type Props = { sheet: Sheet; height: number };
  * height never changes, so that no cell moves under a finger.
  */
 export const CellBar = memo(function CellBar({ sheet, height }: Props) {
-  const { typed, hand, wrong } = sheet.cells;
-  const refused = useSyncExternalStore(typed.watch, () => wrong());
+  const { typed, hand, wrong, declined } = sheet.cells;
+  const refused = useSyncExternalStore(typed.watch, () => wrong() ?? declined(sheet.days));
   const touched = useLive(hand);
   return (
     <View style={[styles.bar, { height }, refused && styles.refused]}>
@@ -40,18 +43,22 @@ export const CellBar = memo(function CellBar({ sheet, height }: Props) {
 type CellProps = { sheet: Sheet; id: string };
 
 function Refused({ sheet, id }: CellProps) {
-  const { typed, titleOf, save, drop } = sheet.cells;
-  const error = useSyncExternalStore(typed.watch, () => typed.read()[id]?.error);
+  const { month, cells, isWritable } = sheet;
+  const { typed, titleOf, saveAgain, drop } = cells;
+  const { error, isDeclined } = useSyncExternalStore(typed.watch, () => typed.read()[id]) ?? {};
+  const { worker, day } = cellOf(id);
+  const stored = isDeclined && t('Kayıtlı: {value}', { value: cellText(valueAt(month, worker, day)) || '—' });
   return (
     <>
       {/* Enlarged, its end would be cut off. */}
       <TrText role="alert" maxFontSizeMultiplier={1} numberOfLines={3} style={[styles.text, styles.error]}>
-        {titleOf(id)}: {error}
+        {`${titleOf(id)}: ${[error, stored].filter(Boolean).join(' · ')}`}
       </TrText>
-      {sheet.isWritable(cellOf(id).day) ? (
-        <Button title={wt('common.save')} onPress={() => save(id)} />
+      {isWritable(day) && <Button title={wt('common.save')} onPress={() => saveAgain(id)} />}
+      {isDeclined ? (
+        <Button icon="x" a11y={wt('day.wp_reset')} onPress={() => drop(id)} />
       ) : (
-        <Button title={wt('common.cancel')} onPress={() => drop(id)} />
+        !isWritable(day) && <Button title={wt('common.cancel')} onPress={() => drop(id)} />
       )}
     </>
   );
@@ -59,11 +66,14 @@ function Refused({ sheet, id }: CellProps) {
 
 /** The absences are buttons: number keys have no letters. */
 function Touched({ sheet, id }: CellProps) {
-  const { month, cells, waiting, isWritable } = sheet;
+  const { month, view, cells, waiting, isWritable } = sheet;
   const said = useLive(cells.note);
   const { worker, day } = cellOf(id);
   const person = month.team.find(({ worker_id }) => worker_id === worker);
   const elsewhere = elsewhereText(month.xhours[person?.person_id ?? '']?.[day]);
+  // Only the day has room for it beside the name.
+  const about = person && view !== 'day' ? aboutText(month, person) : [];
+  const known = [elsewhere || statusText(month, day), ...about].filter(Boolean);
 
   function mark(letter: string) {
     cells.open(id);
@@ -73,14 +83,20 @@ function Touched({ sheet, id }: CellProps) {
 
   return (
     <>
-      <View style={styles.text}>
+      {/* What is cut off can be read in full. */}
+      <Pressable
+        role="button"
+        disabled={!about.length}
+        onPress={() => say(cells.titleOf(id), known.join('\n'))}
+        style={styles.text}
+      >
         <TrText maxFontSizeMultiplier={MOST_SCALE} numberOfLines={1} style={WT.cond}>
           {cells.titleOf(id)}
         </TrText>
         <TrText aria-live="polite" maxFontSizeMultiplier={MOST_SCALE} numberOfLines={2} style={styles.more}>
-          {said || (waiting.has(id) && String(QUEUED_MSG)) || elsewhere || statusText(month, day)}
+          {said || (waiting.has(id) && String(QUEUED_MSG)) || dotted(...known)}
         </TrText>
-      </View>
+      </Pressable>
       {isWritable(day) &&
         ABSENCES.map(([letter, word]) => <Button key={letter} title={wt(word)} onPress={() => mark(wt(letter))} />)}
     </>

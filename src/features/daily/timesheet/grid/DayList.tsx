@@ -6,7 +6,7 @@ import { W, WT } from '@/kit/tables';
 import { useGrow } from '@/kit/useGrow';
 import { TrText } from '@/ui/TrText';
 import { type Cells, cellId } from '../cells';
-import { cellText, elsewhereText, withHours } from '../texts';
+import { aboutText, cellText, elsewhereText, withHours } from '../texts';
 import { type CellValue, totalOf, valueAt } from '../timesheetModel';
 import type { Sheet } from '../useTimesheet';
 import { Cell } from './Cell';
@@ -15,18 +15,14 @@ import type { Sizes } from './sizes';
 /** The crew on one day. */
 export const DayList = memo(function DayList({ sheet, sizes }: { sheet: Sheet; sizes: Sizes }) {
   const { month, day, waiting, cells } = sheet;
-  const { team, xproj, xhours } = month;
+  const { team, xhours } = month;
   const count = useGrow(team.length, 30, 20);
   const workers = team.map(({ worker_id }) => worker_id);
   return (
     <View style={styles.list}>
-      {team.slice(0, count).map(({ worker_id, person_id, name, trade, inactive }) => {
-        const projects = xproj[person_id ?? ''];
-        const lines = [
-          [trade, inactive && wt('hg.pj_inactive')].filter(Boolean).join(' · '),
-          projects?.length && wt('hg.pj_also', { l: projects.join(', ') }),
-          elsewhereText(xhours[person_id ?? '']?.[day]),
-        ];
+      {team.slice(0, count).map(worker => {
+        const { worker_id, person_id, name } = worker;
+        const lines = [...aboutText(month, worker), elsewhereText(xhours[person_id ?? '']?.[day])];
         const value = valueAt(month, worker_id, day);
         return (
           <Person

@@ -1,12 +1,12 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
-import { Check } from '@/kit/Check';
+import { PeoplePicker } from '@/kit/PeoplePicker';
 import { Sheet as BottomSheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { useGrow } from '@/kit/useGrow';
 import { TrText } from '@/ui/TrText';
 import { hh } from '../../day/dayForm';
 import type { TimesheetWorker } from '../records';
@@ -30,7 +30,6 @@ export function AssignSheet({ sheet, type, isHidden, onClose }: Props) {
   const key = `assign ${pid} ${month.area} ${month.site} ${day} ${type}`;
   const { values, edit, save, isDirty, leave } = useDraft<Choices>(key, choicesFor(month, day, type));
   const crew = presentOn(month, day);
-  const count = useGrow(crew.length, 12, 6);
   const nameOf = (wanted: string) => month.types.find(each => each.key === wanted)?.name ?? wanted;
 
   async function store() {
@@ -47,12 +46,25 @@ export function AssignSheet({ sheet, type, isHidden, onClose }: Props) {
     const others = Object.entries(typesOf(month, worker_id, day)).filter(([other]) => other !== type);
     const list = others.map(([other, hours]) => `${nameOf(other)} ${hh(hours)}`).join(', ');
     const worked = wt('hg.pj_worked', { h: hh(hoursOf(month, worker_id, day)) });
-    return [worked, list && wt('hg.pj_now_in', { l: list })].filter(Boolean).join(' · ');
+    return dotted(worked, list && wt('hg.pj_now_in', { l: list }));
   }
 
   const choose = (worker: string, change: Partial<Choice>) =>
     edit({ [worker]: { ...(values[worker] as Choice), ...change } });
+  const chooseOnly = (wanted: readonly string[]) =>
+    edit(
+      Object.fromEntries(
+        Object.entries(values).map(([worker, choice]) => [worker, { ...choice, isOn: wanted.includes(worker) }]),
+      ),
+    );
 
+  const people = crew.map(worker => ({
+    id: worker.worker_id,
+    name: worker.name,
+    role: worker.trade,
+    sub: subOf(worker),
+  }));
+  const ids = people.map(({ id }) => id);
   return (
     <BottomSheet
       visible={!isHidden}
@@ -62,42 +74,31 @@ export function AssignSheet({ sheet, type, isHidden, onClose }: Props) {
     >
       <TrText style={WT.r}>{wt(crew.length ? 'hg.pj_pick_s' : 'hg.pj_pick_none')}</TrText>
       {crew.length > 0 && (
-        <Button
-          title={wt('hg.pick_all')}
-          onPress={() =>
-            edit(
-              Object.fromEntries(Object.entries(values).map(([worker, choice]) => [worker, { ...choice, isOn: true }])),
-            )
-          }
-        />
+        <>
+          <Button title={wt('hg.pick_all')} onPress={() => chooseOnly(ids)} />
+          <PeoplePicker
+            inOrder
+            people={people}
+            value={ids.filter(id => values[id]?.isOn)}
+            onChange={chooseOnly}
+            more={id =>
+              values[id]?.isOn && (
+                <TextField
+                  style={styles.hours}
+                  accessibilityLabel={`${people.find(person => person.id === id)?.name} ${wt('hg.pj_hours')}`}
+                  keyboardType="decimal-pad"
+                  selectTextOnFocus
+                  maxLength={5}
+                  value={values[id].hours}
+                  onChangeText={hours => choose(id, { hours })}
+                />
+              )
+            }
+          />
+        </>
       )}
-      {crew.slice(0, count).map(worker => {
-        const { worker_id, name } = worker;
-        const { isOn, hours } = values[worker_id] as Choice;
-        return (
-          <View key={worker_id} style={styles.row}>
-            <View style={styles.person}>
-              <Check label={name} sub={subOf(worker)} value={isOn} onChange={on => choose(worker_id, { isOn: on })} />
-            </View>
-            <TextField
-              style={styles.hours}
-              accessibilityLabel={`${name} ${wt('hg.pj_hours')}`}
-              keyboardType="decimal-pad"
-              selectTextOnFocus
-              maxLength={5}
-              value={hours}
-              editable={isOn}
-              onChangeText={text => choose(worker_id, { hours: text })}
-            />
-          </View>
-        );
-      })}
     </BottomSheet>
   );
 }
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  person: { flex: 1 },
-  hours: { width: 76 },
-});
+const styles = StyleSheet.create({ hours: { width: 96, marginBottom: 8 } });

@@ -36,7 +36,7 @@ export const Closing = memo(function Closing({ sheet, project, say }: Props) {
 
   async function finish() {
     await act('day_done', { date: day });
-    await tell(wt('hg.nav_puantaj'), wt('hg.pj_done_ok'));
+    await tell(wt('hg.pj_tab'), wt('hg.pj_done_ok'));
     openHref(`/project_overview.php?pid=${pid}`);
   }
 

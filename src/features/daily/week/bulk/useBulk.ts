@@ -9,7 +9,7 @@ import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { hh } from '../../day/dayForm';
 import type { DailyWeek, WeekBulkBody, WeekBulkReply } from '../records';
-import { useIsTyped } from '../UnsavedBar';
+import { useIsTyped } from '../typed';
 import {
   absenceAt,
   cellNames,

@@ -43,7 +43,7 @@ export function ManualView({ pid, date, tabs }: TabProps) {
       <DataPage
         q={query}
         head={
-          <PageHead title={wt('hg.nav_puantaj')} pid={pid}>
+          <PageHead title={wt('day.tab_manual')} pid={pid}>
             {tabs}
           </PageHead>
         }

@@ -21,7 +21,7 @@ export function SummaryView({ pid, tabs }: TabProps) {
     <DataPage
       q={query}
       head={
-        <PageHead title={wt('hg.nav_puantaj')} pid={pid}>
+        <PageHead title={wt('day.tab_sum')} pid={pid}>
           {tabs}
         </PageHead>
       }

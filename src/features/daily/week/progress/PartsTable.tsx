@@ -1,20 +1,22 @@
-import { memo, useDeferredValue, useEffect, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, useDeferredValue, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { pct } from '@/core/figures';
 import type { LiveStore } from '@/core/liveStore';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
-import { CardTable } from '@/kit/CardTable';
 import { Check } from '@/kit/Check';
-import { NoteBox } from '@/kit/notices';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText, NoteBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { SearchBox } from '@/kit/TextField';
-import { WT } from '@/kit/tables';
+import { CONTROL, W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import type { Area } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
-import { partKey } from '../../day/dayForm';
+import { completion, partKey } from '../../day/dayForm';
 import type { DayPart, DayPartList } from '../../day/records';
 import { type Edits, partFinder, type Wanted } from './rules';
 import { StepCell } from './StepCell';
@@ -75,7 +77,7 @@ export const PartsTable = memo(function PartsTable({ area, list, edits, canEdit 
         <Check label={wt('day.wp_open')} value={wanted.isOpen} onChange={isOpen => want({ isOpen })} />
         {!steps.length && <NoteBox>{wt('day.wp_nosteps')}</NoteBox>}
       </View>
-      {steps.length > 0 && <PartRows {...{ shown, list, edits, canEdit }} />}
+      {steps.length > 0 && <PartRows {...{ shown, list, edits, canEdit }} isSearched={asked.search.trim() !== ''} />}
       {left > 0 && steps.length > 0 && (
         <View style={styles.more}>
           {isLong ? (
@@ -89,34 +91,59 @@ export const PartsTable = memo(function PartsTable({ area, list, edits, canEdit 
   );
 });
 
-type RowsProps = Omit<Props, 'area'> & { shown: DayPart[] };
+type RowsProps = Omit<Props, 'area'> & { shown: DayPart[]; isSearched: boolean };
 
 /** Stands still while the search is typed. */
-const PartRows = memo(function PartRows({ shown, list: { parts, steps, type_names }, edits, canEdit }: RowsProps) {
-  return (
-    <CardTable
-      rows={shown}
-      keyOf={partKey}
-      empty={wt(parts.length ? 'common.empty_filter' : 'day.no_parts')}
-      columns={[
-        { key: 'part', title: '', render: part => <PartHead part={part} types={type_names} /> },
-        ...steps.map(step => ({
-          key: step.key,
-          title: step.name,
-          render: (part: DayPart) => <StepCell {...{ part, step, edits, canEdit }} />,
-        })),
-      ]}
-    />
-  );
+const PartRows = memo(function PartRows({ shown, list, ...row }: RowsProps) {
+  if (!shown.length) {
+    return <EmptyText>{wt(list.parts.length ? 'common.empty_filter' : 'day.no_parts')}</EmptyText>;
+  }
+  return <LongRows rows={shown} draw={part => <PartRow key={partKey(part)} part={part} list={list} {...row} />} />;
 });
 
-const PartHead = ({ part, types }: { part: DayPart; types: DayPartList['type_names'] }) => (
-  <>
-    <TrText style={WT.bodyB}>{part.label}</TrText>
-    <TrText style={WT.cap}>
-      {dotted(part.descr, types[part.type_key ?? ''], part.stage && stageText(String(part.stage)))}
-    </TrText>
-  </>
-);
+type RowProps = Omit<RowsProps, 'shown'> & { part: DayPart };
 
-const styles = StyleSheet.create({ filters: { gap: 8, padding: 16 }, more: { padding: 16 } });
+/** Its steps are folded, but where somebody looks for the part or has typed something into it. */
+function PartRow({ part, list: { steps, type_names }, edits, canEdit, isSearched }: RowProps) {
+  const [wasOpened, setOpened] = useState<boolean>();
+  const isTyped = useSyncExternalStore(edits.watch, () =>
+    Object.values(edits.read()).some(edit => edit.part === partKey(part)),
+  );
+  const isOpen = isTyped || (wasOpened ?? isSearched);
+  return (
+    <View style={styles.part}>
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        onPress={() => setOpened(!isOpen)}
+        style={({ pressed }) => [styles.head, pressed && styles.pressed]}
+      >
+        <View style={styles.texts}>
+          <TrText style={WT.bodyB}>{part.label}</TrText>
+          <TrText style={WT.cap}>
+            {dotted(part.descr, type_names[part.type_key ?? ''], part.stage && stageText(String(part.stage)))}
+          </TrText>
+        </View>
+        <TrText style={WT.bodyB}>{pct(completion(part, steps), 0)}</TrText>
+        <WIcon name={isOpen ? 'chev-up' : 'chev-down'} />
+      </Pressable>
+      {isOpen &&
+        steps.map(step => (
+          <View key={step.key} style={styles.step}>
+            <TrText style={[WT.r, styles.texts]}>{step.name}</TrText>
+            <StepCell {...{ part, step, edits, canEdit }} />
+          </View>
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  filters: { gap: 8, padding: 16 },
+  more: { padding: 16 },
+  part: { paddingHorizontal: 16, paddingVertical: 4, borderTopWidth: 1, borderTopColor: W.ln2 },
+  head: { minHeight: CONTROL, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  pressed: { opacity: 0.6 },
+  texts: { flex: 1 },
+  step: { minHeight: CONTROL, flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

@@ -1,13 +1,11 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dm, dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
+import { ReasonSheet } from '@/kit/ReasonSheet';
 import { SegTabs } from '@/kit/SegTabs';
-import { Sheet } from '@/kit/Sheet';
 import { Tag } from '@/kit/Tag';
-import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { Gate } from '@/ui/Gate';
 import type { DailyWeek } from '../records';
@@ -18,7 +16,7 @@ type Props = { week: DailyWeek; progress: Progress };
 
 /** How far the steps of the parts are, entered for one day of the week. */
 export function WeekProgress({ week: { mon, sun, today }, progress }: Props) {
-  const { area, setArea, date, setDate, query, edits, canEdit, lowered } = progress;
+  const { area, setArea, date, setDate, query, edits, canEdit, lowered, keep, send } = progress;
   const areas = (['shop', 'site'] as const).map(each => [each, wt(`common.${each}`)] as const);
   const notes = !date ? wt('day.future') : query.data && !canEdit ? wt('day.readonly') : '';
   return (
@@ -48,24 +46,23 @@ export function WeekProgress({ week: { mon, sun, today }, progress }: Props) {
           </>
         )}
       </Gate>
-      {lowered > 0 && <ReasonSheet {...progress} />}
+      {lowered > 0 && (
+        <ReasonSheet
+          of={`progress ${mon} ${area}`}
+          title={wt('day.wp_drop_t')}
+          sub={dt(date)}
+          label={wt('day.wp_drop_q', { n: lowered })}
+          button={wt('day.wp_save')}
+          isOptional
+          most={200}
+          onSend={async reason => {
+            await send(reason);
+            return {};
+          }}
+          onClose={keep}
+        />
+      )}
     </Panel>
-  );
-}
-
-/** Asks why something goes back. */
-function ReasonSheet({ date, lowered, keep, send }: Progress) {
-  const [reason, setReason] = useState('');
-  return (
-    <Sheet
-      visible
-      title={wt('day.wp_drop_t')}
-      sub={dt(date)}
-      onClose={keep}
-      actions={[{ label: wt('day.wp_save'), primary: true, onPress: () => send(reason) }]}
-    >
-      <TextField label={wt('day.wp_drop_q', { n: lowered })} value={reason} maxLength={200} onChangeText={setReason} />
-    </Sheet>
   );
 }
 

@@ -11,7 +11,7 @@ import type { Area } from '@/steel/records';
 import { pmap } from '../../day/dayForm';
 import { readParts } from '../../day/records';
 import type { DailyWeek } from '../records';
-import { useIsTyped } from '../UnsavedBar';
+import { useIsTyped } from '../typed';
 import { changesOf, type Edits, unsaved, workDate } from './rules';
 
 const MOST_SENT = 200;
