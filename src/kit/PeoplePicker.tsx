@@ -38,6 +38,7 @@ export type PeoplePickerProps<Id extends PersonId = number> = {
   placeholder?: string;
 };
 
+/** Without a role. */
 const UNKNOWN = '—';
 
 /** By role, and in each by name, with the text in which each is found. */
@@ -89,7 +90,7 @@ export function PeoplePicker<Id extends PersonId = number>(props: PeoplePickerPr
         draw={row =>
           typeof row === 'string' ? (
             <TrText key={`role ${row}`} accessibilityRole="header" style={[WT.h3, styles.role]}>
-              {row}
+              {row === UNKNOWN ? t('Diğerleri') : row}
             </TrText>
           ) : (
             <View key={row.id}>

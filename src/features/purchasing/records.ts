@@ -276,6 +276,8 @@ export type PurchaseQuestion =
       similar: { name: string; active?: number | boolean | null }[];
     };
 
+export type SupplierQuestion = Exclude<PurchaseQuestion, { ask: 'dup' }>;
+
 export type SimilarRequest = {
   id: number;
   no: string;

@@ -68,6 +68,7 @@ export const shared: Dictionary = {
   'Sayfa {p} / {n}': { de: 'Seite {p} von {n}', en: 'Page {p} of {n}' },
   // Choosing people
   'Önceden seçilenler': { de: 'Bisher ausgewählt', en: 'Chosen before' },
+  'Diğerleri': { de: 'Weitere', en: 'Others' },
   'Artık listede yok': { de: 'Nicht mehr in der Liste', en: 'No longer in the list' },
   // Spreadsheets
   'Bu dosya bir Excel dosyası değil ya da bozuk.': {

@@ -1,36 +1,36 @@
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { correctionBody, correctionFault, correctionOf } from '../rules/correction';
+import { correctionBody, correctionFacts, correctionFault, correctionOf } from '../rules/correction';
 import { typeOptions } from '../rules/order';
-import { Amount } from './Amount';
 import { DecisionSheet } from './DecisionSheet';
 import { EtaField } from './EtaField';
-import { isCorrected } from './stored';
-import { type DecisionProps, useDecision } from './useDecision';
+import { type DecisionProps, useDecisionForm } from './useDecisionForm';
 
 /** Corrects an order. Fields that the user leaves alone keep what is stored by then. */
 export function CorrectionSheet(props: DecisionProps) {
   const { record, boot } = props;
   const { row } = record;
   const draft = useDraft(`purchase correction ${row.id}`, correctionOf(row));
-  const decision = useDecision(props, draft, 'order_edit');
+  const decision = useDecisionForm(props, draft, 'order_edit');
   const { values, edit } = draft;
   const isLocked = decision.isBusy;
 
   function send() {
     const fault = correctionFault(values, row, boot.today);
     if (fault) throw new Error(wt(...fault));
-    return decision.decide({
-      row,
-      body: correctionBody(values, row),
-      isIn: now => isCorrected(now, values),
-      message: wt('p5.buy.edit_ok'),
-    });
+    return decision.decide(wt('p5.buy.edit_ok'), typed =>
+      decision.change(typed, {
+        body: now => correctionBody({ ...correctionOf(now), ...typed }, now),
+        wanted: correctionFacts(values, row),
+        right: 'edit',
+      }),
+    );
   }
 
   return (
@@ -39,7 +39,7 @@ export function CorrectionSheet(props: DecisionProps) {
       boot={boot}
       title={wt('p5.buy.edit_h')}
       label={decision.hasChanged ? t('Güncel kayıtla yeniden dene') : wt('p5.buy.edit_save')}
-      isOver={decision.hasChanged && !record.can?.edit}
+      isOver={!record.can?.edit}
       decision={decision}
       onSend={send}
     >
@@ -61,7 +61,7 @@ export function CorrectionSheet(props: DecisionProps) {
         onChange={ptype => edit({ ptype })}
       />
       {!row.rent && (
-        <Amount
+        <MoneyField
           label={wt('p5.buy.price_total')}
           value={values.price}
           editable={!isLocked}

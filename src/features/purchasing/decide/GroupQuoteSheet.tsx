@@ -1,27 +1,32 @@
 import { View } from 'react-native';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { MoneyField } from '@/kit/MoneyField';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
 import { yearsAround } from '../rules/days';
 import { countText } from '../rules/goods';
-import { type GroupQuoteDraft, groupQuoteBody, groupQuoteFault } from '../rules/quote';
-import { Amount } from './Amount';
+import { type GroupQuoteDraft, groupQuoteBody, groupQuoteFault, groupQuoteTexts, groupText } from '../rules/quote';
+import { type Answer, registeredName } from '../rules/supplierNames';
+import type { ShownPurchase } from './changeAsSeen';
 import { DecisionSheet } from './DecisionSheet';
-import { hasQuote } from './stored';
-import { type DecisionProps, useDecision } from './useDecision';
+import { knownKeys, ownQuote } from './ownQuotes';
+import { type DecisionProps, useDecisionForm } from './useDecisionForm';
 
-const EMPTY: GroupQuoteDraft = { supplier: '', date: '', note: '', prices: {} };
+const EMPTY: GroupQuoteDraft = { supplier: '', date: '', note: '', prices: {}, names: {} };
 
 /** Enters what one supplier asks for everything that was requested together. */
 export function GroupQuoteSheet(props: DecisionProps) {
-  const { record, boot } = props;
+  const { record, boot, query } = props;
   const { row, group } = record;
-  const draft = useDraft(`purchase quotes ${row.id}`, EMPTY);
-  const decision = useDecision(props, draft, 'quote_multi');
+  const name = `purchase quotes ${row.id}`;
+  const draft = useDraft(name, EMPTY);
+  const decision = useDecisionForm(props, draft, 'quote_multi');
+  const createOnce = useCreateOnce<string, object | null | undefined>(name, draft.isDirty);
   const { values, edit } = draft;
   const isLocked = decision.isBusy;
   const hasRental = group.some(({ rent }) => rent);
@@ -32,18 +37,42 @@ export function GroupQuoteSheet(props: DecisionProps) {
     return st && st !== row.st && wt(`p5.buy.st.${st}`);
   }
 
+  /** The server would refuse them all for one that was deleted. */
+  function onlyPresent(typed: GroupQuoteDraft, { record: now }: ShownPurchase) {
+    const isGone = ([id]: [string, string]) => !now.group.some(each => String(each.id) === id);
+    const prices = Object.entries(typed.prices);
+    const gone = prices.filter(([id, price]) => isGone([id, price]) && price.trim());
+    if (!gone.length) return groupQuoteBody(typed);
+    edit({ prices: Object.fromEntries(prices.filter(each => !isGone(each))) });
+    const names = gone.map(([id]) => typed.names[id] ?? id).join(', ');
+    throw new Error(t('Artık yok: {d}. Fiyatı çıkarıldı, diğerlerini kontrol edip yeniden gönderin.', { d: names }));
+  }
+
+  async function enter(typed: GroupQuoteDraft, answer?: Answer): Promise<object | null | undefined> {
+    const sent = { ...typed, supplier: registeredName(boot.suppliers, typed.supplier) };
+    const texts = groupQuoteTexts(sent);
+    const reply = await createOnce({
+      known: knownKeys(props),
+      body: Object.fromEntries(texts),
+      send: () => decision.change({}, { body: (_, now) => ({ ...onlyPresent(sent, now), ...answer }) }),
+      async find(isMine) {
+        const now = await query.look();
+        const isStored = texts.every(([id]) => ownQuote(now, id, (_, quote) => groupText(quote), isMine));
+        if (!isStored) return undefined;
+        decision.see(now);
+        return { reply: {} };
+      },
+    });
+    return decision.orAsked(reply, chosen => {
+      edit({ supplier: chosen.supplier });
+      return enter({ ...sent, supplier: chosen.supplier }, chosen);
+    });
+  }
+
   function send() {
     const fault = groupQuoteFault(values);
     if (fault) throw new Error(wt(...fault));
-    const body = groupQuoteBody(values);
-    // They are stored together, so one of them tells about all.
-    const quoted = [row, ...boot.rows].find(({ id }) => id in body.prices) ?? row;
-    return decision.decide({
-      row: quoted,
-      body,
-      isIn: (now, answer) => hasQuote(now, { ...body, ...answer, price: body.prices[now.id] ?? '' }),
-      message: wt('p5.buy.quote_added'),
-    });
+    return decision.decide(wt('p5.buy.quote_added'), () => enter(values));
   }
 
   return (
@@ -84,12 +113,14 @@ export function GroupQuoteSheet(props: DecisionProps) {
           <TrText style={WT.bodyB}>{dotted(no, title)}</TrText>
           {!!spec && <TrText style={WT.cap}>{spec}</TrText>}
           <TrText style={WT.cap}>{dotted(countText(qty, unit), stateOf(id))}</TrText>
-          <Amount
+          <MoneyField
             label={wt(hasRental ? 'p5.buy.rent_price' : 'p5.buy.price_total')}
             accessibilityLabel={dotted(no, title)}
             value={values.prices[id] ?? ''}
             editable={!isLocked}
-            onChangeText={price => edit({ prices: { ...values.prices, [id]: price } })}
+            onChangeText={price =>
+              edit({ prices: { ...values.prices, [id]: price }, names: { ...values.names, [id]: dotted(no, title) } })
+            }
           />
         </View>
       ))}

@@ -5,33 +5,31 @@ import { Check } from '@/kit/Check';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import type { SupplierQuestion } from '../rules/guarded';
-import { answered, type SupplierAnswer } from '../rules/supplierNames';
-import type { Answer } from './useDecision';
+import type { SupplierQuestion } from '../records';
+import { type Answer, answered, type SupplierAnswer } from '../rules/supplierNames';
 
 type Props = {
   question: SupplierQuestion;
-  isBusy: boolean;
-  onAnswer: (answer: Answer) => Promise<unknown>;
-  onClose: () => void;
+  /** Without an answer, nothing is sent. */
+  onAnswer: (answer?: Answer) => void;
 };
 
 /** Is it a new supplier, or a known one under another name? */
-export function NewSupplierSheet({ question, isBusy, onAnswer, onClose }: Props) {
+export function NewSupplierSheet({ question, onAnswer }: Props) {
   const { name, similar } = question;
   const [chosen, choose] = useState<SupplierAnswer>(similar.length ? 0 : 'new');
   const answer = answered(question, chosen);
   const option = (value: SupplierAnswer, label: string) => (
-    <Check key={value} label={label} value={chosen === value} disabled={isBusy} onChange={() => choose(value)} />
+    <Check key={value} label={label} value={chosen === value} onChange={() => choose(value)} />
   );
 
   return (
     <Sheet
       visible
       title={wt('p5.buy.sup_new_t')}
-      onClose={() => !isBusy && onClose()}
+      onClose={() => onAnswer()}
       actions={[
-        { label: wt('common.cancel'), disabled: isBusy, onPress: onClose },
+        { label: wt('common.cancel'), onPress: () => onAnswer() },
         { label: wt('common.save'), primary: true, disabled: !answer, onPress: () => answer && onAnswer(answer) },
       ]}
     >

@@ -2,6 +2,7 @@ import { fmtDM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
+import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
@@ -12,9 +13,8 @@ import { yearsAround } from '../rules/days';
 import { detailEuro } from '../rules/euro';
 import { isPriceAsked, NEW_TYPE, type OrderDraft, typeOptions } from '../rules/order';
 import { DESTS } from '../rules/request';
-import { Amount } from './Amount';
+import type { ShownPurchase } from './changeAsSeen';
 import { EtaField } from './EtaField';
-import type { ShownPurchase } from './useDecision';
 
 type Props = ShownPurchase & {
   picked?: PurchaseQuote;
@@ -43,7 +43,7 @@ export function OrderForm({ record: { row, can }, boot, picked, draft, isLocked 
             maxLength={160}
             {...text('supplier')}
           />
-          <Amount
+          <MoneyField
             label={wt('p5.buy.price_total')}
             value={values.price}
             editable={!isLocked}

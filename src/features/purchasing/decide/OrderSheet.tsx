@@ -5,11 +5,12 @@ import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { pickedQuote } from '../rules/goods';
-import { NEW_TYPE, orderBody, orderDraft, orderFault } from '../rules/order';
+import { isPriceAsked, NEW_TYPE, type OrderDraft, orderBody, orderDraft, orderFacts, orderFault } from '../rules/order';
+import { type Answer, registeredName } from '../rules/supplierNames';
+import type { ShownPurchase } from './changeAsSeen';
 import { DecisionSheet } from './DecisionSheet';
 import { OrderForm } from './OrderForm';
-import { isOrdered } from './stored';
-import { type DecisionProps, type ShownPurchase, useDecision } from './useDecision';
+import { type DecisionProps, useDecisionForm } from './useDecisionForm';
 
 /** Writes down that something was ordered. */
 export function OrderSheet(props: DecisionProps) {
@@ -17,7 +18,7 @@ export function OrderSheet(props: DecisionProps) {
   const { row, can } = record;
   const picked = pickedQuote(row);
   const draft = useDraft(`purchase order ${row.id}`, orderDraft(row, boot, picked));
-  const decision = useDecision(props, draft, 'order');
+  const decision = useDecisionForm(props, draft, 'order');
   const { values, edit } = draft;
 
   const isSure = (question: string) => confirm(wt('p5.buy.order_done'), question, wt('p5.buy.order_done'));
@@ -45,13 +46,33 @@ export function OrderSheet(props: DecisionProps) {
       const late = { n: daysBetween(need, values.eta), d: fmtDM(need) };
       if (!(await isSure(wt('p5.buy.eta_late_q', late)))) return;
     }
-    const ptype = values.ptype === NEW_TYPE ? await createType() : values.ptype;
-    const order = { ...values, ptype };
-    return decision.decide({
-      row,
-      body: orderBody(order, row, boot.today, can, picked),
-      isIn: now => isOrdered(now, order, boot.next_order_no),
-      message: wt('p5.buy.ordered'),
+    return decision.decide(wt('p5.buy.ordered'), async typed => {
+      if (values.ptype !== NEW_TYPE) return order(typed, values);
+      const type = { ptype: await createType(), new_type: '' };
+      return order({ ...typed, ...type }, { ...values, ...type });
+    });
+  }
+
+  async function order(
+    typed: Partial<OrderDraft>,
+    sent: OrderDraft,
+    answer?: Answer,
+  ): Promise<object | null | undefined> {
+    const isPriceTyped = isPriceAsked(can, picked);
+    const isNumberTyped = sent.order_no !== boot.next_order_no;
+    const supplier = registeredName(boot.suppliers, sent.supplier);
+    const reply = await decision.change(typed, {
+      // The proposed number may be taken by now.
+      body(now, { boot: { next_order_no } }) {
+        const order_no = isNumberTyped ? sent.order_no : (next_order_no ?? '');
+        return { ...orderBody({ ...sent, order_no }, now, boot.today, can, picked), ...answer };
+      },
+      wanted: orderFacts({ ...sent, supplier }, boot.today),
+      follows: [...(isPriceTyped ? [] : (['supplier', 'total'] as const)), ...(isNumberTyped ? [] : (['no'] as const))],
+    });
+    return decision.orAsked(reply, chosen => {
+      edit({ supplier: chosen.supplier });
+      return order({ ...typed, supplier: chosen.supplier }, { ...sent, supplier: chosen.supplier }, chosen);
     });
   }
 

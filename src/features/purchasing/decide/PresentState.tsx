@@ -23,9 +23,12 @@ function orderFacts({ ord, total, ptype }: PurchaseRow, { types }: PurchaseBoot)
 const quoteFacts = ({ quotes }: PurchaseRow): Facts =>
   quotes.filter(({ old }) => !old).map(({ sup, price }) => [sup, detailEuro(price)]);
 
+const endFacts = ({ reject, short_closed }: PurchaseRow): Facts =>
+  [reject, short_closed].flatMap(reason => (reason ? [[wt('p5.buy.reason'), reason]] : []));
+
 /** What has become of a request while the user was typing. */
 export function PresentState({ row, boot }: Props) {
-  const facts = row.ord ? orderFacts(row, boot) : quoteFacts(row);
+  const facts = [...endFacts(row), ...(row.ord ? orderFacts(row, boot) : quoteFacts(row))];
   return (
     <Panel bodyStyle={{ gap: 4 }}>
       {[[wt('p5.buy.c.state'), wt(`p5.buy.st.${row.st}`)], ...facts].map(([label, value], i) => (

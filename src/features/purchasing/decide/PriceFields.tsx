@@ -1,19 +1,19 @@
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
+import { MoneyField } from '@/kit/MoneyField';
 import { Select } from '@/kit/Select';
 import { incomingUnit } from '../receipt/units';
 import type { PurchaseRow } from '../records';
 import type { QuoteDraft } from '../rules/quote';
 import { isRentedByPiece } from '../rules/quoteTotal';
-import { Amount } from './Amount';
 
 type Props = { row: PurchaseRow; draft: Draft<QuoteDraft>; isLocked: boolean };
 
 /** In all, or by the piece. */
 export const PriceFields = ({ row, draft: { values, edit }, isLocked }: Props) => (
   <>
-    <Amount
+    <MoneyField
       label={`${wt('p5.buy.c.price')} (€)`}
       value={values.price}
       editable={!isLocked}
@@ -37,7 +37,7 @@ export const PriceFields = ({ row, draft: { values, edit }, isLocked }: Props) =
 /** For each period of a rental. */
 export const RentalPriceFields = ({ row, draft: { values, edit }, isLocked }: Props) => (
   <>
-    <Amount
+    <MoneyField
       label={wt(isRentedByPiece(row) ? 'p5.buy.rent_price_pc' : 'p5.buy.rent_price')}
       value={values.price}
       editable={!isLocked}

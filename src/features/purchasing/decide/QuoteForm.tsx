@@ -1,6 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
+import { MoneyField } from '@/kit/MoneyField';
 import { Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
@@ -12,7 +13,6 @@ import { detailEuro } from '../rules/euro';
 import type { QuoteDraft } from '../rules/quote';
 import { quoteTotal } from '../rules/quoteTotal';
 import { suggested } from '../rules/supplierNames';
-import { Amount } from './Amount';
 import { PriceFields, RentalPriceFields } from './PriceFields';
 
 type Props = {
@@ -49,7 +49,7 @@ export function QuoteForm({ row, boot, revised, draft, isLocked }: Props) {
         </Row>
       )}
       <Price row={row} draft={draft} isLocked={isLocked} />
-      <Amount
+      <MoneyField
         label={wt('p5.buy.extra')}
         value={values.extra}
         editable={!isLocked}

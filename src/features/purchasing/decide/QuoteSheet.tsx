@@ -1,30 +1,61 @@
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import type { PurchaseQuote } from '../records';
-import { presentQuote, quoteBody, quoteDraft, quoteFault } from '../rules/quote';
+import {
+  presentQuote,
+  type QuoteDraft,
+  quoteBody,
+  quoteDraft,
+  quoteFault,
+  quoteText,
+  storedQuoteText,
+} from '../rules/quote';
+import { type Answer, registeredName } from '../rules/supplierNames';
 import { DecisionSheet } from './DecisionSheet';
+import { knownKeys, ownQuote } from './ownQuotes';
 import { QuoteForm } from './QuoteForm';
-import { hasQuote } from './stored';
-import { type DecisionProps, useDecision } from './useDecision';
+import { type DecisionProps, useDecisionForm } from './useDecisionForm';
 
 /** Enters a supplier's quote, or a new price for one that is there. */
 export function QuoteSheet({ chosen, ...props }: DecisionProps & { chosen?: PurchaseQuote }) {
-  const { record, boot } = props;
+  const { record, boot, query } = props;
   const { row } = record;
   const revised = chosen && presentQuote(row, chosen);
-  const draft = useDraft(`purchase quote ${row.id} ${chosen?.id ?? 0}`, quoteDraft(row, revised));
-  const decision = useDecision(props, draft, 'quote_add');
-  const { values } = draft;
+  const name = `purchase quote ${row.id} ${chosen?.id ?? 0}`;
+  const draft = useDraft(name, quoteDraft(row, revised));
+  const decision = useDecisionForm(props, draft, 'quote_add');
+  const createOnce = useCreateOnce<string, object | null | undefined>(name, draft.isDirty);
+
+  async function enter(typed: QuoteDraft, answer?: Answer): Promise<object | null | undefined> {
+    const values = { ...typed, supplier: registeredName(boot.suppliers, typed.supplier) };
+    const post = (revise = values.revise) =>
+      decision.change({}, { body: now => ({ ...quoteBody(now, values), ...answer, revise }) });
+
+    const text = quoteText(row, values);
+    const reply = await createOnce({
+      known: knownKeys(props),
+      body: { text },
+      send: post,
+      async find(isMine) {
+        const now = await query.look();
+        const stored = ownQuote(now, row.id, storedQuoteText, isMine);
+        if (!stored) return undefined;
+        decision.see(now);
+        const isAsTyped = storedQuoteText(row, stored) === text;
+        return { reply: {}, amend: isAsTyped ? undefined : () => post(stored.id) };
+      },
+    });
+    return decision.orAsked(reply, chosen => {
+      draft.edit({ supplier: chosen.supplier });
+      return enter({ ...values, supplier: chosen.supplier }, chosen);
+    });
+  }
 
   function send() {
-    const fault = quoteFault(values);
+    const fault = quoteFault(draft.values);
     if (fault) throw new Error(wt(...fault));
-    return decision.decide({
-      row,
-      body: quoteBody(row, values),
-      isIn: (now, answer) => hasQuote(now, { ...values, ...answer }),
-      message: wt(revised ? 'p5.buy.q_revised' : 'p5.buy.quote_added'),
-    });
+    return decision.decide(wt(revised ? 'p5.buy.q_revised' : 'p5.buy.quote_added'), () => enter(draft.values));
   }
 
   return (

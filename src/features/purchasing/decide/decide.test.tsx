@@ -1,54 +1,18 @@
 import { act, screen } from '@testing-library/react-native';
-import { type ComponentType, useState } from 'react';
-import { useData } from '@/core/data/useData';
-import { api } from '@/core/server/client';
-import { useWebDict } from '@/core/server/webDict';
-import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
-import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchase } from '../../../../standin/purchasing/purchases';
 import { purchaseTypes } from '../../../../standin/purchasing/register';
-import { readPurchaseBoot } from '../records';
-import { latest } from '../rules/guarded';
-import { buyPath } from '../rules/places';
 import { CorrectionSheet } from './CorrectionSheet';
 import { GroupQuoteSheet } from './GroupQuoteSheet';
 import { OrderSheet } from './OrderSheet';
 import { QuoteSheet } from './QuoteSheet';
-import { hasQuote } from './stored';
-import type { DecisionProps } from './useDecision';
+import { openSheet, page } from './testing';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
   server = standinInTest('de');
 });
-
-/** What the page does when the user comes back to it. */
-let reload: () => Promise<void>;
-
-/** A page with nothing but the sheet, which tells what the sheet has told. */
-async function open(Sheet: ComponentType<DecisionProps>, id: number, user = 'okan') {
-  function Page() {
-    const dict = useWebDict('p5.', 'late.', 'common.');
-    const query = useData(async () => {
-      const record = await latest(id);
-      return { record, boot: readPurchaseBoot(await api(buyPath(record.row, 'boot'))) };
-    });
-    reload = query.reload;
-    const [told, tell] = useState('');
-    const [isOpen, setOpen] = useState(true);
-    return (
-      <>
-        <TrText>{told}</TrText>
-        {dict.ready && query.data && isOpen && (
-          <Sheet {...query.data} query={query} onDone={tell} onClose={() => setOpen(false)} />
-        )}
-      </>
-    );
-  }
-  await openApp(user, '/purchasedetail', { purchasedetail: Page });
-}
 
 const row = (id: number) => purchase(server.state, id);
 const sent = (operation: string) => server.received.filter(({ path }) => path.includes(`a=${operation}`)).length;
@@ -57,7 +21,7 @@ const sent = (operation: string) => server.received.filter(({ path }) => path.in
 const change = (id: number, facts: object) => Object.assign(row(id), facts, { upd: row(id).upd + 1 });
 
 test('a quote of a supplier typed a bit differently, whose answer is lost', async () => {
-  await open(QuoteSheet, 432);
+  await openSheet(QuoteSheet, 432);
   await retype('Lieferant', 'Schraubenwerk Gessler');
   await retype('Preis (€)', 'viel');
   await screen.findByText('Nicht lesbar. Beispiel: 1250,50');
@@ -73,18 +37,16 @@ test('a quote of a supplier typed a bit differently, whose answer is lost', asyn
   change(432, { note: 'Matt geschliffen' });
   await press('Speichern');
   await screen.findByText(/^Der Eintrag wurde geändert/);
-  await press('OK');
-  await press('Angebot eintragen');
   server.fail('/api/buy.php?a=quote_add', 'lostReply');
-  await press('Speichern');
+  await press('Angebot eintragen');
   await screen.findByText(/^Keine Verbindung/);
-  await press('Speichern');
+  await press('Angebot eintragen');
   await screen.findByText('Angebot gespeichert.');
   expect(row(432).quotes).toMatchObject([{ sup: 'Schraubenwerk Gessler GmbH & Co. KG', price: 1234.5 }]);
 });
 
 test('what is typed after a lost answer is not taken for saved', async () => {
-  await open(QuoteSheet, 432);
+  await openSheet(QuoteSheet, 432);
   await retype('Lieferant', 'Rostbau Straubing');
   await retype('Preis (€)', '900');
   server.fail('/api/buy.php?a=quote_add', 'lostReply');
@@ -92,12 +54,14 @@ test('what is typed after a lost answer is not taken for saved', async () => {
   await screen.findByText(/^Keine Verbindung/);
   await retype('Notiz', '2 % Skonto');
   await press('Angebot eintragen');
-  await screen.findByText('Rostbau Straubing: 900 €');
-  expect(screen.getByLabelText('Notiz').props.value).toBe('2 % Skonto');
+  await screen.findByText(/gespeichert ist: Rostbau Straubing · 900,00 €\./);
+  await press('Abbrechen');
+  await screen.findByText('Angebot gespeichert.');
+  expect(row(432).quotes).toMatchObject([{ old: true }, { price: 900, note: '2 % Skonto' }]);
 });
 
 test('prices for what was asked for together, while a colleague enters one', async () => {
-  await open(GroupQuoteSheet, 430);
+  await openSheet(GroupQuoteSheet, 430);
   await retype('Lieferant', 'Rostbau Straubing');
   await retype(/ST-430/, '900');
   await retype(/ST-431/, '120,5');
@@ -117,7 +81,7 @@ test('prices for what was asked for together, while a colleague enters one', asy
 test('a new price for a quote that a colleague replaces meanwhile; its extra costs stay', async () => {
   const quote = { id: 1, sup: 'Rostbau Straubing', price: 900, extra: 100 };
   change(432, { quotes: [quote] });
-  await open(props => <QuoteSheet {...props} chosen={quote} />, 432);
+  await openSheet(props => <QuoteSheet {...props} chosen={quote} />, 432);
   await screen.findByDisplayValue('800');
   await retype('Preis (€)', '750');
   change(432, {
@@ -131,7 +95,7 @@ test('a new price for a quote that a colleague replaces meanwhile; its extra cos
   server.fail('/api/buy.php?a=quote_add', 'lostReply');
   await press('Neues Angebot speichern');
   await screen.findByText(/^Keine Verbindung/);
-  await act(reload);
+  await act(page.reload);
   await press('Neues Angebot speichern');
   await screen.findByText('Angebot überarbeitet.');
   expect(row(432).quotes).toMatchObject([{ old: true }, { old: true }, { sup: 'Rostbau Straubing', price: 850 }]);
@@ -143,7 +107,7 @@ test('an order with a type of its own, which arrives at the third try', async ()
     await screen.findByText(/^Kommt/);
     await press(answer);
   }
-  await open(OrderSheet, 433);
+  await openSheet(OrderSheet, 433);
   await press(/^Art: /);
   await press('+ Neue Art', 'radio');
   await retype('Name der neuen Art', 'Erdung');
@@ -154,7 +118,7 @@ test('an order with a type of its own, which arrives at the third try', async ()
   server.fail('/api/buy.php?a=order&', 'lostReply');
   await order('Ist bestellt');
   await screen.findByText(/^Keine Verbindung/);
-  await act(reload);
+  await act(page.reload);
   await order('Ist bestellt');
   await screen.findByText('Bestellung gespeichert.');
   expect([sent('type_save'), sent('order&')]).toEqual([1, 2]);
@@ -162,7 +126,7 @@ test('an order with a type of its own, which arrives at the third try', async ()
 });
 
 test('an order goes out after all when its approval is taken back and given again', async () => {
-  await open(OrderSheet, 433);
+  await openSheet(OrderSheet, 433);
   await retype('Notiz zur Bestellung', 'Abholung');
   await press(/^Liefertermin/);
   await press('Heute');
@@ -179,7 +143,7 @@ test('an order goes out after all when its approval is taken back and given agai
 });
 
 test('an order without approval, from a supplier that nobody knows', async () => {
-  await open(OrderSheet, 432, 'selin');
+  await openSheet(OrderSheet, 432, 'selin');
   await retype('Lieferant', 'Handlaufbau Weiß');
   await press('Ist bestellt');
   await screen.findByText('Bitte den Liefertermin wählen.');
@@ -197,7 +161,7 @@ test('an order without approval, from a supplier that nobody knows', async () =>
 });
 
 test('a correction keeps what a colleague has corrected meanwhile', async () => {
-  await open(CorrectionSheet, 413);
+  await openSheet(CorrectionSheet, 413);
   await retype('Auftragsnummer des Lieferanten', 'AB 77');
   change(413, { total: 50_000 });
   await press('Berichtigung speichern');
@@ -212,22 +176,11 @@ test('a correction keeps what a colleague has corrected meanwhile', async () => 
 });
 
 test('nobody corrects what he may not correct any more', async () => {
-  await open(CorrectionSheet, 413);
+  await openSheet(CorrectionSheet, 413);
   await retype('Grund der Änderung', 'Tippfehler');
   change(413, { st: 'can' });
   await press('Berichtigung speichern');
   await screen.findByText('Dazu fehlt Ihnen die Berechtigung.');
   expect(screen.getByRole('button', { name: /^Mit aktuellem Eintrag/ })).toBeDisabled();
   expect(screen.getByLabelText('Grund der Änderung').props.value).toBe('Tippfehler');
-});
-
-test.each([
-  [true, {}],
-  [true, { price: '1.200', supplier: ' stahl ag' }],
-  [false, { supplier: 'Stahl KG' }],
-  [false, { price: '1201' }],
-  [false, { date: '2030-05-07' }],
-])('after a lost answer it is %s that the record holds a quote with %p', (isStored, typed) => {
-  const stored = { ...row(432), quotes: [{ id: 9, sup: 'Stahl AG', price: 1300, extra: 100, date: null }] };
-  expect(hasQuote(stored, { supplier: 'Stahl AG', price: '1200', date: '', ...typed })).toBe(isStored);
 });

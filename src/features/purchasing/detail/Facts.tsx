@@ -7,6 +7,7 @@ import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
+import { shade } from '@/shared/charts/svgText';
 import { TrText } from '@/ui/TrText';
 import { Caption } from '../list/Caption';
 import type { PurchaseRow, PurchaseType } from '../records';
@@ -67,7 +68,7 @@ function Type({ code, types }: { code: string; types: PurchaseType[] }) {
   return (
     <Fact label={wt('p5.buy.ptype')}>
       <Row>
-        {!!color && COLOR.test(color) && <View style={[styles.color, { backgroundColor: color }]} />}
+        {!!color && COLOR.test(color) && <View style={[styles.color, { backgroundColor: shade(color) }]} />}
         <TrText style={WT.body}>{name || code}</TrText>
       </Row>
     </Fact>

@@ -1,8 +1,7 @@
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 
-/** Opens a file under the title of its button. */
-export type OpenFile = (id: string, title: string) => Promise<void>;
+export type OpenFile = (id: string) => Promise<void>;
 
 type Props = {
   ids: string[];
@@ -13,7 +12,6 @@ type Props = {
 
 /** A button for each file, to stand in a row. */
 export const Files = ({ ids, name, onFile }: Props) =>
-  ids.map((id, i) => {
-    const title = wt(`p5.buy.${name}`, { n: i + 1 });
-    return <Button key={id} icon="file" title={title} onPress={() => onFile(id, title)} />;
-  });
+  ids.map((id, i) => (
+    <Button key={id} icon="file" title={wt(`p5.buy.${name}`, { n: i + 1 })} onPress={() => onFile(id)} />
+  ));

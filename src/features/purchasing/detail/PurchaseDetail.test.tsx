@@ -4,8 +4,9 @@ import NotBuiltYet from '@/shell/frame/NotBuiltYet';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
-import { purchase } from '../../../../standin/purchasing/purchases';
+import { allPurchases, note, purchase } from '../../../../standin/purchasing/purchases';
 import PurchaseDetail from './PurchaseDetail';
 
 let server: ReturnType<typeof standinInTest>;
@@ -22,13 +23,10 @@ test('an approval whose answer was lost is not given twice, and can be taken bac
   await open('markus', 'pid=7&id=425');
   await screen.findByText('am günstigsten');
   server.fail('/api/buy.php?a=pick', 'lostReply');
-  await press('Freigeben');
-  await screen.findByText(/^Keine Verbindung/);
-  await press('OK');
-  await press('Freigeben');
-  await screen.findByText(/^Der Eintrag wurde geändert/);
-  await press('OK');
+  await pressAll('Freigeben', 'OK', 'Freigeben');
+  await screen.findByText('Freigegeben. Der Einkauf bestellt.');
   expect([stored(425).st, stored(425).pick]).toEqual(['appr', 2]);
+  expect(sent('pick')).toHaveLength(1);
 
   await press('Freigabe zurücknehmen');
   await press('Abbrechen');
@@ -37,6 +35,32 @@ test('an approval whose answer was lost is not given twice, and can be taken bac
   await press('Freigabe zurücknehmen');
   await screen.findByText('Freigabe zurückgenommen.');
   expect(stored(425).st).toBe('quote');
+});
+
+function change(id: number, facts: object) {
+  Object.assign(stored(id), facts);
+  note(stored(id), 'Selin Aydın', 'Değişti', 'Geändert', 'Changed');
+}
+const approved = (pick: number) => () => allPurchases(server.state).find(({ id }) => id === 425)?.pick === pick;
+
+twoPeople('an approval', {
+  async open() {
+    await open('markus', 'pid=7&id=425');
+    await screen.findByText('am günstigsten');
+  },
+  change: async () => {},
+  save: () => pressAll('Freigeben', 'OK'),
+  fail: how => server.fail('/api/buy.php?a=pick', how),
+  rival: () => change(425, { st: 'appr', pick: 1 }),
+  other: () => change(425, { note: 'Eilt' }),
+  remove() {
+    const all = allPurchases(server.state);
+    all.splice(all.indexOf(stored(425)), 1);
+  },
+  hasMine: approved(2),
+  hasRival: approved(1),
+  hasOther: () => allPurchases(server.state).find(({ id }) => id === 425)?.note === 'Eilt',
+  canRepeat: false,
 });
 
 test('a dear request of one’s own needs a second person', async () => {
@@ -99,12 +123,14 @@ test('a buyer enters a quote, deletes it, and sends the next one for approval', 
 });
 
 test('a reason outlives a colleague’s change', async () => {
+  stored(413).unit = 'adet';
   await open('okan', 'pid=7&id=413');
   await press('Rest streichen');
+  await screen.findByText(/\b8 Stk\b/);
   await press('Rest streichen');
   await screen.findByText('Bitte den Grund angeben.');
   await userEvent.type(screen.getByLabelText('Grund'), 'Reicht so');
-  stored(413).upd += 1;
+  stored(413).note = 'Eilt';
   await press('Rest streichen');
   await screen.findByText(/^Der Eintrag wurde geändert/);
   expect(screen.getByLabelText('Grund').props.value).toBe('Reicht so');
@@ -120,6 +146,9 @@ test('a rental ends once, also when the answer is lost', async () => {
   await screen.findByText('Bitte den Rückgabetag wählen.');
   await press(/^Zurückgegeben am/);
   await press('Heute');
+  await press('Verlängern');
+  await screen.findByText('Bitte das neue Mietende wählen.');
+  expect(sent('rent')).toHaveLength(0);
   server.fail('/api/buy.php?a=rent', 'lostReply');
   await press('Zurückgeben');
   await screen.findByText(/^Keine Verbindung/);
@@ -148,15 +177,8 @@ test('who has asked for something deletes it, and goes back to the list', async 
 
 test('who withdraws a request is told so, also when the answer to his first try was lost', async () => {
   await open('emre', 'pid=7&id=425');
-  const withdraw = async () => {
-    await press('Zurückziehen');
-    await press('Zurückziehen');
-  };
   server.fail('/api/buy.php?a=withdraw', 'lostReply');
-  await withdraw();
-  await screen.findByText(/^Keine Verbindung/);
-  await press('OK');
-  await withdraw();
+  await pressAll('Zurückziehen', 'Zurückziehen', 'OK', 'Zurückziehen', 'Zurückziehen');
   await screen.findByText('Anforderung zurückgezogen.');
 });
 
@@ -180,4 +202,19 @@ test('a link without a request asks for none', async () => {
   await open('markus', 'pid=7&id=x');
   await screen.findByText(/Anforderung nicht gefunden/);
   expect(sent('get')).toHaveLength(0);
+});
+
+/** What some requests say, and others must not. */
+const MARKS =
+  /überfällig|zu spät|später als gebraucht|am günstigsten|am schnellsten|überholt|Vertretung|eine Ebene|inkl\.|\d\sgeliefert/i;
+
+test.each([
+  ['an order that is on time', 421, []],
+  ['an order of which a part comes too late', 413, [/^16\sgeliefert$/, /Tafel.·.16\sgeliefert$/, /2\sTg\.\szu\sspät$/]],
+  ['a request without quotes', 432, []],
+])('%s says no more than that', async (_, id, marks) => {
+  await open('okan', `pid=7&id=${id}`);
+  await screen.findByText('Verlauf');
+  const texts = screen.queryAllByText(MARKS).map(({ props }) => [props.children].flat().join(''));
+  expect(texts).toEqual(marks.map(mark => expect.stringMatching(mark)));
 });

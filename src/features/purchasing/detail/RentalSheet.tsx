@@ -1,11 +1,11 @@
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
-import { type DecisionProps, useDecision } from '../decide/useDecision';
+import { type DecisionProps, useDecisionForm } from '../decide/useDecisionForm';
 import { yearsAround } from '../rules/days';
 import { rentalText } from '../rules/state';
 
@@ -15,27 +15,27 @@ export function RentalSheet(props: DecisionProps) {
   const { row } = props.record;
   const stored = { end: row.rent_to ?? '', returned: row.returned_on ?? '' };
   const draft = useDraft(`purchase rental ${row.id}`, stored);
-  const { decide, isBusy, close } = useDecision(props, draft, 'rent');
+  const { decide, change, isBusy, close } = useDecisionForm(props, draft, 'rent');
   const { end, returned } = draft.values;
   const { min, max } = yearsAround(boot.today);
 
-  const extend = () =>
-    decide({
-      row,
-      body: { id: row.id, end },
-      isIn: now => now.rent_to === end,
-      message: wt('common.saved'),
-    });
+  function extend() {
+    if (end === stored.end) throw new Error(t('Yeni bitiş gününü seçin.'));
+    return save({ end }, { rent_to: end }, wt('common.saved'));
+  }
 
   function giveBack() {
     if (!returned) throw new Error(wt('p5.buy.err.retdate'));
-    return decide({
-      row,
-      body: { id: row.id, returned },
-      isIn: now => now.returned_on === returned,
-      message: wt('p5.buy.returned_ok'),
-    });
+    return save({ returned }, { returned_on: returned }, wt('p5.buy.returned_ok'));
   }
+
+  /** The other day stays as it is typed. */
+  const save = (days: Partial<typeof stored>, wanted: object, message: string) =>
+    decide(
+      message,
+      typed => change(typed, { body: ({ id }) => ({ id, ...days }), wanted, follows: ['total', 'quotes'] }),
+      Object.keys(days) as (keyof typeof stored)[],
+    );
 
   const bounds = { min: row.rent_from || min, disabled: isBusy };
   return (

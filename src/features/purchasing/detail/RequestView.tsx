@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { useSheet } from '@/kit/useSheet';
 import { push } from '@/shell/links/go';
-import type { ShownPurchase } from '../decide/useDecision';
+import type { ShownPurchase } from '../decide/changeAsSeen';
 import { openFile } from '../openFile';
 import { attachmentOf } from '../rules/attachments';
-import { paramsOf } from '../rules/listing';
+import { receiptOf } from '../rules/listing';
 import { type ActionKey, Actions } from './Actions';
 import { Deliveries } from './Deliveries';
 import { deedsOf } from './deeds';
@@ -38,8 +38,8 @@ export function RequestView({ shown, purchase, tell, onDeleted }: Props) {
     };
   }, []);
 
-  const showFile = (id: string, title: string) =>
-    openFile(row.id, id, title, { as: file => attachmentOf(file, row.id, id), isWanted: () => isHere.current });
+  const showFile = (id: string) =>
+    openFile(row.id, id, { as: file => attachmentOf(file, row.id, id), isWanted: () => isHere.current });
 
   async function act(action: ActionKey) {
     switch (action) {
@@ -52,7 +52,7 @@ export function RequestView({ shown, purchase, tell, onDeleted }: Props) {
         if (await deeds.del()) onDeleted();
         return;
       case 'recv':
-        return push({ pathname: '/incomingmaterials', params: paramsOf({ sid: row.sid, pid: row.pid }) });
+        return push(receiptOf(row));
       default:
         openSheet({ is: action });
     }

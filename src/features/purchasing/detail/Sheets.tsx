@@ -2,10 +2,10 @@ import { CorrectionSheet } from '../decide/CorrectionSheet';
 import { GroupQuoteSheet } from '../decide/GroupQuoteSheet';
 import { OrderSheet } from '../decide/OrderSheet';
 import { QuoteSheet } from '../decide/QuoteSheet';
-import type { DecisionProps } from '../decide/useDecision';
+import type { DecisionProps } from '../decide/useDecisionForm';
 import type { PurchaseQuote } from '../records';
 import type { ActionKey } from './Actions';
-import { ReasonSheet } from './ReasonSheet';
+import { EndSheet } from './EndSheet';
 import { RentalSheet } from './RentalSheet';
 
 export type OpenedSheet = {
@@ -29,7 +29,7 @@ export function Sheets({ sheet: { is, revised }, ...props }: Props) {
       return <CorrectionSheet {...props} />;
     case 'short':
     case 'reject':
-      return <ReasonSheet end={is} {...props} />;
+      return <EndSheet end={is} {...props} />;
     default:
       return <RentalSheet {...props} />;
   }

@@ -1,7 +1,7 @@
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import type { ShownPurchase } from '../decide/useDecision';
+import type { ShownPurchase } from '../decide/changeAsSeen';
 import type { PurchaseDelivery, PurchaseQuote } from '../records';
 import { detailEuro } from '../rules/euro';
 import type { Purchase } from './usePurchase';
@@ -10,21 +10,23 @@ import type { Purchase } from './usePurchase';
 const FOUR_EYES = 5000;
 
 /** What is decided with one press, or with one question. Each says what it has done. */
-export function deedsOf({ send, giveUp }: Purchase, { record, boot }: ShownPurchase, tell: (message: string) => void) {
-  const { row } = record;
+export function deedsOf({ send, remove }: Purchase, shown: ShownPurchase, tell: (message: string) => void) {
+  const { record, boot } = shown;
+  const { row, deliveries } = record;
   const isOwn = row.by_id === boot.me.id || row.entered_by_id === boot.me.id;
 
-  async function act(operation: string, done: string, body?: object) {
-    if (await send(row, operation, body)) tell(wt(done));
+  async function act(done: string, deed: Omit<Parameters<typeof send>[0], 'shown'>) {
+    if ((await send({ shown, ...deed })) !== undefined) tell(wt(done));
   }
 
   return {
-    send: () => act('quote_send', 'p5.buy.quotes_sent'),
-    recall: () => act('quote_recall', 'p5.buy.q_recalled'),
+    send: () => act('p5.buy.quotes_sent', { operation: 'quote_send', wanted: { st: 'quote' } }),
+    recall: () => act('p5.buy.q_recalled', { operation: 'quote_recall', wanted: { st: 'req' } }),
 
     async unpick() {
       const title = wt('p5.buy.unpick');
-      if (await confirm(title, wt('p5.buy.unpick_q'), title)) await act('unpick', 'p5.buy.unpicked');
+      if (!(await confirm(title, wt('p5.buy.unpick_q'), title))) return;
+      await act('p5.buy.unpicked', { operation: 'unpick', wanted: { st: 'quote', pick: '' } });
     },
 
     async pick({ id, price }: PurchaseQuote) {
@@ -32,30 +34,40 @@ export function deedsOf({ send, giveUp }: Purchase, { record, boot }: ShownPurch
       const question = wt('p5.buy.fe_q', { v: detailEuro(price), l: detailEuro(limit) });
       const needsSecond = isOwn && price > limit;
       if (needsSecond && !(await confirm(wt('p5.buy.fe_t'), question, wt('p5.buy.pick_btn')))) return;
-      const reply = await send(row, 'pick', { quote: id });
-      if (reply) tell(wt(reply.fe ? 'p5.buy.approved_fe' : 'p5.buy.approved'));
+      const reply = await send({
+        ...{ shown, operation: 'pick', body: { quote: id } },
+        // Of a first yes, the request shows only that it is no longer his turn.
+        ...(needsSecond ? { wanted: { mayPick: false }, follows: [] } : { wanted: { st: 'appr', pick: id } }),
+      });
+      if (reply === undefined) return;
+      tell(wt((reply ? reply.fe : needsSecond) ? 'p5.buy.approved_fe' : 'p5.buy.approved'));
     },
 
-    async remove({ id, sup, price }: PurchaseQuote) {
+    async remove(quote: PurchaseQuote) {
       const title = wt('common.delete');
-      const question = wt('p5.buy.q_del_q', { s: sup, p: detailEuro(price) });
-      if (await confirm(title, question, title, true)) await act('quote_del', 'common.saved', { quote: id });
+      const question = wt('p5.buy.q_del_q', { s: quote.sup, p: detailEuro(quote.price) });
+      if (!(await confirm(title, question, title, true))) return;
+      const quotes = row.quotes.filter(each => each !== quote);
+      await act('common.saved', { operation: 'quote_del', body: { quote: quote.id }, wanted: { quotes } });
     },
 
-    check: ({ id, cert_checked_at }: PurchaseDelivery) =>
-      act('cert_check', 'common.saved', { delivery: id, on: cert_checked_at ? 0 : 1 }),
+    check({ id, cert_checked_at: was }: PurchaseDelivery) {
+      const checked = deliveries.filter(each => (each.id === id ? !was : each.cert_checked_at)).map(each => each.id);
+      const body = { delivery: id, on: was ? 0 : 1 };
+      return act('common.saved', { operation: 'cert_check', body, wanted: { checked } });
+    },
 
     async withdraw() {
       const title = wt('p5.buy.withdraw');
-      const isSure = await confirm(title, wt('p5.buy.withdraw_q', { n: row.no }), title, true);
-      if (isSure && (await giveUp(row, 'withdraw'))) tell(wt('p5.buy.withdrawn'));
+      if (!(await confirm(title, wt('p5.buy.withdraw_q', { n: row.no }), title, true))) return;
+      await act('p5.buy.withdrawn', { operation: 'withdraw', wanted: { st: 'can' }, right: 'withdraw' });
     },
 
     /** True once the request is gone. */
     async del() {
       const title = wt('p5.buy.del');
       const isSure = await confirm(title, wt('p5.buy.del_q', { n: row.no }), title, true);
-      return isSure && giveUp(row, 'req_delete');
+      return isSure && remove(shown);
     },
   };
 }

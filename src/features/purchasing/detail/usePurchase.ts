@@ -1,18 +1,20 @@
+import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
-import { inWords } from '@/core/server/refusals';
-import type { ShownPurchase } from '../decide/useDecision';
-import { type PurchaseDetailRecord, type PurchaseRow, readPurchaseBoot } from '../records';
-import { changeAsSeen, changedMeanwhile, latest, whyNot } from '../rules/guarded';
-import { buyPath, type Place } from '../rules/places';
+import { changeAsSeen, type Deed, type ShownPurchase } from '../decide/changeAsSeen';
+import { readPurchaseBoot, readPurchaseDetail } from '../records';
+import { buyPath, detailPath, type Place } from '../rules/places';
 
 type Failure = Error & { status?: number };
+
+type PageDeed = Omit<Deed<{ fe?: unknown }>, 'query' | 'body'> & { body?: object };
 
 const loadBoot = (place: Place) => api(buyPath(place, 'boot')).then(readPurchaseBoot);
 
 /** Who came from the list of another project may have no right to the request's own. */
 async function load(id: number, context: number): Promise<ShownPurchase> {
-  const record = await latest(id, 'p5.buy.err.notfound');
+  const record = id ? readPurchaseDetail(await api(detailPath(id))) : null;
+  if (!record || Number(record.row?.id) !== id) throw new Error('p5.buy.err.notfound');
   const boot = await loadBoot(record.row).catch((error: Failure) => {
     if (error.status !== 403 || !context || context === Number(record.row.pid)) throw error;
     return loadBoot({ pid: context });
@@ -20,48 +22,35 @@ async function load(id: number, context: number): Promise<ShownPurchase> {
   return { record, boot };
 }
 
-/** A request with all that can be decided on it. Each change is made to `row`: the request as the user saw it. */
+/** A request with all that can be decided on it. */
 export function usePurchase(id: number, context: number) {
-  const query = useData(() => load(id, context), [], { focus: true, changes: 'drop' });
+  const loaded = useData(() => load(id, context), [], { focus: true, changes: 'drop' });
+  const [isLooking, setLooking] = useState(false);
+  /** Each change looks first: from then on there is room for no other, and nothing more is typed. */
+  const query = {
+    ...loaded,
+    busy: loaded.busy || isLooking,
+    look() {
+      setLooking(true);
+      return loaded.look().finally(() => setLooking(false));
+    },
+  };
 
-  /** Whoever reads that the request has changed, or that he may not, finds it on his screen as it is by then. */
-  async function send(row: PurchaseRow, operation: string, body: object = {}) {
-    const request = () => api<{ fe?: unknown }>(buyPath(row, operation), { id: row.id, seen: row.upd, ...body });
+  /** Undefined when it isn't done, null when it was done before. */
+  const send = ({ body, ...deed }: PageDeed) =>
+    changeAsSeen({ ...deed, query, body: ({ id, upd }) => ({ id, seen: upd, ...body }) });
+
+  /** True once it is gone, also when the answer to an earlier try was lost. */
+  async function remove(shown: ShownPurchase) {
     try {
-      return await inWords(query.change(request));
+      return (await send({ shown, operation: 'req_delete', right: 'del', isLast: true })) !== undefined;
     } catch (error) {
-      const { status } = error as Failure;
-      if (status === 409 || status === 403) await query.reload();
-      throw status === 409 ? new Error(changedMeanwhile()) : error;
+      if ((error as Failure).status !== 404) throw error;
+      return true;
     }
   }
 
-  /** True once it is done. */
-  async function giveUp(row: PurchaseRow, change: 'withdraw' | 'req_delete') {
-    const isDeletion = change === 'req_delete';
-
-    /** Gives the request as it is by now when it could not be given up. */
-    async function request(): Promise<{ now?: PurchaseDetailRecord }> {
-      try {
-        const now = await changeAsSeen(change, row, { id: row.id, seen: row.upd });
-        // The answer to an earlier try may have been lost.
-        const isDone = !now || !('row' in now) || (!isDeletion && now.row.st === 'can');
-        return isDone ? {} : { now };
-      } catch (error) {
-        if (isDeletion && (error as Failure).status === 404) return {};
-        throw error;
-      }
-    }
-
-    // What was deleted can't be loaded again.
-    const keep = (shown: ShownPurchase, { now }: { now?: PurchaseDetailRecord }) =>
-      now ? { ...shown, record: now } : shown;
-    const reply = await inWords(query.change(request, isDeletion ? keep : undefined));
-    if (reply?.now) throw new Error(whyNot(change, reply.now));
-    return !!reply;
-  }
-
-  return { query, send, giveUp };
+  return { query, send, remove };
 }
 
 export type Purchase = ReturnType<typeof usePurchase>;

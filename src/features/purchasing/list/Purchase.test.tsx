@@ -5,7 +5,7 @@ import NotBuiltYet from '@/shell/frame/NotBuiltYet';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
-import { purchase } from '../../../../standin/purchasing/purchases';
+import { allPurchases, purchase } from '../../../../standin/purchasing/purchases';
 import Purchase from './Purchase';
 
 // Nothing has a size in a test: this phone shows the whole list at once.
@@ -53,6 +53,22 @@ test('a project manager rejects several requests, and a colleague has ordered on
   await press('Auswahl ablehnen');
   await screen.findByText('Abgelehnt: 2. Inzwischen geändert, übersprungen: 1.');
   expect([428, 430, 431].map(id => purchase(server.state, id).st)).toEqual(['ord', 'rej', 'rej']);
+});
+
+test.each([
+  ['emre', 'mine'],
+  ['okan', 'ord'],
+])('%s reads of an order that it is late only when it is', async (user, tab) => {
+  const all = allPurchases(server.state);
+  all.splice(0, all.length, purchase(server.state, 421));
+  const texts = () => screen.queryAllByText(/überfällig|zu spät|Vertretung|Ebene/i);
+  await open(user, `?pid=7&tab=${tab}`);
+  await screen.findByText(/^HV-Schrauben/);
+  expect(texts()).toHaveLength(0);
+  Object.assign(purchase(server.state, 421).ord ?? {}, { eta: '2026-01-02' });
+  purchase(server.state, 421).upd += 1;
+  await act(() => jest.advanceTimersByTimeAsync(46_000));
+  await waitFor(() => expect(texts()).toHaveLength(1));
 });
 
 test('a buyer sees his projects or all of them, and goes on to order', async () => {

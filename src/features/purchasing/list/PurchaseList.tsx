@@ -8,7 +8,7 @@ import { push } from '@/shell/links/go';
 import type { Route } from '@/shell/nav/route';
 import type { PurchaseBoot, PurchaseRow } from '../records';
 import { groupsOf } from '../rules/groups';
-import { paramsOf, selectedIn } from '../rules/listing';
+import { paramsOf, receiptOf, selectedIn } from '../rules/listing';
 import type { Place } from '../rules/places';
 import { isToOrder, tabsOf, tabToOpen, visibleRows } from '../rules/tabs';
 import { SuppliersTab } from '../suppliers/SuppliersTab';
@@ -48,8 +48,7 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
   useEffect(() => void (tab && store.set(TAB, tab)), [tab]);
   useEffect(() => void store.set(ONLY_MINE, isOnlyMine ? '1' : '0'), [isOnlyMine]);
 
-  const openReceipt = ({ sid, pid }: Place = place) =>
-    push({ pathname: '/incomingmaterials', params: paramsOf(sid || pid ? { sid, pid } : place) });
+  const openReceipt = () => push(receiptOf(place));
 
   function openRequest({ id, sid, pid }: PurchaseRow) {
     const context = place.pid && place.pid !== pid ? { ctx: `${place.pid}` } : {};
@@ -74,7 +73,7 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
             isEmpty={!lines.length && tab !== 'sup'}
             onTab={choose}
             onOnlyMine={setOnlyMine}
-            onReceipt={() => openReceipt()}
+            onReceipt={openReceipt}
             onReload={query.reload}
           >
             {visible.some(canSelect) && (
@@ -94,15 +93,15 @@ export function PurchaseList({ place, link, boot, purchases }: Props) {
             isSelected={line.is === 'fields' && selected.includes(line.row.id)}
             onSelect={'row' in line && canSelect(line.row) ? () => toggle(line.row.id) : undefined}
             onOpen={openRequest}
-            onReceive={openReceipt}
+            onReceive={row => push(receiptOf(row.sid || row.pid ? row : { ...place, dest: row.dest }))}
             onUnfold={(group, change) => setUnfolded(now => ({ ...now, [group]: { ...now[group], ...change } }))}
           />
         )}
         foot={
           tab === 'ord' ? (
-            <Foot boot={boot} onReceipt={place.sid || place.pid ? () => openReceipt() : undefined} />
+            <Foot boot={boot} onReceipt={place.sid || place.pid ? openReceipt : undefined} />
           ) : (
-            tab === 'sup' && <SuppliersTab {...{ place, boot }} isBusy={query.busy} onChanged={query.reload} />
+            tab === 'sup' && <SuppliersTab {...{ place, boot }} list={query} />
           )
         }
         err={refusalText(query.err)}

@@ -1,12 +1,11 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useRef } from 'react';
-import { AppState } from 'react-native';
+import { useRef } from 'react';
 import { useData } from '@/core/data/useData';
+import { useWhileInFront } from '@/core/data/useWhileInFront';
 import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
+import { changedMeanwhile } from '../decide/changeAsSeen';
 import { type PurchaseBoot, readPurchaseBoot } from '../records';
-import { changedMeanwhile } from '../rules/guarded';
 import { rejectAll, rejectedFor, selectedIn } from '../rules/listing';
 import { buyPath, type Place } from '../rules/places';
 
@@ -27,33 +26,13 @@ export function usePurchases(place: Place) {
   const latest = useRef(query);
   latest.current = query;
 
-  useFocusEffect(
-    useCallback(() => {
-      let isHere = true;
-      let isAsking = false;
-      function isDue() {
-        const isBusy = isHeld.current || latest.current.busy || loads.current > 0;
-        return isHere && !isBusy && AppState.currentState !== 'background';
-      }
-
-      async function look() {
-        if (isAsking || !isDue()) return;
-        isAsking = true;
-        const reply = await api<Pick<PurchaseBoot, 'ver'>>(buyPath(place, 'ver')).catch(() => null);
-        isAsking = false;
-        const { data, reload } = latest.current;
-        if (reply && data && reply.ver !== data.ver && isDue()) reload();
-      }
-
-      const timer = setInterval(look, POLL_MS);
-      const app = AppState.addEventListener('change', look);
-      return () => {
-        isHere = false;
-        clearInterval(timer);
-        app.remove();
-      };
-    }, []),
-  );
+  useWhileInFront(async isInFront => {
+    const isDue = () => isInFront() && !isHeld.current && !latest.current.busy && !loads.current;
+    if (!isDue()) return;
+    const { ver } = await api<Pick<PurchaseBoot, 'ver'>>(buyPath(place, 'ver'));
+    const { data, reload } = latest.current;
+    if (data && ver !== data.ver && isDue()) reload();
+  }, POLL_MS);
 
   /** Rejects those of the requests that can still be rejected by now. An earlier try may have done a part of it. */
   async function reject(ids: number[], reason: string, isShown: () => boolean) {

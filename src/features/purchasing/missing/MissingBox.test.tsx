@@ -1,6 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press } from '@/shell/frame/testing/press';
+import { press, retype } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { fieldReports, type StoredReport } from '../../../../standin/parts/fieldReports';
 import { purchases } from '../../../../standin/purchasing/purchases';
@@ -21,8 +22,13 @@ beforeEach(() => {
 });
 
 const onRequested = jest.fn();
-const open = (user: string) =>
+const openFolded = (user: string) =>
   openApp(user, `/purchase?pid=${HALL}`, { purchase: () => <MissingBox pid={HALL} onRequested={onRequested} /> });
+
+async function open(user: string) {
+  await openFolded(user);
+  await press(/^Fehlendes Material · /);
+}
 
 async function failed() {
   await screen.findByText(/^Keine Verbindung/);
@@ -32,9 +38,11 @@ const requests = () => purchases(server.state, HALL).filter(({ source_ref }) => 
 
 test('a site chief asks for what is missing, once, though the answer gets lost, and closes it when it is there', async () => {
   server.fail('/api/ncr.php?a=missing_list', 'lostRequest');
-  await open('emre');
+  await openFolded('emre');
   await press('Erneut versuchen');
   await screen.findByText('Fehlendes Material · 1 offen');
+  expect(screen.queryByRole('button', { name: 'Anfordern' })).toBeNull();
+  await press('Fehlendes Material · 1 offen');
 
   server.fail('/api/purchasing.php', 'lostReply');
   await press('Anfordern');
@@ -52,6 +60,9 @@ test('a site chief asks for what is missing, once, though the answer gets lost, 
   await failed();
   await press('Ist da');
   await press('Ja');
+  await press('Erledigte zeigen (1)', 'link');
+  await screen.findByText(/erledigt: Ist da$/);
+  await press('Erledigte ausblenden (1)', 'link');
   await press('Erledigte zeigen (1)', 'link');
   await screen.findByText(/erledigt: Ist da$/);
   expect(screen.queryByRole('button', { name: 'Ist da' })).toBeNull();
@@ -94,6 +105,22 @@ test('a typed number outlives a lost connection, a closed sheet and a colleague 
   await press('Speichern');
   await waitFor(() => expect(screen.queryByLabelText('Nummer der Anforderung')).toBeNull());
   expect(item.pr_ref).toBe('ST-413');
+});
+
+twoPeople('the number of a request', {
+  async open() {
+    await open('emre');
+    await press('Nr. eintragen');
+  },
+  change: () => retype('Nummer der Anforderung', 'ST-413'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail(SAVE, how),
+  rival: () => void Object.assign(item, { pr_ref: 'ST-409' }),
+  other: () => void Object.assign(item, { qty: 9 }),
+  remove: () => void Object.assign(item, { category: 'damage' }),
+  hasMine: () => item.pr_ref === 'ST-413',
+  hasRival: () => item.pr_ref === 'ST-409',
+  hasOther: () => item.qty === 9,
 });
 
 test('who may not buy reads what is missing', async () => {

@@ -1,13 +1,14 @@
 import { type ComponentProps, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Link } from '@/kit/Link';
 import { Panel, Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
-import { WT } from '@/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { useSheet } from '@/kit/useSheet';
+import { WIcon } from '@/kit/WIcon';
 import { ReloadFailed } from '@/shell/frame/LoadFailed';
 import type { TextsQuery } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
@@ -26,7 +27,8 @@ type Props = {
 /** What people on site have reported as missing; nothing where nothing is. */
 export function MissingBox({ pid, onRequested }: Props) {
   const dict = useWebDict('ncr.', 'pr.st.', 'common.');
-  const { query, request, setReference, close } = useMissing(pid, onRequested);
+  const missing = useMissing(pid, onRequested);
+  const { query, request, close } = missing;
   const [edited, openReference, closeReference] = useSheet<MissingItem>();
   const { missing: items = [], can } = query.data ?? {};
   return (
@@ -35,7 +37,7 @@ export function MissingBox({ pid, onRequested }: Props) {
       {edited && (
         <ReferenceSheet
           item={items.find(({ id }) => id === edited.id) ?? edited}
-          onSave={setReference}
+          missing={missing}
           onClose={closeReference}
         />
       )}
@@ -50,6 +52,7 @@ type ItemsProps = {
 };
 
 function Items({ query, dict, deeds }: ItemsProps) {
+  const [isUnfolded, unfold] = useState(false);
   const [isWhole, setWhole] = useState(false);
   const err = query.err || dict.err;
   const { missing: items = [] } = query.data ?? {};
@@ -58,8 +61,12 @@ function Items({ query, dict, deeds }: ItemsProps) {
   const open = items.filter(isOpen);
   const done = items.length - open.length;
   const shown = isWhole ? items : open;
+  function toggleDone() {
+    setWhole(!isWhole);
+    unfold(true);
+  }
   const toggle = done > 0 && (
-    <Link style={styles.toggle} onPress={() => setWhole(!isWhole)}>
+    <Link style={styles.toggle} onPress={toggleDone}>
       {wt(isWhole ? 'ncr.miss_hide_done' : 'ncr.miss_show_done', { n: done })}
     </Link>
   );
@@ -77,28 +84,55 @@ function Items({ query, dict, deeds }: ItemsProps) {
     if (query.err) return query.reload();
   }
 
+  // The requests below are what people come for.
   return (
-    <Panel
-      flush
-      title={dotted(wt('ncr.miss_title'), query.data && wt('ncr.miss_open_n', { n: open.length }))}
-      lead={wt('ncr.miss_lead2')}
-    >
+    <Panel flush>
+      <Pressable
+        role="button"
+        aria-expanded={isUnfolded}
+        onPress={() => unfold(!isUnfolded)}
+        style={({ pressed }) => [styles.head, pressed && styles.pressed]}
+      >
+        <TrText style={[WT.h2, styles.title]}>
+          {dotted(wt('ncr.miss_title'), query.data && wt('ncr.miss_open_n', { n: open.length }))}
+        </TrText>
+        <WIcon name={isUnfolded ? 'chev-up' : 'chev-down'} size={18} />
+      </Pressable>
       {!!err && (
-        <Sec last={!items.length}>
+        <Sec last={!isUnfolded || !items.length}>
           <ReloadFailed err={err} onRetry={retry} />
         </Sec>
       )}
-      {toggle && <Sec>{toggle}</Sec>}
-      {shown.map((item, place) => (
-        <MissingRow
-          key={item.id}
-          item={item}
-          isLast={place === shown.length - 1}
-          deeds={isOpen(item) ? deeds : undefined}
-        />
-      ))}
+      {isUnfolded && (
+        <>
+          <Sec>
+            <TrText style={WT.r}>{wt('ncr.miss_lead2')}</TrText>
+            {toggle}
+          </Sec>
+          {shown.map((item, place) => (
+            <MissingRow
+              key={item.id}
+              item={item}
+              isLast={place === shown.length - 1}
+              deeds={isOpen(item) ? deeds : undefined}
+            />
+          ))}
+        </>
+      )}
     </Panel>
   );
 }
 
-const styles = StyleSheet.create({ toggle: { textDecorationLine: 'underline' } });
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 48,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+  },
+  title: { flex: 1 },
+  pressed: { backgroundColor: W.press },
+  toggle: { textDecorationLine: 'underline' },
+});

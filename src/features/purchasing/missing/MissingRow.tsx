@@ -21,7 +21,8 @@ type Props = {
 };
 
 export function MissingRow({ item, isLast, deeds }: Props) {
-  const { project_id: pid, label, part_url, descr, pr, pr_ref } = item;
+  const { project_id: pid, part_url, descr, pr, pr_ref } = item;
+  const label = dotted(item.label, item.name);
   return (
     <Sec last={isLast} style={styles.row}>
       {part_url ? (

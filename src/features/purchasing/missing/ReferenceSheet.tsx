@@ -8,17 +8,25 @@ import { referenceOf, type useMissing } from './useMissing';
 
 type Props = {
   item: MissingItem;
-  onSave: ReturnType<typeof useMissing>['setReference'];
+  missing: Pick<ReturnType<typeof useMissing>, 'query' | 'save'>;
   onClose: () => void;
 };
 
 /** Notes which request is to bring what is missing. */
-export function ReferenceSheet({ item, onSave, onClose }: Props) {
+export function ReferenceSheet({ item, missing: { query, save }, onClose }: Props) {
   const { project_id, id, label } = item;
   const draft = useDraft(`missing ${project_id} ${id}`, referenceOf(item));
 
   async function store() {
-    if (await draft.save(typed => onSave(item, typed))) onClose();
+    const isSaved = await draft.saveOver({
+      look: query.look,
+      read({ missing }) {
+        const now = missing.find(each => each.id === id);
+        return now && referenceOf(now);
+      },
+      send: ({ pr_ref }) => save(item, { pr_ref: pr_ref.trim() }),
+    });
+    if (isSaved) onClose();
   }
 
   return (

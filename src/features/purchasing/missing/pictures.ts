@@ -4,12 +4,15 @@ import type { Picture } from '../../../../e2e/picture';
 const path = '/purchase?pid=7';
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click();
 
+const unfold = (page: Page) => page.getByRole('button', { name: /^Fehlendes Material/ }).click();
+
 export const pictures: Picture[] = [
   {
     name: 'missing',
     path,
     user: 'emre',
     async steps(page) {
+      await unfold(page);
       await press(page, 'Anfordern');
       await press(page, 'OK');
       await page.getByRole('button', { name: 'Ist da', exact: true }).last().click();
@@ -21,6 +24,9 @@ export const pictures: Picture[] = [
     name: 'missing-number',
     path,
     user: 'emre',
-    steps: page => press(page, 'Nr. eintragen'),
+    async steps(page) {
+      await unfold(page);
+      await press(page, 'Nr. eintragen');
+    },
   },
 ];

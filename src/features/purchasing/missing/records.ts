@@ -6,7 +6,9 @@ export type MissingList = { can?: boolean; missing: MissingItem[] };
 export type MissingItem = {
   id: number;
   project_id: number;
+  /** Of the part: its mark, and what it is. */
   label?: string | null;
+  name?: string | null;
   part_url?: string | null;
   descr?: string | null;
   qty?: number | null;

@@ -8,9 +8,9 @@ import type { MissingItem } from './records';
 export const isOpen = ({ status }: MissingItem) => status === 'open';
 
 /** The request that is to bring what is missing. */
-export const requestFor = ({ id, project_id, label, descr, qty }: MissingItem) =>
+export const requestFor = ({ id, project_id, label, name, descr, qty }: MissingItem) =>
   quickRequest(project_id, {
-    title: shortened(descr, 190) || shortened(label, 190),
+    title: shortened(dotted(label, name, descr?.trim()), 190),
     description: `${label ?? ''}: ${descr ?? ''}`,
     qty: qty ?? null,
     source_ref: `fr:${id}`,

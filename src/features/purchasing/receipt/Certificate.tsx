@@ -33,7 +33,7 @@ export function Certificate({ request, delivery, onCheck, disabled }: Props) {
       <Row>
         {files.map((file, place) => {
           const title = wt('p5.buy.cert_file_n', { n: place + 1 });
-          return <Button key={file} icon="doc" title={title} onPress={() => openCertificate(request, file, title)} />;
+          return <Button key={file} icon="doc" title={title} onPress={() => openCertificate(request, file)} />;
         })}
         {onCheck && (
           <Button

@@ -8,6 +8,8 @@ import { picker } from '@/platform/__mocks__/pickFiles';
 import { sheet } from '@/platform/__mocks__/share';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import { pressAll } from '@/shell/frame/testing/twoPeople';
+import { preparing } from '@/ui/photos';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchase } from '../../../../standin/purchasing/purchases';
 import { HALL } from '../../../../standin/sample/projects';
@@ -23,8 +25,8 @@ beforeEach(async () => {
   sheet.files = [];
 });
 
-const open = (user: string) =>
-  openApp(user, `/incomingmaterials?pid=${HALL}`, { incomingmaterials: IncomingMaterials });
+const open = (user: string, query = '') =>
+  openApp(user, `/incomingmaterials?pid=${HALL}${query}`, { incomingmaterials: IncomingMaterials });
 
 /** The first order that can be received: in the shop the sheets, on site the bolts. */
 const receiveFirst = async () =>
@@ -39,6 +41,13 @@ const fill = async (label: string, text: string) => {
 };
 
 const row = (id: number) => purchase(server.state, id);
+
+/** The same sheets, without a word about them. */
+function colleagueBooks(qty: number) {
+  const { deliveries } = row(413);
+  const papers = { note_no: '', note: '', heat_no: '', certs: [], photos: [] };
+  deliveries.push({ id: 9999, delivered_on: today(), received_by: 'Selin Aydın', qty, ...papers });
+}
 const sent = (path: string) => server.received.filter(each => each.path.startsWith(path));
 
 test('a delivery is booked once with its certificate, though the connection fails at every step', async () => {
@@ -55,7 +64,7 @@ test('a delivery is booked once with its certificate, though the connection fail
   await fill('Angekommen', '5');
   await press('Zeugnis 3.1 liegt bei', 'checkbox');
   await userEvent.press(screen.getAllByRole('button', { name: 'Datei wählen' })[0] as ReactTestInstance);
-  await screen.findByText('Zeugnis.pdf');
+  await screen.findByText(/^Zeugnis\.pdf/);
   await press('Aus Galerie');
   await screen.findByRole('button', { name: 'Foto entfernen' });
   await fill('Schmelzen-Nr.', '51 903');
@@ -84,22 +93,64 @@ test('a delivery is booked once with its certificate, though the connection fail
   expect(sent(UPLOAD)).toHaveLength(3);
 });
 
-test('a receipt that got lost is not taken for the same one of a colleague', async () => {
-  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
-  await writeBytes('a.jpg', new Uint8Array(2));
+test.each(['with a photo', 'with a note'])(
+  'a receipt %s that got lost is not taken for the same one of a colleague',
+  async what => {
+    phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+    await writeBytes('a.jpg', new Uint8Array(2));
+    await open('markus');
+    await receiveFirst();
+    await fill('Angekommen', '5');
+    if (what === 'with a note') await fill('Notiz', 'Zwei Tafeln verbogen');
+    else await press('Aus Galerie');
+    await waitFor(() => expect(preparing.read()).toBe(0));
+    server.fail(RECEIVE, 'lostRequest');
+    await book();
+    expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
+    colleagueBooks(5);
+    await book();
+    await screen.findByText(/^Inzwischen geändert/);
+    if (what === 'with a note') expect(screen.getByLabelText('Notiz')).toHaveDisplayValue('Zwei Tafeln verbogen');
+    else expect(screen.getByRole('button', { name: 'Foto entfernen' })).toBeOnTheScreen();
+    expect(row(413)?.deliveries).toHaveLength(2);
+  },
+);
+
+test('papers of a line that a colleague has booked stay in view, with his name', async () => {
   await open('markus');
   await receiveFirst();
-  await fill('Angekommen', '5');
-  await press('Aus Galerie');
-  await screen.findByRole('button', { name: 'Foto entfernen' });
-  server.fail(RECEIVE, 'lostRequest');
-  await book();
-  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
-  const [first] = row(413)?.deliveries ?? [];
-  if (first) row(413)?.deliveries.push({ ...first, id: 1, qty: 5 });
+  await fill('Schmelzen-Nr.', '51 903');
+  colleagueBooks(8);
+  Object.assign(row(413), { st: 'recv', recv: { date: today(), by: 'Selin Aydın' } });
   await book();
   await screen.findByText(/^Inzwischen geändert/);
-  expect(screen.getByRole('button', { name: 'Foto entfernen' })).toBeOnTheScreen();
+  await screen.findByText(/^Selin Aydın · /);
+  expect(screen.getByLabelText('Schmelzen-Nr.')).toHaveDisplayValue('51 903');
+  await book();
+  await screen.findByText('Von dieser Bestellung ist nichts mehr anzunehmen.');
+  expect(sent(RECEIVE)).toHaveLength(0);
+  await press('Abbrechen');
+  await press('Ja');
+});
+
+test('a service that was ordered with goods is done only when somebody says so', async () => {
+  Object.assign(row(423).ord ?? {}, { no: row(413).ord?.no });
+  await open('markus');
+  await receiveFirst();
+  expect(screen.getByRole('checkbox', { name: 'Ist erledigt' })).not.toBeChecked();
+  await book();
+  await screen.findByText(/^Gespeichert/);
+  expect([row(413).st, row(423).st]).toEqual(['recv', 'ord']);
+});
+
+test('a link from an order opens its own place, and the chosen one stays for the next time', async () => {
+  await store.set('p5_recv_area', 'shop');
+  Object.assign(row(422).ord ?? {}, { eta: '2026-01-02' });
+  await open('markus', '&area=site');
+  await screen.findByText('B-0421');
+  // Of two, one is late.
+  expect(screen.getAllByText(/überfällig seit/)).toHaveLength(1);
+  expect(store.getNow('p5_recv_area')).toBe('shop');
 });
 
 test('what was counted is given up only after a question, also for the other place', async () => {
@@ -122,9 +173,7 @@ test('a site chief gives a rental back, once, though the answer gets lost', asyn
   await open('emre');
   await press('Zurückgeben');
   server.fail('/api/buy.php?a=rent', 'lostReply');
-  await press('Zurückgeben');
-  expect(await screen.findByRole('alert')).toHaveTextContent(/^Keine Verbindung/);
-  await press('Zurückgeben');
+  await pressAll('Zurückgeben', 'Zurückgeben', 'Zurückgeben');
   await screen.findByText('Rückgabe gespeichert.');
   expect(row(409)?.returned_on).toBe(today());
   expect(sent('/api/buy.php?a=rent')).toHaveLength(1);
@@ -146,7 +195,9 @@ test('a quality manager opens a certificate and marks it as checked', async () =
   Object.assign(delivery ?? {}, { cert_checked_at: null, cert_checked_by: null });
   await open('ingrid');
   await press('Zeugnis 1');
-  await waitFor(() => expect(sheet.files).toMatchObject([{ type: 'application/pdf', title: 'Zeugnis 1' }]));
+  await waitFor(() =>
+    expect(sheet.files).toMatchObject([{ type: 'application/pdf', title: expect.stringMatching(/^TAVIK-3\.1-402-/) }]),
+  );
   server.fail('/api/buy.php?a=cert_check', 'lostRequest');
   await press('Zeugnis geprüft');
   await screen.findByText('Vorgang nicht abgeschlossen');

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { store } from '@/core/deviceStore';
 import { api } from '@/core/server/client';
@@ -33,26 +34,32 @@ export default function IncomingMaterials() {
   const session = useSession();
   const { sid, pid } = placeOf(params);
   const place = { sid, pid: sid ? 0 : pid || (session.pid ?? 0) };
-  return <IncomingPage key={incomingScope(place.pid, sid)} place={place} />;
+  return <IncomingPage key={incomingScope(place.pid, sid)} place={place} area={params.area} />;
 }
 
-function IncomingPage({ place }: { place: Required<Place> }) {
+type Props = {
+  place: Required<Place>;
+  /** Where the order arrives that somebody comes from. The place that he has chosen himself stays for the next time. */
+  area?: string;
+};
+
+function IncomingPage({ place, area }: Props) {
   const dict = useWebDict('p5.', 'common.');
   const query = useData(() => loadIncoming(place), [], { focus: true, changes: 'drop' });
   const receipt = useReceipt(place, query);
-  const [chosen, choose] = useState(() => store.getNow(AREA_KEY) ?? 'shop');
+  const [chosen, choose] = useState(() => area || store.getNow(AREA_KEY) || 'shop');
   const [news, tell] = useNews();
   const [returning, openReturn, closeReturn] = useSheet<IncomingLine>();
   const role = incomingRole(useSession().me?.user.role);
   const isInMenu = !!useGroupTabs();
   const list = dict.ready ? query.data : null;
 
-  function goTo(area: IncomingArea) {
+  function goTo(next: IncomingArea) {
     if (query.busy) return;
     receipt.leave(() => {
       receipt.close();
-      choose(area);
-      return store.set(AREA_KEY, area);
+      choose(next);
+      return store.set(AREA_KEY, next);
     });
   }
 
@@ -73,18 +80,17 @@ function IncomingPage({ place }: { place: Required<Place> }) {
     if (await change(() => post('cert_check', body))) tell(wt('common.saved'));
   }
 
-  /** The answer to an earlier try may have been lost, or a colleague was faster. */
-  async function giveBackOnce(id: number, returned: string) {
-    const { orders } = await loadIncoming(place);
-    const now = orders.flatMap(({ lines }) => lines).find(line => line.id === id);
-    if (!now?.returned_on) return post('rent', { id, returned });
-    if (now.returned_on !== returned) throw new Error('p5.buy.err.state');
-    return {};
-  }
-
   async function giveBack({ id }: IncomingLine, returned: string) {
-    const reply = await change(() => giveBackOnce(id, returned));
-    if (reply) tell(wt('p5.buy.returned_ok'));
+    const lineIn = ({ orders }: IncomingList) => orders.flatMap(({ lines }) => lines).find(line => line.id === id);
+    const reply = await asSeen({
+      shown: returning,
+      look: async () => lineIn(await query.look()),
+      read: line => ({ status: line?.status, returned: line?.returned_on ?? '' }),
+      wanted: { returned },
+      send: () => change(() => post('rent', { id, returned })),
+      tell: () => wt('p5.buy.err.state'),
+    });
+    if (reply !== undefined) tell(wt('p5.buy.returned_ok'));
     return reply;
   }
 

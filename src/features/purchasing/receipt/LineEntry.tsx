@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { fmtN } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { Check } from '@/kit/Check';
+import { AlertBox } from '@/kit/notices';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { PickedFiles } from '@/shared/forms/PickedFiles';
 import { TrText } from '@/ui/TrText';
-import { PickedFiles } from '../PickedFiles';
 import { incomingRemaining, type ReceiptLine } from './draft';
 import type { IncomingLine } from './records';
 import { incomingUnit } from './units';
@@ -19,50 +21,53 @@ type Props = {
 
 /** How much of a line came, and the certificate with it. */
 export function LineEntry({ line, typed, onEdit, disabled }: Props) {
-  // Of sixty lines, most have none: the way to the end is long enough.
-  const hasPapers = typed.cert || !!typed.heat || typed.certs.length > 0;
+  const { bookedBy } = typed;
+  const isBooked = bookedBy !== undefined;
+  const isLocked = disabled || isBooked;
   return (
     <View style={styles.entry}>
-      <View style={styles.quantity}>
-        <TextField
-          label={wt('p5.recv.came')}
-          keyboardType="decimal-pad"
-          selectTextOnFocus
-          value={typed.qty}
-          onChangeText={qty => onEdit({ qty })}
-          editable={!disabled}
-          style={styles.field}
-        />
-        <TrText style={[WT.body, styles.rest]}>
-          / {fmtN(incomingRemaining(line), 3) || '—'} {incomingUnit(line.unit)}
-        </TrText>
-      </View>
+      {isBooked ? (
+        <AlertBox title={bookedBy && `${bookedBy}.`}>
+          {t('Bu satır belgeleriniz olmadan kaydedildi. Belgeler gönderilmedi; şimdilik burada duruyor.')}
+        </AlertBox>
+      ) : (
+        <View style={styles.quantity}>
+          <TextField
+            label={wt('p5.recv.came')}
+            keyboardType="decimal-pad"
+            selectTextOnFocus
+            value={typed.qty}
+            onChangeText={qty => onEdit({ qty })}
+            editable={!disabled}
+            style={styles.field}
+          />
+          <TrText style={[WT.body, styles.rest]}>
+            / {fmtN(incomingRemaining(line), 3) || '—'} {incomingUnit(line.unit)}
+          </TrText>
+        </View>
+      )}
       {!!line.cert_need && (
         <>
           <Check
             label={wt('p5.recv.cert_came')}
             value={typed.cert}
             onChange={cert => onEdit({ cert })}
-            disabled={disabled}
+            disabled={isLocked}
           />
-          {hasPapers && (
-            <>
-              <PickedFiles
-                label={wt('p5.buy.cert_file')}
-                files={typed.certs}
-                onChange={certs => onEdit({ certs })}
-                disabled={disabled}
-              />
-              <TextField
-                label={wt('p5.buy.heat')}
-                placeholder={wt('p5.buy.ph.heat')}
-                maxLength={160}
-                value={typed.heat}
-                onChangeText={heat => onEdit({ heat })}
-                editable={!disabled}
-              />
-            </>
-          )}
+          <PickedFiles
+            label={wt('p5.buy.cert_file')}
+            files={typed.certs}
+            onChange={certs => onEdit({ certs })}
+            disabled={isLocked}
+          />
+          <TextField
+            label={wt('p5.buy.heat')}
+            placeholder={wt('p5.buy.ph.heat')}
+            maxLength={160}
+            value={typed.heat}
+            onChangeText={heat => onEdit({ heat })}
+            editable={!isLocked}
+          />
         </>
       )}
     </View>

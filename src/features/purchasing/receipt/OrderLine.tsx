@@ -7,6 +7,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { shippingWeight } from '@/features/shipping/model/formats';
 import { Button } from '@/kit/Button';
+import { Check } from '@/kit/Check';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { Certificate } from './Certificate';
@@ -54,6 +55,13 @@ export const OrderLine = memo(function OrderLine({ line, disabled, typed, onChec
       <TrText style={WT.r}>{about}</TrText>
       {typed && !service ? (
         <LineEntry line={line} typed={typed} onEdit={change => onCount(line.id, change)} disabled={disabled} />
+      ) : typed?.isDone !== undefined ? (
+        <Check
+          label={wt('p5.recv.done_btn')}
+          value={typed.isDone}
+          disabled={disabled}
+          onChange={isDone => onCount(line.id, { isDone })}
+        />
       ) : (
         <CameSoFar line={line} />
       )}

@@ -8,7 +8,7 @@ import { TrText } from '@/ui/TrText';
 import { OrderCard } from './OrderCard';
 import type { LineDeeds } from './OrderLine';
 import { type IncomingArea, incomingArea, incomingOrders } from './orders';
-import type { IncomingList } from './records';
+import type { IncomingList, IncomingOrder } from './records';
 import type { Receipt } from './useReceipt';
 
 type Props = Pick<LineDeeds, 'onCheck' | 'onReturn'> & {
@@ -26,9 +26,10 @@ export function Orders({ list, chosen, onChoose, receipt, onBook, disabled, onCh
   const area = incomingArea(list, chosen);
   const { open } = receipt;
   const listed = incomingOrders(list, area);
+  const isExpected = ({ key, st }: IncomingOrder) => key === open?.order.key && st === 'siparis';
+  const others = listed.filter(({ key }) => key !== open?.order.key);
   // What is being counted stays in view, whatever has become of the order.
-  const isListed = !open || listed.some(({ key }) => key === open.order.key);
-  const orders = isListed ? listed : [open.order, ...listed];
+  const orders = !open || listed.some(isExpected) ? listed : [open.order, ...others];
   return (
     <>
       {list.area === 'both' ? (

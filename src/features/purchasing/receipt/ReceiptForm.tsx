@@ -9,9 +9,9 @@ import { Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { PickedFiles } from '@/shared/forms/PickedFiles';
 import { preparing } from '@/ui/photos';
 import { TrText } from '@/ui/TrText';
-import { PickedFiles } from '../PickedFiles';
 import type { ReceiptDraft } from './draft';
 
 type Props = {

@@ -10,7 +10,7 @@ type Props = {
   line: IncomingLine;
   today: string;
   /** Gives undefined when it wasn't sent. */
-  onReturn: (day: string) => Promise<object | undefined>;
+  onReturn: (day: string) => Promise<object | null | undefined>;
   onClose: () => void;
 };
 
@@ -19,7 +19,7 @@ export function ReturnSheet({ line, today, onReturn, onClose }: Props) {
   const { values, edit, save, leave } = useDraft(`rental back ${line.id}`, { day: today });
 
   async function giveBack() {
-    if (await save(() => onReturn(values.day))) onClose();
+    if ((await save(() => onReturn(values.day))) !== undefined) onClose();
   }
 
   return (

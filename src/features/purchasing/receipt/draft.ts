@@ -2,7 +2,7 @@ import { isDay } from '@/core/dates';
 import { isSet, n0 } from '@/core/figures';
 import { amountText, shippingQuantityNumber } from '@/core/numbers';
 import type { Fault } from '@/core/server/webDict';
-import type { IncomingFile } from './files';
+import type { Attachment } from '@/shared/forms/attachments';
 import type { IncomingLine, IncomingOrder } from './records';
 
 /** The receipt of one order as it is typed. */
@@ -10,7 +10,7 @@ export type ReceiptDraft = {
   date: string;
   note_no: string;
   note: string;
-  photos: IncomingFile[];
+  photos: Attachment[];
   lines: ReceiptLine[];
 };
 
@@ -21,8 +21,16 @@ export type ReceiptLine = {
   /** The certificate came. */
   cert: boolean;
   heat: string;
-  certs: IncomingFile[];
+  certs: Attachment[];
+  /** A colleague has booked the line meanwhile, without these papers: who and when, as far as that is known. */
+  bookedBy?: string;
+  /** Of a service that was ordered together with goods. */
+  isDone?: boolean;
 };
+
+/** Which lines are booked with this delivery. */
+const linesToBook = ({ lines }: ReceiptDraft) =>
+  lines.filter(({ bookedBy, isDone }) => bookedBy === undefined && isDone !== false);
 
 /** What is still to come; null for what nobody counts. */
 export function incomingRemaining({ qty, got }: Pick<IncomingLine, 'qty' | 'got'>): number | null {
@@ -43,6 +51,7 @@ export const incomingDraft = (order: IncomingOrder, today: string): ReceiptDraft
   lines: receivable(order).map(line => ({
     ...emptyLine(line.id),
     qty: line.service ? '' : amountText(incomingRemaining(line)),
+    ...(line.service && !order.service && { isDone: false }),
   })),
 });
 
@@ -50,9 +59,10 @@ export const incomingDraft = (order: IncomingOrder, today: string): ReceiptDraft
 export function incomingValidate(draft: ReceiptDraft, order: IncomingOrder, today: string): Fault | null {
   if (!isDay(draft.date)) return ['p5.err.daterange'];
   if (draft.date > today) return ['p5.buy.err.future'];
-  if (!draft.lines.length) return ['p5.buy.err.nolines'];
+  const lines = linesToBook(draft);
+  if (!lines.length) return ['p5.buy.err.nolines'];
   const open = new Map(receivable(order).map(line => [line.id, line]));
-  for (const { id, qty } of draft.lines) {
+  for (const { id, qty } of lines) {
     const line = open.get(id);
     if (!line) return ['p5.err.perm'];
     const most = incomingRemaining(line) ?? Number.POSITIVE_INFINITY;
@@ -64,7 +74,14 @@ export function incomingValidate(draft: ReceiptDraft, order: IncomingOrder, toda
   return null;
 }
 
-/** Whether these lines are still to be received as they were when somebody began to count them. */
+/** Whether the lines are still to be received as they were when somebody began to count them. */
+export const isUnchanged = (draft: ReceiptDraft, shown: IncomingOrder, now: IncomingOrder | undefined) =>
+  incomingUnchanged(
+    shown,
+    now,
+    linesToBook(draft).map(({ id }) => id),
+  );
+
 export function incomingUnchanged(shown: IncomingOrder, now: IncomingOrder | undefined, ids: number[]): boolean {
   const lineOf = (order: IncomingOrder | undefined, id: number) => order?.lines.find(line => line.id === id);
   return ids.every(id => {
@@ -76,7 +93,7 @@ export function incomingUnchanged(shown: IncomingOrder, now: IncomingOrder | und
 
 /** Whether exactly what is typed has been booked since the order was shown. */
 export const isBooked = (draft: ReceiptDraft, shown: IncomingOrder, now: IncomingOrder) =>
-  draft.lines.every(({ id, qty }) => {
+  linesToBook(draft).every(({ id, qty }) => {
     const [before, after] = [shown, now].map(({ lines }) => lines.find(line => line.id === id));
     if (!before || !after) return false;
     const came = shippingQuantityNumber(qty);
@@ -86,18 +103,25 @@ export const isBooked = (draft: ReceiptDraft, shown: IncomingOrder, now: Incomin
 
 /**
  * The draft for an order that a colleague has changed meanwhile. Where he has booked something, the count is left blank:
- * it may have been the same delivery.
+ * it may have been the same delivery. Papers stay in view, also those of a line that he has finished.
  */
 export function incomingRecount(draft: ReceiptDraft, shown: IncomingOrder, now: IncomingOrder): ReceiptDraft {
-  const lines = receivable(now).map(({ id }) => {
-    const typed = draft.lines.find(line => line.id === id) ?? emptyLine(id);
-    return incomingUnchanged(shown, now, [id]) ? typed : { ...typed, qty: '' };
+  const open = incomingDraft(now, draft.date).lines.map(fresh => {
+    const typed = draft.lines.find(({ id }) => id === fresh.id);
+    if (!typed) return { ...fresh, qty: '' };
+    return incomingUnchanged(shown, now, [fresh.id]) ? typed : { ...typed, qty: '' };
   });
-  return { ...draft, lines };
+  const booked = draft.lines
+    .filter(({ id, cert, heat, certs }) => (cert || heat || certs.length) && !open.some(line => line.id === id))
+    .map(line => ({ bookedBy: '', ...line, qty: '' }));
+  return { ...draft, lines: [...open, ...booked] };
 }
 
 /** All that goes up before the receipt does. */
-export const incomingUploads = ({ lines, photos }: ReceiptDraft) => [...lines.flatMap(({ certs }) => certs), ...photos];
+export const incomingUploads = (draft: ReceiptDraft) => [
+  ...linesToBook(draft).flatMap(({ certs }) => certs),
+  ...draft.photos,
+];
 
 /** The body of `receive`; `ids` are the server's, in the order of the uploads. */
 export function incomingBody(draft: ReceiptDraft, ids: string[]) {
@@ -105,7 +129,7 @@ export function incomingBody(draft: ReceiptDraft, ids: string[]) {
   const { lines, photos, ...papers } = draft;
   return {
     ...papers,
-    lines: lines.map(({ certs, qty, ...line }) => ({
+    lines: linesToBook(draft).map(({ certs, qty, isDone, ...line }) => ({
       ...line,
       qty: shippingQuantityNumber(qty) ?? '',
       certs: certs.map(file => known.get(file)),

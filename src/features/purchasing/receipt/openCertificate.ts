@@ -1,8 +1,8 @@
 import { openFile } from '../openFile';
 import { certificateName } from './files';
 
-export const openCertificate = (request: number, id: string, title: string) =>
-  openFile(request, id, title, {
+export const openCertificate = (request: number, id: string) =>
+  openFile(request, id, {
     as({ type }) {
       const name = certificateName(request, id, type);
       return name ? { name, type } : null;

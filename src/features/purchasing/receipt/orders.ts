@@ -15,9 +15,17 @@ export function incomingArea({ area }: Pick<IncomingList, 'area'>, chosen: strin
   return chosen === 'site' ? 'site' : 'shop';
 }
 
-/** What goes to an address of its own concerns everybody. Who sees both places finds it on site. */
-export const incomingOrders = ({ area: own, orders }: Pick<IncomingList, 'area' | 'orders'>, area: IncomingArea) =>
-  orders.filter(({ dest }) => dest === area || (dest === 'other' && (own !== 'both' || area === 'site')));
+/**
+ * What goes to an address of its own concerns everybody. Who sees both places finds it on site. First comes what is still
+ * to be received.
+ */
+export function incomingOrders({ area: own, orders }: Pick<IncomingList, 'area' | 'orders'>, area: IncomingArea) {
+  const isHere = ({ dest }: IncomingOrder) =>
+    dest === area || (dest === 'other' && (own !== 'both' || area === 'site'));
+  const isExpected = ({ st }: IncomingOrder) => st === 'siparis';
+  const here = orders.filter(isHere);
+  return [...here.filter(isExpected), ...here.filter(order => !isExpected(order))];
+}
 
 type Progress = Pick<IncomingOrder, 'st' | 'service' | 'short' | 'partial'>;
 

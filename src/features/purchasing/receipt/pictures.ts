@@ -55,6 +55,23 @@ export const pictures: Picture[] = [
       await press(page, TAKE);
     },
   },
+  {
+    // A colleague has booked the line meanwhile.
+    name: 'receipt-booked',
+    path,
+    user: 'selin',
+    async steps(page) {
+      await tall(page);
+      await press(page, TAKE);
+      await page.getByLabel('Schmelzen-Nr.').fill('51 903');
+      await page.route('**/api/buy.php?a=list*', async route => {
+        const list: IncomingList = await (await route.fetch()).json();
+        for (const line of list.orders.flatMap(({ lines }) => lines)) if (line.id === 413) line.status = 'delivered';
+        await route.fulfill({ json: list });
+      });
+      await press(page, TAKE);
+    },
+  },
   { name: 'receipt-many', path, steps: many },
   { name: 'receipt-site', path, user: 'emre', steps: tall },
   { name: 'receipt-return', path, user: 'emre', steps: page => press(page, /^(Zurückgeben|İade et|Return)$/) },

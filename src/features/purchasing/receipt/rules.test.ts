@@ -1,14 +1,16 @@
 import { type Lang, setLang } from '@/core/texts';
+import type { Attachment } from '@/shared/forms/attachments';
 import {
   incomingBody,
   incomingDraft,
   incomingRecount,
   incomingRemaining,
   incomingUnchanged,
+  incomingUploads,
   incomingValidate,
   isBooked,
 } from './draft';
-import { certificateName, type IncomingFile, withIncomingFiles } from './files';
+import { certificateName } from './files';
 import { incomingArea, incomingLog, incomingOrders, incomingRole, incomingScope, incomingStatus } from './orders';
 import type { IncomingLine, IncomingOrder } from './records';
 import { incomingUnit } from './units';
@@ -149,6 +151,23 @@ test.each<[string, Partial<IncomingLine>, string]>([
   expect(incomingValidate({ ...incomingDraft(order({}), TODAY), date }, order(now), TODAY)).toEqual([fault]);
 });
 
+test('only what came is sent: no papers of a line that is booked, no service before it is done', () => {
+  const draft = incomingDraft(order({}, { service: true }), TODAY);
+  const certs = [{ uri: 'file:///1.pdf' }];
+  const [goods, service] = draft.lines;
+  const sent = (...lines: (object | undefined)[]) => {
+    const typed = {
+      ...draft,
+      lines: lines.map((line, i) => ({ ...draft.lines[i], ...line }) as (typeof draft.lines)[0]),
+    };
+    return [incomingBody(typed, []).lines.map(({ id }) => id), incomingUploads(typed).length];
+  };
+  expect(sent(goods, service)).toEqual([[1], 0]);
+  expect(sent({ certs }, { isDone: true })).toEqual([[1, 2], 1]);
+  expect(sent({ certs, bookedBy: 'Ali' }, { isDone: true })).toEqual([[2], 0]);
+  expect(incomingDraft({ ...order({ service: true }), service: true }, TODAY).lines[0]).not.toHaveProperty('isDone');
+});
+
 test('a receipt without lines is refused', () => {
   expect(incomingValidate(incomingDraft(order(), TODAY), order(), TODAY)).toEqual(['p5.buy.err.nolines']);
 });
@@ -165,7 +184,7 @@ test.each<[string, IncomingOrder | undefined, boolean]>([
 
 test('after a colleague only what he has booked is counted again, and nothing else is lost', () => {
   const shown = order({ got: 0 }, { got: 0 }, { got: 0 });
-  const photo: IncomingFile = { uri: 'file:///1.jpg' };
+  const photo: Attachment = { uri: 'file:///1.jpg' };
   const draft = incomingDraft(shown, TODAY);
   const typed = {
     ...draft,
@@ -181,6 +200,7 @@ test('after a colleague only what he has booked is counted again, and nothing el
       { ...filled, id: 1, qty: '5' },
       { ...filled, id: 2, qty: '' },
       { id: 4, qty: '', heat: '', certs: [], cert: false },
+      { ...filled, id: 3, qty: '', bookedBy: '' },
     ],
   });
 });
@@ -196,26 +216,15 @@ test.each<[string, got: number, Partial<IncomingLine>, boolean]>([
 });
 
 test('each file goes where it was picked', () => {
-  const [first, second, photo] = files(3) as [IncomingFile, IncomingFile, IncomingFile];
+  const [first, second, photo] = files(3) as [Attachment, Attachment, Attachment];
   const draft = { ...incomingDraft(order({}, {}), TODAY), photos: [photo] };
   const lines = draft.lines.map((each, i) => ({ ...each, certs: i ? [first, second] : [] }));
   const body = incomingBody({ ...draft, lines }, ['a', 'b', 'c']);
   expect([...body.lines.map(({ certs }) => certs), body.photos]).toEqual([[], ['a', 'b'], ['c']]);
 });
 
-const files = (length: number, size?: number): IncomingFile[] =>
-  Array.from({ length }, (_, i) => ({ uri: `file:///${i}`, name: `${i}.pdf`, size }));
-
-test.each([
-  ['the tenth', 9, files(1), 10],
-  ['the tenth and one more', 9, files(2), null],
-  ['one of 15 MB', 0, files(1, 15_728_640), 1],
-  ['one of a byte more beside a small one', 0, [...files(1), ...files(1, 15_728_641)], null],
-])('of files, %s: %i and the picked make %p', (_case, held, picked, length) => {
-  const add = () => withIncomingFiles(files(held), picked, 'Zeugnis');
-  if (length) expect(add()).toHaveLength(length);
-  else expect(add).toThrow();
-});
+const files = (length: number): Attachment[] =>
+  Array.from({ length }, (_, i) => ({ uri: `file:///${i}`, name: `${i}.pdf` }));
 
 test.each([
   ['application/pdf', 'TAVIK-3.1-12-31c0de31c0de0001.pdf'],

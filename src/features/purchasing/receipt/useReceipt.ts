@@ -3,24 +3,27 @@ import type { DataQuery } from '@/core/data/useData';
 import { isSame } from '@/core/isSame';
 import { useLeaveGuard } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
-import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
-import { readPurchaseDetail } from '../records';
-import { detailPath, type Place } from '../rules/places';
-import { type Uploaded, uploadAll } from '../rules/requestFiles';
+import { useSession } from '@/core/session/useSession';
+import { t } from '@/core/texts';
+import type { SentFiles } from '@/shared/forms/attachments';
+import type { Place } from '../rules/places';
+import { uploadAll } from '../rules/requestFiles';
+import { hasArrived, withBookers } from './booked';
 import {
   incomingBody,
   incomingDraft,
   incomingRecount,
-  incomingUnchanged,
   incomingUploads,
   incomingValidate,
   isBooked,
+  isUnchanged,
   type ReceiptDraft,
   type ReceiptLine,
+  receivable,
 } from './draft';
 import { incomingScope } from './orders';
 import { type IncomingList, type IncomingOrder, readIncoming } from './records';
@@ -31,7 +34,7 @@ export type OpenReceipt = {
   order: IncomingOrder;
   draft: ReceiptDraft;
   untouched: ReceiptDraft;
-  uploaded: Uploaded;
+  uploaded: SentFiles;
   /** What has gone out without an answer. */
   sent?: ReceiptDraft;
 };
@@ -47,26 +50,11 @@ export const receiptPath = ({ pid, sid }: Place, operation: string) =>
 
 export const loadIncoming = async (place: Place) => readIncoming(await inWords(api(receiptPath(place, 'list'))));
 
-/**
- * Whether the files of a receipt without an answer are there: a colleague may have booked the same goods while this one
- * got lost. Who has none, or may not look, takes it for his own.
- */
-async function haveArrived({ lines, photos }: ReturnType<typeof incomingBody>) {
-  const line = lines.find(({ certs }) => certs.length) ?? lines.find(({ qty }) => qty !== 0);
-  const own = [...(line?.certs ?? []), ...photos];
-  if (!line || !own.length) return true;
-  const request = await api(detailPath(line.id)).catch(error => {
-    if (mayBeDone(error)) throw error;
-  });
-  if (!request) return true;
-  const { deliveries } = readPurchaseDetail(request);
-  return deliveries.some(({ certs, photos: shown }) => [...certs, ...shown].some(file => own.includes(file)));
-}
-
 type Query = Pick<DataQuery<IncomingList>, 'change' | 'setData' | 'busy'>;
 
 /** Counts what came of an order, and books it. */
 export function useReceipt(place: Place, { change, setData, busy }: Query) {
+  const me = useSession().me?.user.name;
   const [receipt] = useState(() => receipts(incomingScope(place.pid, place.sid)));
   const open = useLive(receipt);
   const close = () => receipt.write(null);
@@ -107,19 +95,20 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
     const latest = await loadIncoming(place);
     if (!isWanted()) return undefined;
     const now = latest.orders.find(({ key }) => key === order.key);
-    const lines = draft.lines.map(({ id }) => id);
-    if (!incomingUnchanged(order, now, lines)) {
+    if (!isUnchanged(draft, order, now)) {
       if (
         now &&
         isSame(sent, draft) &&
         isBooked(draft, order, now) &&
-        (await haveArrived(incomingBody(draft, files)))
+        (await hasArrived(incomingBody(draft, files), me))
       ) {
         finish();
         return { short: now.partial, nocert: now.nocert };
       }
+      const recounted = now && (await withBookers(incomingRecount(draft, order, now), me));
+      if (!isWanted()) return undefined;
       setData(latest);
-      if (now) receipt.write({ ...counted, order: now, draft: incomingRecount(draft, order, now) });
+      if (recounted) receipt.write({ ...counted, order: now, draft: recounted });
       throw new Error(wt('p5.buy.err.state'));
     }
     receipt.write({ ...counted, sent: draft });
@@ -135,6 +124,7 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
   async function book(today: string): Promise<string> {
     const counted = receipt.read();
     if (!counted) return '';
+    if (!receivable(counted.order).length) throw new Error(t('Bu siparişten teslim alınacak bir şey kalmadı.'));
     const fault = incomingValidate(counted.draft, counted.order, today);
     if (fault) throw new Error(wt(...fault));
     const result = await inWords(change(() => send(counted)));

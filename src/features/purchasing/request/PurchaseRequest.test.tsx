@@ -4,6 +4,7 @@ import { disk } from '@/platform/__mocks__/files';
 import { picker } from '@/platform/__mocks__/pickFiles';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { allPurchases } from '../../../../standin/purchasing/purchases';
 import PurchaseRequest from './PurchaseRequest';
@@ -58,6 +59,21 @@ test('a buyer asks for somebody, with steel of the project and a file; a lost an
   expect(stored('Kantenschutz')).toMatchObject([
     { by: expect.stringMatching(/^Jonas/), unit: 'adet', files: [expect.any(String)] },
   ]);
+});
+
+test('a request whose answer was lost is stored once, also when the app was closed meanwhile', async () => {
+  await open('okan', `?pid=7&need=${today()}`);
+  await type('Was wird gebraucht?', 'Kantenschutz');
+  server.fail('/api/buy.php?a=create', 'lostReply');
+  await send();
+  await told(/^Keine Verbindung/);
+  const screens = () => ({ purchaserequest: require('./PurchaseRequest').default });
+  await reopenApp('okan', `/purchaserequest?pid=7&need=${today()}`, screens, async () => {
+    await screen.findByDisplayValue('Kantenschutz');
+    await send();
+    await screen.findByText('Gesendete Anforderungen: 1');
+  });
+  expect(stored('Kantenschutz')).toHaveLength(1);
 });
 
 test('what looks the same is rented again only after a yes, and then once', async () => {

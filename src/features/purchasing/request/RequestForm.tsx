@@ -26,8 +26,13 @@ import { useSending } from './useSending';
 type Props = { place: Place; given: Parameters<typeof firstDraft>[0]; boot: PurchaseBoot };
 
 export function RequestForm({ place, given, boot }: Props) {
-  const draft = useDraft(`purchase request ${JSON.stringify(given)}`, firstDraft(given, boot));
-  const { made, isSending, send, doubt, closeDoubt, sendAnyway } = useSending(place, boot, draft.drop);
+  const name = `purchase request ${JSON.stringify(given)}`;
+  const draft = useDraft(name, firstDraft(given, boot));
+  const { made, isSending, send, doubt, closeDoubt, sendAnyway } = useSending({
+    ...{ name, place, boot },
+    isTyped: draft.isDirty || !!given.title,
+    onSent: draft.drop,
+  });
   const [bom, openBom, closeBom] = useSheet<BomReply>();
   const isPreparing = useLive(preparing) > 0;
   const { values, edit } = draft;

@@ -6,7 +6,7 @@ import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
-import { PickedFiles } from '../PickedFiles';
+import { PickedFiles } from '@/shared/forms/PickedFiles';
 import { yearsAround } from '../rules/days';
 import { DESTS, type RequestDraft, withRent } from '../rules/request';
 import { withFiles } from '../rules/requestFiles';

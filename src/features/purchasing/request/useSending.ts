@@ -1,40 +1,41 @@
 import { useEffect, useRef, useState } from 'react';
-import { isSame } from '@/core/isSame';
+import { amountParse } from '@/core/numbers';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { inWords } from '@/core/server/refusals';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useSheet } from '@/kit/useSheet';
-import { type PurchaseBoot, type PurchaseRow, readPurchaseBoot, type SimilarRequest } from '../records';
+import { type PurchaseBoot, readPurchaseBoot, type SimilarRequest } from '../records';
 import { type Created, createRequests } from '../rules/create';
+import { countText } from '../rules/goods';
 import { buyPath, type Place } from '../rules/places';
 import { type RequestBody, type RequestDraft, requestBody, requestFault } from '../rules/request';
 import { uploadAll } from '../rules/requestFiles';
 
 type Made = Extract<Created, { created: unknown }>['created'];
 
-/** What a request has made that seemed to fail: an answer may get lost on its way. It isn't made again. */
-async function madeBy({ lines }: RequestBody, place: Place, before: PurchaseRow[], me: number): Promise<Made> {
-  const { rows } = readPurchaseBoot(await api(buyPath(place, 'boot')));
-  const known = new Set(before.map(({ id }) => id));
-  const titles = new Set(lines.map(({ what }) => what.trim()));
-  const made = rows.filter(
-    ({ id, title, by_id, entered_by_id }) =>
-      !known.has(id) && titles.has(title) && (by_id === me || entered_by_id === me),
-  );
-  return made.length < lines.length ? [] : made;
-}
+const textOf = (what: string, spec: string | null | undefined, qty: number | null | undefined, unit?: string | null) =>
+  dotted(what.trim(), spec?.trim(), countText(qty, unit));
+
+type Form = {
+  /** Of its draft. */
+  name: string;
+  isTyped: boolean;
+  place: Place;
+  boot: PurchaseBoot;
+  onSent: () => void;
+};
 
 /** Sends a new request with its files, once; what looks like another one only when the user says so. */
-export function useSending(place: Place, boot: PurchaseBoot, onSent: () => void) {
+export function useSending({ name, isTyped, place, boot, onSent }: Form) {
+  const createOnce = useCreateOnce<number, Created>(name, isTyped);
   const [made, setMade] = useState<Made | null>(null);
   const [isSending, setSending] = useState(false);
   const [doubt, openDoubt, closeDoubt] = useSheet<{ body: RequestBody; similar: SimilarRequest[] }>();
   const own = useRef({
     isShown: true,
-    before: boot.rows,
     uploaded: new Map<string, string>(),
-    failed: null as RequestBody | null,
   }).current;
   useEffect(() => {
     own.isShown = true;
@@ -44,20 +45,24 @@ export function useSending(place: Place, boot: PurchaseBoot, onSent: () => void)
   }, [own]);
 
   async function submit(body: RequestBody, isSure = false) {
-    try {
-      const found = isSame(own.failed, body) ? await madeBy(body, place, own.before, boot.me.id) : [];
-      const reply = found.length
-        ? { created: found }
-        : await createRequests(place, isSure ? { ...body, dup_ok: 1 } : body);
-      if (!own.isShown) return;
-      if ('similar' in reply) return openDoubt({ body, similar: reply.similar });
-      closeDoubt();
-      setMade(reply.created);
-      onSent();
-    } catch (error) {
-      own.failed = body;
-      throw error;
-    }
+    const texts = body.lines.map(({ what, spec, qty, unit }) => textOf(what, spec, amountParse(qty), unit));
+    const reply = await createOnce({
+      known: boot.rows.map(({ id }) => id),
+      body: { ...body, ...texts },
+      send: () => createRequests(place, isSure ? { ...body, dup_ok: 1 } : body),
+      async find(isMine) {
+        const { rows, me } = readPurchaseBoot(await api(buyPath(place, 'boot')));
+        const created = rows.filter(({ id, title, desc, qty, unit, by_id, entered_by_id }) => {
+          return [by_id, entered_by_id].includes(me.id) && isMine(id, textOf(title, desc, qty, unit));
+        });
+        return created.length ? { reply: { created } } : undefined;
+      },
+    });
+    if (!reply || !own.isShown) return;
+    if ('similar' in reply) return openDoubt({ body, similar: reply.similar });
+    closeDoubt();
+    setMade(reply.created);
+    onSent();
   }
 
   async function run(work: () => Promise<void>) {

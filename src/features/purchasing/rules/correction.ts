@@ -1,4 +1,4 @@
-import { amountText } from '@/core/numbers';
+import { amountParse, amountText } from '@/core/numbers';
 import type { Fault } from '@/core/server/webDict';
 import type { PurchaseRow } from '../records';
 import { priceFault } from './amounts';
@@ -29,4 +29,12 @@ export const correctionBody = ({ eta, price, ...others }: Correction, { id, upd,
   seen: upd,
   ...(st === 'ord' && { eta }),
   ...(!rent && price.trim() && { price }),
+});
+
+/** How the request reads once it is corrected so. The reason stands nowhere in it. */
+export const correctionFacts = ({ eta, ptype, price, order_no }: Correction, { total }: PurchaseRow) => ({
+  eta,
+  ptype,
+  no: order_no,
+  total: amountParse(price) ?? total ?? ('' as const),
 });

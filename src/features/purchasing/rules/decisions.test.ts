@@ -10,7 +10,6 @@ import {
   readPurchaseBoot,
   readPurchaseDetail,
 } from '../records';
-import { amountNote } from './amounts';
 import { etaWarning, NEW_TYPE, orderBody, orderDraft, orderFault, typeOptions } from './order';
 import { buyPath, detailPath } from './places';
 import { groupQuoteBody, groupQuoteFault, type QuoteDraft, quoteBody, quoteDraft, quoteFault } from './quote';
@@ -90,9 +89,9 @@ test('the server makes the same of a quote as the form', async () => {
 });
 
 test('a quote for several requests needs one price', () => {
-  const draft = { supplier: ' Stahl AG', date: '', note: '', prices: { 5: ' ', 6: '12,5' } };
+  const draft = { supplier: ' Stahl AG', date: '', note: '', prices: { 5: ' ', 6: '12,5' }, names: {} };
   expect(groupQuoteFault(draft)).toBeNull();
-  expect(groupQuoteBody(draft)).toEqual({ ...draft, supplier: 'Stahl AG', prices: { 6: '12,5' } });
+  expect(groupQuoteBody(draft)).toEqual({ supplier: 'Stahl AG', date: '', note: '', prices: { 6: '12,5' } });
   expect(groupQuoteFault({ ...draft, prices: { 5: '' } })).toEqual(['p5.buy.err.price']);
   expect(groupQuoteFault({ ...draft, prices: { 5: '1', 6: 'x' } })).toEqual(['p5.buy.err.pricefmt', { v: 'x' }]);
 });
@@ -158,13 +157,4 @@ test('known suppliers are suggested, and chosen in answer to a question', () => 
     null,
     null,
   ]);
-});
-
-test.each([
-  ['', ''],
-  ['1.234,5', '= 1.234,50 €'],
-  ['0,035', '= 0,035 €'],
-  ['viel', 'Okunamadı. Örnek: 1250,50'],
-])('below the amount "%s" stands "%s"', (amount, note) => {
-  expect(amountNote(amount)).toBe(note);
 });

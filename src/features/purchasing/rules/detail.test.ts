@@ -1,13 +1,10 @@
-import { api } from '@/core/server/client';
 import { loadWebDict, wt } from '@/core/server/webDict';
 import { standinInTest } from '../../../../standin/inTests';
-import { HALL } from '../../../../standin/sample/projects';
-import { type PurchaseDetailRecord, type PurchaseQuote, type PurchaseRow, readPurchaseBoot } from '../records';
+import type { PurchaseDetailRecord, PurchaseQuote, PurchaseRow } from '../records';
 import { actionsOf } from './actions';
 import { attachmentOf } from './attachments';
 import { correctionBody, correctionFault, correctionOf } from './correction';
 import { daysWithin, workDaysWithin } from './days';
-import { changeAsSeen, whyNot } from './guarded';
 import { attachmentPath, buyPath, idFrom, placeOf, requestHref } from './places';
 import { quoteMarks, rentalText, stateText, trackOf } from './state';
 
@@ -16,11 +13,8 @@ const ROW: PurchaseRow = { id: 5, no: 'ST-5', title: 'Blech', files: [], quotes:
 const row = (change: Partial<PurchaseRow>): PurchaseRow => ({ ...ROW, ...change });
 const ORDER = { no: 'B-7', date: '2030-05-06', eta: '2030-05-20' };
 
-let server: ReturnType<typeof standinInTest>;
-
 beforeEach(async () => {
-  server = standinInTest();
-  await server.signIn('okan');
+  await standinInTest().signIn('okan');
   await loadWebDict(['p5.']);
 });
 
@@ -161,21 +155,4 @@ test.each([
 ])('an attachment of type %s named %s with %j', (type, name, content, keptName, keptType) => {
   const file = attachmentOf({ type, name, bytes: new TextEncoder().encode(content) }, 5, FILE);
   expect([file?.name, file?.type]).toEqual([keptName, keptType]);
-});
-
-test('a request that a colleague has changed stays as he left it', async () => {
-  const { rows } = readPurchaseBoot(await api(buyPath({ pid: HALL }, 'boot')));
-  const order = rows.find(({ st, rent }) => st === 'ord' && !rent) as PurchaseRow;
-  const corrected = (no: string) => correctionBody({ ...correctionOf(order), order_no: no, why: 'x' }, order);
-  expect(await changeAsSeen('order_edit', order, corrected('B-1'))).toBeNull();
-
-  const now = (await changeAsSeen('order_edit', order, corrected('B-2'))) as PurchaseDetailRecord;
-  expect(now.row.ord?.no).toBe('B-1');
-  expect(whyNot('order_edit', now)).toMatch(/^Kayıt değişti/);
-  expect(server.received.filter(({ path }) => path.includes('a=order_edit'))).toHaveLength(1);
-
-  server.fail('/api/buy.php?a=order_edit', 'conflict');
-  expect(await changeAsSeen('order_edit', now.row, corrected('B-2'))).toEqual(now);
-  server.fail('/api/buy.php?a=order_edit', 'lostRequest');
-  await expect(changeAsSeen('order_edit', now.row, corrected('B-2'))).rejects.toThrow();
 });

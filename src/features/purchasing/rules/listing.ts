@@ -10,6 +10,12 @@ const GIVEN = ['title', 'kg', 'rev', 'need', 'dest', 'dest_text', 'note'];
 export const paramsOf = ({ sid, pid }: Place): Record<string, string> =>
   sid ? { serial: `${sid}` } : pid ? { pid: `${pid}` } : {};
 
+/** The goods receipt, where an order arrives: what goes to an address of its own stands with the site's. */
+export const receiptOf = ({ sid, pid, dest }: Pick<PurchaseRow, 'sid' | 'pid' | 'dest'>) => ({
+  pathname: '/incomingmaterials',
+  params: { ...paramsOf({ sid, pid }), ...(dest && { area: dest === 'shop' ? 'shop' : 'site' }) },
+});
+
 /** A link to the list may mean one of its requests, or a new one: the screen for that; null for the list itself. */
 export function screenFor(params: Record<string, string | undefined>) {
   const place = paramsOf(placeOf(params));

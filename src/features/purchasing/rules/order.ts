@@ -72,6 +72,19 @@ export function orderBody(draft: OrderDraft, row: PurchaseRow, today: string, ca
   };
 }
 
+/** How the request reads once it is ordered so. The note stands nowhere in it. */
+export const orderFacts = (draft: OrderDraft, today: string) => ({
+  st: 'ord' as const,
+  supplier: draft.supplier,
+  total: amountParse(draft.price) ?? ('' as const),
+  no: draft.order_no,
+  date: draft.order_date || today,
+  eta: draft.eta,
+  ptype: draft.ptype,
+  dest: draft.dest,
+  kg: amountParse(draft.kg) ?? ('' as const),
+});
+
 /** What is wrong with an expected delivery that can be stored all the same. */
 export function etaWarning({ need, rent }: PurchaseRow, eta: string, today: string): string {
   if (!eta) return '';

@@ -1,6 +1,9 @@
-import { n0 } from '@/core/figures';
+import { fmtD } from '@/core/dates';
+import { money, n0 } from '@/core/figures';
 import { amountParse, amountText } from '@/core/numbers';
-import type { Fault } from '@/core/server/webDict';
+import { type Fault, wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { incomingUnit } from '../receipt/units';
 import type { DayMode, PurchaseQuote, PurchaseRow } from '../records';
 import { priceFault } from './amounts';
 
@@ -53,6 +56,20 @@ export function quoteDraft({ qty }: PurchaseRow, quote?: PurchaseQuote): QuoteDr
   };
 }
 
+/** All that a quote says: two with the same text are the same. */
+export function quoteText({ rent, unit }: PurchaseRow, draft: QuoteDraft): string {
+  const { mode, rent_unit, day_mode, extra, extra_note } = draft;
+  const days = rent_unit === 'day' && wt(day_mode === 'work' ? 'p5.buy.wd_long' : 'p5.buy.cd_long');
+  const per = rent ? dotted(wt(`p5.buy.ru.${rent_unit}`), days) : mode === 'unit' && incomingUnit(unit);
+  const price = [money(amountParse(draft.price), 'price'), per].filter(Boolean).join(' / ');
+  const more = !!amountParse(extra) && wt('p5.buy.extra_plus', { v: money(amountParse(extra), 'price') });
+  return dotted(draft.supplier.trim(), price, more, extra_note.trim(), fmtD(draft.date), draft.note.trim());
+}
+
+/** The same of a stored one. */
+export const storedQuoteText = (row: PurchaseRow, quote: PurchaseQuote) =>
+  quoteText(row, { ...quoteDraft(row, quote), note: quote.note ?? '' });
+
 export function quoteFault({ supplier, price, extra }: QuoteDraft): Fault | null {
   if (!supplier.trim()) return ['p5.buy.err.supplier'];
   if (!price.trim()) return ['p5.buy.err.price'];
@@ -71,9 +88,17 @@ export const quoteBody = ({ id, rent }: PurchaseRow, { mode, ...draft }: QuoteDr
 });
 
 /** One supplier's quote for everything that was asked for together; `prices` by the id of each request. */
-export type GroupQuoteDraft = { supplier: string; date: string; note: string; prices: Record<string, string> };
+export type GroupQuoteDraft = {
+  supplier: string;
+  date: string;
+  note: string;
+  prices: Record<string, string>;
+  /** What was priced, by the same ids: it may be deleted by now. */
+  names: Record<string, string>;
+};
 
-const typedPrices = ({ prices }: GroupQuoteDraft) => Object.entries(prices).filter(([, price]) => price.trim());
+const typedPrices = ({ prices }: Pick<GroupQuoteDraft, 'prices'>) =>
+  Object.entries(prices).filter(([, price]) => price.trim());
 
 export function groupQuoteFault(draft: GroupQuoteDraft): Fault | null {
   if (!draft.supplier.trim()) return ['p5.buy.err.supplier'];
@@ -82,8 +107,19 @@ export function groupQuoteFault(draft: GroupQuoteDraft): Fault | null {
   return prices.map(([, price]) => priceFault(price)).find(fault => fault) ?? null;
 }
 
+/** What a quote for several requests says of one of them. */
+export const groupText = ({ sup, price, rent_price, date, note }: Omit<PurchaseQuote, 'id'>) =>
+  dotted(sup, money(rent_price ?? price, 'price'), fmtD(date), note?.trim());
+
+/** The same for each typed price, by the id of the request. */
+export const groupQuoteTexts = (draft: GroupQuoteDraft) =>
+  typedPrices(draft).map(([id, price]): [id: number, text: string] => [
+    Number(id),
+    groupText({ ...draft, sup: draft.supplier.trim(), price: amountParse(price) ?? 0 }),
+  ]);
+
 /** The body of `quote_multi`. */
-export const groupQuoteBody = (draft: GroupQuoteDraft) => ({
+export const groupQuoteBody = ({ names, ...draft }: GroupQuoteDraft) => ({
   ...draft,
   supplier: draft.supplier.trim(),
   prices: Object.fromEntries(typedPrices(draft)),

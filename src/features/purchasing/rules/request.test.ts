@@ -65,6 +65,7 @@ test('steel of the project takes the place of empty lines', () => {
     line('', '5'),
     { what: 'HEA 200', spec: '—, 4 adet, 24,1 m', qty: '1016', unit: 'kg' },
   ]);
+  expect(withBom([], [{ ...steel, kg: 0 }])).toMatchObject([{ what: 'HEA 200', qty: '' }]);
 });
 
 const LIMIT = 15_728_640;

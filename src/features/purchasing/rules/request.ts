@@ -66,7 +66,8 @@ export const withBom = (lines: PurchaseLine[], chosen: BomLine[]): PurchaseLine[
   ...chosen.map(({ profile, grade, pcs, m, kg }) => ({
     what: profile,
     spec: wt('p5.buy.bom_spec', { g: grade || '—', n: fmtN(pcs), m: fmtN(m, 1) }),
-    qty: String(Math.ceil(n0(kg))),
+    // The server takes no 0; a blank is for what nobody has weighed.
+    qty: n0(kg) > 0 ? String(Math.ceil(n0(kg))) : '',
     unit: 'kg',
   })),
 ];

@@ -1,17 +1,22 @@
 import { isOff } from '@/core/figures';
 import { foldTr } from '@/core/order';
-import type { Supplier } from '../records';
-import type { SupplierQuestion } from './guarded';
+import type { Supplier, SupplierQuestion } from '../records';
 
 /** The place of a similar supplier in the question, or the typed name after all. */
 export type SupplierAnswer = number | 'new';
 
+export type Answer = { supplier: string; new_ok: 0 | 1 };
+
 /** What the same request is sent with once more; null while nothing is chosen. */
-export function answered({ name, similar }: SupplierQuestion, answer: SupplierAnswer | null) {
+export function answered({ name, similar }: SupplierQuestion, answer: SupplierAnswer | null): Answer | null {
   if (answer === 'new') return { supplier: name, new_ok: 1 };
   const known = answer === null ? undefined : similar[answer];
   return known ? { supplier: known.name, new_ok: 0 } : null;
 }
+
+/** The name under which a typed supplier is known. */
+export const registeredName = (suppliers: Supplier[], typed: string) =>
+  suppliers.find(({ name }) => foldTr(name) === foldTr(typed.trim()))?.name ?? typed.trim();
 
 const MOST = 6;
 

@@ -31,7 +31,7 @@ export function SupplierAdmin({ supplier, others, spend, leave, onDone }: Props)
 
   const send = (operation: 'sup_merge' | 'sup_active', body: object) =>
     leave(async () => {
-      if (await change(operation, () => body)) onDone();
+      if (await change(operation, body)) onDone();
     });
 
   async function merge() {

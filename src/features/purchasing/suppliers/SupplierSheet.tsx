@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -9,7 +10,6 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { stopAtNewer } from '@/shared/forms/stopAtNewer';
 import { TrText } from '@/ui/TrText';
 import type { PurchaseBoot } from '../records';
 import { detailEuro } from '../rules/euro';
@@ -17,8 +17,8 @@ import type { SpendSummary, SupplierSpend } from './records';
 import { SupplierAdmin } from './SupplierAdmin';
 import { SupplierOrders } from './SupplierOrders';
 import { isSupplierOff } from './spend';
-import { FIELDS, isRegistered, type SupplierForm, supplierForm } from './supplierForm';
-import type { Spend } from './useSpend';
+import { FIELDS, type SupplierForm, supplierForm } from './supplierForm';
+import type { Spend, SpendReply } from './useSpend';
 
 type Input = Pick<ComponentProps<typeof TextField>, 'keyboardType' | 'autoCapitalize' | 'maxLength'>;
 
@@ -44,35 +44,51 @@ type Props = {
 
 /** One supplier: contact, orders, and what can be done with the entry. */
 export function SupplierSheet({ opened, summary, boot, spend, onClose }: Props) {
-  const { query, load, change } = spend;
+  const { query, look, change } = spend;
   const known = ({ suppliers }: SpendSummary) => suppliers.find(({ id }) => id && id === opened.id);
   const supplier = known(summary) ?? opened;
   const { name, sum, cnt } = supplier;
   const id = supplier.id || 0;
   const form = supplierForm(supplier);
-  const { values, newer, edit, save, drop, leave } = useDraft(`supplier ${id || name || 'new'}`, form);
+  const draftName = `supplier ${id || name || 'new'}`;
+  const { values, newer, isDirty, edit, save, saveOver, drop, leave } = useDraft(draftName, form);
+  const createOnce = useCreateOnce<number, SpendReply | undefined>(draftName, isDirty);
   const canWrite = !!boot.can?.sup_w;
 
-  /** What the user hasn't touched is sent as it is by now. */
-  async function send(changes: Partial<SupplierForm>) {
-    const store = (answer?: { new_ok: 1 }) =>
-      change('sup_save', async () => {
-        const now = await load();
-        if (!id && isRegistered(now.suppliers, values)) return undefined;
-        const stored = supplierForm(known(now) ?? supplier);
-        stopAtNewer(changes, form, stored, FIELDS);
-        return { id, ...stored, ...changes, ...answer };
-      });
-    const reply = await store();
-    if (reply?.ask !== 'sup_similar') return reply;
+  async function store(body: SupplierForm & { id: number; new_ok?: 1 }): Promise<SpendReply | undefined> {
+    const reply = await change('sup_save', body);
+    if (reply?.ask !== 'sup_similar' || body.new_ok) return reply;
     const names = (reply.similar ?? []).map(each => each.name).join(', ');
     const question = wt('p5.buy.sup_sim_save', { n: reply.name, s: names });
     const isSure = await confirm(wt('p5.buy.sup_add'), question, wt('p5.buy.sup_save_any'));
-    return isSure ? store({ new_ok: 1 }) : undefined;
+    return isSure ? store({ ...body, new_ok: 1 }) : undefined;
   }
 
+  function add() {
+    const body = { ...values, name: values.name.trim() };
+    return createOnce({
+      known: summary.suppliers.flatMap(each => each.id || []),
+      body,
+      send: () => store({ id: 0, ...body }),
+      async find(isMine) {
+        const stored = (await look()).suppliers.find(each => each.id && isMine(each.id, each.name));
+        return stored && { reply: {}, amend: () => store({ id: stored.id ?? 0, ...body }) };
+      },
+    });
+  }
+
+  const update = () =>
+    saveOver({
+      look,
+      read(now) {
+        const stored = known(now);
+        return stored && supplierForm(stored);
+      },
+      send: latest => store({ id, ...latest }),
+    });
+
   async function saveAll() {
-    if (await save(send)) onClose();
+    if (await (id ? update() : save(add))) onClose();
   }
 
   const meta = wt('p5.buy.sup_meta', { s: detailEuro(sum), n: n0(cnt) });

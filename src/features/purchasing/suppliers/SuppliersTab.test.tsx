@@ -1,9 +1,11 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchaseTypes, suppliers } from '../../../../standin/purchasing/register';
 import Purchase from '../list/Purchase';
+import type { Supplier } from '../records';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -65,6 +67,25 @@ test('a supplier is corrected while a colleague does the same, then merged with 
   expect(named('Rostbau Straubing')).toHaveLength(0);
 });
 
+const STEEL = 'Stahlhandel Oberpfalz GmbH';
+const steel = () => named(STEEL)[0] as Supplier;
+
+twoPeople('a supplier', {
+  async open() {
+    await open('okan');
+    await press(/^Stahlhandel Oberpfalz/);
+  },
+  change: () => retype('Notiz', 'Anlieferung bis 12 Uhr'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/buy.php?a=sup_save', how),
+  rival: () => Object.assign(steel(), { note: 'Tor 3' }),
+  other: () => Object.assign(steel(), { phone: '0800 1' }),
+  remove: () => suppliers(server.state).splice(suppliers(server.state).indexOf(steel()), 1),
+  hasMine: () => steel()?.note === 'Anlieferung bis 12 Uhr',
+  hasRival: () => steel()?.note === 'Tor 3',
+  hasOther: () => steel()?.phone === '0800 1',
+});
+
 test('a type whose answer was lost is not added twice, and one is deleted after a question', async () => {
   const types = (name: string) => purchaseTypes(server.state).filter(({ de, off }) => de === name && !off);
   await open('okan');
@@ -90,7 +111,7 @@ test('a type whose answer was lost is not added twice, and one is deleted after 
   await retype('Deutsch', 'Allerlei');
   purchaseTypes(server.state).pop();
   await press('Speichern');
-  await screen.findByText(/^Inzwischen geändert/);
+  await screen.findByText('Diesen Eintrag gibt es nicht mehr.');
   await press('Abbrechen');
   await press('Ja');
   await screen.findByRole('button', { name: 'Hinzufügen' });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { DataQuery } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
@@ -19,15 +20,13 @@ import { useSpend } from './useSpend';
 type Props = {
   place: Place;
   boot: PurchaseBoot;
-  /** The list is busy with something else. */
-  isBusy: boolean;
-  /** Reloads the list: its suppliers or types have changed. */
-  onChanged: () => Promise<unknown>;
+  /** Of the list, which has the types and the suppliers too. */
+  list: Pick<DataQuery<PurchaseBoot>, 'busy' | 'look' | 'reload'>;
 };
 
 /** Where the money went, from whom was bought, and the register of both. */
-export function SuppliersTab({ place, boot, isBusy, onChanged }: Props) {
-  const spend = useSpend(place, boot.ver, onChanged);
+export function SuppliersTab({ place, boot, list }: Props) {
+  const spend = useSpend(place, boot.ver, list.reload);
   const [opened, openSupplier, closeSupplier] = useSheet<Partial<SupplierSpend>>();
   const [hasTypes, showTypes] = useState(false);
   const { types, can } = boot;
@@ -46,10 +45,10 @@ export function SuppliersTab({ place, boot, isBusy, onChanged }: Props) {
                       <Button
                         icon="plus"
                         title={wt('p5.buy.sup_add')}
-                        disabled={isBusy}
+                        disabled={list.busy}
                         onPress={() => openSupplier({})}
                       />
-                      <Button title={wt('p5.buy.types')} disabled={isBusy} onPress={() => showTypes(true)} />
+                      <Button title={wt('p5.buy.types')} disabled={list.busy} onPress={() => showTypes(true)} />
                     </>
                   )}
                   <Button icon="file" title={wt('p5.buy.excel')} onPress={() => openDoc(spend.exportPath)} />
@@ -57,7 +56,7 @@ export function SuppliersTab({ place, boot, isBusy, onChanged }: Props) {
               </SupplierList>
             </View>
             {opened && <SupplierSheet {...{ opened, summary, boot, spend }} onClose={closeSupplier} />}
-            {hasTypes && <TypesSheet {...{ place, boot, spend }} onClose={() => showTypes(false)} />}
+            {hasTypes && <TypesSheet {...{ boot, spend }} look={list.look} onClose={() => showTypes(false)} />}
           </>
         )}
       </Gate>

@@ -1,10 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
+import type { Draft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import type { CostCategory, PurchaseType } from '../records';
@@ -20,41 +22,40 @@ export const typeForm = (type?: PurchaseType) => ({
 
 export type TypeForm = ReturnType<typeof typeForm>;
 
-/** Whether there is such a type already. */
-export function isAdded(types: PurchaseType[], typed: TypeForm): boolean {
-  const names = NAMES.filter(name => typed[name].trim());
-  const isSuch = (type: PurchaseType) => names.every(name => type[name] === typed[name].trim());
-  return names.length > 0 && types.some(type => !type.off && type.cost_cat === typed.cost_cat && isSuch(type));
-}
+/** The server fills in the names that were left out. */
+export const isAsTyped = (type: PurchaseType, typed: TypeForm) =>
+  type.cost_cat === typed.cost_cat && NAMES.every(name => [type[name], ''].includes(typed[name].trim()));
 
 type Props = {
   /** Missing for a new one. */
   edited?: PurchaseType;
-  values: TypeForm;
+  draft: Draft<TypeForm>;
   categories: CostCategory[];
   isBusy: boolean;
-  onChange: (change: Partial<TypeForm>) => void;
   onCancel: () => void;
 };
 
 /** The names of a purchase type, and among which costs it counts. Comes into view for a type out of the list above. */
-export function TypeEditor({ edited, values, categories, isBusy, onChange, onCancel }: Props) {
+export function TypeEditor({ edited, draft, categories, isBusy, onCancel }: Props) {
   const view = useRevealed(!!edited);
+  const { values, newer, edit, drop } = draft;
   return (
     <View ref={view} style={styles.editor}>
       <TrText style={WT.bodyB}>
         {edited ? wt('p5.buy.type_edit', { n: edited.name || edited.code }) : wt('p5.buy.type_new')}
       </TrText>
       {NAMES.map(name => (
-        <TextField
-          key={name}
-          label={wt(`p5.buy.type_${name}`)}
-          placeholder={name === 'tr' ? wt('p5.buy.type_ph') : undefined}
-          maxLength={80}
-          editable={!isBusy}
-          value={values[name]}
-          onChangeText={text => onChange({ [name]: text })}
-        />
+        <View key={name}>
+          <TextField
+            label={wt(`p5.buy.type_${name}`)}
+            placeholder={name === 'tr' ? wt('p5.buy.type_ph') : undefined}
+            maxLength={80}
+            editable={!isBusy}
+            value={values[name]}
+            onChangeText={text => edit({ [name]: text })}
+          />
+          <NewerNote text={newer[name]} onDrop={() => drop([name])} />
+        </View>
       ))}
       <Select
         label={wt('p5.buy.type_cc')}
@@ -62,7 +63,7 @@ export function TypeEditor({ edited, values, categories, isBusy, onChange, onCan
           .filter(({ code }) => code !== 'labour')
           .map(category => [category.code, category[lang()] || category.tr || category.code])}
         value={values.cost_cat}
-        onChange={cost_cat => onChange({ cost_cat })}
+        onChange={cost_cat => edit({ cost_cat })}
       />
       <TrText style={WT.cap}>{wt('p5.buy.type_lang_hint')}</TrText>
       {edited && <Button title={wt('common.cancel')} disabled={isBusy} onPress={onCancel} />}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { confirm } from '@/core/dialogs';
-import { api } from '@/core/server/client';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -10,39 +10,62 @@ import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { type PurchaseBoot, type PurchaseType, readPurchaseBoot } from '../records';
-import { buyPath, type Place } from '../rules/places';
+import type { PurchaseBoot, PurchaseType } from '../records';
 import { Entry } from './Entry';
-import { isAdded, NAMES, TypeEditor, type TypeForm, typeForm } from './TypeEditor';
-import type { Spend } from './useSpend';
+import { isAsTyped, NAMES, TypeEditor, type TypeForm, typeForm } from './TypeEditor';
+import type { Spend, SpendReply } from './useSpend';
 
-type Props = { place: Place; boot: PurchaseBoot; spend: Spend; onClose: () => void };
+type Props = {
+  boot: PurchaseBoot;
+  /** Loads the types afresh. */
+  look: () => Promise<PurchaseBoot>;
+  spend: Spend;
+  onClose: () => void;
+};
 
 /** The kinds of purchases by which spending is told apart. */
-export function TypesSheet({ place, boot, spend, onClose }: Props) {
+export function TypesSheet({ boot, look, spend, onClose }: Props) {
   const { query, change } = spend;
   const [opened, open] = useState<PurchaseType>();
   const code = opened?.code ?? '';
   const edited = boot.types.find(type => type.code === code) ?? opened;
-  const { values, edit, save, drop, leave } = useDraft(`purchase type ${code || 'new'}`, typeForm(edited));
+  const name = `purchase type ${code || 'new'}`;
+  const draft = useDraft(name, typeForm(edited));
+  const { values, isDirty, drop, leave } = draft;
+  const createOnce = useCreateOnce<string, SpendReply | undefined>(name, isDirty);
 
-  /** What the user hasn't touched is sent as it is by now. */
-  const send = (changes: Partial<TypeForm>) =>
-    change('type_save', async () => {
-      const { types } = readPurchaseBoot(await api(buyPath(place, 'boot')));
-      if (!code && isAdded(types, values)) return undefined;
-      const now = types.find(type => type.code === code) ?? edited;
-      return { code, ...typeForm(now), ...changes };
+  const post = (form: TypeForm, of = code) => change('type_save', { code: of, ...form });
+
+  const add = () =>
+    createOnce({
+      known: boot.types.map(type => type.code),
+      body: values,
+      send: () => post(values),
+      async find(isMine) {
+        const isStored = (type: PurchaseType) => !type.off && NAMES.some(each => isMine(type.code, type[each]));
+        const stored = (await look()).types.find(isStored);
+        return stored && { reply: {}, amend: isAsTyped(stored, values) ? undefined : () => post(values, stored.code) };
+      },
+    });
+
+  const update = () =>
+    draft.saveOver({
+      look,
+      read({ types }) {
+        const now = types.find(type => type.code === code);
+        return now && typeForm(now);
+      },
+      send: latest => post(latest),
     });
 
   async function store() {
-    if (await save(send)) open(undefined);
+    if (await (code ? update() : draft.save(add))) open(undefined);
   }
 
   async function remove(type: PurchaseType) {
     const question = wt('p5.buy.type_del_q', { n: type.name || type.code });
     if (!(await confirm(wt('p5.buy.type_del'), question, wt('p5.buy.type_del'), true))) return;
-    if (!(await change('type_del', () => ({ code: type.code }))) || type.code !== code) return;
+    if (!(await change('type_del', { code: type.code })) || type.code !== code) return;
     drop();
     open(undefined);
   }
@@ -72,10 +95,9 @@ export function TypesSheet({ place, boot, spend, onClose }: Props) {
         ))}
       <TypeEditor
         key={code}
-        {...{ edited, values }}
+        {...{ edited, draft }}
         categories={boot.cost_cats}
         isBusy={query.busy}
-        onChange={edit}
         onCancel={() => leave(() => open(undefined))}
       />
     </Sheet>

@@ -22,10 +22,3 @@ export function supplierForm(supplier: Partial<Supplier>): SupplierForm {
   const [city = '', ...phone] = supplier.contact.split('·').map(part => part.trim());
   return { ...form, city, phone: phone.join(' ') };
 }
-
-/** Whether the register holds exactly what was typed. */
-export const isRegistered = (suppliers: Supplier[], typed: SupplierForm) =>
-  suppliers.some(supplier => {
-    const stored = supplierForm(supplier);
-    return !!supplier.id && FIELDS.every(name => stored[name].trim() === typed[name].trim());
-  });

@@ -10,7 +10,7 @@ import { spendPath, spendYears } from './spend';
 type Change = 'sup_save' | 'sup_merge' | 'sup_active' | 'type_save' | 'type_del';
 
 /** Nothing to read, or a question about names that look alike. */
-type Reply = { ask?: string; name?: string; similar?: { name: string }[] };
+export type SpendReply = { ask?: string; name?: string; similar?: { name: string }[] };
 
 /**
  * What was spent in a year or for the project, and the changes of suppliers and types, which show in the list too. The
@@ -23,16 +23,11 @@ export function useSpend(place: Place, version: PurchaseBoot['ver'], reloadList:
   const load = async () => readSpendSummary({ ...(await inWords(api<object>(path))), path });
   const query = useData<SpendSummary>(load, [year, isProject, version], { changes: 'drop' });
 
-  /**
-   * `bodyOf` makes the body of what is stored by now. It makes none where an earlier try has reached the server, although
-   * its answer was lost.
-   */
-  async function change(operation: Change, bodyOf: () => object | Promise<object | undefined>) {
+  async function change(operation: Change, body: object) {
     try {
       return await inWords(
         query.change(async () => {
-          const body = await bodyOf();
-          const reply: Reply = body ? await api(`/api/buy.php?a=${operation}`, body) : {};
+          const reply = await api<SpendReply>(`/api/buy.php?a=${operation}`, body);
           if (!reply.ask) await reloadList();
           return reply;
         }),
@@ -54,7 +49,7 @@ export function useSpend(place: Place, version: PurchaseBoot['ver'], reloadList:
     exportPath: spendPath(place, 'export', year, isProject),
     /** The figures that show are those of another time: the chosen ones are on their way. */
     isOld: query.data?.path !== path,
-    load,
+    look: query.look,
     change,
   };
 }

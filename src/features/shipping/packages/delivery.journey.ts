@@ -32,10 +32,15 @@ test('a truck is planned, packed, sent and received; what is missing of it is bo
     units: [part],
   } = await until(() => packs().find(({ id }) => !known.includes(id)));
   assert.ok(part);
+  const send = planner.button('Versenden').first();
+  const isInView = async () => ((await send.boundingBox())?.y ?? Infinity) < (planner.page.viewportSize()?.height ?? 0);
+  assert.equal(await isInView(), false);
+  await planner.press(`${no} · Öffnen`);
+  await until(isInView);
   await planner.button(`${no}: Ladeliste DE`).click();
   await planner.reads(`Ladeliste ${no}`);
   await planner.press('Schließen');
-  await planner.button('Versenden').first().click();
+  await send.click();
   await planner.reads('Das Packstück ist unterwegs.');
 
   await site.open(`/shipping?pid=${HALL}&view=in`);
@@ -46,6 +51,7 @@ test('a truck is planned, packed, sent and received; what is missing of it is bo
   assert.equal(packs().find(pack => pack.id === id)?.units[0]?.got, part.n - 1);
 
   await site.open(`/purchase?pid=${HALL}`);
+  await site.press(/^Fehlendes Material/);
   await site.reads(`${no}: eksik geldi`);
   const requests = purchases(app.standin.state, HALL).length;
   const missing = site.page
