@@ -2,8 +2,8 @@ import type { AddressInfo } from 'node:net';
 import type { Browser } from 'playwright-core';
 import { appFiles } from '../standin/appFiles';
 import { listen } from '../standin/listen';
-import { PASSWORD } from '../standin/sample/users';
 import { createStandin } from '../standin/server';
+import { PASSWORD } from '../standin/users/sample';
 import { openBrowser, openPhone } from './browser';
 import { appBuild } from './build';
 

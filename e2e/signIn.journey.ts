@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import { PASSWORD } from '../standin/sample/users';
+import { PASSWORD } from '../standin/users/sample';
 import { type App, signIn, startApp } from './app';
 
 let app: App;

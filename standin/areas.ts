@@ -13,7 +13,8 @@ import type { Pages } from './protocol';
  * The folder owns its records: other areas import `ncrs` and ask it, they keep no list of their own. What they need of
  * its actions and doesn't exist yet, they write there. Tests see and change the same records: `ncrs(server.state, 7)`.
  *
- * Many areas write to `users`, `history`, `customers` and `finance`; the heads of their files say what these offer.
+ * Many areas write to `users`, `history`, `customers`, `finance`, `people`, `tasks`, `meetings`, `claims` and
+ * `notifications`; the heads of their files say what these offer.
  */
 export function areas(): Record<string, Pages> {
   const files = readdirSync('standin', { recursive: true, encoding: 'utf8' }).filter(file =>

@@ -3,7 +3,7 @@ import type { Fault } from './faults';
 import type { Standin } from './server';
 
 /** The platform, and the weather service that the stand-in answers for. */
-const PLATFORM = /\.php$|^\/(logo\.png|assets\/(fonts|print-doc)\b)|^\/v1\//;
+const PLATFORM = /\.php$|^\/(logo\.png|assets\/(fonts|print-doc|charts|html2canvas)\b)|^\/v1\//;
 
 type Files = { fetch(request: Request): Response | Promise<Response> };
 

@@ -1,7 +1,10 @@
+import { createHash } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
+import { PAGE_SCRIPT } from '@/shared/docpage/pageScripts';
+import type { DocModel } from '@/shared/docpage/records';
 import { type Env, languageOf } from './protocol';
-import { textIn } from './texts/serverTexts';
+import { SERVER_TEXTS, textIn } from './texts/serverTexts';
 
 /** A plain page of the web platform: the server texts `page.<name>_t` and `page.<name>`, a paragraph a line. */
 export function page(c: Context<Env>, name: string, more: ReturnType<typeof html> | '' = '') {
@@ -38,6 +41,41 @@ textarea { padding: 10px; touch-action: auto }
 <body>${c.var.user && html`<header class="app-header">TAVIK · ${c.var.user.name}</header>`}
 <main><h1>${title}</h1>${paragraphs.map(text => html`<p>${text}</p>`)}${more}</main></body>
 </html>`);
+}
+
+/**
+ * A page that is a document, to be printed or saved as a PDF: the script `print-doc` lays it out in the page's place.
+ * In one that somebody else has written nothing may run but that script, and nothing is loaded but the logo.
+ */
+export function docPage(c: Context<Env>, model: DocModel, { isForeign = false } = {}) {
+  const lang = c.var.user?.lang ?? languageOf(c) ?? 'tr';
+  const keys = Object.keys(SERVER_TEXTS).filter(key => key.startsWith('common.'));
+  const texts = Object.fromEntries(keys.map(key => [key, textIn(lang, key)]));
+  // It stands in the head, so that what it writes is the whole page.
+  const scripts = [
+    `var TAVIK_SH = { lang: ${json(lang)} }, TK = { lang: ${json(lang)}, texts: ${json(texts)}, t(key) { return this.texts[key] || key } };`,
+    `(function () { var o = ${json(model)}; document.open(); document.write(TAVIKDOC.doc(o)); document.close(); })();`,
+  ];
+  if (isForeign) c.header('Content-Security-Policy', onlyOurs(new URL(c.req.url).origin, [...scripts, PAGE_SCRIPT]));
+  return c.html(`<!DOCTYPE html>
+<script>${scripts[0]}</script><script src="/assets/print-doc.js"></script>
+<script>${scripts[1]}</script>`);
+}
+
+/** A value within a script, which nothing in its texts can end. */
+const json = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c');
+
+function onlyOurs(origin: string, scripts: string[]) {
+  const hashes = scripts.map(script => `'sha256-${createHash('sha256').update(script).digest('base64')}'`);
+  const files = ['print-doc', 'html2canvas'].map(name => `${origin}/assets/${name}.js`);
+  return [
+    "default-src 'none'",
+    `script-src ${[...hashes, ...files].join(' ')}`,
+    `img-src data: ${origin}/logo.png`,
+    "style-src 'self' 'unsafe-inline'",
+    "font-src 'self' data:",
+    "connect-src 'self'",
+  ].join('; ');
 }
 
 export const openPages = new Hono<Env>()

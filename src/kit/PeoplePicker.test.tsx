@@ -28,7 +28,7 @@ const headings = () => screen.queryAllByRole('header').map(({ props }) => props.
 test('people stand by role and name; those chosen before come first, also who has left', async () => {
   render(<Form start={[4, 9]} lock={[4]} nameOf={id => (id === 9 ? 'Markus Weber' : undefined)} />);
   await open();
-  expect(headings()).toEqual(['Chosen before', '—', 'Schweißerin']);
+  expect(headings()).toEqual(['Chosen before', 'Others', 'Schweißerin']);
   expect(shown()).toEqual([true, true, false, false, false, false]);
   await tick(/^Jonas/);
   await tick(/^Markus/);

@@ -106,6 +106,15 @@ test.each([
   },
 );
 
+test.each([
+  ['2030-05-14', 99, true],
+  ['2030-05-14', 100, false],
+  ['2030-05-15', 99, false],
+  [null, 99, false],
+])('planned to end on %s and at %i %% on 15 May, a part is late: %s', (plan_end, value, late) => {
+  expect(only({ positions: [{ ...beam, plan_end }], progress: { p1: all(value) } }).late).toBe(late);
+});
+
 test('a part without any step is never done, and late in the end', () => {
   const reply = { steps: steps.slice(0, 2), types: [{ type_key: 'beam', scope_area: 'saha' }] };
   expect(only({ ...reply, positions: [{ ...beam, plan_end: '2030-05-14 16:00' }] })).toMatchObject({

@@ -78,16 +78,23 @@ const rowIds = ownWork<Record<string, string>>({}, 'ids');
 export function idsOfForm(form: string, isTyped: boolean) {
   const own = rowIds(form);
   if (!isTyped) own.write({});
-  return (names: readonly string[]) => {
-    const times = new Map<string, number>();
-    const known = { ...own.read() };
-    const ids = names.map(name => {
-      const time = (times.get(name) ?? 0) + 1;
-      times.set(name, time);
-      known[`${time} ${name}`] ??= newId();
-      return known[`${time} ${name}`] as string;
-    });
-    own.write(known);
-    return ids;
+  return {
+    /** Those that were made before; empty for the others. */
+    known: (names: readonly string[]) => numbered(names).map(name => own.read()[name] ?? ''),
+    make(names: readonly string[]) {
+      const all = numbered(names);
+      own.write({ ...Object.fromEntries(all.map(name => [name, newId()])), ...own.read() });
+      return all.map(name => own.read()[name] as string);
+    },
   };
+}
+
+/** Tells the first of several with the same name from the second. */
+function numbered(names: readonly string[]) {
+  const times = new Map<string, number>();
+  return names.map(name => {
+    const time = (times.get(name) ?? 0) + 1;
+    times.set(name, time);
+    return `${time} ${name}`;
+  });
 }

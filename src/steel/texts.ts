@@ -12,12 +12,12 @@ const STEEL: Record<string, Row> = {
   m_import_hint: [
     'Stückliste aktarın veya manuel ekleyin.',
     'Stückliste importieren oder von Hand anlegen.',
-    'Import a Stückliste or add items by hand.',
+    'Import a bill of materials or add items by hand.',
   ],
   imported_readonly: [
     'Bu satır Stückliste içe aktarımından geldi — değiştirilemez',
     'Diese Zeile stammt aus der Stückliste — nicht änderbar',
-    'This row comes from the Stückliste — not editable',
+    'This row comes from the bill of materials — not editable',
   ],
   f_all_lists: ['Tüm listeler', 'Alle Listen', 'All lists'],
   f_all_types2: ['Tüm türler', 'Alle Arten', 'All types'],
@@ -70,11 +70,11 @@ const STEEL: Record<string, Row> = {
   save: ['Kaydet', 'Speichern', 'Save'],
 
   // Imported parts lists
-  stueck_import: ["PDF'ten Stückliste Aktar", 'Stückliste aus PDF importieren', 'Import Stückliste from PDF'],
+  stueck_import: ["PDF'ten Stückliste Aktar", 'Stückliste aus PDF importieren', 'Import bill of materials from PDF'],
   stueck_drop_title: [
     "Stückliste PDF'ini buraya sürükleyin",
     'PDF der Stückliste hierher ziehen',
-    'Drag the PDF of the Stückliste here',
+    'Drag the PDF of the bill of materials here',
   ],
   stueck_drop_hint: [
     'veya tıklayıp seçin — birden fazla dosya seçilebilir',
@@ -85,7 +85,7 @@ const STEEL: Record<string, Row> = {
   x_no_list: [
     'Henüz Stückliste aktarılmamış. Yukarıdaki alandan PDF sürükleyin.',
     'Noch keine Stückliste importiert. PDF in das Feld oben ziehen.',
-    'No Stückliste imported yet. Drag a PDF into the area above.',
+    'No bill of materials imported yet. Drag a PDF into the area above.',
   ],
   b_see_items: ['Pozları gör', 'Positionen zeigen', 'Show items'],
 

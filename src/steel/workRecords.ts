@@ -82,3 +82,17 @@ export const readWorkUnit = reader<WorkUnitDetail>({
   rev: [],
   hist: [],
 });
+
+/** POST `/api/work.php?a=units_save` takes a list of these, always after the part's own progress was saved. */
+export type PieceProgressItem = {
+  /** Of the part. */
+  key: string;
+  step: string;
+  /** Of every piece. Null: all stand at `group_pct`, and the server keeps no values for them. */
+  pcts: number[] | null;
+  /** The mean, with two decimals. */
+  group_pct: number;
+  /** What the pieces had before. */
+  prev: number[];
+  date: string;
+};

@@ -1,5 +1,5 @@
 import { html } from 'hono/html';
-import type { ReportModel } from '@/shared/report/records';
+import type { Publication } from '@/shared/docpage/records';
 import { stamp } from '../days';
 import type { Account, State } from '../state';
 import { store } from '../store';
@@ -7,8 +7,6 @@ import { textIn } from '../texts/serverTexts';
 import { date } from '../words';
 
 /** What `kind` and `ref` name is published once: its latest version stands for it. */
-export type Publication = { kind: string; ref: string; label: string; to: string; doc: ReportModel };
-
 type ClientDoc = Publication & { id: number; at: string; by: string };
 
 /** The newest last. */

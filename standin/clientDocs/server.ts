@@ -1,20 +1,14 @@
 import type { Context } from 'hono';
-import { html, raw } from 'hono/html';
+import type { Publication } from '@/shared/docpage/records';
 import { pagesOf } from '../menus';
-import { page } from '../pages';
+import { docPage } from '../pages';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
-import { clientDocs, type Publication, publish } from './docs';
+import { clientDocs, publish } from './docs';
 
-/** `/client_doc.php`: one document. Its text comes from a phone, so nothing in it may run or be loaded. */
+/** `/client_doc.php`: one document, as somebody's phone or page has published it. */
 function show(c: Context<Env>) {
   const found = clientDocs(c.var.state, projectId(c)).find(({ id }) => id === Number(c.req.query('id')));
-  if (!found) return c.notFound();
-  const { title, sub, html: body } = found.doc;
-  c.header(
-    'Content-Security-Policy',
-    "default-src 'none'; img-src data:; style-src 'self' 'unsafe-inline'; font-src 'self'",
-  );
-  return page(c, 'client', html`<h2>${title}</h2><p>${sub}</p>${raw(body)}`);
+  return found ? docPage(c, found.doc, { isForeign: true }) : c.notFound();
 }
 
 export const pages: Pages = {

@@ -10,7 +10,7 @@ import { ROLES, roleOf } from '../users/roles';
 export function issuesOf(state: State, user: Account, pid: number, pages: Set<string>): Issues {
   const group = (items: (IssueItem & { due: string })[], href: string) => {
     const rows = items
-      .sort((a, b) => (a.due < b.due ? -1 : 1))
+      .sort((a, b) => ((a.due || '9') < (b.due || '9') ? -1 : 1))
       .map(item => ({ ...item, late: !!item.due && item.due < workday(today(), 0), href: item.href ?? href }));
     return { open: rows.length, late: rows.filter(({ late }) => late).length, href, items: rows };
   };

@@ -36,6 +36,8 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     .filter(({ status, assigned_to }) => status === 'open' && assigned_to === user.id);
   const late = own.filter(isLate);
   const orders = purchases(state, pid);
+  const expected = orders.filter(({ st, ord }) => st === 'ord' && ord?.eta === today());
+  const area = expected.every(({ dest }) => dest !== 'shop') ? 'site' : 'shop';
   const unconfirmed = orders.filter(({ st, ord, need }) => st === 'ord' && !ord?.eta && need < today());
   return [
     {
@@ -90,9 +92,9 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     },
     {
       for: ['purchasing'],
-      n: orders.filter(({ st, ord }) => st === 'ord' && ord?.eta === today()).length,
+      n: expected.length,
       t: say('Bugün beklenen teslimat', 'Wareneingänge heute erwartet', 'Goods expected today'),
-      href: `/gelen_malzemeler.php?pid=${pid}`,
+      href: `/gelen_malzemeler.php?pid=${pid}&area=${area}`,
     },
     {
       for: INSPECTORS,

@@ -5,10 +5,11 @@ import { HALL } from '../sample/projects';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { certName } from './certTypes';
-import { certOf, people, personWith } from './people';
+import { certOf, memberIn, people } from './people';
+import type { Person } from './records';
 
 // certRequests(state)                               the certificates that were asked for, in all projects
-// requestCert(state, by, { pid, person_id, … })     asks for one; while that is on its way, it stays the same request
+// requestCert(state, by, person, { pid, cert_code, … })    asks for one; while it is on its way, it stays the same
 // requestOf(state, person_id, code)                 the one on its way
 // certificateOf(state, purchase, lang)              for whom a purchase gets a certificate; undefined for all others
 
@@ -28,8 +29,7 @@ export type CertRequest = {
   done_at?: string;
 };
 
-type NewRequest = Pick<CertRequest, 'pid' | 'person_id' | 'cert_code'> &
-  Partial<Pick<CertRequest, 'needed_by' | 'note' | 'from'>>;
+type NewRequest = Pick<CertRequest, 'pid' | 'cert_code'> & Partial<Pick<CertRequest, 'needed_by' | 'note' | 'from'>>;
 
 export const certRequests = store((): CertRequest[] => {
   const common = { pid: HALL, needed_by: addDays(today(), 6), note: '', status: 'open' } as const;
@@ -47,20 +47,24 @@ export const requestOf = (state: State, person: number, code: string) =>
     );
   });
 
-export function requestCert(state: State, by: Account, request: NewRequest): CertRequest {
-  const { pid, person_id, cert_code, needed_by = '', note = '' } = request;
+export function requestCert(state: State, by: Account, person: Person, request: NewRequest): CertRequest {
+  const { pid, cert_code, needed_by = '', note = '' } = request;
+  const { person_id, name, employer } = person;
   const known = requestOf(state, person_id, cert_code);
   if (known) return known;
-  const person = personWith(state, person_id);
-  const from = request.from ?? (person?.employer === 'sub' ? 'sub' : 'tavik');
-  const title = `${certName(state, cert_code, by.lang)}, ${person?.name}`;
+  const from = request.from ?? (employer === 'sub' ? 'sub' : 'tavik');
+  const title = `${certName(state, cert_code, by.lang)}, ${name}`;
   const order = { title, pid, note, qty: 1, unit: 'hizmet', service: true, at: today(), need: needed_by } as const;
   const all = certRequests(state);
   const added: CertRequest = {
     ...{ id: all.length + 1, pid, person_id, cert_code, needed_by, note, from, status: 'open' },
     purchase:
       from === 'tavik'
-        ? addPurchase(state, { ...order, dest: 'other', by: by.name, by_id: by.id }, by.name).id
+        ? addPurchase(
+            state,
+            { ...order, dest: memberIn(person, pid)?.area || 'site', by: by.name, by_id: by.id },
+            by.name,
+          ).id
         : undefined,
   };
   all.push(added);

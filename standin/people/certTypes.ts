@@ -7,38 +7,25 @@ import { say, type Words } from '../words';
 // certTypesIn(state, lang)     the same in one language, as the app gets them
 // certName(state, code, lang)
 
-type OwnType = Omit<CertType, 'name'> & {
-  name: Words;
-  /** Safety people check what is handed in. */
-  hse?: boolean;
-  /** Not offered any more. */
-  off?: boolean;
-};
+type OwnType = Omit<CertType, 'name'> & { name: Words };
 
 const TYPES: [code: string, months: number, ...name: Words][] = [
   ['welder', 36, 'EN ISO 9606-1 · 135 (MAG)', 'EN ISO 9606-1 · 135 (MAG)', 'EN ISO 9606-1 · 135 (MAG)'],
   ['bolting', 36, 'Ön gerilmeli cıvata bağlantısı', 'Vorgespannte Schraubverbindungen', 'Preloaded bolting'],
   ['mobile_crane', 12, 'Mobil vinç operatörü belgesi', 'Kranführerschein Mobilkran', 'Mobile crane licence'],
-  ['tower_crane', 12, 'Kule vinç operatörü belgesi', 'Kranführerschein Turmdrehkran', 'Tower crane licence'],
   ['slinger', 24, 'Sapancı belgesi', 'Anschläger', 'Slinger'],
   ['manitou', 24, 'Teleskopik yükleyici', 'Teleskopstapler', 'Telehandler'],
   ['forklift', 24, 'Forklift operatörü belgesi', 'Staplerschein', 'Forklift licence'],
-  ['platform', 24, 'Personel yükseltici platform', 'Hubarbeitsbühne', 'Aerial work platform'],
   ['height', 24, 'Yüksekte çalışma', 'Arbeiten in der Höhe', 'Working at height'],
   ['first_aid', 24, 'İlk yardım', 'Ersthelfer', 'First aid'],
 ];
 
 export const certTypes = store((): OwnType[] =>
-  TYPES.map(([code, validity_months, ...name]) => ({
-    code,
-    name,
-    validity_months,
-    hse: code === 'height' || code === 'first_aid',
-  })),
+  TYPES.map(([code, validity_months, ...name]) => ({ code, name, validity_months })),
 );
 
 export const certTypesIn = (state: State, lang?: string): CertType[] =>
-  certTypes(state).map(({ code, name, validity_months }) => ({ code, name: say(lang, name), validity_months }));
+  certTypes(state).map(({ name, ...type }) => ({ ...type, name: say(lang, name) }));
 
 export const certName = (state: State, code: string, lang?: string) =>
   certTypesIn(state, lang).find(type => type.code === code)?.name ?? code;

@@ -67,10 +67,11 @@ test('a kind of certificate is asked for once in an area', () => {
   expect(ask({ scope: 'min', trades: [] })).toBe('replaced');
 });
 
-test('a certificate is bought once, until its purchase is rejected; subcontractors get their own', async () => {
+test('a certificate is bought once, until its purchase is rejected; subcontractors get their own', () => {
   const [markus] = state.users.filter(({ username }) => username === 'markus');
   if (!markus) throw new Error();
-  const request = (person_id: number) => requestCert(state, markus, { pid: HALL, person_id, cert_code: 'first_aid' });
+  const request = (person_id: number) =>
+    requestCert(state, markus, person(person_id), { pid: HALL, cert_code: 'first_aid' });
   const { purchase, from } = request(102);
   expect([from, request(102).purchase]).toEqual(['tavik', purchase]);
   const bought = allPurchases(state).find(({ id }) => id === purchase);

@@ -60,9 +60,9 @@ const certs: Actions = {
     const pid = projectId(c);
     const { state, user } = c.var;
     const { person_id, cert_code, needed_by, note } = await c.req.json<CertRequestBody>();
-    personOf(c, person_id);
+    const person = personOf(c, person_id);
     if (!rightsOf(user).pack) refuse('Bu işlem için yetkiniz yok.', 403);
-    const { from, purchase, id } = requestCert(state, user, { pid, person_id, cert_code, needed_by, note });
+    const { from, purchase, id } = requestCert(state, user, person, { pid, cert_code, needed_by, note });
     return { sub: from === 'sub', seq: purchase ?? id };
   },
   file(c) {

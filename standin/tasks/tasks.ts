@@ -30,7 +30,6 @@ export type Task = {
   created_at: string;
 };
 
-/** The lists of both screens stay in step: a task that is done stays here. */
 export const tasks = store((): Task[] => sampleTasks());
 
 const byDate = (a: Task, b: Task) => ((a.due || '9') < (b.due || '9') ? -1 : 1);

@@ -23,7 +23,7 @@ export type DataQuery<T> = Loaded<T> & {
   refresh(): Promise<void>;
   /** Loads again, shows it and gives it: before a change of what others change too. A failure is the caller's. */
   look(): Promise<T>;
-  /** A change is being sent. */
+  /** A change is being sent, or prepared by a look. */
   busy: boolean;
   /**
    * Sends a change of this data and shows what becomes of it: `take` puts the reply into the data ("reply" when it is
@@ -77,6 +77,7 @@ export function useData<T>(
   own.loader = loader;
   own.run = run;
   const [busy, setBusy] = useState(false);
+  const [looks, setLooks] = useState(0);
 
   function put(next: Loaded<T>) {
     own.state = next;
@@ -144,7 +145,8 @@ export function useData<T>(
 
   async function look(): Promise<T> {
     const { latest } = own;
-    const data = await loader();
+    setLooks(count => count + 1);
+    const data = await loader().finally(() => setLooks(count => count - 1));
     // What was begun or changed since is newer.
     if (own.isMounted && own.loader === loader && own.latest === latest) {
       own.answered = ++own.latest;
@@ -185,7 +187,7 @@ export function useData<T>(
     refresh: () => own.run(true),
     look,
     setData: next => show(next instanceof Function ? next(own.state.data) : next),
-    busy,
+    busy: busy || looks > 0,
     change,
   };
 }

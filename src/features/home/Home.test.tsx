@@ -4,6 +4,7 @@ import { clearDataCache } from '@/core/data/cache';
 import { store } from '@/core/deviceStore';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { standinInTest } from '../../../standin/inTests';
+import { tasks } from '../../../standin/tasks/tasks';
 import Home from './Home';
 
 let server: ReturnType<typeof standinInTest>;
@@ -41,7 +42,7 @@ test('a phone that comes out of the pocket shows what has changed', async () => 
   const listen = jest.spyOn(AppState, 'addEventListener');
   await open('emre');
   await screen.findByText(/offen, 3 überfällig/);
-  for (const { waiting } of server.state.users) waiting.tasks.open = 0;
+  for (const task of tasks(server.state)) task.status = 'done';
   const wake = () =>
     act(() => {
       for (const [, listener] of listen.mock.calls) listener('active');

@@ -5,7 +5,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../standin/inTests';
 import { filesOf } from '../../../standin/projects/office';
-import { PASSWORD } from '../../../standin/sample/users';
+import { PASSWORD } from '../../../standin/users/sample';
 import Projects from './Projects';
 
 let server: ReturnType<typeof standinInTest>;

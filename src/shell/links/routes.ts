@@ -66,7 +66,7 @@ export const ROUTES: readonly RouteEntry[] = [
   { f: 'checklists.php', screen: 'checklists', scope: 'project', pass: ['area'] },
   { f: 'meetings.php', screen: 'meetings', scope: 'project', pass: ['task'] },
   { f: 'reminders.php', screen: 'reminders', scope: 'any', pass: ['occ', 'id'] },
-  { f: 'gelen_malzemeler.php', screen: 'incomingmaterials', scope: 'any', pass: ['serial'] },
+  { f: 'gelen_malzemeler.php', screen: 'incomingmaterials', scope: 'any', pass: ['serial', 'area'] },
   { f: 'purchasing.php', q: { tab: 'recv' }, screen: 'incomingmaterials', scope: 'any', pass: ['serial'] },
   {
     f: 'purchasing.php',

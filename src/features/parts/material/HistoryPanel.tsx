@@ -13,7 +13,8 @@ import { HistoryRow } from './HistoryRow';
 import { listOptions } from './history';
 import type { ListRevision } from './records';
 
-const FEW = 8;
+/** The positions below stay near. */
+const FEW = 1;
 
 type Props = { history: DataQuery<{ revs: ListRevision[] }>; lists: readonly Stueckliste[]; onPdf: () => unknown };
 

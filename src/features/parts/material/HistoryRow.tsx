@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { dtt } from '@/core/dates';
+import { fmtDT } from '@/core/dates';
 import { f0, n0 } from '@/core/figures';
 import { fromTo } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -22,7 +22,7 @@ export function HistoryRow({ revision, isFirst, onPdf }: Props) {
       <TrText style={WT.bodyB}>{liste_name}</TrText>
       {hasOwnName && <TrText style={WT.cap}>{file_name}</TrText>}
       <View style={styles.facts}>
-        <TrText style={WT.r}>{dtt(created_at)}</TrText>
+        <TrText style={WT.r}>{fmtDT(created_at)}</TrText>
         <Tag text={RT(`kind_${kind}`)} tone={TONES[kind] ?? 'prog'} />
         {kind === 'revision' ? (
           <TrText style={WT.sm}>{fromTo(prev_rev_label || '—', rev_label || '—')}</TrText>

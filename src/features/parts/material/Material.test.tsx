@@ -57,11 +57,13 @@ test('a position is made and changed, and nothing typed is lost', async () => {
   await press('Speichern');
   await screen.findByText('HEB 300');
   expect(named('N-1')).toHaveLength(1);
-  expect(server.received.filter(({ path }) => path.includes('steel_get_all'))).toHaveLength(2);
+  // After a lost answer, and before a change: never to show what was saved.
+  expect(server.received.filter(({ path }) => path.includes('steel_get_all'))).toHaveLength(3);
 });
 
 test('positions are found, given a type and an assembly, copied and deleted', async () => {
   await open();
+  expect(screen.getAllByText('Alle Listen')).toHaveLength(1);
   await userEvent.type(screen.getByPlaceholderText(/suchen/), 'upe');
   await waitFor(() => expect(screen.queryByText('IPE 200')).toBeNull());
   await tick('7');
@@ -81,16 +83,25 @@ test('positions are found, given a type and an assembly, copied and deleted', as
   await press('Duplizieren');
   await screen.findByText(/Keine Verbindung/);
   await press('OK');
+  // The list is loaded in between.
+  await press('Schließen');
+  await waitFor(() => expect(screen.getAllByRole('checkbox', { name: '7' })).toHaveLength(4));
+  await press('Bearbeiten');
   await press('Duplizieren');
-  await screen.findByText(/dupliziert/);
+  await screen.findByText('Die 2 Zeilen sind schon dupliziert');
   await press('OK');
   expect(named('7')).toHaveLength(4);
+  await tick('7');
+  await press('Bearbeiten');
+  await press('Duplizieren');
+  await screen.findByText('Zeilen dupliziert: 1');
+  await press('OK');
 
   await tick('7');
   await press('Bearbeiten');
   await press('Löschen');
   await press('Abbrechen');
-  expect(named('7')).toHaveLength(4);
+  expect(named('7')).toHaveLength(5);
   server.fail('/api.php?action=steel_delete_positions', 'lostReply');
   await press('Löschen');
   await press('Löschen');
@@ -99,7 +110,7 @@ test('positions are found, given a type and an assembly, copied and deleted', as
   await press('Löschen');
   await press('Löschen');
   await waitFor(() => expect(screen.queryByText('1 ausgewählt')).toBeNull());
-  expect(named('7')).toHaveLength(3);
+  expect(named('7')).toHaveLength(4);
 });
 
 test('a pasted table is shown as it was understood, and saved once', async () => {
@@ -119,12 +130,14 @@ test('a pasted table is shown as it was understood, and saved once', async () =>
   await press('Weiter');
   await screen.findByText('ca. 3');
   screen.getByText('Summenzeile');
+  expect(screen.queryByText(/schon gespeichert/)).toBeNull();
   screen.getByText(/15,00 kg/);
   await userEvent.type(screen.getByPlaceholderText('für alle übernehmen'), 'Vordach');
 
   server.fail(SAVE, 'lostReply');
   await press('Übernehmen');
   await screen.findByText(/Keine Verbindung/);
+  Object.assign(named('Z-1')[0] ?? {}, { qty: 99 });
   await press('Schließen');
   await screen.findByText('Ihre Eingaben verwerfen?');
   await press('Abbrechen');
@@ -133,10 +146,10 @@ test('a pasted table is shown as it was understood, and saved once', async () =>
   await press('OK');
   await screen.findByText('Vordach');
   expect(positions().filter(({ assembly }) => assembly === 'Vordach')).toMatchObject([
-    { pos_no: 'Z-1', qty: 2, weight_total_kg: 11 },
+    { pos_no: 'Z-1', qty: 99, weight_total_kg: 11 },
     { pos_no: 'Z-2', qty: 1, weight_total_kg: 4 },
   ]);
-  expect(saved()[0]).toEqual(saved()[1]);
+  expect(saved()).toHaveLength(1);
 });
 
 test('a table pasted again after a lost answer and a restart makes no second rows', async () => {
@@ -145,6 +158,8 @@ test('a table pasted again after a lost answer and a restart makes no second row
   const table = ['Pos\tAnzahl\tProfil', 'R-1\t1\tL 60', 'R-2\t2\tL 60', 'R-3\t3\tL 60'];
   await userEvent.paste(screen.getByPlaceholderText(/^Poz/), table.join('\n'));
   await press('Weiter');
+  await screen.findByText('R-3');
+  expect(screen.queryByText(/übersprungen|nicht lesbar/)).toBeNull();
   server.fail(SAVE, 'lostReply');
   await press('Übernehmen');
   await screen.findByText(/Keine Verbindung/);
@@ -157,6 +172,7 @@ test('a table pasted again after a lost answer and a restart makes no second row
     await userEvent.clear(field);
     await userEvent.paste(field, table.toSpliced(2, 1).join('\n'));
     await press('Weiter');
+    await screen.findByText(/^Zeilen zum Übernehmen: 0 · 2 Zeilen schon gespeichert/);
     await press('Übernehmen');
     await screen.findByText('2 Pos. hinzugefügt');
   });
@@ -168,6 +184,9 @@ test('a list shows its positions and is deleted with them', async () => {
   await userEvent.press((await screen.findAllByRole('button', { name: 'Positionen zeigen' }))[1] as ReactTestInstance);
   await waitFor(() => expect(screen.queryByText('MK-1')).toBeNull());
   await userEvent.press(screen.getAllByText('CT-1')[0] as ReactTestInstance);
+  await userEvent.press(screen.getAllByText('101')[0] as ReactTestInstance);
+  await screen.findByText('Diese Zeile stammt aus der Stückliste — nicht änderbar');
+  await press('OK');
   const remove = async () =>
     userEvent.press((await screen.findAllByRole('button', { name: 'Löschen' }))[1] as ReactTestInstance);
   await remove();
@@ -188,6 +207,10 @@ test('a list shows its positions and is deleted with them', async () => {
 test('the demand of each number, and a spreadsheet of all rows', async () => {
   await open(TOWER, 'petra');
   expect(screen.queryByRole('button', { name: /Zeile|einfügen|Löschen/ })).toBeNull();
+  // Neither a revision's mark nor the name of a file that is called like its list.
+  expect(screen.queryByText(/^Rev\.|\.pdf$/i)).toBeNull();
+  await userEvent.press(screen.getByText('101'));
+  expect(screen.queryByText(/^Diese Zeile stammt/)).toBeNull();
   await press('Nach Baugruppe');
   await userEvent.press(screen.getByRole('radio', { name: 'Gesamtbedarf nach Pos.-Nr.' }));
   await screen.findByText(/Verschiedene Pos\.-Nr\./);
@@ -201,4 +224,8 @@ test('the demand of each number, and a spreadsheet of all rows', async () => {
     positions(TOWER).length + 1,
     ['MK-1', '101', 'Profilstahl', 'HEA 200', 'S355J0', 2, 9540, 10.88],
   ]);
+  screen.getAllByText('gemischt');
+  await userEvent.type(screen.getByPlaceholderText(/suchen/), '10x140');
+  await waitFor(() => expect(screen.queryByText('gemischt')).toBeNull());
+  screen.getByText('106');
 });

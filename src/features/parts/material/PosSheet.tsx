@@ -1,4 +1,4 @@
-import type { TextInputProps } from 'react-native';
+import { type TextInputProps, View } from 'react-native';
 import { f2 } from '@/core/figures';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -7,12 +7,14 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import type { SteelBase } from '@/steel/model';
 import type { Position } from '@/steel/records';
 import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import type { Calculator } from './calc';
 import { checkForm, formOf, fromForm, NUMBERS, type PosForm, TEXTS } from './posForm';
-import type { Material } from './useMaterial';
+import { type Material, positionsOf } from './useMaterial';
 
 type Props = {
   position: Position;
@@ -27,29 +29,45 @@ export const newPosition = (pid: number) => `position ${pid} new`;
 
 /** Makes a position, or changes one that was made by hand. */
 export function PosSheet({ position: opened, isNew, calc, material, onClose }: Props) {
-  // It is saved whole: what has changed since it was opened must be in it.
   const position = calc.positions.find(({ id }) => id === opened.id) ?? opened;
   const key = isNew ? newPosition(material.pid) : `position ${material.pid} ${position.id}`;
-  const { values, isDirty, edit, save, leave } = useDraft(key, formOf(position));
+  const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(key, formOf(position));
   const edited = fromForm(position, values, calc.recalc);
 
   async function send() {
     checkForm(values);
-    await save(async changes => {
-      await material.save([edited]);
-      return changes;
-    });
+    if (isNew) {
+      await save(async changes => {
+        await material.save([edited]);
+        return changes;
+      });
+    } else await saveOver({ look: material.look, read: formIn, send: store });
     onClose();
   }
 
+  const storedIn = (base: SteelBase) => positionsOf(base).get(opened.id);
+
+  function formIn(base: SteelBase) {
+    const stored = storedIn(base);
+    return stored && formOf(stored);
+  }
+
+  /** It is saved whole, with what others have put into it. */
+  async function store(form: PosForm, changes: Partial<PosForm>, base: SteelBase) {
+    await material.save([fromForm(storedIn(base) as Position, form, calc.recalc)]);
+    return changes;
+  }
+
   const field = (name: keyof PosForm, label: string, kind: Pick<TextInputProps, 'maxLength' | 'keyboardType'>) => (
-    <TextField
-      {...kind}
-      label={label}
-      value={values[name]}
-      onChangeText={typed => edit({ [name]: typed } as Partial<PosForm>)}
-      style={half}
-    />
+    <View style={half}>
+      <TextField
+        {...kind}
+        label={label}
+        value={values[name]}
+        onChangeText={typed => edit({ [name]: typed } as Partial<PosForm>)}
+      />
+      <NewerNote text={newer[name]} onDrop={() => drop([name])} />
+    </View>
   );
   const text = (name: keyof typeof TEXTS, label: string) => field(name, label, { maxLength: TEXTS[name] });
   const number = (name: keyof typeof NUMBERS, unit = '') =>

@@ -56,8 +56,8 @@ export function PositionsPanel({ calc, material, rows }: Props) {
     steel.reload();
   }
 
-  async function addPasted(positions: Position[]) {
-    await material.save(positions);
+  async function addPasted(positions: Position[], isAgain: boolean) {
+    await material.add(positions, isAgain);
     close();
     say(ST('poz_bulk_paste'), t('{n} poz eklendi', { n: positions.length }));
   }
@@ -108,7 +108,7 @@ export function PositionsPanel({ calc, material, rows }: Props) {
         <RollupTable rows={visible} calc={calc} />
       )}
       {edited && <PosSheet {...edited} calc={calc} material={material} onClose={close} />}
-      {isPasting && <BulkSheet pid={material.pid} types={types} onApply={addPasted} onClose={close} />}
+      {isPasting && <BulkSheet pid={material.pid} calc={calc} onApply={addPasted} onClose={close} />}
     </Panel>
   );
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { confirm, say } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
@@ -8,6 +8,7 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import type { Position } from '@/steel/records';
+import { newId } from '@/steel/save';
 import { ST } from '@/steel/texts';
 import type { Calculator } from './calc';
 import type { Material } from './useMaterial';
@@ -36,8 +37,17 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
     onClose();
   }
 
-  async function assign(change: Partial<Position>, title: string, text: string) {
-    await material.save(picked.map(position => ({ ...position, ...change })));
+  // What he decides by is what stood there when he opened the sheet, or was told since.
+  const [seen, see] = useState(picked);
+  useEffect(() => {
+    if (visible) see(picked);
+  }, [visible]);
+
+  /** Of copies, by the row that each is made from: while the same rows are selected, a second press makes no second ones. */
+  const copyIds = useMemo(() => new Map<string, string>(), [rows.selected]);
+
+  async function assign(name: 'type_key' | 'assembly', value: string, title: string, text: string) {
+    await material.assign(seen, name, value, see);
     done();
     say(title, text);
   }
@@ -45,13 +55,16 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
   function assignAssembly() {
     const name = assembly.trim();
     if (!name) throw new Error(t('Montaj adı boş'));
-    return assign({ assembly: name }, ST('b_assign_asm'), t('{n} satıra montaj atandı', { n }));
+    return assign('assembly', name, ST('b_assign_asm'), t('{n} satıra montaj atandı', { n }));
   }
 
   async function duplicate() {
-    await material.add(picked.map(position => copyOf(position, calc)));
+    const isAgain = copyIds.size > 0;
+    for (const { id } of picked) if (!copyIds.has(id)) copyIds.set(id, newId());
+    const copies = picked.map(position => ({ ...copyOf(position, calc), id: copyIds.get(position.id) as string }));
+    const added = await material.add(copies, isAgain);
     done();
-    say(ST('b_duplicate'), t('{n} satır çoğaltıldı', { n }));
+    say(ST('b_duplicate'), added ? t('{n} satır çoğaltıldı', { n }) : t('{n} satır zaten çoğaltılmış', { n }));
   }
 
   async function remove() {
@@ -67,7 +80,7 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
         <Button
           disabled={disabled}
           title={ST('b_assign_type')}
-          onPress={() => assign({ type_key }, ST('b_assign_type'), t('{n} satıra tür atandı', { n }))}
+          onPress={() => assign('type_key', type_key, ST('b_assign_type'), t('{n} satıra tür atandı', { n }))}
         />
       </View>
       <View style={styles.row}>

@@ -20,6 +20,7 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
   const doneOf = new Map<string, number>();
   for (const { members, total } of units) for (const { id } of members) doneOf.set(String(id), total);
   let texts: string[] | undefined;
+  let ids: Set<string> | undefined;
 
   const groupOf = ({ group_id }: Position): AssemblyGroup | undefined => groups.get(String(group_id || ''));
   /** How often the pieces of a position are needed. */
@@ -42,7 +43,10 @@ export function calculator({ raw, units }: Pick<SteelBase, 'raw' | 'units'>) {
     assemblies,
     hrs,
     /** Whether there is a position with this id. */
-    has: (id: string) => doneOf.has(id),
+    has(id: string) {
+      ids ??= new Set(positions.map(position => position.id));
+      return ids.has(id);
+    },
     /** How far a position is, in %. */
     pct: ({ id }: Position) => doneOf.get(String(id)) ?? 0,
 

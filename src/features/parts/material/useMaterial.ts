@@ -1,12 +1,14 @@
-import { useDeferredValue, useMemo, useRef } from 'react';
+import { useDeferredValue, useMemo } from 'react';
+import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
 import { dropBase, loadBase, patchBase } from '@/steel/base';
 import { changedBase, type SteelBase } from '@/steel/model';
 import { askCan } from '@/steel/packRights';
 import type { Position } from '@/steel/records';
-import { newId, posPayload } from '@/steel/save';
+import { posPayload } from '@/steel/save';
 import { calculator } from './calc';
 import { readRevisions } from './records';
 
@@ -20,14 +22,17 @@ export function useMaterial(pid: number) {
   const base = useDeferredValue(steel.data);
   const calc = useMemo(() => base && calculator(base), [base]);
 
-  /** The ids of new positions, by that of the row they are made from. */
-  const made = useRef(new Map<string, string>()).current;
-
   const load = () => Promise.all([steel.refresh(), rights.reload(), history.reload()]);
 
   function refresh() {
     dropBase(pid);
     return load();
+  }
+
+  /** Everything as it is by now, also in view. */
+  function look() {
+    dropBase(pid);
+    return steel.look();
   }
 
   async function send(name: string, body: object) {
@@ -58,19 +63,49 @@ export function useMaterial(pid: number) {
     history,
     calc,
     canEdit: !!rights.data?.any,
+    look,
     refresh,
     save,
 
-    /** Saves them as new positions; once more after a lost answer, they are still the same ones. */
-    async add(rows: readonly Position[]) {
-      const positions = rows.map(row => {
-        const known = made.get(row.id);
-        const id = known && !calc?.has(known) ? known : newId();
-        made.set(row.id, id);
-        return { ...row, id };
+    /**
+     * Saves new positions, and says how many. `isAgain`: an earlier try may have stored them. Those that it has are left as
+     * they are by now.
+     */
+    async add(positions: readonly Position[], isAgain: boolean) {
+      const there = isAgain ? positionsOf(await look()) : null;
+      const left = positions.filter(({ id }) => !there?.has(id));
+      if (left.length) await save(left);
+      return left.length;
+    },
+
+    /**
+     * Puts the same into several positions, unless somebody else has put something there: `onNews` gets them as they are by
+     * now. All else in them stays so.
+     */
+    async assign(
+      rows: readonly Position[],
+      name: 'type_key' | 'assembly',
+      value: string,
+      onNews: (rows: Position[]) => void,
+    ) {
+      let now: ReadonlyMap<string, Position> = new Map();
+      await asSeen({
+        shown: new Map(rows.map(row => [row.id, row])),
+        look: async () => {
+          now = positionsOf(await look());
+          return now;
+        },
+        read: positions =>
+          Object.fromEntries(
+            rows.map(({ id }) => [id, positions.has(id) ? positions.get(id)?.[name] || '' : undefined]),
+          ),
+        wanted: Object.fromEntries(rows.map(({ id }) => [id, value])),
+        send: ids => save(ids.flatMap(id => ({ ...(now.get(id) as Position), [name]: value }))),
+        tell(id) {
+          onNews(rows.flatMap(row => now.get(row.id) ?? []));
+          return `${rows.find(row => row.id === id)?.pos_no}: ${t('Bu arada başkası kaydetti')}`;
+        },
       });
-      await save(positions);
-      made.clear();
     },
 
     remove: (ids: readonly string[]) =>
@@ -94,6 +129,8 @@ export function useMaterial(pid: number) {
 }
 
 export type Material = ReturnType<typeof useMaterial>;
+
+export const positionsOf = ({ raw }: SteelBase) => new Map(raw.positions?.map(position => [position.id, position]));
 
 /** Puts positions into the place of those with their ids, and the others behind. */
 function withPositions(base: SteelBase, positions: readonly Position[]): SteelBase {

@@ -138,3 +138,27 @@ test('a defect whose purchase request is refused is reported once', async () => 
   await screen.findByText('Vier Muttern M24');
   expect(sent('defect')).toHaveLength(1);
 });
+
+/** The next request to this address is carried out, and its answer says nothing. */
+function answerEmpty(path: string) {
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, init) => {
+    const reply = await fetch(address, init);
+    if (!String(address).includes(path)) return reply;
+    globalThis.fetch = fetch;
+    return Object.defineProperty(Response.json({}), 'url', { value: reply.url });
+  };
+}
+
+test('an answer without the part offers another try, and after a stored note the part is loaded', async () => {
+  answerEmpty('g16&a=get');
+  await open('markus', '&tab=SHOP');
+  await press('Erneut versuchen');
+  await press('Notiz / Foto');
+  await type('Kopfplatte');
+  answerEmpty('g16&a=comment');
+  await press('Speichern');
+  await screen.findByText('Kopfplatte');
+  expect(screen.queryByLabelText('Text')).toBeNull();
+  expect(sent('comment')).toHaveLength(1);
+});

@@ -1,4 +1,5 @@
 import { type Figure, reader } from '@/core/data/reader';
+import { t } from '@/core/texts';
 import type { Phase } from '@/steel/records';
 
 /** `/api/part.php?a=get`: a position or an assembly with everything about it. Several changes answer with it too. */
@@ -226,7 +227,15 @@ export type PartRevNote = {
   date?: string | null;
 };
 
-export const readPart = reader<PartDetail>({
+export const isPart = (reply: unknown) => !!(reply as Partial<PartDetail> | null | undefined)?.unit;
+
+/** Fails for an answer without a part: the last one stays in view, and the user may try again. */
+export function readPart(reply: unknown): PartDetail {
+  if (!isPart(reply)) throw new Error(t('Sunucudan beklenmeyen yanıt geldi (HTTP {s}) — tekrar deneyin.', { s: 200 }));
+  return readFields(reply);
+}
+
+const readFields = reader<PartDetail>({
   unit: reader<PartUnit>({ members: [] }),
   steps: [],
   pct: {},

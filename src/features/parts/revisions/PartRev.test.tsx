@@ -17,6 +17,8 @@ test('the list leads to a revision and back, also after a failed load', async ()
   await userEvent.press(screen.getByText(/Kopfplatten und Torrahmen/));
   await screen.findByText(/^Mehrstunden: 6,0 · Gewichtsänderung: -1,6 kg · Nachtrag: 348 €$/);
   screen.getByText(/\+87,3 kg · 29,5 Std\. · 18 kg Schrott$/);
+  screen.getByText(/^Auf dem Handy nur zur Ansicht/);
+  expect(screen.queryByText('Diese Revision betrifft keine Teile.')).toBeNull();
 
   act(() => router.back());
   await waitFor(() => expect(screen.queryByText(/^Mehrstunden/)).toBeNull());
@@ -27,9 +29,11 @@ test('the list leads to a revision and back, also after a failed load', async ()
 });
 
 test('a link opens a revision, and the list takes its place', async () => {
-  standinInTest();
-  const app = await openApp('markus', '/partrev?pid=7&open=2', { partrev: PartRev });
-  await userEvent.press(await screen.findByRole('button', { name: '‹ Alle Revisionen' }));
+  standinInTest('de');
+  const app = await openApp('emre', '/partrev?pid=7&open=2', { partrev: PartRev });
+  const back = await screen.findByRole('button', { name: '‹ Alle Revisionen' });
+  expect(screen.queryByText(/^Auf dem Handy nur zur Ansicht/)).toBeNull();
+  await userEvent.press(back);
   await screen.findByText('Teile: 1 · +47,1 kg');
   act(() => router.back());
   await waitFor(() => expect(app.getPathname()).toBe('/'));

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { changeAsSeen, type Deed, type ShownPurchase } from '../decide/changeAsSeen';
@@ -24,17 +23,7 @@ async function load(id: number, context: number): Promise<ShownPurchase> {
 
 /** A request with all that can be decided on it. */
 export function usePurchase(id: number, context: number) {
-  const loaded = useData(() => load(id, context), [], { focus: true, changes: 'drop' });
-  const [isLooking, setLooking] = useState(false);
-  /** Each change looks first: from then on there is room for no other, and nothing more is typed. */
-  const query = {
-    ...loaded,
-    busy: loaded.busy || isLooking,
-    look() {
-      setLooking(true);
-      return loaded.look().finally(() => setLooking(false));
-    },
-  };
+  const query = useData(() => load(id, context), [], { focus: true, changes: 'drop' });
 
   /** Undefined when it isn't done, null when it was done before. */
   const send = ({ body, ...deed }: PageDeed) =>

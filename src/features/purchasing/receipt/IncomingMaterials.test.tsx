@@ -133,6 +133,34 @@ test('papers of a line that a colleague has booked stay in view, with his name',
   await press('Ja');
 });
 
+test('what is typed after a lost answer is not taken for sent', async () => {
+  await open('markus');
+  await receiveFirst();
+  server.fail(RECEIVE, 'lostReply');
+  await book();
+  await screen.findByText(/^Keine Verbindung/);
+  await fill('Schmelzen-Nr.', '51 903');
+  await book();
+  await screen.findByText(/^Markus Brandstätter · /);
+  expect(screen.getByLabelText('Schmelzen-Nr.')).toHaveDisplayValue('51 903');
+  expect(row(413).deliveries).toHaveLength(2);
+  await press('Abbrechen');
+  await press('Ja');
+});
+
+test('goods are booked though their order has another number by now, and not once it is cancelled', async () => {
+  await open('markus');
+  await receiveFirst();
+  await fill('Angekommen', '5');
+  row(413).st = 'can';
+  await book();
+  await screen.findByText('Von dieser Bestellung ist nichts mehr anzunehmen.');
+  Object.assign(row(413), { st: 'ord', ord: { ...row(413).ord, no: 'AB 99' } });
+  await book();
+  await screen.findByText(/^Gespeichert/);
+  expect(row(413).deliveries.map(({ qty }) => qty)).toEqual([16, 5]);
+});
+
 test('a service that was ordered with goods is done only when somebody says so', async () => {
   Object.assign(row(423).ord ?? {}, { no: row(413).ord?.no });
   await open('markus');

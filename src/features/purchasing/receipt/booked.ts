@@ -1,11 +1,12 @@
 import { fmtD } from '@/core/dates';
+import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { dotted } from '@/core/texts';
 import { type PurchaseDelivery, readPurchaseDetail } from '../records';
 import { detailPath } from '../rules/places';
-import type { incomingBody, ReceiptDraft } from './draft';
+import type { incomingBody, ReceiptDraft, ReceiptLine } from './draft';
 
 async function latestDelivery(request: number): Promise<PurchaseDelivery | undefined> {
   const { deliveries } = readPurchaseDetail(await api(detailPath(request)));
@@ -25,15 +26,19 @@ export async function hasArrived({ lines, photos, ...papers }: ReturnType<typeof
   const { received_by, delivered_on, qty, note_no, note, heat_no } = stored;
   const texts = [received_by, delivered_on, note_no, note, heat_no].map(text => (text ?? '').trim());
   const sent = [by ?? '', papers.date, papers.note_no, papers.note, line.heat].map(text => text.trim());
-  return isSame([texts, qty ?? '', stored.certs, stored.photos], [sent, line.qty, line.certs, photos]);
+  return isSame([texts, n0(qty), stored.certs, stored.photos], [sent, n0(line.qty), line.certs, photos]);
 }
 
-/** Who has booked the lines whose papers are left over. Where it was the user himself, the papers are there. */
-export async function withBookers(draft: ReceiptDraft, by?: string): Promise<ReceiptDraft> {
+const papersOf = ({ cert, heat, certs }: Partial<ReceiptLine> = {}) => [cert, heat, certs];
+
+/** Who has booked the lines whose papers are left over. Where it was the user himself, those he had sent are there. */
+export async function withBookers(draft: ReceiptDraft, sent?: ReceiptDraft, by?: string): Promise<ReceiptDraft> {
   const lines = draft.lines.map(async line => {
     if (line.bookedBy !== '') return [line];
     const { received_by, delivered_on } = (await latestDelivery(line.id).catch(() => undefined)) ?? {};
-    return received_by && received_by === by ? [] : [{ ...line, bookedBy: dotted(received_by, fmtD(delivered_on)) }];
+    const isSent = isSame(papersOf(line), papersOf(sent?.lines.find(({ id }) => id === line.id)));
+    if (isSent && received_by && received_by === by) return [];
+    return [{ ...line, bookedBy: dotted(received_by, fmtD(delivered_on)) }];
   });
   return { ...draft, lines: (await Promise.all(lines)).flat() };
 }

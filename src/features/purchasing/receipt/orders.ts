@@ -27,6 +27,10 @@ export function incomingOrders({ area: own, orders }: Pick<IncomingList, 'area' 
   return [...here.filter(isExpected), ...here.filter(order => !isExpected(order))];
 }
 
+/** An order as it is by now. Its key changes with its number, which somebody may have corrected. */
+export const presentOrder = ({ orders }: IncomingList, { key, lines: [first] }: IncomingOrder) =>
+  orders.find(order => order.key === key) ?? orders.find(({ lines }) => lines.some(({ id }) => id === first?.id));
+
 type Progress = Pick<IncomingOrder, 'st' | 'service' | 'short' | 'partial'>;
 
 /** The name of an order's state among the server's texts. */

@@ -25,7 +25,7 @@ import {
   type ReceiptLine,
   receivable,
 } from './draft';
-import { incomingScope } from './orders';
+import { incomingScope, presentOrder } from './orders';
 import { type IncomingList, type IncomingOrder, readIncoming } from './records';
 
 /** The receipt under way, of one order at a time. */
@@ -49,6 +49,8 @@ export const receiptPath = ({ pid, sid }: Place, operation: string) =>
   `/api/buy.php?a=${operation}&${incomingScope(pid, sid)}`;
 
 export const loadIncoming = async (place: Place) => readIncoming(await inWords(api(receiptPath(place, 'list'))));
+
+const nothingLeft = () => t('Bu siparişten teslim alınacak bir şey kalmadı.');
 
 type Query = Pick<DataQuery<IncomingList>, 'change' | 'setData' | 'busy'>;
 
@@ -94,7 +96,7 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
     // A colleague may have been faster, or the answer to an earlier try was lost: nothing is booked twice.
     const latest = await loadIncoming(place);
     if (!isWanted()) return undefined;
-    const now = latest.orders.find(({ key }) => key === order.key);
+    const now = presentOrder(latest, order);
     if (!isUnchanged(draft, order, now)) {
       if (
         now &&
@@ -105,10 +107,11 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
         finish();
         return { short: now.partial, nocert: now.nocert };
       }
-      const recounted = now && (await withBookers(incomingRecount(draft, order, now), me));
+      const recounted = now && (await withBookers(incomingRecount(draft, order, now), sent, me));
       if (!isWanted()) return undefined;
       setData(latest);
-      if (recounted) receipt.write({ ...counted, order: now, draft: recounted });
+      if (!recounted) throw new Error(nothingLeft());
+      receipt.write({ ...counted, order: now, draft: recounted });
       throw new Error(wt('p5.buy.err.state'));
     }
     receipt.write({ ...counted, sent: draft });
@@ -124,7 +127,7 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
   async function book(today: string): Promise<string> {
     const counted = receipt.read();
     if (!counted) return '';
-    if (!receivable(counted.order).length) throw new Error(t('Bu siparişten teslim alınacak bir şey kalmadı.'));
+    if (!receivable(counted.order).length) throw new Error(nothingLeft());
     const fault = incomingValidate(counted.draft, counted.order, today);
     if (fault) throw new Error(wt(...fault));
     const result = await inWords(change(() => send(counted)));

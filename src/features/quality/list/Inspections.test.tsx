@@ -72,7 +72,16 @@ test('a project manager gives inspections to somebody else, and cancels one', as
   server.fail('/api/inspections.php?a=manage', 'lostReply');
   await press('Speichern');
   await screen.findByText('Geänderte Prüfungen: 1');
+  await press('OK');
   expect(dropped?.status).toBe('cancelled');
+
+  // Nothing else is changed, and still it must arrive.
+  const [kept] = await select(1);
+  await press('Neu zuweisen');
+  await type('Grund', 'Nur vormittags');
+  await press('Speichern');
+  await screen.findByText('Geänderte Prüfungen: 1');
+  expect(kept?.instructions).toMatch(/Nur vormittags$/);
 });
 
 let given: ReturnType<typeof checks>[0] | undefined;

@@ -33,7 +33,13 @@ export function useMany(ctx: InspCtx, opened: readonly Inspection[]) {
     send: (left: readonly Inspection[]) => Promise<Reply>,
   ): Promise<Partial<Reply> & { n: number }> {
     const seen = statesOf(rows);
-    const wanted = Object.fromEntries(rows.map(each => [each.id, { ...stateOf(each), ...outcomeOf(each) }]));
+    const wanted = Object.fromEntries(
+      rows.map(each => {
+        const outcome = { ...stateOf(each), ...outcomeOf(each) };
+        // Where only the reason is new, nothing can tell that it is there already.
+        return [each.id, isSame(outcome, stateOf(each)) ? null : outcome];
+      }),
+    );
     let before = 0;
     const reply = await asSeen({
       shown: rows,

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react
 import { useData } from '@/core/data/useData';
 import { ask, say } from '@/core/dialogs';
 import { useLeaveGuard, useLeaveScreen } from '@/core/leaving';
+import { triesOf } from '@/core/offline/useTries';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -74,6 +75,7 @@ export function Lot({ pid, project, area, picked, onGoOn, list, head }: Props) {
     const isAnew = (!isBegun && !isDirty) || (await askAnew());
     if (!isAnew) return onGoOn();
     drop();
+    triesOf(`lot ${project}`).forget();
     store.write(Object.fromEntries(parts.map(key => [key, { result: 'passed' }])));
   }
   useEffect(() => void (picked && take(picked)), []);

@@ -153,11 +153,18 @@ test('parts picked elsewhere are not mixed with the results of an earlier lot', 
   await press('Mit dem früheren weiter');
   expect(screen.getAllByText(/^Teile: /).at(-1)).toHaveTextContent(earlier);
 
+  server.fail('/api/inspections.php?a=lot', 'lostReply');
+  await press('Speichern');
+  await press('OK');
   pick();
   await press('Verwerfen, neu beginnen');
   await screen.findAllByText(/ · 1 bestanden, 0 nicht$/);
   await press('Foto · Messgerät · Notiz');
   expect(screen.getAllByLabelText('Notiz').at(-1)).toHaveDisplayValue('');
+  // It has nothing to do with the earlier one, whatever became of that.
+  await press('Speichern');
+  await screen.findByText(/^Los \d+: 1 bestanden, 0 nicht$/);
+  await press('OK');
 });
 
 test('another project has its own parts; those of the first one are given up only after a question', async () => {

@@ -130,18 +130,25 @@ test('an item is ticked off with a note, and opened again', async () => {
   await press('Schließen');
 
   await press(/^Alle\s+\d+$/);
+  const untick = () => userEvent.press(screen.getAllByRole('checkbox', { checked: true })[0] as ReactTestInstance);
   server.fail(TOGGLE, 'lostRequest');
-  await userEvent.press(screen.getAllByRole('checkbox', { checked: true })[0] as ReactTestInstance);
+  await untick();
+  await press('Wieder öffnen');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  await untick();
+  await screen.findByText(/ · Nachgestrichen\s+Die Notiz dazu geht verloren/);
+  await press('Abbrechen');
+  await untick();
+  // While he is asked, a colleague writes something else.
+  Object.assign(point(1) ?? {}, { done_note: 'Verzinkt' });
   await press('Wieder öffnen');
   await screen.findByText('Vorgang nicht abgeschlossen');
   await press('OK');
   expect(point(1)?.done).toBe(true);
-  for (const answer of ['Abbrechen', 'Wieder öffnen']) {
-    expect(point(1)).toMatchObject({ done: true, done_note: 'Nachgestrichen' });
-    await userEvent.press(screen.getAllByRole('checkbox', { checked: true })[0] as ReactTestInstance);
-    await screen.findByText(/ · Nachgestrichen\s+Die Notiz dazu geht verloren/);
-    await press(answer);
-  }
+  await untick();
+  await screen.findByText(/ · Verzinkt\s+Die Notiz dazu geht verloren/);
+  await press('Wieder öffnen');
   await waitFor(() => expect(point(1)?.done).toBe(false));
 });
 

@@ -24,6 +24,8 @@ const rowIn = ({ rows }: PunchSet, key: string) => rows.find(row => row.key === 
 /** What is gone has none. */
 const stateOf = (item?: PunchItem) => (item ? { done: !!item.done, note: item.done_note ?? '' } : {});
 
+const endOf = (item: PunchItem) => dotted(doneText(item), item.done_note);
+
 type Open = { sheet: 'item' | 'done'; item: PunchItem } | { sheet: 'new' | 'acceptance'; item?: undefined };
 
 /** What remains to be done before a project is handed over, and after. */
@@ -49,24 +51,31 @@ function PunchPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean
   const change = (request: () => Promise<PunchSet>) => query.change(request, 'reply');
   const post = (action: string, body: object) => change(() => askPunch(pid, action, body));
 
-  /** If somebody else has finished it since the list was loaded, what he wrote stands. */
+  /** What somebody else has written since stands, and is told. */
+  const seen = (item: PunchItem) => ({
+    shown: item as PunchItem | undefined,
+    look: async () => rowIn(await query.look(), item.key),
+    tell: (_: string, now?: PunchItem) => (now ? endOf(now) : t('Bu kayıt artık yok.')),
+  });
+
   const finish = (item: PunchItem, action: 'toggle' | 'defect_close', note: string) =>
     asSeen({
-      shown: item as PunchItem | undefined,
-      look: async () => rowIn(await query.look(), item.key),
+      ...seen(item),
       read: stateOf,
       wanted: { done: true, note },
       send: () => post(action, { id: item.id, note, ...(action === 'toggle' && { done: 1 }) }),
-      tell: (_, now) => (now ? dotted(doneText(now), now.done_note) : t('Bu kayıt artık yok.')),
     });
 
-  async function reopen({ key, id }: PunchItem) {
-    // Somebody may have written something since the list was loaded.
-    const item = rowIn(await query.look(), key);
-    if (!item?.done) return;
-    const loss = `${dotted(doneText(item), item.done_note)}\n${t('Yazılan not silinir.')}`;
+  async function reopen(item: PunchItem) {
+    const loss = `${endOf(item)}\n${t('Yazılan not silinir.')}`;
     if (item.done_note && !(await confirm(t('Yeniden açılsın mı?'), loss, t('Yeniden aç'), true))) return;
-    await post('toggle', { id, done: 0 });
+    await asSeen({
+      ...seen(item),
+      // What is gone, or open again, has no end that would be lost.
+      read: now => ({ end: !!now?.done && stateOf(now) }),
+      wanted: { end: false },
+      send: () => post('toggle', { id: item.id, done: 0 }),
+    });
   }
 
   // Both stay the same, so that the rows aren't drawn again with every sheet.

@@ -18,9 +18,9 @@ import type { ShippingBoot, ShippingPlan, ShippingUnit } from '../records';
 import { AddTotal } from './AddTotal';
 import { addRequests, pickedParts } from './addParts';
 import type { SheetCtx } from './context';
-import { partFilter } from './FindPart';
 import { shopText } from './Offered';
 import { UnitRow } from './UnitRow';
+import { useOffered } from './useOffered';
 
 const GROUPS = [
   ['ready', 'shp.tab_ready'],
@@ -37,6 +37,7 @@ export function AddPartsSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan: Shipp
   const [tab, setTab] = useState(() => GROUPS.find(([group]) => boot[group].length)?.[0] ?? 'ready');
   const [isSending, setSending] = useState(false);
   const picked = pickedParts(boot, typed);
+  const found = useOffered(boot, search);
 
   async function add() {
     const wrong = picked.find(({ n }) => Number.isNaN(n));
@@ -99,7 +100,7 @@ export function AddPartsSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan: Shipp
   const groups = GROUPS.map(([group, title]) => ({
     group,
     title: wt(title),
-    units: isSearching ? boot[group].filter(partFilter(search)) : boot[group],
+    units: found.filter(each => each.group === group).map(({ unit }) => unit),
   }));
   const shown = groups.filter(({ group, units }) => (isSearching ? units.length : group === tab));
   const hasAny = GROUPS.some(([group]) => boot[group].length);

@@ -1,33 +1,21 @@
 import { useState } from 'react';
-import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { SearchBox } from '@/kit/TextField';
-import type { ShippingUnit } from '../records';
 import type { BoardCtx } from './context';
 import { OfferedUnit } from './Offered';
+import { useOffered } from './useOffered';
 
 const MOST = 30;
 
-/** Whether a part's number or name holds what was typed. */
-export const partFilter = (typed: string) => {
-  const wanted = lower(typed.trim());
-  return ({ label, name }: ShippingUnit) => lower(`${label} ${name ?? ''}`).includes(wanted);
-};
+const STATES = { ready: 'p5.ship.ready', oos: 'p5.ship.oos_h', waiting: '' };
 
 /** Looks among everything that can be planned. */
 export function FindPart({ ctx }: { ctx: BoardCtx }) {
   const [typed, setTyped] = useState('');
-  const { ready, oos, waiting } = ctx.boot;
-  const isFound = partFilter(typed);
-  const found = !typed.trim()
-    ? []
-    : [
-        ...ready.filter(isFound).map(unit => ({ unit, state: wt('p5.ship.ready') })),
-        ...oos.filter(isFound).map(unit => ({ unit, state: wt('p5.ship.oos_h') })),
-        ...waiting.filter(isFound).map(unit => ({ unit, isEarly: true })),
-      ];
+  const offered = useOffered(ctx.boot, typed);
+  const found = typed.trim() ? offered.slice(0, MOST) : [];
   return (
     <Panel title={wt('p5.ship.find_h')}>
       <SearchBox
@@ -36,8 +24,13 @@ export function FindPart({ ctx }: { ctx: BoardCtx }) {
         value={typed}
         onChangeText={setTyped}
       />
-      {found.slice(0, MOST).map(each => (
-        <OfferedUnit key={each.unit.key} ctx={ctx} {...each} />
+      {found.map(({ group, unit }) => (
+        <OfferedUnit
+          key={`${group} ${unit.key}`}
+          {...{ ctx, unit }}
+          state={wt(STATES[group])}
+          isEarly={group === 'waiting'}
+        />
       ))}
       {!!typed.trim() && !found.length && <EmptyText>{wt('p5.ship.find_none')}</EmptyText>}
     </Panel>

@@ -1,12 +1,12 @@
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
+import { FirstRows } from '@/kit/FirstRows';
 import { Panel } from '@/kit/Panel';
 import { shippingPercent } from '../model/formats';
 import type { ShippingUnit } from '../records';
 import type { BoardCtx } from './context';
 import { chooseTruck } from './deeds';
-import { FirstRows } from './FirstRows';
 import { UnitRow } from './UnitRow';
 
 type Props = {
@@ -33,7 +33,7 @@ export function Offered({ ctx, title, hint, units, count = units.length, isEarly
         units.length > 1 && <Button sm title={wt('shp.all_toplan')} onPress={() => chooseTruck(ctx, units)} />
       }
     >
-      <FirstRows rows={units} count={count} draw={unit => <OfferedUnit key={unit.key} {...{ ctx, unit, isEarly }} />} />
+      <FirstRows rows={units} draw={unit => <OfferedUnit key={unit.key} {...{ ctx, unit, isEarly }} />} />
     </Panel>
   );
 }

@@ -21,7 +21,7 @@ const sourcesOf = ({ plans, loose, std_stock, packs }: ShippingBoot) => [
 
 /** Makes a package of what is ticked: on one truck, or without a plan on all. */
 export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan }) {
-  const { boot, packing, etas, setEta, change, tell } = ctx;
+  const { boot, packing, etas, setEta, change, tellMade } = ctx;
   const id = plan?.id ?? 0;
   const eta = etas[id] ?? shippingDefaultEta(boot, plan);
 
@@ -30,9 +30,11 @@ export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan })
     const fault = shippingPackageError(boot, draft);
     if (fault) throw new Error(wt(...fault));
     const isAsSeen = (now: ShippingBoot) => !!now.can.pack && isSame(sourcesOf(now), sourcesOf(boot));
-    if (!(await change('create', shippingPackageBody(boot, draft), isAsSeen))) return;
+    const now = await change('create', shippingPackageBody(boot, draft), isAsSeen);
+    if (!now) return;
     forgetPacked(packing, id);
-    tell(wt('p5.ship.created'));
+    const made = now.packs.find(({ id }) => !boot.packs.some(known => known.id === id));
+    if (made) tellMade(made.id);
   }
 
   return (

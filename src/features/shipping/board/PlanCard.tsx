@@ -51,7 +51,7 @@ export function PlanCard({ ctx, plan }: { ctx: BoardCtx; plan: ShippingPlan }) {
       {units.length ? (
         <PlannedUnits ctx={ctx} units={units} plan={id} />
       ) : (
-        <EmptyText>{wt(canPack ? 'shp.empty_plan_add' : 'shp.empty_plan')}</EmptyText>
+        !packs.length && <EmptyText>{wt(canPack ? 'shp.empty_plan_add' : 'shp.empty_plan')}</EmptyText>
       )}
       {canPack && (
         <Row>

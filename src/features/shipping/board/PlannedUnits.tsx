@@ -1,13 +1,16 @@
+import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { amountText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
 import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
 import { shippingRowKey } from '../model/plans';
 import type { ShippingUnit } from '../records';
 import type { BoardCtx } from './context';
 import { chooseTruck, unplan } from './deeds';
-import { FirstRows } from './FirstRows';
 import { usePackChoice } from './packing';
 import { UnitRow } from './UnitRow';
 
@@ -17,9 +20,9 @@ type Props = {
   plan: number;
 };
 
-/** The parts of a truck, or those that still need one. */
+/** The parts of a truck, or those that still need one: all in view, as they are ticked from the start. */
 export const PlannedUnits = ({ units, ...row }: Props & { units: ShippingUnit[] }) => (
-  <FirstRows
+  <LongRows
     rows={units}
     draw={unit =>
       row.ctx.canPack ? <PlannedUnit key={unit.key} unit={unit} {...row} /> : <UnitRow key={unit.key} unit={unit} />
@@ -32,14 +35,17 @@ function PlannedUnit({ ctx, unit, plan }: Props & { unit: ShippingUnit }) {
   const all = amountText(n0(unit.n));
   return (
     <UnitRow unit={unit} isChosen={isOn} onChoose={isOn => choose({ isOn: isOn ? undefined : false })}>
-      <TextField
-        accessibilityLabel={`${unit.label}: ${wt('p5.ship.qty')}`}
-        keyboardType="decimal-pad"
-        selectTextOnFocus
-        value={n ?? all}
-        onChangeText={text => choose({ n: text === all ? undefined : text })}
-        style={{ width: 64 }}
-      />
+      <View style={styles.line}>
+        <TrText style={WT.r}>{wt('p5.ship.qty')}</TrText>
+        <TextField
+          accessibilityLabel={`${unit.label}: ${wt('p5.ship.qty')}`}
+          keyboardType="decimal-pad"
+          selectTextOnFocus
+          value={n ?? all}
+          onChangeText={text => choose({ n: text === all ? undefined : text })}
+          style={styles.count}
+        />
+      </View>
       <Button
         sm
         title={wt(plan ? 'shp.move' : 'shp.to_plan')}
@@ -49,3 +55,9 @@ function PlannedUnit({ ctx, unit, plan }: Props & { unit: ShippingUnit }) {
     </UnitRow>
   );
 }
+
+// The buttons below take the whole part: what is typed is for the package alone.
+const styles = StyleSheet.create({
+  line: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: 12 },
+  count: { width: 88 },
+});

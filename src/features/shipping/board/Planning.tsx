@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { StyleSheet } from 'react-native';
 import { n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -7,6 +8,8 @@ import { LongRows } from '@/kit/LongRows';
 import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
 import { shippingCapacity, shippingNumber } from '../model/formats';
 import type { BoardCtx } from './context';
 import { chooseTruck } from './deeds';
@@ -40,9 +43,12 @@ export const Planning = memo(function Planning({ ctx }: { ctx: BoardCtx }) {
         }
       >
         {canPack && (
-          <Row>
-            <Button kind="pri" icon="plus" title={wt('shp.new')} onPress={() => openSheet({ name: 'plan' })} />
-          </Row>
+          <>
+            <TrText style={[WT.cap, styles.hint]}>{wt('shp.cap_help')}</TrText>
+            <Row>
+              <Button kind="pri" icon="plus" title={wt('shp.new')} onPress={() => openSheet({ name: 'plan' })} />
+            </Row>
+          </>
         )}
         {!plans.length && !loose.length && <EmptyText>{wt('shp.no_plans')}</EmptyText>}
       </Panel>
@@ -79,3 +85,5 @@ export const Planning = memo(function Planning({ ctx }: { ctx: BoardCtx }) {
     </>
   );
 });
+
+const styles = StyleSheet.create({ hint: { marginBottom: 12 } });

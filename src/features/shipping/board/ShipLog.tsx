@@ -1,19 +1,14 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
-import { dtt } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Chips } from '@/kit/Chips';
-import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
+import { History } from '@/kit/History';
 import { Panel } from '@/kit/Panel';
 import { SearchBox } from '@/kit/TextField';
-import { WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
-import { TrText } from '@/ui/TrText';
 import { shippingHistory } from '../model/history';
 import { readShippingLog } from '../records';
 
@@ -58,19 +53,11 @@ export function ShipLog({ pid }: { pid: number }) {
       <Gate q={query}>
         {({ rows, more }) => (
           <Panel bodyStyle={styles.body}>
-            <LongRows
-              rows={rows}
-              gap={10}
-              draw={({ text, by_name, at }, place) => (
-                <View key={place} style={styles.entry}>
-                  <TrText style={WT.sm}>{shippingHistory(text)}</TrText>
-                  <TrText style={WT.r}>{dotted(by_name, dtt(at))}</TrText>
-                </View>
-              )}
+            <History
+              lines={rows.map(({ text, by_name, at }) => ({ what: shippingHistory(text), who: by_name, when: at }))}
+              empty={wt(asked.search || asked.kind ? 'p5.ship.log_none' : 'p5.recv.log_empty')}
+              first={rows.length}
             />
-            {!rows.length && (
-              <EmptyText>{wt(asked.search || asked.kind ? 'p5.ship.log_none' : 'p5.recv.log_empty')}</EmptyText>
-            )}
             {more && <Button title={wt('p5.ship.log_more')} onPress={() => loadOlder(rows.length)} />}
           </Panel>
         )}
@@ -79,4 +66,4 @@ export function ShipLog({ pid }: { pid: number }) {
   );
 }
 
-const styles = StyleSheet.create({ body: { gap: 12 }, entry: { paddingBottom: 10 } });
+const styles = StyleSheet.create({ body: { gap: 12 } });

@@ -1,16 +1,18 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, retype } from '@/shell/frame/testing/press';
+import { press, retype, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
-import { nameOf, trucks } from '../../../../standin/shipping/planning';
+import { nameOf, put, trucks } from '../../../../standin/shipping/planning';
 import { shipments } from '../../../../standin/shipping/shipments';
+import { unitsOf } from '../../../../standin/steel/figures';
 import Shipping from './Shipping';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
   server = standinInTest('de');
+  for (const account of server.state.users) account.must_change_pw = false;
 });
 
 const open = (user = 'markus') => openApp(user, `/shipping?pid=${HALL}`, { shipping: Shipping });
@@ -129,6 +131,20 @@ test('a package is made of what is ticked, unless a colleague was faster', async
   ]);
 });
 
+test('a package takes what stands there ticked and nothing else, however many parts a truck has', async () => {
+  const [, van] = plans();
+  for (const { record } of unitsOf(server.state.steel(HALL)).slice(0, 20)) if (van) put(van, `group:${record.id}`, 1);
+  await open();
+  await screen.findByText('SP-002');
+  const parts = shipments(server.state, HALL).plans.flatMap(({ pieces }) => [...pieces]).length;
+  await waitFor(() => expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(parts));
+  // The last one packs for all trucks.
+  await press(/^Packstück L-\d+ anlegen$/);
+  await screen.findByText('Packstück angelegt.');
+  const [{ body } = {}] = sent('create');
+  expect((body as { units: object[] }).units).toHaveLength(parts);
+});
+
 test('a part moves to another truck, or stays after a "no"', async () => {
   await open();
   const [first, second] = plans();
@@ -144,4 +160,54 @@ test('a part moves to another truck, or stays after a "no"', async () => {
   await press('Trotzdem einplanen');
   await screen.findByText(/^In SP-002 eingeplant/);
   expect([first?.pieces.has(key), second?.pieces.has(key)]).toEqual([false, true]);
+});
+
+test('a packed truck is still loaded, and the message leads to its package', async () => {
+  await open();
+  const load = await screen.findByText(/ von 24 t geladen /);
+  const { children } = load.props;
+  expect(children).not.toMatch(/^0 t/);
+  const [create] = await screen.findAllByRole('button', { name: 'Packstück L-10 anlegen' });
+  await userEvent.press(create as ReactTestInstance);
+  await screen.findByText('Packstücke: L-10, L-09');
+  expect(screen.getByText(children)).toBeVisible();
+  expect(screen.queryByText(/^Noch leer/)).toBeNull();
+  await press('L-10 · Öffnen');
+  expect(screen.queryByText('Packstück angelegt.')).toBeNull();
+});
+
+test('a part is found by its number or name, and planned from there', async () => {
+  await open();
+  await type('Teil suchen', 'bt-3 ');
+  await screen.findByText('BT-3');
+  expect(screen.queryByText('Kein Teil gefunden.')).toBeNull();
+  const [plan] = await screen.findAllByRole('button', { name: 'Vormerken' });
+  await userEvent.press(plan as ReactTestInstance);
+  await press('Vormerken');
+  await press(/einplanen$/i);
+  await screen.findByText(/^In SP-\d+ eingeplant/);
+  await retype('Teil suchen', 'BT-3');
+  await screen.findByText('Kein Teil gefunden.');
+});
+
+test('only what is too much is called so', async () => {
+  await open();
+  await screen.findByText('SP-002');
+  expect(screen.getAllByText('Überladen')).toHaveLength(1);
+  expect(screen.getAllByText(/ zu viel /)).toHaveLength(1);
+  expect(screen.getAllByText(/^Überladung am/)).toHaveLength(1);
+});
+
+const PLANNING = /^(Neuer Plan|Ändern|Verschieben|Aus dem Plan|Einplanen|Vormerken|Packstück .*|Versenden|Löschen)$/;
+
+test.each([
+  ['plans and receives', 'markus', ['Neuer Plan', 'Versenden', 'Annehmen'], /^Versand zurücknehmen$/],
+  ['plans', 'jonas', ['Neuer Plan', 'Versenden'], /^Annehmen$/],
+  ['receives', 'emre', ['Annehmen'], PLANNING],
+  ['looks on', 'ingrid', ['Ladelisten'], new RegExp(`${PLANNING.source}|^Annehmen$`)],
+])('whoever %s finds his deeds and no others', async (_, user, own, others) => {
+  await open(user);
+  for (const name of own) expect((await screen.findAllByRole('button', { name })).length).toBeGreaterThan(0);
+  expect(screen.queryAllByRole('button', { name: others })).toEqual([]);
+  expect(screen.queryAllByText(/^Was das Fahrzeug laden darf/)).toHaveLength(own.includes('Neuer Plan') ? 1 : 0);
 });

@@ -5,6 +5,7 @@ import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
+import { useFleetingText } from '@/kit/useFlash';
 import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -15,12 +16,16 @@ import { PackagesTab } from '../packages/PackagesTab';
 import { PackLists } from '../packlists/PackLists';
 import type { ShippingBoot } from '../records';
 import type { BoardCtx, ShippingSheet } from './context';
+import { MadeNote } from './MadeNote';
 import { Planning } from './Planning';
 import { HeldChoices, packings } from './packing';
 import { Sheets } from './Sheets';
 import { ShipLog } from './ShipLog';
 import { useBoard } from './useBoard';
 import { viewsOf } from './views';
+
+/** Long enough to put the hand on it. */
+const MADE_MS = 10_000;
 
 /** The trucks to the site, from their plan to what arrived. */
 export default function Shipping() {
@@ -45,6 +50,8 @@ function Board({ pid, isIncoming, first }: Props) {
   const [etas, setEtas] = useState<BoardCtx['etas']>({});
   const [chosen, choose] = useState(first);
   const [news, tell] = useNews();
+  const [made, tellMade] = useFleetingText(MADE_MS);
+  const [sought, seek] = useState('');
 
   const boot = dict.ready ? query.data : null;
   const isOnSite = isIncoming || boot?.role === 'ss';
@@ -62,10 +69,16 @@ function Board({ pid, isIncoming, first }: Props) {
         etas,
         setEta: (plan, day) => setEtas(now => ({ ...now, [plan]: day })),
         openSheet,
-        tell,
+        tell(message) {
+          // Both stand in the same place.
+          tellMade('');
+          tell(message);
+        },
+        tellMade: id => tellMade(String(id)),
       },
     [boot, isOnSite, etas],
   );
+  const madePack = boot?.packs.find(({ id, st }) => String(id) === made && st === 'prep');
   return (
     <View style={styles.screen}>
       <DataPage
@@ -100,7 +113,7 @@ function Board({ pid, isIncoming, first }: Props) {
             <>
               <Tabs tight options={views} value={view} onChange={choose} />
               {view === 'plan' && <Planning ctx={ctx} />}
-              {view === 'log' ? <ShipLog pid={pid} /> : <PackagesTab ctx={ctx} tab={view} />}
+              {view === 'log' ? <ShipLog pid={pid} /> : <PackagesTab ctx={ctx} tab={view} sought={sought} />}
             </>
           )
         }
@@ -108,6 +121,15 @@ function Board({ pid, isIncoming, first }: Props) {
       {boot && <HeldChoices boot={boot} store={packing} />}
       {ctx && open && <Sheets ctx={{ ...ctx, closeSheet }} open={open} />}
       {news}
+      {view === 'plan' && madePack && (
+        <MadeNote
+          pack={madePack}
+          onOpen={() => {
+            seek(made);
+            tellMade('');
+          }}
+        />
+      )}
     </View>
   );
 }

@@ -1,6 +1,6 @@
 import type { LiveStore } from '@/core/liveStore';
 import type { PackChoices } from '../model/packages';
-import type { ShippingAssignRequest, ShippingBoot, ShippingPlan } from '../records';
+import type { ShippingAssignRequest, ShippingBoot, ShippingPackage, ShippingPlan } from '../records';
 import type { useBoard } from './useBoard';
 
 /** What lies over the board. */
@@ -26,6 +26,8 @@ export type BoardCtx = {
   openSheet(sheet: ShippingSheet): void;
   /** Says what was done. */
   tell(message: string): void;
+  /** Says that a package was made, and leads to it. */
+  tellMade(id: ShippingPackage['id']): void;
 };
 
 /** For what lies over the board. */

@@ -6,8 +6,18 @@ import { type PackChoice, type PackChoices, shippingProductKey } from '../model/
 import { shippingPlanRows, shippingRowKey } from '../model/plans';
 import type { ShippingBoot } from '../records';
 
-/** What a project's planner has ticked and typed for the next packages. */
-export const packings = ownWork<PackChoices>({}, 'packing');
+const isProduct = (row: string) => row.startsWith('std|');
+
+const NOTHING: PackChoices = {};
+
+/**
+ * What a project's planner has ticked and typed for the next packages. Products end with the app: they stand far from the
+ * button, and nobody would remember them in the next package.
+ */
+export const packings = ownWork(NOTHING, 'packing', choices => {
+  const parts = Object.entries(choices).filter(([row]) => !isProduct(row));
+  return parts.length ? Object.fromEntries(parts) : NOTHING;
+});
 
 /** What is chosen of a row, and how to change it. No other row is drawn again for it. */
 export function usePackChoice(store: LiveStore<PackChoices>, row: string) {
@@ -34,6 +44,6 @@ export function HeldChoices({ boot, store }: HeldProps) {
 
 /** Once a package is made. What was chosen on other trucks stays. */
 export function forgetPacked(store: LiveStore<PackChoices>, plan: number) {
-  const isOther = ([row]: [string, unknown]) => plan > 0 && !row.startsWith(`${plan}|`) && !row.startsWith('std|');
+  const isOther = ([row]: [string, unknown]) => plan > 0 && !row.startsWith(`${plan}|`) && !isProduct(row);
   store.write(Object.fromEntries(Object.entries(store.read()).filter(isOther)));
 }

@@ -19,6 +19,12 @@ export const pictures: Picture[] = [
         .first()
         .evaluate(title => title.scrollIntoView()),
   },
+  { name: 'shipping-made', path, steps: page => press(page, /^Packstück L-10 anlegen$/) },
+  {
+    name: 'shipping-find',
+    path,
+    steps: page => page.getByRole('textbox').first().fill('pf-1'),
+  },
   { name: 'shipping-plan', path, steps: page => press(page, 'Neuer Plan') },
   {
     name: 'shipping-add',

@@ -4,6 +4,7 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import PurchaseRequest from '@/features/purchasing/request/PurchaseRequest';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { standinInTest } from '../../../../standin/inTests';
 import { HALL } from '../../../../standin/sample/projects';
 import { nameOf, put, trucks } from '../../../../standin/shipping/planning';
@@ -38,7 +39,7 @@ test.each<[action: string, deed: () => Promise<void>, user: string]>([
 ])('%s is done once, though the answer was lost', async (action, deed, user) => {
   await open(user);
   if (action === 'unsend') {
-    await press(/^Versendet/, 'tab');
+    await press(/^Versandt/, 'tab');
     await pressFirst(/Öffnen$/);
   }
   server.fail(`/api/ship.php?a=${action}`, 'lostReply');
@@ -48,6 +49,21 @@ test.each<[action: string, deed: () => Promise<void>, user: string]>([
   await deed();
   await screen.findByText(/^Inzwischen geändert/);
   expect(sent(action)).toHaveLength(1);
+});
+
+test('once the board has loaded again after a lost answer, the next deed is no news to it', async () => {
+  await open();
+  server.fail('/api/ship.php?a=plan_remove', 'lostReply');
+  await afterYes('Aus dem Plan')();
+  await press('OK');
+  act(() => router.push('/tasks'));
+  act(() => router.back());
+  const [first] = plans();
+  await waitFor(() => expect(screen.getAllByRole('checkbox', { name: /^(PF|GR)-/ })).toHaveLength(4));
+  const left = first?.pieces.size ?? 0;
+  await afterYes('Aus dem Plan')();
+  await waitFor(() => expect(first?.pieces.size).toBe(left - 1));
+  expect(screen.queryByText(/^Inzwischen geändert/)).toBeNull();
 });
 
 test('a move whose answer was lost is not made again, and the form says why', async () => {
@@ -150,6 +166,25 @@ test('what is chosen on another truck stays when a package is made', async () =>
   await userEvent.press(screen.getAllByRole('button', { name: /^Packstück L-\d+ anlegen$/ })[1] as ReactTestInstance);
   await screen.findByText('Packstück angelegt.');
   expect(box()).not.toBeChecked();
+});
+
+test('after a restart no product goes along that nobody remembers; parts that stay are still unticked', async () => {
+  await open();
+  await screen.findByText('SP-001');
+  const tick = async (name: RegExp) => userEvent.press(await screen.findByRole('checkbox', { name }));
+  await tick(/^GR-3/);
+  await tick(/^GP-1100/);
+  await retype('GP-1100: Menge', '12');
+  await reopenApp(
+    'markus',
+    `/shipping?pid=${HALL}`,
+    () => ({ shipping: require('./Shipping').default }),
+    async () => {
+      await screen.findByText('SP-001');
+      expect(screen.getByRole('checkbox', { name: /^GR-3/ })).not.toBeChecked();
+      expect(screen.getByRole('checkbox', { name: /^GP-1100/ })).not.toBeChecked();
+    },
+  );
 });
 
 test('a truck is requested from the buyers with what it is for', async () => {

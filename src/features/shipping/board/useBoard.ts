@@ -10,7 +10,7 @@ import { readShippingBoot, type ShippingBoot } from '../records';
 /** Whether what a change is about is still as the user saw it. */
 type Check = (now: ShippingBoot) => boolean;
 
-const withoutResult = (boot: ShippingBoot) => ({ ...boot, result: undefined });
+const withoutResult = (boot: ShippingBoot | null) => ({ ...boot, result: undefined });
 
 /** Whether the server has said no. Without its own words, the change may have been made all the same. */
 const isRefusal = (error: unknown) => error instanceof HttpError && error.status < 500 && !error.nojson;
@@ -23,8 +23,8 @@ export function useBoard(pid: number) {
   // Several changes in a row begin before the screen is drawn again.
   const latest = useRef(query.data);
   latest.current = query.data;
-  /** What was known when the answer to the last change was lost. */
-  const unsure = useRef<ShippingBoot | null>(null);
+  /** The answer to the last change was lost: what the screen shows may be older. */
+  const isUnsure = useRef(false);
 
   /**
    * Sends a change, and shows what becomes of it. With a check, or after a lost answer, the board is read afresh first:
@@ -33,19 +33,18 @@ export function useBoard(pid: number) {
   async function change(action: string, body: object, check?: Check): Promise<ShippingBoot | undefined> {
     let hasChanged = false;
     async function send() {
-      const before = unsure.current;
-      let known = latest.current;
-      if (check || before) {
-        known = await load();
-        unsure.current = null;
-        hasChanged = check?.(known) === false || (!!before && !isSame(withoutResult(known), withoutResult(before)));
-        if (hasChanged) return known;
+      const shown = latest.current;
+      if (check || isUnsure.current) {
+        const now = await load();
+        hasChanged = check?.(now) === false || (isUnsure.current && !isSame(withoutResult(now), withoutResult(shown)));
+        isUnsure.current = false;
+        if (hasChanged) return now;
       }
       try {
         latest.current = readShippingBoot(await api(path(action), body));
         return latest.current;
       } catch (error) {
-        if (!isRefusal(error)) unsure.current = known;
+        if (!isRefusal(error)) isUnsure.current = true;
         throw error;
       }
     }

@@ -1,5 +1,6 @@
 import { dm, dt } from '@/core/dates';
 import { fmtN, isSet, n0 } from '@/core/figures';
+import { formatNumber } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { pc } from '@/core/texts';
 import type { ShippingPackage, ShippingProductLine } from '../records';
@@ -9,6 +10,10 @@ export const shippingNumber = (value: unknown, most = 2) => fmtN(n0(value), most
 
 /** Of a weight in kilograms. What weighs less than a tonne keeps one more decimal. */
 export const shippingTonnes = (kg: unknown) => `${shippingNumber(n0(kg) / 1000, n0(kg) < 1000 ? 2 : 1)} t`;
+
+/** The same as a figure of its own, which is never grouped: 1250. */
+export const packageTonnes = (kg: unknown) =>
+  formatNumber(n0(kg) / 1000, { maximumFractionDigits: 1, useGrouping: false });
 
 /** Of a truck, which is given in tonnes. */
 export const shippingCapacity = (tonnes: unknown) => `${shippingNumber(tonnes)} t`;

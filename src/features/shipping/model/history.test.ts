@@ -1,6 +1,8 @@
 import { api } from '@/core/server/client';
+import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
 import { standinInTest } from '../../../../standin/inTests';
+import { line } from '../../../../standin/shipping/lines';
 import type { ShippingLog } from '../records';
 import { shippingHistory } from './history';
 
@@ -36,9 +38,9 @@ test.each<[text: string, de: string, en: string]>([
     'L-07 created · 3 parts, 1.200 pcs + 10 standard products · expected delivery 09.05.2030',
   ],
   [
-    'L-07 teslim alındı (Ali (ofis)) — sevk kaydı girilmeden — eksik: B-7 2 adet\nB-8 1 adet',
-    'L-07 angenommen (Ali (ofis)) — ohne Versanderfassung — fehlend: B-7 2 adet\nB-8 1 adet',
-    'L-07 received (Ali (ofis)) — without dispatch record — missing: B-7 2 adet\nB-8 1 adet',
+    'L-07 teslim alındı (Ali (ofis)) — sevk kaydı girilmeden — eksik: B-7 2 adet, B-8 1,5 adet',
+    'L-07 angenommen (Ali (ofis)) — ohne Versanderfassung — fehlend: B-7 2 Stk., B-8 1,5 Stk.',
+    'L-07 received (Ali (ofis)) — without dispatch record — missing: B-7 2 pcs, B-8 1,5 pcs',
   ],
   ['L-07 teslim alındı () — eksik yok', 'L-07 angenommen () — vollständig', 'L-07 received () — no shortages'],
 ])('%s', (text, de, en) => {
@@ -58,11 +60,19 @@ test.each([
   expect(shippingHistory(text)).toBe(text);
 });
 
-test("every sentence of the server's history is translated", async () => {
-  const server = standinInTest();
+test("every sentence of the server's history is translated, with all that is in it", async () => {
+  const server = standinInTest('de');
   await server.signIn('markus');
+  await loadWebDict(['shp.']);
   const { rows } = await api<ShippingLog>('/api/ship.php?a=log_list&pid=7&off=0&q=&t=');
-  setLang('de');
-  expect(rows.length).toBeGreaterThan(5);
-  expect(rows.filter(({ text }) => shippingHistory(text) === text)).toEqual([]);
+  const texts = [
+    ...rows.map(({ text }) => text),
+    line.cancelled('L-07'),
+    line.unreceived('L-07'),
+    ...[line.missing, line.again, line.unpacked].map(write => write('L-07', 'B-7', 2)),
+  ];
+  expect(texts.length).toBeGreaterThan(10);
+  const read = texts.map(shippingHistory);
+  expect(read.filter(text => texts.includes(text) || /adet|Tır|Kamyon/.test(text))).toEqual([]);
+  expect(read.join()).toContain('Versandplan SP-002 angelegt · Transporter · 1,2 t');
 });

@@ -1,3 +1,4 @@
+import { wt } from '@/core/server/webDict';
 import { lang } from '@/core/texts';
 
 // The server keeps the history as Turkish sentences. Each form stands here as it writes it, and as the others read it.
@@ -36,6 +37,18 @@ const PHRASES: Record<string, Form> = {
   quantity: { tr: ' · {n} adet', de: ' · {n} Stk.', en: ' · {n} pcs' },
   std: { tr: ' + {n} adet standart ürün', de: ' + {n} Stk. Standardprodukte', en: ' + {n} standard products' },
   nosend: { tr: ' — sevk kaydı girilmeden', de: ' — ohne Versanderfassung', en: ' — without dispatch record' },
+};
+
+const PIECES = { de: 'Stk.', en: 'pcs' };
+
+const VEHICLES: Record<string, string> = { Tır: 'tir', Kamyon: 'kamyon', Kamyonet: 'kamyonet', Diğer: 'diger' };
+
+/** Gaps whose values hold Turkish words themselves. */
+const WORDS: Record<string, (value: string, code: 'de' | 'en') => string> = {
+  // "B-7 2 adet, B-8 1 adet"
+  items: (value, code) => value.replace(/(\d) adet(?=,|$)/gm, `$1 ${PIECES[code]}`),
+  // "Kamyonet · 1,2 t · 09.05.2030 · Regensburg"
+  detail: value => value.replace(/^[^ ]+/, word => wt(`shp.veh.${VEHICLES[word]}`) || word),
 };
 
 /** The first that fits a whole sentence counts. */
@@ -121,6 +134,31 @@ const SENTENCES: Form[] = [
     de: '{no} · {label} nachgeliefert · {got}/{n} ({who})',
     en: '{no} · {label} arrived later · {got}/{n} ({who})',
   },
+  {
+    tr: '{no} iptal edildi · parçalar atölyeye, standart ürünler stoğa döndü',
+    de: '{no} storniert · Teile zurück in der Werkstatt, Standardprodukte zurück im Bestand',
+    en: '{no} cancelled · parts returned to the workshop, standard products returned to stock',
+  },
+  {
+    tr: '{no} teslimi geri alındı',
+    de: '{no} Annahme zurückgenommen',
+    en: '{no} receipt undone',
+  },
+  {
+    tr: '{no} · {label} eksik bildirildi · {n} adet',
+    de: '{no} · {label} als fehlend gemeldet · {n} Stk.',
+    en: '{no} · {label} reported missing · {n} pcs',
+  },
+  {
+    tr: '{no} · {label} yeniden gönderilecek · {n} adet',
+    de: '{no} · {label} wird nachgesendet · {n} Stk.',
+    en: '{no} · {label} to be sent again · {n} pcs',
+  },
+  {
+    tr: '{no} · {label} paketten çıkarıldı · {n} adet',
+    de: '{no} · {label} aus dem Packstück genommen · {n} Stk.',
+    en: '{no} · {label} taken out of the package · {n} pcs',
+  },
 ];
 
 /** What a form looks like in the server's text. */
@@ -151,7 +189,7 @@ function translated(text: string, forms: Form[]): string {
     if (!found) continue;
     return form[code].replace(/\{(\w+)\}/g, (_, name) => {
       const value = found.groups?.[name] ?? '';
-      return PHRASES[name] ? translated(value, [PHRASES[name]]) : value;
+      return PHRASES[name] ? translated(value, [PHRASES[name]]) : (WORDS[name]?.(value, code) ?? value);
     });
   }
   return text;

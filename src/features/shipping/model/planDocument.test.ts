@@ -56,7 +56,9 @@ test('weights and pieces add up, in the writing of the language', async () => {
 test('an empty truck says so, and an overloaded one who let it go', async () => {
   await speak('en');
   const over = { over: true, packs: ['L-07', 'L-08'], vehicle: 'kran', date: '2030-05-09' };
+  expect(shippingPlanDoc(plan([]), null).html).toContain('The plan is empty.');
   const bare = shippingPlanDoc(plan([], over), null);
+  expect(bare.html).not.toContain('The plan is empty.');
   expect(bare).toMatchObject({ sub: '', foot: 'SP-012' });
   expect(bare.meta?.slice(0, 2).map(([, value]) => value)).toEqual(['09.05.2030', 'kran']);
   expect(bare.html).not.toContain('<table');
@@ -67,7 +69,7 @@ test('an empty truck says so, and an overloaded one who let it go', async () => 
 });
 
 onPaper('on paper', print => {
-  test.each([0, 3, 28, 32, 33, 60])('a truck with %i parts', async count => {
+  test.each([0, 3, 28, 32, 33, 60, 72])('a truck with %i parts', async count => {
     await speak('de');
     const name = 'Hauptträger mit Kopfplatten und angeschweißten Konsolen, feuerverzinkt, Achse 12/C';
     const units = Array.from({ length: count }, (_, i) => unit(i + 1, 1234.5, i % 4 ? 'Riegel' : name));
@@ -80,7 +82,9 @@ onPaper('on paper', print => {
     };
     for (const [kind, change] of Object.entries({ full, plain: {} })) {
       const pages = await print(`truck-${count}-${kind}`, shippingPlanDoc(plan(units, change), project));
-      expect([kind, ...paperFaults(pages, ['Teile', 'Gesamt', 'Vorbereitet'])]).toEqual([kind]);
+      expect([kind, ...paperFaults(pages, ['Teile', 'Gesamt', 'Packstücke', 'Überladen', 'Vorbereitet'])]).toEqual([
+        kind,
+      ]);
     }
   });
 });

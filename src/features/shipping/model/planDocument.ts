@@ -11,7 +11,7 @@ import { shippingNumber } from './formats';
 
 /** What goes on a truck, as a paper for those who load it, drive it and receive it. */
 export function shippingPlanDoc(plan: ShippingPlan, project: ShippingBoot['proj']): ReportModel {
-  const { no, date, vehicle, dest, kg, cap_t, parts, pcs, units } = plan;
+  const { no, date, vehicle, dest, kg, cap_t, parts, pcs, packs, units } = plan;
   return {
     title: wt('shp.plan_no', { no }),
     sub: dotted(project?.number, project?.name),
@@ -26,8 +26,9 @@ export function shippingPlanDoc(plan: ShippingPlan, project: ShippingBoot['proj'
     ],
     html: [
       `<h2>${esc(wt('shp.pdf_parts'))}</h2>`,
-      units.length ? partsTable(units) : muted(wt('shp.empty_plan')),
-      notes(plan),
+      // What is packed has left the list, but not the truck.
+      units.length || packs.length ? '' : muted(wt('shp.empty_plan')),
+      units.length ? partsTable(units, notes(plan)) : notes(plan),
     ].join(''),
     sign: [wt('shp.sign_prep'), wt('shp.sign_drv'), wt('shp.sign_recv')],
   };
@@ -38,17 +39,15 @@ const muted = (text: string) => `<p class="mut">${esc(text)}</p>`;
 function notes({ packs, over, over_by, over_at }: ShippingPlan): string {
   const who = over_by && wt('shp.over_who', { who: over_by, d: dt(over_at) });
   const overload = [wt('shp.over'), who].filter(Boolean).join(' — ');
-  const lines = [
+  return [
     packs.length ? muted(wt('shp.packs', { l: packs.join(', ') })) : '',
     over ? `<p style="color:#9E1818"><b>${esc(overload)}</b></p>` : '',
   ].join('');
-  // In a box: a paragraph right behind a table can take all its rows along to the next page.
-  return lines && `<div style="break-inside:avoid">${lines}</div>`;
 }
 
-function partsTable(units: ShippingUnit[]): string {
+function partsTable(units: ShippingUnit[], notes: string): string {
   const weight = ({ n, kgu }: ShippingUnit) => n0(n) * n0(kgu);
-  return reportTable({
+  const table = reportTable({
     columns: [
       { head: wt('shp.c_part') },
       { head: wt('shp.c_name') },
@@ -65,6 +64,10 @@ function partsTable(units: ShippingUnit[]): string {
     ]),
     total: [wt('shp.c_total'), shippingNumber(sum(units, ({ n }) => n0(n))), '', shippingNumber(sum(units, weight), 1)],
   });
+  if (!notes) return table;
+  // With the total, which never leaves the last part: behind the table they can end up alone with the signatures.
+  const row = `<tr><td colspan="5" style="border:0;background:none;font-weight:400">${notes}</td></tr>`;
+  return table.replace('</tfoot>', () => `${row}</tfoot>`);
 }
 
 export const openShippingPlanPdf = async (plan: ShippingPlan, project: ShippingBoot['proj']) =>

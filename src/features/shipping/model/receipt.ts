@@ -55,8 +55,13 @@ export const shippingReceiveBody = (
 
 const isCount = (stored: unknown, sent: unknown) => Math.abs(n0(stored) - n0(sent)) < 0.0005;
 
-/** Whether a package was received with just these counts. */
-export const isReceivedSo = ({ st, units, std }: ShippingPackage, sent: ShippingReceiptBody) =>
+/** Whether this user has received a package with just these counts. A colleague's receipt lacks his note. */
+export const isReceivedSo = (
+  { st, units, std, received_by }: ShippingPackage,
+  sent: ShippingReceiptBody,
+  user: string | undefined,
+) =>
   st === 'done' &&
+  received_by === user &&
   units.every(({ key, got }) => isCount(got, sent.got[key])) &&
   std.every(({ product_id, got }) => isCount(got, sent.std[product_id]));

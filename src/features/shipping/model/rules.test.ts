@@ -1,7 +1,7 @@
 import { shippingQuantityNumber } from '@/core/numbers';
 import { setLang } from '@/core/texts';
 import { readShippingBoot, type ShippingBoot, type ShippingPackage, type ShippingUnit } from '../records';
-import { shippingNumber, shippingPercent, shippingTonnes, shippingWeight } from './formats';
+import { packageTonnes, shippingNumber, shippingPercent, shippingTonnes, shippingWeight } from './formats';
 import {
   type ShippingPackageDraft,
   shippingNextNo,
@@ -25,6 +25,8 @@ test.each([
   [shippingTonnes, 1234, '1,2 t'],
   [shippingTonnes, undefined, '0 t'],
   [shippingNumber, '12.345', '12,35'],
+  [packageTonnes, 12_345, '12,3'],
+  [packageTonnes, 1_249_960, '1250'],
 ])('%p writes %p as "%s"', (write, value, text) => expect(write(value)).toBe(text));
 
 test.each([

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -10,7 +9,7 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import type { BoardCtx } from '../board/context';
-import { shippingNumber, shippingPackStatus, shippingWeight } from '../model/formats';
+import { packageTonnes, shippingNumber, shippingPackStatus, shippingWeight } from '../model/formats';
 import { openShippingDocument } from '../model/loadingList';
 import type { ShippingPackage, ShippingUnit } from '../records';
 import { DeedButton } from './DeedButton';
@@ -24,13 +23,15 @@ type Props = {
   /** Seen as the one who receives. */
   isOnSite: boolean;
   isOpen: boolean;
+  /** Its deeds come into view. */
+  isSought: boolean;
   onToggle: () => void;
   onReceive: () => void;
   onMissing: (unit: ShippingUnit) => void;
 };
 
 /** One shipment; while it is packed, all of it shows. */
-export function PackageCard({ ctx, pack, isOnSite, isOpen, onToggle, onReceive, onMissing }: Props) {
+export function PackageCard({ ctx, pack, isOnSite, isOpen, isSought, onToggle, onReceive, onMissing }: Props) {
   const { pid, boot } = ctx;
   const { id, no, plan_no, st, short, lade } = pack;
   const isPacked = st !== 'prep';
@@ -61,7 +62,7 @@ export function PackageCard({ ctx, pack, isOnSite, isOpen, onToggle, onReceive, 
         <>
           <Heaviest pack={pack} isOnSite={isOnSite} />
           <PackageParts {...{ ctx, pack, onMissing }} />
-          <PackageDeeds {...{ ctx, pack, isOnSite, onReceive }} />
+          <PackageDeeds {...{ ctx, pack, isOnSite, isSought, onReceive }} />
         </>
       )}
     </Panel>
@@ -71,7 +72,7 @@ export function PackageCard({ ctx, pack, isOnSite, isOpen, onToggle, onReceive, 
 function Figures({ pack: { parts, kg, pcs } }: { pack: ShippingPackage }) {
   const figures = [
     ['shp.pk_k_parts', shippingNumber(parts)],
-    ['shp.pk_k_t', shippingNumber(n0(kg) / 1000, 1)],
+    ['shp.pk_k_t', packageTonnes(kg)],
     ['shp.pk_k_pcs', shippingNumber(pcs)],
   ] as const;
   return (

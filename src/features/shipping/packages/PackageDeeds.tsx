@@ -1,8 +1,10 @@
+import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
+import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import type { BoardCtx } from '../board/context';
 import { shippingWeight } from '../model/formats';
@@ -10,17 +12,18 @@ import { openShippingDocument } from '../model/loadingList';
 import type { ShippingPackage } from '../records';
 import { DeedButton } from './DeedButton';
 
-type Props = { ctx: BoardCtx; pack: ShippingPackage; isOnSite: boolean; onReceive: () => void };
+type Props = { ctx: BoardCtx; pack: ShippingPackage; isOnSite: boolean; isSought: boolean; onReceive: () => void };
 
 /** What can be done with a package as a whole. */
-export function PackageDeeds({ ctx, pack, isOnSite, onReceive }: Props) {
+export function PackageDeeds({ ctx, pack, isOnSite, isSought, onReceive }: Props) {
   const { pid, boot, canPack } = ctx;
   const { st, id } = pack;
   const canReceive = !!boot.can.recv;
   const deed = { ctx, pack };
   const hint = hintOf(pack, boot.can);
+  const view = useRevealed(isSought);
   return (
-    <>
+    <View ref={view} style={styles.deeds}>
       <Row>
         {st === 'prep' && canPack && <DeedButton {...deed} deed="send" kind="pri" />}
         {st !== 'done' && canReceive && (
@@ -47,7 +50,7 @@ export function PackageDeeds({ ctx, pack, isOnSite, onReceive }: Props) {
           ))}
         </Row>
       )}
-    </>
+    </View>
   );
 }
 
@@ -62,3 +65,5 @@ function requestTruck(pid: number, { no, kg, eta }: ShippingPackage) {
   const title = wt('p5.ship.truck_title', { no, kg: shippingWeight(kg) });
   return openHref(`/purchasing.php?pid=${pid}&new=1&title=${encodeURIComponent(title)}&need=${eta ?? ''}&dest=site`);
 }
+
+const styles = StyleSheet.create({ deeds: { gap: 12 } });

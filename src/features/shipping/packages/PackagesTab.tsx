@@ -36,10 +36,15 @@ type FilterName = keyof typeof FILTERS;
 /** Of a package, the receipt; of one of its parts, what is missing. */
 type Subject = { pack: ShippingPackage; unit?: ShippingUnit };
 
-type Props = { ctx: BoardCtx; tab: keyof typeof TABS | 'miss' };
+type Props = {
+  ctx: BoardCtx;
+  tab: keyof typeof TABS | 'miss';
+  /** The id of a package whose deeds come into view. */
+  sought?: string;
+};
 
 /** The packages of a project on one of the board's tabs, and what is missing of them. */
-export function PackagesTab({ ctx, tab }: Props) {
+export function PackagesTab({ ctx, tab, sought }: Props) {
   const [opened, setOpened] = useState<Record<string, boolean>>({});
   const [filter, setFilter] = useState<FilterName>('all');
   const [subject, open, close] = useSheet<Subject>();
@@ -78,6 +83,7 @@ export function PackagesTab({ ctx, tab }: Props) {
             {...{ ctx, pack }}
             isOnSite={tab === 'in' || tab === 'got'}
             isOpen={!!opened[pack.id]}
+            isSought={String(pack.id) === sought}
             onToggle={() => setOpened(now => ({ ...now, [pack.id]: !now[pack.id] }))}
             onReceive={() => open({ pack })}
             onMissing={unit => open({ pack, unit })}

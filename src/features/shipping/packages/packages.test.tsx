@@ -58,6 +58,21 @@ test('a colleague who was faster is named, and what was counted stays', async ()
   expect(sent('receive')).toHaveLength(0);
 });
 
+test('a colleague who has counted the same is not taken for the user, whose note stays', async () => {
+  const pack = packageIn('way');
+  await open('emre', '&view=in');
+  await press('Annehmen');
+  await retype('Notiz', 'Kran kam spät');
+  server.fail('/api/ship.php?a=receive', 'lostRequest');
+  await press('Annehmen');
+  await screen.findByText(/Keine Verbindung/);
+  Object.assign(listOf(pack.id) ?? {}, { status: 'teslim', received_by: 'Petra Vogl', received_at: '2030-05-02' });
+  await press('Annehmen');
+  await screen.findByText(/^Angenommen am .*Petra Vogl/);
+  expect(screen.queryByText(/^Angenommen, alles da/)).toBeNull();
+  expect(screen.getByLabelText('Notiz')).toHaveDisplayValue('Kran kam spät');
+});
+
 test('what was counted stays when a colleague has cancelled the package', async () => {
   const pack = packageIn('way');
   const [unit] = pack.units;

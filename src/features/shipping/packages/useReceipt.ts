@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { isSame } from '@/core/isSame';
 import { mayBeDone } from '@/core/offline/rules';
 import { wt } from '@/core/server/webDict';
+import { session } from '@/core/session/session';
 import { useDraft } from '@/core/useDraft';
 import type { BoardCtx } from '../board/context';
 import {
@@ -46,7 +47,8 @@ export function useReceipt(ctx: BoardCtx, pack: ShippingPackage, onClose: () => 
     }
     function recognise(error: unknown) {
       // Only the answer to an earlier press was lost.
-      if (now && isSame(unanswered.current, body) && isReceivedSo(now, body)) return { result: { short: now.short } };
+      const isOwn = now && isSame(unanswered.current, body) && isReceivedSo(now, body, session.read().me?.user.name);
+      if (isOwn) return { result: { short: now?.short } };
       if (now && mayBeDone(error)) unanswered.current = body;
       throw error;
     }

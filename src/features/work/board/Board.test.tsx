@@ -3,6 +3,7 @@ import { DeviceEventEmitter } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { crewOf, people } from '../../../../standin/people/people';
@@ -26,6 +27,7 @@ const sent = <T,>(action: string) =>
 test('the share of samples is read as typed, and reports and parts are found', async () => {
   await open('ingrid');
   const field = await screen.findByLabelText('Anteil der Stichproben (%)');
+  expect(screen.queryByText('Nur zur Ansicht')).toBeNull();
   for (const wrong of ['', '12,5x']) {
     await userEvent.clear(field);
     if (wrong) await userEvent.type(field, wrong);
@@ -41,7 +43,7 @@ test('the share of samples is read as typed, and reports and parts are found', a
   await press('OK');
   expect(field).toHaveDisplayValue('12,5');
   await press('Speichern');
-  await screen.findByText(/\(12,5 %\)$/);
+  await screen.findByText(/\(Ziel: 12,5 %\)$/);
   expect(sent('rate_save')).toEqual([{ rate: 12.5 }, { rate: 12.5 }]);
 
   await press(/^Bericht: /);
@@ -115,20 +117,29 @@ function removePart() {
   );
 }
 
-twoPeople('who did the work', {
+async function setEnd() {
+  await press(/^Ende: /);
+  await press('Fr 08.05.2026');
+}
+
+// Whoever a colleague names meanwhile stays on the record: only the dates can clash.
+twoPeople('who did the work, and until when', {
   open() {
-    write('weld', { people: [] });
+    write('weld', { people: [], start: '2026-05-01', end: '2026-05-06' });
     return openForm('Schweißer wählen');
   },
-  change: () => tick(/^Piotr Zieliński/),
+  async change() {
+    await tick(/^Piotr Zieliński/);
+    await setEnd();
+  },
   save: () => pressAll('Speichern'),
   fail: how => server.fail('/api/awform.php?a=people_save', how),
-  rival: () => write('weld', { people: [idOf('Tobias Grünwald')] }),
-  other: () => write('weld', { start: '2026-05-11' }),
+  rival: () => write('weld', { end: '2026-05-05' }),
+  other: () => write('weld', { people: [idOf('Tobias Grünwald')] }),
   remove: removePart,
-  hasMine: () => !!crew('weld')?.people?.includes(idOf('Piotr Zieliński')),
-  hasRival: () => !!crew('weld')?.people?.includes(idOf('Tobias Grünwald')),
-  hasOther: () => crew('weld')?.start === '2026-05-11',
+  hasMine: () => !!crew('weld')?.people?.includes(idOf('Piotr Zieliński')) && crew('weld')?.end === '2026-05-08',
+  hasRival: () => crew('weld')?.end === '2026-05-05',
+  hasOther: () => !!crew('weld')?.people?.includes(idOf('Tobias Grünwald')),
 });
 
 twoPeople('when the work was done', {
@@ -136,10 +147,7 @@ twoPeople('when the work was done', {
     write('mont', { start: '2026-05-01', end: '2026-05-06' });
     return openForm('Termine ändern');
   },
-  async change() {
-    await press(/^Ende: /);
-    await press('Fr 08.05.2026');
-  },
+  change: setEnd,
   save: () => pressAll('Speichern'),
   fail: how => server.fail('/api/awform.php?a=dates_save', how),
   rival: () => write('mont', { end: '2026-05-05' }),
@@ -162,6 +170,24 @@ test('what is entered for all pieces keeps the dates of each, and names who drop
   expect(crew('weld', 3)).toMatchObject({ people: [idOf('Piotr Zieliński')], start: '2026-05-04', end: '2026-05-05' });
 });
 
+test('dates for all pieces: one that nobody touched stays as each has it; with neither touched both are meant', async () => {
+  write('mont', { start: '2026-05-01', end: '2026-05-06' });
+  write('mont', { start: '2026-05-11', end: '2026-05-12' }, 3);
+  await openForm('Termine ändern');
+  await setEnd();
+  await tick('Für alle 4 Stück');
+  await press('Speichern');
+  await screen.findByText(/^ST-8-3: Das Ende darf nicht vor dem Beginn liegen/);
+  write('mont', { start: '2026-05-04' }, 3);
+  await pressAll('Speichern');
+  expect(crew('mont', 3)).toMatchObject({ start: '2026-05-04', end: '2026-05-08' });
+
+  await userEvent.press((await screen.findAllByRole('button', { name: 'Termine ändern' }))[0] as ReactTestInstance);
+  await tick('Für alle 4 Stück');
+  await pressAll('Speichern');
+  expect(crew('mont', 3)).toMatchObject({ start: '2026-05-01', end: '2026-05-08' });
+});
+
 test('what a colleague has entered of a work is seen before it is replaced', async () => {
   await open('markus', `&part=${COLUMN}`);
   const forms = await screen.findAllByRole('button', { name: 'Termine ändern' });
@@ -174,6 +200,7 @@ test('dates set by hand are in order, or follow from the work again', async () =
   crews(server.state, HALL).set(`${COLUMN}|1|mont`, { start: '2026-05-11', end: '2026-05-12' });
   await open('markus', `&part=${COLUMN}`);
   await screen.findByText('11.05.2026 – 12.05.2026 · von Hand');
+  expect(screen.getAllByText(/von Hand/)).toHaveLength(1);
   await userEvent.press((await screen.findAllByRole('button', { name: 'Termine ändern' }))[0] as ReactTestInstance);
   await press(/^Ende: /);
   await press('Fr 08.05.2026');
@@ -183,6 +210,22 @@ test('dates set by hand are in order, or follow from the work again', async () =
   await press('Speichern');
   await screen.findByText('Gespeichert.');
   expect(sent<AwDatesBody>('dates_save')).toMatchObject([{ units: [1], start: null, end: '2026-05-08' }]);
+});
+
+test('the text of a non-conformance stays with its piece, also after a restart', async () => {
+  const openNcr = async (k: number) => {
+    await screen.findByText('ST-8-4');
+    await userEvent.press(screen.getAllByRole('button', { name: 'NCR melden' })[k - 1] as ReactTestInstance);
+    return screen.findByLabelText('Was stimmt nicht?');
+  };
+  await open('markus', `&part=${COLUMN}`);
+  await userEvent.type(await openNcr(2), 'Bohrung versetzt');
+  const screens = () => ({ awform: require('./Board').default });
+  await reopenApp('markus', `/awform?pid=${HALL}&part=${COLUMN}`, screens, async () => {
+    expect(await openNcr(3)).toHaveDisplayValue('');
+    await press('Schließen');
+    expect(await openNcr(2)).toHaveDisplayValue('Bohrung versetzt');
+  });
 });
 
 test('who may only look enters nothing', async () => {

@@ -2,10 +2,10 @@ import { memo, useMemo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { FirstRows } from '@/kit/FirstRows';
 import { EmptyText } from '@/kit/notices';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { FirstRows } from './FirstRows';
 import type { AwBoard } from './records';
 import { type AwFilter, type AwShownPart, awMissing, awStages } from './rules';
 
@@ -17,6 +17,7 @@ export const PartTable = memo(function PartTable({ board, filter, onPart }: Prop
   if (!parts.length) return <EmptyText>{wt('hg.aw_empty')}</EmptyText>;
   return (
     <FirstRows
+      first={30}
       gap={8}
       rows={parts}
       draw={(part, place) => (

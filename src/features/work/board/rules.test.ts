@@ -1,8 +1,10 @@
+import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
+import { standinInTest } from '../../../../standin/inTests';
 import type { AwAnswer, AwBoard, AwCheck, AwCheckKey, AwPart, AwPiece, AwReport, AwSavedReport } from './records';
-import { awMissing, awStages, awStepRows } from './rules';
+import { awMissing, awShip, awStages, awStepRows } from './rules';
 import { awReportDraft, awResult } from './rulesReport';
-import { awStepPlan } from './rulesSteps';
+import { awStepPlan, awTogether } from './rulesSteps';
 
 const DAY = '2030-05-06';
 
@@ -66,6 +68,28 @@ test('a part counts the pieces that need a look', () => {
     piece(2, { g: { mont: work(50, ['Jonas']), paint: work(0, []) }, q: { kk: rejected } }),
   ];
   expect(awMissing({ rows })).toEqual({ miss: 1, due: 1, ret: 1 });
+});
+
+test('where a piece is', async () => {
+  await standinInTest('tr').signIn('markus');
+  await loadWebDict(['hg.']);
+  const places: AwPiece['ship'][] = [
+    null,
+    { st: 'plan', no: 'SP-1' },
+    { st: 'pk', no: 'L-3' },
+    { st: 'yolda', no: 'L-3', date: '2030-05-06' },
+    { st: 'miss', no: 'L-3' },
+    { st: 'site', no: 'L-3' },
+  ];
+  const told = [
+    '',
+    'sevkiyat planında',
+    'yüklendi L-3',
+    'yolda L-3, 06.05.2030',
+    'teslimatta eksik L-3',
+    'şantiyede, ',
+  ];
+  expect(places.map(place => awShip(place))).toEqual(told);
 });
 
 test.each([
@@ -136,7 +160,8 @@ const FINISHED = { pct: 100, done_at: DAY };
 
 test.each<[string, AwPart, number[], number, object | null, object | null]>([
   ['one of two', part([0, 0]), [2], 100, { pct: 50, done_at: null, base_pct: 0 }, { pcts: [0, 100], prev: [0, 0] }],
-  ['the last one', part([100, 0]), [2], 100, { ...FINISHED, base_pct: 50 }, null],
+  ['the last one', part([100, 0]), [2], 100, { ...FINISHED, base_pct: 50 }, { pcts: null, prev: [100, 0] }],
+  ['all of those that stood alike', part([0, 0]), [1, 2], 100, FINISHED, null],
   ['the last one, kept for each piece', part([100, 0], { hu: ['cut'] }), [2], 100, FINISHED, { pcts: [100, 100] }],
   ['what is finished already', part([100, 0]), [1], 100, null, null],
   ['one back', part([100, 100, 100]), [1], 0, { pct: 66.67 }, { pcts: [0, 100, 100], group_pct: 66.67 }],
@@ -159,6 +184,16 @@ test.each<[string, AwPart, number[], number, object | null, object | null]>([
   else expect(save).toBeUndefined();
   if (units) expect(save?.pieces).toMatchObject({ key: 'p:1', step: 'cut', date: DAY, ...units });
   else expect(save?.pieces ?? null).toBeNull();
+});
+
+test('a part of very many pieces is passed on as a whole, and all of them are counted', () => {
+  const [many, few] = [part(Array(61).fill(0)), part([0, 0], { key: 'p:2' })];
+  const passed = awTogether(board(many, few), [
+    { key: 'p:1', k: 1 },
+    { key: 'p:1', k: 2 },
+    { key: 'p:2', k: 2 },
+  ]);
+  expect(passed).toHaveLength(62);
 });
 
 test('a finished step that a check follows is told for its pieces', () => {

@@ -11,6 +11,19 @@ export const MOST_PIECES = 60;
 /** A piece of a part, by its number from 1. */
 export type AwPieceAt = { key: string; k: number };
 
+const isPiecewise = ({ rows }: AwPart) => rows.length > 1 && rows.length <= MOST_PIECES;
+
+/** The pieces that are passed on with these: of a part that is recorded as a whole, all. */
+export function awTogether({ stages }: Pick<AwBoard, 'stages'>, selected: readonly AwPieceAt[]): AwPieceAt[] {
+  const chosen = new Set(selected.map(({ key }) => key));
+  const all = stages.flatMap(({ parts }) => parts.filter(part => chosen.has(part.key) && !isPiecewise(part)));
+  const whole = new Set(all.map(({ key }) => key));
+  return [
+    ...selected.filter(({ key }) => !whole.has(key)),
+    ...all.flatMap(({ key, rows }) => rows.map(({ k }) => ({ key, k }))),
+  ];
+}
+
 /** What has to be saved (`sendSaves`) for these pieces to have a step finished, or undone. */
 export function awStepPlan(
   { stages, chk }: Pick<AwBoard, 'stages' | 'chk'>,
@@ -27,20 +40,20 @@ export function awStepPlan(
     const part = parts.get(key);
     if (!part || part.cx || !(step in part.gp)) return [];
     const old = n0(part.gp[step]);
-    const isPiecewise = part.rows.length > 1 && part.rows.length <= MOST_PIECES;
-    const prev = isPiecewise ? valuesOf(part, step) : [old];
-    const next = isPiecewise ? prev.map((value, i) => (pieces.has(i + 1) ? target : value)) : [target];
-    if (isPiecewise ? next.every((value, i) => value === prev[i]) : Math.abs(target - old) < 0.005) return [];
+    const isEach = isPiecewise(part);
+    const prev = isEach ? valuesOf(part, step) : [old];
+    const next = isEach ? prev.map((value, i) => (pieces.has(i + 1) ? target : value)) : [target];
+    if (isEach ? next.every((value, i) => value === prev[i]) : Math.abs(target - old) < 0.005) return [];
 
     const pct = Math.round((sum(next, value => value) / next.length) * 100) / 100;
     const isKept = part.hu.includes(step);
-    const pcts = isPiecewise && (isKept || next.some(value => value !== next[0])) ? next : null;
-    // The server sends a finished piece to its check.
-    const isTold = pcts || isKept || (chk.includes(step) && target >= DONE);
+    const pcts = isEach && (isKept || next.some(value => value !== next[0])) ? next : null;
+    // What the pieces had may still count beside the new value, and the server sends a finished piece to its check.
+    const isTold = pcts || isKept || prev.some(value => value !== prev[0]) || (chk.includes(step) && target >= DONE);
     return {
       item: progressItem(part, { step_key: step, pct, old }, { work_date: date }),
       pieces: isTold ? { key, step, pcts, group_pct: pct, prev, date } : null,
-      undo: { key, sk: step, pct: old, up: isPiecewise ? prev : null },
+      undo: { key, sk: step, pct: old, up: isEach ? prev : null },
     };
   });
 }

@@ -1,18 +1,18 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import type { Option } from '@/kit/choices';
-import { half, Row } from '@/kit/Row';
+import { FilterBar } from '@/kit/FilterBar';
 import { SegTabs } from '@/kit/SegTabs';
-import { Select } from '@/kit/Select';
-import { SearchBox } from '@/kit/TextField';
 import type { WorkUnit } from '@/steel/workRecords';
 import { workZones } from '../units/model';
 import { NO_FILTER, type QuickFilter, type WorkFilter } from '../units/rows';
 import type { Setting } from './setting';
 import { stageText } from './WorkGroupHead';
+
+type Field = 'stage' | 'type' | 'zone' | 'pack';
 
 type Props = {
   setting: Setting;
@@ -23,43 +23,59 @@ type Props = {
 
 export function Filters({ setting, units, filter, onChange }: Props) {
   const { stages, types, area } = setting;
+  const [isOpen, setOpen] = useState(false);
   // They don't change with what is ticked off.
   const zones = useMemo(() => [...new Set(units.flatMap(workZones))].sort(), [setting]);
   const packs = useMemo(() => (area === 'site' ? packsOf(units) : []), [setting]);
-  const select = (field: 'stage' | 'type' | 'zone' | 'pack', label: string, all: string, options: Option[]) =>
-    options.length > 0 && (
-      <Select
-        label={wt(label)}
-        value={filter[field]}
-        options={[['', wt(all)], ...options]}
-        onChange={value => onChange({ [field]: value })}
-        style={half}
-      />
-    );
+  const select = (field: Field, label: string, all: string, options: Option[]) =>
+    options.length
+      ? [
+          {
+            label: wt(label),
+            value: filter[field],
+            options: [['', wt(all)] as const, ...options],
+            onChange: (value: string) => onChange({ [field]: value }),
+          },
+        ]
+      : [];
+  const selects = [
+    ...select(
+      'stage',
+      'hg.stage',
+      'hg.all_stages',
+      stages.map(stage => [stage.code, stageText(stage)]),
+    ),
+    ...select(
+      'type',
+      'hg.type',
+      'hg.all_types',
+      Object.entries(types).map(([key, { name }]) => [key, name]),
+    ),
+    ...select(
+      'zone',
+      'hg.zone',
+      'hg.all_zones',
+      zones.map(zone => [zone, zone]),
+    ),
+    ...select('pack', 'hg.pack', 'hg.all_packs', packs),
+  ];
+  const isChosen = selects.some(({ value }) => value);
   return (
     <View style={styles.filters}>
-      <SearchBox placeholder={wt('hg.search_part')} value={filter.q} onChangeText={q => onChange({ q })} />
-      <Row>
-        {select(
-          'stage',
-          'hg.stage',
-          'hg.all_stages',
-          stages.map(stage => [stage.code, stageText(stage)]),
-        )}
-        {select(
-          'type',
-          'hg.type',
-          'hg.all_types',
-          Object.entries(types).map(([key, { name }]) => [key, name]),
-        )}
-        {select(
-          'zone',
-          'hg.zone',
-          'hg.all_zones',
-          zones.map(zone => [zone, zone]),
-        )}
-        {select('pack', 'hg.pack', 'hg.all_packs', packs)}
-      </Row>
+      <FilterBar
+        selects={isOpen ? selects : []}
+        search={filter.q}
+        onSearch={q => onChange({ q })}
+        placeholder={wt('hg.search_part')}
+        right={
+          <Button
+            title={t('Süzgeçler')}
+            kind={isOpen || isChosen ? 'ind' : undefined}
+            onPress={() => setOpen(!isOpen)}
+          />
+        }
+        style={styles.bar}
+      />
       <SegTabs<QuickFilter>
         full
         value={filter.quick}
@@ -82,4 +98,4 @@ function packsOf(units: readonly WorkUnit[]): Option[] {
   return [...packs].map(([no, state]) => [no, dotted(no, state)]);
 }
 
-const styles = StyleSheet.create({ filters: { gap: 8 } });
+const styles = StyleSheet.create({ filters: { gap: 8 }, bar: { marginBottom: 0 } });

@@ -17,7 +17,7 @@ export const SaveLine = ({ work, note }: { work: Work; note: string }) => (
     </TrText>
     {work.hasFailed && (
       <>
-        <Button icon="trash" a11y={t('Sil')} onPress={() => work.leave(() => {})} />
+        <Button icon="trash" a11y={t('Girişi at')} onPress={work.discard} />
         <Button kind="pri" title={t('Tekrar dene')} onPress={work.retry} />
       </>
     )}

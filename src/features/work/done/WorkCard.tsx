@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -12,6 +12,7 @@ import { F, face } from '@/ui/theme';
 import { workBanner } from '../units/banner';
 import { DONE, workAreaPct, workMany, workShip, workUnits } from '../units/model';
 import { workPercent } from '../units/prefs';
+import { FinishedCard } from './FinishedCard';
 import { type CardActions, piecesTitle, type Setting } from './setting';
 import { WorkStatus } from './WorkStatus';
 import { WorkSteps } from './WorkSteps';
@@ -28,6 +29,9 @@ type Props = {
 export const WorkCard = memo(function WorkCard({ setting, unit, actions, ...state }: Props) {
   const { no, name, prof, n, cancelled } = unit;
   const pct = workAreaPct(setting, unit);
+  const isDone = pct !== null && pct >= DONE;
+  // What is finished now stays open under the thumb.
+  const [isShort, setShort] = useState(isDone && !cancelled);
   const banner = workBanner(setting, unit, 0, state.isReopened);
   const places = placesText(unit);
   const canSelect = setting.can.write && !cancelled;
@@ -43,6 +47,10 @@ export const WorkCard = memo(function WorkCard({ setting, unit, actions, ...stat
       </TrText>
     </View>
   );
+  if (isShort && isDone && !state.isDetailOpen && !state.isReopened) {
+    const onSelect = canSelect ? () => actions.onSelect(unit) : undefined;
+    return <FinishedCard {...{ unit, onSelect }} isSelected={state.isSelected} onOpen={() => setShort(false)} />;
+  }
   return (
     <View style={[styles.card, state.isSelected && styles.selected]}>
       <View style={styles.head}>
@@ -61,7 +69,7 @@ export const WorkCard = memo(function WorkCard({ setting, unit, actions, ...stat
           <View style={styles.names}>{names}</View>
         )}
         {!cancelled && pct !== null && (
-          <TrText style={[styles.pct, pct >= DONE && styles.done]}>{workPercent(pct, true)}</TrText>
+          <TrText style={[styles.pct, isDone && styles.done]}>{workPercent(pct, true)}</TrText>
         )}
       </View>
       {!!cancelled && <TrText style={[WT.sm, styles.cancelled]}>{wt('hg.cancelled', { r: cancelled })}</TrText>}

@@ -1,10 +1,13 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press } from '@/shell/frame/testing/press';
+import { choose, press } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import type { ProgressBody } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
+import { trucks } from '../../../../standin/shipping/planning';
+import { shipments } from '../../../../standin/shipping/shipments';
 import { rememberWorkQuick } from '../units/prefs';
 import WorkDone from './WorkDone';
 
@@ -13,6 +16,7 @@ const HALL = 7;
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
   server = standinInTest('de');
+  rememberWorkQuick('');
 });
 
 const open = async (user: string, query = '') => {
@@ -29,6 +33,7 @@ const saves = () => server.received.filter(({ path }) => path.includes('action=s
 
 test('the site ticks off columns, piece by piece, takes one back, and loses nothing without a connection', async () => {
   await open('emre');
+  expect(screen.queryByText(/^Nur zur Ansicht|^Was Sie eingeben, zählt für|^Noch nicht gespeichert/)).toBeNull();
   await find('st-8');
   await press(/^ST-8 · Heben und Stellen: 30 %/);
   await press('OK');
@@ -55,7 +60,7 @@ test('the site ticks off columns, piece by piece, takes one back, and loses noth
   await press('100 %');
   await screen.findByText(/^Noch nicht gespeichert: 2/);
 
-  await press('Löschen');
+  await press('Verwerfen');
   await screen.findByText('Ihre Eingaben verwerfen?');
   await press('Abbrechen');
   server.isOffline = false;
@@ -99,6 +104,93 @@ test('the workshop finishes a step of several parts, and a colleague is not over
   expect(screen.queryByRole('button', { name: 'Rückgängig' })).toBeNull();
 });
 
+test('what is finished is folded away, and nothing else', async () => {
+  await open('markus', '&area=shop');
+  const finished = await screen.findByRole('button', { name: /^1 · Haupttragwerk/ });
+  expect(finished).not.toBeExpanded();
+  expect(screen.queryByText(/^ST-8/)).toBeNull();
+  expect(screen.getByRole('button', { name: /^2 · / })).toBeExpanded();
+
+  // Of a finished part there is one line, until it is opened.
+  expect(screen.queryByRole('button', { name: /^TR-1 · Sägen/ })).toBeNull();
+  expect(screen.queryByText('In der Werkstatt fertig')).toBeNull();
+  await press(/^TR-1 · /);
+  await screen.findByText('In der Werkstatt fertig');
+
+  // A search looks everywhere.
+  await find('st-8');
+  await screen.findByText(/^ST-8/);
+});
+
+test('opening the steps of planned pieces takes them off their truck only after a "yes"', async () => {
+  const plans = () => trucks(shipments(server.state, HALL)).flatMap(({ pieces }) => [...pieces]);
+  const [[key = '', n = 0] = []] = plans();
+  const { groups, positions } = server.state.steel(HALL);
+  const id = key.replace(/^.*:/, '');
+  const no = groups.find(group => group.id === id)?.code ?? positions.find(pos => pos.id === id)?.pos_no ?? '';
+  await open('markus', '&area=shop');
+  await find(no);
+  await press(new RegExp(`^${no} · `));
+  await press('Schritte öffnen');
+  await screen.findByText(new RegExp(`^${no}: ${n} Stück f.* aus dem Versandplan$`));
+  await press('Abbrechen');
+  expect(plans()).toContainEqual([key, n]);
+  expect(screen.queryByText(/ist nicht mehr eingeplant/)).toBeNull();
+
+  await press('Schritte öffnen');
+  await pressAll('Schritte öffnen');
+  await screen.findByText(`${no} ist nicht mehr eingeplant.`);
+  expect(plans().map(([planned]) => planned)).not.toContain(key);
+});
+
+test('a whole stage: parts without one are named, and what was finished already is no silence', async () => {
+  for (const group of server.state.steel(HALL).groups) group.stage = null;
+  await open('emre', '&area=site');
+  await find('st-8');
+  for (const end of [/^Zur Prüfung gemeldet/, 'Gespeichert.']) {
+    await choose(/^Ganzer Abschnitt/, 'Verschrauben fertig');
+    await screen.findByText(/^Ohne Abschnitt: Alle Teile/);
+    await pressAll('Verschrauben fertig');
+    await screen.findByText(end);
+  }
+});
+
+test('ticks that wait for a connection are known everywhere, also after a restart, and lead to their page', async () => {
+  // Nobody else's: what waits stays with him in the run of the app that was closed.
+  await open('selin', '&area=site');
+  await find('st-8');
+  server.isOffline = true;
+  await press(/^ST-8 · Verschrauben: 0 %/);
+  await press('50 %');
+  await screen.findByText(/^Noch nicht gespeichert: 1/);
+  // Here the page says it itself.
+  expect(screen.queryByRole('button', { name: /wartet auf Versand/ })).toBeNull();
+  server.isOffline = false;
+  const screens = () => ({ workdone: require('./WorkDone').default });
+  await reopenApp('selin', '/', screens, async () => {
+    await press(/^1 Eintrag wartet auf Versand/);
+    await press('Erneut versuchen');
+    await screen.findByText(/^(Gespeichert|Zur Prüfung)/);
+    expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
+  });
+  expect(pctOf('mon_civ')).toBe(50);
+});
+
+test('what is stored by half is not given up: the pieces would all seem to stand at the mean', async () => {
+  await open('emre', '&part=ST-8');
+  server.fail('/api/work.php?a=units_save', 'lostRequest');
+  await press(/^ST-8-2 · Verschrauben/);
+  await press('100 %');
+  await screen.findByText(/^Noch nicht gespeichert: 1/);
+  await press('Verwerfen');
+  await screen.findByText(/^Der neue Wert des Teils ist gespeichert/);
+  await press('OK');
+  await press('Erneut versuchen');
+  await screen.findByText(/^(Gespeichert|Zur Prüfung)/);
+  await screen.findByRole('button', { name: /^ST-8-2 · Verschrauben: 100 %/ });
+  await screen.findByRole('button', { name: /^ST-8-1 · Verschrauben: 0 %/ });
+});
+
 test('who may only look sees how far the parts are', async () => {
   rememberWorkQuick('done');
   await open('friederike', '&area=site&date=2020-01-01&part=ST-8');
@@ -135,7 +227,6 @@ const shared = {
   canRepeat: false,
 };
 async function openStep() {
-  rememberWorkQuick('');
   await open('emre');
   await find('st-8');
   await press(/^ST-8 · Verschrauben: 0 %/);
@@ -155,4 +246,30 @@ twoPeople('taking a step back', {
   change: () => pressAll('50 %'),
   save: () => pressAll('Rückgängig', 'Erneut versuchen', 'OK'),
   hasMine: () => isThere() && pctOf('mon_civ') === 0,
+});
+
+twoPeople('a step of all selected parts', {
+  ...shared,
+  async open() {
+    await open('emre');
+    await find('st-8');
+    await press('ST-8', 'checkbox');
+    await press('Arbeitsschritt');
+    await choose(/^Arbeitsschritt: /, 'Verschrauben');
+  },
+  change: async () => {},
+  save: () => pressAll('50 %', 'Erneut versuchen', 'OK'),
+  hasMine: () => pctOf('mon_civ') === 50,
+});
+
+twoPeople('a step of a whole stage', {
+  ...shared,
+  async open() {
+    await open('emre');
+    await find('st-8');
+    await choose(/^Ganzer Abschnitt/, 'Verschrauben fertig');
+  },
+  change: async () => {},
+  save: () => pressAll('Verschrauben fertig', 'Erneut versuchen', 'OK'),
+  hasMine: () => pctOf('mon_civ') === 100,
 });

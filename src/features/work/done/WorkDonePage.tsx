@@ -12,6 +12,7 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
 import type { WorkUnit } from '@/steel/workRecords';
 import { TrText } from '@/ui/TrText';
+import { stateOf } from '../units/changes';
 import { setLotSelection } from '../units/lotSelection';
 import { canWork, workShipKey } from '../units/model';
 import { BulkSheet } from './BulkSheet';
@@ -39,7 +40,9 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
   const list = useList(data, chosen);
   const cards = useCards(work, chosen, place.part);
   const { actions, selected, setSelected } = cards;
-  const [open, setOpen] = useState<'calendar' | 'bulk' | null>(null);
+  const [isCalendarOpen, setCalendarOpen] = useState(false);
+  /** The selected parts as they stood when their sheet opened. */
+  const [bulk, setBulk] = useState<readonly WorkUnit[]>([]);
 
   // Only a new load changes it: a press must not draw all cards.
   const setting = useMemo(() => data, [data?.cols]);
@@ -47,16 +50,19 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
   const goTo = (next: Partial<Place>) => work.leave(() => onPlace(next));
 
   function saveSelected(sk: string, v: number) {
-    setOpen(null);
+    setBulk([]);
     setSelected(new Set());
-    work.save([...selected].map(key => ({ key, sk, v })));
-    const others = data?.units.filter(unit => selected.has(unit.key) && !canWork(data, unit, sk)) ?? [];
+    if (!data) return;
+    const others = bulk.filter(unit => !canWork(data, unit, sk));
+    work.save(
+      bulk.filter(unit => !others.includes(unit)).map(unit => ({ key: unit.key, sk, v, seen: stateOf(unit, sk) })),
+    );
     const names = others.slice(0, 20).map(({ no }) => no);
     if (others.length) say(wt('hg.skip_t', { n: others.length }), names.join(', ') + (others.length > 20 ? ' …' : ''));
   }
 
   function inspectSelected() {
-    setOpen(null);
+    setBulk([]);
     setLotSelection(pid, [...selected].map(workShipKey));
     openHref(`/inspections.php?pid=${pid}&iq=lot`);
   }
@@ -89,7 +95,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
                 icon="cal"
                 title={wt(date === data.today ? 'hg.today_d' : 'hg.past_d', { d: fmtD(date) })}
                 disabled={work.isSaving}
-                onPress={() => setOpen('calendar')}
+                onPress={() => setCalendarOpen(true)}
               />
             )
           }
@@ -103,7 +109,11 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
               <View style={styles.selection}>
                 <TrText style={[WT.bodyB, styles.count]}>{wt('hg.bulk_n', { n: selected.size })}</TrText>
                 <Button kind="ghost" title={wt('hg.bulk_clear')} onPress={() => setSelected(new Set())} />
-                <Button kind="dark" title={wt('hg.step')} onPress={() => setOpen('bulk')} />
+                <Button
+                  kind="dark"
+                  title={wt('hg.step')}
+                  onPress={() => setBulk(data?.units.filter(({ key }) => selected.has(key)) ?? [])}
+                />
               </View>
             )}
           </View>
@@ -125,29 +135,29 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
               <ListView {...{ work, data, setting, list, chosen, cards, detailOf }} onArea={area => goTo({ area })} />
             )}
             <CalModal
-              open={open === 'calendar'}
+              open={isCalendarOpen}
               title={wt('hg.pick_date')}
               value={date}
               min={data.floor}
               max={data.today}
               onPick={day => {
-                setOpen(null);
+                setCalendarOpen(false);
                 goTo({ area: data.area, date: day });
               }}
-              onClose={() => setOpen(null)}
+              onClose={() => setCalendarOpen(false)}
             />
-            {open === 'bulk' && (
+            {bulk.length > 0 && (
               <BulkSheet
                 setting={setting}
-                n={selected.size}
+                n={bulk.length}
                 isSaving={work.isSaving}
                 onSave={saveSelected}
                 onLot={inspectSelected}
                 onShip={() => {
-                  setOpen(null);
+                  setBulk([]);
                   actions.onForm({ name: 'ship', keys: [...selected].map(workShipKey) });
                 }}
-                onClose={() => setOpen(null)}
+                onClose={() => setBulk([])}
               />
             )}
             {cards.form && (

@@ -49,7 +49,7 @@ export function WorkGroupHead({ setting, group, byAssembly, isClosed, onFold, on
   );
 }
 
-function stageTitle({ stages }: Setting, code: string): string {
+export function stageTitle({ stages }: Setting, code: string): string {
   const stage = stages.find(each => each.code === code);
   return stage ? stageText(stage) : code || wt('hg.no_stage');
 }

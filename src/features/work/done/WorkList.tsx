@@ -5,12 +5,13 @@ import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
 import { EmptyText } from '@/kit/notices';
 import type { WorkUnit } from '@/steel/workRecords';
+import { stateOf } from '../units/changes';
 import { canWork } from '../units/model';
 import type { CardActions, Setting } from './setting';
-import { type Chosen, type List, toggled } from './useList';
+import type { Chosen, List } from './useList';
 import type { Work } from './useWork';
 import { WorkCard } from './WorkCard';
-import { WorkGroupHead } from './WorkGroupHead';
+import { stageTitle, WorkGroupHead } from './WorkGroupHead';
 
 type Props = {
   work: Work;
@@ -26,18 +27,19 @@ type Props = {
 
 /** The parts under their stages or assemblies. */
 export function WorkList({ work, setting, list, chosen, selected, actions, open, detailOf }: Props) {
-  const { folded, setFolded, reopened } = chosen;
+  const { folds, setFolds, reopened } = chosen;
 
   async function finishStage(stage: string, step: string) {
     const units = list.rows.filter(unit => (unit.stage ?? '') === stage && canWork(setting, unit, step));
     const s = setting.cols.find(({ key }) => key === step)?.name;
     const yes = wt('hg.step_done', { s });
-    if (await confirm(wt('hg.stage_all_q', { n: units.length, s }), wt('hg.stage_all_t', { s: stage }), yes)) {
-      work.save(units.map(({ key }) => ({ key, sk: step, v: 100 })));
+    const what = wt('hg.stage_all_t', { s: stageTitle(setting, stage) });
+    if (await confirm(wt('hg.stage_all_q', { n: units.length, s }), what, yes)) {
+      work.save(units.map(unit => ({ key: unit.key, sk: step, v: 100, seen: stateOf(unit, step) })));
     }
   }
 
-  const { lines } = list;
+  const { lines, folded } = list;
   const draw = (line: (typeof lines)[0]) =>
     'rows' in line ? (
       <WorkGroupHead
@@ -46,7 +48,7 @@ export function WorkList({ work, setting, list, chosen, selected, actions, open,
         group={line}
         byAssembly={list.byAssembly}
         isClosed={folded.has(line.key)}
-        onFold={() => setFolded(toggled(folded, line.key))}
+        onFold={() => setFolds(new Map([...folds, [line.key, !folded.has(line.key)]]))}
         onStage={step => finishStage(line.key, step)}
       />
     ) : (

@@ -44,6 +44,19 @@ export const pictures: Picture[] = [
       await press(page, /^(Arbeitsschritt|Adım|Step)$/);
     },
   },
+  {
+    name: 'workdone-waiting',
+    path: `${path}&area=site`,
+    async steps(page) {
+      await find(page, 'ST-8');
+      await press(page, /^ST-8 · /);
+      await page.route(/steel_save/, route => route.abort());
+      await press(page, /^50/);
+      await page.getByRole('alert').waitFor();
+      await page.getByRole('tab', { name: /^(Start|Giriş|Home)/ }).click();
+      await page.getByText(/(antippen|dokunun|tap to send)$/).waitFor();
+    },
+  },
   { name: 'workdone-pieces', path: `${path}&area=site&part=g16` },
   {
     name: 'workdone-detail',

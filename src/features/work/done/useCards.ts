@@ -3,6 +3,7 @@ import { confirm } from '@/core/dialogs';
 import { liveStore } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import type { ShipUnplanBody } from '@/features/work/forms/records';
 import { useSheet } from '@/kit/useSheet';
 import { openHref } from '@/shell/links/openHref';
@@ -64,8 +65,13 @@ export function useCards(work: Work, { reopened, setReopened, setFilter }: Chose
       work.setMessage(wt('hg.ship_unplanned', { p: pieceNo(unit, piece) }));
     },
     async onReopen(unit) {
-      const isPlanned = workUnits(unit).some(piece => workShip(unit, piece).st === 'plan');
-      if (isPlanned && q.data?.can.ship) await unplan(unit);
+      const n = workUnits(unit).filter(piece => workShip(unit, piece).st === 'plan').length;
+      if (n && q.data?.can.ship) {
+        const title = t('{p}: {n} adet sevkiyat planından çıkacak', { p: unit.no, n });
+        if (!(await confirm(title, t('Adımlar kapatılınca plana geri dönmez.'), wt('hg.reopen')))) return;
+        await unplan(unit);
+        work.setMessage(wt('hg.ship_unplanned', { p: unit.no }));
+      }
       setReopened(now => new Set([...now, unit.key]));
     },
     onReclose: unit => setReopened(toggled(reopened, unit.key)),

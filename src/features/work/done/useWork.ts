@@ -1,7 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
-import { useLeaveGuard } from '@/core/leaving';
+import { leave, useLeaveGuard } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -11,6 +11,7 @@ import { type StepSave, savedState, type WorkChange, workChanges, workRestoreBat
 import { readWorkDone } from '../units/records';
 import { inListOrder } from '../units/rows';
 import { createWorkQueue, type WorkOutcome, withJobs } from '../units/saveQueue';
+import { tellHalfDone } from '../units/sendSaves';
 
 /** The work of an area on a day, and the saving of what is ticked off. */
 export function useWork(pid: number, area: string, date: string) {
@@ -39,7 +40,8 @@ export function useWork(pid: number, area: string, date: string) {
   const { jobs, error } = useLive(queue.state);
   const isSaving = jobs.length > 0 && !error;
   const shown = useMemo(() => q.data && (error ? q.data : withJobs(q.data, jobs)), [q.data, jobs, error]);
-  const leave = useLeaveGuard(jobs.length > 0, { forget: queue.forget });
+  // What waits for the connection is kept: the user may go on elsewhere, and the shell leads him back.
+  const leaveScreen = useLeaveGuard(isSaving, { forget: queue.forget });
 
   function tell({ job, refused, refusal, pending }: WorkOutcome) {
     const isWhole = !refusal && !refused.n;
@@ -77,12 +79,16 @@ export function useWork(pid: number, area: string, date: string) {
     isSaving,
     hasFailed: !!error,
     retry: queue.retry,
-    leave,
+    /** Gives up what isn't saved, after a question. */
+    discard: () => (jobs.some(({ isHalf }) => isHalf) ? tellHalfDone() : leave([{ forget: queue.forget }], () => {})),
+    leave: leaveScreen,
     canUndo: undoable.length > 0 && !jobs.length,
     save(changes: readonly WorkChange[]) {
       begin();
       const seen = changes.flatMap(change => change.seen ?? []);
-      queue.enqueue(date, data => workChanges(data, changes, date), seen);
+      const isNews = queue.enqueue(date, data => workChanges(data, changes, date), seen);
+      // It stands there already.
+      if (!isNews && changes.length) setMessage(wt('common.saved'));
     },
     undo() {
       begin();

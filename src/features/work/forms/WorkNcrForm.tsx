@@ -36,7 +36,7 @@ type Form = Pick<NcrBody, 'k' | 'work' | 'at' | 'text'> & { photos: PickedPhoto[
 export function WorkNcrForm({ pid, unit, area, piece = 1, work = 'weld', onClose, onDone }: Props) {
   const { key, no, n } = unit;
   const first: Form = { k: piece, work, at: area, text: '', photos: [] };
-  const { values, edit, save, leave } = useDraft(`ncr ${pid} ${key}`, first);
+  const { values, edit, save, leave } = useDraft(`ncr ${pid} ${key} ${piece}`, first);
   const sent = useRef<SentPhotos>(new Map()).current;
   const { k, photos } = values;
   const about = `key=${encodeURIComponent(key)}&k=${k}&work=${values.work}`;

@@ -1,13 +1,8 @@
-import { StyleSheet, View } from 'react-native';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
-import { Button } from '@/kit/Button';
 import { EmptyText } from '@/kit/notices';
+import { Pager } from '@/kit/Pager';
 import { Panel } from '@/kit/Panel';
-import { Row } from '@/kit/Row';
-import { WT } from '@/kit/tables';
-import { TrText } from '@/ui/TrText';
 import { Entry } from './Entry';
 import type { WorkLogReply } from './records';
 
@@ -15,10 +10,17 @@ type Props = { log: WorkLogReply; isFiltered: boolean; onPage: (page: number) =>
 
 /** A page of the log, and the way to the others above and below it. */
 export function Entries({ log, isFiltered, onPage }: Props) {
-  const { rows, pages } = log;
+  const { rows, total, page, pages } = log;
+  const pager = (
+    <Pager
+      {...{ page, pages, onPage }}
+      count={wt('hg.wl_count', { n: num(total) })}
+      names={[wt('hg.wl_prev'), wt('hg.wl_next')]}
+    />
+  );
   return (
     <>
-      <Paging log={log} onPage={onPage} />
+      {pager}
       {rows.map(entry => (
         <Entry key={entry.id} entry={entry} />
       ))}
@@ -27,34 +29,7 @@ export function Entries({ log, isFiltered, onPage }: Props) {
           <EmptyText>{wt(isFiltered ? 'common.empty_filter' : 'hg.wl_empty')}</EmptyText>
         </Panel>
       )}
-      {pages > 1 && <Paging log={log} onPage={onPage} />}
+      {pages > 1 && pager}
     </>
   );
 }
-
-function Paging({ log: { total, page, pages }, onPage }: Omit<Props, 'isFiltered'>) {
-  const count = wt('hg.wl_count', { n: num(total) });
-  return (
-    <View style={styles.paging}>
-      <TrText style={WT.sm}>{dotted(count, pages > 1 && wt('hg.wl_page', { p: page, n: pages }))}</TrText>
-      {pages > 1 && (
-        <Row>
-          <Button
-            title={wt('hg.wl_prev')}
-            disabled={page <= 1}
-            onPress={() => onPage(page - 1)}
-            style={styles.button}
-          />
-          <Button
-            title={wt('hg.wl_next')}
-            disabled={page >= pages}
-            onPress={() => onPage(page + 1)}
-            style={styles.button}
-          />
-        </Row>
-      )}
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({ paging: { gap: 8 }, button: { flex: 1 } });

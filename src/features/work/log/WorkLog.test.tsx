@@ -47,6 +47,18 @@ test('a manager pages through the log, narrows it, and finds his filters again i
   await waitFor(() => expect(asked()).toMatch(/who=&step=&area=&page=1$/));
 });
 
+test('its tabs and dates are there though the first load has failed', async () => {
+  server.fail('/api/work.php?a=log', 'lostRequest');
+  await open('markus', '/worklog?pid=7');
+  await screen.findByText(/Keine Verbindung/);
+  screen.getByRole('tab', { name: 'Erfassen' });
+  screen.getByLabelText(/^Von/);
+  expect(screen.queryByText('Noch keine Einträge.')).toBeNull();
+  await press('Erneut versuchen');
+  await screen.findAllByText(/^Einträge: /);
+  expect(screen.queryByText(/Keine Verbindung/)).toBeNull();
+});
+
 test('its tabs lead to entering work and back', async () => {
   const app = await open('markus', '/worklog?pid=7');
   await userEvent.press(await screen.findByRole('tab', { name: 'Erfassen' }));

@@ -35,14 +35,23 @@ function WorkLogPage({ pid }: { pid: number }) {
     if (!isSame(fitting, filters)) ask(fitting);
   }, [q.data]);
 
+  // Its tabs and dates stand there as soon as the texts do, whatever becomes of the first load.
   return (
-    <DataPage q={q} dict={dict} head={<PageHead pid={pid} title={wt('hg.nav_yapilan_is') || ' '} />}>
-      {({ path: shown, log }) => (
+    <DataPage
+      q={{ ...q, data: { loaded: q.data } }}
+      dict={dict}
+      head={<PageHead pid={pid} title={wt('hg.nav_yapilan_is') || ' '} />}
+    >
+      {({ loaded }) => (
         <>
           <WorkTabs pid={pid} page="log" />
-          <Filters log={log} filters={filters} onChange={ask} />
-          {shown === path ? (
-            <Entries log={log} isFiltered={Object.values(filters).some(Boolean)} onPage={next => ask(filters, next)} />
+          <Filters log={loaded?.log} filters={filters} onChange={ask} />
+          {loaded?.path === path ? (
+            <Entries
+              log={loaded.log}
+              isFiltered={Object.values(filters).some(Boolean)}
+              onPage={next => ask(filters, next)}
+            />
           ) : (
             !q.err && <Loading />
           )}

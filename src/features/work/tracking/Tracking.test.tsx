@@ -73,7 +73,7 @@ test('pieces are entered one by one and saved together, also when their half of 
   await press('Verschrauben: 100');
   await press('Schließen');
   await press('Abbrechen');
-  server.fail(PIECES, 'lostRequest');
+  server.fail(PIECES, 'broken');
   await press('Speichern (2)');
   await screen.findByText('Stücke nicht gespeichert');
   await press('Erneut versuchen');
@@ -89,9 +89,6 @@ test('pieces whose half of the save has no connection wait for it', async () => 
   await retype('Verschrauben', '50');
   server.fail(PIECES, 'lostRequest');
   await press('Speichern (1)');
-  await screen.findByText('Stücke nicht gespeichert');
-  server.fail(PIECES, 'lostRequest');
-  await press('Abbrechen');
   await screen.findByText(/^Keine Verbindung/);
   await press('OK');
   await flush();

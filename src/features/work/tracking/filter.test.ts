@@ -31,6 +31,8 @@ test.each<[string, Partial<TrackingUnit>, Partial<Filter>, boolean]>([
   ['made, nothing to do on site', phases(100, null), { quick: 'ship' }, true],
   ['begun on site', phases(99.5, 0.6), { quick: 'ship' }, false],
   ['nothing to make', phases(null, 0), { quick: 'ship' }, false],
+  ['late', { late: true }, { quick: 'late' }, true],
+  ['on time', { late: false }, { quick: 'late' }, false],
   ['with a report', { key: 'pos:p2' }, { quick: 'ncr' }, true],
   ['without one', {}, { quick: 'ncr' }, false],
 ])('a part %s', (_case, unit, filter, isListed) => {

@@ -35,7 +35,8 @@ export const savedState = ({ item, pieces, undo }: StepSave): StepState => {
   return { ...undo, pct: item.pct, up: pieces?.pcts ?? null };
 };
 
-const round2 = (value: number) => Math.round(value * 100) / 100;
+/** With two decimals. */
+const meanOf = (each: readonly number[]) => Math.round((sum(each, value => value) / each.length) * 100) / 100;
 
 const isSameList = (a: readonly Figure[] | null, b: readonly Figure[] | null) =>
   a === b || (a?.length === b?.length && !!a?.every((pct, i) => n0(pct) === n0(b?.[i])));
@@ -68,6 +69,41 @@ export function withStates(data: WorkDoneData, states: readonly StepState[]): Wo
 
 /** The data as it is once these are saved. */
 export const withSaves = (data: WorkDoneData, saves: readonly StepSave[]) => withStates(data, saves.map(savedState));
+
+/** What each of the pieces has; `n` is 1 for a part that is followed as a whole. */
+const eachOf = ({ pct, up }: StepState, n: number) => (up?.length === n ? up.map(n0) : Array<number>(n).fill(pct));
+
+const differ = (a = 0, b = 0) => Math.abs(a - b) >= 0.005;
+
+/**
+ * The same change of a part that others have changed since: of its pieces only those count that the user has changed, the
+ * others stay as they stand now. Undefined where somebody else has been at one of his.
+ */
+export function laidOver(unit: WorkUnit, save: StepSave): StepSave | undefined {
+  const { item, pieces, undo } = save;
+  const { key, sk } = undo;
+  const old = workPct(unit, sk);
+  const now = workUnits(unit).map(piece => workPct(unit, sk, piece));
+  const [before, wanted] = [undo, savedState(save)].map(state => eachOf(state, now.length)) as [number[], number[]];
+  const isLike = (each: number[]) => now.every((pct, i) => !differ(pct, each[i]));
+  // The part's own value may have been stored, and only its pieces not.
+  const isHalf = !differ(old, item.pct) && !pieceList(unit, sk);
+  if (isHalf || isLike(wanted) || (isLike(before) && !differ(old, undo.pct))) return save;
+
+  const isMine = (i: number) => differ(wanted[i], before[i]);
+  if (now.some((pct, i) => isMine(i) && differ(pct, before[i]) && differ(pct, wanted[i]))) return undefined;
+  const each = now.map((pct, i) => (isMine(i) ? (wanted[i] ?? pct) : pct));
+  // After a lost answer his own values may be there.
+  const prev = now.map((pct, i) => (isMine(i) ? (before[i] ?? pct) : pct));
+  const pct = meanOf(each);
+  const pcts = pieces?.pcts || each.some(value => differ(value, each[0])) ? each : null;
+  const { work_date: date } = item;
+  return {
+    item: progressItem(unit, { step_key: sk, pct, old }, { work_date: date }),
+    pieces: pieces || unit.up[sk] ? { key, step: sk, pcts, group_pct: pct, prev, date } : null,
+    undo: { key, sk, pct: meanOf(prev), up: prev.length > 1 ? prev : null },
+  };
+}
 
 /** Whether the part stands at what was wanted. */
 export function isStored(unit: WorkUnit | undefined, { item, pieces, undo: { sk } }: StepSave): boolean {
@@ -107,7 +143,7 @@ export function workChanges(data: WorkDoneData, changes: readonly WorkChange[], 
     const each = pieces.map(piece => (chosen.includes(piece) ? v : workPct(unit, sk, piece)));
     const isTold = workMany(unit) && (before || each.some(pct => pct !== each[0]));
     const up = isTold ? each : null;
-    const pct = round2(sum(each, value => value) / each.length);
+    const pct = meanOf(each);
     const isKept = Math.abs(pct - workPct(unit, sk)) < 0.005 && isSameList(up, before);
     return isKept ? null : stepSave(data, unit, sk, pct, up, date);
   });

@@ -1,5 +1,5 @@
 import { sum } from '@/core/figures';
-import { lower, sortNatural } from '@/core/order';
+import { foldTr, sortNatural } from '@/core/order';
 import type { WorkUnit } from '@/steel/workRecords';
 import { DONE, workAreaPct, workByAssembly, workZones } from './model';
 import type { WorkDoneData } from './records';
@@ -29,10 +29,10 @@ function textOf(unit: WorkUnit): string {
   return text;
 }
 
-const plain = (text: string | null | undefined) => lower(text ?? '').replace(/\s/g, '');
+const plain = (text: string | null | undefined) => foldTr(text ?? '').replace(/\s/g, '');
 
 /** "b12", "ab12cd-3" */
-const PART_NUMBER = /^[a-zçğıöşü]{1,2}\d+[a-z]{0,2}(-\d+)?$/;
+const PART_NUMBER = /^[a-z]{1,2}\d+[a-z]{0,2}(-\d+)?$/;
 
 /** Who types a part number wants that part, not every name that holds the same letters. */
 function searchFor(typed: string): (unit: WorkUnit) => boolean {

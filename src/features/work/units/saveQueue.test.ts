@@ -128,18 +128,37 @@ test('what was stored though its answer was lost is no conflict when it is sent 
   expect(outcomes).toMatchObject([{ refused: { n: 0 } }]);
 });
 
-test("a colleague's value stays, also where the next press was made on top of the refused one", async () => {
+test('whoever is at another piece is no hindrance, also to taking it back', async () => {
+  const { tap, undo, shown, settled, stored, outcomes, colleague } = await open();
+  // Both have finished one: the part has the same value either way.
+  colleague(4, 100);
+  tap(100, 1);
+  tap(50, 2);
+  await settled();
+  expect([stored().list, shown()]).toEqual([
+    [100, 50, 0, 100],
+    [100, 50, 0, 100],
+  ]);
+  colleague(3, 20);
+  undo();
+  await settled();
+  expect(stored().list).toEqual([100, 0, 20, 100]);
+  expect(outcomes.map(({ refused }) => refused.n)).toEqual([0, 0, 0]);
+});
+
+test("a colleague's value stays, and so does what was entered of other pieces after the refused one", async () => {
   const { tap, shown, settled, stored, outcomes, colleague } = await open();
   colleague(4, 60);
-  tap(100, 1);
-  tap(100, 2);
-  await settled();
-  expect(stored().list).toEqual([0, 0, 0, 60]);
-  expect(shown()).toEqual([0, 0, 0, 60]);
-  expect(outcomes.map(({ refused }) => refused.n)).toEqual([1]);
+  tap(100, 4);
+  tap(50, 4);
   tap(100, 1);
   await settled();
   expect(stored().list).toEqual([100, 0, 0, 60]);
+  expect(shown()).toEqual([100, 0, 0, 60]);
+  expect(outcomes.map(({ refused }) => refused.n)).toEqual([1, 0]);
+  tap(100, 4);
+  await settled();
+  expect(stored().list).toEqual([100, 0, 0, 100]);
 });
 
 /** SEED=561 SCHEDULES=1 plays one again, SCHEDULES=2000 looks for rare faults. */

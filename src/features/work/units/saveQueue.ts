@@ -5,12 +5,20 @@ import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { refusedBy } from '@/steel/progress';
 import type { Area } from '@/steel/records';
-import { type StepSave, type StepState, withSaves, withStates } from './changes';
+import { laidOver, type StepSave, type StepState, withSaves, withStates } from './changes';
 import type { WorkDoneData, WorkRowsReply } from './records';
-import { loadRows, notStored, type Sent, sendSaves, withRows } from './sendSaves';
+import { byKey, isHalfDone, loadRows, notStored, onTopOf, type Sent, sendSaves, withRows } from './sendSaves';
 
 /** One press, with all that it changes. */
-export type WorkJob = { id: number; saves: readonly StepSave[]; area: Area; date: string; isUndo: boolean };
+export type WorkJob = {
+  id: number;
+  saves: readonly StepSave[];
+  area: Area;
+  date: string;
+  isUndo: boolean;
+  /** As `isHalfDone` says. */
+  isHalf?: boolean;
+};
 
 /**
  * The presses that aren't saved yet, in their order. Without an error they are on their way, and the screen shows them
@@ -21,11 +29,14 @@ export type WorkJobs = { jobs: readonly WorkJob[]; error: string };
 const NONE: WorkJobs = { jobs: [], error: '' };
 
 /** What was on its way when the app ended may have arrived: it can go out once more. */
-const jobsOf = ownWork(NONE, 'presses', ({ jobs, error }) =>
-  jobs.length ? { jobs, error: error || t('Tekrar dene') } : NONE,
+const jobsOf = ownWork(
+  NONE,
+  'presses',
+  ({ jobs, error }) => (jobs.length ? { jobs, error: error || t('Tekrar dene') } : NONE),
+  ({ jobs, error }, pid) => (error ? { n: jobs.length, href: `/work_done.php?pid=${pid}` } : null),
 );
 
-export type WorkOutcome = Sent & {
+export type WorkOutcome = Omit<Sent, 'saves'> & {
   job: WorkJob;
   /** Why the server took nothing of it. */
   refusal?: string;
@@ -49,28 +60,30 @@ export function createWorkQueue({ pid, get, change, onDone }: Options) {
   const state = jobsOf(pid);
 
   /**
-   * Saves what `build` makes of the parts as they are once all before it is saved. Steps in `seen` stand as the user saw
-   * them then, so the server refuses what a colleague has changed since.
+   * Saves what `build` makes of the parts as they are once all before it is saved; false when that is nothing. Steps in
+   * `seen` stand as the user saw them then, so the server refuses what a colleague has changed since.
    */
-  function enqueue(date: string, build: Build, seen: readonly StepState[] = [], isUndo = false) {
+  function enqueue(date: string, build: Build, seen: readonly StepState[] = [], isUndo = false): boolean {
     const data = get();
-    if (!data) return;
+    if (!data) return false;
     const { jobs, error } = state.read();
-    const saves = build(withJobs(withStates(data, seen), jobs));
+    const saves = onTopOf(withJobs(data, jobs), build(withJobs(withStates(data, seen), jobs)));
     const added = saves.length ? [{ id: ++lastId, saves, area: data.area, date, isUndo }] : [];
     start([...jobs, ...added], error ? jobs : [], added);
+    return saves.length > 0;
   }
 
   const retry = () => start(state.read().jobs, state.read().jobs);
 
-  function start(jobs: readonly WorkJob[], ...due: (readonly WorkJob[])[]) {
+  function start(jobs: readonly WorkJob[], failed: readonly WorkJob[], added: readonly WorkJob[] = []) {
     state.write({ jobs, error: '' });
-    for (const job of due.flat()) run(job);
+    for (const job of failed) run(job, true);
+    for (const job of added) run(job);
   }
 
-  async function run({ id, area }: WorkJob) {
+  async function run({ id, area }: WorkJob, isAgain = false) {
     const reply = await change(
-      () => send(id),
+      () => send(id, isAgain),
       (data, { rows, outcome }) => {
         // Jobs outlive a lost session: the user may have come back to the other area, where the parts have other steps.
         if (data.area !== area) return data;
@@ -83,21 +96,24 @@ export function createWorkQueue({ pid, get, change, onDone }: Options) {
     onDone(reply.outcome);
   }
 
-  async function send(id: number): Promise<{ rows: WorkRowsReply | null; outcome?: WorkOutcome }> {
+  async function send(id: number, isAgain: boolean): Promise<{ rows: WorkRowsReply | null; outcome?: WorkOutcome }> {
     const { jobs, error } = state.read();
     const job = jobs.find(each => each.id === id);
     // Without a connection those after the first would fail as well, one after the other.
     if (!job || error) return { rows: null };
     const place = { pid, ...job };
     try {
-      const sent = await sendSaves(place, job.saves);
+      const { saves, ...sent } = await sendSaves(place, job.saves, isAgain);
       if (sent.refused.n) dropBuiltOn(job, sent.rows);
-      return { rows: sent.rows, outcome: { ...sent, job } };
+      return { rows: sent.rows, outcome: { ...sent, job: { ...job, saves } } };
     } catch (failure) {
       const rows = await loadRows(place, job.saves).catch(() => null);
       const refusal = messageOf(failure);
       if (classify(failure) !== 'reject') {
-        state.write({ ...state.read(), error: refusal });
+        const jobs = state
+          .read()
+          .jobs.map(each => (each.id === id && isHalfDone(failure) ? { ...each, isHalf: true } : each));
+        state.write({ jobs, error: refusal });
         return { rows };
       }
       dropBuiltOn(job, rows);
@@ -105,13 +121,16 @@ export function createWorkQueue({ pid, get, change, onDone }: Options) {
     }
   }
 
-  /** Later presses on a step that was refused have seen a value that isn't there. */
+  /** Later presses on what was refused have seen a value that isn't there. Those on other pieces stay. */
   function dropBuiltOn({ id, saves }: WorkJob, rows: WorkRowsReply | null) {
     const lost = new Set((rows ? notStored(rows, saves) : saves).map(stepOf));
+    const units = rows && byKey(rows);
+    const stays = (save: StepSave) => {
+      const unit = units?.get(save.undo.key);
+      return !lost.has(stepOf(save)) || !!(unit && laidOver(unit, save));
+    };
     const { jobs, error } = state.read();
-    const others = jobs.map(job =>
-      job.id === id ? job : { ...job, saves: job.saves.filter(save => !lost.has(stepOf(save))) },
-    );
+    const others = jobs.map(job => (job.id === id ? job : { ...job, saves: job.saves.filter(stays) }));
     state.write({ jobs: others.filter(job => job.saves.length), error });
   }
 

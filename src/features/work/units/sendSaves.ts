@@ -1,9 +1,11 @@
+import { say } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
 import { type Refused, refusedBy, sendProgress } from '@/steel/progress';
 import type { Area } from '@/steel/records';
-import { isStored, type StepSave } from './changes';
-import { readWorkRows, type UnitsSaveReply, type WorkDoneData, type WorkRowsReply } from './records';
+import { isStored, laidOver, type StepSave } from './changes';
+import { readWorkRows, type UnitsSaveReply, type WorkRowsReply } from './records';
 
 export type Sent = {
   refused: Refused;
@@ -11,6 +13,8 @@ export type Sent = {
   pending: number;
   /** The parts as they are now; null when all was taken but they couldn't be read again. */
   rows: WorkRowsReply | null;
+  /** What was sent in the end: for parts that others have changed meanwhile, another list of pieces. */
+  saves: readonly StepSave[];
 };
 
 type Place = { pid: number; area: Area; date: string };
@@ -21,8 +25,51 @@ export async function loadRows({ pid, area, date }: Place, saves: readonly StepS
   return readWorkRows(await api(`/api/work.php?a=rows&pid=${pid}&area=${area}&date=${date}`, { keys }));
 }
 
-/** Saves steps: their own values first, then those of their pieces. */
-export async function sendSaves(place: Place, saves: readonly StepSave[]): Promise<Sent> {
+/**
+ * Saves steps. Where somebody else was faster, but at other pieces, they are laid over what he has entered. What has waited
+ * since a failure is compared before: by now the part may have the old value again, made up of other pieces.
+ */
+export async function sendSaves(place: Place, saves: readonly StepSave[], isAgain = false): Promise<Sent> {
+  if (isAgain) return sendSaves(place, onTopOf(await loadRows(place, saves), saves));
+  const sent = await sendOnce(place, saves);
+  const { refused, rows, pending } = sent;
+  const left = refused.n && rows ? notStored(rows, saves) : [];
+  const next = rows ? onTopOf(rows, left) : left;
+  if (next.every((save, i) => save === left[i])) return sent;
+  // Those refused for good go out again too: the reply names them in prose only, together with the others.
+  const rest = await sendSaves(place, next);
+  return {
+    refused: rest.refused,
+    pending: pending + rest.pending,
+    rows: rows && rest.rows && withRows(rows, rest.rows),
+    saves: [...saves.filter(save => !left.includes(save)), ...rest.saves],
+  };
+}
+
+/** Laid over the parts as they stand now, as far as nobody else has been at the same pieces. */
+export function onTopOf(rows: Pick<WorkRowsReply, 'units'>, saves: readonly StepSave[]): StepSave[] {
+  const now = byKey(rows);
+  return saves.map(save => {
+    const unit = now.get(save.undo.key);
+    return (unit && laidOver(unit, save)) ?? save;
+  });
+}
+
+const halves = new WeakSet<object>();
+
+/**
+ * The parts have their new values, and their pieces don't: all would seem to stand at the mean. So it can't be given up.
+ */
+export const isHalfDone = (failure: unknown) => halves.has(failure as object);
+
+export const tellHalfDone = () =>
+  say(
+    t('Adetler kaydedilemedi'),
+    t('Parçanın yeni değeri kaydedildi, adetlerininki kaydedilmedi. Bağlantı gelince yeniden deneyin.'),
+  );
+
+/** Their own values first, then those of their pieces. */
+async function sendOnce(place: Place, saves: readonly StepSave[]): Promise<Sent> {
   const items = saves.map(({ item }) => item);
   const steps = await sendProgress(place.pid, items, 'workdone');
   // What was refused is named in prose only. The pieces of a refused step must not be sent: they would replace the
@@ -32,26 +79,32 @@ export async function sendSaves(place: Place, saves: readonly StepSave[]): Promi
   const isTaken = ({ item, undo: { key, sk } }: StepSave) =>
     !units || Math.abs(n0(units.get(key)?.pct[sk]) - item.pct) < 0.005;
   const pieces = saves.flatMap(save => (save.pieces && isTaken(save) ? save.pieces : []));
-  if (!pieces.length && now) return { refused: trulyRefused(steps, now, saves), pending: 0, rows: now };
+  if (!pieces.length && now) return { refused: trulyRefused(steps, now, saves), pending: 0, rows: now, saves };
 
   const path = `/api/work.php?a=units_save&pid=${place.pid}`;
-  const reply = pieces.length ? await api<UnitsSaveReply>(path, { items: pieces }) : null;
+  const reply = pieces.length ? await api<UnitsSaveReply>(path, { items: pieces }).catch(asHalf) : null;
   const refused = refusedBy([{ ...steps, skipped_n: steps.n }, reply]);
   const rows = await loadRows(place, saves).catch(error => {
     if (refused.n) throw error;
     return null;
   });
-  return { refused: trulyRefused(refused, rows, saves), pending: n0(reply?.pending), rows };
+  return { refused: trulyRefused(refused, rows, saves), pending: n0(reply?.pending), rows, saves };
+}
+
+function asHalf(failure: object): never {
+  halves.add(failure);
+  throw failure;
 }
 
 /** Sent again because the answer was lost, a stored step comes back as a conflict: what stands as wanted is none. */
 const trulyRefused = (refused: Refused, rows: WorkRowsReply | null, saves: readonly StepSave[]) =>
   rows && !notStored(rows, saves).length ? refusedBy([]) : refused;
 
-const byKey = ({ units }: WorkRowsReply) => new Map(units.map(unit => [unit.key, unit]));
+/** The parts by their keys. */
+export const byKey = ({ units }: Pick<WorkRowsReply, 'units'>) => new Map(units.map(unit => [unit.key, unit]));
 
 /** The data with the parts as they were read again. */
-export function withRows(data: WorkDoneData, rows: WorkRowsReply): WorkDoneData {
+export function withRows<Data extends WorkRowsReply>(data: Data, rows: WorkRowsReply): Data {
   const fresh = byKey(rows);
   return { ...data, summary: rows.summary, units: data.units.map(unit => fresh.get(unit.key) ?? unit) };
 }

@@ -109,17 +109,20 @@ test.each<[Partial<WorkFilter>, string[]]>([
   [{ q: ' b 12 ' }, ['B12', 'B120a']],
   [{ q: 'träger b12' }, ['X']],
   [{ q: 'heb' }, ['T1']],
+  [{ q: 'ipe' }, ['X']],
+  [{ q: 'ASIK' }, ['T1']],
   [{ zone: 'Nord' }, ['T1']],
   [{ pack: 'L-3' }, ['B12']],
   [{ quick: 'half' }, ['B120a']],
   [{ quick: 'open' }, ['B120a', 'T1', 'X']],
   [{ quick: 'done' }, ['B12']],
 ])('the filter %j finds %j', (filter, found) => {
+  setLang('tr');
   const units = [
     unit({ no: 'B12', pct: { cut: 100, weld: 100 }, ship: [at('site', 'L-3')] }),
     unit({ no: 'B120a', pct: { cut: 50 } }),
-    unit({ no: 'T1', prof: 'HEB 200', zone: 'Süd, Nord' }),
-    unit({ no: 'X', name: 'Träger B12' }),
+    unit({ no: 'T1', name: 'Aşık', prof: 'HEB 200', zone: 'Süd, Nord' }),
+    unit({ no: 'X', name: 'Träger B12', prof: 'IPE 200' }),
     unit({ no: 'B12-nothing to do', off: ['cut', 'weld'] }),
   ];
   expect(workRows(data({ units }), { ...NO_FILTER, ...filter }).map(({ no }) => no)).toEqual(found);

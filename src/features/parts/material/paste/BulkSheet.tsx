@@ -2,7 +2,6 @@ import { useDeferredValue, useMemo, useState } from 'react';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Check } from '@/kit/Check';
-import type { Option } from '@/kit/choices';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
@@ -12,15 +11,17 @@ import type { Position } from '@/steel/records';
 import { idsOfForm } from '@/steel/save';
 import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
+import type { Calculator } from '../calc';
 import { analyse, type Pasted, titlesIn } from './analyse';
 import { ColumnMap } from './ColumnMap';
-import { Preview } from './Preview';
-import { previewOf } from './toPos';
+import { Preview, PreviewSummary } from './Preview';
+import { type PastedRow, previewOf } from './toPos';
 
 type Props = {
   pid: number;
-  types: readonly Option[];
-  onApply: (positions: Position[]) => Promise<unknown>;
+  calc: Calculator;
+  /** `isAgain`: an earlier try may have stored some of them. */
+  onApply: (positions: Position[], isAgain: boolean) => Promise<unknown>;
   onClose: () => void;
 };
 
@@ -28,33 +29,42 @@ const EXAMPLE = ['Poz', 'Adet', 'Profil', 'Malzeme', 'Uzunluk', 'kg/adet'].join(
 
 const NOTHING = { text: '' };
 
+const nameOf = ({ position: { pos_no, assembly } }: PastedRow) => `${pos_no} ${assembly}`;
+
 /** Makes positions of a table from another program: it is pasted, then shown as it was understood. */
-export function BulkSheet({ pid, types, onApply, onClose }: Props) {
+export function BulkSheet({ pid, calc, onApply, onClose }: Props) {
+  const { types } = calc;
   const name = `pasted positions ${pid}`;
   const { values, edit, save, ...draft } = useDraft(name, NOTHING);
   const { text } = values;
   const [pasted, setPasted] = useState<Pasted | null>(null);
-  const [all, setAll] = useState({ assembly: '', type_key: types[0]?.[0] ?? '' });
-  const [idsOf] = useState(() => idsOfForm(name, draft.isDirty));
+  const [forAll, setForAll] = useState({ assembly: '', type_key: types[0]?.[0] ?? '' });
+  const [ids] = useState(() => idsOfForm(name, draft.isDirty));
   const close = () => draft.leave(onClose);
 
   // The fields answer at once, thousands of rows follow.
   const shown = useDeferredValue(pasted);
-  const rows = useMemo(() => (shown ? previewOf(shown) : []), [shown]);
-  const assembly = all.assembly.trim();
+  const rows = useMemo(() => {
+    const all = shown ? previewOf(shown) : [];
+    const known = ids.known(all.map(nameOf));
+    return all.map((row, i) =>
+      row.skipped || !calc.has(known[i] ?? '') ? row : { ...row, skipped: 'stored' as const },
+    );
+  }, [shown, calc]);
+  const assembly = forAll.assembly.trim();
 
   async function apply() {
-    const imported = (pasted ? previewOf(pasted) : []).flatMap(({ skipped, position }) => (skipped ? [] : [position]));
-    if (!imported.length) throw new Error(t('Aktarılacak geçerli satır yok'));
-    const ids = idsOf(imported.map(({ pos_no, assembly }) => `${pos_no} ${assembly}`));
-    const positions = imported.map((position, i) => ({
-      ...position,
-      id: ids[i] ?? '',
-      assembly: assembly || position.assembly,
-      type_key: all.type_key,
-    }));
+    const all = pasted ? previewOf(pasted) : [];
+    const names = all.map(nameOf);
+    const isAgain = ids.known(names).some(Boolean);
+    const made = ids.make(names);
+    const positions = all.flatMap(({ skipped, position }, i) => {
+      const id = made[i] ?? '';
+      return skipped ? [] : { ...position, id, assembly: assembly || position.assembly, type_key: forAll.type_key };
+    });
+    if (!positions.length) throw new Error(t('Aktarılacak geçerli satır yok'));
     await save(async changes => {
-      await onApply(positions);
+      await onApply(positions, isAgain);
       return changes;
     });
   }
@@ -88,6 +98,7 @@ export function BulkSheet({ pid, types, onApply, onClose }: Props) {
       visible
       title={ST('poz_bulk_paste_title')}
       onClose={close}
+      foot={<PreviewSummary rows={rows} />}
       actions={[
         { label: ST('back'), onPress: () => setPasted(null) },
         { label: ST('imp_apply'), primary: true, onPress: apply },
@@ -105,15 +116,15 @@ export function BulkSheet({ pid, types, onApply, onClose }: Props) {
           label={ST('l_assembly')}
           placeholder={t('tümüne uygula')}
           maxLength={80}
-          value={all.assembly}
-          onChangeText={assembly => setAll({ ...all, assembly })}
+          value={forAll.assembly}
+          onChangeText={assembly => setForAll({ ...forAll, assembly })}
           style={half}
         />
         <Select
           label={ST('l_type')}
-          value={all.type_key}
+          value={forAll.type_key}
           options={types}
-          onChange={type_key => setAll({ ...all, type_key })}
+          onChange={type_key => setForAll({ ...forAll, type_key })}
           style={half}
         />
       </Row>

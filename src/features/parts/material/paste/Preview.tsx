@@ -12,20 +12,24 @@ import type { PastedRow } from './toPos';
 /** The pasted rows as they would be saved, all in one assembly if it is given; what is left out or unread is red. */
 export function Preview({ rows, assembly }: { rows: readonly PastedRow[]; assembly: string }) {
   const columns = useMemo(() => columnsOf(assembly), [assembly]);
+  return <ScrollTable columns={columns} rows={rows} />;
+}
+
+/** What becomes of the rows: in view also where there are thousands. */
+export function PreviewSummary({ rows }: { rows: readonly PastedRow[] }) {
   const imported = rows.filter(({ skipped }) => !skipped);
-  const skipped = rows.length - imported.length;
+  const stored = rows.filter(({ skipped }) => skipped === 'stored').length;
+  const skipped = rows.length - imported.length - stored;
   const unread = sum(imported, row => Object.values(row.unread).filter(Boolean).length);
   const red = (text: string) => <TrText style={styles.red}>{text}</TrText>;
   return (
-    <>
-      <ScrollTable columns={columns} rows={rows} />
-      <TrText style={WT.sm}>
-        {t('{n} satır aktarılacak', { n: imported.length })}
-        {skipped > 0 && <> · {red(t('{n} atlanacak', { n: skipped }))}</>} ·{' '}
-        {f2(sum(imported, ({ position }) => position.weight_total_kg))} kg
-        {unread > 0 && <> · {red(t('{n} hücre okunamadı', { n: unread }))}</>}
-      </TrText>
-    </>
+    <TrText style={WT.sm}>
+      {t('{n} satır aktarılacak', { n: imported.length })}
+      {stored > 0 && ` · ${t('{n} satır zaten kayıtlı', { n: stored })}`}
+      {skipped > 0 && <> · {red(t('{n} atlanacak', { n: skipped }))}</>} ·{' '}
+      {f2(sum(imported, ({ position }) => position.weight_total_kg))} kg
+      {unread > 0 && <> · {red(t('{n} hücre okunamadı', { n: unread }))}</>}
+    </TrText>
   );
 }
 
@@ -47,7 +51,7 @@ function columnsOf(assembly: string): DataColumn<PastedRow>[] {
       unread[key] ? <TrText style={[WT.sm, styles.red]}>{unread[key]}</TrText> : write(position[key]),
   });
   return [
-    { key: 'pos_no', title: ST('c_pos'), width: 110, render: PosNo },
+    { key: 'pos_no', title: ST('c_pos'), width: 122, render: PosNo },
     text('assembly', 106, assembly),
     text('profile', 130),
     text('material', 104),
@@ -59,12 +63,13 @@ function columnsOf(assembly: string): DataColumn<PastedRow>[] {
 }
 
 function PosNo({ position: { pos_no }, skipped }: PastedRow) {
-  const reason =
-    skipped && { unnumbered: t('poz no boş'), heading: t('ara başlık'), total: t('toplam satırı') }[skipped];
+  const reasons = { unnumbered: t('poz no boş'), heading: t('ara başlık'), total: t('toplam satırı') };
+  const reason = skipped && { ...reasons, stored: t('zaten kayıtlı') }[skipped];
   return (
     <>
-      {!!pos_no && <TrText style={WT.bodyB}>{pos_no}</TrText>}
-      {reason && <TrText style={[WT.cap, styles.red]}>{reason}</TrText>}
+      {/* A heading holds long words. */}
+      {!!pos_no && <TrText style={reason ? WT.sm : WT.bodyB}>{pos_no}</TrText>}
+      {reason && <TrText style={[WT.cap, skipped !== 'stored' && styles.red]}>{reason}</TrText>}
     </>
   );
 }

@@ -75,6 +75,11 @@ test.each<[what: string, text: string, rows: unknown[]]>([
     ['heading', P1, 'total', 'heading', P2, 'total', 'heading'],
   ],
   [
+    'where a part has nothing but its number',
+    tabs('Pos|Anzahl|Profil', 'Rahmen 4||', 'P1|2|HEB 200', 'P-7||', '12||'),
+    ['heading', ['P1', 2, 'HEB 200', 0, 0, 0], ['P-7', 1, '', 0, 0, 0], ['12', 1, '', 0, 0, 0]],
+  ],
+  [
     'where a quote stands for "as above"',
     tabs('Pos|Anzahl|Profil|kg', '1|2|"|5', '2|2|"|5'),
     [

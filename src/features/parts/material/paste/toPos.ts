@@ -11,8 +11,8 @@ export type PastedRow = {
   position: Position & Numbers;
   /** Cells that should hold a number and hold something else. */
   unread: Partial<Record<PasteField, string>>;
-  /** Why it isn't imported. */
-  skipped?: 'unnumbered' | 'heading' | 'total';
+  /** Why it isn't imported; "stored": an earlier try has done it. */
+  skipped?: 'unnumbered' | 'heading' | 'total' | 'stored';
 };
 
 const isNumberField = (field?: PasteField): field is NumberField =>
@@ -60,8 +60,8 @@ export function previewOf({ rows, titles, columns }: Pasted): PastedRow[] {
     // What stands above the titles, or the titles once more on the next page.
     if (index < titles || fieldOf(pos_no ?? '') === 'pos_no') return 'heading';
     if (!pos_no) return 'unnumbered';
-    // The name of an assembly above its parts.
-    return mapped > 2 && !others.length ? 'heading' : undefined;
+    // The name of an assembly above its parts: words, where a part has a number.
+    return mapped > 2 && !others.length && !/^\S*\d\S*$/.test(first) ? 'heading' : undefined;
   }
   return rows.flatMap((row, index) => {
     if (index === titles) return [];

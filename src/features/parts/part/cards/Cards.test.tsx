@@ -1,6 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { standinInTest } from '../../../../../standin/inTests';
 import { storage } from '../../../../../standin/parts/places';
 import { pieceValues } from '../../../../../standin/work/pieces';
@@ -14,8 +15,9 @@ beforeEach(() => {
 /** Four columns, of which one and a bit stand. */
 const open = (user: string) => openApp(user, '/part?pid=7&kind=group&id=g16', { part: Part });
 const LIFTING = 'g:g16|mon_kal';
+const BOLTING = 'g:g16|mon_civ';
 
-/** The steps of the site come in order: lifting, aligning, … */
+/** The steps of the site come in order: lifting, bolting, … */
 const enter = (value: string, step = 0) =>
   userEvent.press(screen.getAllByRole('button', { name: value })[step] as ReturnType<typeof screen.getByRole>);
 
@@ -25,18 +27,12 @@ const sent = (path: string) =>
     request.path.startsWith(path) ? (request.body as { items: Record<string, unknown>[] }).items : [],
   );
 
+const valuesOf = (step: string) => pieceValues(server.state, 7).get(step);
+const PIECES = '/api/work.php?a=units_save&pid=7';
+
 test('pieces are recorded one after the other, through lost connections', async () => {
   await open('emre');
   await press(/^ST-8-2/);
-
-  // The first try leaves only the mean of all pieces behind.
-  server.fail('/api/work.php?pid=7&a=units_save', 'lostRequest');
-  await enter('100', 1);
-  await press('Erneut versuchen');
-  await screen.findByText(/^Gespeichert: ST-8-2 · .*: 100 %$/);
-  const [, aligning = ''] = [...pieceValues(server.state, 7).keys()].filter(key => key.startsWith('g:g16'));
-  expect(pieceValues(server.state, 7).get(aligning)).toEqual([0, 100, 0, 0]);
-
   server.fail('/api/part.php', 'slow');
   server.fail(GROUP, 'lostReply');
   await enter('75');
@@ -45,8 +41,40 @@ test('pieces are recorded one after the other, through lost connections', async 
   await press(/^ST-8-4/);
   await enter('50');
   await screen.findByText(/^Gespeichert: ST-8-4 .*: 50 %$/);
-  expect(pieceValues(server.state, 7).get(LIFTING)).toEqual([100, 75, 0, 50]);
+  expect(valuesOf(LIFTING)).toEqual([100, 75, 0, 50]);
   expect(sent(GROUP).at(-1)).toMatchObject({ base_pct: 43.75, pct: 56.25, done_at: null });
+});
+
+test('pieces that wait for a connection show as they were meant, and the next ones build on them', async () => {
+  await open('emre');
+  await press(/^ST-8-2/);
+  // Only the mean of all pieces arrives.
+  server.fail(PIECES, 'lostRequest');
+  await enter('100', 1);
+  await press('OK');
+  expect(screen.queryByText(/^Gespeichert/)).toBeNull();
+  await press(/^ST-8-3/);
+  await waitFor(() => expect(screen.getAllByRole('button', { name: '0' })[1]).toBeSelected());
+  await enter('50', 1);
+  await screen.findByText(/^Gespeichert: ST-8-3/);
+  expect(valuesOf(BOLTING)).toEqual([0, 100, 50, 0]);
+});
+
+test.each([
+  ['of the first half got lost', GROUP, 'lostReply'],
+  ['of the second half was a failure', PIECES, 'broken'],
+] as const)('the answer %s, and the app is closed: the pieces are finished on the next visit', async (_, path, how) => {
+  await open('emre');
+  await press(/^ST-8-2/);
+  server.fail(path, how);
+  await enter('100', 1);
+  await screen.findByRole('button', { name: 'Erneut versuchen' });
+  expect(valuesOf(BOLTING)).toBeUndefined();
+  const screens = () => ({ part: require('../Part').default });
+  await reopenApp('emre', '/part?pid=7&kind=group&id=g16', screens, async () => {
+    await press(/^ST-8-2/);
+    expect(valuesOf(BOLTING)).toEqual([0, 100, 0, 0]);
+  });
 });
 
 test('what a colleague has recorded meanwhile is told, shown and not overwritten', async () => {
@@ -57,7 +85,7 @@ test('what a colleague has recorded meanwhile is told, shown and not overwritten
   await enter('100');
   await screen.findByText(/^1 Schritt inzwischen von anderen geändert/);
   await press('OK');
-  expect(sent('/api/work.php?pid=7&a=units_save')).toEqual([]);
+  expect(sent(PIECES)).toEqual([]);
 
   await waitFor(() => expect(screen.getAllByText('85 %')).toHaveLength(2));
   await enter('100');

@@ -1,15 +1,16 @@
 import { f0 } from '@/core/figures';
 import { serverText, wt } from '@/core/server/webDict';
 import { dotted, pc } from '@/core/texts';
+import type { PieceShipping } from '@/steel/workRecords';
 import { ProgressRow } from '../ProgressRow';
 import { PART_LOC_CODES } from '../tables';
-import type { PieceFacts, PiecePlace } from './pieces';
+import type { PieceFacts } from './pieces';
 
 type Props = {
   name: string;
   piece: number;
   facts: PieceFacts;
-  place?: PiecePlace;
+  place?: PieceShipping | null;
   isOpen: boolean;
   onPress: () => void;
 };
@@ -37,4 +38,4 @@ function stateText({ isDone, current }: PieceFacts, piece: number): string {
   return s ? serverText('part.pcs_now', 'Şu an: {s}', { s }) : '';
 }
 
-const placeText = ({ st, no }: PiecePlace) => dotted(wt(PART_LOC_CODES[st ?? ''] ?? 'part.loc_shop') || st, no);
+const placeText = ({ st, no }: PieceShipping) => dotted(wt(PART_LOC_CODES[st ?? ''] ?? 'part.loc_shop') || st, no);

@@ -5,10 +5,11 @@ import { wt } from '@/core/server/webDict';
 import { pc } from '@/core/texts';
 import { SegTabs } from '@/kit/SegTabs';
 import { W, WT } from '@/kit/tables';
+import type { WorkStepDetail } from '@/steel/workRecords';
 import { TrText } from '@/ui/TrText';
 import { isFinished } from '../facts';
 import { PART_PIECE_VALUES } from '../tables';
-import type { PieceFacts, PieceStep } from './pieces';
+import type { PieceFacts } from './pieces';
 
 type Props = {
   piece: number;
@@ -16,7 +17,7 @@ type Props = {
   /** The areas where the user may record. */
   editable: readonly string[];
   disabled: boolean;
-  onChange: (step: PieceStep, pct: number) => Promise<void>;
+  onChange: (step: WorkStepDetail, pct: number) => Promise<void>;
 };
 
 /** The steps of one piece. */

@@ -12,7 +12,7 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { dropBase } from '@/steel/base';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
-import { readPart } from '../records';
+import { changePart } from '../changePart';
 import { usePart } from '../view';
 
 /** When the part is to be made and erected. */
@@ -40,7 +40,7 @@ function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
     }
     setError('');
     try {
-      await save(() => query.change(() => api(`${base}&a=plan`, { phase, start, end }).then(readPart), 'reply'));
+      await save(() => changePart(query, () => api(`${base}&a=plan`, { phase, start, end })));
       setOpen(false);
     } catch (failure) {
       setError(messageOf(failure));

@@ -7,7 +7,7 @@ import { Button } from '@/kit/Button';
 import { Chips } from '@/kit/Chips';
 import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { readPart } from '../records';
+import { changePart } from '../changePart';
 import { usePart } from '../view';
 
 const MOST_PLACES = 12;
@@ -21,7 +21,7 @@ export function StorageEdit() {
 
   async function store() {
     const body = { kind, id, area: values.area.trim() };
-    await save(() => query.change(() => api(`${base}&a=storage`, body).then(readPart), 'reply'));
+    await save(() => changePart(query, () => api(`${base}&a=storage`, body)));
     say(serverText('part.storage_saved', 'Kaydedildi.'));
   }
 

@@ -1,6 +1,7 @@
+import { readWorkUnit, type WorkStepDetail } from '@/steel/workRecords';
 import { partFacts } from '../facts';
 import { type PartStep, readPart } from '../records';
-import { areTracked, type PieceStep, pieceFacts, readPieces } from './pieces';
+import { areTracked, pieceFacts } from './pieces';
 
 const TOPS: PartStep[] = [
   { key: 'weld', name: 'Schweißen', weight: '3' },
@@ -11,7 +12,7 @@ const SUBS: PartStep[] = [
   { key: 'tack', name: 'Heften', parent: 'weld', weight: 0 },
 ];
 
-type Case = [string, PartStep[], number | null, Partial<PieceStep>[], number[], string | undefined];
+type Case = [string, PartStep[], number | null, Partial<WorkStepDetail>[], number[], string | undefined];
 
 test.each<Case>([
   ['nobody has told them apart', TOPS, 100, [{ key: 'weld' }], [30, 30], 'weld'],
@@ -21,7 +22,7 @@ test.each<Case>([
   ['no steps at all', [], 100, [], [0, 0], undefined],
 ])('%s', (_case, steps, cap, shop, totals, current) => {
   const part = readPart({ unit: {}, steps, pct: { weld: { pct: '40' } }, prog: { cap } });
-  const facts = pieceFacts(part, partFacts(part), readPieces({ n: '2', areas: { shop, site: null } }));
+  const facts = pieceFacts(part, partFacts(part), readWorkUnit({ n: '2', areas: { shop, site: null } }));
   expect(facts.numbers.map(facts.total)).toEqual(totals);
   expect(facts.current(1)?.key).toBe(current);
 });
@@ -32,7 +33,7 @@ test.each([
 ])('under a cap of 90 %%, all steps at %d %%: finished %s', (pct, isDone) => {
   const part = readPart({ unit: {}, steps: TOPS, prog: { cap: 90 } });
   const shop = TOPS.map(({ key }) => ({ key, units: [pct, 0] }));
-  const facts = pieceFacts(part, partFacts(part), readPieces({ n: 2, areas: { shop } }));
+  const facts = pieceFacts(part, partFacts(part), readWorkUnit({ n: 2, areas: { shop } }));
   expect(facts.isDone(1)).toBe(isDone);
 });
 

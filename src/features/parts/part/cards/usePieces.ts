@@ -3,39 +3,34 @@ import { useData } from '@/core/data/useData';
 import { confirm, say as tell } from '@/core/dialogs';
 import { sum } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
-import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { pc, t } from '@/core/texts';
 import { dropBase } from '@/steel/base';
-import { progressItem, refusalNotes, refusedBy, sendProgress } from '@/steel/progress';
-import type { ProgressSaveReply } from '@/steel/records';
+import { loadWorkUnit, savePieces, withPieces } from '@/steel/pieces';
+import { progressItem, refusalNotes, refusedBy, sendProgress, workKey } from '@/steel/progress';
+import type { WorkStepDetail, WorkUnitDetail } from '@/steel/workRecords';
 import type { PartDetail } from '../records';
 import { usePart } from '../view';
-import { type PieceStep, pieceFacts, readPieces, type UnitPieces, withValues } from './pieces';
+import { pieceFacts } from './pieces';
 
 /** The pieces of the open part, and the way to record one. */
 export function usePieces() {
   const { pid, D, X, query, say } = usePart();
   const { unit, today } = D;
-  const key = `${unit.kind === 'group' ? 'g' : 'p'}:${unit.id}`;
+  const key = workKey(unit);
   // Whatever brings a new record of the part may have changed its pieces too.
-  const pieces = useData(
-    () => api(`/api/work.php?pid=${pid}&a=unit&key=${encodeURIComponent(key)}`).then(readPieces),
-    [pid, key, D],
-  );
+  const pieces = useData(() => loadWorkUnit(pid, key), [pid, key, D]);
   const facts = pieces.data && pieceFacts(D, X, pieces.data);
   const [isSaving, setSaving] = useState(false);
 
   /** The part's own value goes first: where that is refused, the pieces keep theirs. */
-  async function send(step: string, prev: number[], pcts: number[], pct: number) {
-    const item = progressItem(unit, { step_key: step, pct, old: X.raw(step) }, { work_date: today });
+  async function sendMean(step_key: string, pct: number) {
+    const item = progressItem(unit, { step_key, pct, old: X.raw(step_key) }, { work_date: today });
     const refused = await sendProgress(pid, [item], 'part');
-    if (refused.n) return refused;
-    const items = [{ key, step, pcts, group_pct: pct, prev, date: today }];
-    return refusedBy([await api<ProgressSaveReply>(`/api/work.php?pid=${pid}&a=units_save`, { items })]);
+    return { refused, taken: refused.n ? [] : [step_key] };
   }
 
-  async function record(piece: number, step: PieceStep, value: number): Promise<void> {
+  async function record(piece: number, step: WorkStepDetail, value: number): Promise<void> {
     if (!facts || Math.abs(facts.value(step.key, piece) - value) < 0.01) return;
     const prev = facts.numbers.map(each => facts.value(step.key, each));
     const pcts = prev.map((old, i) => (i === piece - 1 ? value : old));
@@ -45,16 +40,17 @@ export function usePieces() {
 
     setSaving(true);
     try {
-      const refused = await send(step.key, prev, pcts, pct);
+      const items = [{ key, step: step.key, pcts, group_pct: pct, prev, date: today }];
+      const [mean, reply] = await savePieces(pid, unit.label, items, () => sendMean(step.key, pct));
+      const refused = mean.refused.n ? mean.refused : refusedBy([reply]);
       if (refused.n) tell(label, refusalNotes(refused).join('\n'));
       else {
         // The next tap builds on these values, however long the load below takes.
-        pieces.setData(held => withValues(held as UnitPieces, step.key, pcts));
+        pieces.setData(held => withPieces(held as WorkUnitDetail, { step: step.key, pcts }));
         query.setData(held => withStep(held ?? D, step.key, pct));
-        say(wt('part.pcs_saved', change) || label);
+        if (reply) say(wt('part.pcs_saved', change) || label);
       }
     } catch (error) {
-      // With only the first half stored, all pieces would seem to have the mean. Sent again as it was, it is completed.
       if (await confirm(label, messageOf(error), t('Tekrar dene'))) return record(piece, step, value);
       dropBase(pid);
     }

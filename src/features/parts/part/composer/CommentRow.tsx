@@ -8,8 +8,9 @@ import { W, WT } from '@/kit/tables';
 import type { WIconName } from '@/kit/WIcon';
 import { Thumbs } from '@/ui/Thumbs';
 import { TrText } from '@/ui/TrText';
+import { changePart } from '../changePart';
 import { Entry } from '../kit';
-import { type PartComment, readPart } from '../records';
+import type { PartComment } from '../records';
 import { nameIn, PART_AREAS } from '../tables';
 import { usePart } from '../view';
 
@@ -29,7 +30,7 @@ export function CommentRow({ comment, hasArea }: Props) {
     const effect = t('Kayıt parça sayfasından kalkar (sistemde iz olarak kalır).');
     if (!(await confirm(t('Kayıt silinsin mi?'), effect, t('Sil'), true))) return;
     try {
-      await query.change(() => api(`${base}&a=comment_delete`, { cid: id }).then(readPart), 'reply');
+      await changePart(query, () => api(`${base}&a=comment_delete`, { cid: id }));
       say(t('Silindi'));
     } catch (error) {
       // Perhaps it is gone, and only the answer got lost.

@@ -9,7 +9,7 @@ import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import { PURCHASING } from '@/features/purchasing/quickRequest';
 import type { PickedPhoto } from '@/ui/photos';
-import { readPart } from '../records';
+import { changePart } from '../changePart';
 import { usePart } from '../view';
 import { type Draft, isWritten, leftOf, MOST_PHOTOS, NO_DRAFT, problemOf, tabShowing, writeOf } from './draft';
 
@@ -54,7 +54,7 @@ export function useComposer() {
       const isDefect = sent.check === 'defect';
       if (!isDefect) part.setTab(open => tabShowing(sent, open));
       // A note is answered with the whole part. After a defect the part is loaded again.
-      await part.query.change(async () => readPart(written.data), isDefect ? undefined : 'reply');
+      await (isDefect ? part.query.reload() : changePart(part.query, async () => written.data));
     } catch (error) {
       const { done = 0 } = error as { done?: number };
       const isStored = request.ops[done]?.path.startsWith(PURCHASING);

@@ -25,6 +25,11 @@ test('a project manager follows what is open, what happened last, and the positi
   await goTo(/^Allgemein/);
   await press('Nicht OK · Qualität');
   screen.getByText('Offene NCR — Qualitätsschritt und Versand warten.');
+  // Of five inspections one has failed, and one is still due.
+  for (const text of ['NCR-034 · offen', /^bis /]) expect(screen.getAllByText(text)).toHaveLength(1);
+  // "Nicht OK" is also the name of a button.
+  for (const text of ['Mangel — offen', 'Nicht OK']) expect(screen.getAllByText(text)).toHaveLength(2);
+  expect(screen.queryByText(/Entwurf/)).toBeNull();
   screen.getByText(/^Montagefehler · Verantwortlich: Emre Çağlayan — 12 mm/);
 
   await goTo(/^Baustelle/);
@@ -96,9 +101,15 @@ test('a part of which next to nothing is known has all its tabs', async () => {
   }
 });
 
-test('a worker reads of a part to which nothing has happened yet', async () => {
+test('a worker reads of a part to which nothing has happened yet, and of nothing else', async () => {
   await open('mehmet', 'kind=pos&id=m1');
   await screen.findByText('Keine offenen Punkte.');
+  const alarms =
+    /\d offene|\S ›$|^Überfällig|^storniert|^fertig am|^Projektregel|^Kundenrevision|^Positionen der|erfassen$|^Planen$/;
+  for (const name of [/^Fertigung/, /^Qualität/, /^Baustelle/, /^Allgemein/]) {
+    await goTo(name);
+    expect(screen.queryByText(alarms)).toBeNull();
+  }
   await goTo(/^Qualität/);
   for (const text of ['Keine Mängel.', 'Keine Prüfungen.']) screen.getByText(text);
   expect(screen.queryByRole('button', { name: 'Prüfung starten' })).toBeNull();

@@ -1,8 +1,10 @@
+import { useCallback, useRef } from 'react';
 import { confirm, say } from '@/core/dialogs';
 import { useLive } from '@/core/liveStore';
 import { afterPhotos } from '@/core/offline/afterPhotos';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { LongRows } from '@/kit/LongRows';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
@@ -15,7 +17,7 @@ import type { PackListState, ShippingModulesReply } from '../../records';
 import type { PackCtx } from '../context';
 import { ReceiptSummary } from '../detail/ReceiptSummary';
 import { shippingOp } from '../waiting';
-import { ARRIVED, faultsIn, faultText, newReceipt, type ReceiptForm, receiptBody } from './form';
+import { ARRIVED, faultsIn, faultText, type Mark, newReceipt, type ReceiptForm, receiptBody } from './form';
 import { NotePhotos } from './NotePhotos';
 import { UnitMark } from './UnitMark';
 
@@ -27,6 +29,13 @@ export function Receive({ ctx, list, state, onClose }: Props) {
   const { id, no, name, units } = state;
   const { values, edit, save, leave } = useDraft<ReceiptForm>(`packing list receipt ${pid} ${id}`, newReceipt(state));
   const isPreparing = useLive(preparing) > 0;
+  // Always the same function: of hundreds of units only the marked one is drawn again.
+  const form = useRef({ values, edit });
+  form.current = { values, edit };
+  const markUnit = useCallback((key: string, change: Partial<Mark>) => {
+    const { values, edit } = form.current;
+    edit({ marks: { ...values.marks, [key]: { ...ARRIVED, ...values.marks[key], ...change } } });
+  }, []);
   const faults = faultsIn(units, values.marks);
   const bad = faultText(faults);
 
@@ -65,16 +74,13 @@ export function Receive({ ctx, list, state, onClose }: Props) {
       {units.length > 0 && (
         <TrText style={WT.r}>{t('Hepsi “geldi” sayılır. Gelmeyen ya da hasarlı olanı işaretleyin.')}</TrText>
       )}
-      {units.map(unit => {
-        const mark = values.marks[unit.key] ?? ARRIVED;
-        return (
-          <UnitMark
-            key={unit.key}
-            {...{ unit, mark }}
-            onChange={change => edit({ marks: { ...values.marks, [unit.key]: { ...mark, ...change } } })}
-          />
-        );
-      })}
+      <LongRows
+        rows={units}
+        gap={12}
+        draw={unit => (
+          <UnitMark key={unit.key} unit={unit} mark={values.marks[unit.key] ?? ARRIVED} onMark={markUnit} />
+        )}
+      />
       {bad ? (
         <TrText style={[WT.bodyB, { color: W.red }]}>{t('{bad} — eksik kaydı açılır, bildirim gider', { bad })}</TrText>
       ) : (

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { t } from '@/core/texts';
@@ -9,10 +10,11 @@ import { TrText } from '@/ui/TrText';
 import type { LoadingUnit } from '../../records';
 import type { Mark } from './form';
 
-type Props = { unit: LoadingUnit; mark: Mark; onChange: (change: Partial<Mark>) => void };
+type Props = { unit: LoadingUnit; mark: Mark; onMark: (key: string, change: Partial<Mark>) => void };
 
 /** Whether a unit has arrived, and what is wrong with it if not. */
-export function UnitMark({ unit: { label, name, kg }, mark, onChange }: Props) {
+export const UnitMark = memo(function UnitMark({ unit: { key, label, name, kg }, mark, onMark }: Props) {
+  const change = (change: Partial<Mark>) => onMark(key, change);
   const isMissing = mark.status === 'missing';
   return (
     <View style={styles.unit}>
@@ -28,7 +30,7 @@ export function UnitMark({ unit: { label, name, kg }, mark, onChange }: Props) {
           ['damaged', t('Hasarlı')],
         ]}
         value={mark.status}
-        onChange={status => onChange({ status })}
+        onChange={status => change({ status })}
       />
       {mark.status !== 'ok' && (
         <Row>
@@ -37,7 +39,7 @@ export function UnitMark({ unit: { label, name, kg }, mark, onChange }: Props) {
             keyboardType="decimal-pad"
             maxLength={8}
             value={mark.qty}
-            onChangeText={text => onChange({ qty: text.replace(/[^\d.,]/g, '') })}
+            onChangeText={text => change({ qty: text.replace(/[^\d.,]/g, '') })}
             style={half}
           />
           <TextField
@@ -45,14 +47,14 @@ export function UnitMark({ unit: { label, name, kg }, mark, onChange }: Props) {
             placeholder={isMissing ? t('ör. kolon ayağı plakası yok') : t('ör. boya çizik, flanş eğik')}
             maxLength={300}
             value={mark.note}
-            onChangeText={note => onChange({ note })}
+            onChangeText={note => change({ note })}
             style={half}
           />
         </Row>
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   unit: { gap: 6, paddingTop: 12, borderTopWidth: 1, borderTopColor: W.ln2 },

@@ -6,6 +6,7 @@ import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
+import { retype } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { TrText } from '@/ui/TrText';
 import { standinInTest } from '../../../../../standin/inTests';
@@ -82,7 +83,9 @@ test('a sample is checked in full, and neither a photo nor an answer is lost or 
   await press('Schicht hinzufügen');
   await press('Löschen');
   await userEvent.type(screen.getByLabelText('Soll'), '100');
-  await userEvent.type(screen.getByLabelText('Kleinster Wert'), '79,5');
+  await userEvent.type(screen.getByLabelText('Kleinster Wert'), '80');
+  expect(screen.queryByText(/liegt unter 80 %|entsteht eine NCR/)).toBeNull();
+  await retype('Kleinster Wert', '79,5');
   screen.getByText('Der kleinste Wert liegt unter 80 % des Solls.');
   await press('Beanstandet', 1);
   screen.getByText('Beim Speichern entsteht eine NCR.');

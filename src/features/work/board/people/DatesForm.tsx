@@ -19,8 +19,17 @@ export function DatesForm({ pid, part, piece, group, look, onClose, onDone }: Gr
     await saveOver({
       look,
       read: now => now && firstDates(now.piece, group),
-      async send(dates, changes, now) {
-        for (const body of workBodies(now, group, dates.all, dates.all ? dates : changes)) {
+      async send(dates, _, now) {
+        const { all, touched } = dates;
+        // Who changes nothing but "for all" means both dates.
+        const isBoth = all && !touched.length;
+        const bodies = workBodies(now, group, isBoth ? { ...dates, touched: ['start', 'end'] } : dates);
+        const turned = bodies.find(({ start, end }) => start && end && end < start);
+        if (turned) {
+          const names = now.part.rows.flatMap(({ k, pos }) => (turned.units.includes(k) ? pos : []));
+          throw new Error(`${names.join(', ')}: ${wt('hg.aw_dates_err')}`);
+        }
+        for (const body of bodies) {
           await api(`/api/awform.php?a=dates_save&pid=${pid}`, body);
         }
         return {};

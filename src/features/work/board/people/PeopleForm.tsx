@@ -1,19 +1,17 @@
 import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
-import { foldTr } from '@/core/order';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import { PeoplePicker } from '@/kit/PeoplePicker';
 import { Sheet } from '@/kit/Sheet';
-import { SearchBox } from '@/kit/TextField';
-import { WT } from '@/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
-import { type AwMissingCert, type AwPiece, readAwPeopleSaved, readAwTeam } from '../records';
-import { CertWarnings } from './CertWarnings';
-import { TeamList } from './TeamList';
+import { type AwMissingCert, type AwPerson, type AwPiece, readAwPeopleSaved, readAwTeam } from '../records';
+import { CertWarnings, lackText } from './CertWarnings';
 import { firstDates, type GroupFormProps, NewerWork, WorkDates, workBodies } from './WorkDates';
 
 /** Who did one kind of work on a piece, or on all pieces of the part. */
@@ -31,22 +29,29 @@ export function PeopleForm({ pid, part, piece, group, look, onClose, onDone }: G
   });
   const draft = useDraft(`board people ${pid} ${part.key} ${piece.k} ${group}`, formOf(piece));
   const { values, edit, saveOver, leave } = draft;
-  const [search, setSearch] = useState('');
   const [warnings, setWarnings] = useState<AwMissingCert[]>();
 
   async function savePeople() {
     const reply = await saveOver({
       look,
       read: now => now && formOf(now.piece),
-      async send({ people, all }, { people: changed, ...dates }, now) {
+      async send({ people, ...dates }, { people: changed }, now) {
+        const { all } = dates;
         const isSet = !!changed || all;
         if (isSet && !(await mayDrop(all ? now.part.rows : [now.piece], people))) return undefined;
         const warned: AwMissingCert[] = [];
-        for (const body of workBodies(now, group, all, dates)) {
+        for (const body of workBodies(now, group, dates)) {
           const path = `/api/awform.php?a=${isSet ? 'people' : 'dates'}_save&pid=${pid}`;
           warned.push(...readAwPeopleSaved(await api(path, isSet ? { ...body, people } : body)).cert_warn);
         }
         return warned.filter((each, i) => warned.findIndex(({ pid }) => pid === each.pid) === i);
+      },
+      merge: {
+        // Each tick counts by itself: whoever a colleague has named meanwhile stays.
+        people: ([opened = []], chosen, now) => ({
+          value: idsOf(({ pid }) => (opened.includes(pid) === chosen.includes(pid) ? now : chosen).includes(pid)),
+          isClash: false,
+        }),
       },
     });
     if (reply?.length) setWarnings(reply);
@@ -81,25 +86,30 @@ export function PeopleForm({ pid, part, piece, group, look, onClose, onDone }: G
       actions={team.data ? [{ label: wt('common.save'), primary: true, onPress: savePeople }] : []}
     >
       <Gate q={team}>
-        {({ fit, other }) => {
-          const list = {
-            search: foldTr(search.trim()),
-            chosen: values.people,
-            onChange: (id: number, isOn: boolean) =>
-              edit({ people: idsOf(({ pid }) => (pid === id ? isOn : values.people.includes(pid))) }),
-          };
-          return (
-            <>
-              <TrText style={WT.sm}>{wt('hg.aw_who_hint')}</TrText>
-              <NewerWork draft={draft} work={piece.g[group]} />
-              <SearchBox placeholder={wt('hg.aw_search')} value={search} onChangeText={setSearch} />
-              <TeamList {...list} title={wt('hg.aw_fit', { g })} people={fit} none={wt('hg.aw_fit_none')} />
-              <TeamList {...list} title={wt('hg.aw_other', { g })} people={other} none="—" />
-              <WorkDates part={part} values={values} onChange={edit} />
-            </>
-          );
-        }}
+        {({ fit }) => (
+          <>
+            <TrText style={WT.sm}>{wt('hg.aw_who_hint')}</TrText>
+            <NewerWork draft={draft} work={piece.g[group]} />
+            {!fit.length && <TrText style={WT.sm}>{wt('hg.aw_fit_none')}</TrText>}
+            <PeoplePicker
+              inOrder
+              people={everyone.map(person => {
+                const role = wt(fit.includes(person) ? 'hg.aw_fit' : 'hg.aw_other', { g });
+                return { id: person.pid, name: person.n, role, sub: person.t === role ? '' : person.t };
+              })}
+              value={values.people}
+              onChange={people => edit({ people: idsOf(({ pid }) => people.includes(pid)) })}
+              more={id => <Lack person={everyone.find(({ pid }) => pid === id)} />}
+              placeholder={wt('hg.aw_search')}
+            />
+            <WorkDates part={part} values={values} onChange={edit} />
+          </>
+        )}
       </Gate>
     </Sheet>
   );
 }
+
+/** The certificate that someone lacks for this work. */
+const Lack = ({ person }: { person?: AwPerson }) =>
+  person?.w && <TrText style={[WT.r, { color: W.red }]}>{lackText(person.w)}</TrText>;

@@ -20,25 +20,29 @@ export type GroupFormProps = Place & {
   onDone: (message: string) => void;
 };
 
+type DateName = 'start' | 'end';
+
 /** Dates set by hand; empty where they follow from the recorded work. `all`: for all pieces of the part. */
-export type Dates = { start: string; end: string; all: boolean };
+export type Dates = Record<DateName, string> & {
+  all: boolean;
+  /** Those that the user has set: the others stay as each piece has them. */
+  touched: readonly DateName[];
+};
 
 export function firstDates({ g }: AwPiece, group: AwGroupKey): Dates {
   const { fix, s, e } = g[group] ?? {};
-  return { start: (fix && s) || '', end: (fix && e) || '', all: false };
+  return { start: (fix && s) || '', end: (fix && e) || '', all: false, touched: [] };
 }
 
-/**
- * What to send for the piece, or for all pieces of its part, as they are by now: a date that the user hasn't changed stays
- * as each of them has it.
- */
-export function workBodies({ part, piece }: Place, grp: AwGroupKey, all: boolean, changes: Partial<Dates>) {
+/** What to send for the piece, or for all pieces of its part, as they are by now. */
+export function workBodies({ part, piece }: Place, grp: AwGroupKey, { all, touched, ...dates }: Dates) {
   const bodies = new Map<string, AwDatesBody>();
   for (const row of all ? part.rows : [piece]) {
-    const { start, end } = { ...firstDates(row, grp), ...changes };
+    const own = firstDates(row, grp);
+    const dateOf = (name: DateName) => (touched.includes(name) ? dates : own)[name] || null;
+    const [start, end] = [dateOf('start'), dateOf('end')];
     const { units } = bodies.get(`${start} ${end}`) ?? { units: [] };
-    const dates = { start: start || null, end: end || null };
-    bodies.set(`${start} ${end}`, { key: part.key, units: [...units, row.k], grp, ...dates });
+    bodies.set(`${start} ${end}`, { key: part.key, units: [...units, row.k], grp, start, end });
   }
   return [...bodies.values()];
 }
@@ -59,7 +63,7 @@ type Props = {
   recorded?: { as?: string | null; ae?: string | null };
 };
 
-export const WorkDates = ({ part, values: { start, end, all }, onChange, recorded }: Props) => (
+export const WorkDates = ({ part, values: { start, end, all, touched }, onChange, recorded }: Props) => (
   <>
     <Row>
       <DateField
@@ -68,7 +72,7 @@ export const WorkDates = ({ part, values: { start, end, all }, onChange, recorde
         label={wt('hg.aw_start_fix')}
         value={start}
         start={recorded?.as ?? undefined}
-        onChange={day => onChange({ start: day })}
+        onChange={day => onChange({ start: day, touched: [...touched, 'start'] })}
         style={half}
       />
       <DateField
@@ -77,7 +81,7 @@ export const WorkDates = ({ part, values: { start, end, all }, onChange, recorde
         label={wt('hg.aw_end_fix')}
         value={end}
         start={recorded?.ae ?? undefined}
-        onChange={day => onChange({ end: day })}
+        onChange={day => onChange({ end: day, touched: [...touched, 'end'] })}
         style={half}
       />
     </Row>

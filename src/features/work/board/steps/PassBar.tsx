@@ -11,7 +11,7 @@ import type { Steps } from './useSteps';
  * again or given up.
  */
 export function PassBar({ steps }: { steps: Steps }) {
-  const { failed, isSaving, retry, leave } = steps.passing;
+  const { failed, isSaving, retry, discard } = steps.passing;
   if (!failed) {
     const title = `${steps.passTitle} (${steps.chosen.length})`;
     return <Button kind="pri" title={title} busy={isSaving} onPress={steps.pass} style={styles.wide} />;
@@ -22,7 +22,7 @@ export function PassBar({ steps }: { steps: Steps }) {
         {t('Henüz kaydedilmedi: {n}.', { n: failed.pieces.length })} {failed.error}
       </TrText>
       <Row>
-        <Button icon="trash" title={t('Sil')} disabled={isSaving} onPress={() => leave(() => {})} />
+        <Button icon="trash" title={t('Girişi at')} disabled={isSaving} onPress={discard} />
         <Button kind="pri" title={t('Tekrar dene')} onPress={retry} style={styles.wide} />
       </Row>
     </View>

@@ -3,6 +3,7 @@ import { api } from '@/core/server/client';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../../standin/inTests';
+import { pieceValues } from '../../../../../standin/work/pieces';
 import Board from '../Board';
 import { readAwBoard } from '../records';
 
@@ -36,9 +37,11 @@ test('pieces are passed on and taken back one by one, and stored once though an 
   await press('Fertig, weiter zu Bleche brennen (2)');
   await press('OK');
   await screen.findByText(/^Noch nicht gespeichert: 2/);
-  await press('Löschen');
+  await press('Verwerfen');
   await screen.findByText('Ihre Eingaben verwerfen?');
   await press('Abbrechen');
+  await openTab(/^Start$/);
+  await press(/^2 Einträge warten auf Versand/);
   await press('Erneut versuchen');
   await screen.findByText(/^Gespeicherte Stücke: 2/);
   expect((await stored('PF-17', 'kes_tes'))?.slice(0, 3)).toEqual([100, 100, 0]);
@@ -61,6 +64,23 @@ test('what a colleague has entered meanwhile stays, and nothing is said to be sa
   expect(screen.queryByText(/^Gespeicherte Stücke/)).toBeNull();
   await press('OK');
   await screen.findAllByText(/^40\s%$/);
+});
+
+test('two people pass on different pieces of one part', async () => {
+  await open('markus', 'PF-18');
+  const { marks, positions } = server.state.steel(HALL);
+  const { id = '', qty } = positions.find(({ pos_no }) => pos_no === 'PF-18') ?? {};
+  const n = Number(qty);
+  await tick('PF-18-1');
+  marks.pos[id] = { ...marks.pos[id], kes_tes: { pct: 100 / n, done_at: null, hist: [] } };
+  pieceValues(server.state, HALL).set(
+    `p:${id}|kes_tes`,
+    Array.from({ length: n }, (_, i) => (i === 1 ? 100 : 0)),
+  );
+  await press(/^Fertig, weiter/);
+  await screen.findByText(/^Gespeicherte Stücke: 1/);
+  expect(screen.queryByText(/^Nicht gespeicherte Schritte/)).toBeNull();
+  expect((await stored('PF-18', 'kes_tes'))?.slice(0, 3)).toEqual([100, 100, 0]);
 });
 
 test('whoever records no steps sees where the pieces are', async () => {

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { Check } from '@/kit/Check';
+import { FirstRows } from '@/kit/FirstRows';
 import { EmptyText, NoteBox } from '@/kit/notices';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { FirstRows } from '../FirstRows';
 import type { AwBoard } from '../records';
 import type { AwFilter } from '../rules';
 import { PieceSheet } from './PieceSheet';
@@ -28,6 +28,7 @@ export function StepView({ board, filter, steps, onPart }: Props) {
       <View style={styles.list}>
         {waiting.length ? (
           <FirstRows
+            first={30}
             rows={waiting}
             draw={(row, place) => (
               <View key={row.id}>

@@ -1,41 +1,49 @@
 import { useState } from 'react';
 import { today } from '@/core/dates';
 import { say } from '@/core/dialogs';
-import { useLeaveGuard } from '@/core/leaving';
+import { leave } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
 import { classify } from '@/core/offline/rules';
 import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { refusalNotes } from '@/steel/progress';
 import type { StepSave } from '../../units/changes';
-import { notStored, type Sent, sendSaves } from '../../units/sendSaves';
+import { isHalfDone, notStored, type Sent, sendSaves, tellHalfDone } from '../../units/sendSaves';
 import type { BoardActions } from '../context';
 import type { AwBoard } from '../records';
-import { type AwPieceAt, awStepPlan } from '../rulesSteps';
+import { type AwPieceAt, awStepPlan, awTogether } from '../rulesSteps';
 
 /** A press with all that it changes. */
-type Press = { saves: readonly StepSave[]; pieces: readonly AwPieceAt[]; date: string };
+type Press = { saves: readonly StepSave[]; pieces: readonly AwPieceAt[]; date: string; isHalf?: boolean };
 
 /**
  * The press that nobody has answered, by project. Some of it may be stored: it goes out again as it is, for a new one
  * would count the same pieces twice.
  */
-const unanswered = ownWork<(Press & { error: string }) | null>(null, 'press');
+const unanswered = ownWork<(Press & { error: string }) | null>(
+  null,
+  'press',
+  // On its way when the app ended, it may not have arrived.
+  press => press && { ...press, error: press.error || t('Tekrar dene') },
+  (press, pid) => (press?.error ? { n: press.pieces.length, href: `/aw_form.php?pid=${pid}` } : null),
+);
 
 export type Passing = { pid: number; board: AwBoard; onSaved: BoardActions['onSaved'] };
 
 /** Saves a step of some pieces, one press at a time. */
 export function usePassing({ pid, board, onSaved }: Passing) {
   const store = unanswered(pid);
-  const failed = useLive(store);
+  const last = useLive(store);
+  const failed = last?.error ? last : null;
   const [isSaving, setSaving] = useState(false);
 
-  async function send(press: Press, onTaken?: () => void) {
+  async function send(press: Press, onTaken?: () => void, isAgain = false) {
     setSaving(true);
+    store.write({ error: '', ...press });
     try {
-      const sent = await sendSaves({ pid, area: 'shop', date: press.date }, press.saves);
+      const sent = await sendSaves({ pid, area: 'shop', date: press.date }, press.saves, isAgain);
       store.write(null);
       onTaken?.();
       const shown = onSaved(tell(press, sent), sent.rows);
@@ -44,7 +52,7 @@ export function usePassing({ pid, board, onSaved }: Passing) {
     } catch (error) {
       if (classify(error) === 'reject') forget();
       else {
-        store.write({ ...press, error: messageOf(error) });
+        store.write({ ...press, isHalf: press.isHalf || isHalfDone(error), error: messageOf(error) });
         onTaken?.();
       }
       throw error;
@@ -65,17 +73,18 @@ export function usePassing({ pid, board, onSaved }: Passing) {
     async save(pieces: readonly AwPieceAt[], step: string, target: number, onTaken: () => void) {
       const date = today();
       const saves = awStepPlan(board, pieces, step, target, date);
-      if (saves.length) return send({ saves, pieces, date }, onTaken);
+      if (saves.length) return send({ saves, pieces: awTogether(board, pieces), date }, onTaken);
       onTaken();
       await onSaved('', null);
     },
-    retry: () => failed && send(failed),
-    leave: useLeaveGuard(!!failed, { forget }),
+    retry: () => failed && send(failed, undefined, true),
+    /** Gives the unanswered press up, after a question. */
+    discard: () => (failed?.isHalf ? tellHalfDone() : leave([{ forget }], () => {})),
   };
 }
 
 /** Says at once what was refused, and gives the rest to tell. */
-function tell({ saves, pieces }: Press, { refused, pending, rows }: Sent): string {
+function tell({ pieces }: Press, { refused, pending, rows, saves }: Sent): string {
   if (refused.n) say(wt('hg.skip_t', { n: refused.n }), refusalNotes(refused).join('\n\n'));
   const stored = new Set(saves.map(({ undo }) => undo.key));
   for (const { undo } of rows ? notStored(rows, saves) : []) stored.delete(undo.key);

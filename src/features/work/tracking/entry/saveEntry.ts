@@ -1,11 +1,8 @@
-import { confirm, say } from '@/core/dialogs';
-import { messageOf } from '@/core/messageOf';
-import { QUEUED_MSG, write } from '@/core/offline/queue';
-import { api } from '@/core/server/client';
+import { say } from '@/core/dialogs';
 import { t } from '@/core/texts';
+import { savePieces } from '@/steel/pieces';
 import { refusalNotes, refusedBy, saveProgress } from '@/steel/progress';
 import type { TrackingUnit } from '@/steel/units';
-import type { PieceProgressItem, UnitsSaveReply } from '../../units/records';
 import type { Entry } from './typed';
 
 /**
@@ -13,30 +10,10 @@ import type { Entry } from './typed';
  * user goes on with what he typed. Other refusals are told.
  */
 export async function saveEntry(pid: number, unit: TrackingUnit, entry: Entry, date: string, reason: string) {
-  const reply = await saveProgress(pid, unit, entry.changes, date, reason);
-  // The pieces of a refused step would replace what a colleague has entered.
-  const pieces = entry.pieces.filter(({ step }) => reply.taken.includes(step));
-  const refused = refusedBy([reply, pieces.length ? await savePieces(pid, unit, pieces) : null]);
+  const saveMean = () => saveProgress(pid, unit, entry.changes, date, reason);
+  const replies = await savePieces(pid, unit.label, entry.pieces, saveMean);
+  const refused = refusedBy(replies);
   const notes = refusalNotes(refused).join('\n');
-  if (refused.conflicts.length || !reply.taken.length) throw new Error(notes);
+  if (refused.conflicts.length || !replies[0].taken.length) throw new Error(notes);
   if (notes) say(t('Bazı adımlar kaydedilmedi'), notes);
-}
-
-/** The part has its mean already: without this, all pieces would seem to stand there. So it is never given up. */
-async function savePieces(
-  pid: number,
-  unit: TrackingUnit,
-  items: readonly PieceProgressItem[],
-): Promise<UnitsSaveReply | null> {
-  const path = `/api/work.php?a=units_save&pid=${pid}`;
-  try {
-    return await api<UnitsSaveReply>(path, { items });
-  } catch (error) {
-    const isAgain = await confirm(t('Adetler kaydedilemedi'), messageOf(error), t('Tekrar dene'));
-    if (isAgain) return savePieces(pid, unit, items);
-  }
-  const written = await write<UnitsSaveReply>({ ops: [{ path, body: { items } }], label: unit.label, pid });
-  if (!written.queued) return written.data;
-  say(String(QUEUED_MSG));
-  return null;
 }
