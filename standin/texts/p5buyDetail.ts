@@ -27,8 +27,8 @@ export const p5buyDetail: Texts = {
   'p5.buy.appr_who': ['Onaylayacak: {n}', 'Freigabe durch {n}', 'To be approved by {n}'],
   'p5.buy.appr_esc': [
     '{n} iş günü yanıt gelmedi, üst onaya çıktı',
-    'Nach {n} Arbeitstg. ohne Antwort eine Ebene höher',
-    'Escalated after {n} working d without an answer',
+    'Nach {n} Arbeitstagen ohne Antwort eine Ebene höher',
+    'Escalated after {n} working days without an answer',
   ],
   'p5.buy.appr_esc_on': [
     'Yanıt gelmezse {d} üst onaya çıkar',

@@ -39,7 +39,7 @@ export const rpk: Texts = {
   'rpk.dt_assembly': ['montaj hatası', 'Montagefehler', 'assembly fault'],
   'rpk.dt_coating': ['kaplama hatası', 'Beschichtungsfehler', 'coating fault'],
   'rpk.dt_other': ['diğer kusur', 'sonstiger Mangel', 'other defect'],
-  'rpk.pcs': ['{n} adet', '{n} Stück', '{n} pcs'],
+  'rpk.pcs': ['{n} adet', '{n} Stück', 'pieces: {n}'],
   'rpk.ph_n': ['{n} fotoğraf', '{n}× Foto', '{n}× photo'],
   'rpk.legacy': ['eski listeden', 'aus der alten Liste', 'from the old list'],
   'rpk.st_open': ['açık', 'offen', 'open'],

@@ -98,7 +98,7 @@ export const workDone: Texts = {
 
   // A part and its pieces.
   'hg.n_parts': ['{n} parça', 'Teile: {n}', 'Parts: {n}'],
-  'hg.n_units': ['{n} adet', '{n} Stk.', '{n} pcs'],
+  'hg.n_units': ['{n} adet', '{n} Stk.', 'Pieces: {n}'],
   'hg.n_done': ['{a}/{n} bitti', '{a} von {n} fertig', '{a} of {n} done'],
   'hg.per_unit': ['adedi {a}', 'je Stück {a}', '{a} each'],
   'hg.share': ['Pay', 'Anteil', 'Share'],
