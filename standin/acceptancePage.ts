@@ -1,12 +1,6 @@
 import { html, raw } from 'hono/html';
+import { json, pageGlobals } from './pages';
 import { textIn } from './texts/serverTexts';
-
-/** A PDF of one empty page, as a page's own document renderer would make it. */
-const PDF = `%PDF-1.4
-1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
-2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
-3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]>>endobj
-trailer<</Root 1 0 R>>`;
 
 /** The joint inspection with the client: a page that prints and hands out files in every way a page can. */
 export function acceptanceContent(lang: string | undefined) {
@@ -19,11 +13,13 @@ ${button('print')}${button('form')}
 <a href="/api/abnahme.php?a=list" download>${text('list')}</a>
 ${button('copy')}
 <a id="image" download="${text('sign')}.png">${text('image')}</a>
-${button('pdf')}
+${button('pdf')}${button('open')}${button('publish')}
 <a href="/ncr.php?pid=7">${text('ncr')}</a>
 <a href="https://www.example.org/en-1090">EN 1090-2</a>
+<script src="/assets/print-doc.js"></script>
 <script>
-const TEXT = ${raw(JSON.stringify({ form: text('form'), pdf: btoa(PDF) }))};
+${raw(pageGlobals(lang))}
+const TEXT = ${raw(json({ form: text('form'), note: text('note'), sign: text('sign') }))};
 ${raw(SCRIPT)}
 </script>`;
 }
@@ -69,7 +65,23 @@ onClick('copy', () => {
   URL.revokeObjectURL(link.href);
 });
 find('#image').addEventListener('click', event => (event.currentTarget.href = canvas.toDataURL()));
-onClick('pdf', () =>
-  window.ReactNativeWebView?.postMessage(
-    JSON.stringify({ type: 'pdf', name: 'Abnahme.pdf', mime: 'application/pdf', data: TEXT.pdf })));
+const record = () => ({
+  lang: TK.lang,
+  title: TEXT.form,
+  file: 'Abnahme',
+  meta: [[TEXT.note, find('textarea').value]],
+  html: '<table class="t">' + find('table').innerHTML + '</table><p><img src="' + canvas.toDataURL() + '"></p>',
+  sign: [TEXT.sign],
+});
+onClick('pdf', async () => {
+  const pdf = await TAVIKDOC.pdfFromHtml(TAVIKDOC.doc(record()));
+  TAVIKDOC.deliver(pdf, TAVIKDOC.pdfName('Abnahme'));
+});
+onClick('open', () => TAVIKDOC.open(record()));
+onClick('publish', async event => {
+  const button = event.currentTarget;
+  const pid = new URLSearchParams(location.search).get('pid');
+  await TAVIKDOC.publish({ pid, kind: 'abn', ref: 'abn', label: TEXT.form }, record());
+  button.textContent += ' ✓';
+});
 `;

@@ -9,7 +9,8 @@ const SCRIPTS: Record<string, string> = {
 
 const built = new Map<string, Promise<string>>();
 
-async function build(entry: string) {
+/** A source and all that it imports, as one script for a browser. */
+export async function bundle(entry: string) {
   const { build } = await import('esbuild');
   const { outputFiles } = await build({
     entryPoints: [entry],
@@ -27,7 +28,7 @@ async function build(entry: string) {
 /** The text of `/assets/<name>.js`. */
 export function pageScript(name: string): Promise<string> | undefined {
   const entry = SCRIPTS[name];
-  const script = built.get(name) ?? (entry ? build(entry) : undefined);
+  const script = built.get(name) ?? (entry ? bundle(entry) : undefined);
   if (script) built.set(name, script);
   return script;
 }

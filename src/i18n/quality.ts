@@ -76,7 +76,6 @@ export const QUALITY_DICT: Dictionary = {
   'İSG kaydı açıldı.': { de: 'Arbeitsschutzmeldung angelegt.', en: 'Safety report created.' },
   'uygun': { de: 'OK', en: 'OK' },
   '{n} uygun değil': { de: '{n} nicht OK', en: '{n} not OK' },
-  'Saati 14:07 gibi yazın.': { de: 'Uhrzeit bitte wie 14:07 schreiben.', en: 'Write the time like 14:07.' },
   'Önceki partinin sonuçları henüz kaydedilmedi.': {
     de: 'Die Ergebnisse eines früheren Loses sind noch nicht gespeichert.',
     en: 'The results of an earlier lot are not saved yet.',

@@ -103,7 +103,7 @@ export const SHIP_DICT: Dictionary = {
   'Adetleri kalanın tamamına çek': { de: 'Restmengen übernehmen', en: 'Fill in remaining quantities' },
   'Adet = poz adedi × montaj adedi (Stückliste); başka pakettekiler düşülür.': {
     de: 'Anzahl = Positionsanzahl × Baugruppenanzahl (Stückliste); Mengen in anderen Packstücken werden abgezogen.',
-    en: 'Qty = item qty × assembly qty (Stückliste); quantities in other packages are deducted.',
+    en: 'Qty = item qty × assembly qty (bill of materials); quantities in other packages are deducted.',
   },
   'Paket no boş olamaz': { de: 'Packstück-Nr. fehlt', en: 'Package no. missing' },
   'Pakette kalem yok': { de: 'Keine Positionen im Packstück', en: 'No items in the package' },

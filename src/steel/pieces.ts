@@ -1,16 +1,21 @@
+import type { Figure } from '@/core/data/reader';
 import { confirm, say } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
-import { offline, QUEUED_MSG, write } from '@/core/offline/queue';
+import { flush, offline, QUEUED_MSG, write } from '@/core/offline/queue';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
 import { ownWork } from '@/core/session/ownWork';
 import { t } from '@/core/texts';
 import type { ProgressSaveReply } from './records';
 import { type PieceProgressItem, readWorkUnit, type WorkUnitDetail } from './workRecords';
+import { toldPieces } from './workSteps';
 
 // Pieces are saved in two halves: first the part's own value, which is their mean, then theirs. While the second is missing,
 // all of them seem to stand at the mean. So it stays due until it went through.
+
+/** So long a load waits for the pieces that go out before it. */
+const PATIENCE_MS = 3000;
 
 type Items = readonly PieceProgressItem[];
 
@@ -26,27 +31,40 @@ const without = (items: Items, others: Items) =>
   items.filter(item => !others.some(({ key, step }) => key === item.key && step === item.step));
 
 /**
- * Saves the pieces of a part. `saveMean` sends the part's own values and names the steps that were taken: only their pieces
- * follow. The second reply is null when there were none, or while they are still due, which the user is told.
+ * Runs `save`, which sends the means and then these pieces. They stay due until it calls `settle`, also when the app ends
+ * before, or the server refuses them.
  */
-export async function savePieces<Reply extends { taken: readonly string[] }>(
-  pid: number,
-  label: string,
-  items: Items,
-  saveMean: () => Promise<Reply>,
-): Promise<[Reply, ProgressSaveReply | null]> {
+export async function whileDue<T>(pid: number, items: Items, save: (settle: (items: Items) => void) => Promise<T>) {
   const own = begun(pid);
+  const settle = (settled: Items) => own.write(without(own.read(), settled));
   own.write([...without(own.read(), items), ...items]);
   saving++;
   try {
-    const reply = await saveMean();
-    const taken = items.filter(({ step }) => reply.taken.includes(step));
-    own.write(without(own.read(), without(items, taken)));
-    return [reply, taken.length ? await sendOrAsk(pid, label, taken) : null];
+    return await save(settle);
+  } catch (error) {
+    if (!mayBeDone(error)) settle(items);
+    throw error;
   } finally {
     saving--;
   }
 }
+
+/**
+ * Saves the pieces of a part. `saveMean` sends the part's own values and names the steps that were taken: only their pieces
+ * follow. The second reply is null when there were none, or while they are still due, which the user is told.
+ */
+export const savePieces = <Reply extends { taken: readonly string[] }>(
+  pid: number,
+  label: string,
+  items: Items,
+  saveMean: () => Promise<Reply>,
+) =>
+  whileDue(pid, items, async (settle): Promise<[Reply, ProgressSaveReply | null]> => {
+    const reply = await saveMean();
+    const taken = items.filter(({ step }) => reply.taken.includes(step));
+    settle(without(items, taken));
+    return [reply, taken.length ? await sendOrAsk(pid, label, taken) : null];
+  });
 
 /** Without a connection they wait for it. Where the server fails, the user says when to try again. */
 async function sendOrAsk(pid: number, label: string, items: Items): Promise<ProgressSaveReply | null> {
@@ -75,48 +93,77 @@ async function send(pid: number, label: string, items: Items) {
   }
 }
 
-/** Everything about a part, with its pieces as they were meant: what was left half done is finished first. */
-export async function loadWorkUnit(pid: number, key: string): Promise<WorkUnitDetail> {
-  // Asked first: by the time of the answer they may be through.
-  const waiting = waitingFor(pid, key);
-  const unit = readWorkUnit(await api(`/api/work.php?a=unit&pid=${pid}&key=${encodeURIComponent(key)}`));
-  const half = saving ? [] : halfDone(pid, key, unit);
-  if (half.length) {
-    const isDue = await send(pid, unit.no, half).then(() => false, mayBeDone);
-    if (!isDue) return loadWorkUnit(pid, key);
-  }
-  return [...waiting, ...half].reduce(withPieces, unit);
+/** A step as it was loaded. */
+type Step = { pct: Figure; units: readonly Figure[] };
+
+/**
+ * Loads parts, but finishes first what was left half done with their pieces. `find` looks a step up in what was loaded; for
+ * those that aren't there it gives nothing.
+ */
+export async function loadPieces<Data>(
+  pid: number,
+  load: () => Promise<Data>,
+  find: (data: Data, item: PieceProgressItem) => Step | undefined,
+): Promise<Data> {
+  if (waitingIn(pid).length) await Promise.race([flush(), new Promise(resolve => setTimeout(resolve, PATIENCE_MS))]);
+  const data = await load();
+  if (saving) return data;
+  const own = begun(pid);
+  const found = own.read().flatMap(item => {
+    const step = find(data, item);
+    return step ? { item, isHalf: isHalfDone(item, step) } : [];
+  });
+  const itemsOf = (wanted: boolean) => found.flatMap(({ item, isHalf }) => (isHalf === wanted ? item : []));
+  if (found.length) own.write(without(own.read(), itemsOf(false)));
+  const half = itemsOf(true);
+  if (!half.length) return data;
+  const isDue = await send(pid, t('Adetler'), half).then(() => false, mayBeDone);
+  return isDue ? data : loadPieces(pid, load, find);
 }
 
-const waitingFor = (pid: number, key: string) =>
+/** Whether only its mean has arrived. Else nothing has, or all, or somebody has changed the step since. */
+function isHalfDone({ group_pct, prev }: PieceProgressItem, { pct, units }: Step) {
+  const told = toldPieces(pct, units);
+  const isNews = told?.some((each, i) => !isSame(each, pct) && !isSame(each, prev[i]));
+  return isSame(pct, group_pct) && !isNews;
+}
+
+const isSame = (a: Figure, b?: Figure) => Math.abs(n0(a) - n0(b)) < 0.005;
+
+/** Everything about a part, with its pieces as they were meant. */
+export async function loadWorkUnit(pid: number, key: string): Promise<WorkUnitDetail> {
+  // Asked first: by the time of the answer they may be through.
+  const waiting = waitingIn(pid);
+  const unit = await loadPieces(
+    pid,
+    async () => readWorkUnit(await api(`/api/work.php?a=unit&pid=${pid}&key=${encodeURIComponent(key)}`)),
+    ({ areas }, item) =>
+      item.key === key
+        ? Object.values(areas)
+            .flat()
+            .find(step => step.key === item.step)
+        : undefined,
+  );
+  const due = saving ? waiting : [...waiting, ...begun(pid).read()];
+  return due.filter(item => item.key === key).reduce(withPieces, unit);
+}
+
+const waitingIn = (pid: number) =>
   offline
     .read()
     .pending.flatMap(({ ops }) => ops.filter(({ path }) => path === pathOf(pid)))
-    .flatMap(({ body }) => body?.items as PieceProgressItem[])
-    .filter(item => item.key === key);
+    .flatMap(({ body }) => body?.items as PieceProgressItem[]);
 
-/** Of what was begun for a part, all whose mean has arrived. The others never did, or somebody has changed it since. */
-function halfDone(pid: number, key: string, { areas }: WorkUnitDetail): Items {
-  const own = begun(pid);
-  const mine = own.read().filter(item => item.key === key);
-  const steps = Object.values(areas).flat();
-  const half = mine.filter(({ step, group_pct }) =>
-    steps.some(({ key, pct }) => key === step && Math.abs(n0(pct) - group_pct) < 0.005),
-  );
-  if (half.length < mine.length) own.write(without(own.read(), without(mine, half)));
-  return half;
-}
-
-/** The part after its pieces have got these values in a step. */
+/** The part after its pieces have got these values in a step, and it their mean. */
 export const withPieces = (
   unit: WorkUnitDetail,
-  { step, pcts }: Pick<PieceProgressItem, 'step' | 'pcts'>,
+  { step, pcts, group_pct: pct }: Pick<PieceProgressItem, 'step' | 'pcts' | 'group_pct'>,
 ): WorkUnitDetail => ({
   ...unit,
   areas: Object.fromEntries(
     Object.entries(unit.areas).map(([area, steps]) => [
       area,
-      steps.map(each => (each.key === step ? { ...each, units: pcts ?? [] } : each)),
+      steps.map(each => (each.key === step ? { ...each, pct, units: pcts ?? [] } : each)),
     ]),
   ),
 });

@@ -59,6 +59,7 @@ export async function saveProgress(
   changes: readonly StepChange[],
   work_date: string,
   reason = '',
+  source = 'app',
 ): Promise<ProgressSaveReply & { taken: string[] }> {
   const items = changes.map(change => {
     // A step that was finished before keeps its day.
@@ -70,7 +71,7 @@ export async function saveProgress(
     });
   });
   const action = unit.kind === 'group' ? 'steel_save_group_progress' : 'steel_save_progress';
-  const reply = await api<ProgressSaveReply>(`/api.php?action=${action}&pid=${pid}`, { items, source: 'app' });
+  const reply = await api<ProgressSaveReply>(`/api.php?action=${action}&pid=${pid}`, { items, source });
   const stored = refusedBy([reply]).n ? await storedOf(pid, unit, items) : items;
   if (stored) patchBase(pid, base => withProgress(base, unit, stored));
   else dropBase(pid);

@@ -92,7 +92,7 @@ export type PieceProgressItem = {
   pcts: number[] | null;
   /** The mean, with two decimals. */
   group_pct: number;
-  /** What the pieces had before. */
+  /** What the pieces had before; where they aren't followed one by one, the part's only value. */
   prev: number[];
   date: string;
 };

@@ -10,6 +10,10 @@ export const phaseOf = (step: WorkStep): Phase => step.phase || 'imalat';
 /** From here on a step counts as finished. */
 export const FINISHED_PCT = 99.5;
 
+/** What each piece has in a step; null where the part's own value was changed since: then all stand at that. */
+export const toldPieces = (pct: Figure | undefined, units: readonly Figure[] = []) =>
+  units.length && Math.abs(sum(units, n0) / units.length - n0(pct)) <= 0.5 ? units : null;
+
 /** Stored percentages by step key. */
 export type StepValues = Record<string, Figure>;
 

@@ -78,6 +78,8 @@ export const page: Texts = {
   'page.acceptance_copy': ['Listeyi metin olarak kaydet', 'Liste als Text speichern', 'Save list as text'],
   'page.acceptance_image': ['İmzayı resim olarak kaydet', 'Unterschrift als Bild speichern', 'Save signature as image'],
   'page.acceptance_pdf': ['Tutanağı PDF olarak al', 'Protokoll als PDF', 'Record as PDF'],
+  'page.acceptance_open': ['Tutanağı göster', 'Protokoll ansehen', 'Show record'],
+  'page.acceptance_publish': ['Müşteri portalına ver', 'Ins Kundenportal stellen', 'Put into client portal'],
   'page.acceptance_ncr': ['Uygunsuzluklar', 'Abweichungen', 'Non-conformances'],
   'page.acceptance_note': ['Not', 'Bemerkung', 'Note'],
   'page.acceptance_sign': ['Müşteri imzası', 'Unterschrift Kunde', 'Client signature'],

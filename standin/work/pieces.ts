@@ -1,4 +1,5 @@
-import type { PieceProgressItem, UnitsSaveReply } from '@/features/work/units/records';
+import type { UnitsSaveReply } from '@/features/work/units/records';
+import type { PieceProgressItem } from '@/steel/workRecords';
 import { labelOf, partOfKey } from '../parts/part';
 import { type Actions, projectId } from '../protocol';
 import { sendToCheck } from '../quality/followUp';

@@ -3,8 +3,8 @@ import type { ShippingBoot, ShippingPlansReply } from '@/features/shipping/recor
 import type { PayWeights } from '@/features/work/forms/records';
 import type { WorkLogReply } from '@/features/work/log/records';
 import { readLocations } from '@/features/work/tracking/records';
-import { type PieceProgressItem, readWorkDone, type UnitsSaveReply } from '@/features/work/units/records';
-import { readWorkUnit, type WorkUnit } from '@/steel/workRecords';
+import { readWorkDone, type UnitsSaveReply } from '@/features/work/units/records';
+import { type PieceProgressItem, readWorkUnit, type WorkUnit } from '@/steel/workRecords';
 import { today } from '../days';
 import { standinInTest } from '../inTests';
 

@@ -96,6 +96,46 @@ test('nor is it a colleague who fills in the crew at once', async () => {
   expect(Object.keys(booked().worker_hours).length).toBeGreaterThan(before);
 });
 
+test('nor who closes the day', async () => {
+  const app = await openDay();
+  await type('Notiz zum Tag', ' Kran');
+  openTimesheet();
+  await press('Tag fertig');
+  await press('OK');
+  await waitFor(() => expect(app.getPathname()).toBe('/project'));
+  await goBack();
+  await goBack();
+  await save();
+  await expectBoth(8);
+});
+
+test('work that the timesheet gives or takes stays when the day is saved', async () => {
+  const dismantled = () => booked().entries.flatMap(({ type_key, hours }) => (type_key === '_demontaj' ? hours : []));
+  await openDay();
+  await type('Notiz zum Tag', ' Kran');
+  openTimesheet();
+  await press('Leute zuteilen');
+  await press(new RegExp(RADU), 'checkbox');
+  await retype(`${RADU} Stunden`, '3');
+  await press('Speichern');
+  await waitFor(() => expect(dismantled()).toEqual([3]));
+  await goBack();
+  await press(/^Demontage/);
+  await save();
+  await expectBoth(8);
+  expect(dismantled()).toEqual([3]);
+
+  await type('Notiz zum Tag', ' und Kran');
+  openTimesheet();
+  await press(`${RADU} entfernen`);
+  await waitFor(() => expect(dismantled()).toEqual([]));
+  await goBack();
+  await waitFor(() => expect(screen.queryByRole('button', { name: /^Demontage.*1 Pers/ })).toBeNull());
+  await save();
+  await waitFor(() => expect(booked().note).toMatch(/und Kran$/));
+  expect(dismantled()).toEqual([]);
+});
+
 test('a day that waits for signal stands in the timesheet', async () => {
   const { work_date } = booked();
   await openApp('emre', `/puantaj?pid=7&gun=1&area=site&date=${work_date}`, { daily: Daily, puantaj: Puantaj });

@@ -21,9 +21,9 @@ export const material: Dictionary = {
     de: 'Der Eintrag wurde geändert. Prüfen Sie die aktuellen Angaben; Ihr Entwurf bleibt erhalten.',
     en: 'The record changed. Review the current details; your draft is kept.',
   },
-  'Artık yok: {d}. Fiyatı çıkarıldı, diğerlerini kontrol edip yeniden gönderin.': {
-    de: 'Gibt es nicht mehr: {d}. Der Preis dafür entfällt. Bitte die übrigen prüfen und noch einmal senden.',
-    en: 'No longer there: {d}. Its price was left out. Check the others and send again.',
+  'Artık teklif almıyor: {d}. Fiyatı çıkarıldı, diğerlerini kontrol edip yeniden gönderin.': {
+    de: 'Nimmt kein Angebot mehr an: {d}. Der Preis dafür entfällt. Bitte die übrigen prüfen und noch einmal senden.',
+    en: 'Takes no more quotes: {d}. Its price was left out. Check the others and send again.',
   },
   'Bu siparişten teslim alınacak bir şey kalmadı.': {
     de: 'Von dieser Bestellung ist nichts mehr anzunehmen.',

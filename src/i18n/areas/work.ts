@@ -8,6 +8,16 @@ export const work: Dictionary = {
   },
   'Girişi at': { de: 'Verwerfen', en: 'Discard' },
 
+  // Passing on what was rejected
+  'Reddedilen adet: {n}': {
+    de: { one: '1 Stück ist beanstandet', other: '{n} Stück sind beanstandet' },
+    en: { one: '1 piece is rejected', other: '{n} pieces are rejected' },
+  },
+  '{l}. Yine de bitti olarak kaydedilsin mi?': {
+    de: '{l}. Trotzdem als fertig speichern?',
+    en: '{l}. Save as done anyway?',
+  },
+
   // Opening the steps of a finished part
   '{p}: {n} adet sevkiyat planından çıkacak': {
     de: { one: '{p}: 1 Stück fällt aus dem Versandplan', other: '{p}: {n} Stück fallen aus dem Versandplan' },

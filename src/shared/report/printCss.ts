@@ -146,7 +146,7 @@ const screen = `
   .tkdoc-sheet:not(.tkdoc-land) :is(.t,.tkdoc-t):has(th:nth-child(14)){font-size:5.8pt}
 }
 @media screen{
-  .tkdoc-body{background:${BACKDROP}}
+  .tkdoc-body,html:has(>.tkdoc-body){background:${BACKDROP}}
   .tkdoc-sheet{box-sizing:border-box;max-width:210mm;margin:12px auto;background:#fff;
     box-shadow:0 2px 14px rgba(27,24,48,.16)}
   .tkdoc-land{max-width:297mm}
@@ -154,6 +154,7 @@ const screen = `
 @media screen and (max-width:600px){
   .tkdoc-frame>*>tr>td{padding:0 12px}
   .tkdoc-frame>thead>tr>td{height:8px}
+  .tkdoc-print-bar{position:sticky;top:0;padding:6px 8px;background:${BACKDROP};text-align:right}
   .tkdoc-sheet{margin:0}
   .tkdoc td,.tkdoc :is(.t,.tkdoc-t):has(th:nth-child(12)) :is(th,td):not(.n,.c){overflow-wrap:break-word;hyphens:auto}
   .tkdoc td:not(.n,.c,.ck){min-width:4em}

@@ -176,6 +176,12 @@ test('a day is approved once it is saved; a lost connection is said', async () =
   await press('Tag freigeben');
   await press('OK');
   expect(booked()?.status).toBe('saved');
+  // The foreman has corrected the hours since.
+  Object.assign(booked()?.worker_hours ?? {}, { w107: 12 });
+  await press('Tag freigeben');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  await press('OK');
+  expect([booked()?.status, screen.getByLabelText('Radu Ionescu · Std.').props.value]).toEqual(['saved', '12']);
   await press('Tag freigeben');
   await screen.findByText('Freigegeben (Markus Brandstätter)');
   await press('Freigabe zurücknehmen');

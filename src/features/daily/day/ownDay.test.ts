@@ -113,6 +113,7 @@ test.each([
   ['changed twice', 4, [radu(12, 6, 13), radu(14, 4, 15)], 4, false],
   ['older than what was typed', 4, [radu(7, 4, 8)], 8, false],
   ['replaced by a colleague', 6, [radu(12, 4, 13)], 4, true],
+  ['set back by a colleague', 8, [radu(12, 4, 13)], 4, true],
   ['known before the record was', 4, [radu(1, 4, 2)], 8, true],
   ['a colleague’s', 4, [], 8, true],
 ])('own hours from the timesheet, %s', (_, now, hours, shown, isNews) => {

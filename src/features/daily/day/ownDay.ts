@@ -87,7 +87,10 @@ export const extraHours = ({ busy, area, site }: DayRecord, pid: number): DayMem
 
 export const stampOf = ({ day }: DayRecord) => day?.saved_at ?? '';
 
-export const seenIn = ({ record, askedAt = 0 }: DayBase): Seen => ({ booked: bookedIn(record), at: askedAt });
+const seenIn = ({ record, askedAt = 0 }: DayBase): Seen => ({ booked: bookedIn(record), at: askedAt });
+
+/** What someone builds on who has seen the record. */
+export const belowOf = (base: DayBase) => ({ over: base.record, stamp: stampOf(base.record), seen: seenIn(base) });
 
 /** The day's own request, if it has one: progress can be saved without a crew. */
 export const bodyIn = ({ ops }: Pick<OfflineItem, 'ops'>) =>
@@ -149,16 +152,47 @@ export function shownDay(base: DayBase, own: OwnDay | null): ShownDay {
   const { record, waiting, parts, askedAt = 0, hours = [] } = base;
   const since = (time: number) => hours.filter(({ sentAt = Number.POSITIVE_INFINITY }) => sentAt > time);
   const isOwn = own !== null && (own.isDirty || own.over === record);
-  const stored = { over: record, stamp: stampOf(record), seen: seenIn(base), sent: [], sentOps: [], isDirty: false };
+  const stored = { ...belowOf(base), sent: [], sentOps: [], isDirty: false };
   const entered: OwnDay | null = isOwn ? own : waiting ? { ...stored, ...enteredIn(waiting, base, own?.sent) } : null;
   const shown = entered ?? { ...stored, form: fromDay(record, parts) };
   const later = entered ? hours.filter(({ at }) => at > (entered.at ?? at)) : since(askedAt);
   const form = withHours(shown.form, later);
 
-  const mine = since(shown.seen?.at ?? 0);
-  const known = mine.length && shown.seen ? [...shown.sent, shown.seen.booked] : shown.sent;
+  const { seen, sent } = shown;
+  const typed = since(seen?.at ?? 0);
+  const mine = ownIn(record, typed);
+  // Someone else may have set his hours back to what they were.
+  const isBack = typed.some(({ worker, sentAt }) => sentAt && !mine.has(worker));
+  const known = typed.length && seen && !isBack ? [...sent, seen.booked] : sent;
   const isNews = shown.stamp !== stampOf(record) && !known.some(body => isBooked(record, body, mine));
-  return { ...shown, form, isNews };
+  return { ...shown, form: isNews || !seen ? form : withSplits(form, seen.booked, record, mine), isNews };
+}
+
+/** Whose hours stand in the record as its user has entered them in the timesheet. */
+function ownIn(record: DayRecord, entered: readonly OwnHours[]): ReadonlySet<string> {
+  if (!entered.length) return new Set();
+  const { work } = bookedIn(record);
+  return new Set(entered.flatMap(({ worker, hours }) => (hours === (work[worker] ?? 0) ? worker : [])));
+}
+
+/** Their hours may have been split over other work there. That counts for everyone whose work wasn't changed here. */
+function withSplits(form: DayForm, seen: Booked, record: DayRecord, workers: ReadonlySet<string>): DayForm {
+  if (!workers.size) return form;
+  const [before, now] = [formOf(seen), formOf(bookedIn(record))];
+  // The app itself puts everyone on parts that got ahead.
+  const auto = new Set(form.items.flatMap(({ key, auto }) => (auto ? key : [])));
+  const splitIn = ({ alloc }: DayForm, worker: string) =>
+    Object.entries(alloc[worker] ?? {})
+      .filter(([key]) => !auto.has(key))
+      .sort();
+  const next = copyOf(form);
+  for (const worker of workers) {
+    const split = now.alloc[worker];
+    if (!split || !isSame(splitIn(form, worker), splitIn(before, worker))) continue;
+    next.alloc[worker] = split;
+    next.items.push(...now.items.filter(({ key }) => key in split && !next.items.some(item => item.key === key)));
+  }
+  return reuse(form, next);
 }
 
 /** The form with what was entered in the timesheet since. */
@@ -176,11 +210,8 @@ function withHours(form: DayForm, entered: readonly OwnHours[]): DayForm {
 }
 
 /** Whether the server has exactly this of a day, but for the hours that its user has entered in the timesheet. */
-function isBooked(record: DayRecord, body: Booked, mine: readonly OwnHours[]): boolean {
-  const now = formOf(bookedIn(record));
-  const own = new Set(mine.flatMap(({ worker, hours }) => (hours === (now.work[worker] ?? 0) ? worker : [])));
-  return isSame(essence(now, own), essence(formOf(body), own));
-}
+const isBooked = (record: DayRecord, body: Booked, mine: ReadonlySet<string>) =>
+  isSame(essence(formOf(bookedIn(record)), mine), essence(formOf(body), mine));
 
 /** What a record keeps of a form, in an order of its own and without these workers. */
 function essence({ items, work, alloc, note }: DayForm, others: ReadonlySet<string>) {

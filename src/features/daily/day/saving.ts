@@ -4,10 +4,11 @@ import { n0, sum } from '@/core/figures';
 import { newKey } from '@/core/newKey';
 import type { OfflineOp, WriteRequest } from '@/core/offline/records';
 import { wt } from '@/core/server/webDict';
-import { progressItem, progressOps } from '@/steel/progress';
-import type { ProgressItem } from '@/steel/records';
+import { progressItem, progressOps, refusalNotes, refusedBy } from '@/steel/progress';
+import type { ProgressItem, ProgressSaveReply } from '@/steel/records';
 import { allocSum, coS, crewOf, type DayForm, hh, isOver, pmap, totalsOf } from './dayForm';
 import {
+  belowOf,
   type DayBase,
   type DayMemo,
   extraHours,
@@ -15,7 +16,6 @@ import {
   partOf,
   progressBefore,
   progressIn,
-  seenIn,
   stampOf,
   withProgress,
 } from './ownDay';
@@ -113,7 +113,7 @@ export function writeOf(pid: number, sub: string, base: DayBase, own: Entered, c
     pid,
     ops: [...(hasDay ? [save] : []), ...progressOf(base, own).flatMap(items => progressOps(pid, items, 'daily'))],
     key: recordKey(pid, record, sub),
-    memo: { sent: own.sent, seen: seenIn(base), extra: extraHours(record, pid) } satisfies DayMemo,
+    memo: { sent: own.sent, seen: belowOf(base).seen, extra: extraHours(record, pid) } satisfies DayMemo,
   };
 }
 
@@ -136,6 +136,15 @@ export function bodyOf(record: DayRecord, sub: string, { items, work, alloc, not
     base_saved_at: stampOf(record),
   };
   return { ...body, client_key: newKey('daily record', body) };
+}
+
+/** Says which percentages of a day that was saved the server didn't take. */
+export function tellRefused(ops: readonly OfflineOp[], results: readonly unknown[]) {
+  // A step that was sent twice is in the last request of its kind.
+  const answers = new Map(ops.map(({ path }, i) => [path, results[i]]));
+  const left = refusedBy([...answers.values()] as ProgressSaveReply[]);
+  if (left.n) say(wt('day.wp_skipped_t', { n: left.n }), [wt('day.wp_skipped_q'), ...refusalNotes(left)].join('\n'));
+  return left;
 }
 
 /** What the footer says of a saved day. */

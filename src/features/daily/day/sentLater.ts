@@ -4,7 +4,7 @@ import { hoursIn, noteSent } from '../timesheet/ownHours';
 import { bodyIn, shownDay, stampOf } from './ownDay';
 import { type DaySaveBody, readDay } from './records';
 import { askDay, askParts, dayName, partsName } from './request';
-import { bodyOf } from './saving';
+import { bodyOf, tellRefused } from './saving';
 import { keep } from './useKept';
 
 // A day can go out when its screen is gone.
@@ -48,9 +48,13 @@ async function sendOver(item: OfflineItem) {
   const list = { parts: [], steps: [], type_names: {} };
   const { form, isNews } = shownDay({ record, waiting: item, list, parts: new Map(), hours }, null);
   if (isNews || !hours.length || stampOf(record) === body.base_saved_at) return;
+  // By now its user may have sent another one, or given it up.
+  if (!offline.read().failed.some(({ id }) => id === item.id)) return;
   const next = { ...bodyOf(record, body.sub, form), ...(body.clear && { clear: true }) };
-  await write({ ...item, ops: ops.map(op => (op.body === body ? { ...op, body: next } : op)) });
+  const request = { ...item, ops: ops.map(op => (op.body === body ? { ...op, body: next } : op)) };
+  const written = await write(request);
   await removeItem(item.id);
+  if (!written.queued) tellRefused(request.ops, written.results);
 }
 
 offline.watch(() => {

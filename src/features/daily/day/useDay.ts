@@ -8,7 +8,7 @@ import { ownWork } from '@/core/session/ownWork';
 import type { Area } from '@/steel/records';
 import { hoursIn, ownHours } from '../timesheet/ownHours';
 import { copyOf, type DayForm, pmap, reuse } from './dayForm';
-import { type DayBase, type OwnDay, shownDay, withoutArrived, withWaiting } from './ownDay';
+import { belowOf, type DayBase, type OwnDay, shownDay, withoutArrived, withWaiting } from './ownDay';
 import { type DayPartList, readDay, readParts } from './records';
 import { askDay, askParts, type DayKey, dayName, partsName } from './request';
 import { recordKey } from './saving';
@@ -93,8 +93,9 @@ export function useDay(pid: number, first: DayKey) {
 
   function enter(change: (form: DayForm) => DayForm) {
     if (!base) return;
-    const { isNews: _, ...now } = shownDay(base, store.read());
-    store.write({ ...now, form: change(now.form), at: Date.now(), isDirty: true, isSending: false });
+    const { isNews, ...now } = shownDay(base, store.read());
+    const below = isNews ? {} : belowOf(base);
+    store.write({ ...now, ...below, form: change(now.form), at: Date.now(), isDirty: true, isSending: false });
   }
 
   const isOwn = (item: OfflineItem) => item.key === key && isUnsent(item);

@@ -1,16 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
+import { asSeen } from '@/core/asSeen';
 import { confirm, say } from '@/core/dialogs';
 import { removeItem, write } from '@/core/offline/queue';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { dropBase } from '@/steel/base';
-import { refusalNotes, refusedBy } from '@/steel/progress';
-import type { ProgressSaveReply } from '@/steel/records';
-import { type DayForm, fromDay, partKey } from './dayForm';
-import { bodyIn, type DayBase, merge, type OwnDay, seenIn, shownDay, stampOf, withoutArrived } from './ownDay';
+import { bookedIn, type DayForm, fromDay, partKey } from './dayForm';
+import { belowOf, bodyIn, type DayBase, merge, type OwnDay, shownDay, stampOf, withoutArrived } from './ownDay';
 import { type ApproveBody, readSaved } from './records';
-import { progressItems, questions, savedText, writeOf } from './saving';
+import { progressItems, questions, savedText, tellRefused, writeOf } from './saving';
 import { type OpenDay, unsent } from './useDay';
 
 export type DaySaving = ReturnType<typeof useDaySave>;
@@ -73,18 +72,15 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
     const isTyped = typed?.isDirty === true && typed.form !== now.form;
     // Without a crew only the percentages were sent.
     const isLeft = isTyped || (!body && needsCrew(now.form));
-    const over = { over: to.record, stamp: stampOf(to.record), seen: seenIn(to), sentOps: request.ops };
-    store.write({ ...(isTyped ? typed : now), ...over, sent, isDirty: isLeft, isSending: false });
+    const below = { ...belowOf(to), sentOps: request.ops };
+    store.write({ ...(isTyped ? typed : now), ...below, sent, isDirty: isLeft, isSending: false });
     tell(NOTHING);
     // What was refused before, or by now, is in this save.
     for (const { id } of await unsent(key)) if (replaced.includes(id)) await removeItem(id);
     if (written.queued) return;
 
     const progress = body ? written.results.slice(1) : written.results;
-    // A step that was sent twice is in the last request of its kind.
-    const answers = new Map(request.ops.map(({ path }, i) => [path, written.results[i]]));
-    const left = refusedBy([...answers.values()] as ProgressSaveReply[]);
-    if (left.n) say(wt('day.wp_skipped_t', { n: left.n }), [wt('day.wp_skipped_q'), ...refusalNotes(left)].join('\n'));
+    const left = tellRefused(request.ops, written.results);
     if (progress.length) {
       dropBase(pid);
       await reloadSaved();
@@ -120,8 +116,7 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
     if (!base || !shown) return;
     const { record, parts } = base;
     const form = merge(fromDay(record, parts), shown.form);
-    const over = { over: record, stamp: stampOf(record), seen: seenIn(base) };
-    store.write({ form, ...over, at: Date.now(), sent: [], sentOps: [], isDirty: true });
+    store.write({ form, ...belowOf(base), at: Date.now(), sent: [], sentOps: [], isDirty: true });
     setStatus(t('Birleştirildi — kontrol edin, sonra Kaydet'));
   }
 
@@ -143,7 +138,13 @@ export function useDaySave({ pid, asked, day, base, shown, store, key, reload, r
     }
     const { date, area, site } = base.record;
     const body: ApproveBody = { dates: [date], area, site: site ?? '', undo };
-    await day.change(() => api(`/api/daily.php?a=approve&pid=${pid}`, body));
+    await asSeen({
+      shown: base.record,
+      look: async () => (await day.look()).record,
+      read: record => ({ isApproved: record.day?.status === 'approved', booked: bookedIn(record) }),
+      wanted: { isApproved: !undo },
+      send: () => day.change(() => api(`/api/daily.php?a=approve&pid=${pid}`, body)),
+    });
     setStatus(wt('common.saved'));
   }
 

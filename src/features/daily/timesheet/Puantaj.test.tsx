@@ -156,7 +156,7 @@ test('a change to an approved day can be given up, and asks again only when it i
   const app = await open('markus', approved);
   await enter(RADU, '3', approved);
   await press('Schließen');
-  await screen.findByText(/^Radu Ionescu · .*Gespeichert ist 8$/);
+  await screen.findByText(/^Radu Ionescu · .*: Gespeichert ist 8 · /);
   const isAsked = () => screen.queryByText('Grund der Änderung') !== null;
 
   // The app takes no second tap for the same page at once, and the clock of the test before may have been ahead.

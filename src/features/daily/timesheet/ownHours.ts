@@ -44,12 +44,15 @@ type Change = { date: string; people?: object };
 /** Notes what a change of the whole crew has made of a day, or of the kinds of work of some `people`. */
 export function noteChanges(pid: number, before: TimesheetMonth, now: TimesheetMonth, { date, people = {} }: Change) {
   const at = Date.now();
-  const changed = now.team.flatMap(({ worker_id: worker }) => {
-    const hours = hoursOf(now, worker, date);
-    const isOld = hours === hoursOf(before, worker, date) && !(worker in people);
-    return isOld ? [] : [{ worker, hours, at, sentAt: at }];
-  });
-  add(ownHours(pid, now, date), ...changed);
+  const all = now.team.map(({ worker_id: worker }) => ({
+    worker,
+    hours: hoursOf(now, worker, date),
+    at,
+    sentAt: at,
+  }));
+  const changed = all.filter(({ worker, hours }) => worker in people || hours !== hoursOf(before, worker, date));
+  // Closing a day changes nobody's hours, and yet the day is saved anew.
+  add(ownHours(pid, now, date), ...(changed.length ? changed : all.slice(0, 1)));
 }
 
 /** All that belongs to this record. Hours in the timesheet hold those of extra work, which has records of its own. */

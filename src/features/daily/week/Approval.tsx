@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
@@ -14,7 +15,7 @@ import { hh } from '../day/dayForm';
 import type { ApproveBody } from '../day/records';
 import { rowName, weekText } from './names';
 import type { DailyWeek } from './records';
-import { type ApprovalRow, approvalRows } from './weekRows';
+import { type ApprovalRow, approvalRows, sumOf, type WeekRow } from './weekRows';
 
 type Props = {
   pid: number;
@@ -24,35 +25,49 @@ type Props = {
   tell: (text: string) => void;
 };
 
-type Choice = { isUndo: boolean; rows: ApprovalRow[]; ticked: ApprovalRow[] };
+/** `ticked` names lines. */
+type Choice = { isUndo: boolean; ticked: string[] };
+
+const keyOf = ({ area, site }: WeekRow) => `${area} ${site}`;
 
 /** Approves the days of the week line by line, or takes that back. */
 export function Approval({ pid, week, query, tell }: Props) {
   const [choice, setChoice] = useState<Choice | null>(null);
   const title = wt(choice?.isUndo ? 'day.undo' : 'day.approve');
+  const rows = choice ? approvalRows(week, choice.isUndo) : [];
 
   function open(isUndo: boolean) {
-    const rows = approvalRows(week, isUndo);
-    const left = rows.filter(({ dates }) => dates.length);
+    const left = approvalRows(week, isUndo).filter(({ dates }) => dates.length);
     if (!left.length)
       return say(wt(isUndo ? 'day.undo' : 'day.approve'), wt(isUndo ? 'day.ap_none_undo' : 'day.ap_none'));
     const isOwn = ({ site }: ApprovalRow) => !site || !week.my_site || site === week.my_site;
-    setChoice({ isUndo, rows, ticked: isUndo ? [] : left.filter(isOwn) });
+    setChoice({ isUndo, ticked: isUndo ? [] : left.filter(isOwn).map(keyOf) });
   }
 
-  async function send({ isUndo, rows, ticked }: Choice) {
-    if (!ticked.length) throw new Error(wt('day.ap_pick'));
-    const sending = query.change(async () => {
-      for (const { dates, area, site } of rows.filter(row => ticked.includes(row))) {
+  async function send({ isUndo, ticked }: Choice) {
+    const chosen = rows.filter(row => row.dates.length && ticked.includes(keyOf(row)));
+    if (!chosen.length) throw new Error(wt('day.ap_pick'));
+    const sendRows = async (left: readonly string[]) => {
+      for (const { dates, area, site } of chosen.filter(row => left.includes(keyOf(row)))) {
         const body: ApproveBody = { dates, rows: [{ area, site }], undo: isUndo };
         await api(`/api/daily.php?a=approve&pid=${pid}`, body);
       }
+    };
+    await asSeen({
+      shown: week,
+      look: query.look,
+      read(now) {
+        const dates = new Map(approvalRows(now, isUndo).map(row => [keyOf(row), row.dates]));
+        const left = chosen.map(row => [keyOf(row), dates.get(keyOf(row)) ?? []]);
+        return { ...Object.fromEntries(left), hours: chosen.map(row => sumOf(now, row)) };
+      },
+      wanted: Object.fromEntries(chosen.map(row => [keyOf(row), []])),
+      // Some lines may have got through.
+      send: left => query.change(() => sendRows(left)).catch(error => query.reload().then(() => Promise.reject(error))),
     });
-    // Some lines may have got through.
-    await sending.catch(error => query.reload().then(() => Promise.reject(error)));
     tell(wt('common.saved'));
     // By now he may have opened the sheet again.
-    setChoice(now => (now?.rows === rows ? null : now));
+    setChoice(now => (now === choice ? null : now));
   }
 
   return (
@@ -70,18 +85,19 @@ export function Approval({ pid, week, query, tell }: Props) {
           actions={[{ label: title, primary: true, onPress: () => send(choice) }]}
         >
           <TrText style={WT.body}>{wt(choice.isUndo ? 'day.ap_q_undo' : 'day.ap_q')}</TrText>
-          {choice.rows.map(row => {
-            const { area, site, dates, hours } = row;
+          {rows.map(row => {
+            const { dates, hours } = row;
             const state = wt(choice.isUndo ? 'day.ap_n_ok' : 'day.ap_n_open', { n: dates.length });
-            const others = choice.ticked.filter(each => each !== row);
+            const key = keyOf(row);
+            const others = choice.ticked.filter(each => each !== key);
             return (
               <Check
-                key={area + site}
+                key={key}
                 label={rowName(row)}
                 sub={dotted(`${hh(hours)} ${wt('day.h')}`, dates.length ? state : wt('day.ap_all_ok'))}
-                value={choice.ticked.includes(row)}
+                value={choice.ticked.includes(key)}
                 disabled={!dates.length}
-                onChange={isOn => setChoice({ ...choice, ticked: isOn ? [...others, row] : others })}
+                onChange={isOn => setChoice({ ...choice, ticked: isOn ? [...others, key] : others })}
               />
             );
           })}

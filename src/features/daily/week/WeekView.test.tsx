@@ -32,6 +32,11 @@ test('an approver closes the week line by line, and opens it again', async () =>
   await press('Woche freigeben');
   await screen.findByRole('alert');
   expect(waiting?.status).toBe('saved');
+  // The foreman has corrected the hours since.
+  Object.assign(waiting?.worker_hours ?? {}, { w107: 12 });
+  await press('Woche freigeben');
+  await screen.findByText(/^Inzwischen hat jemand anderes gespeichert/);
+  expect(waiting?.status).toBe('saved');
   await press('Woche freigeben');
   await screen.findByText('Gespeichert.');
   expect(waiting?.status).toBe('approved');

@@ -22,6 +22,7 @@ export function CorrectionSheet(props: DecisionProps) {
   const isLocked = decision.isBusy;
 
   function send() {
+    if (!draft.isDirty && !decision.unheard()) return props.onClose();
     const fault = correctionFault(values, row, boot.today);
     if (fault) throw new Error(wt(...fault));
     return decision.decide(wt('p5.buy.edit_ok'), typed =>

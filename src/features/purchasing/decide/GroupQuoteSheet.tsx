@@ -19,6 +19,12 @@ import { type DecisionProps, useDecisionForm } from './useDecisionForm';
 
 const EMPTY: GroupQuoteDraft = { supplier: '', date: '', note: '', prices: {}, names: {} };
 
+/** Of one that has gone another way than the request at hand. */
+function otherState({ record: { row }, boot }: ShownPurchase, sibling: number) {
+  const st = boot.rows.find(({ id }) => id === sibling)?.st;
+  return st && st !== row.st && wt(`p5.buy.st.${st}`);
+}
+
 /** Enters what one supplier asks for everything that was requested together. */
 export function GroupQuoteSheet(props: DecisionProps) {
   const { record, boot, query } = props;
@@ -31,21 +37,18 @@ export function GroupQuoteSheet(props: DecisionProps) {
   const isLocked = decision.isBusy;
   const hasRental = group.some(({ rent }) => rent);
 
-  /** Of one that has gone another way than the request at hand: it may take no quote any more. */
-  function stateOf(sibling: number) {
-    const st = boot.rows.find(({ id }) => id === sibling)?.st;
-    return st && st !== row.st && wt(`p5.buy.st.${st}`);
-  }
-
-  /** The server would refuse them all for one that was deleted. */
-  function onlyPresent(typed: GroupQuoteDraft, { record: now }: ShownPurchase) {
-    const isGone = ([id]: [string, string]) => !now.group.some(each => String(each.id) === id);
+  /** The server would refuse them all for one that takes no quote any more. */
+  function onlyOpen(typed: GroupQuoteDraft, now: ShownPurchase) {
+    const isGone = ([id]: [string, string]) =>
+      !now.record.group.some(each => String(each.id) === id) || !!otherState(now, Number(id));
     const prices = Object.entries(typed.prices);
     const gone = prices.filter(([id, price]) => isGone([id, price]) && price.trim());
     if (!gone.length) return groupQuoteBody(typed);
     edit({ prices: Object.fromEntries(prices.filter(each => !isGone(each))) });
     const names = gone.map(([id]) => typed.names[id] ?? id).join(', ');
-    throw new Error(t('Artık yok: {d}. Fiyatı çıkarıldı, diğerlerini kontrol edip yeniden gönderin.', { d: names }));
+    throw new Error(
+      t('Artık teklif almıyor: {d}. Fiyatı çıkarıldı, diğerlerini kontrol edip yeniden gönderin.', { d: names }),
+    );
   }
 
   async function enter(typed: GroupQuoteDraft, answer?: Answer): Promise<object | null | undefined> {
@@ -54,7 +57,7 @@ export function GroupQuoteSheet(props: DecisionProps) {
     const reply = await createOnce({
       known: knownKeys(props),
       body: Object.fromEntries(texts),
-      send: () => decision.change({}, { body: (_, now) => ({ ...onlyPresent(sent, now), ...answer }) }),
+      send: () => decision.change({}, { body: (_, now) => ({ ...onlyOpen(sent, now), ...answer }) }),
       async find(isMine) {
         const now = await query.look();
         const isStored = texts.every(([id]) => ownQuote(now, id, (_, quote) => groupText(quote), isMine));
@@ -112,7 +115,7 @@ export function GroupQuoteSheet(props: DecisionProps) {
         <View key={id} style={{ gap: 4 }}>
           <TrText style={WT.bodyB}>{dotted(no, title)}</TrText>
           {!!spec && <TrText style={WT.cap}>{spec}</TrText>}
-          <TrText style={WT.cap}>{dotted(countText(qty, unit), stateOf(id))}</TrText>
+          <TrText style={WT.cap}>{dotted(countText(qty, unit), otherState(props, id))}</TrText>
           <MoneyField
             label={wt(hasRental ? 'p5.buy.rent_price' : 'p5.buy.price_total')}
             accessibilityLabel={dotted(no, title)}

@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { press, retype } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
 import { purchase } from '../../../../standin/purchasing/purchases';
@@ -173,6 +173,13 @@ test('a correction keeps what a colleague has corrected meanwhile', async () => 
   await screen.findByText('Bestellung berichtigt.');
   expect(row(413)).toMatchObject({ total: 50_000, ord: { no: 'AB 77' } });
   expect(sent('order_edit')).toBe(1);
+});
+
+test('a correction that changes nothing is not sent', async () => {
+  await openSheet(CorrectionSheet, 413);
+  await press('Berichtigung speichern');
+  await waitFor(() => expect(screen.queryByText('Berichtigung speichern')).toBeNull());
+  expect(sent('order_edit')).toBe(0);
 });
 
 test('nobody corrects what he may not correct any more', async () => {

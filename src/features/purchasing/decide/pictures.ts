@@ -41,6 +41,7 @@ export const pictures: Picture[] = [
   picture('correction', 413, async page => {
     await page.route('**/api/buy.php?a=order_edit*', route => route.fulfill({ status: 409, json: {} }));
     await press(page, 'Bestellung berichtigen');
+    await page.getByLabel('Grund der Änderung').fill('Lieferant hat verschoben');
     await press(page, 'Berichtigung speichern');
   }),
 ];

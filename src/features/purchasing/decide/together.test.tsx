@@ -105,15 +105,17 @@ test('whoever enters a quote for what was rejected meanwhile reads why, and can�
   expect(screen.getByRole('button', { name: 'Angebot eintragen' })).toBeDisabled();
 });
 
-test('prices for several requests go out without one that was deleted, which is named', async () => {
+test.each([
+  ['was deleted', () => remove(431)],
+  ['waits for its approval', () => colleague(431, { st: 'quote' })],
+])('prices for several requests go out without one that %s, which is named', async (_, happens) => {
   await openSheet(GroupQuoteSheet, 430);
   await retype('Lieferant', 'Rostbau Straubing');
   await retype(/ST-430/, '900');
   await retype(/ST-431/, '120');
-  remove(431);
+  happens();
   await press('Angebot eintragen');
-  await screen.findByText(/^Gibt es nicht mehr: ST-431 · Schutzgas M21, Bündel\./);
-  expect(screen.queryByLabelText(/ST-431/)).toBeNull();
+  await screen.findByText(/^Nimmt kein Angebot mehr an: ST-431 · Schutzgas M21, Bündel\./);
   expect(row(430).quotes).toHaveLength(0);
   await press('Angebot eintragen');
   await screen.findByText('Angebot gespeichert.');

@@ -29,9 +29,12 @@ export function useDecisionForm<T extends object>(
   const [asked, ask, closeQuestion] = useSheet<Asked>();
   const tries = useTries<Partial<T>>(`purchase ${operation} ${record.row.id}`, draft.isDirty);
 
+  /** What has gone out last, if its answer was lost: the request may show it by now. */
+  const unheard = () => tries.unheard().at(-1);
+
   /** Not all that is typed can be found in the request, so only what was sent before passes for done. */
   async function change(typed: Partial<T>, { wanted, ...deed }: Omit<Deed<Reply>, 'shown' | 'query' | 'operation'>) {
-    const sent = tries.unheard().at(-1);
+    const sent = unheard();
     const isRepeated = !!sent && isSame({ ...sent, ...typed }, sent);
     const reply = await changeSeen<Reply>({
       ...deed,
@@ -56,6 +59,7 @@ export function useDecisionForm<T extends object>(
     change,
     orAsked,
     see,
+    unheard,
     /** `send` gives undefined when it isn't done. What is typed in other fields than these is kept. */
     async decide(
       message: string,

@@ -158,6 +158,21 @@ test('a rental ends once, also when the answer is lost', async () => {
   expect(sent('rent')).toHaveLength(1);
 });
 
+test('a rental is extended once, though the answer is lost and the new day shows already', async () => {
+  await open('okan', 'pid=7&id=409');
+  await press('Verlängern');
+  await press(/^Neues Mietende/);
+  await press('Nächster Monat');
+  await press(/\b20\b/);
+  server.fail('/api/buy.php?a=rent', 'lostReply');
+  await press('Verlängern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Verlängern');
+  await screen.findByText('Gespeichert.');
+  expect(stored(409).rent_to).toMatch(/-20$/);
+  expect(sent('rent')).toHaveLength(1);
+});
+
 test('who has asked for something deletes it, and goes back to the list', async () => {
   const app = await open('emre', 'pid=7&id=432');
   await press('Anforderung löschen');

@@ -15,12 +15,12 @@ export function RentalSheet(props: DecisionProps) {
   const { row } = props.record;
   const stored = { end: row.rent_to ?? '', returned: row.returned_on ?? '' };
   const draft = useDraft(`purchase rental ${row.id}`, stored);
-  const { decide, change, isBusy, close } = useDecisionForm(props, draft, 'rent');
+  const { decide, change, unheard, isBusy, close } = useDecisionForm(props, draft, 'rent');
   const { end, returned } = draft.values;
   const { min, max } = yearsAround(boot.today);
 
   function extend() {
-    if (end === stored.end) throw new Error(t('Yeni bitiş gününü seçin.'));
+    if (end === stored.end && unheard()?.end !== end) throw new Error(t('Yeni bitiş gününü seçin.'));
     return save({ end }, { rent_to: end }, wt('common.saved'));
   }
 

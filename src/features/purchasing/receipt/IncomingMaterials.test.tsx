@@ -1,11 +1,13 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
-import { today } from '@/core/dates';
+import { dayDate, today } from '@/core/dates';
 import { store } from '@/core/deviceStore';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { picker } from '@/platform/__mocks__/pickFiles';
 import { sheet } from '@/platform/__mocks__/share';
+import { nextMorning } from '@/shell/frame/testing/nextMorning';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { pressAll } from '@/shell/frame/testing/twoPeople';
@@ -159,6 +161,20 @@ test('goods are booked though their order has another number by now, and not onc
   await book();
   await screen.findByText(/^Gespeichert/);
   expect(row(413).deliveries.map(({ qty }) => qty)).toEqual([16, 5]);
+});
+
+test('what was counted in the evening is booked for the morning', async () => {
+  await open('markus');
+  await receiveFirst();
+  await fill('Angekommen', '5');
+  nextMorning();
+  act(() => {
+    for (const [, onChange] of jest.mocked(AppState.addEventListener).mock.calls) onChange('active');
+  });
+  await screen.findByText(dayDate(today()));
+  await book();
+  await screen.findByText(/^Gespeichert/);
+  expect(row(413).deliveries.at(-1)).toMatchObject({ qty: 5, delivered_on: today() });
 });
 
 test('a service that was ordered with goods is done only when somebody says so', async () => {

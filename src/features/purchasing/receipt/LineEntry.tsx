@@ -8,7 +8,7 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { PickedFiles } from '@/shared/forms/PickedFiles';
 import { TrText } from '@/ui/TrText';
-import { incomingRemaining, type ReceiptLine } from './draft';
+import { hasCertificate, incomingRemaining, type ReceiptLine } from './draft';
 import type { IncomingLine } from './records';
 import { incomingUnit } from './units';
 
@@ -50,9 +50,9 @@ export function LineEntry({ line, typed, onEdit, disabled }: Props) {
         <>
           <Check
             label={wt('p5.recv.cert_came')}
-            value={typed.cert}
+            value={hasCertificate(typed)}
             onChange={cert => onEdit({ cert })}
-            disabled={isLocked}
+            disabled={isLocked || typed.certs.length > 0}
           />
           <PickedFiles
             label={wt('p5.buy.cert_file')}

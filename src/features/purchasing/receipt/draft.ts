@@ -28,6 +28,9 @@ export type ReceiptLine = {
   isDone?: boolean;
 };
 
+/** Whoever has picked the certificate needn't say that it came. */
+export const hasCertificate = ({ cert, certs }: ReceiptLine) => cert || certs.length > 0;
+
 /** Which lines are booked with this delivery. */
 const linesToBook = ({ lines }: ReceiptDraft) =>
   lines.filter(({ bookedBy, isDone }) => bookedBy === undefined && isDone !== false);
@@ -129,10 +132,12 @@ export function incomingBody(draft: ReceiptDraft, ids: string[]) {
   const { lines, photos, ...papers } = draft;
   return {
     ...papers,
-    lines: linesToBook(draft).map(({ certs, qty, isDone, ...line }) => ({
-      ...line,
-      qty: shippingQuantityNumber(qty) ?? '',
-      certs: certs.map(file => known.get(file)),
+    lines: linesToBook(draft).map(line => ({
+      id: line.id,
+      qty: shippingQuantityNumber(line.qty) ?? '',
+      cert: hasCertificate(line),
+      heat: line.heat,
+      certs: line.certs.map(file => known.get(file)),
     })),
     photos: photos.map(file => known.get(file)),
   };

@@ -215,12 +215,13 @@ test.each<[string, got: number, Partial<IncomingLine>, boolean]>([
   expect(isBooked(draft, shown, order({ got }, { qty: null, ...uncounted }))).toBe(isThere);
 });
 
-test('each file goes where it was picked', () => {
+test('each file goes where it was picked, and says that the certificate came', () => {
   const [first, second, photo] = files(3) as [Attachment, Attachment, Attachment];
   const draft = { ...incomingDraft(order({}, {}), TODAY), photos: [photo] };
   const lines = draft.lines.map((each, i) => ({ ...each, certs: i ? [first, second] : [] }));
   const body = incomingBody({ ...draft, lines }, ['a', 'b', 'c']);
   expect([...body.lines.map(({ certs }) => certs), body.photos]).toEqual([[], ['a', 'b'], ['c']]);
+  expect(body.lines.map(({ cert }) => cert)).toEqual([false, true]);
 });
 
 const files = (length: number): Attachment[] =>

@@ -52,10 +52,10 @@ export const loadIncoming = async (place: Place) => readIncoming(await inWords(a
 
 const nothingLeft = () => t('Bu siparişten teslim alınacak bir şey kalmadı.');
 
-type Query = Pick<DataQuery<IncomingList>, 'change' | 'setData' | 'busy'>;
+type Query = Pick<DataQuery<IncomingList>, 'data' | 'change' | 'setData' | 'busy'>;
 
 /** Counts what came of an order, and books it. */
-export function useReceipt(place: Place, { change, setData, busy }: Query) {
+export function useReceipt(place: Place, { data, change, setData, busy }: Query) {
   const me = useSession().me?.user.name;
   const [receipt] = useState(() => receipts(incomingScope(place.pid, place.sid)));
   const open = useLive(receipt);
@@ -70,6 +70,16 @@ export function useReceipt(place: Place, { change, setData, busy }: Query) {
     },
     [receipt],
   );
+
+  // The form may have stood open overnight. What has gone out without an answer is looked for under its own day.
+  const today = data?.today;
+  useEffect(() => {
+    const left = receipt.read();
+    if (!today || !left || left.sent) return;
+    const { draft, untouched } = left;
+    if (draft.date !== untouched.date) return;
+    receipt.write({ ...left, draft: { ...draft, date: today }, untouched: { ...untouched, date: today } });
+  }, [today]);
 
   function begin(order: IncomingOrder, today: string) {
     const draft = incomingDraft(order, today);

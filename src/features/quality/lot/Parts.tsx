@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useDeferredValue, useState } from 'react';
 import { useLive } from '@/core/liveStore';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -20,6 +20,8 @@ type Props = { parts: readonly LotPart[]; store: ResultStore };
 export function Parts({ parts, store }: Props) {
   const [typed, setTyped] = useState('');
   const listed = useFound(parts, typed, { nameOf: ({ label }) => label, textOf: ({ descr }) => descr });
+  // Thousands of parts follow the search field a moment later: until then, those in view aren't the ones that he means.
+  const isFound = useDeferredValue(typed) === typed;
   const draw = useCallback((part: LotPart) => <LotRow key={part.key} part={part} store={store} />, [store]);
   return (
     <>
@@ -29,7 +31,7 @@ export function Parts({ parts, store }: Props) {
           sm
           icon="check"
           title={wt('in.qx_lot_allpass')}
-          onPress={() => store.write(withRestPassed(store.read(), listed))}
+          onPress={() => isFound && store.write(withRestPassed(store.read(), listed))}
         />
         <Counts store={store} parts={parts} />
       </Row>

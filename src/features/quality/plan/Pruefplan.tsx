@@ -9,6 +9,7 @@ import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { NoteBox } from '@/kit/notices';
+import { Row } from '@/kit/Row';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -99,13 +100,13 @@ function PlanPage({ pid }: { pid: number }) {
       footer={
         canEdit &&
         dict.ready && (
-          <>
+          <Row style={{ flex: 1 }}>
             <Button title={wt('common.cancel')} onPress={leave} />
             {!!pid && plan.source === 'project' && (
               <Button kind="ghost" title={wt('in.qx_itp_reset')} onPress={reset} />
             )}
             <Button kind="pri" title={wt('common.save')} onPress={save} style={{ flexGrow: 1 }} />
-          </>
+          </Row>
         )
       }
     >

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -10,6 +11,7 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { type Acceptance, acceptanceOf, printHref, storeAcceptance } from './acceptance';
@@ -32,20 +34,21 @@ const RECORD_LANGS: Option[] = [
 /** Fills in the acceptance record, which a page of the platform stores and prints. */
 export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
   const { abn, can, rows } = set;
-  const { values, edit, save, drop, leave } = useDraft(`acceptance ${pid}`, acceptanceOf(abn));
+  const { values, newer, edit, saveOver, drop, leave } = useDraft(`acceptance ${pid}`, acceptanceOf(abn));
   const [hasFailed, setFailed] = useState(false);
-
-  async function store(changes: Partial<Acceptance>) {
-    // The page itself can't renew a lost session; this request does.
-    const latest = await askPunch(pid, 'get');
-    const record = { ...acceptanceOf(latest.abn), ...changes };
-    await storeAcceptance(pid, record);
-    return { ...latest, abn: { ...latest.abn, ...record, parts: record.parts ? 1 : 0 } };
-  }
 
   async function storeAndPrint() {
     setFailed(false);
-    const stored = await save(changes => change(() => store(changes))).catch(error => {
+    const stored = await saveOver({
+      // The page itself can't renew a lost session; this request does.
+      look: () => change(() => askPunch(pid, 'get')),
+      read: (now = set) => acceptanceOf(now.abn),
+      send: (record, _, latest) =>
+        change(async () => {
+          await storeAcceptance(pid, record);
+          return { ...latest, abn: { ...latest.abn, ...record, parts: record.parts ? 1 : 0 } };
+        }),
+    }).catch(error => {
       setFailed(true);
       throw error;
     });
@@ -60,15 +63,21 @@ export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
     return openSite(printHref(pid, values, false));
   }
 
+  const newerNote = (name: keyof Acceptance, text = newer[name]) => (
+    <NewerNote text={name in newer ? String(text) : undefined} onDrop={() => drop([name])} />
+  );
   const text = (name: 'ag' | 'an' | 'scope' | 'remarks', placeholder = '') => (
-    <TextField
-      multiline
-      label={wt(`rpk.abn_${name}`)}
-      placeholder={placeholder}
-      maxLength={2000}
-      value={values[name]}
-      onChangeText={typed => edit({ [name]: typed })}
-    />
+    <>
+      <TextField
+        multiline
+        label={wt(`rpk.abn_${name}`)}
+        placeholder={placeholder}
+        maxLength={2000}
+        value={values[name]}
+        onChangeText={typed => edit({ [name]: typed })}
+      />
+      {newerNote(name)}
+    </>
   );
   const actions: SheetAction[] = [
     ...(hasFailed ? [{ label: t('Kaydetmeden yazdır'), onPress: print }] : []),
@@ -81,17 +90,21 @@ export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
         {!can && ` ${wt('rpk.abn_ro')}`}
       </TrText>
       <DateField label={wt('rpk.abn_date')} value={values.date} onChange={date => edit({ date })} />
+      {newerNote('date', dt(newer.date))}
       <TextField
         label={wt('rpk.abn_place')}
         maxLength={200}
         value={values.place}
         onChangeText={place => edit({ place })}
       />
+      {newerNote('place')}
       <Select label={wt('rpk.abn_lang')} value={values.lang} options={RECORD_LANGS} onChange={lang => edit({ lang })} />
+      {newerNote('lang', newer.lang?.toUpperCase())}
       {text('ag')}
       {text('an')}
       {text('scope', wt('rpk.abn_scope_ph'))}
       <Check label={wt('rpk.abn_parts')} value={values.parts} onChange={parts => edit({ parts })} />
+      {newerNote('parts', newer.parts ? '✓' : '–')}
       <Field label={wt('rpk.abn_result')}>
         <Chips
           items={['ok', 'rest', 'no'].map((result): Option => [result, wt(`rpk.abn_r_${result}`)])}
@@ -99,6 +112,7 @@ export function AcceptanceSheet({ pid, set, change, onClose }: Props) {
           onChange={result => edit({ result })}
         />
       </Field>
+      {newerNote('result', wt(`rpk.abn_r_${newer.result}`))}
       <TrText style={WT.r}>{wt('rpk.abn_open_n', { n: rows.filter(({ done }) => !done).length })}</TrText>
       {text('remarks')}
     </Sheet>

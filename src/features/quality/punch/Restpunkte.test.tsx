@@ -214,6 +214,25 @@ test('the acceptance record is stored and printed; unstored it can be printed to
   expect(printedValues(app)).toMatchObject(stored);
 });
 
+const acceptance = () => acceptances(server.state, HALL);
+
+twoPeople('the acceptance record', {
+  async open() {
+    await open('markus');
+    await press('Abnahmeprotokoll');
+  },
+  change: () => type('Bemerkungen', 'Tor 3 fehlt'),
+  save: () => pressAll('Drucken'),
+  fail: how => server.fail('/abnahme.php', how),
+  rival: () => Object.assign(acceptance(), { remarks: 'Tor 4 fehlt' }),
+  other: () => Object.assign(acceptance(), { scope: 'Halle 3' }),
+  // It goes with its project.
+  remove: () => server.state.users.map(user => Object.assign(user, { projects: [] })),
+  hasMine: () => acceptance().remarks === 'Tor 3 fehlt',
+  hasRival: () => acceptance().remarks === 'Tor 4 fehlt',
+  hasOther: () => acceptance().scope === 'Halle 3',
+});
+
 test('whoever may only read prints the record without storing it', async () => {
   const app = await open('okan');
   await screen.findByText('Sie können die Liste nur lesen.');

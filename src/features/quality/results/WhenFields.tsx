@@ -3,9 +3,9 @@ import { nowHM } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { half, Row } from '@/kit/Row';
-import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { TrText } from '@/ui/TrText';
 import type { When } from './rules';
 
@@ -23,14 +23,12 @@ export const WhenFields = ({ today, value, onChange }: Props) => (
         onChange={d => onChange({ ...value, d })}
         style={half}
       />
-      <TextField
+      <TimeField
         label=" "
         accessibilityLabel={t('Saat')}
         placeholder={nowHM()}
-        maxLength={5}
-        keyboardType="numbers-and-punctuation"
         value={value.t}
-        onChangeText={time => onChange({ ...value, t: time })}
+        onChange={time => onChange({ ...value, t: time })}
         style={half}
       />
     </Row>

@@ -36,8 +36,8 @@ test('items are sent without their photos, findings of a place always with a dat
 });
 
 test('a time is one', () => {
-  expect(performedAt({ d: '2030-05-02', t: '9:30' }, '2030-05-03')).toBe('2030-05-02 9:30');
-  expect(() => performedAt({ d: '2030-05-02', t: '9.30' }, '2030-05-03')).toThrow('14:07');
+  expect(performedAt({ d: '2030-05-02', t: '09:30' }, '2030-05-03')).toBe('2030-05-02 09:30');
+  expect(() => performedAt({ d: '2030-05-02', t: '25:70' }, '2030-05-03')).toThrow();
 });
 
 test('the next inspection begins with the conditions of the last, but for the dew point', () => {

@@ -1,6 +1,7 @@
 import { addDays } from '@/core/dates';
 import type { OfflineItem } from '@/core/offline/records';
 import { t } from '@/core/texts';
+import { timeCheck } from '@/shared/forms/calendar/when';
 import { formOf, NO_RESULT, type ResultForm } from '../field/inspect/resultForm';
 import { type Answers, itemVal, shownTo, type WorkItem } from '../model/items';
 import { isWithin, numIn, typedOf } from '../model/measured';
@@ -53,6 +54,6 @@ export const areaItems = (items: readonly WorkItem[], hasProject: boolean, today
 
 /** When it was inspected, as it is sent. */
 export function performedAt(when: When, today: string): string {
-  if (when.t && !/^([01]?\d|2[0-3]):[0-5]\d$/.test(when.t)) throw new Error(t('Saati 14:07 gibi yazın.'));
+  timeCheck([[t('Saat'), when.t]]);
   return whenVal({ ...when, d: when.d || today }, today);
 }

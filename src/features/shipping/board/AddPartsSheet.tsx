@@ -16,7 +16,7 @@ import { assignedText } from '../forms/PlanPicker';
 import { shippingNumber } from '../model/formats';
 import type { ShippingBoot, ShippingPlan, ShippingUnit } from '../records';
 import { AddTotal } from './AddTotal';
-import { addRequests, pickedParts } from './addParts';
+import { addRequests, isAdded, pickedParts } from './addParts';
 import type { SheetCtx } from './context';
 import { shopText } from './Offered';
 import { UnitRow } from './UnitRow';
@@ -48,7 +48,7 @@ export function AddPartsSheet({ ctx, plan: asked }: { ctx: SheetCtx; plan: Shipp
     try {
       let latest: ShippingBoot | undefined;
       for (const body of requests) {
-        latest = await change('plan_add', body);
+        latest = await change('plan_add', body, undefined, isAdded(body));
         if (!latest) return;
         // What is on the truck isn't sent again when a later request fails.
         drop(body.keys);

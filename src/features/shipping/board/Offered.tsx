@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -40,7 +41,8 @@ export function Offered({ ctx, title, hint, units, count = units.length, isEarly
 
 type UnitProps = { ctx: BoardCtx; unit: ShippingUnit; isEarly?: boolean; state?: string };
 
-export const OfferedUnit = ({ ctx, unit, isEarly, state }: UnitProps) => (
+/** A search draws only those that it hasn't found before. */
+export const OfferedUnit = memo(({ ctx, unit, isEarly, state }: UnitProps) => (
   <UnitRow unit={unit} state={isEarly ? shopText(unit) : state}>
     {ctx.canPack && (
       <Button
@@ -50,7 +52,7 @@ export const OfferedUnit = ({ ctx, unit, isEarly, state }: UnitProps) => (
       />
     )}
   </UnitRow>
-);
+));
 
 /** How far the workshop is with it, and what it waits for. */
 export const shopText = ({ shop, step }: ShippingUnit) =>

@@ -1,3 +1,4 @@
+import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
@@ -5,7 +6,8 @@ import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
-import { shippingNextNo, shippingPackageBody, shippingPackageError } from '../model/packages';
+import { shippingQuantity } from '../model/formats';
+import { chosenProducts, shippingNextNo, shippingPackageBody, shippingPackageError } from '../model/packages';
 import { shippingDefaultEta } from '../model/plans';
 import type { ShippingBoot, ShippingPlan } from '../records';
 import type { BoardCtx } from './context';
@@ -37,6 +39,12 @@ export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan })
     if (made) tellMade(made.id);
   }
 
+  const readProducts = () =>
+    chosenProducts(boot, packing.read())
+      .map(({ product, n }) => `+ ${product.code}: ${shippingQuantity(product, n)}`)
+      .join('\n');
+  const products = useSyncExternalStore(packing.watch, readProducts, readProducts);
+
   return (
     <View style={styles.panel}>
       <DateField
@@ -46,6 +54,8 @@ export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan })
         value={eta}
         onChange={day => setEta(id, day)}
       />
+      {/* Their ticks stand far from here. */}
+      {!!products && <TrText style={WT.sm}>{products}</TrText>}
       <Button
         kind="pri"
         title={wt(plan ? 'shp.pk_from' : 'p5.ship.newpk', { no: shippingNextNo(boot) })}

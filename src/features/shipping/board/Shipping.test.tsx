@@ -63,7 +63,7 @@ test('a plan that a colleague has changed meanwhile is shown before it is saved'
   expect(plan).toMatchObject({ cap_t: 18, dest: 'Passau' });
 });
 
-test('parts are added to a truck; after a failure only the rest is sent', async () => {
+test('parts are added to a truck; after a lost answer only the rest is sent', async () => {
   const [, van] = plans();
   await open();
   await screen.findByText('SP-002');
@@ -80,18 +80,18 @@ test('parts are added to a truck; after a failure only the rest is sent', async 
   await press('Hinzufügen');
   expect(await screen.findByRole('alert')).toHaveTextContent(/^Menge prüfen: /);
   expect(sent('plan_add')).toHaveLength(0);
-  await userEvent.clear(second);
-  await userEvent.type(second, '0,5');
-  const before = van.pieces.size;
+  for (const count of [first, second]) {
+    await userEvent.clear(count);
+    await userEvent.type(count, '0,5');
+  }
+  const before = [...van.pieces.keys()];
   server.fail('/api/ship.php?a=plan_add', 'lostReply');
   await press('Hinzufügen');
   expect(await screen.findByRole('alert')).toHaveTextContent(/Keine Verbindung/);
   await press('Hinzufügen');
-  await waitFor(() => expect(screen.getByRole('alert')).not.toHaveTextContent(/Keine Verbindung/));
-  await press('Hinzufügen');
   await screen.findByText(/^In SP-002 eingeplant/);
-  expect(van.pieces.size).toBe(before + 2);
-  expect(sent('plan_add').map(({ body }) => (body as { n?: number }).n)).toEqual([undefined, 0.5]);
+  expect(sent('plan_add')).toHaveLength(2);
+  expect([...van.pieces].filter(([key]) => !before.includes(key)).map(([, n]) => n)).toEqual([0.5, 0.5]);
 });
 
 test('a truck is deleted after a question, and its parts wait for another', async () => {

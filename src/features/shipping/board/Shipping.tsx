@@ -27,6 +27,9 @@ import { viewsOf } from './views';
 /** Long enough to put the hand on it. */
 const MADE_MS = 10_000;
 
+/** A package comes into view once, not each time that its tab opens. */
+const SOUGHT_MS = 1000;
+
 /** The trucks to the site, from their plan to what arrived. */
 export default function Shipping() {
   const { pid, params } = useHere();
@@ -51,7 +54,7 @@ function Board({ pid, isIncoming, first }: Props) {
   const [chosen, choose] = useState(first);
   const [news, tell] = useNews();
   const [made, tellMade] = useFleetingText(MADE_MS);
-  const [sought, seek] = useState('');
+  const [sought, seek] = useFleetingText(SOUGHT_MS);
 
   const boot = dict.ready ? query.data : null;
   const isOnSite = isIncoming || boot?.role === 'ss';

@@ -8,7 +8,7 @@ type Picked = { unit: ShippingUnit; n: number; isEarly: boolean };
 /** `typed`: pieces by the part's key, in the order of ticking. What is no longer offered drops out. */
 export function pickedParts({ ready, oos, waiting }: ShippingBoot, typed: Record<string, string>): Picked[] {
   const offer = (units: readonly ShippingUnit[], isEarly: boolean) =>
-    units.map(unit => [unit.key, { unit, isEarly }] as const);
+    units.filter(({ key }) => key in typed).map(unit => [unit.key, { unit, isEarly }] as const);
   // Of a series, some pieces may be ready while others wait: the last entry of a part counts.
   const offered = new Map([...offer(waiting, true), ...offer([...oos, ...ready], false)]);
   return Object.entries(typed).flatMap(([key, text]) => {
@@ -31,6 +31,15 @@ export function addRequests(picked: readonly Picked[], plan: number) {
     .map(({ unit, n, isEarly }) => ({ keys: [unit.key], n, plan, early: isEarly ? 1 : 0 }));
   return [whole(false), whole(true), ...some].filter(({ keys }) => keys.length);
 }
+
+/** Whether the parts of such a request have come to their truck. */
+export const isAdded =
+  ({ keys, plan, n = 0.001 }: { keys: string[]; plan: number; n?: number }) =>
+  (now: ShippingBoot, before: ShippingBoot) => {
+    const loaded = ({ plans }: ShippingBoot, key: string) =>
+      n0(plans.find(({ id }) => id === plan)?.units.find(unit => unit.key === key)?.n);
+    return keys.every(key => loaded(now, key) - loaded(before, key) > n - 0.0005);
+  };
 
 export function totalOf(picked: readonly Picked[]) {
   const wanted = picked.filter(({ n }) => n > 0);

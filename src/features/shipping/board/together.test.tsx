@@ -168,6 +168,17 @@ test('what is chosen on another truck stays when a package is made', async () =>
   expect(box()).not.toBeChecked();
 });
 
+test('products stand beside each button that packs them, until they are packed', async () => {
+  await open();
+  await userEvent.press(await screen.findByRole('checkbox', { name: /^GP-1100/ }));
+  await retype('GP-1100: Menge', '12');
+  const buttons = screen.getAllByRole('button', { name: /^Packstück L-\d+ anlegen$/ });
+  expect(screen.getAllByText('+ GP-1100: 12 Stk.')).toHaveLength(buttons.length);
+  await userEvent.press(buttons[0] as ReactTestInstance);
+  await screen.findByText('Packstück angelegt.');
+  expect(screen.queryByText(/^\+ GP-1100/)).toBeNull();
+});
+
 test('after a restart no product goes along that nobody remembers; parts that stay are still unticked', async () => {
   await open();
   await screen.findByText('SP-001');

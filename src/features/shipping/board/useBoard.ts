@@ -10,6 +10,9 @@ import { readShippingBoot, type ShippingBoot } from '../records';
 /** Whether what a change is about is still as the user saw it. */
 type Check = (now: ShippingBoot) => boolean;
 
+/** Whether the board shows by now that a change was made. */
+type Made = (now: ShippingBoot, before: ShippingBoot) => boolean;
+
 const withoutResult = (boot: ShippingBoot | null) => ({ ...boot, result: undefined });
 
 /** Whether the server has said no. Without its own words, the change may have been made all the same. */
@@ -23,28 +26,34 @@ export function useBoard(pid: number) {
   // Several changes in a row begin before the screen is drawn again.
   const latest = useRef(query.data);
   latest.current = query.data;
-  /** The answer to the last change was lost: what the screen shows may be older. */
-  const isUnsure = useRef(false);
+  /** The last change, while its answer is lost, and the board before it: what the screen shows may be older. */
+  const unheard = useRef<{ request: unknown; before: ShippingBoot | null }>(null);
 
   /**
    * Sends a change, and shows what becomes of it. With a check, or after a lost answer, the board is read afresh first:
-   * where it has changed, it is shown, and nothing is sent.
+   * where it has changed, it is shown, and nothing is sent. What `isMade` finds there of the same change is its answer.
    */
-  async function change(action: string, body: object, check?: Check): Promise<ShippingBoot | undefined> {
+  async function change(action: string, body: object, check?: Check, isMade?: Made): Promise<ShippingBoot | undefined> {
     let hasChanged = false;
     async function send() {
-      const shown = latest.current;
-      if (check || isUnsure.current) {
+      let known = latest.current;
+      const lost = unheard.current;
+      if (check || lost) {
         const now = await load();
-        hasChanged = check?.(now) === false || (isUnsure.current && !isSame(withoutResult(now), withoutResult(shown)));
-        isUnsure.current = false;
+        unheard.current = null;
+        if (lost?.before && isSame(lost.request, [action, body]) && isMade?.(now, lost.before)) {
+          latest.current = now;
+          return now;
+        }
+        hasChanged = check?.(now) === false || (!!lost && !isSame(withoutResult(now), withoutResult(known)));
         if (hasChanged) return now;
+        known = now;
       }
       try {
         latest.current = readShippingBoot(await api(path(action), body));
         return latest.current;
       } catch (error) {
-        if (!isRefusal(error)) isUnsure.current = true;
+        if (!isRefusal(error)) unheard.current = { request: [action, body], before: known };
         throw error;
       }
     }

@@ -35,16 +35,20 @@ function chosen(boot: ShippingBoot, { choices, plan }: ShippingPackageDraft) {
   const rows = shippingPlanRows(boot)
     .filter(row => !plan || row.plan === plan)
     .map(row => ({ ...row, choice: choices[shippingRowKey(row.plan, row.unit)] }));
-  const products = boot.std_stock.map(product => ({ product, choice: choices[shippingProductKey(product)] }));
   return {
     units: rows
       .filter(({ choice }) => choice?.isOn !== false)
       .map(({ choice, unit }) => ({ unit, n: wanted(choice?.n, unit.n) })),
-    std: products
-      .filter(({ choice }) => choice?.isOn)
-      .map(({ choice, product }) => ({ product, n: wanted(choice?.n, product.stock) })),
+    std: chosenProducts(boot, choices),
   };
 }
+
+/** The standard products that go into the next package, from whichever truck that is made. */
+export const chosenProducts = ({ std_stock }: Pick<ShippingBoot, 'std_stock'>, choices: PackChoices) =>
+  std_stock
+    .map(product => ({ product, choice: choices[shippingProductKey(product)] }))
+    .filter(({ choice }) => choice?.isOn)
+    .map(({ choice, product }) => ({ product, n: wanted(choice?.n, product.stock) }));
 
 /** The body of `create`. */
 export function shippingPackageBody(boot: ShippingBoot, draft: ShippingPackageDraft) {

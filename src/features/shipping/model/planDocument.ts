@@ -65,9 +65,9 @@ function partsTable(units: ShippingUnit[], notes: string): string {
     total: [wt('shp.c_total'), shippingNumber(sum(units, ({ n }) => n0(n))), '', shippingNumber(sum(units, weight), 1)],
   });
   if (!notes) return table;
-  // With the total, which never leaves the last part: behind the table they can end up alone with the signatures.
-  const row = `<tr><td colspan="5" style="border:0;background:none;font-weight:400">${notes}</td></tr>`;
-  return table.replace('</tfoot>', () => `${row}</tfoot>`);
+  // In the table, right behind its total: on their own they can end up alone with the signatures.
+  const row = `<tr><td colspan="5" style="border:0">${notes}</td></tr>`;
+  return table.replace('</table>', () => `<tbody style="break-before:avoid">${row}</tbody></table>`);
 }
 
 export const openShippingPlanPdf = async (plan: ShippingPlan, project: ShippingBoot['proj']) =>

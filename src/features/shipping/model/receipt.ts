@@ -56,12 +56,8 @@ export const shippingReceiveBody = (
 const isCount = (stored: unknown, sent: unknown) => Math.abs(n0(stored) - n0(sent)) < 0.0005;
 
 /** Whether this user has received a package with just these counts. A colleague's receipt lacks his note. */
-export const isReceivedSo = (
-  { st, units, std, received_by }: ShippingPackage,
-  sent: ShippingReceiptBody,
-  user: string | undefined,
-) =>
-  st === 'done' &&
-  received_by === user &&
-  units.every(({ key, got }) => isCount(got, sent.got[key])) &&
-  std.every(({ product_id, got }) => isCount(got, sent.std[product_id]));
+export const isReceivedSo = (pack: ShippingPackage | undefined, sent: ShippingReceiptBody, user: string | undefined) =>
+  pack?.st === 'done' &&
+  pack.received_by === user &&
+  pack.units.every(({ key, got }) => isCount(got, sent.got[key])) &&
+  pack.std.every(({ product_id, got }) => isCount(got, sent.std[product_id]));

@@ -8,10 +8,15 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BoardCtx } from '../board/context';
 import { shippingNumber } from '../model/formats';
-import type { ShippingPackage, ShippingUnit } from '../records';
+import type { ShippingBoot, ShippingPackage, ShippingUnit } from '../records';
 import { asSeen } from './deeds';
 
 type Props = { ctx: BoardCtx; pack: ShippingPackage; unit: ShippingUnit; onClose: () => void };
+
+function arrivedIn({ packs }: ShippingBoot, id: ShippingPackage['id'], key: string) {
+  const unit = packs.find(pack => pack.id === id)?.units.find(unit => unit.key === key);
+  return n0(unit?.got ?? unit?.n);
+}
 
 /** Pieces of a received package that aren't there after all. */
 export function MissingSheet({ ctx, pack, unit, onClose }: Props) {
@@ -27,8 +32,11 @@ export function MissingSheet({ ctx, pack, unit, onClose }: Props) {
   async function report() {
     const missing = shippingQuantityNumber(values.n) ?? 0;
     if (!(missing > 0)) throw new Error(wt('p5.ship.err.missn'));
-    if (!(await save(() => change('missing', { id, key, n: missing, note: values.note }, asSeen(ctx, pack, unit)))))
-      return;
+    const body = { id, key, n: missing, note: values.note };
+    // After a lost answer he would else report them twice.
+    const isMade = (now: ShippingBoot, before: ShippingBoot) =>
+      Math.abs(arrivedIn(before, id, key) - missing - arrivedIn(now, id, key)) < 0.0005;
+    if (!(await save(() => change('missing', body, asSeen(ctx, pack, unit), isMade)))) return;
     onClose();
     tell(wt('p5.ship.miss_ok'));
   }

@@ -121,7 +121,7 @@ test('pieces that are missing after all are reported once', async () => {
   await press('Fehlt');
   expect(await screen.findByText(/Keine Verbindung/)).toBeTruthy();
   await press('Fehlt');
-  await waitFor(() => expect(screen.queryByText(/Keine Verbindung/)).toBeNull());
+  await screen.findByText('Fehlmenge gemeldet.');
   expect(sent('missing')).toHaveLength(1);
 });
 

@@ -1,6 +1,3 @@
-import { useRef } from 'react';
-import { isSame } from '@/core/isSame';
-import { mayBeDone } from '@/core/offline/rules';
 import { wt } from '@/core/server/webDict';
 import { session } from '@/core/session/session';
 import { useDraft } from '@/core/useDraft';
@@ -12,7 +9,7 @@ import {
   shippingReceiveDraft,
   shippingReceiveError,
 } from '../model/receipt';
-import type { ShippingBoot, ShippingPackage, ShippingReceiptBody } from '../records';
+import type { ShippingBoot, ShippingPackage } from '../records';
 import { asSeen } from './deeds';
 
 /** What was counted, for the lines that the package has by now. */
@@ -34,28 +31,18 @@ export function useReceipt(ctx: BoardCtx, pack: ShippingPackage, onClose: () => 
     got: countedOf(untouched.got, values.got),
     std: countedOf(untouched.std, values.std),
   };
-  const unanswered = useRef<ShippingReceiptBody>(undefined);
 
   async function receive() {
     const fault = shippingReceiveError(pack, draft, boot.today);
     if (fault) throw new Error(wt(...fault));
     const body = shippingReceiveBody(pack, draft);
-    let now: ShippingPackage | undefined;
-    function isAsSeen(board: ShippingBoot) {
-      now = board.packs.find(({ id }) => id === pack.id);
-      return asSeen(ctx, pack)(board);
-    }
-    function recognise(error: unknown) {
-      // Only the answer to an earlier press was lost.
-      const isOwn = now && isSame(unanswered.current, body) && isReceivedSo(now, body, session.read().me?.user.name);
-      if (isOwn) return { result: { short: now?.short } };
-      if (now && mayBeDone(error)) unanswered.current = body;
-      throw error;
-    }
-    const reply = await save(() => change('receive', body, isAsSeen).catch(recognise));
+    const packIn = ({ packs }: ShippingBoot) => packs.find(({ id }) => id === pack.id);
+    const isMade = (now: ShippingBoot) => isReceivedSo(packIn(now), body, session.read().me?.user.name);
+    const reply = await save(() => change('receive', body, asSeen(ctx, pack), isMade));
     if (!reply) return;
     onClose();
-    tell(wt(reply.result?.short ? 'p5.ship.recv_short' : 'p5.ship.recv_ok'));
+    const { short } = reply.result ?? packIn(reply) ?? {};
+    tell(wt(short ? 'p5.ship.recv_short' : 'p5.ship.recv_ok'));
   }
 
   return {

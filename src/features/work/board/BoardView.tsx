@@ -44,7 +44,13 @@ export function BoardView({ pid, page, board, data, project, actions, tell }: Pr
   const view = chosen ?? (can.step ? 'steps' : 'table');
   // The search field answers at once, and thousands of pieces follow.
   const shown = useDeferredValue(filter);
-  const steps = useSteps({ pid, board, filter: shown, onSaved: actions.onSaved });
+  const steps = useSteps({
+    pid,
+    board,
+    ncrs: data.lists.data?.ncrs.list,
+    filter: shown,
+    onSaved: actions.onSaved,
+  });
   const isPassing = view === 'steps' && steps.canPass && steps.chosen.length > 0;
   const [wanted, setWanted] = useState('');
   const figures = [

@@ -3,7 +3,8 @@ import { progressItem } from '@/steel/progress';
 import type { WorkUnit } from '@/steel/workRecords';
 import type { StepSave } from '../units/changes';
 import { DONE, pieceList, workPct } from '../units/model';
-import type { AwBoard, AwPart } from './records';
+import type { AwBoard, AwNcr, AwPart } from './records';
+import { awHasRet, pieceName } from './rules';
 
 /** The most pieces that are recorded one by one. */
 export const MOST_PIECES = 60;
@@ -22,6 +23,21 @@ export function awTogether({ stages }: Pick<AwBoard, 'stages'>, selected: readon
     ...selected.filter(({ key }) => !whole.has(key)),
     ...all.flatMap(({ key, rows }) => rows.map(({ k }) => ({ key, k }))),
   ];
+}
+
+/** The names of those that have a rejected check or an open non-conformance. */
+export function awRejected({ stages }: Pick<AwBoard, 'stages'>, pieces: readonly AwPieceAt[], ncrs: readonly AwNcr[]) {
+  const idOf = ({ key, k }: AwPieceAt) => `${key}|${k}`;
+  const asked = new Set(pieces.map(idOf));
+  const open = new Set(ncrs.filter(ncr => ncr.open).map(idOf));
+  return stages.flatMap(({ parts }) =>
+    parts.flatMap(part =>
+      part.rows.flatMap(row => {
+        const id = idOf({ key: part.key, k: row.k });
+        return asked.has(id) && (open.has(id) || awHasRet(row)) ? pieceName(part, row) : [];
+      }),
+    ),
+  );
 }
 
 /** What has to be saved (`sendSaves`) for these pieces to have a step finished, or undone. */

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
+import { loadPieces } from '@/steel/pieces';
 import type { WorkRowsReply } from '../units/records';
 import type { AwProject } from './context';
 import { type AwBoard, readAwBoard, readAwNcrs, readAwReports } from './records';
@@ -17,7 +18,21 @@ const partsOf = (board: AwBoard) =>
 export function useBoard(pid: number) {
   const focus = true;
   const load = (query: string) => api(`/api/awform.php?a=${query}&pid=${pid}`);
-  const board = useData(() => load('get').then(readAwBoard), [pid], { focus });
+  const board = useData(
+    () =>
+      loadPieces(
+        pid,
+        () => load('get').then(readAwBoard),
+        ({ stages }, { key, step }) => {
+          const part = stages.flatMap(({ parts }) => parts).find(each => each.key === key);
+          return part && step in part.gp
+            ? { pct: part.gp[step] ?? 0, units: part.rows.map(({ st }) => st[step] ?? 0) }
+            : undefined;
+        },
+      ),
+    [pid],
+    { focus },
+  );
   const lists = useData(
     async () => {
       const [reports, ncrs] = await Promise.all([load('list&v=all'), load('list&v=ncr')]);

@@ -4,12 +4,12 @@ import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
-import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Panel, Sec } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
-import { readWorkUnit, type WorkStepDetail, type WorkUnitDetail } from '@/steel/workRecords';
+import { loadWorkUnit } from '@/steel/pieces';
+import type { WorkStepDetail, WorkUnitDetail } from '@/steel/workRecords';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import { DONE } from '../units/model';
@@ -25,10 +25,7 @@ type Props = {
 
 /** Everything about one part. */
 export function WorkDetail({ pid, unitKey, version, actions }: Props) {
-  const q = useData(
-    async () => readWorkUnit(await api(`/api/work.php?a=unit&pid=${pid}&key=${encodeURIComponent(unitKey)}`)),
-    [pid, unitKey, version],
-  );
+  const q = useData(() => loadWorkUnit(pid, unitKey), [pid, unitKey, version]);
   return (
     <Panel flush>
       <Gate q={q}>{part => <Facts part={part} />}</Gate>

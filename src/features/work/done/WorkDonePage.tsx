@@ -12,6 +12,7 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
 import type { WorkUnit } from '@/steel/workRecords';
 import { TrText } from '@/ui/TrText';
+import { firstNames } from '../names';
 import { stateOf } from '../units/changes';
 import { setLotSelection } from '../units/lotSelection';
 import { canWork, workShipKey } from '../units/model';
@@ -57,8 +58,7 @@ export function WorkDonePage({ pid, place, chosen, onPlace }: Props) {
     work.save(
       bulk.filter(unit => !others.includes(unit)).map(unit => ({ key: unit.key, sk, v, seen: stateOf(unit, sk) })),
     );
-    const names = others.slice(0, 20).map(({ no }) => no);
-    if (others.length) say(wt('hg.skip_t', { n: others.length }), names.join(', ') + (others.length > 20 ? ' …' : ''));
+    if (others.length) say(wt('hg.skip_t', { n: others.length }), firstNames(others.map(({ no }) => no)));
   }
 
   function inspectSelected() {

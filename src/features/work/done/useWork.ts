@@ -6,6 +6,7 @@ import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { loadPieces } from '@/steel/pieces';
 import { refusalNotes } from '@/steel/progress';
 import { type StepSave, savedState, type WorkChange, workChanges, workRestoreBatch } from '../units/changes';
 import { readWorkDone } from '../units/records';
@@ -16,7 +17,15 @@ import { tellHalfDone } from '../units/sendSaves';
 /** The work of an area on a day, and the saving of what is ticked off. */
 export function useWork(pid: number, area: string, date: string) {
   const q = useData(
-    async () => inListOrder(readWorkDone(await api(`/api/work.php?a=get&pid=${pid}&area=${area}&date=${date}`))),
+    () =>
+      loadPieces(
+        pid,
+        async () => inListOrder(readWorkDone(await api(`/api/work.php?a=get&pid=${pid}&area=${area}&date=${date}`))),
+        ({ units, cols }, { key, step }) => {
+          const unit = cols.some(column => column.key === step) && units.find(each => each.key === key);
+          return unit ? { pct: unit.pct[step] ?? 0, units: unit.up[step] ?? [] } : undefined;
+        },
+      ),
     [pid, area, date],
     { focus: true },
   );

@@ -2,9 +2,9 @@ import type { Figure } from '@/core/data/reader';
 import { n0, sum } from '@/core/figures';
 import { progressItem } from '@/steel/progress';
 import type { ProgressItem } from '@/steel/records';
-import type { WorkUnit } from '@/steel/workRecords';
+import type { PieceProgressItem, WorkUnit } from '@/steel/workRecords';
 import { DONE, pieceList, workMany, workPct, workSiteOpen, workUnits } from './model';
-import type { PieceProgressItem, WorkDoneData } from './records';
+import type { WorkDoneData } from './records';
 
 /** How far a step of a part is, with the values of its pieces where they are told apart. */
 export type StepState = { key: string; sk: string; pct: number; up: readonly Figure[] | null };

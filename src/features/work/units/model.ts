@@ -1,6 +1,6 @@
-import type { Figure } from '@/core/data/reader';
-import { n0, sum } from '@/core/figures';
+import { n0 } from '@/core/figures';
 import type { PieceShipping, WorkUnit } from '@/steel/workRecords';
+import { toldPieces } from '@/steel/workSteps';
 import type { WorkDoneData } from './records';
 
 /** From here on a step counts as finished: rounding takes a little off the mean of many pieces. */
@@ -16,11 +16,7 @@ export const workUnits = (unit: WorkUnit) => Array.from({ length: workMany(unit)
  * What its pieces have in a step, where somebody told them apart. Other screens give the part a new value without
  * them: once their mean is another one, nobody knows of the pieces any more.
  */
-export function pieceList({ pct, up }: Pick<WorkUnit, 'pct' | 'up'>, step: string): readonly Figure[] | null {
-  const list = up[step];
-  if (!list?.length) return null;
-  return Math.abs(sum(list, n0) / list.length - n0(pct[step])) <= 0.5 ? list : null;
-}
+export const pieceList = ({ pct, up }: Pick<WorkUnit, 'pct' | 'up'>, step: string) => toldPieces(pct[step], up[step]);
 
 /** How far a piece is in a step; piece 0 is the part as a whole. */
 export function workPct(unit: WorkUnit, step: string, piece = 0): number {

@@ -88,19 +88,6 @@ export type WorkRowsReply = Pick<WorkDoneData, 'units' | 'summary'>;
 
 export const readWorkRows = reader<WorkRowsReply>({ units: [readUnit], summary: readSummary });
 
-/** POST `/api/work.php?a=units_save` takes a list of these, always after the part's own progress was saved. */
-export type PieceProgressItem = {
-  key: string;
-  step: string;
-  /** Of every piece. Null: all stand at `group_pct`, and the server keeps no values for them. */
-  pcts: number[] | null;
-  /** The mean, with two decimals. */
-  group_pct: number;
-  /** What the pieces had before; where they aren't followed one by one, the part's only value. */
-  prev: number[];
-  date: string;
-};
-
 /** Names what it refused, as the other progress writes do. */
 export type UnitsSaveReply = ProgressSaveReply & {
   /** Finished steps that now wait for a quality check. */

@@ -2,6 +2,7 @@ import { say } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
+import { whileDue } from '@/steel/pieces';
 import { type Refused, refusedBy, sendProgress } from '@/steel/progress';
 import type { Area } from '@/steel/records';
 import { isStored, laidOver, type StepSave } from './changes';
@@ -69,7 +70,12 @@ export const tellHalfDone = () =>
   );
 
 /** Their own values first, then those of their pieces. */
-async function sendOnce(place: Place, saves: readonly StepSave[]): Promise<Sent> {
+function sendOnce(place: Place, saves: readonly StepSave[]): Promise<Sent> {
+  const due = saves.flatMap(({ pieces }) => pieces ?? []);
+  return whileDue(place.pid, due, settle => sendHalves(place, saves, () => settle(due)));
+}
+
+async function sendHalves(place: Place, saves: readonly StepSave[], settle: () => void): Promise<Sent> {
   const items = saves.map(({ item }) => item);
   const steps = await sendProgress(place.pid, items, 'workdone');
   // What was refused is named in prose only. The pieces of a refused step must not be sent: they would replace the
@@ -79,10 +85,11 @@ async function sendOnce(place: Place, saves: readonly StepSave[]): Promise<Sent>
   const isTaken = ({ item, undo: { key, sk } }: StepSave) =>
     !units || Math.abs(n0(units.get(key)?.pct[sk]) - item.pct) < 0.005;
   const pieces = saves.flatMap(save => (save.pieces && isTaken(save) ? save.pieces : []));
-  if (!pieces.length && now) return { refused: trulyRefused(steps, now, saves), pending: 0, rows: now, saves };
-
   const path = `/api/work.php?a=units_save&pid=${place.pid}`;
   const reply = pieces.length ? await api<UnitsSaveReply>(path, { items: pieces }).catch(asHalf) : null;
+  settle();
+  if (!pieces.length && now) return { refused: trulyRefused(steps, now, saves), pending: 0, rows: now, saves };
+
   const refused = refusedBy([{ ...steps, skipped_n: steps.n }, reply]);
   const rows = await loadRows(place, saves).catch(error => {
     if (refused.n) throw error;

@@ -6,6 +6,7 @@ import { wt } from '@/core/server/webDict';
 import { wdShort } from '@/core/texts';
 import { NumIn } from '@/kit/NumIn';
 import { W, WT } from '@/kit/tables';
+import { LARGE_LETTERS } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import type { DailyWeek, WeekWorker } from '../records';
 import { absenceAt, cellId, dayHours, type Hours, type Place, storedAt, withHours } from './rules';
@@ -25,7 +26,9 @@ export function HoursCell({ week, place, worker: { worker_id: worker, name }, da
   const absence = absenceAt(week, worker, date);
   return (
     <View style={styles.cell}>
-      <TrText style={styles.day}>{`${wdShort(dayOfWeek(date))}\n${dm(date)}`}</TrText>
+      <TrText maxFontSizeMultiplier={LARGE_LETTERS} style={styles.day}>
+        {`${wdShort(dayOfWeek(date))}\n${dm(date)}`}
+      </TrText>
       <NumIn
         value={edit ? edit.hours : storedAt(week, place, worker, date)}
         disabled={!isOpen}

@@ -13,6 +13,7 @@ import { dropBase } from '@/steel/base';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
 import { changePart } from '../changePart';
+import type { PartDetail } from '../records';
 import { usePart } from '../view';
 
 /** When the part is to be made and erected. */
@@ -25,9 +26,12 @@ export const PlanCard = () => (
 
 function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
   const { pid, base, D, query } = usePart();
-  const { [`${phase}_start` as const]: plannedStart, [`${phase}_end` as const]: plannedEnd } = D.unit;
-  const planned = { start: plannedStart?.slice(0, 10) ?? '', end: plannedEnd?.slice(0, 10) ?? '' };
-  const { values, isDirty, edit, save, drop } = useDraft(`plan ${phase} ${base}`, planned);
+  const planIn = ({ unit }: PartDetail) => ({
+    start: unit[`${phase}_start`]?.slice(0, 10) ?? '',
+    end: unit[`${phase}_end`]?.slice(0, 10) ?? '',
+  });
+  const planned = planIn(D);
+  const { values, isDirty, edit, saveOver, drop } = useDraft(`plan ${phase} ${base}`, planned);
   const { start, end } = values;
   const [isOpen, setOpen] = useState(false);
   const [error, setError] = useState('');
@@ -35,12 +39,17 @@ function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
   const isEditing = isOpen || isDirty;
 
   async function store() {
-    if (start && end && end < start) {
-      return setError(t('Bitiş, başlangıçtan önce olamaz — tarihleri düzeltin.'));
-    }
     setError('');
     try {
-      await save(() => changePart(query, () => api(`${base}&a=plan`, { phase, start, end })));
+      check(values);
+      await saveOver({
+        look: query.look,
+        read: planIn,
+        send(plan) {
+          check(plan);
+          return changePart(query, () => api(`${base}&a=plan`, { phase, ...plan }));
+        },
+      });
       setOpen(false);
     } catch (failure) {
       setError(messageOf(failure));
@@ -98,6 +107,11 @@ function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
       )}
     </View>
   );
+}
+
+/** A colleague may have moved the other day meanwhile. */
+function check({ start, end }: { start: string; end: string }) {
+  if (start && end && end < start) throw new Error(t('Bitiş, başlangıçtan önce olamaz — tarihleri düzeltin.'));
 }
 
 const styles = StyleSheet.create({

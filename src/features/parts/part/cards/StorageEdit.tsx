@@ -8,20 +8,26 @@ import { Chips } from '@/kit/Chips';
 import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { changePart } from '../changePart';
+import type { PartDetail } from '../records';
 import { usePart } from '../view';
 
 const MOST_PLACES = 12;
 
+const formOf = ({ unit }: PartDetail) => ({ area: unit.storage ?? '' });
+
 /** Where the part is stored: typed, or one of the places that the project uses. */
 export function StorageEdit() {
   const { base, kind, id, D, query, say } = usePart();
-  const { values, newer, isDirty, edit, save, drop } = useDraft(`storage ${base}`, { area: D.unit.storage ?? '' });
+  const { values, newer, isDirty, edit, saveOver, drop } = useDraft(`storage ${base}`, formOf(D));
   const label = serverText('part.storage', 'Depolandığı alan');
   const places = D.storage_areas.filter(place => place !== values.area).slice(0, MOST_PLACES);
 
   async function store() {
-    const body = { kind, id, area: values.area.trim() };
-    await save(() => changePart(query, () => api(`${base}&a=storage`, body)));
+    await saveOver({
+      look: query.look,
+      read: formOf,
+      send: ({ area }) => changePart(query, () => api(`${base}&a=storage`, { kind, id, area: area.trim() })),
+    });
     say(serverText('part.storage_saved', 'Kaydedildi.'));
   }
 

@@ -7,7 +7,7 @@ import { wt } from '@/core/server/webDict';
 import { pc, t } from '@/core/texts';
 import { dropBase } from '@/steel/base';
 import { loadWorkUnit, savePieces, withPieces } from '@/steel/pieces';
-import { progressItem, refusalNotes, refusedBy, sendProgress, workKey } from '@/steel/progress';
+import { refusalNotes, refusedBy, saveProgress, workKey } from '@/steel/progress';
 import type { WorkStepDetail, WorkUnitDetail } from '@/steel/workRecords';
 import type { PartDetail } from '../records';
 import { usePart } from '../view';
@@ -24,11 +24,8 @@ export function usePieces() {
   const [isSaving, setSaving] = useState(false);
 
   /** The part's own value goes first: where that is refused, the pieces keep theirs. */
-  async function sendMean(step_key: string, pct: number) {
-    const item = progressItem(unit, { step_key, pct, old: X.raw(step_key) }, { work_date: today });
-    const refused = await sendProgress(pid, [item], 'part');
-    return { refused, taken: refused.n ? [] : [step_key] };
-  }
+  const sendMean = (step_key: string, pct: number) =>
+    saveProgress(pid, { ...unit, dates: {} }, [{ step_key, pct, old: X.raw(step_key) }], today, '', 'part');
 
   async function record(piece: number, step: WorkStepDetail, value: number): Promise<void> {
     if (!facts || Math.abs(facts.value(step.key, piece) - value) < 0.01) return;
@@ -41,14 +38,14 @@ export function usePieces() {
     setSaving(true);
     try {
       const items = [{ key, step: step.key, pcts, group_pct: pct, prev, date: today }];
-      const [mean, reply] = await savePieces(pid, unit.label, items, () => sendMean(step.key, pct));
-      const refused = mean.refused.n ? mean.refused : refusedBy([reply]);
+      const replies = await savePieces(pid, unit.label, items, () => sendMean(step.key, pct));
+      const refused = refusedBy(replies);
       if (refused.n) tell(label, refusalNotes(refused).join('\n'));
       else {
         // The next tap builds on these values, however long the load below takes.
-        pieces.setData(held => withPieces(held as WorkUnitDetail, { step: step.key, pcts }));
+        pieces.setData(held => withPieces(held as WorkUnitDetail, { step: step.key, pcts, group_pct: pct }));
         query.setData(held => withStep(held ?? D, step.key, pct));
-        if (reply) say(wt('part.pcs_saved', change) || label);
+        if (replies[1]) say(wt('part.pcs_saved', change) || label);
       }
     } catch (error) {
       if (await confirm(label, messageOf(error), t('Tekrar dene'))) return record(piece, step, value);

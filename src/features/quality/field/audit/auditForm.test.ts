@@ -1,6 +1,7 @@
 import { setLang } from '@/core/texts';
 import { readInspectionList } from '../../records';
 import { firstForm, otherPlace, withType, writeOf } from './auditForm';
+import { offeredProjects, offeredTypes } from './lists';
 
 test.each([
   ['the same place', { project_id: 0, location: 'Tor 3' }, ''],
@@ -20,4 +21,16 @@ test.each([
   const told = otherPlace(request, [{ inspection: place && { area: 'shop', ...place } }]);
   if (text instanceof RegExp) expect(told).toMatch(text);
   else expect(told).toBe(text);
+});
+
+test('completed projects are left out but for the one that the user comes from; types stand in their order', () => {
+  const projects_all = [
+    { id: 7, name: 'A', phase: 'montaj' },
+    { id: 8, name: 'B', phase: 'tamamlandi' },
+    { id: 9, name: 'C', phase: 'tamamlandi' },
+  ];
+  const lists = readInspectionList({ projects_all, self_types: ['quality', 'workshop_audit'] });
+  expect(offeredProjects(lists, 9).map(({ id }) => id)).toEqual([7, 9]);
+  expect(offeredTypes(lists)).toEqual(['workshop_audit', 'quality']);
+  expect(offeredTypes({ ...lists, can_self: false })).toEqual([]);
 });

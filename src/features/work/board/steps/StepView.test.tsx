@@ -3,6 +3,7 @@ import { api } from '@/core/server/client';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../../standin/inTests';
+import { raise } from '../../../../../standin/ncr/ncrs';
 import { pieceValues } from '../../../../../standin/work/pieces';
 import Board from '../Board';
 import { readAwBoard } from '../records';
@@ -81,6 +82,35 @@ test('two people pass on different pieces of one part', async () => {
   await screen.findByText(/^Gespeicherte Stücke: 1/);
   expect(screen.queryByText(/^Nicht gespeicherte Schritte/)).toBeNull();
   expect((await stored('PF-18', 'kes_tes'))?.slice(0, 3)).toEqual([100, 100, 0]);
+});
+
+test('a piece with an open non-conformance is passed on after a question only', async () => {
+  const { id = '' } = server.state.steel(HALL).positions.find(({ pos_no }) => pos_no === 'PF-17') ?? {};
+  raise(server.state, HALL, {
+    unit_kind: 'pos',
+    unit_id: id,
+    label: 'PF-17',
+    descr: 'Verdreht',
+    created_by: 'Ingrid',
+    piece: { k: 2, work: 'shape', at: 'shop', doers: [], photos: [] },
+  });
+  await open('markus', 'PF-17');
+  await tick('PF-17-1');
+  await tick('PF-17-2');
+  for (const answer of ['Abbrechen', 'Fertig']) {
+    await press(/^Fertig, weiter/);
+    await screen.findByText('1 Stück ist beanstandet');
+    await screen.findByText('PF-17-2. Trotzdem als fertig speichern?');
+    expect((await stored('PF-17', 'kes_tes'))?.slice(0, 2)).toEqual([0, 0]);
+    await press(answer);
+  }
+  await screen.findByText(/^Gespeicherte Stücke: 2/);
+
+  // Taken back, it goes nowhere.
+  await openTab(/^Bleche brennen/);
+  await press(/^PF-17-2/);
+  await press('Sägen: Zurücknehmen');
+  await screen.findByText(/^Gespeicherte Stücke: 1/);
 });
 
 test('whoever records no steps sees where the pieces are', async () => {

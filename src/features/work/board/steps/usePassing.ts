@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { today } from '@/core/dates';
-import { say } from '@/core/dialogs';
+import { confirm, say } from '@/core/dialogs';
 import { leave } from '@/core/leaving';
 import { useLive } from '@/core/liveStore';
 import { messageOf } from '@/core/messageOf';
@@ -9,11 +9,12 @@ import { wt } from '@/core/server/webDict';
 import { ownWork } from '@/core/session/ownWork';
 import { dotted, t } from '@/core/texts';
 import { refusalNotes } from '@/steel/progress';
+import { firstNames } from '../../names';
 import type { StepSave } from '../../units/changes';
 import { isHalfDone, notStored, type Sent, sendSaves, tellHalfDone } from '../../units/sendSaves';
 import type { BoardActions } from '../context';
-import type { AwBoard } from '../records';
-import { type AwPieceAt, awStepPlan, awTogether } from '../rulesSteps';
+import type { AwBoard, AwNcr } from '../records';
+import { type AwPieceAt, awRejected, awStepPlan, awTogether } from '../rulesSteps';
 
 /** A press with all that it changes. */
 type Press = { saves: readonly StepSave[]; pieces: readonly AwPieceAt[]; date: string; isHalf?: boolean };
@@ -30,10 +31,10 @@ const unanswered = ownWork<(Press & { error: string }) | null>(
   (press, pid) => (press?.error ? { n: press.pieces.length, href: `/aw_form.php?pid=${pid}` } : null),
 );
 
-export type Passing = { pid: number; board: AwBoard; onSaved: BoardActions['onSaved'] };
+export type Passing = { pid: number; board: AwBoard; ncrs?: readonly AwNcr[]; onSaved: BoardActions['onSaved'] };
 
 /** Saves a step of some pieces, one press at a time. */
-export function usePassing({ pid, board, onSaved }: Passing) {
+export function usePassing({ pid, board, ncrs = [], onSaved }: Passing) {
   const store = unanswered(pid);
   const last = useLive(store);
   const failed = last?.error ? last : null;
@@ -73,14 +74,25 @@ export function usePassing({ pid, board, onSaved }: Passing) {
     async save(pieces: readonly AwPieceAt[], step: string, target: number, onTaken: () => void) {
       const date = today();
       const saves = awStepPlan(board, pieces, step, target, date);
-      if (saves.length) return send({ saves, pieces: awTogether(board, pieces), date }, onTaken);
-      onTaken();
-      await onSaved('', null);
+      if (!saves.length) {
+        onTaken();
+        return onSaved('', null);
+      }
+      const all = awTogether(board, pieces);
+      if (target && !(await mayPass(awRejected(board, all, ncrs)))) return;
+      return send({ saves, pieces: all, date }, onTaken);
     },
     retry: () => failed && send(failed, undefined, true),
     /** Gives the unanswered press up, after a question. */
     discard: () => (failed?.isHalf ? tellHalfDone() : leave([{ forget }], () => {})),
   };
+}
+
+async function mayPass(rejected: readonly string[]) {
+  if (!rejected.length) return true;
+  const title = t('Reddedilen adet: {n}', { n: rejected.length });
+  const question = t('{l}. Yine de bitti olarak kaydedilsin mi?', { l: firstNames(rejected) });
+  return confirm(title, question, wt('hg.aws_set'));
 }
 
 /** Says at once what was refused, and gives the rest to tell. */

@@ -2,13 +2,12 @@ import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
-import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
+import { loadWorkUnit } from '@/steel/pieces';
 import { workKey } from '@/steel/progress';
-import { readWorkUnit } from '@/steel/workRecords';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
 import { unitTitle } from '../words';
@@ -21,10 +20,7 @@ export function EditSheet({ onClose, onPart, ...props }: EntryProps & { onClose:
   const { unit, pid, workDate } = props;
   const n = piecesOf(unit);
   const key = workKey(unit);
-  const detail = useData(
-    async () => (n ? readWorkUnit(await api(`/api/work.php?pid=${pid}&a=unit&key=${encodeURIComponent(key)}`)) : null),
-    [pid, unit],
-  );
+  const detail = useData(async () => (n ? loadWorkUnit(pid, key) : null), [pid, unit]);
   const lists = useMemo(() => detail.data && listsOf(detail.data), [detail.data]);
   const form = useEntry(props, lists ?? undefined);
   const [chosen, setPiece] = useState(0);

@@ -7,10 +7,9 @@ import { stepName } from '@/steel/names';
 import { type StepChange, workKey } from '@/steel/progress';
 import type { WorkStep } from '@/steel/records';
 import type { TrackingUnit } from '@/steel/units';
-import type { WorkUnitDetail } from '@/steel/workRecords';
+import type { PieceProgressItem, WorkUnitDetail } from '@/steel/workRecords';
 import { phaseOf } from '@/steel/workSteps';
 import { pieceList } from '../../units/model';
-import type { PieceProgressItem } from '../../units/records';
 
 /** What stands in the fields, by `fieldOf`. Piece 0 is the part as a whole. */
 export type Typed = Record<string, string>;

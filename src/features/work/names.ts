@@ -1,0 +1,5 @@
+const MOST = 20;
+
+/** For a message: the first of them. */
+export const firstNames = (names: readonly string[]) =>
+  names.slice(0, MOST).join(', ') + (names.length > MOST ? ' …' : '');
