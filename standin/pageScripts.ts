@@ -20,7 +20,7 @@ export async function bundle(entry: string) {
     target: 'es2020',
     resolveExtensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.jsx', '.js', '.json'],
     alias: { 'react-native': 'react-native-web' },
-    define: { 'process.env.NODE_ENV': '"production"', __DEV__: 'false' },
+    define: { 'process.env': '{}', 'process.env.NODE_ENV': '"production"', __DEV__: 'false' },
   });
   return outputFiles[0]?.text ?? '';
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { t } from '@/core/texts';
@@ -54,6 +54,8 @@ export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, 
   const { total = parts.length, most = Number.POSITIVE_INFINITY, step = 0, placeholder = t('Ara…') } = props;
   const [typed, setTyped] = useState('');
   const found = useFound(parts, typed, { nameOf, textOf });
+  // Until then the rows are those of an earlier search.
+  const isFinding = useDeferredValue(typed) !== typed;
   // Other parts begin with the first rows again.
   const [grown, setGrown] = useState({ found, by: 0 });
   const by = grown.found === found ? grown.by : 0;
@@ -86,10 +88,15 @@ export function PartPicker<Part, Id extends PartId = string>(props: Props<Part, 
           <Button
             sm
             title={t('Hepsini seç ({n})', { n: f0(found.length) })}
-            disabled={disabled || isWhole}
+            disabled={disabled || isWhole || isFinding}
             onPress={() => onChange(new Set([...value, ...found.map(idOf)]))}
           />
-          <Button sm title={t('Seçimi kaldır')} disabled={disabled || !value.size} onPress={clear} />
+          <Button
+            sm
+            title={t('Seçimi kaldır')}
+            disabled={disabled || !value.size || (keepsHidden && isFinding)}
+            onPress={clear}
+          />
         </Row>
       )}
       <LongRows

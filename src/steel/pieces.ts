@@ -109,43 +109,38 @@ export async function loadPieces<Data>(
   const data = await load();
   if (saving) return data;
   const own = begun(pid);
-  const found = own.read().flatMap(item => {
-    const step = find(data, item);
-    return step ? { item, isHalf: isHalfDone(item, step) } : [];
-  });
-  const itemsOf = (wanted: boolean) => found.flatMap(({ item, isHalf }) => (isHalf === wanted ? item : []));
-  if (found.length) own.write(without(own.read(), itemsOf(false)));
-  const half = itemsOf(true);
+  const half = own.read().filter(item => isHalfDone(item, find(data, item)));
+  const over = own.read().filter(item => !half.includes(item) && find(data, item));
+  if (over.length) own.write(without(own.read(), over));
   if (!half.length) return data;
-  const isDue = await send(pid, t('Adetler'), half).then(() => false, mayBeDone);
-  return isDue ? data : loadPieces(pid, load, find);
+  const isAnswered = await send(pid, t('Adetler'), half).then(Boolean, error => !mayBeDone(error));
+  return isAnswered ? loadPieces(pid, load, find) : data;
 }
 
 /** Whether only its mean has arrived. Else nothing has, or all, or somebody has changed the step since. */
-function isHalfDone({ group_pct, prev }: PieceProgressItem, { pct, units }: Step) {
-  const told = toldPieces(pct, units);
-  const isNews = told?.some((each, i) => !isSame(each, pct) && !isSame(each, prev[i]));
-  return isSame(pct, group_pct) && !isNews;
+function isHalfDone({ group_pct, prev }: PieceProgressItem, step?: Step) {
+  if (!step || !isSame(step.pct, group_pct)) return false;
+  const told = toldPieces(step.pct, step.units) ?? [];
+  return told.every((each, i) => isSame(each, step.pct) || isSame(each, prev[i]));
 }
 
 const isSame = (a: Figure, b?: Figure) => Math.abs(n0(a) - n0(b)) < 0.005;
 
 /** Everything about a part, with its pieces as they were meant. */
 export async function loadWorkUnit(pid: number, key: string): Promise<WorkUnitDetail> {
+  const stepOf = ({ areas }: WorkUnitDetail, item: PieceProgressItem) => {
+    const steps = item.key === key ? Object.values(areas).flat() : [];
+    return steps.find(step => step.key === item.step);
+  };
   // Asked first: by the time of the answer they may be through.
   const waiting = waitingIn(pid);
   const unit = await loadPieces(
     pid,
     async () => readWorkUnit(await api(`/api/work.php?a=unit&pid=${pid}&key=${encodeURIComponent(key)}`)),
-    ({ areas }, item) =>
-      item.key === key
-        ? Object.values(areas)
-            .flat()
-            .find(step => step.key === item.step)
-        : undefined,
+    stepOf,
   );
-  const due = saving ? waiting : [...waiting, ...begun(pid).read()];
-  return due.filter(item => item.key === key).reduce(withPieces, unit);
+  const due = [...waiting, ...waitingIn(pid), ...(saving ? [] : begun(pid).read())];
+  return due.filter(item => isHalfDone(item, stepOf(unit, item))).reduce(withPieces, unit);
 }
 
 const waitingIn = (pid: number) =>

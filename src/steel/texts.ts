@@ -152,7 +152,7 @@ const STEEL: Record<string, Row> = {
   files_c_date: ['Tarih', 'Datum', 'Date'],
   fk_cizim: ['Çizim', 'Zeichnung', 'Drawing'],
   fk_sozlesme: ['Sözleşme / Sipariş', 'Vertrag / Bestellung', 'Contract / Order'],
-  fk_liste: ['Malzeme / Stückliste', 'Material / Stückliste', 'Material / Parts list'],
+  fk_liste: ['Malzeme / Stückliste', 'Material / Stückliste', 'Material / Bill of materials'],
   fk_foto: ['Fotoğraf', 'Foto', 'Photo'],
   fk_rapor: ['Rapor', 'Bericht', 'Report'],
   fk_diger: ['Diğer', 'Sonstiges', 'Other'],

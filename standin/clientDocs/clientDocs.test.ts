@@ -15,7 +15,7 @@ test('the customer finds the latest version of a document once, and nothing in i
   const links = [...portal.matchAll(/href="(\/client_doc[^"]+)"/g)].map(([, link = '']) => link.replace('&amp;', '&'));
   expect(links).toHaveLength(1);
   const shown = await fetch(links[0] ?? '');
-  expect(await shown.text()).toContain('<p>neu</p>');
+  expect(await shown.text()).toContain('"html":"\\u003cp>neu\\u003c/p>"');
   expect(shown.headers.get('Content-Security-Policy')).toContain("default-src 'none'");
 
   await server.signIn('petra');

@@ -1,10 +1,11 @@
 import type { Context } from 'hono';
 import type { CloseOutData, CloseOutReply, SummaryCardData } from '../../src/features/closeout/records';
+import { reportFigures, reportTable } from '../../src/shared/report/reportBody';
 import { clientOf } from '../customers/customers';
 import { days, hoursOf } from '../daily/days';
 import { stamp, today } from '../days';
 import { pagesOf } from '../menus';
-import { page } from '../pages';
+import { docPage, page } from '../pages';
 import { complete, filesOf, reopen, updateMenus } from '../projects/office';
 import { progressOf } from '../projects/progress';
 import { isBoss, isManager } from '../projects/projectList';
@@ -12,9 +13,10 @@ import { type Actions, type Env, type Pages, projectId, refuse } from '../protoc
 import type { State } from '../state';
 import { doneIn, unitsOf } from '../steel/figures';
 import { sum } from '../sum';
+import { textIn } from '../texts/serverTexts';
 import { speech } from '../words';
 import { checksOf, followUps, memoOf, shownMemo } from './conditions';
-import { summaryCard, summaryTable } from './summaryCard';
+import { summaryCard } from './summaryCard';
 
 const SHORTEST_REASON = 10;
 
@@ -111,16 +113,22 @@ const kapanis: Actions = {
   },
 };
 
-/** `/proje_ozeti.php`: the card for the app, and a plain sample of its printed page. */
+/** `/proje_ozeti.php`: the card for the app, and the same on paper. */
 function summary(c: Context<Env>) {
   const { json, pdf, lang } = c.req.query();
   const { state, user } = c.var;
   if (json) return summaryCard(state, user, projectId(c)) satisfies SummaryCardData;
   if (!pdf) return page(c, 'in_app');
-  // The page speaks the language that was chosen for it.
-  const reader = { ...user, lang };
-  c.set('user', reader);
-  return page(c, 'summary', summaryTable(summaryCard(state, reader, projectId(c))));
+  // The paper speaks the language that was chosen for it.
+  const { title, kpis, rows } = summaryCard(state, { ...user, lang }, projectId(c));
+  return docPage(c, {
+    lang,
+    title: textIn(lang, 'page.summary_t'),
+    sub: title,
+    html:
+      reportFigures(kpis.map(({ k, v, s, bad }) => ({ label: k, value: v, note: s, isBad: bad }))) +
+      reportTable({ columns: [{ width: '35%' }, {}], rows: rows.map(({ k, v }) => [k, v]) }),
+  });
 }
 
 export const pages: Pages = { '/api/kapanis.php': kapanis, '/proje_ozeti.php': summary };

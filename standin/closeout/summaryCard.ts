@@ -1,4 +1,3 @@
-import { html } from 'hono/html';
 import type { SummaryCardData } from '../../src/features/closeout/records';
 import { clientOf } from '../customers/customers';
 import { days, hoursOf } from '../daily/days';
@@ -69,7 +68,3 @@ export function summaryCard(state: State, user: Account, pid: number): SummaryCa
     money: Boolean(costs),
   };
 }
-
-export const summaryTable = ({ title, kpis, rows }: SummaryCardData) =>
-  html`<p><b>${title}</b></p><table>${[...kpis, ...rows].map(({ k, v }) => html`<tr><td>${k}</td><td>${v}</td></tr>`)}</table>
-<button onclick="print()">PDF</button>`;

@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
-import { html, raw } from 'hono/html';
+import { html } from 'hono/html';
 import type { InspectionItem, Inspection as Shown } from '@/features/quality/records';
 import type { ReportModel } from '@/shared/report/records';
-import { page } from '../pages';
+import { docPage } from '../pages';
 import type { Env } from '../protocol';
 import { textIn } from '../texts/serverTexts';
 import { type Speech, speech } from '../words';
@@ -87,14 +87,4 @@ ${
 }
 
 /** `/inspection_report.php`: the same as a page. */
-export function reportPage(c: Context<Env>) {
-  const { doc } = report(c);
-  const { words } = requested(c);
-  return page(
-    c,
-    'inspection',
-    html`<p><b>${doc.title} · ${doc.sub}</b><br>${doc.badge}</p>
-${doc.meta?.map(([label, value]) => html`<p>${label}: ${value}</p>`)}${raw(doc.html)}
-<button onclick="print()">${textIn(words.lang, 'in.print')}</button>`,
-  );
-}
+export const reportPage = (c: Context<Env>) => docPage(c, report(c).doc);

@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import type { LoadingDocument } from '@/features/shipping/records';
+import { docPage } from '../pages';
 import { type Env, projectId, refuse } from '../protocol';
 import { steelOf } from '../steel/request';
 import { sum } from '../sum';
@@ -69,10 +70,5 @@ export function loadingList(c: Context<Env>) {
     ],
     html: table(words, rows, pack.kg),
   };
-  // Nothing in a text may end the script.
-  const json = JSON.stringify(document).replaceAll('<', '\\u003c');
-  return c.html(`<!DOCTYPE html>
-<html lang="${lang}"><head><meta charset="utf-8"><title>${safe(document.title)}</title></head><body>
-<script>(function () { var o = ${json}; document.open(); document.write(TAVIKDOC.doc(o)); document.close(); })();</script>
-</body></html>`);
+  return docPage(c, document);
 }

@@ -1,10 +1,12 @@
 import type { Context } from 'hono';
 import { html } from 'hono/html';
+import { reportTable } from '../../src/shared/report/reportBody';
 import { docList } from '../clientDocs/docs';
-import { page } from '../pages';
+import { docPage, page } from '../pages';
 import { type Env, projectId, refuse } from '../protocol';
 import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
+import { percent } from '../words';
 import { doneIn, unitsOf } from './figures';
 import type { Steel } from './records';
 
@@ -12,8 +14,17 @@ import type { Steel } from './records';
 export function projectReport(c: Context<Env>) {
   const id = Number(c.req.query('id'));
   if (!c.var.user.projects.includes(id)) refuse('Bu projeye erişiminiz yok ya da proje kaldırıldı.', 403);
-  const print = html`<button onclick="print()">${textIn(c.var.user.lang, 'page.acceptance_print')}</button>`;
-  return page(c, 'report', html`${stageTable(c.var.state.steel(id))}${print}`);
+  const { lang } = c.var.user;
+  const steel = c.var.state.steel(id);
+  return docPage(c, {
+    lang,
+    title: textIn(lang, 'page.report_t'),
+    sub: steel.project.name,
+    html: reportTable({
+      columns: [{ width: '75%' }, { look: 'n' }],
+      rows: stagesOf(steel).map(({ name, done }) => [name, percent(lang, done)]),
+    }),
+  });
 }
 
 /** `/client.php`: what the customer sees, as a preview or through one of his links. */
@@ -30,11 +41,15 @@ export function clientPage(c: Context<Env>) {
 }
 
 function stageTable(steel: Steel) {
+  const rows = stagesOf(steel).map(({ name, done }) => html`<tr><td>${name}</td><td>${Math.round(done)} %</td></tr>`);
+  return html`<table><tr><td colspan="2">${steel.project.name}</td></tr>${rows}</table>`;
+}
+
+function stagesOf(steel: Steel) {
   const units = unitsOf(steel);
-  const rows = steel.stages.map(({ code, name }) => {
+  return steel.stages.map(({ code, name }) => {
     const own = units.filter(({ record }) => String(record.stage) === String(code));
     const done = sum(own, unit => unit.kg * (doneIn(steel, unit) ?? 0)) / (sum(own, unit => unit.kg) || 1);
-    return html`<tr><td>${name || code}</td><td>${Math.round(done * 100)} %</td></tr>`;
+    return { name: name || code, done: done * 100 };
   });
-  return html`<table><tr><td colspan="2">${steel.project.name}</td></tr>${rows}</table>`;
 }

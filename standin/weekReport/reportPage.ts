@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import { html } from 'hono/html';
 import type { ProgressReportData, ReportLang } from '../../src/features/weekReport/records';
-import { page } from '../pages';
+import { docPage } from '../pages';
 import { progressOf } from '../projects/progress';
 import { type Env, projectId } from '../protocol';
 import { textIn } from '../texts/serverTexts';
@@ -9,12 +9,12 @@ import { speech } from '../words';
 
 type Section = (D: ProgressReportData) => ReturnType<typeof html> | string;
 
-/** In a browser, the app takes over printing only once the page has loaded. */
+/** The app takes over printing only once the page has loaded. */
 const PRINT = html`<script>
 if (location.hash === '#pdf') addEventListener('load', () => setTimeout(() => print(), 300));
 </script>`;
 
-/** `/ilerleme_raporu.php`: a plain sample of the printed report, with the sections that can be told in a few lines. */
+/** `/ilerleme_raporu.php`: the printed report, with the sections that can be told in a few lines. */
 export function reportPage(c: Context<Env>, D: ProgressReportData) {
   const { state } = c.var;
   const { secs = '', kw, yr } = c.req.query();
@@ -43,11 +43,11 @@ export function reportPage(c: Context<Env>, D: ProgressReportData) {
     const section = sections[key];
     return section ? html`<h3>${text(`s.${key}`)}</h3><div>${section(D)}</div>` : [];
   });
-  return page(
-    c,
-    'progrep',
-    html`<p><b>${project?.number} · ${project?.name}</b><br>${text('week')} ${kw}/${yr}</p>${content}
-<button onclick="print()">${text('pdf')}</button>
-${PRINT}`,
-  );
+  return docPage(c, {
+    lang,
+    title: textIn(lang, 'page.progrep_t'),
+    sub: `${project?.number} · ${project?.name}`,
+    badge: `${text('week')} ${kw}/${yr}`,
+    html: String(html`${content}${PRINT}`),
+  });
 }

@@ -56,7 +56,7 @@ export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => un
     async latest(read, changes) {
       const now = await loadNcr(scope, key);
       if (query.data && hasNews(read(query.data), read(now), changes)) {
-        await query.reload();
+        query.setData(now);
         throw new Error(compareFirst());
       }
       return read(now);

@@ -31,6 +31,10 @@ export const ncr: Dictionary = {
     de: 'Die gewählten Teile stehen nicht mehr in dieser NCR.',
     en: 'The chosen parts are no longer in this NCR.',
   },
+  'Önce bu parçaların notlarını ve fotoğraflarını kaydedin: {l}': {
+    de: 'Bitte zuerst Notizen und Fotos dieser Teile speichern: {l}',
+    en: 'Please save the notes and photos of these parts first: {l}',
+  },
   'Bu adımlar kalkıyor, ama içlerinde parça var: {l}': {
     de: 'Diese Schritte fallen weg, obwohl Teile darin stehen: {l}',
     en: 'These steps go, though there are parts in them: {l}',

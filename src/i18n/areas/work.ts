@@ -2,16 +2,12 @@ import type { Dictionary } from '../format';
 
 export const work: Dictionary = {
   'Henüz kaydedilmedi: {n}.': { de: 'Noch nicht gespeichert: {n}.', en: 'Not saved yet: {n}.' },
-  'Parçanın yeni değeri kaydedildi, adetlerininki kaydedilmedi. Bağlantı gelince yeniden deneyin.': {
-    de: 'Der neue Wert des Teils ist gespeichert, die Werte seiner Stücke noch nicht. Bitte erneut versuchen, sobald es Verbindung gibt.',
-    en: 'The part’s new value is saved, those of its pieces aren’t. Please try again once there is a connection.',
-  },
   'Girişi at': { de: 'Verwerfen', en: 'Discard' },
 
-  // Passing on what was rejected
-  'Reddedilen adet: {n}': {
-    de: { one: '1 Stück ist beanstandet', other: '{n} Stück sind beanstandet' },
-    en: { one: '1 piece is rejected', other: '{n} pieces are rejected' },
+  // Passing on pieces that are held back
+  'Açık NCR’si olan adet: {n}': {
+    de: { one: '1 Stück hat eine offene NCR', other: '{n} Stück haben eine offene NCR' },
+    en: { one: '1 piece has an open NCR', other: '{n} pieces have an open NCR' },
   },
   '{l}. Yine de bitti olarak kaydedilsin mi?': {
     de: '{l}. Trotzdem als fertig speichern?',

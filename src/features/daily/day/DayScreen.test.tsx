@@ -165,7 +165,7 @@ test('an answer that gets lost leaves no second entry and no question', async ()
 });
 
 test('a day is approved once it is saved; a lost connection is said', async () => {
-  await open('markus');
+  await open('markus', '/site');
   await write(' A');
   await press('Tag freigeben');
   await screen.findByText(/^Speichern Sie erst/);

@@ -165,7 +165,7 @@ export function shownDay(base: DayBase, own: OwnDay | null): ShownDay {
   const isBack = typed.some(({ worker, sentAt }) => sentAt && !mine.has(worker));
   const known = typed.length && seen && !isBack ? [...sent, seen.booked] : sent;
   const isNews = shown.stamp !== stampOf(record) && !known.some(body => isBooked(record, body, mine));
-  return { ...shown, form: isNews || !seen ? form : withSplits(form, seen.booked, record, mine), isNews };
+  return { ...shown, form: isNews ? form : withSplits(form, shown, base, mine, later), isNews };
 }
 
 /** Whose hours stand in the record as its user has entered them in the timesheet. */
@@ -175,20 +175,31 @@ function ownIn(record: DayRecord, entered: readonly OwnHours[]): ReadonlySet<str
   return new Set(entered.flatMap(({ worker, hours }) => (hours === (work[worker] ?? 0) ? worker : [])));
 }
 
-/** Their hours may have been split over other work there. That counts for everyone whose work wasn't changed here. */
-function withSplits(form: DayForm, seen: Booked, record: DayRecord, workers: ReadonlySet<string>): DayForm {
-  if (!workers.size) return form;
-  const [before, now] = [formOf(seen), formOf(bookedIn(record))];
+/**
+ * Their hours may have been split over other work there. That counts for everyone whose work wasn't changed here, or was
+ * before `later`.
+ */
+function withSplits(
+  form: DayForm,
+  own: OwnDay,
+  { record, askedAt = 0 }: DayBase,
+  workers: ReadonlySet<string>,
+  later: readonly OwnHours[],
+): DayForm {
+  if (!workers.size || !own.seen) return form;
+  const [before, now] = [formOf(own.seen.booked), formOf(bookedIn(record))];
   // The app itself puts everyone on parts that got ahead.
   const auto = new Set(form.items.flatMap(({ key, auto }) => (auto ? key : [])));
   const splitIn = ({ alloc }: DayForm, worker: string) =>
     Object.entries(alloc[worker] ?? {})
       .filter(([key]) => !auto.has(key))
       .sort();
+  const replaced = new Set(later.flatMap(({ worker, sentAt }) => (sentAt && sentAt <= askedAt ? worker : [])));
   const next = copyOf(form);
   for (const worker of workers) {
     const split = now.alloc[worker];
-    if (!split || !isSame(splitIn(form, worker), splitIn(before, worker))) continue;
+    const isOlder = replaced.has(worker) || isSame(splitIn(own.form, worker), splitIn(before, worker));
+    if (!split || !isOlder) continue;
     next.alloc[worker] = split;
     next.items.push(...now.items.filter(({ key }) => key in split && !next.items.some(item => item.key === key)));
   }

@@ -57,7 +57,7 @@ export const Head = memo(function Head({ sheet, project, say }: Props) {
   }
 
   async function approve() {
-    const dates = unapproved(await sheet.settled(days), days);
+    const dates = unapproved(await sheet.asShown(days), days);
     if (!dates.length) return say(wt('hg.pj_nothing_apr'));
     const question = wt('hg.pj_apr_month_q', { n: dates.length });
     if (!(await confirm(wt('hg.pj_apr_month'), question, wt('hg.pj_approve')))) return;

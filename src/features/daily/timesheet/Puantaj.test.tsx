@@ -224,6 +224,24 @@ test('what can’t be saved holds back the approval and the way out', async () =
   await waitFor(() => expect([hoursOf('w107', day), day.status]).toEqual([4, 'approved']));
 });
 
+test.each(['Freigeben', 'Gezeigte Tage freigeben'])(
+  'hours that were changed since are not approved unseen: %s',
+  async name => {
+    const day = booked();
+    await open('markus');
+    await screen.findByLabelText(`${labelOf(RADU)}: 8`);
+    day.worker_hours.w107 = 9;
+    await press(name);
+    await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+    await press('OK');
+    await screen.findByLabelText(`${labelOf(RADU)}: 9`);
+    expect(day.status).toBe('saved');
+    await press(name);
+    if (name !== 'Freigeben') await press('Freigeben');
+    await waitFor(() => expect(day.status).toBe('approved'));
+  },
+);
+
 test('of the days on screen an approver meets those that wait', async () => {
   await open('markus');
   const { work_date } = booked();

@@ -1,16 +1,18 @@
 import { useFocusEffect } from 'expo-router';
 import { startTransition, useCallback, useEffect, useMemo, useRef, useSyncExternalStore } from 'react';
 import { AppState } from 'react-native';
+import { isSame } from '@/core/isSame';
 import { useLeaveGuard } from '@/core/leaving';
 import { flush, offline, QUEUED_MSG, removeItem, write } from '@/core/offline/queue';
 import type { OfflineItem } from '@/core/offline/records';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { type Cells, type CellsHost, cellId, openCells } from './cells';
 import { type CellChange, cellsIn, cellWrite, changePath, withWrites } from './cellWrites';
 import { noteChanges, noteHours, ownHours } from './ownHours';
 import type { TimesheetChanges, TimesheetMonth, TimesheetReply } from './records';
-import { elsewhereText } from './texts';
+import { cellText, elsewhereText } from './texts';
 import { type View, valueAt, withValue } from './timesheetModel';
 import type { Months, MonthsQuery } from './useMonths';
 import { useReason } from './useReason';
@@ -39,6 +41,8 @@ export type Sheet = {
    * changed it. Fails with what the server doesn't take on these days.
    */
   settled: (days: readonly string[]) => Promise<TimesheetMonth>;
+  /** The same, but it also fails when a colleague has changed hours that are shown: nobody approves what he hasn't seen. */
+  asShown: (days: readonly string[]) => Promise<TimesheetMonth>;
   /** Sends a change after what was typed for its days, and shows what has become of them. */
   act: <Name extends Exclude<keyof TimesheetChanges, 'cell' | 'absence_day'>>(
     name: Name,
@@ -183,6 +187,16 @@ export function useTimesheet({ pid, query, load, month, waiting, days, shown, on
         if (!cells.saveAll()) return;
         cells.hand.write('');
         onShow(change);
+      },
+      async asShown(touched) {
+        const typed = cells.typed.read();
+        const valuesIn = (each: TimesheetMonth) =>
+          each.team.flatMap(({ worker_id }) =>
+            touched.map(date => !(cellId(worker_id, date) in typed) && cellText(valueAt(each, worker_id, date))),
+          );
+        const newest = await settled(touched);
+        if (!isSame(valuesIn(newest), valuesIn(month))) throw new Error(t('Bu arada başkası kaydetti'));
+        return newest;
       },
       async act(name, body) {
         await sendTyped('dates' in body ? body.dates : [body.date]);

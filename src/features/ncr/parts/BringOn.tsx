@@ -6,6 +6,7 @@ import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti, NcrPart } from '../records';
 import { decide } from './decide';
 import { lastStage, nextText, WAITING } from './rules';
+import { needSaved } from './usePart';
 
 type Props = NcrPieceProps & {
   multi: NcrMulti;
@@ -20,6 +21,7 @@ export function BringOn({ record, multi, actions, tab, chosen, onDone }: Props) 
   const title = isCheck ? wt('ncr.ck_bulk_ok') : nextText(Number(tab), multi);
 
   async function bringOn() {
+    needSaved(record, chosen);
     const ids = chosen.map(({ id }) => id);
     const lacksPhoto = (part: NcrPart) => (isCheck ? !hasCtl(part) : tab === '0' && !hasStart(part));
     const n = chosen.filter(lacksPhoto).length;

@@ -40,6 +40,7 @@ export function PartSheet({ record, multi, part, actions, onClose }: Props) {
   /** A photo says what is wrong as well as a note does. */
   async function reject() {
     if (!draft.values.answer.trim() && !hasPhoto.k) throw new Error(wt('ncr.ck_need_note2'));
+    if (may.note) await saveNote();
     await review(false);
     onClose();
     await say(wt('ncr.ck_no_t'));
@@ -47,6 +48,7 @@ export function PartSheet({ record, multi, part, actions, onClose }: Props) {
 
   async function accept() {
     if (!hasPhoto.k && !(await confirm(wt('ncr.ph_qk')))) return;
+    if (may.note) await saveNote();
     await review(true);
     onClose();
     await say(wt('ncr.ck_ok_t'));

@@ -8,6 +8,7 @@ import type { NcrPieceProps } from '../pieces';
 import type { NcrMulti } from '../records';
 import { decide } from './decide';
 import { lastStage, rightsOn } from './rules';
+import { needSaved } from './usePart';
 
 type Props = NcrPieceProps & {
   multi: NcrMulti;
@@ -35,9 +36,14 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
     onDone();
   }
 
+  const saved = (deed: () => unknown) => () => {
+    const chosen = multi.parts.filter(({ id }) => ids.includes(id));
+    needSaved(record, chosen);
+    return deed();
+  };
   const editing: SheetAction[] = [
-    { label: wt('ncr.p_rem'), kind: 'ghost', onPress: remove },
-    { label: wt('ncr.mv_btn'), onPress: onMove },
+    { label: wt('ncr.p_rem'), kind: 'ghost', onPress: saved(remove) },
+    { label: wt('ncr.mv_btn'), onPress: saved(onMove) },
   ];
   return (
     <Sheet
@@ -46,7 +52,7 @@ export function Selected({ record, multi, actions, ids, onMove, onDone, onClose 
       onClose={onClose}
       actions={[
         ...(rightsOn(record).edit ? editing : []),
-        { label: wt('ncr.p_move'), primary: true, onPress: setStages },
+        { label: wt('ncr.p_move'), primary: true, onPress: saved(setStages) },
       ]}
     >
       <Select

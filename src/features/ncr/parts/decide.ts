@@ -4,14 +4,17 @@ import { pState, pText } from '../model/parts';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrPart, NcrRecord } from '../records';
 
+/** Accepted, sent back, to be checked again, or in this stage. */
+export type Decision = 'ok' | 'rej' | 'undo' | number;
+
 /**
- * Decides about parts as the user sees them: accepted, sent back, or in this stage. `first` is sent ahead, once it is
+ * Decides about parts as the user sees them. `first` is sent ahead, once it is
  * clear that they still stand so.
  */
 export function decide(
   { record, actions }: NcrPieceProps,
   ids: number[],
-  to: 'ok' | 'rej' | number,
+  to: Decision,
   note = '',
   first = async () => {},
 ) {
@@ -19,6 +22,7 @@ export function decide(
   const change = {
     ok: { at: 'ok', accepted: note },
     rej: { at: stages.length - 2, rejected: note },
+    undo: { at: stages.length - 1, accepted: '' },
   }[to] ?? { at: to };
   const standOf = (part: NcrPart) => ({
     at: pState(part, { stages }) === 'ok' ? 'ok' : part.stage,
@@ -38,9 +42,9 @@ export function decide(
     async send(left) {
       const parts = { ids: left.map(Number) };
       await first();
-      return typeof to === 'number'
-        ? actions.change('parts_stage', { ...parts, stage: to })
-        : actions.change('parts_review', { ...parts, ok: to === 'ok' ? 1 : 0, note });
+      if (typeof to === 'number') return actions.change('parts_stage', { ...parts, stage: to });
+      if (to === 'undo') return actions.change('parts_check', { ...parts, on: 0 });
+      return actions.change('parts_review', { ...parts, ok: to === 'ok' ? 1 : 0, note });
     },
     tell(fact, { multi }) {
       if (fact === 'stages') return t('Bu arada başkası kaydetti');

@@ -246,13 +246,40 @@ test('a part is not handed in while another repair stage has come behind its own
   await press('Weiter: Schichtdicke messen');
 });
 
-test('whoever decides about a part that has left is told', async () => {
+test('whoever decides about a part that has left is told, and so is who writes of it', async () => {
   await open('ingrid', NcrControl);
   await press(/^WR-4/);
   await type('Notiz zur Prüfung', 'Kante');
   remove('WR-4')();
   await press('Zurückweisen');
+  await read('Die gewählten Teile stehen nicht mehr in dieser NCR.');
+
+  await press(/^Deckbeschichten/, 'tab');
+  await press(/^PF-2/);
+  expect(part('PF-2').note).toBeTruthy();
+  await type('Notiz zum Fehler', ', innen');
+  remove('PF-2')();
+  await press('Speichern');
   await screen.findByText('Die gewählten Teile stehen nicht mehr in dieser NCR.');
+});
+
+test('several parts don’t go on while a photo of one of them still waits', async () => {
+  await open('jonas', NcrParts);
+  await press(/^PF-1/);
+  await fail('part_upload', () => press('Foto hinzufügen · Nachher'));
+  await press(/^PF-1/);
+  await press('PF-1', 'checkbox');
+  await press('PF-2', 'checkbox');
+  await press('Ausgewählt: 2');
+  await press('In Schritt setzen');
+  await screen.findByText('Bitte zuerst Notizen und Fotos dieser Teile speichern: PF-1');
+  expect(sent('parts_stage')).toEqual([]);
+  await press('Schließen');
+  await press(/^PF-1/);
+  await press('Erneut versuchen');
+  await press('Ausgewählt: 2');
+  await press('In Schritt setzen');
+  await waitFor(() => expect([part('PF-1').stage, part('PF-2').stage]).toEqual([1, 1]));
 });
 
 test('a part under repair goes to its check with its note', async () => {
@@ -291,6 +318,10 @@ test('an acceptance is taken back, and a photo goes only after a question', asyn
   await press('Löschen');
   await waitFor(() => expect(part('WR-1').photos).toHaveLength(length - 1));
 
+  part('WR-1').chk_note = 'Nachgemessen';
+  await press('Abnahme zurücknehmen');
+  await screen.findByText(/^WR-1 hat jetzt den Status „In Ordnung/);
+  expect(part('WR-1').chk_at).toBeDefined();
   server.fail('/api/ncr.php?a=parts_check', 'lostRequest');
   await press('Abnahme zurücknehmen');
   await screen.findByRole('alert');

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
+import { unsavedIn, useDraft } from '@/core/useDraft';
 import type { PickedPhoto } from '@/ui/photos';
 import { pState } from '../model/parts';
 import type { NcrActions } from '../pieces';
 import type { NcrPart, NcrPartPhoto, NcrRecord } from '../records';
-import { decide } from './decide';
+import { type Decision, decide } from './decide';
 
 /** Photos from before the repair, from after it, and those taken for the check. */
 export type Side = 'b' | 'a' | 'k';
@@ -23,6 +23,13 @@ export type PartWork = ReturnType<typeof usePart>;
 /** The name and the stored values of what is typed for a part. */
 export const partDraft = ({ key }: NcrRecord, { id, note }: NcrPart) =>
   [`ncr ${key} part ${id}`, { note: note?.trim() ?? '', answer: '', b: [], a: [], k: [] } as PartForm] as const;
+
+/** A deed on all parts or several leaves behind what is typed or photographed for one: that has to be saved before. */
+export function needSaved(record: NcrRecord, chosen: readonly NcrPart[] = record.multi?.parts ?? []) {
+  const unsaved = chosen.filter(part => unsavedIn(...partDraft(record, part)).length);
+  const l = unsaved.map(({ label }) => label).join(', ');
+  if (l) throw new Error(t('Önce bu parçaların notlarını ve fotoğraflarını kaydedin: {l}', { l }));
+}
 
 /** One part and what can be done with it. What was typed or photographed for it stays with it until it is sent. */
 export function usePart({ record, part, actions }: PartProps) {
@@ -41,8 +48,10 @@ export function usePart({ record, part, actions }: PartProps) {
 
   /** A colleague's note isn't written over unread. */
   async function storeNote(note: string) {
-    const partIn = ({ multi }: NcrRecord) => multi?.parts.find(each => each.id === id);
-    const read = (now: NcrRecord) => ({ note: partIn(now)?.note?.trim() ?? '', isHere: !!partIn(now) });
+    function read({ multi: now }: NcrRecord) {
+      const found = now?.parts.find(each => each.id === id);
+      return { note: found ? (found.note?.trim() ?? '') : stored, isHere: !!found };
+    }
     const { isHere } = await actions.latest(read, { note });
     if (!isHere) throw new Error(t('Seçilen parçalar artık bu NCR’de değil.'));
     return actions.change('part_note', { part: id, note });
@@ -59,15 +68,16 @@ export function usePart({ record, part, actions }: PartProps) {
   }
 
   /** What the user decides about is to be seen: photos that still wait go out first. */
-  async function decideWithPhotos(to: 'ok' | 'rej' | number, note?: string) {
-    const sendAll = async (isWaiting?: boolean) => {
-      for (const side of SIDES) await send(side, isWaiting);
-    };
-    const reply = await decide({ record, actions }, ids, to, note, sendAll);
-    // It was decided already.
-    if (!reply) await sendAll(false);
-    return reply;
-  }
+  const decideWithPhotos = (to: Decision, note?: string) =>
+    alone(async () => {
+      const sendAll = async (isWaiting?: boolean) => {
+        for (const side of SIDES) await send(side, isWaiting);
+      };
+      const reply = await decide({ record, actions }, ids, to, note, sendAll);
+      // It was decided already.
+      if (!reply) await sendAll(false);
+      return reply;
+    });
 
   return {
     draft,
@@ -86,7 +96,7 @@ export function usePart({ record, part, actions }: PartProps) {
     setStage: (stage: number) => decideWithPhotos(stage),
     review: (isOk: boolean) =>
       draft.save(({ answer = '' }) => decideWithPhotos(isOk ? 'ok' : 'rej', answer.trim()), ['answer']),
-    undoReview: () => actions.change('parts_check', { ids, on: 0 }),
+    undoReview: () => decideWithPhotos('undo'),
     sendPhotos: (side: Side) => alone(() => send(side)),
     async removePhoto({ id: f }: NcrPartPhoto) {
       if (!(await confirm(wt('ncr.photo_rm'), '', wt('common.delete'), true))) return;

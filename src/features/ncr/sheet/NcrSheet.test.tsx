@@ -184,6 +184,29 @@ test('a link to the report prints it once', async () => {
   expect(printed).toHaveLength(1);
 });
 
+test('a record doesn’t move on while a photo of one of its parts still waits', async () => {
+  phone.picks = [{ uri: 'file:///naht.jpg', width: 800, height: 600 }];
+  disk.set('file:///naht.jpg.jpg', Buffer.from('naht'));
+  await open('ingrid', COATING);
+  await press(/^Teile/, 'tab');
+  await press(/^PF-1/);
+  server.fail('/api/ncr.php?a=part_upload', 'lostRequest');
+  await press('Foto hinzufügen · Nachher');
+  await press('OK');
+  await press(/^Meldung/);
+  await press('Zurück zu „Meldung“');
+  await screen.findByText('Bitte zuerst Notizen und Fotos dieser Teile speichern: PF-1');
+  await press('OK');
+  await press(/^Teile/, 'tab');
+  await press(/^PF-1/);
+  await press('Erneut versuchen');
+  await press(/^Meldung/);
+  await press('Zurück zu „Meldung“');
+  await press('Ja');
+  await screen.findByText(/ ist gespeichert\.$/);
+  expect(stored(COATING).status).toBe('open');
+});
+
 test('the repair of several parts begins once its stages are planned', async () => {
   Object.assign(stored(COATING), { status: 'open', stages: noRepair() });
   for (const part of stored(COATING).parts) part.stage = 0;

@@ -4,6 +4,7 @@ import { t } from '@/core/texts';
 import { type NcrDraft, ncrConfirmation, ncrDraft, ncrMissing } from '../model/draft';
 import type { NcrChanges } from '../model/saveNcr';
 import { NCR_FLOW, type NcrStep } from '../model/tables';
+import { needSaved } from '../parts/usePart';
 import { type FormProps, PHOTOS, sendWaiting } from './form';
 import { hasParts, needsStages, placeOf } from './rules';
 
@@ -52,6 +53,7 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
 
   /** Names all that is missing, before anything is asked. */
   function check(status = values.status) {
+    if (status !== record.status) needSaved(record);
     const missing = ncrMissing(record, { ...values, status }).map(key => wt(key));
     if (!missing.length) return;
     throw new Error(
@@ -88,7 +90,10 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
   /** A colleague may have written there too: an untouched note is sent as it is by now, another is compared first. */
   async function saveFix(isDone: boolean) {
     if (isDone && !values.fix_note.trim()) throw new Error(wt('ncr.fix_need'));
-    if (isDone) await sendPhotos();
+    if (isDone) {
+      needSaved(record);
+      await sendPhotos();
+    }
     await draft.save(
       async changes => {
         const latest = await actions.latest(({ fix_note }) => ({ fix_note: fix_note ?? '' }), changes);

@@ -10,6 +10,7 @@ import { TextField } from '@/kit/TextField';
 import type { Position } from '@/steel/records';
 import { newId } from '@/steel/save';
 import { ST } from '@/steel/texts';
+import { letterScale } from '@/ui/letterScale';
 import type { Calculator } from './calc';
 import type { Material } from './useMaterial';
 import type { Rows } from './useRows';
@@ -89,7 +90,7 @@ export function SelectionSheet({ visible, material, calc, rows, onClose }: Props
           maxLength={80}
           value={assembly}
           onChangeText={setAssembly}
-          style={styles.field}
+          style={styles.name}
         />
         <Button disabled={disabled} title={ST('b_assign_asm')} onPress={assignAssembly} />
       </View>
@@ -115,6 +116,8 @@ function copyOf(position: Position, { recalc }: Calculator): Position {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  // With large letters the button takes the line under the name.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 8 },
   field: { flex: 1 },
+  name: { flexGrow: 1, flexBasis: 130 * letterScale() },
 });

@@ -3,7 +3,7 @@ import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { mayBeDone } from '@/core/offline/rules';
 import { api } from '@/core/server/client';
-import { t } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { dropBase, loadBase, patchBase } from '@/steel/base';
 import { changedBase, type SteelBase } from '@/steel/model';
 import { askCan } from '@/steel/packRights';
@@ -103,7 +103,11 @@ export function useMaterial(pid: number) {
         send: ids => save(ids.flatMap(id => ({ ...(now.get(id) as Position), [name]: value }))),
         tell(id) {
           onNews(rows.flatMap(row => now.get(row.id) ?? []));
-          return `${rows.find(row => row.id === id)?.pos_no}: ${t('Bu arada başkası kaydetti')}`;
+          const { pos_no } = rows.find(row => row.id === id) ?? {};
+          const row = now.get(id);
+          if (!row) return `${pos_no}: ${t('Bu kayıt artık yok.')}`;
+          const theirs = new Map(calc?.types).get(row[name] ?? '') ?? row[name];
+          return dotted(`${pos_no}: ${t('Bu arada başkası kaydetti')}`, theirs);
         },
       });
     },

@@ -120,7 +120,7 @@ export function GroupQuoteSheet(props: DecisionProps) {
             label={wt(hasRental ? 'p5.buy.rent_price' : 'p5.buy.price_total')}
             accessibilityLabel={dotted(no, title)}
             value={values.prices[id] ?? ''}
-            editable={!isLocked}
+            editable={!isLocked && !otherState(props, id)}
             onChangeText={price =>
               edit({ prices: { ...values.prices, [id]: price }, names: { ...values.names, [id]: dotted(no, title) } })
             }

@@ -150,6 +150,23 @@ test('what is typed after a lost answer is not taken for sent', async () => {
   await press('Ja');
 });
 
+test('papers that arrived unheard are not taken for left over when a colleague books the rest', async () => {
+  await open('markus');
+  await receiveFirst();
+  await fill('Angekommen', '5');
+  await fill('Schmelzen-Nr.', '51 903');
+  server.fail(RECEIVE, 'lostReply');
+  await book();
+  await screen.findByText(/^Keine Verbindung/);
+  colleagueBooks(3);
+  Object.assign(row(413), { st: 'recv', recv: { date: today(), by: 'Selin Aydın' } });
+  await book();
+  await screen.findByText(/^Inzwischen geändert/);
+  expect(screen.queryByText(/^Selin Aydın · /)).toBeNull();
+  await press('Abbrechen');
+  await press('Ja');
+});
+
 test('goods are booked though their order has another number by now, and not once it is cancelled', async () => {
   await open('markus');
   await receiveFirst();
@@ -232,6 +249,19 @@ test('what a colleague has given back meanwhile shows as he did it', async () =>
   await press('Schließen');
   await waitFor(() => expect(screen.queryByRole('button', { name: 'Zurückgeben' })).toBeNull());
   expect(row(409)?.returned_on).toBe('2026-12-30');
+});
+
+test('a certificate that a colleague has checked meanwhile keeps his name', async () => {
+  const delivery = row(402).deliveries[0] ?? {};
+  Object.assign(delivery, { cert_checked_at: null, cert_checked_by: null });
+  await open('ingrid');
+  await screen.findAllByText('noch nicht geprüft');
+  Object.assign(delivery, { cert_checked_at: `${today()} 08:00`, cert_checked_by: 'Selin Aydın' });
+  await press('Zeugnis geprüft');
+  await screen.findByText(/^Inzwischen geändert/);
+  await press('OK');
+  await screen.findByText(/^geprüft von Selin/);
+  expect(sent('/api/buy.php?a=cert_check')).toHaveLength(0);
 });
 
 test('a quality manager opens a certificate and marks it as checked', async () => {

@@ -43,6 +43,15 @@ type Props = {
   area?: string;
 };
 
+type LineDeed = {
+  /** What he decides by. */
+  read: (line?: IncomingLine) => Record<string, unknown>;
+  wanted: Record<string, unknown>;
+  /** Of `/api/buy.php` */
+  operation: string;
+  body: object;
+};
+
 function IncomingPage({ place, area }: Props) {
   const dict = useWebDict('p5.', 'common.');
   const query = useData(() => loadIncoming(place), [], { focus: true, changes: 'drop' });
@@ -50,7 +59,8 @@ function IncomingPage({ place, area }: Props) {
   const [chosen, choose] = useState(() => area || store.getNow(AREA_KEY) || 'shop');
   const [news, tell] = useNews();
   const [returning, openReturn, closeReturn] = useSheet<IncomingLine>();
-  const role = incomingRole(useSession().me?.user.role);
+  const me = useSession().me?.user;
+  const role = incomingRole(me?.role);
   const isInMenu = !!useGroupTabs();
   const list = dict.ready ? query.data : null;
 
@@ -63,8 +73,6 @@ function IncomingPage({ place, area }: Props) {
     });
   }
 
-  const post = (operation: string, body: object) => api(receiptPath(place, operation), body);
-
   /** Whoever is refused sees the present state: a colleague was probably faster. */
   async function change(request: () => Promise<object>) {
     try {
@@ -75,20 +83,33 @@ function IncomingPage({ place, area }: Props) {
     }
   }
 
-  async function check({ id, dlv }: IncomingLine, isChecked: boolean) {
-    const body = { id, delivery: dlv?.id, on: isChecked ? 1 : 0 };
-    if (await change(() => post('cert_check', body))) tell(wt('common.saved'));
+  /** Does something about a line while that stands as it was drawn. */
+  const changeLine = (shown: IncomingLine, { read, wanted, operation, body }: LineDeed) =>
+    asSeen<IncomingLine | undefined, object | undefined>({
+      shown,
+      read,
+      wanted,
+      look: async () => (await query.look()).orders.flatMap(({ lines }) => lines).find(({ id }) => id === shown.id),
+      send: () => change(() => api(receiptPath(place, operation), { id: shown.id, ...body })),
+      tell: () => wt('p5.buy.err.state'),
+    });
+
+  async function check(line: IncomingLine, isChecked: boolean) {
+    const reply = await changeLine(line, {
+      read: now => ({ delivery: now?.dlv?.id, by: (now?.dlv?.checked_at && now.dlv.checked_by) || '' }),
+      wanted: { by: isChecked ? me?.name : '' },
+      operation: 'cert_check',
+      body: { delivery: line.dlv?.id, on: isChecked ? 1 : 0 },
+    });
+    if (reply !== undefined) tell(wt('common.saved'));
   }
 
-  async function giveBack({ id }: IncomingLine, returned: string) {
-    const lineIn = ({ orders }: IncomingList) => orders.flatMap(({ lines }) => lines).find(line => line.id === id);
-    const reply = await asSeen({
-      shown: returning,
-      look: async () => lineIn(await query.look()),
-      read: line => ({ status: line?.status, returned: line?.returned_on ?? '' }),
+  async function giveBack(line: IncomingLine, returned: string) {
+    const reply = await changeLine(line, {
+      read: now => ({ status: now?.status, returned: now?.returned_on ?? '' }),
       wanted: { returned },
-      send: () => change(() => post('rent', { id, returned })),
-      tell: () => wt('p5.buy.err.state'),
+      operation: 'rent',
+      body: { returned },
     });
     if (reply !== undefined) tell(wt('p5.buy.returned_ok'));
     return reply;

@@ -48,18 +48,22 @@ export function LineEntry({ line, typed, onEdit, disabled }: Props) {
       )}
       {!!line.cert_need && (
         <>
-          <Check
-            label={wt('p5.recv.cert_came')}
-            value={hasCertificate(typed)}
-            onChange={cert => onEdit({ cert })}
-            disabled={isLocked || typed.certs.length > 0}
-          />
-          <PickedFiles
-            label={wt('p5.buy.cert_file')}
-            files={typed.certs}
-            onChange={certs => onEdit({ certs })}
-            disabled={isLocked}
-          />
+          {(!isBooked || hasCertificate(typed)) && (
+            <Check
+              label={wt('p5.recv.cert_came')}
+              value={hasCertificate(typed)}
+              onChange={cert => onEdit({ cert })}
+              disabled={isLocked || typed.certs.length > 0}
+            />
+          )}
+          {(!isBooked || typed.certs.length > 0) && (
+            <PickedFiles
+              label={wt('p5.buy.cert_file')}
+              files={typed.certs}
+              onChange={certs => onEdit({ certs })}
+              disabled={isLocked}
+            />
+          )}
           <TextField
             label={wt('p5.buy.heat')}
             placeholder={wt('p5.buy.ph.heat')}

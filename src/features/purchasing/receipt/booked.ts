@@ -8,9 +8,10 @@ import { type PurchaseDelivery, readPurchaseDetail } from '../records';
 import { detailPath } from '../rules/places';
 import type { incomingBody, ReceiptDraft, ReceiptLine } from './draft';
 
-async function latestDelivery(request: number): Promise<PurchaseDelivery | undefined> {
+/** The latest first. */
+async function deliveriesOf(request: number): Promise<PurchaseDelivery[]> {
   const { deliveries } = readPurchaseDetail(await api(detailPath(request)));
-  return [...deliveries].sort((a, b) => a.id - b.id).at(-1);
+  return [...deliveries].sort((a, b) => b.id - a.id);
 }
 
 /**
@@ -19,8 +20,9 @@ async function latestDelivery(request: number): Promise<PurchaseDelivery | undef
  */
 export async function hasArrived({ lines, photos, ...papers }: ReturnType<typeof incomingBody>, by?: string) {
   const line = lines.find(({ qty }) => Number(qty) > 0) ?? lines.find(({ qty }) => qty === '');
-  const stored = await latestDelivery(line?.id ?? 0).catch(error => {
+  const [stored] = await deliveriesOf(line?.id ?? 0).catch(error => {
     if (mayBeDone(error)) throw error;
+    return [];
   });
   if (!line || !stored) return false;
   const { received_by, delivered_on, qty, note_no, note, heat_no } = stored;
@@ -35,9 +37,11 @@ const papersOf = ({ cert, heat, certs }: Partial<ReceiptLine> = {}) => [cert, he
 export async function withBookers(draft: ReceiptDraft, sent?: ReceiptDraft, by?: string): Promise<ReceiptDraft> {
   const lines = draft.lines.map(async line => {
     if (line.bookedBy !== '') return [line];
-    const { received_by, delivered_on } = (await latestDelivery(line.id).catch(() => undefined)) ?? {};
+    const deliveries = await deliveriesOf(line.id).catch(() => []);
     const isSent = isSame(papersOf(line), papersOf(sent?.lines.find(({ id }) => id === line.id)));
-    if (isSent && received_by && received_by === by) return [];
+    if (isSent && deliveries.some(each => each.received_by === by && (each.heat_no ?? '') === line.heat.trim()))
+      return [];
+    const { received_by, delivered_on } = deliveries[0] ?? {};
     return [{ ...line, bookedBy: dotted(received_by, fmtD(delivered_on)) }];
   });
   return { ...draft, lines: (await Promise.all(lines)).flat() };

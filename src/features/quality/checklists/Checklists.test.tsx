@@ -103,6 +103,14 @@ test('what was read is kept with a tick, and lost only after a question', async 
   await press('Abbrechen');
   expect(ticks('1')[id]).toBeDefined();
   await userEvent.press(box);
+  await screen.findByText('Häkchen entfernen?');
+  // While he is asked, a colleague adds something.
+  Object.assign(ticks('1')[id] ?? {}, { note: 'nachgemessen' });
+  await press('Entfernen');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  await press('OK');
+  expect(ticks('1')[id]?.note).toBe('nachgemessen');
+  await userEvent.press(box);
   await press('Entfernen');
   await waitFor(() => expect(ticks('1')[id]).toBeUndefined());
 });

@@ -1,3 +1,4 @@
+import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -31,12 +32,21 @@ export function ListCard({ pid, list, stage, all, change, onDetails }: Props) {
 
   async function toggle({ id, label }: CheckItem) {
     if (!ticks[id]) return change('tick', { item: id, stage, done: 1 });
-    // Somebody may have added something since the lists were loaded.
-    const tick = (await change('get'))?.ticks[stage]?.[id];
+    const untick = () => change('tick', { item: id, stage, done: 0 });
+    // Somebody may have added something since the lists were loaded, or does so while the question stands.
+    const look = async () => (await change('get'))?.ticks[stage]?.[id];
+    const tick = await look();
     if (!tick) return;
+    if (!hasDetails(tick)) return untick();
     const loss = `${label}\n${t('Değer, not ve fotoğraflar da silinir.')}`;
-    if (hasDetails(tick) && !(await confirm(t('İşaret kalksın mı?'), loss, t('İşareti kaldır'), true))) return;
-    return change('tick', { item: id, stage, done: 0 });
+    if (!(await confirm(t('İşaret kalksın mı?'), loss, t('İşareti kaldır'), true))) return;
+    return asSeen({
+      shown: tick as CheckTick | undefined,
+      look,
+      read: now => ({ tick: now ?? null }),
+      wanted: { tick: null },
+      send: untick,
+    });
   }
 
   async function remove({ id, label, std }: CheckItem) {

@@ -144,8 +144,10 @@ test('a handover whose answer is lost is published later, unless a colleague has
   await press(HANDOVER, 'checkbox');
   await screen.findByText(/Trotzdem übergeben\?/);
   server.fail('/api/kapanis.php?a=qd_delivered', 'lostReply');
+  server.fail('/api/client_docs.php', 'lostRequest');
   await press('Trotzdem übergeben');
-  await screen.findByText(/^Keine Verbindung/);
+  await screen.findByText('Vorgang nicht abgeschlossen', {}, PHOTOS);
+  await press('OK');
   app.unmount();
   const again = await open('markus', '/qualdossier?pid=7');
   server.fail('/api/client_docs.php', 'lostRequest');
@@ -165,6 +167,17 @@ test('a handover whose answer is lost is published later, unless a colleague has
   again.unmount();
   await open('markus', '/qualdossier?pid=7');
   await screen.findByText(/^Übergeben.*Ingrid/);
+  expect(screen.queryByText(/im Kundenportal fehlt/)).toBeNull();
+});
+
+test('what a colleague has handed over meanwhile stays his', async () => {
+  await open('markus', '/qualdossier?pid=7');
+  await press(HANDOVER, 'checkbox');
+  await screen.findByText(/Trotzdem übergeben\?/);
+  stored().delivered = { at: '2030-05-02', by: 'Ingrid Löwenstein' };
+  await press('Trotzdem übergeben');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(stored().delivered).toEqual({ at: '2030-05-02', by: 'Ingrid Löwenstein' });
   expect(screen.queryByText(/im Kundenportal fehlt/)).toBeNull();
 });
 

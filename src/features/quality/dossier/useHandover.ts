@@ -1,3 +1,4 @@
+import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { useLive } from '@/core/liveStore';
 import { api } from '@/core/server/client';
@@ -25,7 +26,7 @@ export function useHandover({ pid, query, save, onStored }: Options) {
   const run = running(pid);
   const [unsent, keepUnsent] = useUnsent(pid);
   const [openItems, askAbout, closeOpenItems] = useSheet<DeliveryReply>();
-  const delivered = query.data?.context.delivered;
+  const { delivered, me = '' } = query.data?.context ?? {};
 
   async function publish(cover: DossierCover) {
     await publishDossier(pid, cover);
@@ -34,18 +35,22 @@ export function useHandover({ pid, query, save, onStored }: Options) {
 
   async function deliver(isOn: boolean, date: string, force = false) {
     const cover = isOn ? await save() : null;
-    // The answer may be lost, and the handover stored all the same.
-    if (cover) await keepUnsent({ cover });
-    const reply = await query.change(
-      () =>
-        api<DeliveryReply>(`/api/kapanis.php?a=qd_delivered&pid=${pid}`, {
-          on: isOn ? 1 : 0,
-          date,
-          force: force ? 1 : 0,
-        }),
-      (desk, { confirm, delivered }) => (confirm ? desk : withStored(desk, { delivered })),
-    );
-    await keepUnsent(cover && !reply?.confirm ? { cover, by: reply?.delivered?.by } : null);
+    const body = { on: isOn ? 1 : 0, date, force: force ? 1 : 0 };
+    const reply = await asSeen({
+      shown: delivered,
+      look: async () => (await query.look()).context.delivered,
+      read: now => ({ at: now?.at?.slice(0, 10) ?? '', by: now?.by ?? '' }),
+      wanted: isOn ? { at: date, by: me } : { at: '', by: '' },
+      async send() {
+        // The answer may be lost, and the handover stored all the same.
+        if (cover) await keepUnsent({ cover });
+        return query.change(
+          () => api<DeliveryReply>(`/api/kapanis.php?a=qd_delivered&pid=${pid}`, body),
+          (desk, { confirm, delivered }) => (confirm ? desk : withStored(desk, { delivered })),
+        );
+      },
+    });
+    await keepUnsent(cover && !reply?.confirm ? { cover, by: reply?.delivered?.by ?? me } : null);
     if (reply?.confirm) return askAbout(reply);
     closeOpenItems();
     onStored();

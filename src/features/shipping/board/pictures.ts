@@ -19,6 +19,17 @@ export const pictures: Picture[] = [
         .first()
         .evaluate(title => title.scrollIntoView()),
   },
+  {
+    name: 'shipping-products',
+    path,
+    async steps(page) {
+      for (const product of [/^GP-1100/, /^DB-40/]) await page.getByRole('checkbox', { name: product }).click();
+      await page
+        .getByText(/^\+ GP-1100/)
+        .last()
+        .scrollIntoViewIfNeeded();
+    },
+  },
   { name: 'shipping-made', path, steps: page => press(page, /^Packstück L-10 anlegen$/) },
   {
     name: 'shipping-find',

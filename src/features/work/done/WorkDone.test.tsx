@@ -8,6 +8,7 @@ import type { ProgressBody } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { trucks } from '../../../../standin/shipping/planning';
 import { shipments } from '../../../../standin/shipping/shipments';
+import { pieceValues } from '../../../../standin/work/pieces';
 import { rememberWorkQuick } from '../units/prefs';
 import WorkDone from './WorkDone';
 
@@ -176,19 +177,34 @@ test('ticks that wait for a connection are known everywhere, also after a restar
   expect(pctOf('mon_civ')).toBe(50);
 });
 
-test('what is stored by half is not given up: the pieces would all seem to stand at the mean', async () => {
+test.each([
+  ['the first request was stored without an answer', '/api.php?action=steel_save_group_progress', 'lostReply'],
+  ['the second request was lost', '/api/work.php?a=units_save', 'lostRequest'],
+] as const)('given up by half, the pieces stand as they were meant, not at the mean: %s', async (_, path, how) => {
+  await open('emre', '&part=ST-8');
+  server.fail(path, how);
+  await press(/^ST-8-2 · Verschrauben/);
+  await press('100 %');
+  await screen.findByText(/^Noch nicht gespeichert: 1/);
+  await press('Verwerfen');
+  await press('Ja');
+  await screen.findByRole('button', { name: /^ST-8-2 · Verschrauben: 100 %/ });
+  await screen.findByRole('button', { name: /^ST-8-1 · Verschrauben: 0 %/ });
+});
+
+test('pieces that were stored by half are finished by whoever loads them next', async () => {
   await open('emre', '&part=ST-8');
   server.fail('/api/work.php?a=units_save', 'lostRequest');
   await press(/^ST-8-2 · Verschrauben/);
   await press('100 %');
   await screen.findByText(/^Noch nicht gespeichert: 1/);
-  await press('Verwerfen');
-  await screen.findByText(/^Der neue Wert des Teils ist gespeichert/);
-  await press('OK');
-  await press('Erneut versuchen');
-  await screen.findByText(/^(Gespeichert|Zur Prüfung)/);
-  await screen.findByRole('button', { name: /^ST-8-2 · Verschrauben: 100 %/ });
-  await screen.findByRole('button', { name: /^ST-8-1 · Verschrauben: 0 %/ });
+  const stored = () => pieceValues(server.state, HALL).get('g:g16|mon_civ');
+  expect(stored()).toBeUndefined();
+  const screens = () => ({ part: require('@/features/parts/part/Part').default });
+  await reopenApp('emre', `/part?pid=${HALL}&kind=group&id=g16`, screens, async () => {
+    await press(/^ST-8-2/);
+    expect(stored()).toEqual([0, 100, 0, 0]);
+  });
 });
 
 test('who may only look sees how far the parts are', async () => {

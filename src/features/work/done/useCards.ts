@@ -9,7 +9,7 @@ import { useSheet } from '@/kit/useSheet';
 import { openHref } from '@/shell/links/openHref';
 import { dropBase } from '@/steel/base';
 import type { WorkUnit } from '@/steel/workRecords';
-import { workMany, workShip, workShipKey, workUnits } from '../units/model';
+import { workMany, workShipKey } from '../units/model';
 import { NO_FILTER } from '../units/rows';
 import type { Cell } from './CellSheet';
 import { type CardActions, pieceNo, type WorkForm } from './setting';
@@ -65,7 +65,7 @@ export function useCards(work: Work, { reopened, setReopened, setFilter }: Chose
       work.setMessage(wt('hg.ship_unplanned', { p: pieceNo(unit, piece) }));
     },
     async onReopen(unit) {
-      const n = workUnits(unit).filter(piece => workShip(unit, piece).st === 'plan').length;
+      const n = unit.ship.filter(place => place?.st === 'plan').length;
       if (n && q.data?.can.ship) {
         const title = t('{p}: {n} adet sevkiyat planından çıkacak', { p: unit.no, n });
         if (!(await confirm(title, t('Adımlar kapatılınca plana geri dönmez.'), wt('hg.reopen')))) return;

@@ -1,6 +1,6 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import type { WorkUnit } from '@/steel/workRecords';
-import { DONE, workByAssembly } from '../units/model';
+import { workByAssembly } from '../units/model';
 import { workQuick } from '../units/prefs';
 import type { WorkDoneData } from '../units/records';
 import { NO_FILTER, type WorkFilter, type WorkGroup, workRows, workVisibleGroups } from '../units/rows';
@@ -37,7 +37,7 @@ export function useList(data: WorkDoneData | null, { filter, folds }: Pick<Chose
   const isFiltered = Object.values(wanted).some(Boolean);
   // Found out with each load only: what is finished now doesn't vanish under the thumb.
   const finished = useMemo(
-    () => new Set(groups.flatMap(({ key, mean }) => (!isFiltered && mean >= DONE ? key : []))),
+    () => new Set(groups.flatMap(({ key, isDone }) => (!isFiltered && isDone ? key : []))),
     [data?.cols, isFiltered],
   );
   const lists = useMemo(() => {

@@ -12,7 +12,6 @@ import { type StepSave, savedState, type WorkChange, workChanges, workRestoreBat
 import { readWorkDone } from '../units/records';
 import { inListOrder } from '../units/rows';
 import { createWorkQueue, type WorkOutcome, withJobs } from '../units/saveQueue';
-import { tellHalfDone } from '../units/sendSaves';
 
 /** The work of an area on a day, and the saving of what is ticked off. */
 export function useWork(pid: number, area: string, date: string) {
@@ -68,14 +67,16 @@ export function useWork(pid: number, area: string, date: string) {
     setUndoable([]);
   }
 
+  /** Loads all again, and what is open of a part. */
+  function refresh() {
+    setVersion(count => count + 1);
+    return q.refresh();
+  }
+
   return {
     pid,
     date,
-    /** Loads all again, and what is open of a part. */
-    refresh() {
-      setVersion(count => count + 1);
-      return q.refresh();
-    },
+    refresh,
     q: { ...q, data: shown },
     /** What has become of the last presses. */
     note: error
@@ -88,8 +89,8 @@ export function useWork(pid: number, area: string, date: string) {
     isSaving,
     hasFailed: !!error,
     retry: queue.retry,
-    /** Gives up what isn't saved, after a question. */
-    discard: () => (jobs.some(({ isHalf }) => isHalf) ? tellHalfDone() : leave([{ forget: queue.forget }], () => {})),
+    /** Gives up what isn't saved, after a question. What was stored of it shows. */
+    discard: () => leave([{ forget: queue.forget }], refresh),
     leave: leaveScreen,
     canUndo: undoable.length > 0 && !jobs.length,
     save(changes: readonly WorkChange[]) {

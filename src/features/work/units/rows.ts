@@ -76,6 +76,8 @@ export type WorkGroup = {
   rows: WorkUnit[];
   /** How far they are, cancelled parts left out. */
   mean: number;
+  /** All of them: among many, one that is nearly there doesn't show in the mean. */
+  isDone: boolean;
 };
 
 /** The rows by their stage or assembly, in the order in which those appear. */
@@ -92,7 +94,8 @@ export function workVisibleGroups(
     else groups.set(key, [row]);
   }
   return [...groups].map(([key, rows]) => {
-    const counted = rows.filter(({ cancelled }) => !cancelled);
-    return { key, rows, mean: sum(counted, row => workAreaPct(data, row) ?? 0) / (counted.length || 1) };
+    const each = rows.flatMap(row => (row.cancelled ? [] : (workAreaPct(data, row) ?? 0)));
+    const mean = sum(each, pct => pct) / (each.length || 1);
+    return { key, rows, mean, isDone: each.length > 0 && each.every(pct => pct >= DONE) };
   });
 }

@@ -7,18 +7,10 @@ import { refusedBy } from '@/steel/progress';
 import type { Area } from '@/steel/records';
 import { laidOver, type StepSave, type StepState, withSaves, withStates } from './changes';
 import type { WorkDoneData, WorkRowsReply } from './records';
-import { byKey, isHalfDone, loadRows, notStored, onTopOf, type Sent, sendSaves, withRows } from './sendSaves';
+import { byKey, loadRows, notStored, onTopOf, type Sent, sendSaves, withRows } from './sendSaves';
 
 /** One press, with all that it changes. */
-export type WorkJob = {
-  id: number;
-  saves: readonly StepSave[];
-  area: Area;
-  date: string;
-  isUndo: boolean;
-  /** As `isHalfDone` says. */
-  isHalf?: boolean;
-};
+export type WorkJob = { id: number; saves: readonly StepSave[]; area: Area; date: string; isUndo: boolean };
 
 /**
  * The presses that aren't saved yet, in their order. Without an error they are on their way, and the screen shows them
@@ -110,10 +102,7 @@ export function createWorkQueue({ pid, get, change, onDone }: Options) {
       const rows = await loadRows(place, job.saves).catch(() => null);
       const refusal = messageOf(failure);
       if (classify(failure) !== 'reject') {
-        const jobs = state
-          .read()
-          .jobs.map(each => (each.id === id && isHalfDone(failure) ? { ...each, isHalf: true } : each));
-        state.write({ jobs, error: refusal });
+        state.write({ ...state.read(), error: refusal });
         return { rows };
       }
       dropBuiltOn(job, rows);

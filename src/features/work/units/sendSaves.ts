@@ -1,7 +1,5 @@
-import { say } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
-import { t } from '@/core/texts';
 import { whileDue } from '@/steel/pieces';
 import { type Refused, refusedBy, sendProgress } from '@/steel/progress';
 import type { Area } from '@/steel/records';
@@ -56,19 +54,6 @@ export function onTopOf(rows: Pick<WorkRowsReply, 'units'>, saves: readonly Step
   });
 }
 
-const halves = new WeakSet<object>();
-
-/**
- * The parts have their new values, and their pieces don't: all would seem to stand at the mean. So it can't be given up.
- */
-export const isHalfDone = (failure: unknown) => halves.has(failure as object);
-
-export const tellHalfDone = () =>
-  say(
-    t('Adetler kaydedilemedi'),
-    t('Parçanın yeni değeri kaydedildi, adetlerininki kaydedilmedi. Bağlantı gelince yeniden deneyin.'),
-  );
-
 /** Their own values first, then those of their pieces. */
 function sendOnce(place: Place, saves: readonly StepSave[]): Promise<Sent> {
   const due = saves.flatMap(({ pieces }) => pieces ?? []);
@@ -86,7 +71,7 @@ async function sendHalves(place: Place, saves: readonly StepSave[], settle: () =
     !units || Math.abs(n0(units.get(key)?.pct[sk]) - item.pct) < 0.005;
   const pieces = saves.flatMap(save => (save.pieces && isTaken(save) ? save.pieces : []));
   const path = `/api/work.php?a=units_save&pid=${place.pid}`;
-  const reply = pieces.length ? await api<UnitsSaveReply>(path, { items: pieces }).catch(asHalf) : null;
+  const reply = pieces.length ? await api<UnitsSaveReply>(path, { items: pieces }) : null;
   settle();
   if (!pieces.length && now) return { refused: trulyRefused(steps, now, saves), pending: 0, rows: now, saves };
 
@@ -96,11 +81,6 @@ async function sendHalves(place: Place, saves: readonly StepSave[], settle: () =
     return null;
   });
   return { refused: trulyRefused(refused, rows, saves), pending: n0(reply?.pending), rows, saves };
-}
-
-function asHalf(failure: object): never {
-  halves.add(failure);
-  throw failure;
 }
 
 /** Sent again because the answer was lost, a stored step comes back as a conflict: what stands as wanted is none. */

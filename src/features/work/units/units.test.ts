@@ -7,7 +7,7 @@ import { clearLotSelection, getLotSelection, setLotSelection } from './lotSelect
 import { workAreaPct, workDoneN, workPct, workShipKey } from './model';
 import { rememberWorkQuick, workPercent, workQuick, workSheetLanguage } from './prefs';
 import type { WorkDoneData } from './records';
-import { inListOrder, NO_FILTER, type WorkFilter, workRows } from './rows';
+import { inListOrder, NO_FILTER, type WorkFilter, workRows, workVisibleGroups } from './rows';
 
 const DAY = '2030-05-06';
 
@@ -174,6 +174,14 @@ test('small rules', () => {
   expect(['g:17', 'p:17'].map(workShipKey)).toEqual(['group:17', 'pos:17']);
   expect([99.96, 99.94, null, 'x'].map(value => workPercent(value))).toEqual(['100 %', '99,9 %', '0 %', ' %']);
   expect(workPercent(12.5, true)).toBe('13 %');
+});
+
+test('a stage with one part that is nearly there is not finished', () => {
+  const stage = (last: number) => {
+    const units = [...Array<number>(99).fill(100), last].map(pct => unit({ stage: '1', pct: { cut: pct, weld: pct } }));
+    return workVisibleGroups(data(), [...units, unit({ stage: '1', cancelled: 'Rev. B' })])[0]?.isDone;
+  };
+  expect([stage(98), stage(100)]).toEqual([false, true]);
 });
 
 test('what the phone remembers', async () => {

@@ -85,7 +85,7 @@ function Touched({ sheet, id }: CellProps) {
     <>
       {/* What is cut off can be read in full. */}
       <Pressable
-        role="button"
+        role={about.length ? 'button' : undefined}
         disabled={!about.length}
         onPress={() => say(cells.titleOf(id), known.join('\n'))}
         style={styles.text}

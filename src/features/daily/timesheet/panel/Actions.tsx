@@ -20,6 +20,7 @@ export function Actions({ sheet, say }: Props) {
   }
 
   async function approve() {
+    if (!isApproved) await sheet.asShown([date]);
     await act('approve', { dates: [date], undo: isApproved });
     say(wt('common.saved'));
   }

@@ -141,7 +141,7 @@ function PartRow({ part, list: { steps, type_names }, edits, canEdit, isSearched
 const styles = StyleSheet.create({
   filters: { gap: 8, padding: 16 },
   more: { padding: 16 },
-  part: { paddingHorizontal: 16, paddingVertical: 4, borderTopWidth: 1, borderTopColor: W.ln2 },
+  part: { gap: 4, paddingHorizontal: 16, paddingVertical: 4, borderTopWidth: 1, borderTopColor: W.ln2 },
   head: { minHeight: CONTROL, flexDirection: 'row', alignItems: 'center', gap: 8 },
   pressed: { opacity: 0.6 },
   texts: { flex: 1 },

@@ -17,6 +17,7 @@ type Case = [string, PartStep[], number | null, Partial<WorkStepDetail>[], numbe
 test.each<Case>([
   ['nobody has told them apart', TOPS, 100, [{ key: 'weld' }], [30, 30], 'weld'],
   ['one is ahead', TOPS, 100, [{ key: 'weld', units: ['100', null] }, { key: 'paint' }], [75, 0], 'paint'],
+  ['the part was changed as a whole since', TOPS, 100, [{ key: 'weld', pct: 40, units: [100, 0] }], [30, 30], 'weld'],
   ['a step that is not for this part', TOPS, 100, [{ key: 'weld', off: true, units: [100, 100] }], [30, 30], undefined],
   ['a step with sub-steps', [...TOPS, ...SUBS], null, [{ key: 'tack', units: [100, 50] }], [37.5, 18.75], undefined],
   ['no steps at all', [], 100, [], [0, 0], undefined],

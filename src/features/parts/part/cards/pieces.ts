@@ -15,12 +15,12 @@ export type PieceFacts = ReturnType<typeof pieceFacts>;
 export function pieceFacts({ prog }: Pick<PartDetail, 'prog'>, X: PartFacts, { n, areas }: WorkUnitDetail) {
   const stepsIn = (area: string) => (areas[area] ?? []).filter(({ off }) => !off);
   const steps = [...stepsIn('shop'), ...stepsIn('site')];
-  const units = new Map(steps.map(step => [step.key, toldPieces(step.pct, step.units)]));
+  const units = new Map(steps.map(({ key, pct, units }) => [key, pct == null ? units : toldPieces(pct, units)]));
   const cap = n0(prog.cap) || 100;
 
   function value(step: string, piece: number) {
     const values = units.get(step);
-    return values ? n0(values[piece - 1]) : X.raw(step);
+    return values?.length ? n0(values[piece - 1]) : X.raw(step);
   }
   const ofTop = (top: string, piece: number) =>
     stepMean(X.kidsOf(top), sub => value(sub.key, piece)) ?? value(top, piece);

@@ -86,7 +86,7 @@ test('a part of which next to nothing is known has all its tabs', async () => {
     steps: [{ key: 'kes', name: 'Sägen' }],
     pct: { kes: null },
     ncr: { 'fr:1': {} },
-    qual: { stages: [{ name: 'Maße' }], locked: true },
+    qual: { stages: [{ key: 'm', name: 'Maße' }], locked: true },
   };
   const lists = ['comments', 'reports', 'inspections', 'log', 'work', 'ship', 'revs'];
   const reply = { ...known, ...Object.fromEntries(lists.map(name => [name, [{ id: 1, kind: 'defect' }]])) };

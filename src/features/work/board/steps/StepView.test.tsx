@@ -99,7 +99,7 @@ test('a piece with an open non-conformance is passed on after a question only', 
   await tick('PF-17-2');
   for (const answer of ['Abbrechen', 'Fertig']) {
     await press(/^Fertig, weiter/);
-    await screen.findByText('1 Stück ist beanstandet');
+    await screen.findByText('1 Stück hat eine offene NCR');
     await screen.findByText('PF-17-2. Trotzdem als fertig speichern?');
     expect((await stored('PF-17', 'kes_tes'))?.slice(0, 2)).toEqual([0, 0]);
     await press(answer);
@@ -108,7 +108,7 @@ test('a piece with an open non-conformance is passed on after a question only', 
 
   // Taken back, it goes nowhere.
   await openTab(/^Bleche brennen/);
-  await press(/^PF-17-2/);
+  await press(/^PF-17-2\s/);
   await press('Sägen: Zurücknehmen');
   await screen.findByText(/^Gespeicherte Stücke: 1/);
 });

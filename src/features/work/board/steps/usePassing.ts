@@ -11,13 +11,13 @@ import { dotted, t } from '@/core/texts';
 import { refusalNotes } from '@/steel/progress';
 import { firstNames } from '../../names';
 import type { StepSave } from '../../units/changes';
-import { isHalfDone, notStored, type Sent, sendSaves, tellHalfDone } from '../../units/sendSaves';
+import { notStored, type Sent, sendSaves } from '../../units/sendSaves';
 import type { BoardActions } from '../context';
 import type { AwBoard, AwNcr } from '../records';
 import { type AwPieceAt, awRejected, awStepPlan, awTogether } from '../rulesSteps';
 
 /** A press with all that it changes. */
-type Press = { saves: readonly StepSave[]; pieces: readonly AwPieceAt[]; date: string; isHalf?: boolean };
+type Press = { saves: readonly StepSave[]; pieces: readonly AwPieceAt[]; date: string };
 
 /**
  * The press that nobody has answered, by project. Some of it may be stored: it goes out again as it is, for a new one
@@ -53,7 +53,7 @@ export function usePassing({ pid, board, ncrs = [], onSaved }: Passing) {
     } catch (error) {
       if (classify(error) === 'reject') forget();
       else {
-        store.write({ ...press, isHalf: press.isHalf || isHalfDone(error), error: messageOf(error) });
+        store.write({ ...press, error: messageOf(error) });
         onTaken?.();
       }
       throw error;
@@ -84,13 +84,13 @@ export function usePassing({ pid, board, ncrs = [], onSaved }: Passing) {
     },
     retry: () => failed && send(failed, undefined, true),
     /** Gives the unanswered press up, after a question. */
-    discard: () => (failed?.isHalf ? tellHalfDone() : leave([{ forget }], () => {})),
+    discard: () => leave([{ forget }], () => {}),
   };
 }
 
 async function mayPass(rejected: readonly string[]) {
   if (!rejected.length) return true;
-  const title = t('Reddedilen adet: {n}', { n: rejected.length });
+  const title = t('Açık NCR’si olan adet: {n}', { n: rejected.length });
   const question = t('{l}. Yine de bitti olarak kaydedilsin mi?', { l: firstNames(rejected) });
   return confirm(title, question, wt('hg.aws_set'));
 }
