@@ -209,6 +209,14 @@ test('links that give a file send it to the app', async () => {
   });
   assert.deepEqual(await next(), { ...file, name: 'Blob.csv' });
 
+  await page.evaluate(() => {
+    document.open();
+    document.write('<a href="/f/Liste%20A.csv" download><b>Link</b></a>');
+    document.close();
+  });
+  await page.locator('b').click();
+  assert.deepEqual(await next(), { ...file, name: 'Liste A.csv' });
+
   await page.evaluate(() => document.querySelector('b')?.addEventListener('click', event => event.preventDefault()));
   await page.locator('b').click();
   await page.waitForTimeout(100);

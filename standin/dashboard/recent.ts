@@ -129,7 +129,7 @@ const sent: Source = (state, { lang }, pid) => {
 
 const received: Source = (state, { lang }, pid) => {
   const { say, figure } = speech(lang);
-  return purchases(state, pid).flatMap(({ title: whole, qty, unit, ord, recv }) => {
+  return purchases(state, pid).flatMap(({ title: whole, qty, unit, ord, recv, dest }) => {
     if (!recv) return [];
     const [title] = whole.split(',');
     return {
@@ -138,7 +138,7 @@ const received: Source = (state, { lang }, pid) => {
       sub: [`${figure(qty ?? 1)} ${unit ?? ''}`, ord?.supplier].filter(Boolean).join(' · '),
       at: recv.date,
       date_only: true,
-      href: `/gelen_malzemeler.php?pid=${pid}`,
+      href: `/gelen_malzemeler.php?pid=${pid}&area=${dest === 'shop' ? 'shop' : 'site'}`,
     };
   });
 };

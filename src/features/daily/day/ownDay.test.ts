@@ -124,6 +124,23 @@ test.each([
   expect([day.form.work.a, day.form.note, day.isNews]).toEqual([shown, 'Kran', isNews]);
 });
 
+/** Radu's 8 hours were spent on x. By now the timesheet has given them to y. */
+test.each([
+  ['stays, whatever else is typed', 8, 9, 'y'],
+  ['stays when it was changed here before', 6, 12, 'y'],
+  ['gives way to what was changed here since', 6, 9, 'x'],
+])('work from the timesheet %s', (_, present, at, expected) => {
+  const on = (work: string) => ({
+    entries: [{ worker_id: 'a', hours: 8, item_kind: 'type', item_id: work, item_label: work }],
+    worker_hours: { a: 8 },
+  });
+  const { form, ...before } = shownDay({ ...base('1', on('x')), askedAt: 5 }, null);
+  const typed = { ...form, work: { a: present }, alloc: { a: { 'type:x:x': present } }, note: 'Kran' };
+  const own: OwnDay = { ...before, form: typed, at: 10, isDirty: true };
+  const day = shownDay({ ...base('2', on('y')), askedAt: 20, hours: [radu(at, 8, 13)] }, own);
+  expect([day.form.alloc.a, day.isNews]).toEqual([{ [`type:${expected}:${expected}`]: expect.any(Number) }, false]);
+});
+
 test('what has arrived is no longer entered, what was refused still is', () => {
   const form = {
     ...formOf({ items: [], alloc: [], work: {}, note: 'Kran' }),

@@ -3,6 +3,7 @@ import { photoUrl } from '@/core/server/site';
 import { Button } from '@/kit/Button';
 import { Row } from '@/kit/Row';
 import { WaitingPhotos } from '@/shared/forms/WaitingPhotos';
+import { useLetterScale } from '@/ui/letterScale';
 import { pickPhotos } from '@/ui/photos';
 import { Thumbs } from '@/ui/Thumbs';
 import type { NcrPartPhoto } from '../records';
@@ -16,9 +17,12 @@ type Props = {
   onRemove?: (photo: NcrPartPhoto) => unknown;
 };
 
+/** Wide enough for the word "rejected" below it. */
+export const usePhotoWidth = () => Math.round(104 * useLetterScale());
+
 export const PartPhotos = ({ photos, caption = ({ at }) => dt(at), mayRemove, onRemove }: Props) => (
   <Thumbs
-    size={104}
+    size={usePhotoWidth()}
     photos={photos.map(photo => ({
       uri: photoUrl(partPhotoPath(photo)),
       caption: caption(photo),

@@ -8,7 +8,7 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { phGroups, pText } from '../model/parts';
-import { PartPhotos } from '../parts/PartPhotos';
+import { PartPhotos, usePhotoWidth } from '../parts/PartPhotos';
 import type { NcrPartPhotosProps } from '../pieces';
 import type { NcrPart, NcrPartPhoto } from '../records';
 import { Heading } from '../sheet/Heading';
@@ -17,6 +17,8 @@ const captionOf = ({ at, by }: NcrPartPhoto) => dotted(dt(at), by);
 
 /** The photos of all parts, each by stage. */
 export function NcrPartPhotos({ multi }: NcrPartPhotosProps) {
+  // With its gap: most groups hold a single photo, so several share a line.
+  const width = usePhotoWidth() + 8;
   const parts = multi.parts.filter(({ photos }) => photos.length);
   if (!parts.length) return null;
 
@@ -27,7 +29,7 @@ export function NcrPartPhotos({ multi }: NcrPartPhotosProps) {
       </TrText>
       <Row style={styles.groups}>
         {phGroups(part, multi).map(({ key, caption, photos }) => (
-          <View key={key} style={[styles.group, { width: photos.length * PHOTO }]}>
+          <View key={key} style={[styles.group, { width: photos.length * width }]}>
             <TrText style={WT.cap}>{`${caption} (${photos.length})`}</TrText>
             <PartPhotos photos={photos} caption={captionOf} />
           </View>
@@ -42,9 +44,6 @@ export function NcrPartPhotos({ multi }: NcrPartPhotosProps) {
     </>
   );
 }
-
-/** The width of one, with its gap: most groups hold a single photo, so several share a line. */
-const PHOTO = 112;
 
 const styles = StyleSheet.create({
   groups: { alignItems: 'flex-end' },

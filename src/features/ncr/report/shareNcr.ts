@@ -1,6 +1,7 @@
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { type Lang, worded } from '@/core/texts';
+import type { Publication } from '@/shared/docpage/records';
 import type { Words } from '../model/names';
 import { ncrPath } from '../model/path';
 import type { NcrListReply, NcrRecord } from '../records';
@@ -20,7 +21,8 @@ export async function shareNcr(record: NcrRecord, list: NcrListReply, sections: 
     ...ncrReport(record, list, photos, sections, words),
     file: [code, number, label].filter(Boolean).join(' '),
   };
-  await api(`/api/client_docs.php?a=publish&pid=${pid}`, { kind: 'ncr', ref: key, label: code, to: '', doc });
+  const publication: Publication = { kind: 'ncr', ref: key, label: code, to: '', doc };
+  await api(`/api/client_docs.php?a=publish&pid=${pid}`, publication);
 }
 
 /** What the customer's language lacks is said in the user's. */

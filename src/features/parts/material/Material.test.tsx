@@ -48,9 +48,11 @@ test('a position is made and changed, and nothing typed is lost', async () => {
   await press('Abbrechen');
   await screen.findByText('Ihre Eingaben verwerfen?');
   await press('Abbrechen');
+  // It was stored, and a colleague goes on with it.
+  Object.assign(named('N-1')[0] ?? {}, { profile: 'HEA 100' });
   await press('Speichern');
   await waitFor(() => expect(screen.queryByLabelText('kg/Stück')).toBeNull());
-  expect(named('N-1')).toMatchObject([{ qty: 2, weight_unit_kg: 1234.5, weight_total_kg: 2469 }]);
+  expect(named('N-1')).toMatchObject([{ profile: 'HEA 100', qty: 2, weight_unit_kg: 1234.5, weight_total_kg: 2469 }]);
 
   await userEvent.press(await screen.findByText('N-1'));
   await retype('Profil', 'HEB 300');

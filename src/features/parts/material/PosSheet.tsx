@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type TextInputProps, View } from 'react-native';
 import { f2 } from '@/core/figures';
 import { t } from '@/core/texts';
@@ -34,9 +35,13 @@ export function PosSheet({ position: opened, isNew, calc, material, onClose }: P
   const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(key, formOf(position));
   const edited = fromForm(position, values, calc.recalc);
 
+  // Perhaps it is stored, and a colleague has found it.
+  const [isTried, setTried] = useState(false);
+
   async function send() {
     checkForm(values);
-    if (isNew) {
+    if (isNew && !isTried) {
+      setTried(true);
       await save(async changes => {
         await material.save([edited]);
         return changes;
@@ -45,7 +50,7 @@ export function PosSheet({ position: opened, isNew, calc, material, onClose }: P
     onClose();
   }
 
-  const storedIn = (base: SteelBase) => positionsOf(base).get(opened.id);
+  const storedIn = (base: SteelBase) => positionsOf(base).get(opened.id) ?? (isNew ? opened : undefined);
 
   function formIn(base: SteelBase) {
     const stored = storedIn(base);

@@ -1,6 +1,7 @@
 import { say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { lang, t } from '@/core/texts';
+import type { Publication } from '@/shared/docpage/records';
 import { dossierQuery } from './model/cover';
 import { inlineDossierPhotos } from './photos';
 import { type DossierCover, type DossierDoc, type DossierMeta, readContext, readDossier, readSummary } from './records';
@@ -30,5 +31,6 @@ export async function prepareDossier(pid: number, { noAuto, autoPrint, ...doc }:
 export async function publishDossier(pid: number, cover: DossierCover): Promise<void> {
   const doc = await prepareDossier(pid, await loadDossier(pid, cover));
   const label = `Rev ${cover.rev || '0'}`;
-  await api(`/api/client_docs.php?a=publish&pid=${pid}`, { kind: 'qd', ref: 'qd', label, to: '', doc });
+  const publication: Publication = { kind: 'qd', ref: 'qd', label, to: '', doc };
+  await api(`/api/client_docs.php?a=publish&pid=${pid}`, publication);
 }

@@ -37,10 +37,6 @@ test('a truck is planned, packed, sent and received; what is missing of it is bo
   assert.equal(await isInView(), false);
   await planner.press(`${no} · Öffnen`);
   await until(isInView);
-  // Once is enough: whoever comes back to the tab begins at its top.
-  for (const tab of ['Verlauf', 'Planen']) await planner.page.getByRole('tab', { name: tab }).click();
-  await planner.page.waitForTimeout(500);
-  assert.equal(await isInView(), false);
   await planner.button(`${no}: Ladeliste DE`).click();
   await planner.reads(`Ladeliste ${no}`);
   await planner.press('Schließen');

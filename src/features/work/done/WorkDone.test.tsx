@@ -1,4 +1,4 @@
-import { screen, userEvent } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press } from '@/shell/frame/testing/press';
@@ -175,6 +175,20 @@ test('ticks that wait for a connection are known everywhere, also after a restar
     expect(screen.queryByText(/wartet auf Versand/)).toBeNull();
   });
   expect(pctOf('mon_civ')).toBe(50);
+});
+
+test('whoever leaves while a step is being saved loses nothing and is not asked', async () => {
+  await open('emre', '&area=site');
+  await find('st-8');
+  server.fail('/api.php?action=steel_save_group_progress', 'slow');
+  await press(/^ST-8 · Verschrauben: 0 %/);
+  await press('50 %');
+  await press(/^Start$/, 'tab');
+  expect(screen.queryByText('Ihre Eingaben verwerfen?')).toBeNull();
+  await act(() => jest.advanceTimersByTimeAsync(4000));
+  await waitFor(() => expect(screen.queryByPlaceholderText(/Teilenummer/)).toBeNull());
+  expect(pctOf('mon_civ')).toBe(50);
+  expect(screen.queryByText(/Versand/)).toBeNull();
 });
 
 test.each([

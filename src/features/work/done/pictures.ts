@@ -16,6 +16,7 @@ async function toCards(page: Page) {
 export const pictures: Picture[] = [
   { name: 'workdone', path },
   { name: 'workdone-cards', path, steps: toCards },
+  { name: 'workdone-filters', path, steps: page => press(page, /^(Filter|Süzgeçler|Filters)$/) },
   {
     name: 'workdone-cell',
     path: `${path}&area=site`,

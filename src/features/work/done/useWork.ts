@@ -48,8 +48,7 @@ export function useWork(pid: number, area: string, date: string) {
   const { jobs, error } = useLive(queue.state);
   const isSaving = jobs.length > 0 && !error;
   const shown = useMemo(() => q.data && (error ? q.data : withJobs(q.data, jobs)), [q.data, jobs, error]);
-  // What waits for the connection is kept: the user may go on elsewhere, and the shell leads him back.
-  const leaveScreen = useLeaveGuard(isSaving, { forget: queue.forget });
+  const leaveScreen = useLeaveGuard(isSaving, { isSaved: queue.isSaved });
 
   function tell({ job, refused, refusal, pending }: WorkOutcome) {
     const isWhole = !refusal && !refused.n;

@@ -123,7 +123,20 @@ export function createWorkQueue({ pid, get, change, onDone }: Options) {
     state.write({ jobs: others.filter(job => job.saves.length), error });
   }
 
-  return { state, enqueue, retry, forget: () => state.write(NONE) };
+  /** Once nothing is on its way any more. What has failed by then is kept, and the shell leads back to it. */
+  const isSaved = () =>
+    new Promise<boolean>(resolve => {
+      const check = () => {
+        const { jobs, error } = state.read();
+        if (jobs.length && !error) return;
+        stop();
+        resolve(true);
+      };
+      const stop = state.watch(check);
+      check();
+    });
+
+  return { state, enqueue, retry, isSaved, forget: () => state.write(NONE) };
 }
 
 const stepOf = ({ undo: { key, sk } }: StepSave) => `${key}|${sk}`;

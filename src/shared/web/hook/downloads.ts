@@ -47,10 +47,20 @@ export const DOWNLOADS = js`
     else HTMLElement.prototype.click.call(this);
   };
 
-  document.addEventListener('click', event => {
+  const onClick = event => {
     const link = event.target.closest?.('a[href]');
     if (!link || !isInApp() || event.defaultPrevented || !isDl(link)) return;
     event.preventDefault();
     grab(link);
-  });
+  };
+  const listen = () => document.addEventListener('click', onClick);
+  listen();
+
+  // A page that writes itself anew loses everybody who listened to it.
+  const openDocument = document.open;
+  document.open = (...given) => {
+    const opened = openDocument.apply(document, given);
+    listen();
+    return opened;
+  };
 `;

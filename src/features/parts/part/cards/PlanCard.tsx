@@ -7,6 +7,7 @@ import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
+import { half } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { dropBase } from '@/steel/base';
@@ -81,13 +82,7 @@ function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
       {isEditing && (
         <>
           <View style={styles.fields}>
-            <DateField
-              clear
-              label={t('Başlangıç')}
-              value={start}
-              onChange={day => edit({ start: day })}
-              style={styles.date}
-            />
+            <DateField clear label={t('Başlangıç')} value={start} onChange={day => edit({ start: day })} style={half} />
             <DateField
               clear
               label={t('Bitiş')}
@@ -95,7 +90,7 @@ function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
               min={start}
               start={start}
               onChange={day => edit({ end: day })}
-              style={styles.date}
+              style={half}
             />
           </View>
           <Err text={error} />
@@ -119,6 +114,5 @@ const styles = StyleSheet.create({
   phase: { gap: 10 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   dates: { flex: 1, gap: 2 },
-  date: { flex: 1 },
   fields: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

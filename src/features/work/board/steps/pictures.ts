@@ -30,6 +30,15 @@ export const pictures: Picture[] = [
     },
   },
   {
+    name: 'steps-rejected',
+    path,
+    async steps(page) {
+      await page.getByRole('checkbox', { name: /^(Nur beanstandete|Yalnız reddedilenler|Rejected only)$/ }).click();
+      await page.getByRole('checkbox', { name: /^(Alle auswählen|Hepsini seç|Select all)$/ }).click();
+      await page.getByRole('button', { name: /\(\d+\)$/ }).click();
+    },
+  },
+  {
     name: 'steps-locked',
     path,
     async steps(page) {
