@@ -1,6 +1,15 @@
 import type { Texts } from './serverTexts';
 
 export const kur: Texts = {
+  // On several pages of the project's setup
+  'kur.edit': ['Düzenle', 'Bearbeiten', 'Edit'],
+  'kur.del': ['Sil', 'Löschen', 'Delete'],
+  'kur.save': ['Kaydet', 'Speichern', 'Save'],
+  'kur.saved': ['Kaydedildi.', 'Gespeichert.', 'Saved.'],
+  'kur.ct.name': ['Ad soyad', 'Name', 'Name'],
+  'kur.ct.email': ['E-posta', 'E-Mail', 'Email'],
+  'kur.ct.phone': ['Telefon', 'Telefon', 'Phone'],
+  'kur.d.start': ['Başlangıç', 'Beginn', 'Start'],
   // An account that was opened for somebody
   'kur.resp.acc_t': ['Yeni hesap', 'Neues Konto', 'New account'],
   'kur.resp.acc_b': [

@@ -1,0 +1,5 @@
+import type { Texts } from './serverTexts';
+
+export const eg: Texts = {
+  'eg.ok.sent': ['Gönderildi', 'Versandt', 'Sent'],
+};
