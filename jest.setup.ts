@@ -10,6 +10,7 @@ jest.mock('@/platform/pickFiles', () => jest.requireActual('@/platform/__mocks__
 jest.mock('@/platform/pickFolder', () => jest.requireActual('@/platform/__mocks__/pickFolder'));
 jest.mock('@/platform/print', () => jest.requireActual('@/platform/__mocks__/print'));
 jest.mock('@/platform/push', () => jest.requireActual('@/platform/__mocks__/push'));
+jest.mock('@/platform/random', () => jest.requireActual('@/platform/__mocks__/random'));
 jest.mock('@/platform/share', () => jest.requireActual('@/platform/__mocks__/share'));
 jest.mock('@/platform/webView', () => jest.requireActual('@/platform/__mocks__/webView'));
 

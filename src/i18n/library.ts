@@ -81,7 +81,7 @@ export const LIBRARY_DICT: Dictionary = {
   'Akma fyb (N/mm²)': { de: 'Streckgrenze fyb (N/mm²)', en: 'Yield strength fyb (N/mm²)' },
   'Tipik kullanım': { de: 'Typische Verwendung', en: 'Typical use' },
   'Hafif bağlantılar, korkuluk, ızgara tespiti': {
-    de: 'Leichte Verbindungen, Geländer, Gitterrostbefestigung',
+    de: 'Leichte Verbindungen, Geländer, Gitterroste',
     en: 'Light connections, railings, grating fixing',
   },
   'Önyüklemesiz genel bağlantılar': {

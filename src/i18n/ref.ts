@@ -31,7 +31,7 @@ export const REF_DICT: Dictionary = {
   'Fp,C tam ön yükleme (kN)': { de: 'Fp,C volle Vorspannkraft (kN)', en: 'Fp,C full preload (kN)' },
   'Fp,C* modifiye (kN)': { de: 'Fp,C* modifiziert (kN)', en: 'Fp,C* modified (kN)' },
   'Sıkma torku MA (Nm)': { de: 'Anziehmoment MA (Nm)', en: 'Tightening torque MA (Nm)' },
-  'üretici belgesi': { de: 'Herstellerangabe', en: 'manufacturer data' },
+  'üretici belgesi': { de: 'laut Hersteller', en: 'manufacturer data' },
   'Modifiye tork yöntemi': { de: 'Modifiziertes Drehmomentverfahren', en: 'Modified torque method' },
   '(Almanya: DASt-Richtlinie 024, DIN EN 1993-1-8/NA): somun tork anahtarıyla MA değerine kadar sıkılır, ön yükleme Fp,C* olur. Değerler sıcak daldırma galvaniz, somunu MoS2 yağlı garnitür içindir; başka yağlama ya da k-sınıfında üreticinin değeri kullanılır.':
     {

@@ -39,13 +39,9 @@ export const page: Texts = {
     'Open it from the menu of the app.',
   ],
   'page.inspection_t': ['Denetim raporu', 'Prüfbericht', 'Inspection report'],
-  'page.inspection': ['Basılan sayfanın örneği.', 'Muster der gedruckten Seite.', 'Sample of the printed page.'],
   'page.report_t': ['İlerleme raporu', 'Fortschrittsbericht', 'Progress report'],
-  'page.report': ['Aşamalara göre ilerleme:', 'Fortschritt nach Abschnitten:', 'Progress by stage:'],
   'page.progrep_t': ['İlerleme raporu', 'Fortschrittsbericht', 'Progress report'],
-  'page.progrep': ['Basılan sayfanın örneği.', 'Muster der gedruckten Seite.', 'Sample of the printed page.'],
   'page.summary_t': ['Proje özeti', 'Kurzfassung', 'Project summary'],
-  'page.summary': ['Basılan sayfanın örneği.', 'Muster der gedruckten Seite.', 'Sample of the printed page.'],
   'page.mail_weekly_t': ['Projelerinizde geçen hafta', 'Die Woche in Ihren Projekten', 'The week in your projects'],
   'page.mail_weekly': [
     'İlerleme ve tahmini bitiş:',

@@ -27,4 +27,11 @@ export const settings: Texts = {
     'Die beiden neuen Passwörter stimmen nicht überein.',
     'The two new passwords do not match.',
   ],
+  'settings.pw_short': [
+    'Şifre en az 8 karakter olmalı.',
+    'Das Passwort braucht mindestens 8 Zeichen.',
+    'The password needs at least 8 characters.',
+  ],
+  'settings.name': ['Ad soyad', 'Name', 'Name'],
+  'settings.language': ['Dil', 'Sprache', 'Language'],
 };

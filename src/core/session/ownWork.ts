@@ -17,13 +17,17 @@ function tellOfFiles() {
   setTimeout(() => say(t('Yazdıklarınız duruyor'), msg), 0);
 }
 
-/** Each gives up a piece of work that an earlier run of the app has left. */
-const revived = new Set<() => void>();
+/** Each gives up a piece of work that an earlier run of the app has left: what was typed, and what waits to be sent. */
+const revived = { typed: new Set<() => void>(), waiting: new Set<() => void>() };
 
-/** For a screen that keeps failing: an older version of the app may have left what this one can't draw. */
+/**
+ * For a screen that keeps failing: an older version of the app may have left what this one can't draw. What waits to be
+ * sent goes only when nothing else is left to blame.
+ */
 export function forgetRevived() {
-  for (const forget of revived) forget();
-  revived.clear();
+  const works = revived.typed.size ? revived.typed : revived.waiting;
+  for (const forget of works) forget();
+  works.clear();
 }
 
 /**
@@ -62,7 +66,7 @@ export function ownWork<T>(
       keepWork(name, value === none ? null : value, waitsOf(value));
       tellWaiting(name, waitsOf(store.read()));
     });
-    if (kept) revived.add(() => store.write(none));
+    if (kept) revived[waits ? 'waiting' : 'typed'].add(() => store.write(none));
     if (kept && hadFiles(name)) tellOfFiles();
     return store;
   }

@@ -115,9 +115,11 @@ type StageProps = {
 const StageFields = ({ stage, place, onChange, onUp, onRemove }: StageProps) => (
   <View style={styles.stage}>
     <Row>
-      <TrText style={[WT.bodyB, { flex: 1 }]}>{place + 1}</TrText>
-      <Button sm title={wt('ncr.stg_up')} disabled={!onUp} onPress={onUp || undefined} />
-      <Button sm kind="ghost" title={wt('common.delete')} disabled={!onRemove} onPress={onRemove || undefined} />
+      <TrText style={[WT.bodyB, { flexGrow: 1 }]}>{dotted(String(place + 1), stName(stage))}</TrText>
+      <Row>
+        <Button sm title={wt('ncr.stg_up')} disabled={!onUp} onPress={onUp || undefined} />
+        <Button sm kind="ghost" title={wt('common.delete')} disabled={!onRemove} onPress={onRemove || undefined} />
+      </Row>
     </Row>
     {LANGUAGES.map(([language, name]) => (
       <TextField

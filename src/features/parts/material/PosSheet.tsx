@@ -14,7 +14,7 @@ import type { Position } from '@/steel/records';
 import { ST } from '@/steel/texts';
 import { TrText } from '@/ui/TrText';
 import type { Calculator } from './calc';
-import { checkForm, formOf, fromForm, NUMBERS, type PosForm, TEXTS } from './posForm';
+import { checkForm, formOf, fromForm, mergeNumbers, NUMBERS, type PosForm, TEXTS } from './posForm';
 import { type Material, positionsOf } from './useMaterial';
 
 type Props = {
@@ -46,7 +46,7 @@ export function PosSheet({ position: opened, isNew, calc, material, onClose }: P
         await material.save([edited]);
         return changes;
       });
-    } else await saveOver({ look: material.look, read: formIn, send: store });
+    } else await saveOver({ look: material.look, read: formIn, send: store, merge: mergeNumbers });
     onClose();
   }
 

@@ -42,6 +42,12 @@ export function fromForm(position: Position, form: PosForm, recalc: Calculator['
   return edited.weight_unit_kg || n0(position.weight_unit_kg) ? recalc(edited) : edited;
 }
 
+/** What was typed as "1.234,5" comes back as "1234,5", and is no news. */
+export const mergeNumbers = filled(numberFields, () => (known: string[], mine: string, now: string) => {
+  const isNow = (text: string) => n0(typedNumber(text)) === n0(typedNumber(now));
+  return { value: mine, isClash: ![...known, mine].some(isNow) };
+});
+
 /** Fails with a message for the first field that holds no number; empty ones pass. */
 export function checkForm(form: PosForm) {
   const wrong = numberFields.find(name => Number.isNaN(typedNumber(form[name])));

@@ -146,6 +146,22 @@ test('whoever is at another piece is no hindrance, also to taking it back', asyn
   expect(outcomes.map(({ refused }) => refused.n)).toEqual([0, 0, 0]);
 });
 
+test('a colleague finishes another piece between the two requests: the part has the same value either way', async () => {
+  const { tap, settled, stored, outcomes, server } = await open();
+  const { fetch } = globalThis;
+  globalThis.fetch = async (path, init) => {
+    if (String(path).includes(UNITS)) {
+      pieceValues(server.state, HALL).set(`${KEY}|rot`, [0, 100, 0, 0]);
+      globalThis.fetch = fetch;
+    }
+    return fetch(path, init);
+  };
+  tap(100, 1);
+  await settled();
+  expect(stored().list).toEqual([100, 100, 0, 0]);
+  expect(outcomes).toMatchObject([{ refused: { n: 0 } }]);
+});
+
 test("a colleague's value stays, and so does what was entered of other pieces after the refused one", async () => {
   const { tap, shown, settled, stored, outcomes, colleague } = await open();
   colleague(4, 60);

@@ -1,0 +1,77 @@
+import type { Texts } from './serverTexts';
+
+/** The history of changes. */
+export const hist: Texts = {
+  'hist.title': ['Değişiklik geçmişi', 'Änderungsverlauf', 'Change history'],
+  'hist.title_all': [
+    'Değişiklik geçmişi – bütün projeler',
+    'Änderungsverlauf – alle Projekte',
+    'Change history – all projects',
+  ],
+  'hist.lead': [
+    'Kim, ne zaman, neyi değiştirdi. Ayrıntı için satıra dokunun.',
+    'Wer wann was geändert hat. Ein Tippen auf die Zeile zeigt die Einzelheiten.',
+    'Who changed what, and when. Tap a row to see the details.',
+  ],
+  'hist.pdf': ['Yazdır / PDF', 'Drucken / PDF', 'Print / PDF'],
+
+  'hist.project': ['Proje', 'Projekt', 'Project'],
+  'hist.all_proj': ['Bütün projeler', 'Alle Projekte', 'All projects'],
+  'hist.module': ['Bölüm', 'Bereich', 'Area'],
+  'hist.all_mod': ['Bütün bölümler', 'Alle Bereiche', 'All areas'],
+  'hist.user': ['Kişi', 'Person', 'Person'],
+  'hist.all_user': ['Herkes', 'Alle Personen', 'Everyone'],
+  'hist.from': ['İlk gün', 'Von', 'From'],
+  'hist.to': ['Son gün', 'Bis', 'To'],
+  'hist.search': ['Geçmişte ara…', 'Im Verlauf suchen…', 'Search the history…'],
+  'hist.apply': ['Göster', 'Anzeigen', 'Show'],
+  'hist.reset': ['Filtreleri kaldır', 'Filter zurücksetzen', 'Clear filters'],
+
+  'hist.none': [
+    'Bu seçime uyan değişiklik yok.',
+    'Keine Änderungen zu dieser Auswahl.',
+    'No changes match this selection.',
+  ],
+  'hist.count': ['Değişiklik sayısı: {n}', 'Änderungen: {n}', 'Changes: {n}'],
+  'hist.count_more': [
+    'En yeni {n} değişiklik; daha eskileri var.',
+    'Die neuesten {n} Änderungen; es gibt ältere.',
+    'The latest {n} changes; there are older ones.',
+  ],
+  'hist.more': ['Daha eskileri', 'Ältere laden', 'Load older'],
+  'hist.before': ['önce', 'vorher', 'before'],
+  'hist.after': ['sonra', 'nachher', 'after'],
+  'hist.no_detail': ['Ayrıntı kaydedilmemiş.', 'Keine Einzelheiten erfasst.', 'No details recorded.'],
+  'hist.open': ['Kaydı aç', 'Öffnen', 'Open'],
+
+  'hist.c_time': ['Zaman', 'Zeit', 'Time'],
+  'hist.c_user': ['Kişi', 'Person', 'Person'],
+  'hist.c_mod': ['Bölüm', 'Bereich', 'Area'],
+  'hist.c_sum': ['Değişiklik', 'Änderung', 'Change'],
+
+  'hist.a_create': ['Yeni', 'Neu', 'New'],
+  'hist.a_update': ['Değişti', 'Geändert', 'Changed'],
+  'hist.a_delete': ['Silindi', 'Gelöscht', 'Deleted'],
+  'hist.a_status': ['Durum', 'Status', 'Status'],
+
+  'hist.m_awform': ['Atölye takip formu', 'Werkstattformular', 'Workshop form'],
+  'hist.m_claims': ['Ek işler ve bildirimler', 'Nachträge', 'Change orders'],
+  'hist.m_customers': ['Müşteri sayfası', 'Kundenseite', 'Client page'],
+  'hist.m_daily': ['Günlük kayıt', 'Tageserfassung', 'Daily record'],
+  'hist.m_diary': ['Şantiye günlüğü', 'Bautagebuch', 'Site diary'],
+  'hist.m_hse': ['İş güvenliği', 'Arbeitsschutz', 'Safety'],
+  'hist.m_inspections': ['Denetimler', 'Prüfungen', 'Inspections'],
+  'hist.m_meetings': ['Toplantılar', 'Besprechungen', 'Meetings'],
+  'hist.m_ncr': ['NCR', 'NCR', 'NCR'],
+  'hist.m_part': ['Parçalar', 'Teile', 'Parts'],
+  'hist.m_plan': ['Zaman planı dosyaları', 'Terminplandateien', 'Schedule files'],
+  'hist.m_progress': ['İlerleme', 'Fortschritt', 'Progress'],
+  'hist.m_project': ['Proje', 'Projekt', 'Project'],
+  'hist.m_purchasing': ['Satın alma', 'Einkauf', 'Purchasing'],
+  'hist.m_quality': ['Kalite', 'Qualität', 'Quality'],
+  'hist.m_schedule': ['Zaman planı', 'Terminplan', 'Schedule'],
+  'hist.m_setup': ['Proje kurulumu', 'Projekteinrichtung', 'Project setup'],
+  'hist.m_stueck': ['Parça listeleri', 'Stücklisten', 'Parts lists'],
+  'hist.m_team': ['Ekip', 'Team', 'Team'],
+  'hist.m_tracking': ['Yapılan iş', 'Ausgeführte Arbeit', 'Work done'],
+};
