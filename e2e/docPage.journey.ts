@@ -45,7 +45,14 @@ test('in the app the same page asks how to print it', async () => {
   const web = page.frameLocator('iframe[title=web]');
   await web.getByRole('button', { name: 'PDF' }).click();
   await page.getByRole('alert').getByRole('button', { name: 'Drucken' }).click();
-  await page.frameLocator('iframe[srcdoc]').getByText('Projektleiter').waitFor();
+  await page.frameLocator('iframe[srcdoc]').getByText('Projektleiter').waitFor({ state: 'attached' });
+
+  // A document that a page would show over itself goes the same way.
+  await open(`/web?pid=7&href=${encodeURIComponent('/abnahme.php?pid=7')}`);
+  await web.getByText('Schraube nachziehen').waitFor();
+  await web.getByRole('button', { name: 'Protokoll ansehen' }).click();
+  await page.getByRole('alert').getByText('Abnahme').waitFor();
+  assert.equal(await web.locator('#tkdocOv').count(), 0);
   assert.deepEqual(faults, []);
 });
 

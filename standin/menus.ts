@@ -12,6 +12,7 @@ import { HALL, SERIES } from './sample/projects';
 import type { Account, State } from './state';
 import { isLate, tasksOf } from './tasks/tasks';
 import { textIn } from './texts/serverTexts';
+import { rightsOf } from './users/rights';
 import { ROLES, type RoleKey, roleName, roleOf } from './users/roles';
 import { say } from './words';
 
@@ -75,7 +76,7 @@ export function sideMenu(state: State, user: Account): SideData {
     chats: hides.includes('chats') ? 0 : chat,
     news: role === 'quality_inspector' ? undefined : { label: text('sh.news'), href: '/news.php', n: news },
     company: companyRows(user).map(named),
-    system: role === 'admin' ? SYSTEM.map(named) : [],
+    system: SYSTEM.filter(({ k }) => role === 'admin' || (k === 'users' && rightsOf(state, user).read)).map(named),
     fb_admin: role === 'admin',
     fb_new: role === 'admin' ? state.feedback.length : 0,
     main_hide: hides,

@@ -43,27 +43,33 @@ textarea { padding: 10px; touch-action: auto }
 </html>`);
 }
 
+/** What every page of the platform tells the scripts that it loads: its language, and the texts that all share. */
+export function pageGlobals(lang = 'tr') {
+  const keys = Object.keys(SERVER_TEXTS).filter(key => key.startsWith('common.'));
+  const texts = Object.fromEntries(keys.map(key => [key, textIn(lang, key)]));
+  return `var TAVIK_SH = ${json({ lang })}, TK = ${json({ lang, texts })}; TK.t = key => TK.texts[key] || key;`;
+}
+
 /**
  * A page that is a document, to be printed or saved as a PDF: the script `print-doc` lays it out in the page's place.
  * In one that somebody else has written nothing may run but that script, and nothing is loaded but the logo.
  */
 export function docPage(c: Context<Env>, model: DocModel, { isForeign = false } = {}) {
-  const lang = c.var.user?.lang ?? languageOf(c) ?? 'tr';
-  const keys = Object.keys(SERVER_TEXTS).filter(key => key.startsWith('common.'));
-  const texts = Object.fromEntries(keys.map(key => [key, textIn(lang, key)]));
+  const lang = c.var.user?.lang ?? languageOf(c);
   // It stands in the head, so that what it writes is the whole page.
   const scripts = [
-    `var TAVIK_SH = { lang: ${json(lang)} }, TK = { lang: ${json(lang)}, texts: ${json(texts)}, t(key) { return this.texts[key] || key } };`,
+    pageGlobals(lang),
     `(function () { var o = ${json(model)}; document.open(); document.write(TAVIKDOC.doc(o)); document.close(); })();`,
   ];
   if (isForeign) c.header('Content-Security-Policy', onlyOurs(new URL(c.req.url).origin, [...scripts, PAGE_SCRIPT]));
   return c.html(`<!DOCTYPE html>
+<meta name="viewport" content="width=device-width, initial-scale=1">
 <script>${scripts[0]}</script><script src="/assets/print-doc.js"></script>
 <script>${scripts[1]}</script>`);
 }
 
 /** A value within a script, which nothing in its texts can end. */
-const json = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c');
+export const json = (value: unknown) => JSON.stringify(value).replaceAll('<', '\\u003c');
 
 function onlyOurs(origin: string, scripts: string[]) {
   const hashes = scripts.map(script => `'sha256-${createHash('sha256').update(script).digest('base64')}'`);
@@ -75,6 +81,8 @@ function onlyOurs(origin: string, scripts: string[]) {
     "style-src 'self' 'unsafe-inline'",
     "font-src 'self' data:",
     "connect-src 'self'",
+    "base-uri 'self'",
+    "form-action 'none'",
   ].join('; ');
 }
 
@@ -84,14 +92,16 @@ export const openPages = new Hono<Env>()
   .get('/destek.php', c => page(c, 'support'))
   .get('/login.php', c => page(c, 'login'));
 
+/** The way into the platform for who isn't in the app. */
+export function homePage(c: Context<Env>) {
+  const { state, user } = c.var;
+  const projects = state.projects.filter(({ id }) => user.projects.includes(id));
+  const links = projects.map(
+    ({ id, number, name }) => html`<a href="/project_overview.php?pid=${id}">${number} · ${name}</a>`,
+  );
+  return page(c, 'home', html`${links}`);
+}
+
 export const pages = new Hono<Env>()
-  .get('/home.php', c => {
-    const { state, user } = c.var;
-    const projects = state.projects.filter(({ id }) => user.projects.includes(id));
-    const links = projects.map(
-      ({ id, number, name }) => html`<a href="/project_overview.php?pid=${id}">${number} · ${name}</a>`,
-    );
-    return page(c, 'home', html`${links}`);
-  })
   .all('/api.php', c => c.notFound())
   .get('/:file{[a-z_]+\\.php}', c => page(c, 'in_app'));

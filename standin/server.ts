@@ -31,7 +31,7 @@ export function createStandin() {
   const received: Received[] = [];
   const faults: { path: string; fault: Fault; times: number }[] = [];
 
-  /** Lets the next requests whose path begins like this go wrong. */
+  /** Lets the next requests go wrong whose path begins like this; with "POST " before it only those that change something. */
   function fail(path: string, fault: Fault, times = 1) {
     faults.push({ path, fault, times });
   }
@@ -49,7 +49,9 @@ export function createStandin() {
       entry.status = response.status;
       return response;
     }
-    const met = faults.find(each => each.times > 0 && path.startsWith(each.path));
+    const met = faults.find(
+      each => each.times > 0 && [path, `${request.method} ${path}`].some(it => it.startsWith(each.path)),
+    );
     if (!met) return answer();
     met.times--;
     return FAULTS[met.fault]({ answer, state, session });

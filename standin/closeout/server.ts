@@ -24,7 +24,8 @@ const SHORTEST_REASON = 10;
 function closing(c: Context<Env>, mayDo = true) {
   const { state, user } = c.var;
   const pid = projectId(c);
-  const file = filesOf(state).find(({ entry }) => entry.id === pid) ?? refuse('Proje bulunamadı', 404);
+  const file =
+    filesOf(state).find(({ entry, deleted }) => entry.id === pid && !deleted) ?? refuse('Proje bulunamadı', 404);
   if (!pagesOf(user, pid).includes('finish') || !mayDo) refuse('Bu işlem için yetkiniz yok.', 403);
   return { state, user, pid, file };
 }

@@ -9,15 +9,15 @@ import { focusOf } from './focus';
 
 type Settings = { mode: SpeedMode; targets: Record<string, string>; split: Record<string, string> };
 
-const settings = store((_, __: number): Settings => ({ mode: 'off', targets: {}, split: {} }));
+export const speedSettings = store((_, __: number): Settings => ({ mode: 'off', targets: {}, split: {} }));
 
 export function setSpeed(state: State, pid: number, changed: Settings) {
-  Object.assign(settings(state, pid), changed);
+  Object.assign(speedSettings(state, pid), changed);
 }
 
 /** What an hour of work brings, with the speeds that the project has set for itself. */
 export function speedOf(state: State, user: Account, pid: number): ProjectSpeed {
-  const { mode, targets, split } = settings(state, pid);
+  const { mode, targets, split } = speedSettings(state, pid);
   /** Hours that nobody has booked on a kind of work. */
   const untyped = (area: string) =>
     Math.round(

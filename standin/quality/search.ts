@@ -1,12 +1,10 @@
 import type { Context } from 'hono';
+import { foldTr } from '@/core/order';
 import type { Env } from '../protocol';
 import { allowed } from './rights';
 
 /** As many as fit under a search box. */
 const MOST = 100;
-
-/** Turkish letters and capitals don't matter. */
-const fold = (text: string) => text.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '').replaceAll('ı', 'i');
 
 /** `a=search`: assemblies, then the parts of the list; with `all` every one of them. */
 export function searchParts(c: Context<Env>) {
@@ -22,7 +20,7 @@ export function searchParts(c: Context<Env>) {
       return { kind: 'pos', id, label: pos_no ?? '', descr };
     }),
   ];
-  const wanted = fold(q.trim());
-  const items = parts.filter(({ label, descr }) => fold(`${label} ${descr}`).includes(wanted));
+  const wanted = foldTr(q.trim());
+  const items = parts.filter(({ label, descr }) => foldTr(`${label} ${descr}`).includes(wanted));
   return { items: all ? items : items.slice(0, MOST) };
 }

@@ -42,7 +42,7 @@ type Kept = {
 
 const noTexts = (): Texts => ({ sum: {}, next: {}, phx: [], stale: {} });
 
-const keptOf = store((state, pid: number): Kept => {
+export const keptOf = store((state, pid: number): Kept => {
   const to = addressesOf(state, pid)
     .contacts.map(({ email }) => email)
     .filter(Boolean);

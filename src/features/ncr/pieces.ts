@@ -12,13 +12,8 @@ export type NcrActions = {
   change(action: string, body: object): Promise<object | undefined>;
   /** Sends photos and shows the record that comes back. */
   addPhotos(action: string, files: PickedFile[], more?: string): Promise<object | undefined>;
-  /** Stores changed fields or a move; undefined when a colleague was faster, which the user is told. */
-  save(changes: NcrChanges): Promise<NcrSaved | undefined>;
-  /**
-   * What the record says by now, for a request that names more than the user has changed. Fails when a colleague has
-   * changed the same: the user sees that first.
-   */
-  latest<T extends object>(read: (record: NcrRecord) => T, changes: Partial<T>): Promise<T>;
+  /** Stores changed fields or a move; undefined when a colleague was faster, which the user is told. `now`: just loaded. */
+  save(changes: NcrChanges, now?: NcrRecord): Promise<NcrSaved | undefined>;
   /** Sends a change of another record that takes something from this one, and loads this one again. */
   changeOther(action: string, body: { key: string; [more: string]: unknown }): Promise<object | undefined>;
   /** Shows the record as it is by now, and gives it. */

@@ -4,7 +4,7 @@ import { api, upload } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { keyQuery, ncrPath } from './model/path';
-import { hasNews, loadNcr, saveNcr } from './model/saveNcr';
+import { loadNcr, saveNcr } from './model/saveNcr';
 import type { NcrActions } from './pieces';
 import { type NcrReply, type NcrScope, readNcrReply } from './records';
 
@@ -35,31 +35,21 @@ export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => un
     return reply;
   }
 
-  const compareFirst = () => t('Değiştirdiğiniz alanda artık başka bir şey yazıyor. Karşılaştırıp yeniden kaydedin.');
-
   const actions: NcrActions = {
     ask: (action, more) => api(ncrPath(scope, action, more)),
     change: (action, body) => show(() => api<NcrReply>(ncrPath(scope, action), { key, ...body })),
     addPhotos: (action, files, more = '') =>
       show(() => upload<NcrReply>(ncrPath(scope, action, keyQuery(key) + more), files)),
-    async save(changes) {
+    async save(changes, now) {
       const { data: seen } = query;
-      const saved = seen && (await show(() => saveNcr(scope, seen, changes)));
+      const saved = seen && (await show(() => saveNcr(scope, seen, changes, now)));
       if (!saved || saved.isSaved) return saved ?? undefined;
       const { code: c, status } = saved.item;
       const news =
         status === seen.status
-          ? compareFirst()
+          ? t('Değiştirdiğiniz alanda artık başka bir şey yazıyor. Karşılaştırıp yeniden kaydedin.')
           : t('{c} artık “{s}” durumunda. Değişikliğiniz gönderilmedi.', { c, s: wt(`ncr.st.${status}`) });
       await say(t('Bu arada değişti'), news);
-    },
-    async latest(read, changes) {
-      const now = await loadNcr(scope, key);
-      if (query.data && hasNews(read(query.data), read(now), changes)) {
-        query.setData(now);
-        throw new Error(compareFirst());
-      }
-      return read(now);
     },
     changeOther: (action, body) => send(() => api(ncrPath(scope, action), body)),
     look: query.look,

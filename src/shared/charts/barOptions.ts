@@ -51,3 +51,6 @@ export const partsAt = (series: readonly ChartSeries[], index: number) =>
   });
 
 export const sumOf = (parts: readonly { value: number }[]) => parts.reduce((sum, { value }) => sum + value, 0);
+
+/** Between the parts of a stack. A thin part keeps half of itself: all gap, it would be a hole. */
+export const gapBefore = (length: number) => Math.min(2, length / 2);

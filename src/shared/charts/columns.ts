@@ -1,5 +1,5 @@
 import { baseLine, grid, plotBox, todayText, valueAxis, xAxis } from './axis';
-import { type BarsChartOptions, barColor, GHOST, partsAt, sumOf, vTxt } from './barOptions';
+import { type BarsChartOptions, barColor, GHOST, gapBefore, partsAt, sumOf, vTxt } from './barOptions';
 import { chartSvg, chartText, type Drawing, HALO, type LegendItem, namesOf, noData } from './drawing';
 import { el, label, textWidth, vbar } from './markup';
 import { type ChartSeries, isKnown, normAll, PALETTE } from './series';
@@ -107,12 +107,13 @@ function stack(index: number, plot: ColumnsPlot): string {
   let markup = '';
   for (const part of parts) {
     const tall = Math.abs(box.yOf(part.value) - box.yBase);
+    const gap = gapBefore(tall);
     if (part.value > 0) {
-      const from = top === box.yBase ? top : top - GAP;
+      const from = top === box.yBase ? top : top - gap;
       top -= tall;
       markup += vbar(x, bar, top, Math.max(from, top), { fill: part.color }, part === rising.at(-1));
     } else {
-      const from = bottom === box.yBase ? bottom : bottom + GAP;
+      const from = bottom === box.yBase ? bottom : bottom + gap;
       bottom += tall;
       markup += vbar(x, bar, bottom, Math.min(from, bottom), { fill: part.color });
     }

@@ -64,11 +64,11 @@ test('the ring is closed, and its rows run from the largest share down', () => {
   const view = costDist({ ...costs, cur: 'USD', cats: { t: { used: 1 }, l: { used: 2500 }, s: { used: 7500 } } });
   if (!view || view.svg === null) throw new Error('no ring');
   expect(view.rows.map(({ name, money: cost, share }) => [name, cost, share])).toEqual([
-    ['Stahl', '7.500 USD', '75 %'],
-    ['Löhne', '2.500 USD', '25 %'],
-    ['Nakliye', '1 USD', '0 %'],
+    ['Stahl', '7.500 $', '75 %'],
+    ['Löhne', '2.500 $', '25 %'],
+    ['Nakliye', '1 $', '0 %'],
   ]);
-  expect(wordsIn(view.svg)[1]).toBe('USD · Gesamt');
+  expect(wordsIn(view.svg)[1]).toBe('$ · Gesamt');
   const segments = shapes(view.svg, 'circle').slice(1);
   expect(segments.map(segment => Number(segment['stroke-dasharray']?.split(' ')[0]))).toEqual([
     expect.closeTo(325.6, 0),
@@ -79,7 +79,7 @@ test('the ring is closed, and its rows run from the largest share down', () => {
 
 test.each([
   ['EUR', 'Tsd. € · '],
-  ['TRY', 'Tsd. TRY · '],
+  ['TRY', 'Tsd. ₺ · '],
 ])('the months run in thousands of %s', (cur, start) => {
   const view = costMonthly({ ...costs, cur });
   expect(words(view)).toEqual(expect.arrayContaining(['0', '5', '10', '15', 'Dez', '2030', 'Jan', '2031']));
@@ -101,7 +101,7 @@ test('before any cost there are words, and without figures nothing', () => {
 
 test.each([
   [-1250.4, undefined, '−1.250 €'],
-  [null, 'USD', '0 USD'],
+  [null, 'USD', '0 $'],
   [-0.4, 'EUR', '0 €'],
 ])('money: %p in %p', (value, cur, expected) => {
   expect(money(value, cur)).toBe(expected);

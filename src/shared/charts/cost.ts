@@ -1,8 +1,9 @@
 import { written } from '@/core/figures';
+import { curSym } from '@/core/numbers';
 import { dotted, lang, monthName } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 import type { BarsChartOptions } from './barOptions';
-import { amount, type CostRow, type Costs, costText, currency, defs, money, wholePercent } from './costData';
+import { amount, type CostRow, type Costs, costText, defs, money, wholePercent } from './costData';
 import { FONT_COND } from './drawing';
 import { el, label } from './markup';
 import { col, PALETTE } from './series';
@@ -98,7 +99,7 @@ function donut(rows: Share[], total: number, size: number, cur: Currency): strin
     fill: PALETTE.ink,
     anchor: 'middle',
   });
-  const below = `${currency(cur)} · ${costText('total')}`;
+  const below = `${curSym(cur)} · ${costText('total')}`;
   const unit = label(c, c + Math.round(0.11 * size), below, { fill: PALETTE.mut, anchor: 'middle' });
   return el(
     'svg',
@@ -149,7 +150,7 @@ export function costMonthly(costs: Costs) {
     const row = rows.find(category => category.code === code);
     return row ? [costText('erp_step', { c: row.name, d: withPoints(date) })] : [];
   });
-  const note = dotted(costText('in_thousands', { c: currency(costs?.cur) }), steps.join(' '));
+  const note = dotted(costText('in_thousands', { c: curSym(costs?.cur) }), steps.join(' '));
   return { bars, note };
 }
 

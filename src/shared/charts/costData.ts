@@ -1,5 +1,5 @@
 import { optional, reader } from '@/core/data/reader';
-import { asNumber, written } from '@/core/figures';
+import { asNumber, money as wholeMoney, written } from '@/core/figures';
 import { lang, pc } from '@/core/texts';
 import { col } from './series';
 
@@ -68,10 +68,9 @@ export const costText = (name: keyof typeof COST_TEXTS, holes: Holes = {}) =>
   COST_TEXTS[name][lang()].replace(/\{(\w)\}/g, (hole, key) => holes[key] ?? hole);
 
 export const amount = (value: unknown) => asNumber(value) ?? 0;
-export const currency = (code?: string | null) => (!code || code === 'EUR' ? '€' : code);
 export const wholePercent = (value: number) => pc(written(Math.round(value)));
 
-export const money = (value: unknown, cur?: string | null) => `${written(Math.round(amount(value)))} ${currency(cur)}`;
+export const money = (value: unknown, cur?: string | null) => wholeMoney(amount(value), 'whole', cur);
 
 export type CostRow = ReturnType<typeof defs>[0];
 

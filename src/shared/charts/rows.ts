@@ -1,5 +1,5 @@
 import { rfmt } from '@/core/figures';
-import { type BarsChartOptions, barColor, GHOST, partsAt, sumOf, valueText } from './barOptions';
+import { type BarsChartOptions, barColor, GHOST, gapBefore, partsAt, sumOf, valueText } from './barOptions';
 import { chartSvg, type Drawing, FONT_BODY, noData } from './drawing';
 import { crisp, el, hbar, label, REAL_WIDTH, widest } from './markup';
 import { type ChartSeries, isKnown, normAll, PALETTE } from './series';
@@ -104,8 +104,9 @@ function stack(row: number, { o, shown, bar, xOf, zero, barsOf }: RowsPlot): str
   let end = zero;
   let markup = '';
   for (const part of parts) {
-    const start = end === zero ? end : end + 2;
-    end += xOf(part.value) - zero;
+    const long = xOf(part.value) - zero;
+    const start = end === zero ? end : end + gapBefore(long);
+    end += long;
     markup +=
       part === parts.at(-1)
         ? hbar(start, Math.max(start, end), top, bar, { fill: part.color })

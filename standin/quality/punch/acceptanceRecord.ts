@@ -33,7 +33,7 @@ export function recordPage(c: Context<Env>, lang: string, record: StoredAcceptan
     lang,
     title: textIn(lang, 'page.abnahme_t'),
     sub: record.client,
-    html: `<style>.tkdoc td{white-space:pre-line}</style>${facts}<h2>${text('abn_open_n').replace('{n}', String(open.length))}</h2>${points}`,
+    html: `<style>.tkdoc td{white-space:pre-line}</style><p>${textIn(lang, 'page.abnahme')}</p>${facts}<h2>${text('abn_open_n').replace('{n}', String(open.length))}</h2>${points}`,
     sign: [text('abn_ag'), text('abn_an')],
   });
 }

@@ -20,7 +20,7 @@ export async function loadNcr(scope: NcrScope, key: string): Promise<NcrRecord> 
 }
 
 /** Whether a colleague has written something else into what the user changes too. */
-export const hasNews = <T extends object>(was: T, is: T, changes: Partial<T>) =>
+const hasNews = <T extends object>(was: T, is: T, changes: Partial<T>) =>
   (Object.keys(changes) as (keyof T)[]).some(name => !isSame(is[name], was[name]) && !isSame(is[name], changes[name]));
 
 /**
@@ -28,9 +28,14 @@ export const hasNews = <T extends object>(was: T, is: T, changes: Partial<T>) =>
  * colleague's work stays. If he has changed the same field meanwhile, or moved the record on, nothing is sent: the user
  * sees that first. Nothing changes a void record.
  */
-export async function saveNcr(scope: NcrScope, seen: NcrRecord, changes: NcrChanges): Promise<NcrSaved> {
+export async function saveNcr(
+  scope: NcrScope,
+  seen: NcrRecord,
+  changes: NcrChanges,
+  fresh?: NcrRecord,
+): Promise<NcrSaved> {
   const { area_sel, ...edited } = plainFigures(changes, { cost: wt('ncr.cost') });
-  const now = await loadNcr(scope, seen.key);
+  const now = fresh ?? (await loadNcr(scope, seen.key));
   if (now.status === 'void') return { item: now, isSaved: changes.status === 'void' };
   const [was, is] = [ncrDraft(seen), ncrDraft(now)];
   const next = { ...is, ...edited };

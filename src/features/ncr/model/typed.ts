@@ -1,9 +1,13 @@
+import { mergeAs } from '@/core/mergeAs';
 import { decimalText, numCheck, numParse } from '@/core/numbers';
 import { lang } from '@/core/texts';
 
 /** A record's figure as a field shows it for typing. */
 export const typedFigure = (value: string | number | null | undefined) =>
   lang() === 'en' ? String(value ?? '') : decimalText(value);
+
+/** For `saveOver`. What is no figure isn't empty, and is refused when it is sent. */
+export const mergeFigure = mergeAs((typed: string) => String(numParse(typed)));
 
 /**
  * The changes with their figures as fields would show them again: 1.234,50 is 1234,5 for everybody. Fails for the first

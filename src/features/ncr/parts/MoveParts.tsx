@@ -27,8 +27,8 @@ export function MoveParts({ record, actions, ids, onDone, onClose }: Props) {
     const to = query.data?.find(({ key }) => key === chosen);
     if (!to) throw new Error(wt('ncr.mv_pick'));
     // A first try may have worked although its answer was lost.
-    const { parts } = await actions.latest(({ multi }) => ({ parts: multi?.parts ?? [] }), {});
-    if (!parts.some(({ id }) => ids.includes(id))) {
+    const { multi } = await actions.look();
+    if (!multi?.parts.some(({ id }) => ids.includes(id))) {
       onDone();
       return say(t('Seçilen parçalar artık bu NCR’de değil.'));
     }

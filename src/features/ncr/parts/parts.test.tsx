@@ -185,7 +185,7 @@ test('nobody decides over what a colleague has decided meanwhile', async () => {
   await type('Notiz zum Fehler', 'Innen');
   part('WR-5').note = 'Außen';
   await press('Speichern');
-  await screen.findByText(/^Wo Sie etwas ändern, steht inzwischen etwas anderes/);
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
   await screen.findByText(/Außen/);
   expect(part('WR-5').note).toBe('Außen');
   await press('Speichern');

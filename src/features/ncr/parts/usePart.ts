@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -46,16 +47,12 @@ export function usePart({ record, part, actions }: PartProps) {
     return deed().finally(() => setBusy(false));
   }
 
-  /** A colleague's note isn't written over unread. */
-  async function storeNote(note: string) {
-    function read({ multi: now }: NcrRecord) {
-      const found = now?.parts.find(each => each.id === id);
-      return { note: found ? (found.note?.trim() ?? '') : stored, isHere: !!found };
-    }
-    const { isHere } = await actions.latest(read, { note });
-    if (!isHere) throw new Error(t('Seçilen parçalar artık bu NCR’de değil.'));
-    return actions.change('part_note', { part: id, note });
-  }
+  const formIn = (now: NcrRecord) => {
+    const found = now.multi?.parts.find(each => each.id === id);
+    if (!found) throw new Error(t('Seçilen parçalar artık bu NCR’de değil.'));
+    return partDraft(now, found)[1];
+  };
+  const sendNote = (note: string) => actions.change('part_note', { part: id, note });
 
   /** Those for the check are that only while the part waits for it: after a rejection the next check needs its own. */
   async function send(side: Side, isWaiting = !!multi && pState(part, multi) === 'wait') {
@@ -87,11 +84,24 @@ export function usePart({ record, part, actions }: PartProps) {
     async saveNote() {
       const note = draft.values.note.trim();
       if (note === stored) draft.drop(['note']);
-      else await draft.save(() => storeNote(note), ['note']);
+      else {
+        await draft.saveOver({
+          look: actions.look,
+          read: formIn,
+          fields: ['note'],
+          send: async ({ note }) => sendNote(note.trim()),
+        });
+      }
     },
     async removeNote() {
       if (!(await confirm(wt('ncr.note_del_q'), '', wt('common.delete'), true))) return;
-      await storeNote('');
+      await asSeen({
+        shown: record,
+        look: actions.look,
+        read: now => ({ note: formIn(now).note }),
+        wanted: { note: '' },
+        send: () => sendNote(''),
+      });
     },
     setStage: (stage: number) => decideWithPhotos(stage),
     review: (isOk: boolean) =>

@@ -9,12 +9,11 @@ import { FactLine } from '@/kit/Fact';
 import { NoteBox } from '@/kit/notices';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { costDraft } from '../model/draft';
 import { money } from '../model/names';
-import { plainFigures, typedFigure } from '../model/typed';
+import { mergeFigure, plainFigures, typedFigure } from '../model/typed';
 import type { NcrHours, NcrMulti } from '../records';
 import { DraftText } from '../sheet/DraftText';
-import type { FormProps } from '../sheet/form';
+import { type FormProps, ncrForm } from '../sheet/form';
 import { mayEdit } from '../sheet/rules';
 
 const NO_HOURS: NcrHours = { h: 0, days: 0, people: 0, list: [] };
@@ -37,12 +36,16 @@ export function NcrCost({ record, multi, draft, actions }: FormProps & { multi: 
   const names = Object.keys(labels) as (keyof typeof labels)[];
 
   async function store() {
-    await draft.save(async typed => {
-      const changes = plainFigures(typed, labels);
-      const latest = await actions.latest(costDraft, changes);
-      const { hours_manual, rate_eur, other_cost: cost } = { ...latest, ...changes };
-      return actions.change('extra_save', { hours_manual, rate_eur, cost });
-    }, names);
+    await draft.saveOver({
+      look: actions.look,
+      read: ncrForm,
+      fields: names,
+      merge: Object.fromEntries(names.map(name => [name, mergeFigure])),
+      async send(form) {
+        const { hours_manual, rate_eur, other_cost: cost } = plainFigures(form, labels);
+        return actions.change('extra_save', { hours_manual, rate_eur, cost });
+      },
+    });
     await say(wt('ncr.saved', { c: record.code }));
   }
 

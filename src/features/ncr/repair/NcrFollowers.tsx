@@ -59,7 +59,7 @@ function Editor({ record, actions, onClose }: EditorProps) {
   async function store() {
     if (!chosen.length) throw new Error(wt('ncr.fol_need'));
     await save(async () => {
-      const { ids } = await actions.latest(followersOf, {});
+      const { ids } = followersOf(await actions.look());
       return actions.change('followers', { ids: changed(ids) });
     });
     onClose();

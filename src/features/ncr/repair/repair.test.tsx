@@ -106,6 +106,11 @@ twoPeople('the name of a repair stage', {
 
 test('what it costs is reckoned anew; a figure that is none isn’t sent', async () => {
   await press('Kosten', 'tab');
+  // Where nothing was it isn't taken for nothing either.
+  await userEvent.type(screen.getByLabelText('Stundensatz (€/Std.)'), '12,5,');
+  await press('Speichern');
+  await read(/^Gültige Zahl/);
+  await userEvent.clear(screen.getByLabelText('Stundensatz (€/Std.)'));
   const hours = screen.getByLabelText('Weitere Stunden');
   await userEvent.clear(hours);
   await userEvent.type(hours, '12,5,');

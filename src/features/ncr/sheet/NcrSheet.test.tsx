@@ -5,6 +5,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { printed } from '@/platform/__mocks__/print';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import { noRepair } from '../../../../standin/ncr/records';
@@ -79,8 +80,7 @@ test('what a colleague wrote meanwhile is compared, not overwritten; a state cho
   await type('Korrekturmaßnahme', 'Knagge neu');
   Object.assign(stored(KNAGGE), { corrective: 'Futterblech', preventive: 'Lehre prüfen' });
   await press(/ speichern$/);
-  await screen.findByText(/steht inzwischen etwas anderes/);
-  await press('OK');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
   expect(stored(KNAGGE).corrective).toBe('Futterblech');
   await screen.findByText(/Futterblech/);
   isTyped('Korrekturmaßnahme', 'Knagge neu');
@@ -100,6 +100,19 @@ test('what a colleague wrote meanwhile is compared, not overwritten; a state cho
     corrective: 'Knagge neu',
     preventive: 'Lehre prüfen',
   });
+});
+
+twoPeople('a text of the record', {
+  open: () => open('ingrid', KNAGGE, '&step=in_fix'),
+  change: () => type('Korrekturmaßnahme', 'Knagge neu'),
+  save: () => pressAll(/ speichern$/, 'OK'),
+  fail: how => server.fail('/api/ncr.php?a=save', how),
+  rival: () => Object.assign(stored(KNAGGE), { corrective: 'Futterblech' }),
+  other: () => Object.assign(stored(KNAGGE), { preventive: 'Lehre prüfen' }),
+  remove: () => ncrs(server.state, 7).splice(ncrs(server.state, 7).indexOf(stored(KNAGGE)), 1),
+  hasMine: () => stored(KNAGGE)?.corrective === 'Knagge neu',
+  hasRival: () => stored(KNAGGE)?.corrective === 'Futterblech',
+  hasOther: () => stored(KNAGGE)?.preventive === 'Lehre prüfen',
 });
 
 test('a record is made void with a reason and after a question; what is typed isn’t dropped unasked', async () => {
@@ -151,7 +164,7 @@ test('who repairs it reports what he did, with photos that outlive a lost connec
 
   stored(KNAGGE).fix_note = 'Teil liegt bereit';
   await press('Nacharbeit fertig');
-  await screen.findByText(/steht inzwischen etwas anderes/);
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
   await press('OK');
   screen.getByText(/Teil liegt bereit/);
   server.fail('/api/ncr.php?a=fix', 'lostReply');

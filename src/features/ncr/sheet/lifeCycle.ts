@@ -4,8 +4,10 @@ import { t } from '@/core/texts';
 import { type NcrDraft, ncrConfirmation, ncrDraft, ncrMissing } from '../model/draft';
 import type { NcrChanges } from '../model/saveNcr';
 import { NCR_FLOW, type NcrStep } from '../model/tables';
+import { mergeFigure } from '../model/typed';
 import { needSaved } from '../parts/usePart';
-import { type FormProps, PHOTOS, sendWaiting } from './form';
+import type { NcrRecord } from '../records';
+import { type FormProps, ncrForm, PHOTOS, sendWaiting } from './form';
 import { hasParts, needsStages, placeOf } from './rules';
 
 export type Tab = 'sum' | 'parts' | 'photos' | 'hist' | 'cost';
@@ -31,17 +33,24 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
   const { code: c } = record;
 
   /** The proof belongs to one state alone: it is stored before the record leaves that. */
-  async function send({ status, ...texts }: NcrChanges) {
+  async function send({ status, ...texts }: NcrChanges, now: NcrRecord) {
     const hasProof = 'verify_note' in texts || 'verify_insp_id' in texts;
-    if (status && record.status === 'verified' && hasProof && !(await actions.save(texts))) return undefined;
-    return actions.save({ ...texts, ...(status && { status }) });
+    const isFirst = !!status && record.status === 'verified' && hasProof;
+    if (isFirst && !(await actions.save(texts, now))) return undefined;
+    return actions.save({ ...texts, ...(status && { status }) }, isFirst ? undefined : now);
   }
 
   /** With all that was typed, and in another state if one is named. Who decides about that sees the photos too. */
   async function store(step?: NcrStep) {
     if ((step ?? values.status) !== record.status) await sendPhotos();
     const fields = Object.keys(ncrDraft(record)) as (keyof NcrDraft)[];
-    const saved = await draft.save(changes => send({ ...changes, ...(step && { status: step }) }), fields);
+    const saved = await draft.saveOver({
+      look: actions.look,
+      read: ncrForm,
+      fields,
+      merge: { cost: mergeFigure },
+      send: (_, changes, now) => send({ ...changes, ...(step && { status: step }) }, now),
+    });
     if (!saved) return;
     if (step) show({ step });
     await say(wt('ncr.saved', { c }));
@@ -94,14 +103,12 @@ export function lifeCycle({ record, draft, actions, show, onControl }: Given) {
       needSaved(record);
       await sendPhotos();
     }
-    await draft.save(
-      async changes => {
-        const latest = await actions.latest(({ fix_note }) => ({ fix_note: fix_note ?? '' }), changes);
-        const { fix_note: note } = { ...latest, ...changes };
-        return actions.change('fix', { note, done: isDone ? 1 : 0 });
-      },
-      ['fix_note'],
-    );
+    await draft.saveOver({
+      look: actions.look,
+      read: ncrForm,
+      fields: ['fix_note'],
+      send: async ({ fix_note: note }) => actions.change('fix', { note, done: isDone ? 1 : 0 }),
+    });
     await say(wt(isDone ? 'ncr.fix_sent' : 'ncr.fix_saved', { c }));
   }
 

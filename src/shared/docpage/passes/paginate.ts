@@ -26,8 +26,8 @@ const LOW = 48;
 export async function paginate(root: HTMLElement, height: number, breathe: () => Promise<void>) {
   const doc = root.ownerDocument;
   const zero = root.getBoundingClientRect().top;
-  const place = (of: Element | Range) => {
-    const { top, bottom } = of.getBoundingClientRect();
+  const place = (element: Element) => {
+    const { top, bottom } = element.getBoundingClientRect();
     return { top: top - zero, bottom: bottom - zero };
   };
   const startOf = (top: number) => Math.floor((top + 0.5) / height) * height;
@@ -149,6 +149,6 @@ export async function paginate(root: HTMLElement, height: number, breathe: () =>
     if (element !== root) await settle(element);
     const { top, bottom } = place(element);
     const isCut = bottom > startOf(top) + height + 0.5;
-    if (isCut) await breakLines(element, { place, endOf: at => startOf(at) + height, spaceBefore, breathe });
+    if (isCut) await breakLines(element, { zero, endOf: at => startOf(at) + height, spaceBefore, breathe });
   }
 }

@@ -26,7 +26,8 @@ export function windowPage(root: HTMLElement, from: number, to: number) {
   }
   look(root);
 
-  const topOf = () => anchor?.getBoundingClientRect().top ?? 0;
+  // The margin of what is first now may reach through the root, and move it.
+  const topOf = () => (anchor?.getBoundingClientRect().top ?? 0) - root.getBoundingClientRect().top;
   const before = topOf();
   for (const each of off) each.setAttribute(OFF, '');
   return {
@@ -47,7 +48,7 @@ function isDivisible(element: Element) {
   );
 }
 
-/** What can only be left out together: rows that share a cell, photos in a line. */
+/** What can only be left out together: rows that share a cell. */
 function groupsIn(parent: Element): Element[][] {
   const children = [...parent.children].filter(each => isInFlow(each) && !each.matches('colgroup,caption,thead'));
   if (!isRowGroup(parent) || !parent.querySelector('[rowspan]')) return children.map(each => [each]);

@@ -3,7 +3,7 @@ export const ASIDE = 'data-tkdoc-aside';
 
 const CSS = `
 .tkdoc-print-bar,.tkdoc-frame>thead,.tkdoc-frame>tfoot,[data-pdf-off]{display:none!important}
-html,body,body.tkdoc-body{background:#fff!important}
+html,body,body.tkdoc-body{background:#fff!important;color-scheme:light!important}
 .tkdoc-sheet{max-width:none!important;margin:0!important;box-shadow:none!important}
 *,::before,::after{animation:none!important;transition:none!important}
 `;

@@ -74,8 +74,10 @@ export async function makePdf(html: string, { land, foot, isOver }: Options, vie
     for (let i = 0; i < count; i++) {
       await breathe();
       const band = windowPage(root, i * height, (i + 1) * height);
+      // A part of the page is drawn from its own corner, the body from that of the window.
+      const corner = found ? { left: 0, top: 0 } : root.getBoundingClientRect();
       const drawing = await draw(root, {
-        ...{ scale: look.scale, x: 0, y: band.from, width: Math.ceil(width), height },
+        ...{ scale: look.scale, x: corner.left, y: corner.top + band.from, width: Math.ceil(width), height },
         ...{ backgroundColor: '#ffffff', useCORS: true, logging: false, imageTimeout: 15_000 },
         windowWidth: Math.round(paper[0] * PX),
         ignoreElements: isLeftOut,
@@ -99,7 +101,8 @@ const isLeftOut = (element: Element) =>
 /** It is drawn once for each page, and shouldn't be fetched as often. */
 function shrink(photo: HTMLImageElement) {
   try {
-    if (!photo.src.startsWith('data:')) photo.src = asJpeg(photo);
+    // Some drawings have no size of their own.
+    if (photo.naturalWidth && !photo.src.startsWith('data:')) photo.src = asJpeg(photo);
   } catch {
     // A photo of another site can't be read.
   }
