@@ -81,7 +81,13 @@ test('quantities and speeds keep the decimals that their unit needs', () => {
   expect(quantities).toEqual(['251 kg', '99,5 kg', '250,5 m²', '12,0 Stk.']);
   expect([speedText(9.5, 'kg'), speedText(31.4, 'kg'), speedText(31.4, '')]).toEqual(['9,5', '31', '31,40']);
   expect([unitLabel('m2'), unitLabel(null)]).toEqual(['m²', '']);
-  expect([15_728_640, 2048, 1023, null].map(sizeText)).toEqual(['15,0 MB', '2 KB', '1.023 B', '0 B']);
+  expect([15_728_640, 1_048_576, '1536', 1023, null].map(sizeText)).toEqual([
+    '15,0 MB',
+    '1,0 MB',
+    '2 KB',
+    '1.023 B',
+    '0 B',
+  ]);
 });
 
 test.each<[Lang, unknown, string]>([

@@ -11,12 +11,14 @@ test.each([
   expect([lower(text), upper(small)]).toEqual([small, capital]);
 });
 
-test('a search finds Turkish words typed in a hurry', () => {
-  expect(['ÇAĞRI IŞIK', 'Çağrı Işık', 'cagri isik', 'İSTANBUL'].map(foldTr)).toEqual([
+test('a search finds words typed in a hurry', () => {
+  expect(['ÇAĞRI IŞIK', 'Çağrı Işık', 'cagri isik', 'İSTANBUL', 'Träger André', 'Tra\u0308ger'].map(foldTr)).toEqual([
     'cagri isik',
     'cagri isik',
     'cagri isik',
     'istanbul',
+    'trager andre',
+    'trager',
   ]);
 });
 

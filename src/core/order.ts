@@ -9,14 +9,33 @@ export const upperTr = (text: string) => text.replace(/i/g, 'İ').toUpperCase();
 export const lower = (text: string) => (lang() === 'tr' ? lowerTr(text) : text.toLowerCase());
 export const upper = (text: string) => (lang() === 'tr' ? upperTr(text) : text.toUpperCase());
 
-const PLAIN: Record<string, string> = { ı: 'i', ş: 's', ğ: 'g', ü: 'u', ö: 'o', ç: 'c' };
+const ACCENTED = {
+  a: 'àáâãäå',
+  c: 'çćč',
+  e: 'èéêëę',
+  g: 'ğ',
+  i: 'ıìíîï',
+  l: 'ł',
+  n: 'ñńň',
+  o: 'òóôõöø',
+  s: 'şșśš',
+  u: 'ùúûüů',
+  y: 'ýÿ',
+  z: 'źżž',
+};
 
-/** Text made easy to find: lower case, and the Turkish letters as people type them in a hurry. */
+const PLAIN: Record<string, string> = Object.fromEntries(
+  Object.entries(ACCENTED).flatMap(([plain, letters]) => [...letters].map(letter => [letter, plain])),
+);
+
+/** Text made easy to find: lower case, and its letters as people type them in a hurry. */
 export const foldTr = (text: string) =>
   text
     .replace(/İ/g, 'i')
     .toLowerCase()
-    .replace(/[ışğüöç]/g, letter => PLAIN[letter] ?? letter);
+    // Names of files may hold the accent as a letter of its own.
+    .replace(/[\u0300-\u036f]/g, '')
+    .replace(/[à-ɏ]/g, letter => PLAIN[letter] ?? letter);
 
 const ALPHABET = 'abcçdefgğhıijklmnoöpqrsştuüvwxyz';
 

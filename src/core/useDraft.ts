@@ -40,6 +40,8 @@ type SaveOver<T, Data, R> = {
   send: (record: T, changes: Partial<T>, data: NonNullable<Data>) => Promise<R | undefined>;
   /** For fields that hold more than one value, such as `mergeRows` for a list. */
   merge?: { [Name in keyof T]?: Merge<T[Name]> };
+  /** Only these of the changed fields; the others stay in the form. */
+  fields?: readonly (keyof T)[];
 };
 
 /**
@@ -101,8 +103,9 @@ export function useDraft<T extends object>(key: string, record: T, question?: Le
     return reply;
   }
 
-  async function saveOver<Data, R extends object>({ look, read, send, merge = {} }: SaveOver<T, Data, R>) {
-    const names = changesIn(draft.read(), stored).map(([name]) => name);
+  async function saveOver<Data, R extends object>({ look, read, send, merge = {}, fields }: SaveOver<T, Data, R>) {
+    const changed = changesIn(draft.read(), stored).map(([name]) => name);
+    const names = changed.filter(name => !fields || fields.includes(name as keyof T));
     const data = await look();
     const record = read(data);
     if (!record) throw new Error(t('Bu kayıt artık yok.'));

@@ -42,8 +42,8 @@ export const LIBRARY_DICT: Dictionary = {
   'Yerel en az (µm)': { de: 'Örtlich min. (µm)', en: 'Local min. (µm)' },
   'Ortalama en az (µm)': { de: 'Mittel min. (µm)', en: 'Mean min. (µm)' },
   'Ortalama en az (g/m²)': { de: 'Mittel min. (g/m²)', en: 'Mean min. (g/m²)' },
-  '≥ 1,5 mm – ≤ 3 mm': { en: '≥ 1.5 mm – ≤ 3 mm' },
-  '< 1,5 mm': { en: '< 1.5 mm' },
+  '≥ 1,5 mm – ≤ 3 mm': { de: '≥ 1,5 mm – ≤ 3 mm', en: '≥ 1.5 mm – ≤ 3 mm' },
+  '< 1,5 mm': { de: '< 1,5 mm', en: '< 1.5 mm' },
   'Ölçüm manyetik kalınlık ölçerle, her referans alanda en az 5 nokta. Santrifüjlenen küçük parçalarda (cıvata, somun) değerler daha düşüktür (ör. ≥ 6 mm: 40 / 50 µm). Galvaniz üstü boyada (dupleks) yüzey hazırlığı ayrıca belirlenir.':
     {
       de: 'Messung mit magnetischem Schichtdickenmessgerät, mindestens 5 Punkte je Referenzfläche. Für geschleuderte Kleinteile (Schrauben, Muttern) gelten niedrigere Werte (z. B. ≥ 6 mm: 40 / 50 µm). Bei Beschichtung auf der Verzinkung (Duplex) wird die Oberflächenvorbereitung gesondert festgelegt.',

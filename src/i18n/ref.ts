@@ -107,7 +107,7 @@ export const REF_DICT: Dictionary = {
   },
   'C (genel)': { de: 'C (allgemein)', en: 'C (general)' },
   'Yüksek riskli yapılar: stadyum tribünü, köprü, yorulma etkili yapılar': {
-    de: 'Tragwerke mit hohem Risiko: Stadiontribünen, Brücken, ermüdungsbeanspruchte Tragwerke',
+    de: 'Tragwerke mit hohem Risiko: Stadiontribünen, Brücken, Tragwerke mit Ermüdungslasten',
     en: 'High-risk structures: stadium stands, bridges, structures subject to fatigue',
   },
   'Çok yüksek risk: ana karayolu / demiryolu köprüleri vb.': {

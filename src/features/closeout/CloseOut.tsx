@@ -1,3 +1,4 @@
+import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -14,7 +15,7 @@ import { ConfirmSheet, type Question } from './ConfirmSheet';
 import { DeletePanel } from './DeletePanel';
 import { DonePanel } from './DonePanel';
 import type { CloseOutData, CloseOutReply } from './records';
-import { completionOf, needsReason, unmet } from './rules';
+import { completionOf, needsReason, openLabels, unmet } from './rules';
 import { ShopEnd } from './ShopEnd';
 
 type Props = { pid: number; project: CloseOutData; query: DataQuery<CloseOutData> };
@@ -27,17 +28,43 @@ export function CloseOut({ pid, project, query }: Props) {
   const post = (action: string, body: object = {}) =>
     api<CloseOutReply>(`/api/kapanis.php?a=${action}&pid=${pid}`, body);
 
-  function complete() {
-    const { on, notes, reason } = draft.values;
-    const body = { ...draft.values, reason: needsReason(project) ? reason.trim() : '' };
+  function complete(shown: CloseOutData) {
+    const { on, notes } = draft.values;
+    const reason = needsReason(shown) ? draft.values.reason.trim() : '';
     // Also when the next load fails, the page offers no second completion, which would go out without these texts.
     const completed = { completed: true, completed_at: on, notes };
-    const send = () => post('complete', body);
-    return draft.save(() => query.change(send, before => ({ ...before, ...completed })));
+    return draft.save(() =>
+      asSeen({
+        shown,
+        look: query.look,
+        read: now => ({
+          completed: now.completed,
+          completed_at: now.completed_at,
+          notes: now.notes ?? '',
+          reason: now.cm?.reason ?? '',
+          open: openLabels(now),
+        }),
+        wanted: { ...completed, reason },
+        send: () =>
+          query.change(
+            () => post('complete', { ...draft.values, reason }),
+            before => ({ ...before, ...completed }),
+          ),
+      }),
+    );
   }
 
-  async function carryOut({ action }: Question) {
-    const reply = await (action === 'complete' ? complete() : post(action));
+  const reopen = (shown: CloseOutData) =>
+    asSeen({
+      shown,
+      look: query.look,
+      read: ({ completed }) => ({ completed }),
+      wanted: { completed: false },
+      send: () => post('reopen'),
+    });
+
+  async function carryOut({ action, shown }: Question) {
+    const reply = await { complete, reopen, delete: () => post('delete') }[action](shown);
     // Nobody is asked about the texts of a project that is gone.
     if (action === 'delete') draft.drop();
     // The menus know the projects by the session.
@@ -49,9 +76,16 @@ export function CloseOut({ pid, project, query }: Props) {
   }
 
   async function saveNotes() {
-    const { notes } = draft.values;
-    const send = () => post('notes', { notes });
-    await draft.save(() => query.change(send, before => ({ ...before, notes })), ['notes']);
+    await draft.saveOver({
+      look: query.look,
+      read: completionOf,
+      fields: ['notes'],
+      send: ({ notes }) =>
+        query.change(
+          () => post('notes', { notes }),
+          before => ({ ...before, notes }),
+        ),
+    });
     tell(wt('kp.saved'));
   }
 
@@ -68,22 +102,28 @@ export function CloseOut({ pid, project, query }: Props) {
           draft={draft}
           doneLine={doneLine}
           onSaveNotes={saveNotes}
-          onReopen={() => ask({ action: 'reopen' })}
+          onReopen={() => ask({ action: 'reopen', shown: project })}
         />
       )}
       {!completed && (
         <>
           <CheckPanel title={wt('kp.must_h')} lead={wt('kp.must_p')} checks={must} color={W.red} />
           <CheckPanel title={wt('kp.warn_h')} lead={wt('kp.warn_p')} checks={warn} color={W.soon} />
-          {can && <CompletionPanel project={project} draft={draft} onFinish={() => ask({ action: 'complete' })} />}
+          {can && (
+            <CompletionPanel
+              project={project}
+              draft={draft}
+              onFinish={() => ask({ action: 'complete', shown: project })}
+            />
+          )}
           {sh && <ShopEnd sh={sh} canChange={can} onKeep={keepShop} />}
-          {can_delete && <DeletePanel found={found} onDelete={() => ask({ action: 'delete' })} />}
+          {can_delete && <DeletePanel found={found} onDelete={() => ask({ action: 'delete', shown: project })} />}
         </>
       )}
       {question && (
         <ConfirmSheet
           question={question}
-          isMissing={unmet(must).length > 0}
+          isMissing={unmet(question.shown.must).length > 0}
           onConfirm={() => carryOut(question)}
           onClose={closeQuestion}
         />

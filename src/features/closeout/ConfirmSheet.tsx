@@ -2,9 +2,10 @@ import { wt } from '@/core/server/webDict';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
+import type { CloseOutData } from './records';
 
-/** What the user wants to do with the project; `action` is the server's name for it. */
-export type Question = { action: 'complete' | 'reopen' | 'delete' };
+/** What the user wants to do with the project as it is `shown` to him; `action` is the server's name for it. */
+export type Question = { action: 'complete' | 'reopen' | 'delete'; shown: CloseOutData };
 
 type Props = {
   question: Question;

@@ -1,8 +1,10 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { post } from '@/features/projects/context';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, type } from '@/shell/frame/testing/press';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
+import { complete, filesOf, type ProjectFile } from '../../../standin/projects/office';
 import Finish from './Finish';
 import Ozet from './Ozet';
 
@@ -40,8 +42,11 @@ test('a project is completed only after a question, and a refusal keeps what was
   server.fail('/api/kapanis.php?a=complete', 'lostRequest');
   await press('Projekt abschließen');
   await screen.findByRole('alert');
-  server.fail('/api/kapanis.php?a=checks', 'broken');
+  // He is heard, and the next load fails.
+  server.fail('/api/kapanis.php?a=complete', 'slowReply');
   await press('Projekt abschließen');
+  await waitFor(() => expect(project(7)?.completed).toBe(true));
+  server.fail('/api/kapanis.php?a=checks', 'broken');
   await screen.findByText('Projekt abgeschlossen');
   expect(screen.getByLabelText('Notizen')).toHaveDisplayValue('Schlüssel beim Pförtner');
   expect(sent('complete').at(-1)?.body).toMatchObject({
@@ -54,6 +59,50 @@ test('a project is completed only after a question, and a refusal keeps what was
   await screen.findByText(/^Trotz offener Bedingungen abgeschlossen: Markus Brandstätter/);
   screen.getByText('Begründung: kurz und gut begründet');
   expect(screen.queryByRole('button', { name: 'Wieder öffnen' })).toBeNull();
+});
+
+const bridge = () => filesOf(server.state).find(({ entry }) => entry.id === 3) as ProjectFile;
+const hall = () => filesOf(server.state).find(({ entry }) => entry.id === 7) as ProjectFile;
+const failing = (action: string) => (how: 'lostRequest' | 'lostReply') =>
+  server.fail(`/api/kapanis.php?a=${action}`, how);
+
+twoPeople('the notes of a completed project', {
+  async open() {
+    await open('selin', '/finish?pid=3');
+    await screen.findByLabelText('Notizen');
+  },
+  change: () => retype('Notizen', 'Neu'),
+  save: () => pressAll('Notizen speichern', 'OK'),
+  fail: failing('notes'),
+  rival: () => Object.assign(bridge(), { notes: 'Schlüssel liegen im Büro' }),
+  other: () => Object.assign(bridge(), { shop_kept: true }),
+  remove: () => Object.assign(bridge(), { deleted: { at: '2030-01-01', by: 'Selin' } }),
+  hasMine: () => bridge().notes === 'Neu',
+  hasRival: () => bridge().notes === 'Schlüssel liegen im Büro',
+  hasOther: () => bridge().shop_kept === true,
+});
+
+twoPeople('the completion of a project', {
+  async open() {
+    await open('markus', '/finish?pid=7');
+    await screen.findByLabelText('Notizen');
+  },
+  async change() {
+    await type('Notizen', 'Neu');
+    await type(/^Begründung/, 'und gut begründet');
+  },
+  save: () => pressAll('Schließen', 'Projekt abschließen', 'Projekt abschließen'),
+  fail: failing('complete'),
+  rival() {
+    complete(hall(), '2030-01-01', { at: '2030-01-01', by: 'Selin', open: { ncr: 1 }, reason: 'Winterpause' });
+    hall().notes = 'Halle ist leer';
+  },
+  other: () => Object.assign(hall(), { client: '' }),
+  remove: () => Object.assign(hall(), { deleted: { at: '2030-01-01', by: 'Selin' } }),
+  hasMine: () => hall().entry.completed && hall().notes === 'Neu',
+  hasRival: () => hall().memo?.reason === 'Winterpause',
+  hasOther: () => hall().client === '',
+  canRepeat: false,
 });
 
 test('notes of a completed project outlive a failure and a way out of the screen; it can be opened again', async () => {

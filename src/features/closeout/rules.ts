@@ -15,6 +15,9 @@ export const completionOf = ({ today, fin_lang, notes }: CloseOutData): Completi
 
 export const unmet = (checks: CloseCheck[]) => checks.filter(({ ok }) => !ok);
 
+/** What isn't met, whatever its share or count is by now. */
+export const openLabels = ({ must, warn }: CloseOutData) => unmet([...must, ...warn]).map(({ label }) => label);
+
 /** Whether a completion needs a word why. */
 export const needsReason = ({ must, open_warn }: CloseOutData) => unmet(must).length > 0 || open_warn !== 0;
 

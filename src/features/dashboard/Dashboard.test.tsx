@@ -1,10 +1,13 @@
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { clearDataCache } from '@/core/data/cache';
 import { store } from '@/core/deviceStore';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { openHref } from '@/shell/links/openHref';
+import { speedSettings } from '../../../standin/dashboard/speed';
 import { standinInTest } from '../../../standin/inTests';
 import Dashboard from './Dashboard';
 import { focusKey } from './focus';
@@ -58,6 +61,30 @@ test('planned speeds are typed once, whatever the connection does', async () => 
   await screen.findByText(/Plan 34 /);
   await press('Einstellungen');
   expect(screen.getAllByLabelText('Plan, kg/Std.')[0]).toHaveProp('value', '33,5');
+});
+
+const speeds = () => speedSettings(server.state, 7);
+
+twoPeople('the planned speeds', {
+  async open() {
+    await open('markus');
+    await screen.findByText('Leistung je Stunde');
+    await press('Einstellungen');
+  },
+  // A field has the name of its unit: the first one is that of the sections in the workshop.
+  async change() {
+    const [profile] = screen.getAllByLabelText('Plan, kg/Std.');
+    await userEvent.clear(profile as ReactTestInstance);
+    await userEvent.type(profile as ReactTestInstance, '33,50');
+  },
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/overview.php?a=speed_cfg', how),
+  rival: () => Object.assign(speeds().targets, { 'profil:shop': '28' }),
+  other: () => Object.assign(speeds().targets, { 'profil:site': '41' }),
+  remove: () => server.fail('/api/overview.php', 'conflict', 9),
+  hasMine: () => /^33,50?$/.test(speeds().targets['profil:shop'] ?? ''),
+  hasRival: () => speeds().targets['profil:shop'] === '28',
+  hasOther: () => speeds().targets['profil:site'] === '41',
 });
 
 test('a buyer sees purchasing and nothing to switch, whatever the connection does', async () => {

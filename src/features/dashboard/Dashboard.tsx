@@ -7,7 +7,7 @@ import { useHere } from '@/shell/nav/route';
 import { needsSummary } from './focus';
 import { Overview } from './Overview';
 import { readCertGaps, readOverview } from './records';
-import type { SpeedDraft } from './sections/speedRows';
+import type { SpeedBody } from './sections/speedRows';
 import { readSummary } from './summaryRecords';
 
 /** How a project stands: what a user sees when he opens it. */
@@ -26,8 +26,8 @@ export default function Dashboard() {
   const data = summary.data || canDoWithout ? overview.data : null;
   const err = data ? '' : overview.err || (overview.data && summary.err) || '';
 
-  async function saveSpeed(draft: SpeedDraft) {
-    const reply = await overview.change(() => api(path('speed_cfg'), draft).then(readOverview), 'reply');
+  async function saveSpeed(body: SpeedBody) {
+    const reply = await overview.change(() => api(path('speed_cfg'), body).then(readOverview), 'reply');
     summary.reload();
     return reply;
   }
@@ -45,7 +45,7 @@ export default function Dashboard() {
           overview={shown}
           summary={summary.data}
           gaps={gaps.err ? null : gaps.data}
-          saveSpeed={saveSpeed}
+          speeds={{ look: overview.look, save: saveSpeed }}
         />
       )}
     </DataPage>

@@ -21,8 +21,7 @@ import type { CertGapsReply, ProjectOverview } from './records';
 import { Scope } from './Scope';
 import { CertGaps } from './sections/CertGaps';
 import type { RecentFilter } from './sections/recentFilter';
-import { SpeedCfg } from './sections/SpeedCfg';
-import type { SpeedDraft } from './sections/speedRows';
+import { SpeedCfg, type SpeedRecord } from './sections/SpeedCfg';
 import { hgView } from './summary/rules';
 import type { ProjectSummary } from './summaryRecords';
 
@@ -31,11 +30,11 @@ type Props = {
   overview: ProjectOverview;
   summary: ProjectSummary | null;
   gaps: CertGapsReply | null;
-  saveSpeed: (draft: SpeedDraft) => Promise<object | undefined>;
+  speeds: SpeedRecord;
 };
 
 /** The dashboard once everything is there, as the viewer's focus arranges it. */
-export function Overview({ pid, overview, summary, gaps, saveSpeed }: Props) {
+export function Overview({ pid, overview, summary, gaps, speeds }: Props) {
   // Its charts stay as they are while a sheet opens.
   'use memo';
   const { me } = useSession();
@@ -111,7 +110,7 @@ export function Overview({ pid, overview, summary, gaps, saveSpeed }: Props) {
           <Button icon="doc" title={wt('ov.pdf') || ' '} onPress={() => openSite(`/ilerleme_raporu.php?pid=${pid}`)} />
         )}
       </View>
-      <SpeedCfg context={context} open={isCfgOpen} onClose={() => setCfgOpen(false)} save={saveSpeed} />
+      <SpeedCfg context={context} open={isCfgOpen} onClose={() => setCfgOpen(false)} record={speeds} />
     </>
   );
 }

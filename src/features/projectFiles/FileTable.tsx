@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
+import { sizeText } from '@/core/figures';
 import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
@@ -19,7 +20,7 @@ import { TrText } from '@/ui/TrText';
 import { LINK_MARGIN } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
 import type { FileContent, ProjectFile } from './records';
-import { filterFiles, kindLabel, kindOptions, sizeText } from './rules';
+import { filterFiles, kindLabel, kindOptions } from './rules';
 import { filesPath } from './upload';
 
 type Props = { pid: number; files: ProjectFile[]; canDelete: boolean; onDeleted: () => Promise<void> };

@@ -1,19 +1,9 @@
 import { setLang } from '@/core/texts';
 import type { ProjectFile } from './records';
-import { filterFiles, kindLabel, sizeText } from './rules';
+import { filterFiles, kindLabel } from './rules';
 
 beforeAll(() => {
   setLang('en');
-});
-
-test.each([
-  [15_728_640, '15.0 MB'],
-  [1_048_576, '1.0 MB'],
-  ['1536', '2 KB'],
-  [1023, '1,023 B'],
-  [null, '0 B'],
-])('%s bytes are shown as %s', (bytes, text) => {
-  expect(sizeText(bytes)).toBe(text);
 });
 
 test('a kind without a name shows as it is', () => {

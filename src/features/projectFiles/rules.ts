@@ -1,4 +1,3 @@
-import { f0, f1, n0 } from '@/core/figures';
 import { foldTr } from '@/core/order';
 import type { Option } from '@/kit/choices';
 import { ST } from '@/steel/texts';
@@ -11,15 +10,7 @@ export const kindOptions = () => KINDS.map((kind): Option => [kind, kindLabel(ki
 /** A kind that has no name here shows as it is. */
 export const kindLabel = (kind: string) => (KINDS.includes(kind) ? ST(`fk_${kind}`) : kind);
 
-const MB = 1024 * 1024;
-
-export const LARGEST = 15 * MB;
-
-export function sizeText(size: ProjectFile['size_bytes']) {
-  const bytes = n0(size);
-  if (bytes >= MB) return `${f1(bytes / MB)} MB`;
-  return bytes >= 1024 ? `${f0(bytes / 1024)} KB` : `${f0(bytes)} B`;
-}
+export const LARGEST = 15 * 1024 * 1024;
 
 export const filterFiles = (files: ProjectFile[], kind: string, search: string) =>
   files.filter(file => {

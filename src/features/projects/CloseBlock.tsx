@@ -7,7 +7,7 @@ import { W, WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import type { ListContext } from './context';
+import { type ListContext, takeOut } from './context';
 import type { HeldClosing, OpenItem } from './records';
 
 const SHORTEST_REASON = 10;
@@ -15,7 +15,8 @@ const SHORTEST_REASON = 10;
 type Props = { held: HeldClosing; onClose: () => void; context: ListContext };
 
 /** Asks why a project is completed though something in it is open. */
-export function CloseBlock({ held: { pid, on, items }, onClose, context: { list, post, after } }: Props) {
+export function CloseBlock({ held: { pid, on, items }, onClose, context }: Props) {
+  const { list, after } = context;
   const draft = useDraft(`completion ${pid}`, { reason: '' });
   const { reason } = draft.values;
   const { no } = [...list.active, ...list.done].find(({ id }) => id === pid) ?? {};
@@ -30,8 +31,8 @@ export function CloseBlock({ held: { pid, on, items }, onClose, context: { list,
   async function complete() {
     const close_reason = reason.trim();
     if (close_reason.length < SHORTEST_REASON) throw new Error(wt('pl.cb.reason_ph') || wt('pl.cb.reason'));
-    const fields = { id: pid, completed_on: on, back: '/projects.php?tab=done', close_reason };
-    const reply = await draft.save(() => post({ action: 'complete', ...fields }));
+    const change = { action: 'complete', id: pid, completed_on: on, back: '/projects.php?tab=done', close_reason };
+    const reply = await draft.save(() => takeOut(context, 'active', change));
     onClose();
     if (reply) after(reply);
   }

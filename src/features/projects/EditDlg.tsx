@@ -1,34 +1,53 @@
 import { View } from 'react-native';
 import { today } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
+import { mergeAs } from '@/core/mergeAs';
+import { amountParse } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
+import type { Option } from '@/kit/choices';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { DatePick } from '@/shared/forms/calendar/DatePick';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import type { ListContext } from './context';
-import { ClientField, NameField, PriceField, QuoteField } from './fields';
-import { completes, editFields, editForm } from './forms';
+import { ClientField, checkPrice, NameField, PriceField, QuoteField } from './fields';
+import { clientName, completes, type EditForm, editFields, editForm } from './forms';
 import { type ProjectEdit, readOpenItems } from './records';
 
 type Props = { project: ProjectEdit; onClose: () => void; context: ListContext };
 
 /** The data of a project. A change of its phase may complete it. */
-export function EditDlg({ project, onClose, context: { list, post, after } }: Props) {
-  const { values: form, edit: set, ...draft } = useDraft(`project ${project.id}`, editForm(project, today()));
+export function EditDlg({ project, onClose, context: { list, look, post, after } }: Props) {
+  const { values: form, edit: set, newer, ...draft } = useDraft(`project ${project.id}`, editForm(project, today()));
   const close = () => draft.leave(onClose);
+  const labelIn = (options: readonly Option<string | number>[], value?: string | number) =>
+    value === undefined ? value : (options.find(([each]) => each === value)?.[1] ?? '');
+  const note = (name: keyof EditForm, text = newer[name] as string | undefined) => (
+    <NewerNote text={text} onDrop={() => draft.drop([name])} />
+  );
 
   async function save() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
+    checkPrice(form.total_price);
     // With something open, the server asks for the reason.
     if (completes(form, project) && !(await hasOpenItems(project.id))) {
       if (!(await confirm(wt('pl.cb.confirm'), '', t('Kaydet')))) return;
     }
-    const reply = await draft.save(() => post({ action: 'update', ...editFields(form, project) }));
+    const reply = await draft.saveOver({
+      look,
+      read(now) {
+        const row = now.active.find(({ id }) => id === project.id);
+        return row && editForm(row.edit, today());
+      },
+      // A new client has become one of the list once he is stored.
+      merge: { client: mergeAs(clientName), total_price: mergeAs(amountParse) },
+      send: latest => post({ action: 'update', ...editFields(latest, project) }),
+    });
     onClose();
     if (reply) after(reply);
   }
@@ -44,6 +63,7 @@ export function EditDlg({ project, onClose, context: { list, post, after } }: Pr
       ]}
     >
       <TextField label={t('Proje adı *')} value={form.name} onChangeText={name => set({ name })} />
+      {note('name')}
       <Row>
         <TextField style={half} label={t('Proje no')} value={form.number} onChangeText={number => set({ number })} />
         <TextField
@@ -53,13 +73,17 @@ export function EditDlg({ project, onClose, context: { list, post, after } }: Pr
           onChangeText={location => set({ location })}
         />
       </Row>
+      {note('number')}
+      {note('location')}
       <ClientField
         label={t('İşveren / müşteri')}
         clients={list.clients}
         value={form.client}
         onChange={client => set({ client })}
       />
+      {note('client', newer.client && clientName(newer.client))}
       <TextField label={t('Yüklenici firma')} value={form.company} onChangeText={company => set({ company })} />
+      {note('company')}
       <Row>
         <Select
           style={half}
@@ -75,6 +99,8 @@ export function EditDlg({ project, onClose, context: { list, post, after } }: Pr
           onChange={pm_name => set({ pm_name })}
         />
       </Row>
+      {note('phase', labelIn(list.phases, newer.phase))}
+      {note('pm_name')}
       {completes(form, project) && (
         <Field label={t('Tamamlanma günü (sonradan giriliyorsa gerçek tarih)')}>
           <View style={{ alignItems: 'flex-start' }}>
@@ -96,6 +122,8 @@ export function EditDlg({ project, onClose, context: { list, post, after } }: Pr
           onChange={shop_chief_name => set({ shop_chief_name })}
         />
       </Row>
+      {note('site_chief_name')}
+      {note('shop_chief_name')}
       <Row>
         <QuoteField
           label={t('Teklif')}
@@ -105,6 +133,8 @@ export function EditDlg({ project, onClose, context: { list, post, after } }: Pr
         />
         {project.price_edit && <PriceField value={form.total_price} onChange={total_price => set({ total_price })} />}
       </Row>
+      {note('quote_id', labelIn(list.quotes, newer.quote_id))}
+      {note('total_price')}
     </Sheet>
   );
 }

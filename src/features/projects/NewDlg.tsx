@@ -9,7 +9,7 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { type ListContext, PROJECTS } from './context';
-import { ClientField, PriceField, QuoteField } from './fields';
+import { ClientField, checkPrice, PriceField, QuoteField } from './fields';
 import { type NewProject, newFields } from './forms';
 import { type ProjectActionReply, readProjectList } from './records';
 
@@ -37,6 +37,7 @@ export function NewDlg({ first, onClose, context: { list, post, after } }: Props
 
   async function create() {
     if (!form.name.trim()) throw new Error(t('Proje adı gerekli.'));
+    checkPrice(form.total_price);
     const reply = await draft.save(send);
     if (!reply) return;
     onClose();

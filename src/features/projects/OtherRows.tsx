@@ -7,7 +7,7 @@ import { Tag } from '@/kit/Tag';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
-import type { ListContext } from './context';
+import { type ListContext, takeOut } from './context';
 import { Actions, Line, ProjectRow, rowInset, TrashButton } from './ProjectRow';
 import type { ArchivedProject, DoneProject, SerialBlock, Series, TrashedProject } from './records';
 
@@ -26,6 +26,7 @@ export function DoneRow({ project, context }: { project: DoneProject; context: L
           <ChangeButton
             title={t('Yeniden aç')}
             question={t('Proje yeniden açılsın mı? Önceki aşamasına döner ve aktif listelerde görünür.')}
+            from="done"
             change={{ action: 'reopen', id, back: '/projects.php' }}
             context={context}
           />
@@ -50,6 +51,7 @@ export function ArchRow({ project, context }: { project: ArchivedProject; contex
             <ChangeButton
               title={t('Arşivden çıkar')}
               question={t('Proje arşivden çıkarılsın mı? Kaldığı aşamaya döner ve aktif listelerde görünür.')}
+              from="archive"
               change={{ action: 'unarchive', id }}
               context={context}
             />
@@ -88,6 +90,7 @@ export function TrashRow({ project, context }: { project: TrashedProject; contex
         <ChangeButton
           title={t('Geri getir')}
           question={t('Proje geri getirilsin mi?')}
+          from="trash"
           change={{ action: 'restore', id }}
           context={context}
         />
@@ -99,14 +102,15 @@ export function TrashRow({ project, context }: { project: TrashedProject; contex
 type ChangeProps = {
   title: string;
   question: string;
-  change: Parameters<ListContext['post']>[0];
+  from: Parameters<typeof takeOut>[1];
+  change: Parameters<typeof takeOut>[2];
   context: ListContext;
 };
 
 /** Sends a change once the user has said yes to it. */
-function ChangeButton({ title, question, change, context }: ChangeProps) {
+function ChangeButton({ title, question, from, change, context }: ChangeProps) {
   async function ask() {
-    if (await confirm(question, '', title)) context.after(await context.post(change));
+    if (await confirm(question, '', title)) context.after(await takeOut(context, from, change));
   }
   return <Button sm title={title} onPress={ask} />;
 }

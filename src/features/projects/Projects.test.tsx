@@ -2,7 +2,8 @@ import { screen, userEvent, waitFor, within } from '@testing-library/react-nativ
 import { clearDataCache } from '@/core/data/cache';
 import Home from '@/features/home/Home';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, type } from '@/shell/frame/testing/press';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { filesOf } from '../../../standin/projects/office';
 import { PASSWORD } from '../../../standin/users/sample';
@@ -61,6 +62,25 @@ test('what is changed of a project shows in the list and on the home screen, and
   await screen.findByText(/^Hafenverwaltung Regensburg · /);
   await press('Start', 'tab');
   await screen.findByText('Hafenverwaltung Regensburg');
+});
+
+const hall = () => filesOf(server.state)[0] as ReturnType<typeof filesOf>[0];
+
+twoPeople('the data of a project', {
+  async open() {
+    await open('markus');
+    const row = within(await screen.findByRole('link', { name: /^2417/ }));
+    await userEvent.press(row.getByRole('button', { name: 'Bearbeiten' }));
+  },
+  change: () => retype('Bauleiter', 'Ute Voss'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('POST /api/home.php?a=projects', how),
+  rival: () => Object.assign(hall(), { site_chief_name: 'Ali Kurt' }),
+  other: () => Object.assign(hall(), { location: 'Kai 3' }),
+  remove: () => Object.assign(hall().entry, { completed: true }),
+  hasMine: () => hall().site_chief_name === 'Ute Voss',
+  hasRival: () => hall().site_chief_name === 'Ali Kurt',
+  hasOther: () => hall().location === 'Kai 3',
 });
 
 test('a project with something open is completed only with a reason', async () => {

@@ -63,12 +63,6 @@ export default function Projects() {
     query.reload();
   }
 
-  /** The list may be hours old: what others have changed since must not be saved back. */
-  function edit(project: ProjectEdit) {
-    openEditor(project);
-    query.reload();
-  }
-
   function choose(next: ListTab) {
     setTab(next);
     setNotice(null);
@@ -92,7 +86,7 @@ export default function Projects() {
       head={<PageHead title={title} right={dict.ready && query.data && buttons(query.data)} />}
     >
       {list => {
-        const context: ListContext = { list, openEditor: edit, askDeletion, post: postAndTell, after };
+        const context: ListContext = { list, look: query.look, openEditor, askDeletion, post: postAndTell, after };
         const current = list.active.find(({ id }) => id === edited?.id)?.edit ?? edited;
         return (
           <>

@@ -1,3 +1,4 @@
+import { asSeen } from '@/core/asSeen';
 import { api } from '@/core/server/client';
 import { t } from '@/core/texts';
 import { parseHref } from '@/shell/links/resolve';
@@ -15,6 +16,7 @@ export const PROJECTS = '/api/home.php?a=projects';
 /** What rows and sheets get from the list that they belong to. */
 export type ListContext = {
   list: ProjectListData;
+  look: () => Promise<ProjectListData>;
   /** Opens the project's data. */
   openEditor: (project: ProjectEdit) => void;
   askDeletion: (request: Deletion) => void;
@@ -41,6 +43,23 @@ export function post(fields: Fields): Promise<ProjectActionReply> {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) if (value != null) form.append(name, String(value));
   return api(PROJECTS, form).then(readProjectAction);
+}
+
+/** Takes a project out of the tab where the user sees it, once, and only while it stands there. */
+export async function takeOut(
+  { list, look, post }: ListContext,
+  tab: 'active' | 'done' | 'archive' | 'trash',
+  change: Fields & { id: number; back?: string },
+): Promise<ProjectActionReply> {
+  const has = (rows: { id: number }[]) => rows.some(({ id }) => id === change.id);
+  const reply = await asSeen({
+    shown: list,
+    look,
+    read: now => ({ isThere: has(now[tab]), isInTrash: has(now.trash) }),
+    wanted: { isThere: false, isInTrash: false },
+    send: () => post(change),
+  });
+  return reply ?? { go: change.back };
 }
 
 type Next = { held: HeldClosing } | { open: SiteHref } | { tab: ListTab; notice: Notice | null };

@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { amountParse, numCheck } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { Chips } from '@/kit/Chips';
 import type { Option } from '@/kit/choices';
+import { MoneyField } from '@/kit/MoneyField';
 import { half } from '@/kit/Row';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
@@ -38,14 +40,11 @@ export function ClientField({ label, clients, value, onChange }: ClientProps) {
 type PriceProps = { value: string; onChange: (price: string) => void };
 
 export const PriceField = ({ value, onChange }: PriceProps) => (
-  <TextField
-    style={half}
-    label={t('Sözleşme bedeli (EUR)')}
-    keyboardType="decimal-pad"
-    value={value}
-    onChangeText={onChange}
-  />
+  <MoneyField style={half} label={t('Sözleşme bedeli (EUR)')} value={value} onChangeText={onChange} />
 );
+
+/** Stops what would go out without the price that stands there. */
+export const checkPrice = (price: string) => numCheck([[t('Sözleşme bedeli (EUR)'), price]], amountParse);
 
 type QuoteProps = { label: string; quotes: Option<number>[]; value: number; onChange: (id: number) => void };
 

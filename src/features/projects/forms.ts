@@ -1,3 +1,4 @@
+import { amountParse, amountText } from '@/core/numbers';
 import { foldTr, lowerTr } from '@/core/order';
 import { t } from '@/core/texts';
 import type { Option } from '@/kit/choices';
@@ -10,6 +11,11 @@ export const NEW_CLIENT = '__new';
 
 /** `sel` is a client's name, empty for none; `nw` is the name of a new one. */
 export type ClientChoice = { sel: string; nw: string };
+
+export const clientName = ({ sel, nw }: ClientChoice) => (sel === NEW_CLIENT ? nw.trim() : sel);
+
+/** The price as the server reads it in every language. */
+const priceField = (text: string) => String(amountParse(text) ?? '');
 
 export const emptyProject = () => ({
   tur: 'celik',
@@ -30,7 +36,7 @@ export const newFields = ({ client, name, number, location, total_price, ...form
   location: location.trim(),
   client_sel: client.sel,
   client_new: client.nw,
-  total_price: hasPrice ? total_price : null,
+  total_price: hasPrice ? priceField(total_price) : null,
 });
 
 export const editForm = (project: ProjectEdit, today: string) => ({
@@ -44,7 +50,7 @@ export const editForm = (project: ProjectEdit, today: string) => ({
   shop_chief_name: project.shop_chief_name ?? '',
   quote_id: Number(project.quote_id) || 0,
   client: { sel: project.client ?? '', nw: '' },
-  total_price: Number(project.total_price) ? String(project.total_price) : '',
+  total_price: amountText(Number(project.total_price) || null),
   completed_on: today,
 });
 
@@ -56,7 +62,7 @@ export const editFields = ({ client, total_price, ...form }: EditForm, { id, pri
   client_sel: client.sel,
   client_new: client.nw,
   completed_on: form.phase === COMPLETED ? form.completed_on : '',
-  total_price: price_edit ? total_price : null,
+  total_price: price_edit ? priceField(total_price) : null,
 });
 
 /** Whether saving completes the project. */

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { Draft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
@@ -9,6 +10,7 @@ import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { Field } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import { type AutoSendPlan, type ProgressReportData, REPORT_LANGS } from './records';
 import { toggled } from './sections';
@@ -36,8 +38,15 @@ export function AutoSend({ report, draft, what, isReady, onSave, beforeSend, onS
   const [isAsking, setAsking] = useState(false);
   const closed = useRef(0);
   const recipients = recipientsOf(report);
-  const { edit, values } = draft;
+  const { edit, values, newer, drop } = draft;
   const { on, day, time, to, lang } = values;
+  const days = wt('ir.days').split(',');
+  const theirs = [
+    newer.day && days[newer.day - 1],
+    newer.time,
+    newer.to?.join(', '),
+    newer.lang && langName(newer.lang),
+  ];
 
   function close() {
     closed.current++;
@@ -66,9 +75,7 @@ export function AutoSend({ report, draft, what, isReady, onSave, beforeSend, onS
         <Select
           label={wt('ir.auto_day')}
           value={day}
-          options={wt('ir.days')
-            .split(',')
-            .map((name, i) => [i + 1, name])}
+          options={days.map((name, i) => [i + 1, name])}
           onChange={next => edit({ day: next })}
           style={styles.day}
         />
@@ -97,6 +104,7 @@ export function AutoSend({ report, draft, what, isReady, onSave, beforeSend, onS
         options={[['', wt('ir.auto_cust')], ...REPORT_LANGS.map(each => [each, langName(each)] as const)]}
         onChange={next => edit({ lang: next })}
       />
+      <NewerNote text={Object.keys(newer).length ? dotted(...theirs) : undefined} onDrop={drop} />
       <TrText style={WT.r}>{wt('ir.auto_h')}</TrText>
       <View style={styles.buttons}>
         <Button kind="pri" title={wt('ir.auto_save')} onPress={onSave} />

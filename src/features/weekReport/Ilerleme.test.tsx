@@ -4,9 +4,13 @@ import { isoWeekOf, today } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { values } from '@/platform/__mocks__/keyValue';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press } from '@/shell/frame/testing/press';
+import { choose, press, retype } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { mondayOf, weekOf } from '../../../standin/days';
 import { standinInTest } from '../../../standin/inTests';
+import { keptOf } from '../../../standin/weekReport/server';
 import Ilerleme from './Ilerleme';
+import type { ProgressReportData } from './records';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -66,7 +70,7 @@ test('the texts of three languages are written one after the other, and none is 
   await screen.findByText(/HTTP 500/);
   await press('OK');
 
-  const release = slowLine();
+  const release = slowLine('save_week');
   await press('Texte speichern');
   await type(OUTLOOK, ' up');
   await release();
@@ -108,6 +112,44 @@ test('both kinds of a report have the same texts, also those under way', async (
   expect(screen.getByLabelText(OUTLOOK)).toHaveDisplayValue(/\+$/);
 });
 
+const kept = () => keptOf(server.state, 7);
+const texts = () => kept().texts[weekOf(mondayOf(today())).k] as ProgressReportData['texts'];
+const failing = (action: string) => (how: 'lostRequest' | 'lostReply') =>
+  server.fail(`/api/progrep.php?a=${action}`, how);
+
+twoPeople("the week's outlook", {
+  async open() {
+    await open();
+    await field(OUTLOOK);
+  },
+  change: () => retype(OUTLOOK, 'Mein Ausblick'),
+  save: () => pressAll('Texte speichern', 'OK'),
+  fail: failing('save_week'),
+  rival: () => Object.assign(texts().next, { de: 'Kran fehlt' }),
+  other: () => Object.assign(texts(), { phx: ['x'] }),
+  // There is always a report.
+  remove: () => server.fail('/api/progrep.php', 'conflict', 9),
+  hasMine: () => texts().next.de === 'Mein Ausblick',
+  hasRival: () => texts().next.de === 'Kran fehlt',
+  hasOther: () => texts().phx[0] === 'x',
+});
+
+twoPeople('when the report goes out by itself', {
+  async open() {
+    await open();
+    await field(OUTLOOK);
+  },
+  change: () => choose(/^Uhrzeit/, '07:30'),
+  save: () => pressAll('Versand speichern', 'OK'),
+  fail: failing('auto_save'),
+  rival: () => Object.assign(kept().auto ?? {}, { time: '09:00' }),
+  other: () => Object.assign(kept().auto ?? {}, { day: 2 }),
+  remove: () => server.fail('/api/progrep.php', 'conflict', 9),
+  hasMine: () => kept().auto?.time === '07:30',
+  hasRival: () => kept().auto?.time === '09:00',
+  hasOther: () => kept().auto?.day === 2,
+});
+
 test("a colleague's text is neither overwritten by a photo nor replaced without a word", async () => {
   const colleagueWrites = (next: string) => api('/api/progrep.php?a=save_week&pid=7', { ...WEEK, lang: 'de', next });
   await open();
@@ -124,8 +166,9 @@ test("a colleague's text is neither overwritten by a photo nor replaced without 
   await act(async () => router.back());
   await screen.findByText(/^Inzwischen hat jemand anderes gespeichert: Kran ist da/);
   await press('PDF');
+  await press('Texte speichern');
   await screen.findByText('Inzwischen hat jemand anderes gespeichert');
-  await press('Abbrechen');
+  await press('OK');
   expect(sent('save_week')).toHaveLength(3);
   expect(screen.getByLabelText(OUTLOOK)).toHaveDisplayValue('Kran fehlt noch');
   await press('Meine verwerfen', 'link');

@@ -1,8 +1,10 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
 import { store } from '@/core/deviceStore';
 import { confirm } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
+import { oneByOne } from '@/core/oneByOne';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -20,6 +22,7 @@ import { Choices } from './Choices';
 import { NcrPick } from './NcrPick';
 import {
   type AutoSendPlan,
+  type ProgressReportData,
   REPORT_LANGS,
   type ReportKind,
   type ReportLang,
@@ -36,6 +39,9 @@ import { WeekTexts } from './WeekTexts';
 const SECTIONS = 'tavik_ir_secs';
 const NO_SIGN: ReportSignature = { our_co: '', our_name: '', cl_co: '', cl_name: '' };
 const NO_PLAN: AutoSendPlan = { on: false, day: 5, time: '16:00', to: [], lang: '' };
+
+const signOf = ({ sign }: ProgressReportData) => sign ?? NO_SIGN;
+const planOf = ({ auto }: ProgressReportData) => auto ?? NO_PLAN;
 
 const langKey = (pid: number) => `tavik_ir_lang_${pid}`;
 
@@ -54,8 +60,9 @@ export function Report({ pid, report, query, chosenKind, week, onKind, onWeek }:
   const [chosenLang, setLang] = useState(() => REPORT_LANGS.find(each => each === store.getNow(langKey(pid))));
   const [sections, setSections] = useState(() => storedSections(store.getNow(SECTIONS)));
   const texts = useDraft(`report ${pid} ${report.yr}-${report.kw}`, storedTexts(report));
-  const sign = useDraft(`report signature ${pid}`, report.sign ?? NO_SIGN, null);
-  const plan = useDraft(`report plan ${pid}`, report.auto ?? NO_PLAN);
+  const sign = useDraft(`report signature ${pid}`, signOf(report), null);
+  const plan = useDraft(`report plan ${pid}`, planOf(report));
+  const signInTurn = useRef(oneByOne()).current;
   const [doneLine, tell] = useFlash();
   const [failure, tellFailure] = useFleetingText(3500);
 
@@ -79,10 +86,14 @@ export function Report({ pid, report, query, chosenKind, week, onKind, onWeek }:
 
   async function saveTexts() {
     const { yr, kw } = report;
-    await texts.save(async changes => {
-      let reply: object | undefined;
-      for (const text of textSaves(changes, report, lang)) reply = await send('save_week', { yr, kw, ...text });
-      return reply;
+    await texts.saveOver({
+      look: query.look,
+      read: storedTexts,
+      async send(_, changes, now) {
+        let reply: object | undefined;
+        for (const text of textSaves(changes, now, lang)) reply = await send('save_week', { yr, kw, ...text });
+        return reply;
+      },
     });
     tell(wt('ir.txt_saved'));
   }
@@ -90,7 +101,15 @@ export function Report({ pid, report, query, chosenKind, week, onKind, onWeek }:
   async function resetSummary() {
     const sum = `sum ${lang}` as const;
     if (texts.values[sum] && !(await confirm(t('Sizin girdikleriniz atılsın mı?')))) return;
-    await texts.save(() => send('save_week', { ...week, lang, sum: '' }), [sum]);
+    const reset = () =>
+      asSeen({
+        shown: report,
+        look: query.look,
+        read: now => ({ sum: now.texts.sum[lang] ?? '' }),
+        wanted: { sum: '' },
+        send: () => send('save_week', { ...week, lang, sum: '' }),
+      });
+    await texts.save(reset, [sum]);
   }
 
   async function pickNcr(key: string, isOn: boolean) {
@@ -99,15 +118,20 @@ export function Report({ pid, report, query, chosenKind, week, onKind, onWeek }:
   }
 
   async function saveSign() {
-    const signed = await sign.save(async changes => {
-      return Object.keys(changes).length ? send('sign_save', { ...sign.values, ...changes }) : undefined;
-    });
-    if (signed) tell(wt('ir.sign_saved'));
+    if (!sign.isDirty) return;
+    // The next field may be left while the last one is on its way.
+    await signInTurn(() =>
+      sign.saveOver({ look: query.look, read: signOf, send: signature => send('sign_save', signature) }),
+    );
+    tell(wt('ir.sign_saved'));
   }
 
   async function savePlan() {
-    const { on, day, time, lang, to } = plan.values;
-    await plan.save(() => send('auto_save', { on, day, time, lang, to }));
+    await plan.saveOver({
+      look: query.look,
+      read: planOf,
+      send: ({ on, day, time, lang, to }) => send('auto_save', { on, day, time, lang, to }),
+    });
     tell(wt('ir.auto_saved'));
   }
 
@@ -115,8 +139,7 @@ export function Report({ pid, report, query, chosenKind, week, onKind, onWeek }:
   async function saveFirst() {
     await saveSign();
     if (!texts.isDirty) return true;
-    const warning = Object.keys(texts.newer).length ? t('Bu arada başkası kaydetti') : '';
-    if (!(await confirm(t('Kaydedilmemiş değişiklik var.'), warning, wt('ir.save_txt')))) return false;
+    if (!(await confirm(t('Kaydedilmemiş değişiklik var.'), '', wt('ir.save_txt')))) return false;
     await saveTexts();
     return true;
   }

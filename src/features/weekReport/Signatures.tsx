@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { wt } from '@/core/server/webDict';
 import type { Draft } from '@/core/useDraft';
 import { TextField } from '@/kit/TextField';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { Box } from './Box';
 import type { ProgressReportData, ReportKind, ReportSignature } from './records';
 
@@ -14,22 +15,25 @@ type Props = {
 };
 
 /** Who signs the printed report. */
-export function Signatures({ report, kind, draft: { values, edit }, onLeave }: Props) {
+export function Signatures({ report, kind, draft: { values, newer, edit, drop }, onLeave }: Props) {
   // A field that goes with its screen says nothing of it.
   const leave = useRef(onLeave);
   leave.current = onLeave;
   useEffect(() => () => leave.current(), []);
 
   const field = (name: keyof ReportSignature, placeholder?: string) => (
-    <TextField
-      label={wt(`ir.sign_${name}`)}
-      placeholder={placeholder}
-      value={values[name]}
-      maxLength={160}
-      editable={report.can.write}
-      onChangeText={text => edit({ [name]: text })}
-      onBlur={onLeave}
-    />
+    <>
+      <TextField
+        label={wt(`ir.sign_${name}`)}
+        placeholder={placeholder}
+        value={values[name]}
+        maxLength={160}
+        editable={report.can.write}
+        onChangeText={text => edit({ [name]: text })}
+        onBlur={onLeave}
+      />
+      <NewerNote text={newer[name]} onDrop={() => drop([name])} />
+    </>
   );
   return (
     <Box title={wt('ir.sign_h')} hint={wt('ir.sign_hint')}>

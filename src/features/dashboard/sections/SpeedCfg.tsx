@@ -3,21 +3,23 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { OverviewContext } from '@/features/dashboard/model';
-import type { ProjectSpeed } from '@/features/dashboard/records';
+import type { ProjectOverview, ProjectSpeed } from '@/features/dashboard/records';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import { areaName } from './areas';
-import { keyOfRow, perHour, SPEED_MODES, type SpeedDraft, speedDraft } from './speedRows';
+import { keyOfRow, mergeSpeeds, perHour, SPEED_MODES, type SpeedBody, speedBody, speedForm } from './speedRows';
 
-type Props = {
-  context: OverviewContext;
-  open: boolean;
-  onClose: () => void;
-  save: (draft: SpeedDraft) => Promise<object | undefined>;
+/** The record that the speeds are part of. */
+export type SpeedRecord = {
+  look: () => Promise<ProjectOverview>;
+  save: (body: SpeedBody) => Promise<object | undefined>;
 };
+
+type Props = { context: OverviewContext; open: boolean; onClose: () => void; record: SpeedRecord };
 
 /** Planned speeds, and how hours without a product type are spread. */
 export function SpeedCfg({ context: { overview, pid }, open, ...props }: Props) {
@@ -25,15 +27,18 @@ export function SpeedCfg({ context: { overview, pid }, open, ...props }: Props) 
   return open && speed ? <OpenSheet {...props} pid={pid} speed={speed} /> : null;
 }
 
-type SheetProps = Pick<Props, 'onClose' | 'save'> & { pid: number; speed: ProjectSpeed };
+type SheetProps = Pick<Props, 'onClose' | 'record'> & { pid: number; speed: ProjectSpeed };
 
-function OpenSheet({ pid, speed, onClose, save }: SheetProps) {
-  const { values: draft, edit, ...form } = useDraft(`speed ${pid}`, speedDraft(speed));
-  const type = (field: 'targets' | 'split', key: string) => (text: string) =>
-    edit({ [field]: { ...draft[field], [key]: text } });
+function OpenSheet({ pid, speed, onClose, record }: SheetProps) {
+  const { values, newer, edit, drop, saveOver, leave } = useDraft(`speed ${pid}`, speedForm(speed));
 
   async function saveAndClose() {
-    await form.save(() => save(draft));
+    await saveOver({
+      look: record.look,
+      read: now => (now.speed ? speedForm(now.speed) : undefined),
+      merge: mergeSpeeds(values),
+      send: (form, _, now) => record.save(speedBody(form, now.speed ?? speed)),
+    });
     onClose();
   }
 
@@ -41,39 +46,44 @@ function OpenSheet({ pid, speed, onClose, save }: SheetProps) {
     <Sheet
       visible
       title={wt('ov.sp.cfg')}
-      onClose={() => form.leave(onClose)}
+      onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: saveAndClose }]}
     >
       <Select
         label={wt('ov.sp.mode')}
-        value={draft.mode}
+        value={values.mode}
         options={SPEED_MODES.map(mode => [mode, wt(`ov.sp.m_${mode}`)])}
         onChange={mode => edit({ mode })}
-        hint={wt(`ov.sp.h_${draft.mode}`)}
+        hint={wt(`ov.sp.h_${values.mode}`)}
       />
       {speed.rows.map(row => {
         const key = keyOfRow(row);
+        const [target, share] = [`target ${key}`, `share ${key}`] as const;
         return (
-          <View key={key} style={styles.block}>
-            <TrText style={[WT.bodyB, styles.name]}>{dotted(areaName(row.area), row.name)}</TrText>
-            <TextField
-              style={styles.field}
-              label={`${wt('ov.sp.c_plan')}, ${perHour(row)}`}
-              placeholder={perHour(row)}
-              keyboardType="decimal-pad"
-              value={draft.targets[key]}
-              onChangeText={type('targets', key)}
-            />
-            {draft.mode === 'manual' && (
+          <View key={key} style={styles.row}>
+            <View style={styles.block}>
+              <TrText style={[WT.bodyB, styles.name]}>{dotted(areaName(row.area), row.name)}</TrText>
               <TextField
                 style={styles.field}
-                label={wt('ov.sp.c_share')}
-                placeholder="%"
+                label={`${wt('ov.sp.c_plan')}, ${perHour(row)}`}
+                placeholder={perHour(row)}
                 keyboardType="decimal-pad"
-                value={draft.split[key]}
-                onChangeText={type('split', key)}
+                value={values[target]}
+                onChangeText={text => edit({ [target]: text })}
               />
-            )}
+              {values.mode === 'manual' && (
+                <TextField
+                  style={styles.field}
+                  label={wt('ov.sp.c_share')}
+                  placeholder="%"
+                  keyboardType="decimal-pad"
+                  value={values[share]}
+                  onChangeText={text => edit({ [share]: text })}
+                />
+              )}
+            </View>
+            <NewerNote text={newer[target]} onDrop={() => drop([target])} />
+            <NewerNote text={newer[share]} onDrop={() => drop([share])} />
           </View>
         );
       })}
@@ -82,6 +92,7 @@ function OpenSheet({ pid, speed, onClose, save }: SheetProps) {
 }
 
 const styles = StyleSheet.create({
+  row: { gap: 8 },
   block: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
   name: { flex: 1, marginBottom: 8 },
   field: { width: 110 },

@@ -1,5 +1,6 @@
 import { countText, n0, speedText, unitText } from '@/core/figures';
-import { decimalText } from '@/core/numbers';
+import { mergeAs } from '@/core/mergeAs';
+import { decimalParse, decimalText } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import type { ProjectSpeed, SpeedMode } from '@/features/dashboard/records';
 import type { Area } from '@/steel/records';
@@ -49,14 +50,28 @@ export function poolNotes(speed: ProjectSpeed): string {
   return notes.join(' · ');
 }
 
-/** What the settings sheet edits: the texts as they are typed, by the row's key. */
-export type SpeedDraft = { mode: SpeedMode; targets: Record<string, string>; split: Record<string, string> };
+/** What the server takes: the texts as they are typed, by the row's key. */
+export type SpeedBody = { mode: SpeedMode; targets: Record<string, string>; split: Record<string, string> };
 
-export function speedDraft(speed: ProjectSpeed): SpeedDraft {
-  const { rows, cfg } = speed;
-  return {
-    mode: speedMode(speed),
-    targets: Object.fromEntries(rows.map(row => [keyOfRow(row), decimalText(row.target)])),
-    split: Object.fromEntries(rows.map(row => [keyOfRow(row), decimalText(cfg?.split[keyOfRow(row)])])),
-  };
+/** What the settings sheet edits: each text is a field of its own, for colleagues set speeds too. */
+export type SpeedForm = { [field: `${'target' | 'share'} ${string}`]: string } & { mode: SpeedMode };
+
+export const speedForm = (speed: ProjectSpeed): SpeedForm => ({
+  mode: speedMode(speed),
+  ...Object.fromEntries(
+    speed.rows.flatMap(row => [
+      [`target ${keyOfRow(row)}`, decimalText(row.target)],
+      [`share ${keyOfRow(row)}`, decimalText(speed.cfg?.split[keyOfRow(row)])],
+    ]),
+  ),
+});
+
+export function speedBody(form: SpeedForm, { rows }: ProjectSpeed): SpeedBody {
+  const textsOf = (field: 'target' | 'share') =>
+    Object.fromEntries(rows.map(row => [keyOfRow(row), form[`${field} ${keyOfRow(row)}`] ?? '']));
+  return { mode: form.mode, targets: textsOf('target'), split: textsOf('share') };
 }
+
+/** "33,50" is stored as 33.5. */
+export const mergeSpeeds = (form: SpeedForm) =>
+  Object.fromEntries(Object.keys(form).flatMap(name => (name === 'mode' ? [] : [[name, mergeAs(decimalParse)]])));

@@ -7,7 +7,7 @@ export const typedFigure = (value: string | number | null | undefined) =>
   lang() === 'en' ? String(value ?? '') : decimalText(value);
 
 /** For `saveOver`. What is no figure isn't empty, and is refused when it is sent. */
-export const mergeFigure = mergeAs((typed: string) => String(numParse(typed)));
+export const mergeFigure = mergeAs(numParse);
 
 /**
  * The changes with their figures as fields would show them again: 1.234,50 is 1234,5 for everybody. Fails for the first

@@ -4,6 +4,7 @@ import { Keyboard, RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import type { ProductType } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import BoardSettings from './BoardSettings';
@@ -66,6 +67,21 @@ test('a project manager edits the product types and saves them', async () => {
   expect(types()[6]).toMatchObject({ type_key: 'tur7', name_tr: 'Yeni tür' } satisfies ProductType);
 });
 
+const row = (key: string) => types().find(({ type_key }) => type_key === key) as ProductType;
+
+twoPeople('a product type', {
+  open,
+  change: async () => fireEvent.changeText(field('Name'), 'Träger'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api.php?action=steel_save_product_types', how),
+  rival: () => Object.assign(row('profil'), { name_de: 'Walzprofile' }),
+  other: () => Object.assign(row('izgara'), { norm_hours_shop: 7 }),
+  remove: () => types().splice(0, 1),
+  hasMine: () => row('profil')?.name_de === 'Träger',
+  hasRival: () => row('profil')?.name_de === 'Walzprofile',
+  hasOther: () => row('izgara').norm_hours_shop === 7,
+});
+
 test('typed edits outlive a pull at the page, unless the user gives them up', async () => {
   const pullDown = () => act(async () => void screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
   await open();
@@ -100,6 +116,7 @@ test('what is typed while the types are being saved stays', async () => {
   fireEvent.changeText(field('Name', 1), 'Blech');
   server.fail('/api.php?action=steel_save_product_types', 'slow');
   fireEvent.press(screen.getByRole('button', { name: 'Speichern' }));
+  await waitFor(() => expect(server.received.at(-1)?.path).toContain('steel_save_product_types'));
   fireEvent.changeText(field('Name', 2), 'Roste');
   await screen.findByText('Produktarten gespeichert', {}, { timeout: 5000 });
   expect([field('Name', 1).props.value, field('Name', 2).props.value]).toEqual(['Blech', 'Roste']);

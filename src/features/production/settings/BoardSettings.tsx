@@ -2,11 +2,13 @@ import { useEffect, useMemo, useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
+import { mergeRows } from '@/core/mergeRows';
 import { messageOf } from '@/core/messageOf';
 import { numCheck } from '@/core/numbers';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
@@ -15,17 +17,26 @@ import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
-import { readSteel, type SteelBaseReply } from '@/steel/records';
+import { type ProductType, readSteel, type SteelBaseReply } from '@/steel/records';
 import { writeSteel } from '@/steel/save';
 import type { StepsReply } from '@/steel/stepRecords';
 import { countedIn, editable, toSave, typeName } from '@/steel/typeList';
 import { calc } from '@/steel/types';
 import { TrText } from '@/ui/TrText';
-import { useTypeDraft } from './draft';
 import { type Notice, NoticeLine, type Tell } from './notice';
 import { ReclassifyPanel } from './ReclassifyPanel';
 import { RozuvePanel } from './RozuvePanel';
 import { TypesPanel } from './TypesPanel';
+
+type Edited = { types: ProductType[] };
+
+const keyed = (types: ProductType[]) => types.map(type => ({ ...type, key: type.type_key }));
+
+/** Speeds are set on another screen, and others may have added types. */
+function mergeTypes(known: ProductType[][], mine: ProductType[], now: ProductType[]) {
+  const { value, isClash } = mergeRows(known.map(keyed), keyed(mine), keyed(now));
+  return { value: value.map(({ key, ...type }): ProductType => type), isClash };
+}
 
 type Loaded = { d: SteelBaseReply; can: boolean };
 
@@ -49,8 +60,8 @@ export default function BoardSettings() {
 
   const reply = q.data?.d;
   const saved = useMemo(() => editable(reply?.types), [reply]);
-  const { draft, setDraft, dropDraft } = useTypeDraft(pid, saved);
-  const types = draft ?? saved;
+  const { isDirty, edit, drop, saveOver, ...draft } = useDraft<Edited>(`types ${pid}`, { types: saved });
+  const { types } = draft.values;
   // Thousands of positions are not added up anew for every letter of a name.
   const sums = useMemo(() => calc(reply ?? {}, types), [reply, countedIn(types)]);
 
@@ -61,25 +72,30 @@ export default function BoardSettings() {
   };
 
   async function refresh() {
-    if (draft && !(await confirm(t('Sizin girdikleriniz atılsın mı?'), t('Kaydedilmemiş değişiklik var.')))) return;
+    if (isDirty && !(await confirm(t('Sizin girdikleriniz atılsın mı?'), t('Kaydedilmemiş değişiklik var.')))) return;
     // The field that is being typed in shows its own text until it is left.
     Keyboard.dismiss();
-    setDraft();
+    drop();
     await q.refresh();
   }
 
-  async function save({ d, can }: Loaded) {
-    const sent = toSave(types);
+  async function save() {
     try {
       numCheck(types.map(type => [`${typeName(type)} › ${t('Birim ağırlık')}`, type.kg_per_unit]));
-      await writeSteel(pid, 'steel_save_product_types', { types: sent });
+      await saveOver({
+        look: q.look,
+        read: ({ d }) => ({ types: editable(d.types) }),
+        merge: { types: mergeTypes },
+        send(latest) {
+          const sent = toSave(latest.types);
+          const write = () => writeSteel<object>(pid, 'steel_save_product_types', { types: sent });
+          return q.change(write, now => ({ ...now, d: { ...now.d, types: sent } }));
+        },
+      });
     } catch (error) {
       return tell(t('Kaydedilemedi: {e}', { e: messageOf(error) }), true);
     }
-    q.setData({ d: { ...d, types: sent }, can });
-    dropDraft(types);
     tell(t('Ürün türleri kaydedildi'));
-    await q.reload();
   }
 
   return (
@@ -98,9 +114,9 @@ export default function BoardSettings() {
             types={types}
             sums={sums}
             canEdit={data.can}
-            draft={draft}
-            setDraft={setDraft}
-            onSave={() => save(data)}
+            isDirty={isDirty}
+            onChange={next => edit({ types: next })}
+            onSave={save}
             tell={tell}
           />
           <ReclassifyPanel pid={pid} types={types} canEdit={data.can} onApplied={q.reload} tell={tell} />

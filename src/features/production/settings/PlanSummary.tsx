@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { n0 } from '@/core/figures';
+import { money, n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { t } from '@/core/texts';
 import { ScrollTable } from '@/kit/ScrollTable';
@@ -63,7 +63,7 @@ export function PlanSummary({ hours, project }: { hours: PlanHours; project?: St
 function quotation(project?: SteelProject | null): string {
   const { quoteLabour, quoteMaterial, meta } = project ?? {};
   if (!(n0(quoteLabour) > 0)) return t('projeye bağlı teklif yok (Projeler › Düzenle)');
-  const amount = (value: unknown) => `${num(n0(value))} ${meta?.priceUnit || 'EUR'}`;
+  const amount = (value: unknown) => money(n0(value), 'whole', meta?.priceUnit);
   return `${amount(quoteLabour)} ${t('işçilik')} · ${amount(quoteMaterial)} ${t('malzeme')}`;
 }
 

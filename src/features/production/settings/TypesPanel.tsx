@@ -17,26 +17,26 @@ import { TypeBlock } from './TypeBlock';
 
 type Props = {
   reply: SteelBaseReply;
-  /** With the edits that aren't saved yet, if there is a `draft`. */
+  /** With the edits that aren't saved yet. */
   types: ProductType[];
+  isDirty: boolean;
   sums: TypeCalc;
   canEdit: boolean;
-  draft?: ProductType[];
-  setDraft: (draft?: ProductType[]) => void;
+  onChange: (types: ProductType[]) => void;
   onSave: () => Promise<void>;
   tell: Tell;
 };
 
-/** A share that is being typed, with the lists from before. */
-type TypedShare = { key: string; text: string; shown: string; draft?: ProductType[]; types: ProductType[] };
+/** A share that is being typed, and the types from `before`; in `types`, all shares are set by hand. */
+type TypedShare = { key: string; text: string; shown: string; before: ProductType[]; types: ProductType[] };
 
-export function TypesPanel({ reply, types, sums, canEdit, draft, setDraft, onSave, tell }: Props) {
+export function TypesPanel({ reply, types, sums, isDirty, canEdit, onChange, onSave, tell }: Props) {
   const [typed, setTyped] = useState<TypedShare | null>(null);
   const [coloured, setColoured] = useState<string | null>(null);
 
   function edit(next: ProductType[]) {
     setTyped(null);
-    setDraft(next);
+    onChange(next);
   }
 
   const changed = (list: ProductType[], key: string, change: Partial<ProductType>) =>
@@ -44,10 +44,10 @@ export function TypesPanel({ reply, types, sums, canEdit, draft, setDraft, onSav
 
   /** Follows every key: a press on "Save" doesn't take the focus away on a phone. The text from before undoes it. */
   function typeShare(key: string, shown: string, text: string) {
-    const start = typed?.key === key ? typed : { key, shown, draft, types: byHand(types, sums) };
+    const start = typed?.key === key ? typed : { key, shown, before: types, types: byHand(types, sums) };
     setTyped({ ...start, text });
     const isAsBefore = text === start.shown;
-    setDraft(isAsBefore ? start.draft : changed(start.types, key, { project_weight_pct: shareOf(text) }));
+    onChange(isAsBefore ? start.before : changed(start.types, key, { project_weight_pct: shareOf(text) }));
   }
 
   function add() {
@@ -115,7 +115,7 @@ export function TypesPanel({ reply, types, sums, canEdit, draft, setDraft, onSav
         </View>
       )}
       <ShareTotal types={types} sums={sums} />
-      {draft && <TrText style={[WT.sm, { color: W.red }]}>{t('Kaydedilmemiş değişiklik var.')}</TrText>}
+      {isDirty && <TrText style={[WT.sm, { color: W.red }]}>{t('Kaydedilmemiş değişiklik var.')}</TrText>}
       <PlanSummary hours={sums.P} project={reply.project} />
       <ColourSheet
         visible={coloured !== null}
