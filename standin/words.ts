@@ -57,3 +57,6 @@ export const speech = (lang?: string) => ({
 });
 
 export type Speech = ReturnType<typeof speech>;
+
+/** For searches, to which Turkish letters and capitals don't matter. The app's own needs a phone. */
+export const fold = (text: string) => text.toLowerCase().normalize('NFD').replace(/\p{M}/gu, '').replaceAll('ı', 'i');

@@ -12,6 +12,10 @@ export const LIBRARY_DICT: Dictionary = {
     en: 'Search the library (e.g. M20, a5, S355, HEB 200)',
   },
   'Aramaya uyan bölüm yok.': { de: 'Kein Abschnitt passt zur Suche.', en: 'No section matches the search.' },
+  // Short names of the panels
+  'Profil ağırlıkları': { de: 'Profilgewichte', en: 'Section weights' },
+  'Sapanlar': { de: 'Anschlagmittel', en: 'Slings' },
+  'Cıvata sınıfları': { de: 'Schraubenklassen', en: 'Bolt classes' },
   // Section weights
   'Profil ağırlıkları (kg/m)': { de: 'Profilgewichte (kg/m)', en: 'Section weights (kg/m)' },
   'IPE, HEA, HEB — EN 10365 nominal değerler; ayrıntı ve kesit çizimi Ağırlık hesabında.': {

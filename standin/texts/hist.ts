@@ -3,16 +3,8 @@ import type { Texts } from './serverTexts';
 /** The history of changes. */
 export const hist: Texts = {
   'hist.title': ['Değişiklik geçmişi', 'Änderungsverlauf', 'Change history'],
-  'hist.title_all': [
-    'Değişiklik geçmişi – bütün projeler',
-    'Änderungsverlauf – alle Projekte',
-    'Change history – all projects',
-  ],
-  'hist.lead': [
-    'Kim, ne zaman, neyi değiştirdi. Ayrıntı için satıra dokunun.',
-    'Wer wann was geändert hat. Ein Tippen auf die Zeile zeigt die Einzelheiten.',
-    'Who changed what, and when. Tap a row to see the details.',
-  ],
+  'hist.title_all': ['Değişiklik geçmişi', 'Änderungsverlauf', 'Change history'],
+  'hist.lead': ['Kim, ne zaman, neyi değiştirdi.', 'Wer wann was geändert hat.', 'Who changed what, and when.'],
   'hist.pdf': ['Yazdır / PDF', 'Drucken / PDF', 'Print / PDF'],
 
   'hist.project': ['Proje', 'Projekt', 'Project'],
@@ -23,7 +15,7 @@ export const hist: Texts = {
   'hist.all_user': ['Herkes', 'Alle Personen', 'Everyone'],
   'hist.from': ['İlk gün', 'Von', 'From'],
   'hist.to': ['Son gün', 'Bis', 'To'],
-  'hist.search': ['Geçmişte ara…', 'Im Verlauf suchen…', 'Search the history…'],
+  'hist.search': ['Ara…', 'Suche…', 'Search…'],
   'hist.apply': ['Göster', 'Anzeigen', 'Show'],
   'hist.reset': ['Filtreleri kaldır', 'Filter zurücksetzen', 'Clear filters'],
 

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+import { stamp } from '../days';
 import { NOTHING } from '../sample/waiting';
 import type { Account, State } from '../state';
 import { setProjects } from './access';
@@ -30,6 +31,7 @@ export function openAccount(state: State, { role, username, password = newPasswo
     role: 'viewer',
     password,
     must_change_pw: true,
+    created_at: stamp(),
     waiting: structuredClone(NOTHING),
   };
   setRole(state, account, role);

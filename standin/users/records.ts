@@ -1,3 +1,4 @@
+import type { OwnLevel } from './rights';
 import type { RoleKey } from './roles';
 
 export type User = {
@@ -21,8 +22,16 @@ export type User = {
   edits?: number[];
   /** He gets every project that is made later, too. */
   all?: boolean;
-  /** Whose crews he books. */
-  company?: 'tavik_de' | 'tavik_tr';
+  /** Whose crews he books: the code of one of `companies`. */
+  company?: string;
+  birth_date?: string;
+  /** Where he may do more or less than his role: the level of a section, "n" for none. */
+  own?: Record<string, OwnLevel>;
+  created_at?: string;
+  /** When he asked for the account himself. */
+  signup_at?: string;
+  /** Of sessions that are over. */
+  last_seen?: string;
   /** The same man among the workers, by his `person_id`. */
   person?: number;
   away?: Absence;

@@ -1,7 +1,9 @@
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { role as NAMES } from '../texts/role';
+import { roleTexts as DESCRIPTIONS } from '../texts/usrRoles';
 import type { Words } from '../words';
+import type { Levels } from './rights';
 
 // roleOf(user)                 the built-in role that he acts in: ask this for every right
 // roles(state)                 all roles, also those that an administrator has made
@@ -85,19 +87,32 @@ export type Role = {
   base: RoleKey;
   kind: 'built_in' | 'legacy' | 'custom';
   names: Words;
+  descs?: Words;
   /** Who gets it may open all projects. */
   all: boolean;
+  /** Its level in each section; the built-in ones have theirs in rights.ts. */
+  perms?: Levels;
 };
 
-export const roles = store((): Role[] =>
-  (Object.keys(ROLES) as RoleKey[]).map(key => ({
-    key,
-    base: key,
-    kind: 'built_in',
-    names: NAMES[`role.${key}`] ?? [key, key, key],
-    all: key === 'admin' || key === 'management',
-  })),
-);
+export const roles = store((): Role[] => [
+  ...(Object.keys(ROLES) as RoleKey[]).map(
+    (key): Role => ({
+      key,
+      base: key,
+      kind: 'built_in',
+      names: NAMES[`role.${key}`] ?? [key, key, key],
+      descs: DESCRIPTIONS[`usr.role_${key}`],
+      all: key === 'admin' || key === 'management',
+    }),
+  ),
+  {
+    key: 'site_chief',
+    base: 'site_manager',
+    kind: 'legacy',
+    names: ['Saha şefi (eski)', 'Bauleiter (alt)', 'Site chief (old)'],
+    all: false,
+  },
+]);
 
 export const roleOf = (user: Account): RoleKey => user.test_role ?? user.role;
 

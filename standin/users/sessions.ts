@@ -5,6 +5,7 @@ import type { Account, State } from '../state';
 // state.sessions                        one for each sign-in; that of a request is `c.var.session`
 // openSession(state, user, device)      begins one
 // endSessions(state, user, but)         ends all of a user, or all but one: the phone is signed out, its push is over
+// lastSeen(state, user)                 when he last did something
 // phonesOf(state, user)                 where his notifications go
 
 export type Session = {
@@ -30,7 +31,14 @@ export function openSession(state: State, user: Account, device = ''): Session {
 export const sessionOf = (state: State, cookie = '') =>
   state.sessions.find(session => !!cookie && session.cookie === cookie);
 
+/** The last sign of life; empty when there was none. */
+export const lastSeen = (state: State, user: Account) =>
+  [user.last_seen ?? '', ...state.sessions.filter(session => session.user === user).map(({ seen }) => seen)]
+    .sort()
+    .at(-1) ?? '';
+
 export function endSessions(state: State, user: Account, but?: Session) {
+  user.last_seen = lastSeen(state, user);
   state.sessions = state.sessions.filter(session => session.user !== user || session === but);
 }
 

@@ -1,0 +1,47 @@
+import { fmtD } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import type { Draft } from '@/core/useDraft';
+import { half, Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import type { UserAbsence } from './records';
+
+export type AwayForm = { from: string; to: string; deputy: number };
+
+export const awayForm = (away?: UserAbsence | null): AwayForm => ({
+  from: away?.from ?? '',
+  to: away?.to ?? '',
+  deputy: Number(away?.deputy) || 0,
+});
+
+type Props = {
+  draft: Pick<Draft<AwayForm>, 'values' | 'newer' | 'edit' | 'drop'>;
+  /** Who may stand in. */
+  people: { id: number; name: string }[];
+};
+
+/** When somebody is away, and who decides meanwhile. */
+export function AwayFields({ draft: { values, newer, edit, drop }, people }: Props) {
+  const { from, to, deputy } = values;
+  const nameOf = (id: number) => people.find(each => each.id === id)?.name ?? wt('deputy.none');
+  return (
+    <>
+      <Row>
+        <DateField clear label={wt('deputy.from')} style={half} value={from} onChange={from => edit({ from })} />
+        <DateField clear label={wt('deputy.to')} style={half} value={to} onChange={to => edit({ to })} />
+      </Row>
+      <NewerNote text={newer.from && fmtD(newer.from)} onDrop={() => drop(['from'])} />
+      <NewerNote text={newer.to && fmtD(newer.to)} onDrop={() => drop(['to'])} />
+      <Select
+        label={wt('deputy.deputy')}
+        options={[[0, wt('deputy.none')], ...people.map(({ id, name }) => [id, name] as const)]}
+        // Whose account isn't in use any more still shows.
+        placeholder={`#${deputy}`}
+        value={deputy}
+        onChange={deputy => edit({ deputy })}
+      />
+      <NewerNote text={newer.deputy === undefined ? undefined : nameOf(newer.deputy)} onDrop={() => drop(['deputy'])} />
+    </>
+  );
+}

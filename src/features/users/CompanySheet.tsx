@@ -1,0 +1,107 @@
+import { View } from 'react-native';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { TrText } from '@/ui/TrText';
+import type { Company, UserAdminData } from './records';
+import type { UserAdmin } from './requests';
+import { companyName, GROUP_COMPANIES } from './rules';
+
+type Props = {
+  admin: UserAdmin;
+  /** Missing for a new one. */
+  company?: Company;
+  onClose: () => void;
+};
+
+const companyForm = (company?: Company) => ({
+  name: company?.name ?? '',
+  legal_name: company?.legal_name ?? '',
+  address: company?.address ?? '',
+  sub_of: company?.sub_of ?? '',
+});
+
+const FIELDS = [
+  ['name', 'users.co_name', 120],
+  ['legal_name', 'users.co_legal', 160],
+  ['address', 'users.co_addr', 255],
+] as const;
+
+export function CompanySheet({ admin, company, onClose }: Props) {
+  const { data, look, post, tell } = admin;
+  const draftName = `company ${company?.code ?? 'new'}`;
+  const { values, newer, isDirty, edit, save, saveOver, drop, leave } = useDraft(draftName, companyForm(company));
+  const createOnce = useCreateOnce<string, UserAdminData | undefined>(draftName, isDirty);
+  const isInternal = company?.kind === 'internal';
+
+  const put = (code: string, { sub_of, ...form }: typeof values) =>
+    post('company_save', { code, ...form, ...(!isInternal && { sub_of }) });
+
+  const create = () =>
+    createOnce({
+      known: data.companies.map(({ code }) => code),
+      body: values,
+      send: () => post('company_add', values),
+      async find(isMine) {
+        const now = await look();
+        const stored = now.companies.find(({ code, name }) => isMine(code, name));
+        return stored && { reply: now, amend: () => put(stored.code, values) };
+      },
+    });
+
+  const update = ({ code }: Company) =>
+    saveOver({
+      look,
+      read(now) {
+        const stored = now.companies.find(each => each.code === code);
+        return stored && companyForm(stored);
+      },
+      send: latest => put(code, latest),
+    });
+
+  async function store() {
+    if (isDirty || !company) {
+      if (!(await (company ? update(company) : save(create)))) return;
+      tell(wt('common.saved'));
+    }
+    onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      title={company?.name ?? wt('usr.co_add')}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, onPress: store }]}
+    >
+      {FIELDS.map(([field, label, maxLength]) => (
+        <View key={field}>
+          <TextField
+            label={field === 'name' ? `${wt(label)} *` : wt(label)}
+            maxLength={maxLength}
+            value={values[field]}
+            onChangeText={text => edit({ [field]: text })}
+          />
+          <NewerNote text={newer[field]} onDrop={() => drop([field])} />
+        </View>
+      ))}
+      {!isInternal && (
+        <View>
+          <Select
+            label={`${wt('usr.co_subof')} *`}
+            options={[['', '—'], ...GROUP_COMPANIES]}
+            value={values.sub_of}
+            onChange={sub_of => edit({ sub_of })}
+          />
+          <NewerNote text={newer.sub_of && companyName(data, newer.sub_of)} onDrop={() => drop(['sub_of'])} />
+        </View>
+      )}
+      <TrText style={WT.r}>{wt('users.co_hint')}</TrText>
+    </Sheet>
+  );
+}

@@ -1,0 +1,55 @@
+import { AccountSheet, type NewAccount } from '@/shared/forms/AccountSheet';
+import { CompanySheet } from './CompanySheet';
+import { NewUserSheet } from './NewUserSheet';
+import { PwSheet } from './PwSheet';
+import { RoleSheet } from './RoleSheet';
+import type { Company, Role, UserRecord } from './records';
+import type { UserAdmin } from './requests';
+import { SignUpSheet } from './SignUpSheet';
+import { UserSheet } from './UserSheet';
+import type { NewUser } from './userForm';
+
+/** What lies over the page. */
+export type Open =
+  | { sheet: 'new'; first: NewUser }
+  | { sheet: 'made'; account: NewAccount }
+  | { sheet: 'edit' | 'approve'; user: UserRecord }
+  | { sheet: 'password'; user: UserRecord; isUnsure?: boolean }
+  | { sheet: 'role'; role?: Role }
+  | { sheet: 'company'; company?: Company };
+
+type Props = {
+  admin: UserAdmin;
+  open: Open;
+  onOpen: (sheet: Open) => void;
+  onClose: () => void;
+};
+
+export function OpenSheet({ admin, open, onOpen, onClose }: Props) {
+  const { users, roles, companies } = admin.data;
+  const common = { admin, onClose };
+  // Each record as it is by now; what somebody else has deleted stays until the sheet is closed.
+  switch (open.sheet) {
+    case 'new':
+      return (
+        <NewUserSheet
+          {...common}
+          first={open.first}
+          onMade={account => onOpen({ sheet: 'made', account })}
+          onFound={user => onOpen({ sheet: 'password', user, isUnsure: true })}
+        />
+      );
+    case 'made':
+      return <AccountSheet account={open.account} onClose={onClose} />;
+    case 'role':
+      return <RoleSheet {...common} role={roles.find(({ key }) => key === open.role?.key) ?? open.role} />;
+    case 'company':
+      return (
+        <CompanySheet {...common} company={companies.find(({ code }) => code === open.company?.code) ?? open.company} />
+      );
+  }
+  const user = users.find(({ id }) => id === open.user.id) ?? open.user;
+  if (open.sheet === 'password') return <PwSheet {...common} user={user} isUnsure={open.isUnsure} />;
+  if (open.sheet === 'approve') return <SignUpSheet {...common} user={user} />;
+  return <UserSheet {...common} user={user} onPassword={() => onOpen({ sheet: 'password', user })} />;
+}

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { wt } from '@/core/server/webDict';
+import { AlertBox } from '@/kit/notices';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { PasswordField } from './PasswordField';
+import type { UserRecord } from './records';
+import { resetPassword, type UserAdmin } from './requests';
+
+type Props = {
+  admin: UserAdmin;
+  user: UserRecord;
+  /** Nobody can be sure which password it has. */
+  isUnsure?: boolean;
+  onClose: () => void;
+};
+
+/** A new password for somebody who has lost his. It signs him out everywhere. */
+export function PwSheet({ admin, user: { id, username }, isUnsure, onClose }: Props) {
+  const [password, setPassword] = useState('');
+
+  async function save() {
+    await resetPassword(id, password);
+    admin.tell(wt('users.pw_set'));
+    onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('users.reset_pw')}
+      sub={username}
+      onClose={onClose}
+      actions={[{ label: wt('common.save'), primary: true, disabled: !password, onPress: save }]}
+    >
+      {isUnsure && <AlertBox>{wt('usr.pw_unsure')}</AlertBox>}
+      <PasswordField label={wt('settings.pw_new')} value={password} onChange={setPassword} />
+      <TrText style={WT.r}>{`${wt('settings.pw_rule')} ${wt('usr.pw_reset_hint')}`}</TrText>
+    </Sheet>
+  );
+}

@@ -1,0 +1,40 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Row } from '@/kit/Row';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { UserAdminData, UserRecord } from './records';
+import { accessText, isOld, lastSeenText, nameOf, roleIn } from './rules';
+
+type Props = { data: UserAdminData; user: UserRecord; onPress: () => void };
+
+export function UserCard({ data, user, onPress }: Props) {
+  const { username, email, away, own, role } = user;
+  return (
+    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
+      <View style={styles.head}>
+        <TrText style={[WT.bodyB, styles.name]}>{nameOf(user)}</TrText>
+        <Tag tone="done" text={wt('users.st.active')} />
+      </View>
+      <TrText style={WT.r}>{dotted(username, away?.label)}</TrText>
+      <Row>
+        <TrText style={WT.sm}>{roleIn(data, role).name}</TrText>
+        {isOld(data, user) && <Tag tone="soon" text={wt('usr.pick_new_role')} />}
+        {Object.keys(own).length > 0 && <Tag text={wt('usr.own')} />}
+      </Row>
+      {email ? <TrText style={WT.r}>{email}</TrText> : <Tag tone="soon" text={wt('usr.no_email')} />}
+      <TrText style={WT.r}>
+        {dotted(`${wt('usr.access')}: ${accessText(data, user)}`, `${wt('users.last_seen')}: ${lastSeenText(user)}`)}
+      </TrText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 3, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
+  pressed: { backgroundColor: W.press },
+  head: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between', gap: 8 },
+  name: { flexShrink: 1 },
+});

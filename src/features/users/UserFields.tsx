@@ -1,0 +1,105 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import type { Draft } from '@/core/useDraft';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import type { UserAdminData } from './records';
+import { companyName, roleIn } from './rules';
+import { roleChoices, type UserForm, withRole } from './userForm';
+
+/** What a user's form hands to its parts. */
+export type UserDraft = Pick<Draft<UserForm>, 'values' | 'newer' | 'edit' | 'drop'>;
+
+type Props = {
+  data: UserAdminData;
+  draft: UserDraft;
+  /** The account in use that is being changed. */
+  stored?: UserForm;
+  /** It can only be read. */
+  isLocked?: boolean;
+  /** Nobody changes his own. */
+  hasFixedRole?: boolean;
+  /** How he signs in. */
+  signIn: ReactNode;
+};
+
+/** Who somebody is, and in which role. */
+export function UserFields({ data, draft, stored, isLocked, hasFixedRole, signIn }: Props) {
+  const { values, newer, edit, drop } = draft;
+  const note = (field: keyof UserForm, text?: string | null) => (
+    <NewerNote text={newer[field] === undefined ? undefined : (text ?? '')} onDrop={() => drop([field])} />
+  );
+  const roles = roleChoices(data, stored?.role).map(({ key, name, kind }) => {
+    return [key, dotted(name, kind === 'legacy' && wt('usr.legacy'))] as const;
+  });
+  return (
+    <>
+      <View>
+        <TextField
+          label={`${wt('settings.name')} *`}
+          maxLength={100}
+          autoCapitalize="words"
+          editable={!isLocked}
+          value={values.full_name}
+          onChangeText={full_name => edit({ full_name })}
+        />
+        {note('full_name', newer.full_name)}
+      </View>
+      <View>
+        <DateField
+          past
+          clear
+          min="1930-01-01"
+          label={wt('acc.birth')}
+          disabled={isLocked}
+          value={values.birth_date}
+          onChange={birth_date => edit({ birth_date })}
+        />
+        {note('birth_date', fmtD(newer.birth_date))}
+      </View>
+      {signIn}
+      <View>
+        <Select
+          label={wt('users.role')}
+          placeholder={values.role ? roleIn(data, values.role).name : wt('usr.role_pick')}
+          disabled={isLocked || hasFixedRole}
+          options={roles}
+          value={values.role}
+          onChange={role => edit(withRole(data, values, role, stored))}
+        />
+        {note('role', newer.role && roleIn(data, newer.role).name)}
+      </View>
+      <View>
+        <Select
+          label={wt('users.company')}
+          placeholder={values.company}
+          disabled={isLocked}
+          options={data.companies.map(({ code }) => [code, companyName(data, code)] as const)}
+          value={values.company}
+          onChange={company => edit({ company })}
+        />
+        {note('company', newer.company && companyName(data, newer.company))}
+      </View>
+      <View>
+        <TextField
+          label={wt('acc.email')}
+          hint={wt('usr.email_hint')}
+          placeholder={isLocked ? undefined : 'ad.soyad@tavik.example'}
+          maxLength={150}
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          editable={!isLocked}
+          value={values.email}
+          onChangeText={email => edit({ email })}
+        />
+        {note('email', newer.email)}
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { foldTr } from '@/core/order';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Row } from '@/kit/Row';
+import { SearchBox } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { CompanyChips } from './CompanyChips';
+import type { Open } from './OpenSheet';
+import type { UserRecord } from './records';
+import type { UserAdmin } from './requests';
+import { byGroup, companiesWithUsers, type sorted } from './rules';
+import { UserCard } from './UserCard';
+
+type Props = {
+  admin: UserAdmin;
+  users: ReturnType<typeof sorted>;
+  /** Only those whose role should be replaced. */
+  isOldOnly: boolean;
+  onShowAll: () => void;
+  /** The chosen one, as long as somebody works for it. */
+  company: string;
+  onCompany: (code: string) => void;
+  onOpen: (sheet: Open) => void;
+};
+
+/** The accounts in use: those of a company, or all that are found. */
+export function UserList({ admin, users, isOldOnly, onShowAll, company, onCompany, onOpen }: Props) {
+  const { data } = admin;
+  const { active, old, texts } = users;
+  const [typed, setTyped] = useState('');
+  const search = foldTr(typed.trim());
+  const companies = companiesWithUsers(data, active);
+  const chosen = companies.some(({ code }) => code === company) ? company : (companies[0]?.code ?? 'tavik_tr');
+
+  const card = (user: UserRecord) => (
+    <UserCard key={user.id} data={data} user={user} onPress={() => onOpen({ sheet: 'edit', user })} />
+  );
+
+  if (isOldOnly) {
+    return (
+      <View style={styles.list}>
+        <TrText style={WT.sm}>{wt('usr.legacy_show', { n: old.length })}</TrText>
+        <Row>
+          <Button sm title={wt('usr.show_all')} onPress={onShowAll} />
+        </Row>
+        <View>{old.map(card)}</View>
+      </View>
+    );
+  }
+
+  const shown = active.filter(user => (search ? texts.get(user.id)?.includes(search) : user.company === chosen));
+  const rows = byGroup(shown).flatMap(({ group, users }) => [{ group, count: users.length }, ...users]);
+  return (
+    <View style={styles.list}>
+      <SearchBox placeholder={wt('usr.search')} value={typed} onChangeText={setTyped} />
+      {search ? (
+        <TrText style={WT.r}>{wt('usr.search_all')}</TrText>
+      ) : (
+        <CompanyChips {...{ data, companies, active, chosen }} onChoose={onCompany} />
+      )}
+      <LongRows
+        rows={rows}
+        draw={row =>
+          'count' in row ? (
+            <TrText key={row.group} accessibilityRole="header" style={[WT.h3, styles.group]}>
+              {`${wt(`usr.g_${row.group}`)} ${wt('usr.n_people', { n: row.count })}`}
+            </TrText>
+          ) : (
+            card(row)
+          )
+        }
+      />
+      {!rows.length && <EmptyText>{wt('usr.none_co')}</EmptyText>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ list: { gap: 12 }, group: { paddingTop: 14, paddingBottom: 4 } });

@@ -1,0 +1,205 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { choose, press, retype } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { standinInTest } from '../../../standin/inTests';
+import type { Account } from '../../../standin/state';
+import { setProjects } from '../../../standin/users/access';
+import { deleteAccount, setStatus } from '../../../standin/users/accounts';
+import { companies } from '../../../standin/users/companies';
+import { roles } from '../../../standin/users/roles';
+import Users from './Users';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (user: string, query = '') => openApp(user, `/users${query}`, { users: Users });
+const userOf = (name: string) => server.state.users.find(({ username }) => username === name) as Account;
+const sent = (action: string) => server.received.filter(({ path }) => path.includes(`users.php?a=${action}`)).length;
+
+test('an administrator finds people, approves one, rejects none by mistake, and brings one back', async () => {
+  await open('selin');
+  await screen.findByText('Selin Aydın');
+  expect(screen.queryByText('Ingrid Löwenstein')).toBeNull();
+  await retype('Name, Benutzername, E-Mail…', 'Konstantinos');
+  await screen.findByText('Keine Benutzer gefunden.');
+  await retype('Name, Benutzername, E-Mail…', 'INGRID low');
+  await screen.findByText('Ingrid Löwenstein');
+
+  await press(/^Wartend/, 'tab');
+  await press('Ablehnen');
+  await press('Abbrechen');
+  expect(userOf('konstantinos').status).toBe('pending');
+  await press('Freigeben');
+  await press(/^Alle Projekte/, 'checkbox');
+  server.fail('/api/users.php?a=approve', 'lostReply');
+  await press('Freigeben');
+  await screen.findByText('Keine offenen Registrierungen.');
+  expect(userOf('konstantinos')).toMatchObject({ status: undefined, all: true });
+  expect(sent('approve')).toBe(1);
+
+  await press(/^Gesperrt/, 'tab');
+  await press('Wieder aktivieren');
+  await screen.findByText('Konto ist wieder aktiv.');
+  expect(userOf('wolfgang').status).toBeUndefined();
+});
+
+test('an account is made once, also after a lost answer, and no password stays on the phone', async () => {
+  await open('selin', '?person=103&name=%C4%B0brahim%20%C5%9Eahin&company=tavik_tr');
+  expect((await screen.findByLabelText('Name *')).props.value).toBe('İbrahim Şahin');
+  await retype('Benutzername *', 'ibrahim');
+  await retype('Passwort *', 'Kran203');
+  await choose(/^Rolle/, 'Baustelle (nur Handy)');
+  await press('Speichern');
+  await screen.findByText('Das Passwort braucht mindestens 8 Zeichen.');
+  await retype('Passwort *', 'Kran2030');
+  server.fail('/api/users.php?a=create', 'lostReply');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Speichern');
+  await screen.findByText(/^Das Konto wurde schon beim ersten Versuch angelegt/);
+  expect(server.state.users.filter(({ name }) => name === 'İbrahim Şahin')).toMatchObject([{ person: 103 }]);
+  await press('Passwort erzeugen');
+  const made: string = screen.getByLabelText('Neues Passwort').props.value;
+  await press('Speichern');
+  await screen.findByText('Das neue Passwort gilt.');
+  expect(userOf('ibrahim')).toMatchObject({ password: made, must_change_pw: true });
+
+  // The button opens a blank form.
+  await press('Benutzer anlegen');
+  expect((await screen.findByLabelText('Name *')).props.value).toBe('');
+  await retype('Name *', 'Ali Kaya');
+  await retype('Benutzername *', 'ali');
+  await retype('Passwort *', 'Kran2031');
+  await choose(/^Rolle/, 'Einkauf');
+  await press('Speichern');
+  await screen.findByText('Kran2031');
+  await press('OK');
+  expect(screen.queryByText('Kran2031')).toBeNull();
+  expect(userOf('ali')).toMatchObject({ password: 'Kran2031', role: 'purchasing', person: expect.any(Number) });
+});
+
+test('whoever may only write changes neither administrators nor rights, and nobody opens a closed door', async () => {
+  await open('friederike');
+  await press(/^Selin Aydın/);
+  await screen.findByText('Dieses Konto können nur Administratoren ändern.');
+  expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+  await press('Schließen');
+  await press(/^Wartend/, 'tab');
+  await screen.findByText('Wartet auf einen Administrator');
+  expect(screen.queryByRole('button', { name: 'Freigeben' })).toBeNull();
+  await press(/^Rollen/, 'tab');
+  await press(/^Ansehen: Projektleit/);
+  expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+});
+
+test.each([
+  ['ingrid', 'Sie können die Konten ansehen, aber nicht ändern.'],
+  ['markus', 'Kein Zugriff auf diese Seite'],
+])('%s reads at most', async (name, text) => {
+  await open(name, '?person=103');
+  await screen.findByText(text);
+  expect(screen.queryByRole('button', { name: 'Benutzer anlegen' })).toBeNull();
+});
+
+test('the absence is saved without the form around it, and with it', async () => {
+  await open('selin');
+  await press(/^TAVIK DE/);
+  await press(/^Dr.-Ing. Friederike/);
+  await retype('E-Mail', 'f@tavik.example');
+  await press(/^Abwesenheit und Vertretung/);
+  await choose(/^Vertretung/, 'Markus Brandstätter');
+  await press('Abwesenheit speichern');
+  await waitFor(() => expect(userOf('friederike').away?.deputy).toBe(userOf('markus').id));
+  expect(screen.getByLabelText('E-Mail').props.value).toBe('f@tavik.example');
+  await choose(/^Vertretung/, 'Keine Vertretung');
+  await press('Speichern');
+  await screen.findByText('Gespeichert.');
+  expect(userOf('friederike')).toMatchObject({ email: 'f@tavik.example', away: { deputy: 0 } });
+});
+
+const markus = () => userOf('markus');
+
+async function openMarkus() {
+  await open('selin');
+  await press(/^TAVIK DE/);
+  await press(/^Markus/);
+  await screen.findByText('Passwort zurücksetzen');
+}
+
+twoPeople('an account', {
+  open: openMarkus,
+  change: () => retype('E-Mail', 'mine@tavik.example'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/users.php?a=update', how),
+  rival: () => Object.assign(markus(), { email: 'rival@tavik.example' }),
+  other: () => setProjects(server.state, markus(), { all: false, projects: [3] }),
+  remove: () => deleteAccount(server.state, markus()),
+  hasMine: () => markus()?.email === 'mine@tavik.example',
+  hasRival: () => markus()?.email === 'rival@tavik.example',
+  hasOther: () => markus()?.projects.join() === '3',
+});
+
+test('projects are ticked beside those that a colleague takes away', async () => {
+  await openMarkus();
+  await press(/Wertstoffhof/, 'checkbox');
+  setProjects(server.state, markus(), { all: false, projects: [7] });
+  await press('Speichern');
+  await waitFor(() => expect(markus().projects).toEqual([7, 15]));
+});
+
+test('an account that a colleague has taken out of use is not deleted unseen', async () => {
+  await openMarkus();
+  setStatus(server.state, markus(), 'disabled');
+  await press('Löschen');
+  await press('Löschen');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(markus()).toBeDefined();
+});
+
+test('a role of the company is made, changed beside a colleague, and deleted after a question', async () => {
+  const own = () => roles(server.state).find(({ kind }) => kind === 'custom');
+  await open('selin');
+  await press(/^Rollen/, 'tab');
+  await press('Neue Rolle');
+  await retype('Name der Rolle (TR)', 'Vardiya amiri');
+  server.fail('/api/users.php?a=role_save', 'lostReply');
+  await pressAll('Speichern');
+  await press('Speichern');
+  await press('Bearbeiten: Vardiya amiri');
+  expect(roles(server.state).filter(({ kind }) => kind === 'custom')).toHaveLength(1);
+  await retype('DE', 'Schichtleiter');
+  Object.assign(own() ?? {}, { perms: { hse: 'r' } });
+  await press('Speichern');
+  await press('Bearbeiten: Schichtleiter');
+  expect(own()).toMatchObject({
+    base: 'site_manager',
+    perms: { hse: 'r' },
+    names: ['Vardiya amiri', 'Schichtleiter', ''],
+  });
+  await press('Löschen');
+  await press('Abbrechen');
+  expect(own()).toBeDefined();
+  await press('Löschen');
+  await press('Löschen');
+  await waitFor(() => expect(own()).toBeUndefined());
+});
+
+test('a partner is added once, for one of the own companies', async () => {
+  await open('selin');
+  await press(/^Firmen/, 'tab');
+  await press('Firma hinzufügen');
+  await retype('Name der Firma *', 'Kranverleih Passau');
+  await press('Speichern');
+  await screen.findByText('Wählen Sie, für welche Firma sie arbeitet.');
+  await choose(/^Arbeitet für/, 'TAVIK DE');
+  server.fail('/api/users.php?a=company_add', 'lostReply');
+  await pressAll('Speichern');
+  await press('Speichern');
+  await screen.findByText('Kranverleih Passau');
+  expect(companies(server.state).filter(({ name }) => name === 'Kranverleih Passau')).toMatchObject([
+    { sub_of: 'tavik_de' },
+  ]);
+});

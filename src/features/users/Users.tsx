@@ -1,0 +1,119 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { AlertBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Tabs } from '@/kit/Tabs';
+import { WT } from '@/kit/tables';
+import { useFlash } from '@/kit/useFlash';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { useRoute } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import { Companies } from './Companies';
+import { Counts, type Tab } from './Counts';
+import { Disabled } from './Disabled';
+import { type Open, OpenSheet } from './OpenSheet';
+import { Roles } from './Roles';
+import type { UserAdminData } from './records';
+import { askUsers, type UserAdmin } from './requests';
+import { sorted } from './rules';
+import { SignUps } from './SignUps';
+import { UserList } from './UserList';
+
+/** Who may sign in, and what he may do then. */
+export default function Users() {
+  const { person, name = '', company = '' } = useRoute().params;
+  const dict = useWebDict('usr.', 'users.', 'settings.', 'deputy.', 'perm.', 'acc.', 'common.');
+  const query = useData(() => askUsers('list'), [], { focus: true });
+  const [sheet, open, close] = useSheet<Open>();
+  const [flash, tell] = useFlash();
+  /** The company whose people are shown. */
+  const [chosen, choose] = useState('');
+  // Whoever comes from the worker pool gets the form for that person, once.
+  const isNewDue = useRef(Number(person) > 0);
+  const data = dict.ready ? query.data : null;
+
+  useEffect(() => {
+    if (!data || !isNewDue.current) return;
+    isNewDue.current = false;
+    if (data.can.write) open({ sheet: 'new', first: { person: Number(person), name, company } });
+  }, [data]);
+
+  const adminOf = (data: UserAdminData): UserAdmin => ({
+    data,
+    look: query.look,
+    post: (action, body) => query.change(() => askUsers(action, body), 'reply'),
+    tell,
+  });
+
+  const first = { person: 0, name: '', company: chosen };
+  const add = !!data?.can.write && (
+    <Button kind="pri" icon="plus" title={wt('users.add')} onPress={() => open({ sheet: 'new', first })} />
+  );
+  return (
+    <>
+      <DataPage q={query} dict={dict} head={<PageHead title={wt('usr.title') || ' '} right={add} />}>
+        {data => (
+          <>
+            {flash}
+            <UserPage admin={adminOf(data)} company={chosen} onCompany={choose} onOpen={open} />
+          </>
+        )}
+      </DataPage>
+      {data && sheet && <OpenSheet admin={adminOf(data)} open={sheet} onOpen={open} onClose={close} />}
+    </>
+  );
+}
+
+type PageProps = {
+  admin: UserAdmin;
+  company: string;
+  onCompany: (code: string) => void;
+  onOpen: (sheet: Open) => void;
+};
+
+function UserPage({ admin, company, onCompany, onOpen }: PageProps) {
+  const { data } = admin;
+  const users = useMemo(() => sorted(data), [data]);
+  const [tab, setTab] = useState<Tab>('usr');
+  const [isOldOnly, showOldOnly] = useState(false);
+
+  function go(next: Tab, onlyOld = false) {
+    setTab(next);
+    showOldOnly(onlyOld);
+  }
+
+  const common = { admin, onOpen };
+  return (
+    <>
+      <TrText style={WT.r}>{wt('usr.lead')}</TrText>
+      {!data.can.write && <AlertBox>{wt('usr.ro_note')}</AlertBox>}
+      <Counts {...{ data, users }} onGo={go} />
+      <Tabs
+        tight
+        label={wt('usr.title')}
+        options={[
+          ['usr', wt('usr.t_users')],
+          ['wait', wt('usr.t_wait'), users.pending.length || null, true],
+          ['off', wt('usr.t_off'), users.off.length],
+          ['co', wt('usr.t_co')],
+          ['rol', wt('usr.t_roles')],
+        ]}
+        value={tab}
+        onChange={next => go(next)}
+      />
+      <Panel>
+        {tab === 'usr' && (
+          <UserList {...common} {...{ users, isOldOnly, company, onCompany }} onShowAll={() => showOldOnly(false)} />
+        )}
+        {tab === 'wait' && <SignUps {...common} users={users.pending} />}
+        {tab === 'off' && <Disabled admin={admin} users={users.off} />}
+        {tab === 'co' && <Companies {...common} active={users.active} />}
+        {tab === 'rol' && <Roles {...common} />}
+      </Panel>
+    </>
+  );
+}

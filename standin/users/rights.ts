@@ -1,0 +1,114 @@
+import type { Account, State } from '../state';
+import type { Words } from '../words';
+import { type Role, type RoleKey, roleOf, roles } from './roles';
+
+// SECTIONS, GROUPS                  what levels are given for
+// levelsOfRole(role)                by section; without one it has none
+// levelsOf(state, user)             those of his role, with his own over them; "n" for none
+// rightsOf(state, user)             what he may do with accounts, roles and companies
+
+export type Level = 'r' | 'w';
+export type OwnLevel = Level | 'n';
+export type Levels = Record<string, Level>;
+
+export const GROUPS: Record<string, Words> = {
+  office: ['Ofis', 'Büro', 'Office'],
+  project: ['Proje', 'Projekt', 'Project'],
+  work: ['Atölye ve şantiye', 'Werkstatt und Baustelle', 'Workshop and site'],
+  quality: ['Kalite ve iş güvenliği', 'Qualität und Arbeitsschutz', 'Quality and safety'],
+  system: ['Sistem', 'System', 'System'],
+};
+
+const COLUMNS: RoleKey[] = [
+  'management',
+  'project_manager',
+  'site_manager',
+  'fabrication_lead',
+  'quality_manager',
+  'quality_inspector',
+  'hse_officer',
+  'purchasing',
+  'viewer',
+];
+
+/** The levels stand in the order of `COLUMNS`, "-" for none. */
+export const SECTIONS: { key: string; group: keyof typeof GROUPS; name: Words; levels: string }[] = [
+  { key: 'projects', group: 'office', name: ['Proje listesi', 'Projektliste', 'Project list'], levels: 'wwrrr-rrr' },
+  { key: 'customers', group: 'office', name: ['Müşteriler', 'Kunden', 'Customers'], levels: 'wwr----r-' },
+  {
+    key: 'finance',
+    group: 'office',
+    name: ['Bütçe ve kâr', 'Budget und Ergebnis', 'Budget and profit'],
+    levels: 'wr-----r-',
+  },
+  { key: 'purchasing', group: 'office', name: ['Satın alma', 'Einkauf', 'Purchasing'], levels: 'wwrrr--w-' },
+  {
+    key: 'people',
+    group: 'office',
+    name: ['Çalışanlar ve belgeler', 'Personal und Nachweise', 'People and certificates'],
+    levels: 'wwrrr-wr-',
+  },
+  {
+    key: 'setup',
+    group: 'project',
+    name: ['Proje kurulumu', 'Projekteinrichtung', 'Project setup'],
+    levels: 'rw-------',
+  },
+  { key: 'planning', group: 'project', name: ['Zaman planı', 'Terminplan', 'Schedule'], levels: 'rwwwr--rr' },
+  {
+    key: 'meetings',
+    group: 'project',
+    name: ['Toplantılar ve görevler', 'Besprechungen und Aufgaben', 'Meetings and tasks'],
+    levels: 'wwwww-wr-',
+  },
+  {
+    key: 'claims',
+    group: 'project',
+    name: ['Ek işler ve engeller', 'Nachträge und Behinderungen', 'Change orders and hindrances'],
+    levels: 'wwr------',
+  },
+  { key: 'files', group: 'project', name: ['Dosyalar', 'Dateien', 'Files'], levels: 'wwwwwrrrr' },
+  {
+    key: 'shop',
+    group: 'work',
+    name: ['Atölye ilerlemesi', 'Fortschritt Werkstatt', 'Workshop progress'],
+    levels: 'rwrwr--rr',
+  },
+  {
+    key: 'site',
+    group: 'work',
+    name: ['Şantiye ilerlemesi', 'Fortschritt Baustelle', 'Site progress'],
+    levels: 'rwwrr--rr',
+  },
+  { key: 'hours', group: 'work', name: ['Puantaj', 'Stundenerfassung', 'Timesheets'], levels: 'rwww-----' },
+  { key: 'shipping', group: 'work', name: ['Sevkiyat', 'Versand', 'Shipping'], levels: 'rwwwr--r-' },
+  { key: 'inspections', group: 'quality', name: ['Denetimler', 'Prüfungen', 'Inspections'], levels: 'rwrrwwr--' },
+  { key: 'ncr', group: 'quality', name: ['Uygunsuzluklar', 'Abweichungen', 'Non-conformances'], levels: 'rwwwwww--' },
+  { key: 'hse', group: 'quality', name: ['İş güvenliği', 'Arbeitsschutz', 'Safety'], levels: 'rwwww-w--' },
+  { key: 'users', group: 'system', name: ['Kullanıcılar', 'Benutzer', 'Users'], levels: 'w--------' },
+  {
+    key: 'history',
+    group: 'system',
+    name: ['Değişiklik geçmişi', 'Änderungsverlauf', 'Change history'],
+    levels: 'rr-------',
+  },
+];
+
+export function levelsOfRole({ perms, base }: Role): Levels {
+  if (perms) return perms;
+  const column = COLUMNS.indexOf(base);
+  const all = SECTIONS.map(({ key, levels }) => [key, base === 'admin' ? 'w' : levels[column]]);
+  return Object.fromEntries(all.filter(([, level]) => level === 'r' || level === 'w'));
+}
+
+export function levelsOf(state: State, user: Account): Record<string, OwnLevel> {
+  const key = user.test_role ?? user.custom_role ?? user.role;
+  const role = roles(state).find(each => each.key === key);
+  return { ...(role && levelsOfRole(role)), ...(!user.test_role && user.own) };
+}
+
+export function rightsOf(state: State, user: Account) {
+  const admin = roleOf(user) === 'admin';
+  const level = levelsOf(state, user).users;
+  return { read: admin || level === 'r' || level === 'w', write: admin || level === 'w', admin, root: admin };
+}

@@ -1,0 +1,83 @@
+import type { Company } from '@/features/users/records';
+import type { Actions } from '../protocol';
+import type { Words } from '../words';
+import { fail, need } from './accountChanges';
+import { companies } from './companies';
+import { type Levels, SECTIONS } from './rights';
+import { type Role, roles } from './roles';
+import { adminData, roleKeyOf } from './shown';
+
+type RoleForm = { key: string; names: Words; descs: Words; perms: Levels; base: string };
+
+/** "Ön montaj GmbH" becomes "on_montaj_gmbh", with a number where that is taken. */
+function freeKey(name: string, taken: string[]) {
+  const plain = name.toLowerCase().replaceAll('ı', 'i').normalize('NFD').replace(/\p{M}/gu, '');
+  const wanted = plain.replace(/[^a-z0-9]+/g, '_').replace(/^_|_$/g, '') || 'x';
+  let key = wanted;
+  for (let n = 2; taken.includes(key); n++) key = `${wanted}_${n}`;
+  return key;
+}
+
+export const roleChanges: Actions = {
+  async role_save(c) {
+    need(c, 'admin');
+    const all = roles(c.var.state);
+    const { key, names, descs, perms, base } = await c.req.json<RoleForm>();
+    if (!names[0]?.trim()) fail(c, 'role_name');
+    const levels = Object.fromEntries(
+      Object.entries(perms).filter(([each]) => SECTIONS.some(({ key }) => key === each)),
+    );
+    const stored = all.find(role => role.key === (key || base)) ?? fail(c, 'gone');
+    if (['admin', 'field_worker'].includes(stored.key)) fail(c, 'role_fixed');
+    const form = { names, descs, perms: levels };
+    if (key) Object.assign(stored, form);
+    else {
+      const taken = all.map(role => role.key);
+      const role: Role = { ...stored, ...form, key: freeKey(names[0], taken), kind: 'custom' };
+      all.push(role);
+    }
+    return adminData(c);
+  },
+  async role_delete(c) {
+    need(c, 'admin');
+    const { state } = c.var;
+    const { key } = await c.req.json<{ key: string }>();
+    const role = roles(state).find(each => each.key === key) ?? fail(c, 'gone');
+    if (role.kind !== 'custom' || state.users.some(user => roleKeyOf(user) === key)) fail(c, 'role_used');
+    roles(state).splice(roles(state).indexOf(role), 1);
+    return adminData(c);
+  },
+  async company_add(c) {
+    need(c, 'write');
+    const all = companies(c.var.state);
+    const { name, legal_name, address, sub_of } = await c.req.json<Required<Company>>();
+    if (!name.trim()) fail(c, 'co_name');
+    if (!all.some(({ code, kind }) => code === sub_of && kind === 'internal')) fail(c, 'co_subof');
+    const code = freeKey(
+      name,
+      all.map(each => each.code),
+    );
+    all.push({
+      code,
+      name,
+      legal_name: legal_name ?? '',
+      address: address ?? '',
+      kind: 'partner',
+      sub_of: sub_of ?? '',
+    });
+    return adminData(c);
+  },
+  async company_save(c) {
+    need(c, 'write');
+    const all = companies(c.var.state);
+    const { code, name, legal_name, address, sub_of } = await c.req.json<Company>();
+    const company = all.find(each => each.code === code) ?? fail(c, 'gone');
+    if (!name.trim()) fail(c, 'co_name');
+    if (company.kind !== 'internal') {
+      if (!all.some(each => each.code === sub_of && each.kind === 'internal')) fail(c, 'co_subof');
+      company.sub_of = sub_of ?? '';
+    }
+    Object.assign(company, { name, legal_name, address });
+    return adminData(c);
+  },
+};
