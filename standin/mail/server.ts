@@ -34,7 +34,7 @@ function preview(c: Context<Env>): MailPreviewData {
   const words = speech(user.lang);
   const { say, date } = words;
   const next = addDays(mondayOf(today()), 7);
-  const readers = state.users.filter(({ role }) => READERS[kind].includes(role));
+  const readers = state.users.filter(({ role, status }) => !status && READERS[kind].includes(role));
   return {
     kind,
     lang,

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
-import { foldTr } from '@/core/order';
 import type { Env } from '../protocol';
+import { fold } from '../words';
 import { allowed } from './rights';
 
 /** As many as fit under a search box. */
@@ -20,7 +20,7 @@ export function searchParts(c: Context<Env>) {
       return { kind: 'pos', id, label: pos_no ?? '', descr };
     }),
   ];
-  const wanted = foldTr(q.trim());
-  const items = parts.filter(({ label, descr }) => foldTr(`${label} ${descr}`).includes(wanted));
+  const wanted = fold(q.trim());
+  const items = parts.filter(({ label, descr }) => fold(`${label} ${descr}`).includes(wanted));
   return { items: all ? items : items.slice(0, MOST) };
 }

@@ -1,0 +1,110 @@
+import { memo, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { dtt } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted, lang } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Tag } from '@/kit/Tag';
+import { CONTROL, W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
+import { openHref } from '@/shell/links/openHref';
+import { useMayOpen } from '@/shell/nav/useMayOpen';
+import { TrText } from '@/ui/TrText';
+import { historyChanges, historyHref } from './changes';
+import { historyFieldLabel, historyModuleLabel } from './labels';
+import type { HistoryEntry } from './records';
+import { actionLabel, historySummary } from './summary';
+
+type Props = {
+  entry: HistoryEntry;
+  /** Of its day. */
+  isFirst: boolean;
+  /** The rows that show their details; this one keeps itself in it. */
+  unfolded: Set<HistoryEntry['id']>;
+};
+
+export const HistoryRow = memo(function HistoryRow({ entry, isFirst, unfolded }: Props) {
+  const { id, at, user, module, action, proj } = entry;
+  const [isOpen, setOpen] = useState(unfolded.has(id));
+  const label = actionLabel(entry);
+
+  function toggle() {
+    if (isOpen) unfolded.delete(id);
+    else unfolded.add(id);
+    setOpen(!isOpen);
+  }
+
+  return (
+    <View style={!isFirst && styles.rule}>
+      <Pressable
+        role="button"
+        aria-expanded={isOpen}
+        onPress={toggle}
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      >
+        <View style={styles.head}>
+          <TrText style={[WT.bodyB, styles.user]}>
+            {user || '—'} <TrText style={WT.cap}>{at.slice(11, 16)}</TrText>
+          </TrText>
+          <Tag text={historyModuleLabel(module)} tone="mut" />
+          <WIcon name={isOpen ? 'chev-down' : 'next'} size={16} color={W.mut} />
+        </View>
+        <TrText style={WT.body}>
+          {!!label && <TrText style={action === 'delete' ? styles.deleted : styles.created}>{`${label}  `}</TrText>}
+          {historySummary(entry, lang())}
+        </TrText>
+        {!!proj && <TrText style={WT.cap}>{proj}</TrText>}
+      </Pressable>
+      {isOpen && <Details entry={entry} />}
+    </View>
+  );
+});
+
+function Details({ entry }: { entry: HistoryEntry }) {
+  const { at, entity, entity_id } = entry;
+  const mayOpen = useMayOpen();
+  const changes = historyChanges(entry);
+  const href = historyHref(entry);
+  return (
+    <View style={styles.details}>
+      {!changes.length && <TrText style={WT.r}>{wt('hist.no_detail')}</TrText>}
+      {changes.map(({ key, before, after, changed }) => (
+        <View key={key}>
+          <TrText style={WT.bodyB}>{historyFieldLabel(entry, key, lang())}</TrText>
+          <TrText selectable style={WT.r}>
+            {wt('hist.before')} <TrText style={changed && styles.replaced}>{before}</TrText>
+          </TrText>
+          <TrText selectable style={WT.sm}>
+            <TrText style={WT.r}>{wt('hist.after')}</TrText> {after}
+          </TrText>
+        </View>
+      ))}
+      <TrText selectable style={WT.cap}>
+        {dotted(`${dtt(at).slice(0, 10)} ${at.slice(11, 19)}`, entity && `${entity} ${entity_id ?? ''}`.trim())}
+      </TrText>
+      {!!href && mayOpen(href) && (
+        <Button title={wt('hist.open')} icon="ext" onPress={() => openHref(href)} style={styles.open} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  rule: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  row: { minHeight: CONTROL, gap: 2, paddingHorizontal: 16, paddingVertical: 10 },
+  pressed: { backgroundColor: W.press },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  user: { flex: 1 },
+  created: { ...WT.sm, color: W.mut },
+  deleted: { ...WT.sm, color: W.red },
+  details: {
+    gap: 8,
+    marginHorizontal: 16,
+    marginBottom: 12,
+    paddingLeft: 12,
+    borderLeftWidth: 2,
+    borderLeftColor: W.ln,
+  },
+  replaced: { textDecorationLine: 'line-through' },
+  open: { alignSelf: 'flex-start' },
+});

@@ -1,0 +1,126 @@
+import { namesRecord, type Phrase } from './phrase';
+
+/** Who needs a certificate. */
+const requirement = (turkish: string, german: string, english: string): Phrase => [
+  'certificate_requirement',
+  'team/requirement/create team/requirement/update',
+  `Sertifika şartı: <text?> (<area>, ${turkish})[<replacesRule>]`,
+  `Zertifikatsanforderung: {1} ({2}, ${german}`,
+  `Certificate requirement: {1} ({2}, ${english}`,
+  namesRecord,
+];
+
+export const PEOPLE: Phrase[] = [
+  [
+    'team_restored',
+    'team/assign/create',
+    'Projeye geri alındı: <text>',
+    'Dem Projekt wieder zugewiesen: {1}',
+    'Restored to project: {1}',
+  ],
+  [
+    'team_assigned',
+    'team/assign/create',
+    'Projeye atandı (<area>): <text>',
+    'Dem Projekt zugewiesen ({1}): {2}',
+    'Assigned to project ({1}): {2}',
+    // A list of names that the server has cut short stays as it is.
+    ([, , names = '']) => !/ … \(\d+ kişi\)$/.test(names),
+  ],
+  [
+    'team_removed',
+    'team/assign/delete',
+    'Projeden çıkarıldı (pasif): <text>',
+    'Aus dem Projekt entfernt (inaktiv): {1}',
+    'Removed from project (inactive): {1}',
+  ],
+  [
+    'team_access',
+    'team/assign/update',
+    'Projeye erişim verildi (ekibe atandı): <count> kullanıcı',
+    'Projektzugriff gewährt (dem Team zugewiesen): {1} Benutzer',
+    'Project access granted (assigned to team): {1} users',
+  ],
+  ['team_area', 'team/assign/update', '<text>: alan › <area>', '{1}: Bereich: {2}', '{1}: area: {2}'],
+  [
+    'certificate_requirement_removed',
+    'team/requirement/delete',
+    'Sertifika şartı kaldırıldı: <any>',
+    'Zertifikatsanforderung entfernt: {1}',
+    'Certificate requirement removed: {1}',
+    namesRecord,
+  ],
+  requirement('alandaki herkes', 'alle im Bereich){3}', 'everyone in the area){3}'),
+  requirement('en az <count> kişi', 'mindestens {3} Personen){4}', 'at least {3} people){4}'),
+  requirement('yalnız <text>', 'nur {3}){4}', 'only {3}){4}'),
+  [
+    'certificate_action',
+    'team/cert/create',
+    'Belge denetiminden önlem: <text>',
+    'Maßnahme aus Zertifikatsprüfung: {1}',
+    'Action from certificate audit: {1}',
+  ],
+  [
+    'certificate_file',
+    'team/cert/update',
+    'Sertifika belgesi eklendi: <text>',
+    'Zertifikatsdokument hinzugefügt: {1}',
+    'Certificate document added: {1}',
+  ],
+  [
+    'certificate_file',
+    'team/cert/update',
+    'Sertifika belgesi yüklendi: <text>',
+    'Zertifikatsdokument hochgeladen: {1}',
+    'Certificate document uploaded: {1}',
+  ],
+  [
+    'certificate_verified',
+    'team/cert/update',
+    'Sertifika onaylandı (iş sağlığı ve güvenliği): <text>',
+    'Zertifikat bestätigt (Arbeitsschutz): {1}',
+    'Certificate verified (health and safety): {1}',
+  ],
+  [
+    'certificate_request_verified',
+    'team/cert/update',
+    'Belge talebi onaylandı: <text>',
+    'Zertifikatsanfrage bestätigt: {1}',
+    'Certificate request approved: {1}',
+  ],
+  [
+    'certificate_received',
+    'team/cert/update',
+    'Belge geldi, sertifika güncellendi: <text>',
+    'Dokument eingegangen, Zertifikat aktualisiert: {1}',
+    'Document received, certificate updated: {1}',
+  ],
+  [
+    'certificate_deleted',
+    'team/cert/delete',
+    'Sertifika silindi: <text>',
+    'Zertifikat gelöscht: {1}',
+    'Certificate deleted: {1}',
+  ],
+  [
+    'certificate_saved',
+    'team/cert/update',
+    'Sertifika kaydedildi: <text?>[ (geçerli <date>)][<safetyPending>]',
+    'Zertifikat gespeichert: {1}[ (gültig bis {2})]{3}',
+    'Certificate saved: {1}[ (valid until {2})]{3}',
+  ],
+  [
+    'certificate_request',
+    'team/cert/create',
+    'Belge talebi açıldı: <text?> › satın alma <S-code>[ (gerekli <date>)]',
+    'Zertifikatsanfrage erstellt: {1}; Einkauf {2}[ (benötigt am {3})]',
+    'Certificate request opened: {1}; purchasing {2}[ (needed by {3})]',
+  ],
+  [
+    'certificate_request',
+    'team/cert/create',
+    'Belge talebi açıldı: <text?> › taşerondan istendi (<text?>)[ (gerekli <date>)]',
+    'Zertifikatsanfrage erstellt: {1}; beim Nachunternehmer angefordert ({2})[ (benötigt am {3})]',
+    'Certificate request opened: {1}; requested from subcontractor ({2})[ (needed by {3})]',
+  ],
+];

@@ -1,0 +1,82 @@
+import type { Phrase } from './phrase';
+
+export const QUALITY: Phrase[] = [
+  [
+    'quality_sample_rate',
+    'quality/sample_rate/update',
+    'Kalite örneklem oranı: %<decimal>',
+    'Qualitätsstichprobe: {1} %',
+    'Quality sampling rate: {1}%',
+    ([, rate]) => Number(rate) <= 100,
+  ],
+  [
+    'quality_report',
+    'quality/aw_report/create quality/aw_report/update',
+    'Kalite raporu <text> · <check>: <result>',
+    'Qualitätsbericht {1} · {2}: {3}',
+    'Quality report {1} · {2}: {3}',
+  ],
+  [
+    'workshop_people',
+    'awform/people/update',
+    'Atölye takip formu · <text> (<count> adet) · <shopCheck>:[ ]<any>',
+    'Werkstattformular · {1} ({2} Stück) · {3}: {4}',
+    'Workshop form · {1} ({2} items) · {3}: {4}',
+  ],
+  [
+    'quality_ncr_created',
+    'quality/ncr/create',
+    'Hata bildirildi <any but ·> · <text?> · <ncrCheck>: <any>',
+    'Fehler gemeldet {1} · {2} · {3}: {4}',
+    'Defect reported {1} · {2} · {3}: {4}',
+  ],
+  [
+    'quality_hold_override',
+    'part/hold/update',
+    'Kalite kontrolü yapılmadan geçildi (bekleme noktası): <text>',
+    'Ohne Qualitätsprüfung fortgesetzt (Haltepunkt): {1}',
+    'Proceeded without quality inspection (hold point): {1}',
+  ],
+  [
+    'welder_certificate_warning',
+    'awform/cert_warn/update',
+    'Belgesi geçerli olmayan kaynakçı seçildi: <text?> · <text?> (bitiş <fullDate>) · <text>',
+    'Schweißer ohne gültiges Zertifikat ausgewählt: {1} · {2} (Ablauf {3}) · {4}',
+    'Welder without a valid certificate selected: {1} · {2} (expiry {3}) · {4}',
+  ],
+  [
+    'welder_certificate_warning',
+    'awform/cert_warn/update',
+    'Belgesi geçerli olmayan kaynakçı seçildi: <text?> · <text?> (belge yok) · <text>',
+    'Schweißer ohne gültiges Zertifikat ausgewählt: {1} · {2} (kein Zertifikat) · {3}',
+    'Welder without a valid certificate selected: {1} · {2} (no certificate) · {3}',
+  ],
+  [
+    'inspection_from_workshop',
+    'inspections/inspection/status',
+    '<D-code> <text?>: <inspected> — Atölye takip formu raporundan (<text>)',
+    '{1} {2}: {3} — aus dem Werkstattbericht ({4})',
+    '{1} {2}: {3} — from the workshop form report ({4})',
+  ],
+  [
+    'inspection_created',
+    'inspections/inspection/create',
+    '<D-code> <text?> açıldı: <text?>[<reinspection>][<fromPlan>]',
+    '{1} {2} eröffnet: {3}{4}{5}',
+    '{1} {2} opened: {3}{4}{5}',
+  ],
+  [
+    'dossier_metadata',
+    'quality/qual_dossier/update',
+    'Kalite dosyası bilgileri (EXC, WPK, DoP, WPS, cıvata protokolü)',
+    'Angaben zur Prüfdokumentation (EXC, WPK, DoP, WPS, Schraubenprotokoll)',
+    'Quality dossier information (EXC, FPC, DoP, WPS, bolting protocol)',
+  ],
+  [
+    'dossier_cover',
+    'quality/qual_dossier/update',
+    'Kalite dosyası kapağı ve içindekiler (Rev <any>)',
+    'Deckblatt und Inhaltsverzeichnis der Prüfdokumentation (Rev {1})',
+    'Quality dossier cover and contents (Rev {1})',
+  ],
+];

@@ -1,0 +1,91 @@
+import type { Lang } from '@/core/texts';
+
+type Pair = readonly [de: string, en: string];
+
+/** The words that a piece of a phrase may be, with their German and English. */
+export type Words = Record<string, Pair>;
+
+export const wordIn = (code: Lang, [de, en]: Pair) => (code === 'en' ? en : de);
+
+const PLACE: Words = { şantiye: ['Baustelle', 'site'], atölye: ['Werkstatt', 'workshop'] };
+const BOTH_PLACES = ['beide Bereiche', 'both areas'] as const;
+
+const CHECK: Words = {
+  shape: ['Form', 'Shape'],
+  measure: ['Maß', 'Dimensions'],
+  weld: ['Schweißen', 'Weld'],
+  paint: ['Beschichtung', 'Coating'],
+  kk: ['Qualitätskontrolle', 'Quality check'],
+};
+const ASSEMBLY: Words = { mont: ['Zusammenbau', 'Assembly'] };
+
+const CONFORMING = ['In Ordnung', 'Conforming'] as const;
+const NONCONFORMING = ['Nicht in Ordnung', 'Nonconforming'] as const;
+const NOT_APPLICABLE = ['Nicht anwendbar', 'Not applicable'] as const;
+
+/** By the name that the phrases give them. */
+export const WORDS = {
+  place: PLACE,
+  area: { ...PLACE, 'iki alan': BOTH_PLACES },
+  hoursArea: { ...PLACE, ikisi: BOTH_PLACES },
+  check: CHECK,
+  shopCheck: { ...ASSEMBLY, weld: ['Schweißen', 'Weld'], paint: ['Beschichtung', 'Coating'] },
+  ncrCheck: { ...CHECK, ...ASSEMBLY, other: ['Sonstiges', 'Other'] },
+  result: {
+    ok: CONFORMING,
+    ret: NONCONFORMING,
+    na: NOT_APPLICABLE,
+    ndt: ['ZfP', 'NDT'],
+    eksik: ['Unvollständig', 'Incomplete'],
+  },
+  inspected: { passed: CONFORMING, failed: NONCONFORMING, na: NOT_APPLICABLE },
+  reinspection: { ' (tekrar denetimi)': [' (Nachprüfung)', ' (reinspection)'] },
+  fromPlan: {
+    ' (kontrol planı, otomatik)': [' (Prüfplan, automatisch)', ' (inspection plan, automatic)'],
+    ' (kontrol planı, otomatik, örneklem dışı — uygulanmaz)': [
+      ' (Prüfplan, automatisch, außerhalb der Stichprobe — nicht anwendbar)',
+      ' (inspection plan, automatic, outside sample — not applicable)',
+    ],
+  },
+  approvedDay: { ' — ONAYLI GÜN DEĞİŞTİRİLDİ': [' — FREIGEGEBENER TAG GEÄNDERT', ' — APPROVED DAY CHANGED'] },
+  approval: {
+    onaylandı: ['freigegeben', 'approved'],
+    'onayı geri alındı': ['Freigabe zurückgenommen', 'approval withdrawn'],
+  },
+  absence: {
+    raporlu: ['krankgemeldet', 'sick leave'],
+    izinli: ['beurlaubt', 'on leave'],
+    'izin / rapor kaldırıldı': ['Urlaub / Krankmeldung entfernt', 'leave / sickness removed'],
+  },
+  hoursSaved: { eklendi: ['hinzugefügt', 'added'], güncellendi: ['aktualisiert', 'updated'] },
+  replacesRule: { ' — önceki kuralın yerine': [' — ersetzt die vorherige Regel', ' — replaces the previous rule'] },
+  safetyPending: {
+    ' — iş sağlığı ve güvenliği onayı bekliyor': [
+      ' — Arbeitsschutz-Freigabe ausstehend',
+      ' — health and safety approval pending',
+    ],
+  },
+  diaryText: { açıklama: ['Erläuterung', 'description'], not: ['Notiz', 'note'] },
+  internal: { ' (iç not)': [' (interne Notiz)', ' (internal note)'] },
+  deleted: { ' silindi': [' gelöscht', ' deleted'] },
+  revisionSaved: { açıldı: ['erstellt', 'opened'], düzeltildi: ['korrigiert', 'corrected'] },
+  access: { Okur: ['Lesen', 'Read'], Yazar: ['Schreiben', 'Write'] },
+  phase: {
+    Hazırlık: ['Vorbereitung', 'Preparation'],
+    İmalat: ['Fertigung', 'Fabrication'],
+    Kaplama: ['Beschichtung', 'Coating'],
+    Montaj: ['Montage', 'Erection'],
+    Kapanış: ['Abschluss', 'Close-out'],
+    Tamamlandı: ['Abgeschlossen', 'Completed'],
+  },
+} satisfies Record<string, Words>;
+
+/** The project phases as records name them, with their Turkish. */
+export const HISTORY_PHASES: Record<string, string> = {
+  hazirlik: 'Hazırlık',
+  imalat: 'İmalat',
+  kaplama: 'Kaplama',
+  montaj: 'Montaj',
+  kapanis: 'Kapanış',
+  tamamlandi: 'Tamamlandı',
+};

@@ -1,0 +1,15 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../e2e/picture';
+
+const path = '/history?pid=7';
+
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
+
+export const pictures: Picture[] = [
+  { name: 'history', path },
+  { name: 'history-all', path: '/history', user: 'selin' },
+  { name: 'history-unfolded', path: `${path}&m=setup&q=Regensburg`, steps: page => press(page, /^Selin/) },
+  { name: 'history-end', path, steps: page => page.getByRole('button', { name: /^Ältere/ }).scrollIntoViewIfNeeded() },
+  { name: 'history-none', path: `${path}&q=xyz` },
+  { name: 'history-paper', path, steps: page => press(page, /PDF/) },
+];
