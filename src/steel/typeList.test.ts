@@ -1,6 +1,6 @@
 import { type Lang, setLang } from '@/core/texts';
 import type { ProductType, SteelBaseReply } from './records';
-import { byHand, editable, rebased, renamed, shareOf, spread, toSave, withNewType } from './typeList';
+import { byHand, editable, renamed, shareOf, spread, toSave, withNewType } from './typeList';
 import { calc } from './types';
 
 const type = (type_key: string, more: Partial<ProductType> = {}): ProductType => ({ type_key, ...more });
@@ -30,18 +30,6 @@ test.each<[Lang, boolean, Partial<ProductType>]>([
 ])('a name typed in %s leaves the other languages alone (Turkish there: %s)', (code, hasTurkish, expected) => {
   setLang(code);
   expect(renamed('Rost', hasTurkish)).toEqual(expected);
-});
-
-test('unsaved edits leave alone what others have changed meanwhile', () => {
-  const old = [type('a', { name_tr: 'Profil', norm_hours: 1 }), type('b'), type('c')];
-  const draft = [type('a', { name_tr: 'Kiriş', norm_hours: 1 }), type('c'), type('tur4')];
-  const newest = [type('a', { name_tr: 'Çelik', norm_hours: 2 }), type('b'), type('c', { color: 'red' }), type('d')];
-  expect(rebased(draft, old, newest)).toEqual([
-    type('a', { name_tr: 'Kiriş', norm_hours: 2 }),
-    type('c', { color: 'red' }),
-    type('tur4'),
-    type('d'),
-  ]);
 });
 
 test('calculated shares become those set by hand, and are spread anew by the planned hours', () => {

@@ -26,21 +26,6 @@ export const typeName = (type: ProductType) => nameOf(type) || type.type_key;
 export const editable = (types: readonly ProductType[] = []) =>
   types.map(type => ({ ...type, kg_per_unit: n0(type.kg_per_unit) > 0 ? String(n0(type.kg_per_unit)) : null }));
 
-/**
- * The edits of a draft on the newest types. Speeds are set on another screen, and others may have added types, since the
- * draft was begun on the `old` ones.
- */
-export function rebased(draft: ProductType[], old: ProductType[], newest: ProductType[]): ProductType[] {
-  if (old === newest) return draft;
-  const [before, now, own] = [old, newest, draft].map(types => new Map(types.map(type => [type.type_key, type])));
-  const edited = draft.map(type => {
-    const was = before?.get(type.type_key);
-    const edits = Object.entries(type).filter(([field, value]) => value !== was?.[field as keyof ProductType]);
-    return was ? { ...type, ...now?.get(type.type_key), ...Object.fromEntries(edits) } : type;
-  });
-  return [...edited, ...newest.filter(({ type_key }) => !before?.has(type_key) && !own?.has(type_key))];
-}
-
 /** What the sums of the types depend on. */
 export const countedIn = (types: readonly ProductType[]) =>
   JSON.stringify(types.map(({ name_tr, name_de, name_en, color, kg_per_unit, ...counted }) => counted));

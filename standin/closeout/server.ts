@@ -116,12 +116,12 @@ const kapanis: Actions = {
 
 /** `/proje_ozeti.php`: the card for the app, and the same on paper. */
 function summary(c: Context<Env>) {
-  const { json, pdf, lang } = c.req.query();
+  const { json, pdf, lang, fin } = c.req.query();
   const { state, user } = c.var;
   if (json) return summaryCard(state, user, projectId(c)) satisfies SummaryCardData;
   if (!pdf) return page(c, 'in_app');
   // The paper speaks the language that was chosen for it.
-  const { title, kpis, rows } = summaryCard(state, { ...user, lang }, projectId(c));
+  const { title, kpis, rows } = summaryCard(state, { ...user, lang }, projectId(c), fin === '1');
   return docPage(c, {
     lang,
     title: textIn(lang, 'page.summary_t'),

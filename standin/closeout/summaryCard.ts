@@ -15,7 +15,7 @@ import { speech } from '../words';
 import { followUps } from './conditions';
 
 /** A project on one card, with the figures that its dashboard shows. */
-export function summaryCard(state: State, user: Account, pid: number): SummaryCardData {
+export function summaryCard(state: State, user: Account, pid: number, wantsMoney = true): SummaryCardData {
   const { say, figure, percent, date } = speech(user.lang);
   const file = filesOf(state).find(({ entry }) => entry.id === pid) ?? refuse('Proje bulunamadı', 404);
   const pages = pagesOf(user, pid);
@@ -25,7 +25,7 @@ export function summaryCard(state: State, user: Account, pid: number): SummaryCa
   const isLate = !completed && slip > 0;
   const hours = (area: string) => figure(sum(days(state, pid), day => day.area === area && hoursOf(day)));
   const tonnes = sum(steel.positions, part => part.weight_total_kg) / 1000;
-  const costs = seesMoney(user) ? costsOf(state, pid) : null;
+  const costs = wantsMoney && seesMoney(user) ? costsOf(state, pid) : null;
   const { contract } = finances(state, pid);
 
   const facts: [k: string, v: string | null | undefined, red?: boolean][] = [

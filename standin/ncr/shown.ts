@@ -1,4 +1,5 @@
 import type { NcrInspection, NcrListItem, NcrMulti, NcrPart, NcrRecord, NcrWaiting } from '@/features/ncr/records';
+import { rateOf } from '../finance/finances';
 import { inspections } from '../quality/inspections';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
@@ -8,9 +9,6 @@ import { photosByNcr } from './photos';
 import type { StoredPart } from './records';
 import { proofsOf } from './states';
 import { isFinished, type Visit } from './visit';
-
-/** Euros for an hour, where a record names no rate of its own. */
-const RATE = 58;
 
 /** What both the list and the full record tell. */
 function headOf(state: State, pid: number, ncr: Ncr) {
@@ -36,7 +34,7 @@ function headOf(state: State, pid: number, ncr: Ncr) {
     root_cause,
     responsible,
     due_on: due_on || null,
-    cost: ncr.stages ? costOf(ncr).total_cost || null : ncr.cost,
+    cost: ncr.stages ? costOf(ncr, rateOf(state, pid)).total_cost || null : ncr.cost,
     corrective,
     preventive,
     fix_at,
@@ -119,7 +117,7 @@ function multiOf({ state, pid, ncr, rights }: Visit): NcrMulti {
     can_check: rights.can_check,
     can_follow: rights.can_follow,
     ...{ category, cause_name, area, in_report },
-    ...costOf(ncr),
+    ...costOf(ncr, rateOf(state, pid)),
   };
 }
 
@@ -133,10 +131,11 @@ function holders(state: State, pid: number, ncr: Ncr) {
   return found;
 }
 
-function costOf({ booked = [], hours_manual, rate_eur, cost }: Ncr) {
+/** `usual` is the project's rate, where the record names none of its own. */
+function costOf({ booked = [], hours_manual, rate_eur, cost }: Ncr, usual: number) {
   const h = sum(booked, each => each.h);
   const hours_total = h + hours_manual;
-  const rate = rate_eur ?? RATE;
+  const rate = rate_eur ?? usual;
   const labour = hours_total * rate;
   return {
     hours_pj: { h, days: booked.length, people: Math.max(0, ...booked.map(({ n }) => n)), list: booked },

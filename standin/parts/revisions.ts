@@ -1,5 +1,6 @@
 import type { Context } from 'hono';
 import type { PartRevNote } from '@/features/parts/part/records';
+import { rateOf } from '../finance/finances';
 import { type Env, projectId } from '../protocol';
 import { HALL } from '../sample/projects';
 import type { State } from '../state';
@@ -47,9 +48,6 @@ export type RevisionLine = {
 /** The latest first. */
 export const revisions = store((state, pid: number) => (pid === HALL ? customerRevisions(state.steel(pid)) : []));
 
-/** What an hour of extra work costs the customer, in euros. */
-const RATE = 58;
-
 const kgOf = (steel: Steel, { unit, disposition }: RevisionLine) =>
   disposition ? sum(findPart(steel, unit)?.members ?? [], part => part.weight_total_kg) : 0;
 
@@ -57,7 +55,8 @@ const kgOf = (steel: Steel, { unit, disposition }: RevisionLine) =>
 export function listRevisions(c: Context<Env>) {
   const steel = steelOf(c);
   const { state, user } = c.var;
-  const revs = revisions(state, projectId(c)).map(({ lines, status, ...revision }) => {
+  const pid = projectId(c);
+  const revs = revisions(state, pid).map(({ lines, status, ...revision }) => {
     const items = lines.map(({ unit, reset, ...line }) => {
       const part = findPart(steel, unit);
       return {
@@ -75,7 +74,7 @@ export function listRevisions(c: Context<Env>) {
     };
     return { ...revision, items, totals };
   });
-  return { revs, can: rightsOf(user).edit === true, rate: RATE };
+  return { revs, can: rightsOf(user).edit === true, rate: rateOf(state, pid) };
 }
 
 const stepName = ({ steps }: Steel, key: string, lang?: string) =>

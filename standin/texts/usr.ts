@@ -121,17 +121,17 @@ export const usr: Texts = {
     'Only administrators can change this account.',
   ],
   'usr.pw_first': [
-    'En az 8 karakter, harf ve rakam. İlk girişte kendi şifresini belirler.',
-    'Mindestens 8 Zeichen, mit Buchstaben und Ziffern. Bei der ersten Anmeldung wählt die Person ein eigenes.',
-    'At least 8 characters, with letters and digits. The person chooses their own at the first sign-in.',
+    'En az 8 karakter, harf ve rakam. Şimdi not alın: kaydettikten sonra gösterilmez. İlk girişte kendi şifresini belirler.',
+    'Mindestens 8 Zeichen, mit Buchstaben und Ziffern. Notieren Sie es jetzt: Nach dem Speichern wird es nicht mehr angezeigt. Bei der ersten Anmeldung wählt die Person ein eigenes.',
+    'At least 8 characters, with letters and digits. Note it now: it is not shown again after saving. The person chooses their own at the first sign-in.',
   ],
   'usr.pw_gen': ['Şifre üret', 'Passwort erzeugen', 'Make a password'],
   'usr.pw_show': ['Göster', 'Anzeigen', 'Show'],
   'usr.pw_hide': ['Gizle', 'Verbergen', 'Hide'],
   'usr.pw_reset_hint': [
-    'Kişinin bütün oturumları kapanır, ilk girişte kendi şifresini belirler.',
-    'Die Person wird überall abgemeldet und wählt bei der nächsten Anmeldung ein eigenes.',
-    'The person is signed out everywhere and chooses their own at the next sign-in.',
+    'Şifreyi şimdi not alın: kaydettikten sonra gösterilmez. Kişinin bütün oturumları kapanır, ilk girişte kendi şifresini belirler.',
+    'Notieren Sie es jetzt: Nach dem Speichern wird es nicht mehr angezeigt. Die Person wird überall abgemeldet und wählt bei der nächsten Anmeldung ein eigenes.',
+    'Note it now: it is not shown again after saving. The person is signed out everywhere and chooses their own at the next sign-in.',
   ],
   'usr.pw_unsure': [
     'Hesap ilk denemede açılmış, bağlantı sonra kopmuş. O denemenin şifresi geçerli: güvenli olması için yeni bir şifre verin.',
@@ -249,6 +249,11 @@ export const usr: Texts = {
     'Bu kayıt onay bekliyor.',
     'Diese Registrierung wartet noch auf die Freigabe.',
     'This sign-up is still waiting for approval.',
+  ],
+  'usr.e_person': [
+    'Bu kişinin zaten bir hesabı var.',
+    'Diese Person hat schon ein Konto.',
+    'This person already has an account.',
   ],
   'usr.e_role_fixed': [
     'Bu rolün yetkileri değiştirilemez.',

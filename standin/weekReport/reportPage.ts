@@ -47,7 +47,7 @@ export function reportPage(c: Context<Env>, D: ProgressReportData) {
     lang,
     title: textIn(lang, 'page.progrep_t'),
     sub: `${project?.number} · ${project?.name}`,
-    badge: `${text('week')} ${kw}/${yr}`,
+    badge: kw && `${text('week')} ${kw}/${yr}`,
     html: String(html`${content}${PRINT}`),
   });
 }

@@ -22,6 +22,7 @@ const sent = (action: string) =>
 test('a project is completed only after a question, and a refusal keeps what was typed', async () => {
   await open('markus', '/finish?pid=7');
   await screen.findByText('Noch nicht erfüllt: Fortschritt, NCR');
+  expect(screen.queryByText(/^Nur zur Ansicht/)).toBeNull();
   await type('Notizen', 'Schlüssel beim Pförtner');
   await type(/^Begründung/, ' kurz ');
 

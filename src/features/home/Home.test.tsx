@@ -27,6 +27,7 @@ test('a site manager sees what is late and what the weather brings, and goes to 
   await screen.findByText('7°');
   screen.getByText('Bewölkt · Regenrisiko 20\u00a0% · Wind 46\u00a0km/h');
   screen.getByText(/Kranarbeiten prüfen/);
+  expect(screen.queryByText('Zur Freigabe')).toBeNull();
 
   await press('link', /Bautagebuch von gestern fehlt/);
   await waitFor(() => expect(app.getPathname()).toBe('/bautagebuch'));
@@ -69,7 +70,7 @@ test('someone on no project is told so, and that nothing is due', async () => {
   await screen.findByText(/noch keinem Projekt zugeordnet/);
   screen.getByText('Für heute steht nichts an.');
   screen.getByText('Keine offenen Aufgaben.');
-  expect(screen.queryByText('Schnellzugriff')).toBeNull();
+  for (const block of ['Schnellzugriff', 'Warnungen']) expect(screen.queryByText(block)).toBeNull();
   await press('button', 'Abgeschlossen 0');
   screen.getByText('Noch kein Projekt abgeschlossen.');
 });

@@ -20,7 +20,7 @@ const loads = () =>
 
 test('the chosen mail shows, and a test goes to the address that was typed', async () => {
   await open('?k=other&lang=fr');
-  await screen.findByText('Empfänger (3)');
+  await screen.findByText('Empfänger (4)');
   await press('Nachweise');
   await screen.findByText('Empfänger (2)');
   await press('EN');

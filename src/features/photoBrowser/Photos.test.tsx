@@ -95,6 +95,7 @@ test('without a project the user chooses one, and whatever fails can be tried ag
   await screen.findByText(/konnten nicht geladen werden/);
   await press('Erneut versuchen');
   await screen.findByText('Abgeschlossene Projekte 1');
+  expect(screen.queryByText(/^Keine? Projekte? /)).toBeNull();
   await press(/Fußgängerbrücke/);
   await screen.findByText(/konnten nicht geladen werden/);
   expect(screen.queryByText(/HTTP 500/)).toBeNull();

@@ -58,6 +58,7 @@ test('what is changed of a project shows in the list and on the home screen, and
   await press('Speichern');
 
   await screen.findByText('Gespeichert.');
+  expect(screen.queryByText(/^Rohrleitungsbau/)).toBeNull();
   expect(filesOf(server.state)[0]?.shop_chief_name).toBe('Tuğba Öztürk');
   await screen.findByText(/^Hafenverwaltung Regensburg · /);
   await press('Start', 'tab');

@@ -51,7 +51,10 @@ function slowLine(action = '') {
 test('the texts of three languages are written one after the other, and none is lost', async () => {
   await open();
   await type(OUTLOOK, '+');
+  const isOld = /^Seit diesem Text hat sich der Fortschritt geändert/;
+  expect(screen.queryByText(isOld)).toBeNull();
   await press('Türkisch');
+  screen.getByText(isOld);
   await type(OUTLOOK, '+');
   await press('Englisch');
   await type(OUTLOOK, 'Jib');
@@ -207,6 +210,7 @@ test('the report goes to the chosen recipients with everything typed', async () 
   await screen.findByText('NCR-Auswahl gespeichert.');
   await press('Kennzahlen', 'checkbox');
   await press(/^Stefan Achatz/, 'checkbox');
+  expect(screen.queryByText('Den Bericht versendet die Projektleitung.')).toBeNull();
   await type(OUTLOOK, '+');
   await press('Jetzt senden');
   await screen.findByText(/^KW \d+\/\d+ · Deutsch$/);

@@ -52,7 +52,7 @@ describe('costs', () => {
 
   test.each<[string, ProjectCosts, string]>([
     ['with a budget', { total: '50000', budget_total: 200000 }, '50.000 € von 200.000 € Budget (25 %)'],
-    ['without one', { total: 1234.5, budget_total: 0, cur: 'USD' }, '1.235 USD bisher, ohne Budget'],
+    ['without one', { total: 1234.5, budget_total: 0, cur: 'USD' }, '1.235 $ bisher, ohne Budget'],
     [
       'of both companies',
       { labour_split: { any_rate: true, missing: [], hours } },

@@ -1,11 +1,11 @@
 import { dt } from '@/core/dates';
-import { isSet, n0 } from '@/core/figures';
+import { isSet, money, n0 } from '@/core/figures';
 import { parse } from '@/core/server/request';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import type { HistoryLine } from '@/kit/History';
 import type { NcrLogLine, NcrStage } from '../records';
-import { APP_WORDS, money, type Words } from './names';
+import { APP_WORDS, type Words } from './names';
 import { stName } from './parts';
 
 /** What a line of a record's history says. */
@@ -72,7 +72,7 @@ const VALUES = new Map<string, (value: string, words: Words) => string>([
   ['status', (state, { text }) => text(`ncr.st.${state}`)],
   ['root_cause', (cause, { text }) => text(`ncr.rc.${cause}`)],
   ['due_on', dt],
-  ['cost', money],
+  ['cost', cost => money(cost)],
 ]);
 
 /** What the company spends is nobody else's business. */

@@ -1,9 +1,10 @@
+import { money } from '@/core/figures';
 import { setLang } from '@/core/texts';
 import { type NcrFilter, type NcrListItem, type NcrPart, type NcrPartPhoto, type NcrRecord, readNcr } from '../records';
 import { ncrConfirmation, ncrDraft, ncrMissing, ncrResponsibleOptions, ncrSaveBody } from './draft';
 import { NO_FILTER, ncrMatches } from './filter';
 import { isStepBack, ncrLogText } from './log';
-import { daysLate, money, type Words } from './names';
+import { daysLate, type Words } from './names';
 import { hasCtl, hasStart, phGroups, pRej, pState, pSub, pText, stName } from './parts';
 import { ncrPhotoPath } from './photoPath';
 

@@ -38,11 +38,6 @@ export const pname = (record: Pick<AnyNcr, 'pnum' | 'pname'>) => record.pnum || 
 /** Whole figures stand without decimals, others with two. */
 export const figure = (value: unknown) => num(value, n0(value) % 1 ? 2 : 0);
 
-export function money(value: unknown): string {
-  const amount = figure(value);
-  return amount && `${amount} €`;
-}
-
 /** Since the day it was due; 0 before. */
 export const daysLate = (due: string | null | undefined, now = new Date()) =>
   Math.max(0, daysBetween(due ?? '', now.toISOString().slice(0, 10)) || 0);

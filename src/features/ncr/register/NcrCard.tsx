@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { dt } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { money, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -11,7 +11,7 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { useBusyPress } from '@/ui/useBusyPress';
-import { daysLate, dtName, isOpen, money, pname, rcName, srcName } from '../model/names';
+import { daysLate, dtName, isOpen, pname, rcName, srcName } from '../model/names';
 import type { NcrListItem } from '../records';
 
 const TONES = { open: undefined, in_fix: 'prog', verified: 'done', closed: 'mut', void: 'mut' };

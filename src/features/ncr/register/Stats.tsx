@@ -1,11 +1,11 @@
 import { memo, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
-import { f0, percentText } from '@/core/figures';
+import { f0, money, percentText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { money, rcName } from '../model/names';
+import { rcName } from '../model/names';
 import type { NcrFilter, NcrListItem, NcrListReply } from '../records';
 import { Bar } from './Bar';
 import { failureRate, ncrStatistics } from './figures';

@@ -1,6 +1,6 @@
 import { dt } from '@/core/dates';
 import { say } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { money, n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -9,7 +9,6 @@ import { FactLine } from '@/kit/Fact';
 import { NoteBox } from '@/kit/notices';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { money } from '../model/names';
 import { mergeFigure, plainFigures, typedFigure } from '../model/typed';
 import type { NcrHours, NcrMulti } from '../records';
 import { DraftText } from '../sheet/DraftText';

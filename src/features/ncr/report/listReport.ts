@@ -1,12 +1,12 @@
 import { dt } from '@/core/dates';
-import { n0, sum } from '@/core/figures';
+import { money, n0, sum } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang, shortened } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 import { openReport } from '@/shared/report/openReport';
 import type { ReportModel } from '@/shared/report/records';
 import { type Content, reportFigures, reportTable } from '@/shared/report/reportBody';
-import { dtName, isOpen, money, rcName, srcName } from '../model/names';
+import { dtName, isOpen, rcName, srcName } from '../model/names';
 import type { NcrFilter, NcrListItem, NcrProject, NcrView } from '../records';
 import { codeText, muted, REPORT_STYLE, redIf, withNote } from './markup';
 

@@ -1,10 +1,10 @@
 import { dt } from '@/core/dates';
-import { isSet, n0 } from '@/core/figures';
+import { isSet, money, n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { dotted } from '@/core/texts';
 import { esc } from '@/shared/report/esc';
 import { reportPhotos, reportTable } from '@/shared/report/reportBody';
-import { money, type Words } from '../model/names';
+import type { Words } from '../model/names';
 import { phGroups, pSub, pText } from '../model/parts';
 import type { NcrMulti, NcrPart } from '../records';
 import { bold, fieldSection, heading, muted, withNote, written } from './markup';
@@ -78,7 +78,7 @@ export function costSection(multi: NcrMulti, { text }: Words): string {
   const { category, hours_pj, hours_manual, hours_total, rate, labour, other_cost, total_cost } = multi;
   if (!n0(hours_total) && !n0(other_cost)) return '';
   const hours = (value: unknown) => `${num(n0(value), 1)} ${text('ncr.c_hs')}`;
-  const pay = n0(rate) ? ` × ${num(rate, 2)} € = ${money(labour)}` : '';
+  const pay = n0(rate) ? ` × ${money(rate)} = ${money(labour)}` : '';
   return fieldSection(text('ncr.c_h'), [
     [text('ncr.cat'), text(`ncr.cat_${category || 'internal'}`)],
     [text('ncr.c_pj'), hours(hours_pj?.h)],

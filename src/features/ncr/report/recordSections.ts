@@ -1,9 +1,9 @@
 import { dt, dtt } from '@/core/dates';
-import { n0 } from '@/core/figures';
+import { money, n0 } from '@/core/figures';
 import { dotted } from '@/core/texts';
 import { type Content, reportPhotos, reportTable } from '@/shared/report/reportBody';
 import { isCostLine, ncrLogText } from '../model/log';
-import { daysLate, dtName, figure, money, rcName, type Words } from '../model/names';
+import { daysLate, dtName, figure, rcName, type Words } from '../model/names';
 import { ncrPhotoPath } from '../model/photoPath';
 import type { NcrCheckItem, NcrInspection, NcrRecord } from '../records';
 import { fieldSection, heading, muted, redIf, withNote } from './markup';

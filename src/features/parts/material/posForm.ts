@@ -1,4 +1,5 @@
 import { n0 } from '@/core/figures';
+import { mergeAs } from '@/core/mergeAs';
 import { decimalText } from '@/core/numbers';
 import { t } from '@/core/texts';
 import type { Position } from '@/steel/records';
@@ -43,10 +44,7 @@ export function fromForm(position: Position, form: PosForm, recalc: Calculator['
 }
 
 /** What was typed as "1.234,5" comes back as "1234,5", and is no news. */
-export const mergeNumbers = filled(numberFields, () => (known: string[], mine: string, now: string) => {
-  const isNow = (text: string) => n0(typedNumber(text)) === n0(typedNumber(now));
-  return { value: mine, isClash: ![...known, mine].some(isNow) };
-});
+export const mergeNumbers = filled(numberFields, () => mergeAs((text: string) => n0(typedNumber(text))));
 
 /** Fails with a message for the first field that holds no number; empty ones pass. */
 export function checkForm(form: PosForm) {

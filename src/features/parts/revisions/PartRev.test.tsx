@@ -15,7 +15,7 @@ test('the list leads to a revision and back, also after a failed load', async ()
   await screen.findByText('Teile: 1 · +47,1 kg');
   expect(screen.getAllByText('NT-03')).toHaveLength(1);
   await userEvent.press(screen.getByText(/Kopfplatten und Torrahmen/));
-  await screen.findByText(/^Mehrstunden: 6,0 · Gewichtsänderung: -1,6 kg · Nachtrag: 348 €$/);
+  await screen.findByText(/^Mehrstunden: 6,0 · Gewichtsänderung: -1,6 kg · Nachtrag: 300 €$/);
   screen.getByText(/\+87,3 kg · 29,5 Std\. · 18 kg Schrott$/);
   screen.getByText(/^Auf dem Handy nur zur Ansicht/);
   expect(screen.queryByText('Diese Revision betrifft keine Teile.')).toBeNull();

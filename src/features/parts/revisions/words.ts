@@ -1,4 +1,4 @@
-import { f0, f1, n0 } from '@/core/figures';
+import { f0, f1, money, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import type { PartRevItem } from './records';
 
@@ -15,7 +15,7 @@ export const scrapText = (kg: unknown) => n0(kg) !== 0 && wt('rv2.scrap', { v: f
 /** What the customer owes for an item. */
 export function claimText({ extra_hours }: PartRevItem, rate: unknown): string {
   const claim = n0(extra_hours) * n0(rate);
-  return claim ? `${f0(claim)} €` : '—';
+  return claim ? money(claim, 'whole') : '—';
 }
 
 /** What becomes of the part already made. */

@@ -41,11 +41,14 @@ test('a project manager sets the work done against the hours of a period', async
 
   // What was made in a shorter period nobody knows: its hours stand alone.
   screen.getAllByText(/^[\d.,]+ kg\/h$/);
+  const standsAlone = /^Die Mengen gelten für das ganze Projekt/;
+  expect(screen.queryByText(standsAlone)).toBeNull();
   const all = totalHours();
   await press('Letzte 30 Tage');
   expect(asked('productivity')[1]).toEqual({ from: addDays(today(), -30), to: today() });
   await waitFor(() => expect(totalHours()).toBeLessThan(all));
   expect(screen.queryByText(/kg\/h$/)).toBeNull();
+  screen.getByText(standsAlone);
   expect(asked('get_all')).toHaveLength(1);
 
   await press('Kundenbericht');
