@@ -24,7 +24,7 @@ export function publish(state: State, pid: number, { name: by }: Account, sent: 
 export function docList(state: State, pid: number, lang?: string) {
   const links = clientDocs(state, pid).map(
     ({ id, label, doc, at }) =>
-      html`<a href="/client_doc.php?pid=${pid}&id=${id}">${doc.title} · ${label} · ${date(lang, at)}</a>`,
+      html`<a href="/client_doc.php?pid=${pid}&id=${id}">${[doc.title, label, date(lang, at)].filter(Boolean).join(' · ')}</a>`,
   );
   return html`<h2 id="docs">${textIn(lang, 'page.client_docs')}</h2>${links.reverse()}`;
 }

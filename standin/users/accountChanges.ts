@@ -147,6 +147,7 @@ export const accountChanges: Actions = {
     checkPassword(c, form.password);
     check(c, form);
     const { role, password, lang, add_person, person_id: person } = form;
+    if (person && state.users.some(each => each.person === person)) fail(c, 'person');
     const { account } = openAccount(state, { name: form.full_name.trim(), role, username, password, lang, person });
     put(c, account, form);
     if (add_person) addPerson(state, account);
@@ -215,7 +216,8 @@ export const accountChanges: Actions = {
     const { body, user } = await asked<{ from: string; to: string; deputy: number }>(c);
     const { from, to, deputy } = body;
     const { users } = c.var.state;
-    if (!from !== !to || from > to) fail(c, 'away');
+    // A deputy without days is taken only along with an absence that ends.
+    if (!from !== !to || from > to || (!from && deputy && !user.away)) fail(c, 'away');
     if (deputy && !users.some(({ id, status }) => id === deputy && id !== user.id && !status)) fail(c, 'deputy');
     user.away = from ? { from, to, deputy } : undefined;
     return adminData(c);

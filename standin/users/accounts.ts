@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import { stamp } from '../days';
 import { NOTHING } from '../sample/waiting';
 import type { Account, State } from '../state';
+import { store } from '../store';
 import { setProjects } from './access';
 import type { User } from './records';
 import { roles, setRole } from './roles';
@@ -22,11 +23,14 @@ type NewAccount = Pick<User, 'name'> &
     password?: string;
   };
 
+/** Ids that are never given again: a new colleague would be the deputy that the old one was. */
+const deleted = store((): number[] => []);
+
 export function openAccount(state: State, { role, username, password = newPassword(), ...form }: NewAccount) {
   const account: Account = {
     projects: [],
     ...form,
-    id: Math.max(...state.users.map(({ id }) => id)) + 1,
+    id: Math.max(...state.users.map(({ id }) => id), ...deleted(state)) + 1,
     username: freeName(state, username?.trim().toLowerCase() || nameFrom(form.name)),
     role: 'viewer',
     password,
@@ -84,5 +88,6 @@ export function setStatus(state: State, user: Account, status: User['status']) {
 
 export function deleteAccount(state: State, user: Account) {
   state.users = state.users.filter(each => each !== user);
+  deleted(state).push(user.id);
   endSessions(state, user);
 }

@@ -1,5 +1,7 @@
+import type { Context } from 'hono';
 import type { Company } from '@/features/users/records';
-import type { Actions } from '../protocol';
+import { log } from '../history/changes';
+import type { Actions, Env } from '../protocol';
 import type { Words } from '../words';
 import { fail, need } from './accountChanges';
 import { companies } from './companies';
@@ -18,6 +20,14 @@ function freeKey(name: string, taken: string[]) {
   return key;
 }
 
+const note = (
+  c: Context<Env>,
+  entity: 'role' | 'company',
+  entity_id: string,
+  action: 'create' | 'update' | 'delete',
+  summary: string,
+) => log(c.var.state, c.var.user, { module: 'setup', entity, entity_id, action, summary });
+
 export const roleChanges: Actions = {
   async role_save(c) {
     need(c, 'admin');
@@ -30,11 +40,14 @@ export const roleChanges: Actions = {
     const stored = all.find(role => role.key === (key || base)) ?? fail(c, 'gone');
     if (['admin', 'field_worker'].includes(stored.key)) fail(c, 'role_fixed');
     const form = { names, descs, perms: levels };
-    if (key) Object.assign(stored, form);
-    else {
+    if (key) {
+      Object.assign(stored, form);
+      note(c, 'role', key, 'update', `Rol değişti: ${names[0]}`);
+    } else {
       const taken = all.map(role => role.key);
       const role: Role = { ...stored, ...form, key: freeKey(names[0], taken), kind: 'custom' };
       all.push(role);
+      note(c, 'role', role.key, 'create', `Rol eklendi: ${names[0]}`);
     }
     return adminData(c);
   },
@@ -45,6 +58,7 @@ export const roleChanges: Actions = {
     const role = roles(state).find(each => each.key === key) ?? fail(c, 'gone');
     if (role.kind !== 'custom' || state.users.some(user => roleKeyOf(user) === key)) fail(c, 'role_used');
     roles(state).splice(roles(state).indexOf(role), 1);
+    note(c, 'role', key, 'delete', `Rol silindi: ${role.names[0]}`);
     return adminData(c);
   },
   async company_add(c) {
@@ -65,6 +79,7 @@ export const roleChanges: Actions = {
       kind: 'partner',
       sub_of: sub_of ?? '',
     });
+    note(c, 'company', code, 'create', `Şirket eklendi: ${name}`);
     return adminData(c);
   },
   async company_save(c) {
@@ -78,6 +93,7 @@ export const roleChanges: Actions = {
       company.sub_of = sub_of ?? '';
     }
     Object.assign(company, { name, legal_name, address });
+    note(c, 'company', code, 'update', `Şirket değişti: ${name}`);
     return adminData(c);
   },
 };

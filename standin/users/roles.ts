@@ -118,7 +118,8 @@ export const roleOf = (user: Account): RoleKey => user.test_role ?? user.role;
 
 export function roleName(state: State, user: Account): Words {
   const key = user.test_role ?? user.custom_role ?? user.role;
-  return roles(state).find(role => role.key === key)?.names ?? [key, key, key];
+  const [tr = key, de, en] = roles(state).find(role => role.key === key)?.names ?? [];
+  return [tr, de || tr, en || tr];
 }
 
 /** Whoever is no administrator any more can't look at the app in another role either. */

@@ -1,5 +1,6 @@
 import { api } from '@/core/server/client';
 import { askUsers } from '@/features/users/requests';
+import { changesOf } from '../history/changes';
 import { standinInTest } from '../inTests';
 import type { Account } from '../state';
 import { setStatus } from './accounts';
@@ -77,6 +78,23 @@ test.each<[string, string, string, () => object | Promise<object>, string]>([
     'Diesen Benutzernamen gibt es schon.',
   ],
   [
+    'a second account for a person',
+    'selin',
+    'create',
+    () => {
+      userOf('mehmet').person = 103;
+      return form('markus', { ...NEW, person_id: 103 });
+    },
+    'Diese Person hat schon ein Konto.',
+  ],
+  [
+    'a deputy without an absence',
+    'selin',
+    'set_away',
+    () => ({ ...id('markus'), from: '', to: '', deputy: userOf('petra').id }),
+    'Wählen Sie den ersten und den letzten Tag, in dieser Reihenfolge.',
+  ],
+  [
     'a short password',
     'selin',
     'create',
@@ -92,8 +110,8 @@ test.each<[string, string, string, () => object | Promise<object>, string]>([
   ],
 ])('refused: %s', async (_, by, action, body, message) => {
   await server.signIn(by);
-  const before = structuredClone(server.state.users);
   const sent = await body();
+  const before = structuredClone(server.state.users);
   await expect(askUsers(action, sent)).rejects.toThrow(message);
   expect(server.state.users).toEqual(before);
 });
@@ -115,6 +133,21 @@ test('with the role go the rights that gave more than it; what gave less stays',
   await askUsers('update', await form('markus', { role: 'purchasing', own: { users: 'w' } }));
   expect(markus).toMatchObject({ role: 'purchasing', email: 'markus.brandstaetter@tavik.example' });
   expect(markus.own).toEqual({ finance: 'n', purchasing: 'r' });
+});
+
+test('the history tells who has changed the rights of a role', async () => {
+  await server.signIn('selin');
+  const { roles } = await askUsers('list');
+  await askUsers('role_save', { ...roles.find(({ key }) => key === 'viewer'), perms: { users: 'w' }, base: '' });
+  expect(changesOf(server.state)[0]).toMatchObject({ user: 'Selin Aydın', entity: 'role', entity_id: 'viewer' });
+});
+
+test('a new account has nothing of a deleted one', async () => {
+  await server.signIn('selin');
+  const { users } = await askUsers('list');
+  await askUsers('delete', { id: users.at(-1)?.id });
+  await askUsers('create', await form('markus', NEW));
+  expect(users.map(({ id }) => id)).not.toContain(userOf('yeni').id);
 });
 
 test('an absence can be entered for an administrator too, with a deputy whose account is in use', async () => {

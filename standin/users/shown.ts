@@ -65,7 +65,8 @@ function userRecord(state: State, by: Account, user: Account): UserRecord {
     group: GROUP[role],
     status: status ?? 'active',
     all,
-    projects,
+    // Else who loses the access to all would keep all that there are today.
+    projects: all ? [] : projects,
     own: own ?? {},
     away: absenceOf(state, by, user),
     person,

@@ -49,7 +49,7 @@ const Days = memo(function Days({ rows }: Pick<Props, 'rows'>) {
           {isFirst && (
             <View style={[styles.day, place > 0 && styles.rule]}>
               <TrText role="heading" style={WT.cond}>
-                {`${weekday(day)}, ${fmtD(day)}`}
+                {[weekday(day), fmtD(day)].filter(Boolean).join(', ') || '—'}
               </TrText>
             </View>
           )}

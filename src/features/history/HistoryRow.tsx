@@ -1,6 +1,6 @@
 import { memo, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { dtt } from '@/core/dates';
+import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -46,8 +46,10 @@ export const HistoryRow = memo(function HistoryRow({ entry, isFirst, unfolded }:
           <TrText style={[WT.bodyB, styles.user]}>
             {user || '—'} <TrText style={WT.cap}>{at.slice(11, 16)}</TrText>
           </TrText>
-          <Tag text={historyModuleLabel(module)} tone="mut" />
-          <WIcon name={isOpen ? 'chev-down' : 'next'} size={16} color={W.mut} />
+          <View style={styles.mark}>
+            <Tag text={historyModuleLabel(module)} tone="mut" />
+            <WIcon name={isOpen ? 'chev-down' : 'next'} size={16} color={W.mut} />
+          </View>
         </View>
         <TrText style={WT.body}>
           {!!label && <TrText style={action === 'delete' ? styles.deleted : styles.created}>{`${label}  `}</TrText>}
@@ -80,7 +82,7 @@ function Details({ entry }: { entry: HistoryEntry }) {
         </View>
       ))}
       <TrText selectable style={WT.cap}>
-        {dotted(`${dtt(at).slice(0, 10)} ${at.slice(11, 19)}`, entity && `${entity} ${entity_id ?? ''}`.trim())}
+        {dotted(`${dt(at)} ${at.slice(11, 19)}`.trim(), entity && `${entity} ${entity_id ?? ''}`.trim())}
       </TrText>
       {!!href && mayOpen(href) && (
         <Button title={wt('hist.open')} icon="ext" onPress={() => openHref(href)} style={styles.open} />
@@ -93,7 +95,8 @@ const styles = StyleSheet.create({
   rule: { borderTopWidth: 1, borderTopColor: W.ln2 },
   row: { minHeight: CONTROL, gap: 2, paddingHorizontal: 16, paddingVertical: 10 },
   pressed: { backgroundColor: W.press },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  head: { flexDirection: 'row', gap: 8 },
+  mark: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 8 },
   user: { flex: 1 },
   created: { ...WT.sm, color: W.mut },
   deleted: { ...WT.sm, color: W.red },

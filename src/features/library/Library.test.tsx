@@ -27,9 +27,17 @@ test('a link opens its panel; the search looks everywhere, and a tab ends it', a
   expect(screen.queryByLabelText('a (mm)')).toBeNull();
   await retype(SEARCH, 'Holz');
   screen.getByText('Kein Abschnitt passt zur Suche.');
+  // No panel lists it, yet its weight is known.
+  await retype(SEARCH, 'ro 60,3x4');
+  screen.getByText('5,55 kg/m');
+  expect(screen.queryByText('Kein Abschnitt passt zur Suche.')).toBeNull();
+
   await press('Werkstatt- und Baustelleninfos');
-  screen.getByText('Blechgewicht');
   expect(screen.getByLabelText(SEARCH)).toHaveDisplayValue('');
+  screen.getByText('IPE 80');
+  await press('Anschlagmittel');
+  screen.getByText('Neigungswinkel-Faktoren für Anschlagmittel');
+  expect(screen.queryByText('IPE 80')).toBeNull();
 });
 
 test('plates and sections are weighed as their sizes are typed', async () => {
@@ -56,6 +64,8 @@ test('plates and sections are weighed as their sizes are typed', async () => {
   screen.getByText(/warmgefertigte/);
   await retype('Suchen', '60.3 x 4');
   screen.getByRole('button', { name: 'Größe: CHS 60,3×4 · 5,55 kg/m' });
+  await retype('Suchen', 'RO 48,3x4');
+  screen.getByRole('button', { name: 'Größe: CHS 48,3×4 · 4,37 kg/m' });
   await retype('Suchen', '61');
   screen.getByRole('button', { name: 'Größe: keine Treffer' });
   expect(weights()).toHaveLength(1);

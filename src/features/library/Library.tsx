@@ -1,9 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { formatNumber } from '@/core/numbers';
 import { serverText, useWebDict } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Chips } from '@/kit/Chips';
 import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
 import { SegTabs } from '@/kit/SegTabs';
 import { SearchBox } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
@@ -15,6 +17,7 @@ import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { en1090Panels } from './en1090Panels';
 import { findPanels, type RefPanel } from './panels';
+import { findProfile } from './profiles';
 import { RefPanelView } from './RefPanelView';
 import { sitePanels } from './sitePanels';
 import { WeightCalc } from './WeightCalc';
@@ -45,9 +48,11 @@ export default function Library() {
   useEffect(() => setSought(''), []);
 
   const wanted = search.trim();
-  const shown = wanted
-    ? findPanels([...site, ...en1090], wanted)
-    : { en1090: en1090.filter(({ key }) => !chip || key === chip), saha: site, agirlik: [] }[tab];
+  const inTab = { en1090, saha: site, agirlik: [] }[tab];
+  const chosen = inTab.filter(({ key }) => key === chip);
+  const shown = wanted ? findPanels([...site, ...en1090], wanted) : chosen.length ? chosen : inTab;
+  // A size that no panel lists, such as "UPN 200".
+  const profile = shown.length ? null : findProfile(wanted);
 
   const title = serverText('lib.title', 'Kütüphane');
   const steelwork = serverText('lib.steel', 'Çelik yapı');
@@ -86,24 +91,29 @@ export default function Library() {
           value={search}
           onChangeText={setSearch}
         />
-        {!!wanted && !shown.length && <EmptyText>{t('Aramaya uyan bölüm yok.')}</EmptyText>}
-        {!wanted && tab === 'saha' && (
-          <Intro
-            title={heading}
-            text={t('Değerler yön göstericidir: üreticinin belgesi ve proje şartnamesi her zaman esastır.')}
-          />
+        {profile && (
+          <Panel title={profile.name}>
+            <TrText style={WT.body}>{formatNumber(profile.kg)} kg/m</TrText>
+          </Panel>
         )}
+        {!!wanted && !shown.length && !profile && <EmptyText>{t('Aramaya uyan bölüm yok.')}</EmptyText>}
         {!wanted && tab === 'agirlik' && <WeightCalc title={heading} />}
-        {!wanted && tab === 'en1090' && (
+        {!wanted && tab !== 'agirlik' && (
           <>
-            <Intro
-              title={heading}
-              text={t(
-                'Atölye ve şantiyede sık bakılan bilgiler. Değerler yön göstericidir: civata üreticisinin belgesi (k-sınıfı, yağlama) ve proje şartnamesi her zaman esastır.',
-              )}
-            />
+            <View style={styles.intro}>
+              <TrText role="heading" style={WT.h2}>
+                {heading}
+              </TrText>
+              <TrText style={WT.r}>
+                {tab === 'saha'
+                  ? t('Değerler yön göstericidir: üreticinin belgesi ve proje şartnamesi her zaman esastır.')
+                  : t(
+                      'Atölye ve şantiyede sık bakılan bilgiler. Değerler yön göstericidir: civata üreticisinin belgesi (k-sınıfı, yağlama) ve proje şartnamesi her zaman esastır.',
+                    )}
+              </TrText>
+            </View>
             <Chips
-              items={en1090.map(({ key, chip: name = '' }) => [key, name])}
+              items={inTab.map(({ key, chip: name }) => [key, name])}
               value={chip}
               onChange={key => setChip(key === chip ? undefined : key)}
             />
@@ -118,15 +128,6 @@ export default function Library() {
     </Page>
   );
 }
-
-const Intro = ({ title, text }: { title: string; text: string }) => (
-  <View style={styles.intro}>
-    <TrText role="heading" style={WT.h2}>
-      {title}
-    </TrText>
-    <TrText style={WT.r}>{text}</TrText>
-  </View>
-);
 
 const styles = StyleSheet.create({
   place: { fontFamily: F.sb, color: W.ink },

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Panel } from '@/kit/Panel';
-import { W, WT } from '@/kit/tables';
+import { WT } from '@/kit/tables';
 import { useRevealed } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
-import { plain, type RefPanel, type Run } from './panels';
-import { RefTableView } from './RefTableView';
+import type { RefPanel } from './panels';
+import { RefTableView, runs } from './RefTableView';
 
 type Props = {
   panel: RefPanel;
@@ -36,20 +35,8 @@ export function RefPanelView({ panel, isSought, children }: Props) {
   );
 }
 
-const runs = (text: Run[]) =>
-  text.map((run, i) =>
-    typeof run === 'string' ? (
-      run
-    ) : (
-      <TrText key={i} style={styles.bold}>
-        {plain(run)}
-      </TrText>
-    ),
-  );
-
 const styles = StyleSheet.create({
   body: { gap: 10, paddingBottom: 14 },
   text: { marginTop: 14, marginHorizontal: 16 },
   note: { marginHorizontal: 16 },
-  bold: { fontFamily: F.b, color: W.ink },
 });

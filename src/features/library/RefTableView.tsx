@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { sum } from '@/core/figures';
 import { W, WT } from '@/kit/tables';
 import { useLetterScale } from '@/ui/letterScale';
@@ -8,50 +8,61 @@ import { plain, type RefTable, type Run } from './panels';
 
 /** What page, panel and table leave free at the sides. */
 const SIDES = 46;
-const EDGE = 10;
+
+export const runs = (text: Run[]) =>
+  text.map((run, i) =>
+    typeof run === 'string' ? (
+      run
+    ) : (
+      <TrText key={i} style={styles.bold}>
+        {plain(run)}
+      </TrText>
+    ),
+  );
 
 /**
- * A small table that is seen as a whole where the phone allows it, and otherwise scrolls sideways. Its heads keep their
- * small letters: they are units and signs.
+ * A small table, always seen as a whole: on a phone too narrow for its columns they stand below each other. Its heads
+ * keep their small letters: they are units and signs.
  */
 export function RefTableView({ table: { head, rows, num = [], widths } }: { table: RefTable }) {
-  const scale = useLetterScale();
-  const least = sum(widths, width => width) * scale;
-  const isWide = least > useWindowDimensions().width - SIDES;
-  const line = (cells: Run[], isHead: boolean) =>
-    cells.map((cell, i) => (
-      <TrText
-        key={i}
-        style={[
-          styles.cell,
-          isHead ? styles.title : WT.sm,
-          !isHead && (i === 0 || typeof cell === 'object') && styles.bold,
-          num.includes(i) && styles.figure,
-          { flexBasis: (widths[i] ?? 0) * scale, flexGrow: widths[i] },
-        ]}
-      >
-        {plain(cell)}
+  const isNarrow = sum(widths, width => width) * useLetterScale() > useWindowDimensions().width - SIDES;
+  const cells = (row: Run[], look: object) =>
+    row.map((cell, i) => (
+      <TrText key={i} style={[styles.cell, look, num.includes(i) && styles.figure, { flex: widths[i] }]}>
+        {runs([cell])}
       </TrText>
     ));
-  const lines = (
-    <View style={isWide && { width: least + 2 * EDGE }}>
-      <View style={[styles.line, styles.head]}>{line(head, true)}</View>
-      {rows.map((row, i) => (
-        <View key={i} style={styles.line}>
-          {line(row, false)}
-        </View>
-      ))}
+  return (
+    <View>
+      <View style={[styles.line, styles.head]}>{cells(isNarrow ? head.slice(0, 1) : head, styles.title)}</View>
+      {rows.map(([first = '', ...others], i) =>
+        isNarrow ? (
+          <View key={i} style={[styles.line, styles.card]}>
+            <TrText style={WT.body}>{runs([{ bold: plain(first) }])}</TrText>
+            {others.map((cell, j) => (
+              <TrText key={j} style={WT.sm}>
+                <TrText style={styles.label}>{head[j + 1]}: </TrText>
+                {runs([cell])}
+              </TrText>
+            ))}
+          </View>
+        ) : (
+          <View key={i} style={styles.line}>
+            {cells([{ bold: plain(first) }, ...others], WT.sm)}
+          </View>
+        ),
+      )}
     </View>
   );
-  if (!isWide) return lines;
-  return <ScrollView horizontal>{lines}</ScrollView>;
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', paddingHorizontal: EDGE, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  line: { flexDirection: 'row', paddingHorizontal: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },
   head: { alignItems: 'flex-end', backgroundColor: W.quiet },
-  cell: { flexShrink: 1, minWidth: 0, paddingHorizontal: 6, paddingVertical: 7 },
+  card: { flexDirection: 'column', gap: 2, paddingHorizontal: 16, paddingVertical: 10 },
+  cell: { minWidth: 0, paddingHorizontal: 6, paddingVertical: 7 },
   title: face(F.csb, 12.5, 16, W.mut),
-  bold: { fontFamily: F.b },
+  label: { color: W.mut },
+  bold: { fontFamily: F.b, color: W.ink },
   figure: { textAlign: 'right' },
 });

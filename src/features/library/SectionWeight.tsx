@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { decimalParse, formatNumber } from '@/core/numbers';
 import { t } from '@/core/texts';
-import { Fact, FactList } from '@/kit/Fact';
+import { FactLine } from '@/kit/Fact';
 import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { half, Row } from '@/kit/Row';
@@ -11,7 +11,7 @@ import { TextField } from '@/kit/TextField';
 import { W } from '@/kit/tables';
 import { Svg } from '@/shared/charts/native';
 import { SHAPES, type Shape, sectionDrawing } from './drawing';
-import { profileKey } from './profiles';
+import { findProfile, profileKey } from './profiles';
 import { type Dimension, type FamilyKey, SECTIONS, type SectionFamily, type SectionSize } from './sections';
 import { SizeField, Weights } from './Weights';
 
@@ -57,7 +57,8 @@ export function SectionWeight() {
   const [count, setCount] = useState('1');
 
   const family = SECTIONS.find(each => each.key === key) as SectionFamily;
-  const found = family.sizes.filter(({ name }) => profileKey(name).includes(profileKey(search)));
+  const known = findProfile(search)?.name;
+  const found = family.sizes.filter(({ name }) => name === known || profileKey(name).includes(profileKey(search)));
   const size = shownOf(family, found, picked);
   const isTube = ['SHS', 'RHS', 'CHS'].includes(key);
 
@@ -121,17 +122,18 @@ export function SectionWeight() {
 }
 
 const Sizes = ({ size: { name, kg, mm }, shape }: { size: SectionSize; shape: Shape }) => (
-  <FactList>
-    <Fact half label={t('Profil')} value={name} />
+  <View style={styles.sizes}>
+    <FactLine label={t('Profil')} value={name} />
     {(Object.keys(mm) as Dimension[]).map(key => (
-      <Fact half key={key} label={dimensionName(key, shape)} value={`${formatNumber(mm[key] ?? 0)} mm`} />
+      <FactLine key={key} label={dimensionName(key, shape)} value={`${formatNumber(mm[key] ?? 0)} mm`} />
     ))}
-    <Fact half label={t('Birim ağırlık')} value={`${formatNumber(kg)} kg/m`} />
-  </FactList>
+    <FactLine label={t('Birim ağırlık')} value={`${formatNumber(kg)} kg/m`} />
+  </View>
 );
 
 const styles = StyleSheet.create({
   body: { gap: 12 },
+  sizes: { gap: 2 },
   drawing: {
     alignItems: 'center',
     borderWidth: 1,

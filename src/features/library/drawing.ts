@@ -1,6 +1,6 @@
 import { formatNumber } from '@/core/numbers';
 import { t } from '@/core/texts';
-import { el, label, tenth } from '@/shared/charts/markup';
+import { el, label } from '@/shared/charts/markup';
 import { C } from '@/ui/theme';
 import type { FamilyKey, SectionSize } from './sections';
 
@@ -46,14 +46,15 @@ export function sectionDrawing(shape: Shape, { name, mm }: SectionSize): string 
   const left = EDGE + (ROOM - across * scale) / 2;
   const top = EDGE + (ROOM - down * scale) / 2;
 
+  const px = (length: number) => length.toFixed(1);
   // In mm from the section's corner. The thinnest sheet still shows.
   const rect = (x: number, y: number, width: number, height: number, radius = 0, fill = C.indT) =>
     el('rect', {
-      x: left + x * scale,
-      y: top + y * scale,
-      width: Math.max(0.8, width * scale),
-      height: Math.max(0.8, height * scale),
-      rx: tenth(radius * scale),
+      x: px(left + x * scale),
+      y: px(top + y * scale),
+      width: px(Math.max(0.8, width * scale)),
+      height: px(Math.max(0.8, height * scale)),
+      rx: px(radius * scale),
       fill,
     });
   const circle = (radius: number, fill = C.indT) =>

@@ -17,6 +17,8 @@ test.each([
   ['10.9', ['bolt', 'torque', 'snug']],
   ['1461', ['galv']],
   ['iso', ['galv', 'bolt', 'wrench', 'exc', 'corr']],
+  ['ön yükleme', ['torque']],
+  ['EN 1090', []],
   ['IŞIK', []],
 ])('"%s" finds %s', (search, keys) => {
   expect(findPanels([...sitePanels(), ...en1090Panels()], search).map(({ key }) => key)).toEqual(keys);

@@ -17,14 +17,14 @@ export type RefTable = {
 export type RefPanel = {
   /** Also the hash of a link to it. */
   key: string;
+  /** Its short name, to see it alone. */
+  chip: string;
   title: string;
   lead?: string;
   text?: Run[];
   tables?: RefTable[];
   notes?: Run[][];
-  /** Its short name, to see it alone. */
-  chip?: string;
-  /** With the short name, what it is found by. */
+  /** With its names, what it is found by. */
   search: string;
 };
 
@@ -36,8 +36,8 @@ export function findPanels(panels: RefPanel[], search: string): RefPanel[] {
   const words = [search, findProfile(search)?.name ?? search].map(foldTr);
   const isOwn = ([first = '']: Run[]) => words.includes(foldTr(plain(first)));
   return panels
-    .filter(panel => {
-      const text = foldTr(`${panel.chip ?? ''} ${panel.search}`);
+    .filter(({ chip, title, search }) => {
+      const text = foldTr(`${chip} ${title} ${search}`);
       return words.some(word => text.includes(word));
     })
     .map(panel => {

@@ -19,6 +19,7 @@ export const pictures: Picture[] = [
   { name: 'library-sling', path: '/library', steps: search('WLL') },
   { name: 'library-bolt', path: '/library', steps: search('8.8') },
   { name: 'library-profile', path: '/library', steps: search('heb300') },
+  { name: 'library-unlisted', path: '/library', steps: search('upn 200') },
   { name: 'library-none', path: '/library', steps: search('Holz') },
   { name: 'library-weights', path: '/library?hash=agirlik' },
   {

@@ -7,6 +7,8 @@ export type Profile = { name: string; kg: number; family: FamilyKey | 'PL' };
 export const profileKey = (text: string | null | undefined) =>
   (text ?? '')
     .toUpperCase()
+    .replaceAll('İ', 'I') // Turkish keyboards write IPE with it.
+    .replace(/([A-Z])\.\s/g, '$1') // "Bl. 10x200" isn't 0.1 mm thick.
     .replace(/[×*Х]/g, 'X') // The last one is Cyrillic.
     .replaceAll(',', '.')
     .replaceAll('⌀', 'Ø')

@@ -47,6 +47,7 @@ test('the tables hold the sizes and the masses of the standards', () => {
 test.each([
   ['L 50×50×5', 3.77],
   ['L 250×250×26', 96.7],
+  ['L 250×250×29', 107], // 107.496, rounded once.
   ['L 250×250×35', 128],
   ['T 50', 4.44],
   ['SHS 100×100×6,3', 17.5],

@@ -35,9 +35,10 @@ function rounded(value: number, digits: number): number {
   return isTie ? (2 * Math.round(scaled / 2)) / 10 ** digits : Number(value.toFixed(digits));
 }
 
-function kgOf(area: number): number {
+/** From 100 kg on, tubes and bars are listed with a decimal, angles without. */
+function kgOf(area: number, heavyDigits = 1): number {
   const kg = (area * STEEL_DENSITY) / 1000;
-  return rounded(kg, kg < 10 ? 2 : 1);
+  return rounded(kg, kg < 10 ? 2 : kg < 100 ? 1 : heavyDigits);
 }
 
 /** "40×20 r4: 3 4" gives 40, 20, 4, 3 and 40, 20, 4, 4. */
@@ -86,8 +87,8 @@ const angles = (list: string): SectionSize[] =>
   inList(list).map(([a = 0, b = 0, r1 = 0, t = 0]) => {
     const name = `L ${named(a, b, t)}`;
     // The toe's radius is half of the root's.
-    const kg = kgOf(t * (a + b - t) + ((1 - Math.PI / 4) * r1 ** 2) / 2);
-    return { name, kg: LISTED_ANGLES[name] ?? (kg < 100 ? kg : Math.round(kg)), mm: { a, b, t, r1 } };
+    const area = t * (a + b - t) + ((1 - Math.PI / 4) * r1 ** 2) / 2;
+    return { name, kg: LISTED_ANGLES[name] ?? kgOf(area, 0), mm: { a, b, t, r1 } };
   });
 
 /** Height, thickness and listed mass: the radii are not known. */

@@ -18,6 +18,7 @@ const weightsOf = (family: string): RefTable => ({
 
 const profkg = () => ({
   key: 'profkg',
+  chip: t('Profil ağırlıkları'),
   title: t('Profil ağırlıkları (kg/m)'),
   lead: t('IPE, HEA, HEB — EN 10365 nominal değerler; ayrıntı ve kesit çizimi Ağırlık hesabında.'),
   tables: ['IPE', 'HEA', 'HEB'].map(weightsOf),
@@ -27,6 +28,7 @@ const THICKNESSES = [2, 3, 4, 5, 6, 8, 10, 12, 15, 20, 25, 30, 40, 50];
 
 const sac = () => ({
   key: 'sac',
+  chip: t('Sac ağırlığı'),
   title: t('Sac ağırlığı'),
   lead: t('1 m² sac = 7,85 × kalınlık (mm) kg — çelik yoğunluğu 7,85 kg/dm³'),
   tables: [
@@ -48,6 +50,7 @@ const sac = () => ({
 
 const galv = () => ({
   key: 'galv',
+  chip: t('Galvaniz'),
   title: t('Sıcak daldırma galvaniz kalınlığı'),
   lead: t('EN ISO 1461, santrifüjlenmemiş parçalar — en az kaplama kalınlığı'),
   tables: [
@@ -74,6 +77,7 @@ const galv = () => ({
 
 const sling = () => ({
   key: 'sling',
+  chip: t('Sapanlar'),
   title: t('Sapan açı faktörleri'),
   lead: t('EN 13414-1 (çelik halat sapan), EN 818-4 (zincir), EN 1492-1 (tekstil) — çalışma yük sınırı (WLL) çarpanı'),
   tables: [
@@ -109,6 +113,7 @@ const sling = () => ({
 
 const bolt = () => ({
   key: 'bolt',
+  chip: t('Cıvata sınıfları'),
   title: t('Cıvata kalite sınıfları'),
   lead: t('EN ISO 898-1 / EN 1993-1-8 Tablo 3.1 — anma değerleri'),
   tables: [
@@ -136,7 +141,7 @@ const bolt = () => ({
 /** Found by every word that they show. */
 export const sitePanels = (): RefPanel[] =>
   [profkg(), sac(), galv(), sling(), bolt()].map((panel: Omit<RefPanel, 'search'>) => {
-    const { title, lead, notes = [], tables = [] } = panel;
-    const shown = [title, lead, ...notes.flat(), ...tables.flatMap(({ head, rows }) => [...head, ...rows.flat()])];
+    const { lead, notes = [], tables = [] } = panel;
+    const shown = [lead, ...notes.flat(), ...tables.flatMap(({ head, rows }) => [...head, ...rows.flat()])];
     return { ...panel, search: shown.map(run => plain(run ?? '')).join(' ') };
   });

@@ -12,18 +12,24 @@ import { PermTable } from './PermTable';
 import type { UserAdminData } from './records';
 import { roleIn } from './rules';
 import type { UserDraft } from './UserFields';
-import { opensAll, projectChoices, projectRows } from './userForm';
+import { opensAll, projectChoices, projectRows, type UserForm } from './userForm';
 
-type Props = { data: UserAdminData; draft: UserDraft; isLocked?: boolean };
+type Props = {
+  data: UserAdminData;
+  draft: UserDraft;
+  /** The account as it is: a completed project that was unticked by mistake can be ticked again. */
+  stored?: UserForm;
+  isLocked?: boolean;
+};
 
 /** Which projects somebody may open, and where he may do more or less than his role. */
-export function AccessFields({ data, draft, isLocked }: Props) {
+export function AccessFields({ data, draft, stored, isLocked }: Props) {
   const { values, newer, edit, drop } = draft;
   const { role, projects, own } = values;
   const [isUnfolded, unfold] = useState(own.length > 0);
   const isAdmin = role === 'admin';
   const hasAll = opensAll(values);
-  const choices = projectChoices(data.projects, projects);
+  const choices = projectChoices(data.projects, [...projects, ...(stored?.projects ?? [])]);
   const base = roleIn(data, role).perms;
   const has = (id: string | number) => projects.some(({ key }) => Number(key) === Number(id));
 

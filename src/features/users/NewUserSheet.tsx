@@ -6,7 +6,6 @@ import { useDraft } from '@/core/useDraft';
 import { Select } from '@/kit/Select';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import type { NewAccount } from '@/shared/forms/AccountSheet';
 import { AccessFields } from './AccessFields';
 import { PasswordField } from './PasswordField';
 import type { UserAdminData, UserRecord } from './records';
@@ -17,14 +16,12 @@ import { type NewUser, newUserForm, ownBody, poolChoices, userBody } from './use
 type Props = {
   admin: UserAdmin;
   first: NewUser;
-  /** Gets the password, to show it once. */
-  onMade: (account: NewAccount) => void;
   /** The account was there already, after an answer that got lost: nobody can be sure of its password. */
   onFound: (user: UserRecord) => void;
   onClose: () => void;
 };
 
-export function NewUserSheet({ admin, first, onMade, onFound, onClose }: Props) {
+export function NewUserSheet({ admin, first, onFound, onClose }: Props) {
   const { data, look, post, tell } = admin;
   const { person } = first;
   const name = `user new ${person || ''}`;
@@ -37,7 +34,7 @@ export function NewUserSheet({ admin, first, onMade, onFound, onClose }: Props) 
     if (!values.role) throw new Error(wt('usr.e_role_pick'));
     if (password.length < 8) throw new Error(wt('settings.pw_short'));
     const { lang, pool } = values;
-    const username = values.username.trim().toLowerCase();
+    const username = values.username.trim();
     const account = { ...userBody(values), ...ownBody(data, values) };
     const link = person ? { person_id: person } : {};
     let found: UserRecord | undefined;
@@ -46,7 +43,7 @@ export function NewUserSheet({ admin, first, onMade, onFound, onClose }: Props) 
       createOnce({
         known: data.users.map(({ id }) => id),
         // Kept on the phone until the answer is there: without the password.
-        body: { ...account, username, lang, pool },
+        body: { ...account, username: username.toLowerCase(), lang, pool },
         send() {
           isSent = true;
           return post('create', { ...account, username, password, lang, add_person: pool === 'add' ? 1 : 0, ...link });
@@ -54,7 +51,9 @@ export function NewUserSheet({ admin, first, onMade, onFound, onClose }: Props) 
         async find(isMine) {
           const now = await look();
           // A colleague may have given the same user name to somebody else.
-          found = now.users.find(({ id, full_name, username }) => isMine(id, full_name) && isMine(id, username));
+          found = now.users.find(
+            ({ id, full_name, username }) => isMine(id, full_name) && isMine(id, username.toLowerCase()),
+          );
           return found && { reply: now, amend: () => post('update', { id: found?.id, ...account }) };
         },
       }),
@@ -62,8 +61,7 @@ export function NewUserSheet({ admin, first, onMade, onFound, onClose }: Props) 
     if (!reply) return;
     tell(wt(reply.mailed ? 'usr.added_mailed' : 'usr.added'));
     onClose();
-    if (isSent) onMade({ name: values.full_name.trim(), username, password });
-    else if (found) onFound(found);
+    if (found && !isSent) onFound(found);
   }
 
   return (

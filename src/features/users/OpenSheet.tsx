@@ -1,4 +1,3 @@
-import { AccountSheet, type NewAccount } from '@/shared/forms/AccountSheet';
 import { CompanySheet } from './CompanySheet';
 import { NewUserSheet } from './NewUserSheet';
 import { PwSheet } from './PwSheet';
@@ -12,7 +11,6 @@ import type { NewUser } from './userForm';
 /** What lies over the page. */
 export type Open =
   | { sheet: 'new'; first: NewUser }
-  | { sheet: 'made'; account: NewAccount }
   | { sheet: 'edit' | 'approve'; user: UserRecord }
   | { sheet: 'password'; user: UserRecord; isUnsure?: boolean }
   | { sheet: 'role'; role?: Role }
@@ -35,12 +33,9 @@ export function OpenSheet({ admin, open, onOpen, onClose }: Props) {
         <NewUserSheet
           {...common}
           first={open.first}
-          onMade={account => onOpen({ sheet: 'made', account })}
           onFound={user => onOpen({ sheet: 'password', user, isUnsure: true })}
         />
       );
-    case 'made':
-      return <AccountSheet account={open.account} onClose={onClose} />;
     case 'role':
       return <RoleSheet {...common} role={roles.find(({ key }) => key === open.role?.key) ?? open.role} />;
     case 'company':

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useLeaveGuard } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { AlertBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
@@ -19,6 +20,8 @@ type Props = {
 /** A new password for somebody who has lost his. It signs him out everywhere. */
 export function PwSheet({ admin, user: { id, username }, isUnsure, onClose }: Props) {
   const [password, setPassword] = useState('');
+  // It may have been passed on already.
+  const leave = useLeaveGuard(password !== '');
 
   async function save() {
     await resetPassword(id, password);
@@ -31,7 +34,7 @@ export function PwSheet({ admin, user: { id, username }, isUnsure, onClose }: Pr
       visible
       title={wt('users.reset_pw')}
       sub={username}
-      onClose={onClose}
+      onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, disabled: !password, onPress: save }]}
     >
       {isUnsure && <AlertBox>{wt('usr.pw_unsure')}</AlertBox>}

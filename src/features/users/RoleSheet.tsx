@@ -1,3 +1,4 @@
+import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
 import { mergeRows } from '@/core/mergeRows';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
@@ -69,7 +70,13 @@ export function RoleSheet({ admin, role, onClose }: Props) {
 
   async function remove({ key, name: n }: Role) {
     if (!(await confirm(wt('users.delete'), wt('usr.role_del_q', { n }), wt('users.delete'), true))) return;
-    await post('role_delete', { key });
+    await asSeen({
+      shown: data,
+      look,
+      read: ({ roles }) => ({ isThere: roles.some(role => role.key === key) }),
+      wanted: { isThere: false },
+      send: () => post('role_delete', { key }),
+    });
     drop();
     tell(wt('usr.role_deleted'));
     onClose();

@@ -31,7 +31,8 @@ const factsOf = ({ pool, ...form }: UserForm) => ({
 export function SignUpSheet({ admin, user, onClose }: Props) {
   const { data, look, post, tell } = admin;
   const { id, username, company, person, signup_at } = user;
-  const draft = useDraft<UserForm>(`user ${id} approve`, signUpForm(data, user));
+  const stored = signUpForm(data, user);
+  const draft = useDraft<UserForm>(`user ${id} approve`, stored);
   const { values, edit, save, drop, leave } = draft;
 
   function read({ users }: UserAdminData) {
@@ -85,7 +86,7 @@ export function SignUpSheet({ admin, user, onClose }: Props) {
       ) : (
         <Select label={wt('usr.pool')} options={poolChoices()} value={values.pool} onChange={pool => edit({ pool })} />
       )}
-      <AccessFields data={data} draft={draft} />
+      <AccessFields data={data} draft={draft} stored={stored} />
     </Sheet>
   );
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
@@ -25,15 +24,18 @@ type Props = {
   /** The chosen one, as long as somebody works for it. */
   company: string;
   onCompany: (code: string) => void;
+  /** As typed. */
+  search: string;
+  onSearch: (search: string) => void;
   onOpen: (sheet: Open) => void;
 };
 
 /** The accounts in use: those of a company, or all that are found. */
-export function UserList({ admin, users, isOldOnly, onShowAll, company, onCompany, onOpen }: Props) {
+export function UserList(props: Props) {
+  const { admin, users, isOldOnly, onShowAll, company, onCompany, search, onSearch, onOpen } = props;
   const { data } = admin;
   const { active, old, texts } = users;
-  const [typed, setTyped] = useState('');
-  const search = foldTr(typed.trim());
+  const wanted = foldTr(search.trim());
   const companies = companiesWithUsers(data, active);
   const chosen = companies.some(({ code }) => code === company) ? company : (companies[0]?.code ?? 'tavik_tr');
 
@@ -53,12 +55,12 @@ export function UserList({ admin, users, isOldOnly, onShowAll, company, onCompan
     );
   }
 
-  const shown = active.filter(user => (search ? texts.get(user.id)?.includes(search) : user.company === chosen));
+  const shown = active.filter(user => (wanted ? texts.get(user.id)?.includes(wanted) : user.company === chosen));
   const rows = byGroup(shown).flatMap(({ group, users }) => [{ group, count: users.length }, ...users]);
   return (
     <View style={styles.list}>
-      <SearchBox placeholder={wt('usr.search')} value={typed} onChangeText={setTyped} />
-      {search ? (
+      <SearchBox placeholder={wt('usr.search')} value={search} onChangeText={onSearch} />
+      {wanted ? (
         <TrText style={WT.r}>{wt('usr.search_all')}</TrText>
       ) : (
         <CompanyChips {...{ data, companies, active, chosen }} onChoose={onCompany} />

@@ -136,7 +136,7 @@ export function UserSheet({ admin, user, onPassword, onClose }: Props) {
         signIn={<TextField label={wt('users.username')} editable={false} value={user.username} />}
       />
       {!!user.person && <TrText style={WT.r}>{wt('usr.pool_linked')}</TrText>}
-      <AccessFields {...{ data, draft }} isLocked={!canChange} />
+      <AccessFields {...{ data, draft, stored }} isLocked={!canChange} />
       {write ? (
         <Fold
           title={wt('deputy.title')}

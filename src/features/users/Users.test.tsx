@@ -7,8 +7,10 @@ import type { Account } from '../../../standin/state';
 import { setProjects } from '../../../standin/users/access';
 import { deleteAccount, setStatus } from '../../../standin/users/accounts';
 import { companies } from '../../../standin/users/companies';
-import { roles } from '../../../standin/users/roles';
+import { roles, setRole } from '../../../standin/users/roles';
 import Users from './Users';
+
+const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -44,12 +46,14 @@ test('an administrator finds people, approves one, rejects none by mistake, and 
   await press('Wieder aktivieren');
   await screen.findByText('Konto ist wieder aktiv.');
   expect(userOf('wolfgang').status).toBeUndefined();
+  await press('Benutzer', 'tab');
+  await screen.findByText('Ingrid Löwenstein');
 });
 
 test('an account is made once, also after a lost answer, and no password stays on the phone', async () => {
   await open('selin', '?person=103&name=%C4%B0brahim%20%C5%9Eahin&company=tavik_tr');
   expect((await screen.findByLabelText('Name *')).props.value).toBe('İbrahim Şahin');
-  await retype('Benutzername *', 'ibrahim');
+  await retype('Benutzername *', 'Ibrahim');
   await retype('Passwort *', 'Kran203');
   await choose(/^Rolle/, 'Baustelle (nur Handy)');
   await press('Speichern');
@@ -58,10 +62,15 @@ test('an account is made once, also after a lost answer, and no password stays o
   server.fail('/api/users.php?a=create', 'lostReply');
   await press('Speichern');
   await screen.findByText(/^Keine Verbindung/);
+  const kept = () => [...disk.values()].map(file => Buffer.from(file).toString()).join();
+  await waitFor(() => expect(kept()).toContain('Ibrahim'));
+  expect(kept()).not.toContain('Kran203');
   await press('Speichern');
   await screen.findByText(/^Das Konto wurde schon beim ersten Versuch angelegt/);
   expect(server.state.users.filter(({ name }) => name === 'İbrahim Şahin')).toMatchObject([{ person: 103 }]);
   await press('Passwort erzeugen');
+  await press('Schließen');
+  await press('Abbrechen');
   const made: string = screen.getByLabelText('Neues Passwort').props.value;
   await press('Speichern');
   await screen.findByText('Das neue Passwort gilt.');
@@ -71,13 +80,12 @@ test('an account is made once, also after a lost answer, and no password stays o
   await press('Benutzer anlegen');
   expect((await screen.findByLabelText('Name *')).props.value).toBe('');
   await retype('Name *', 'Ali Kaya');
-  await retype('Benutzername *', 'ali');
+  await retype('Benutzername *', 'Ali');
   await retype('Passwort *', 'Kran2031');
   await choose(/^Rolle/, 'Einkauf');
   await press('Speichern');
-  await screen.findByText('Kran2031');
-  await press('OK');
-  expect(screen.queryByText('Kran2031')).toBeNull();
+  await screen.findByText('Konto angelegt.');
+  expect(screen.queryByText(/Kran2031/)).toBeNull();
   expect(userOf('ali')).toMatchObject({ password: 'Kran2031', role: 'purchasing', person: expect.any(Number) });
 });
 
@@ -150,6 +158,24 @@ test('projects are ticked beside those that a colleague takes away', async () =>
   await waitFor(() => expect(markus().projects).toEqual([7, 15]));
 });
 
+test('a completed project that was unticked by mistake can be ticked again', async () => {
+  await open('selin');
+  await press(/^Tuncay/);
+  await press(/^2311/, 'checkbox');
+  await press(/^2311/, 'checkbox');
+  expect(screen.getByRole('checkbox', { name: /^2311/ })).toBeChecked();
+});
+
+test('whoever is no administrator any more opens only the projects that he gets now', async () => {
+  setRole(server.state, markus(), 'admin');
+  setProjects(server.state, markus(), { all: true, projects: [] });
+  await openMarkus();
+  await choose(/^Rolle/, 'Prüfer');
+  await press(/Wertstoffhof/, 'checkbox');
+  await press('Speichern');
+  await waitFor(() => expect(markus()).toMatchObject({ role: 'quality_inspector', all: false, projects: [15] }));
+});
+
 test('an account that a colleague has taken out of use is not deleted unseen', async () => {
   await openMarkus();
   setStatus(server.state, markus(), 'disabled');
@@ -182,9 +208,11 @@ test('a role of the company is made, changed beside a colleague, and deleted aft
   await press('Löschen');
   await press('Abbrechen');
   expect(own()).toBeDefined();
+  server.fail('/api/users.php?a=role_delete', 'lostReply');
   await press('Löschen');
   await press('Löschen');
-  await waitFor(() => expect(own()).toBeUndefined());
+  await screen.findByText('Rolle gelöscht.');
+  expect(own()).toBeUndefined();
 });
 
 test('a partner is added once, for one of the own companies', async () => {

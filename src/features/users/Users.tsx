@@ -80,6 +80,7 @@ function UserPage({ admin, company, onCompany, onOpen }: PageProps) {
   const users = useMemo(() => sorted(data), [data]);
   const [tab, setTab] = useState<Tab>('usr');
   const [isOldOnly, showOldOnly] = useState(false);
+  const [search, setSearch] = useState('');
 
   function go(next: Tab, onlyOld = false) {
     setTab(next);
@@ -107,7 +108,12 @@ function UserPage({ admin, company, onCompany, onOpen }: PageProps) {
       />
       <Panel>
         {tab === 'usr' && (
-          <UserList {...common} {...{ users, isOldOnly, company, onCompany }} onShowAll={() => showOldOnly(false)} />
+          <UserList
+            {...common}
+            {...{ users, isOldOnly, company, onCompany, search }}
+            onSearch={setSearch}
+            onShowAll={() => showOldOnly(false)}
+          />
         )}
         {tab === 'wait' && <SignUps {...common} users={users.pending} />}
         {tab === 'off' && <Disabled admin={admin} users={users.off} />}

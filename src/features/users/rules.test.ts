@@ -106,6 +106,8 @@ test('a new account follows its role; back to the stored role, everything is as 
   const linked = { ...form, pool: 'link' };
   expect(withRole({ roles: ROLES }, linked, 'management')).not.toHaveProperty('pool');
   expect({ ...form, ...withRole({ roles: ROLES }, { ...form, role: 'management' }, 'viewer', form) }).toEqual(form);
+  // A box that was ticked in between stays ticked.
+  expect(withRole({ roles: ROLES }, { ...form, role: 'management' }, 'viewer', form)).not.toHaveProperty('all');
 });
 
 test('a completed project is offered only to whoever has it', () => {

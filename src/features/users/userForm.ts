@@ -67,9 +67,9 @@ export function withRole(
   role: string,
   stored?: UserForm,
 ): Partial<UserForm> {
-  if (stored?.role === role) return { role, all: stored.all, own: stored.own };
-  const { all = false } = roleIn(data, role);
-  if (stored) return { role, own: [], ...(form.role === 'admin' && { all }) };
+  const isBack = stored?.role === role;
+  const { all = false } = isBack ? stored : roleIn(data, role);
+  if (stored) return { role, own: isBack ? stored.own : [], ...(form.role === 'admin' && { all }) };
   return { role, own: [], all, ...(form.pool !== 'link' && { pool: role === 'management' ? '' : 'add' }) };
 }
 

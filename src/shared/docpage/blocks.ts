@@ -2,12 +2,12 @@ import { esc } from '@/shared/report/esc';
 
 // Ready markup for the bodies that pages write by themselves.
 
-type DocKpi = { k: string /** Markup. */; v: string | number; s?: string; bad?: unknown };
+type DocKpi = { k: string /** Markup. */; v?: string | number | null; s?: string; bad?: unknown };
 
 export function kpis(list: DocKpi[]): string {
   const boxes = list.map(({ k, v, s, bad }) => {
     const line = s ? `<div class="s">${esc(s)}</div>` : '';
-    return `<div class="tkdoc-kpi${bad ? ' bad' : ''}"><div class="k">${esc(k)}</div><div class="v">${v}</div>${line}</div>`;
+    return `<div class="tkdoc-kpi${bad ? ' bad' : ''}"><div class="k">${esc(k)}</div><div class="v">${v ?? ''}</div>${line}</div>`;
   });
   return `<div class="tkdoc-kpis">${boxes.join('')}</div>`;
 }

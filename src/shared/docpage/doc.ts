@@ -35,7 +35,7 @@ function layOut(model: DocModel, origin: string): string {
     land ? '<style>@page{size:A4 landscape;margin:0}</style>' : '',
     `</head><body class="tkdoc-body"${pdfFile ? ' data-tkdoc-pdf' : ''}>`,
     `<div class="tkdoc-print-bar"><button type="button" data-tkdoc-out>${esc(barText(model, isPhone()))}</button></div>`,
-    sheet({ land, brand, foot, printed: printTime(now ? new Date(now) : new Date(), lang, tz), content }),
+    sheet({ land, brand, foot, printed: printTime(now ? new Date(now) : new Date(), lang, tz || undefined), content }),
     `${zoomStyle}<script>${PAGE_SCRIPT}</script>`,
     autoPrint && !noAuto ? `<script>${PRINT_SCRIPT}</script>` : '',
     '</body></html>',

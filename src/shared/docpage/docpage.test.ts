@@ -57,6 +57,7 @@ test.each([
   ['TAKIM', 'de', 'Satz'],
   ['kg', 'tr', 'kg'],
   ['LITRE', 'de', 'LITRE'],
+  [null, 'de', ''],
 ])('the unit "%s" in %s is %s', (text, lang, name) => {
   expect(unit(text, lang)).toBe(name);
 });

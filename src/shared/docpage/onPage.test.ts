@@ -13,6 +13,7 @@ inBrowser('on a page of the platform', page => {
   beforeAll(async () => {
     await page().route('**/photo/**', route => {
       const [, name = ''] = route.request().url().split('/photo/');
+      if (name === 'never') return;
       asked.push(name);
       const [width, height] = name.split('x').map(Number);
       return width && height ? route.fulfill(photo(width, height)) : route.abort();
@@ -84,6 +85,18 @@ inBrowser('on a page of the platform', page => {
     await page().keyboard.press('Escape');
     await page().locator('dialog').waitFor({ state: 'detached' });
     expect(await page().evaluate(() => document.documentElement.style.overflow)).toBe('auto');
+  });
+
+  test('a PDF waits for a photo, but not for ever', async () => {
+    const size = await page().evaluate(() => {
+      const { setTimeout: wait } = window;
+      window.setTimeout = ((act: () => void, ms: number) => wait(act, ms === 8000 ? 80 : ms)) as typeof setTimeout;
+      return TAVIKDOC.pdfFromHtml('<p>Text</p><img src="/photo/never" alt="Foto">').then(pdf => {
+        window.setTimeout = wait;
+        return pdf.size;
+      });
+    });
+    expect(size).toBeGreaterThan(1000);
   });
 
   test('a PDF is made anew after a change, and when it lacked a photo', async () => {

@@ -12,7 +12,8 @@ const FACE = 'font-family:Barlow,Arial,sans-serif;font-weight:600';
 const VIEW = `position:fixed;inset:0;z-index:2147483000;display:flex;flex-direction:column;box-sizing:border-box;width:100vw;
 height:100vh;height:100dvh;max-width:none;max-height:none;margin:0;border:0;padding:0;background:#E9E7E1`;
 const BAR = `display:flex;flex-wrap:wrap;align-items:center;gap:8px;padding:8px 12px;background:#1B1830;color:#fff;${FACE};font-size:14px`;
-const CAPTION = 'flex:1;min-width:0;overflow:hidden;text-overflow:ellipsis;white-space:nowrap';
+// On a narrow phone it has a line of its own.
+const CAPTION = 'flex:1 1 9em;min-width:0;overflow:hidden;text-overflow:ellipsis;white-space:nowrap';
 // The page's own rules for buttons reach in here.
 const BUTTON = `display:inline-block;width:auto;margin:0;min-height:44px;padding:0 16px;border-radius:6px;${FACE};font-size:15px;cursor:pointer`;
 const MAIN = `${BUTTON};border:1px solid #fff;background:#fff;color:#1B1830`;

@@ -13,7 +13,7 @@ export type DocModel = Omit<Partial<ReportModel>, 'meta' | 'land'> & {
   /** Markup in the place of logo, title, line below it and badge. */
   raw?: string | null;
   /** The time zone of the printing time. */
-  tz?: string;
+  tz?: string | null;
   /** Stands before `foot`. */
   brand?: string;
   /** The name of the document's file; before `title`, it names the page too. */

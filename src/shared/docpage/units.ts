@@ -17,8 +17,8 @@ const UNITS: [written: string, Record<DocLang, string>][] = [
 ];
 
 /** A unit as it is called in a language, however it was written; one that isn't known stays. */
-export function unit(text: string, lang: string): string {
-  const written = text.trim();
+export function unit(text: string | null | undefined, lang: string): string {
+  const written = (text ?? '').trim();
   const [, names] = UNITS.find(([forms]) => forms.split(',').includes(written.toLocaleLowerCase('tr-TR'))) ?? [];
   return names ? (names[lang as DocLang] ?? names.de) : written;
 }

@@ -7,7 +7,7 @@ import { esc } from './esc';
 export type Content = string | number | null | undefined | { html: string };
 
 /** In a word that no column could hold there are places to break it, which don't show. */
-export const breakable = (text: unknown) => String(text ?? '').replace(/[^\s-]{30}(?=[^\s-])/g, '$&\u200B');
+export const breakable = (text: unknown) => String(text ?? '').replace(/[^\s-]{30}(?=[^\s-])/gu, '$&\u200B');
 
 const markup = (content: Content) => (content && typeof content === 'object' ? content.html : esc(breakable(content)));
 

@@ -43,19 +43,35 @@ export function openPage(row: HTMLTableRowElement, pageHeight: number): HTMLTabl
   return copies[0] ?? row;
 }
 
-function splitCells(row: HTMLTableRowElement) {
+/** The cells around a row, and those of them that reach down to it from the rows above. */
+function cellsAround(row: HTMLTableRowElement) {
   const group = row.parentElement;
-  if (!group || !isRowGroup(group) || !group.querySelector('[rowspan]')) return;
+  if (!group || !isRowGroup(group) || !group.querySelector('[rowspan]')) return { at: 0, cells: [], reaching: [] };
   const rows = [...group.rows];
   const at = rows.indexOf(row);
   const cells = cellsOf(rows);
-  for (const { cell, row: from, column, rows: length } of cells) {
-    const rest = from + length - at;
-    if (from >= at || rest <= 0) continue;
+  return { at, cells, reaching: cells.filter(each => each.row < at && each.row + each.rows > at) };
+}
+
+/** Without this row a cell that reaches down to it would have too little room for what it holds. */
+export function givesRoom(row: HTMLTableRowElement): boolean {
+  const range = row.ownerDocument.createRange();
+  const { top } = row.getBoundingClientRect();
+  return cellsAround(row).reaching.some(({ cell }) => {
+    range.selectNodeContents(cell);
+    const { paddingTop, paddingBottom } = styleOf(cell);
+    const padding = Number.parseFloat(paddingTop) + Number.parseFloat(paddingBottom);
+    return cell.getBoundingClientRect().top + range.getBoundingClientRect().height + padding > top + 0.5;
+  });
+}
+
+function splitCells(row: HTMLTableRowElement) {
+  const { at, cells, reaching } = cellsAround(row);
+  for (const { cell, row: from, column, rows } of reaching) {
     const copy = cell.cloneNode(true) as HTMLTableCellElement;
     const next = cells.find(each => each.row === at && each.column > column);
     cell.rowSpan = at - from;
-    copy.rowSpan = rest;
+    copy.rowSpan = from + rows - at;
     row.insertBefore(copy, next?.cell ?? null);
   }
 }

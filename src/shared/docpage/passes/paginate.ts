@@ -13,7 +13,7 @@ import {
   SPACER,
   styleOf,
 } from './flow';
-import { headOf, openPage, spacerRow } from './pageRows';
+import { givesRoom, headOf, openPage, spacerRow } from './pageRows';
 
 /** A heading this near to the end of a page goes to the next one. */
 const LOW = 48;
@@ -111,13 +111,21 @@ export async function paginate(root: HTMLElement, height: number, breathe: () =>
         if (at?.localName === 'table' && mayMove(place(at).top)) first = at;
         continue;
       }
-      if (!leadsOn(before) && !isBound(at)) break;
+      if (!leadsOn(before) && !isBound(at) && !(isRow(at) && givesRoom(at))) break;
       const company = leadsOn(before) ? before : firstInLine(lastPart(before));
       if (!mayMove(place(company).top)) break;
       first = company;
       at = company;
     }
     return first;
+  }
+
+  /** Above it on its page are margins at most. */
+  function isFirst(element: Element, start: number): boolean {
+    const before = beside(element, 'previous');
+    if (before) return before !== 'text' && place(lastPart(before)).bottom < start + 0.5;
+    const { parentElement: parent } = element;
+    return !parent || parent === root || isFirst(parent, start);
   }
 
   async function settle(element: Element) {
@@ -127,7 +135,7 @@ export async function paginate(root: HTMLElement, height: number, breathe: () =>
     const end = start + height;
     const before = element.previousElementSibling;
     const breaks = styleOf(element).breakBefore + (before ? styleOf(before).breakAfter : '');
-    if (/page|always/.test(breaks) && !isStart(top)) return move(element, end);
+    if (/page|always/.test(breaks) && !isStart(top) && !isFirst(element, start)) return move(element, end);
     if (bottom > end + 0.5) {
       const fits = isKept(element) && bottom - top <= height - 2;
       return fits ? move(withCompany(withNeighbours(element, end)), end) : undefined;
@@ -137,11 +145,12 @@ export async function paginate(root: HTMLElement, height: number, breathe: () =>
       const isLast = next && place(next).top > end - 0.5;
       if (isLast || (end - bottom < LOW && !isRowGroup(element))) return move(withCompany(element), end);
     }
-    if (isBound(element) && start) {
+    const begins = isRow(element) && isStart(top);
+    if (start && (isBound(element) || (begins && givesRoom(element)))) {
       const first = withCompany(element);
       if (place(first).top < start - 0.5) return move(first, start);
     }
-    if (isRow(element) && start && isStart(top)) openPage(element, height);
+    if (begins && start) openPage(element, height);
   }
 
   for (const element of [root, ...root.querySelectorAll('*')]) {

@@ -98,6 +98,16 @@ const rows = (from: number, to: number, height = 20) =>
       { a: 1000 },
     ],
     [
+      'a forced break where only a margin reaches over the end',
+      '<div class="fill"></div><p id="a" style="break-before:page;margin-top:30px">A</p>',
+      { a: 1020 },
+    ],
+    [
+      'a cell over two rows whose text needs both',
+      `<div style="height:960px"></div><table><tr id="a"><td rowspan="2">A<br>B<br>C<td>b<tr id="b"><td>c</table>`,
+      { a: 1000, b: 1030 },
+    ],
+    [
       'boxes beside each other',
       '<div class="fill"></div><div style="display:flex"><p id="a" style="height:30px"></p><p id="b">B</p></div>',
       { a: 1000, b: 1000 },
@@ -142,7 +152,7 @@ const rows = (from: number, to: number, height = 20) =>
     ]);
   });
 
-  test('what is left for the drawing of a page stands as it stood, and comes back unchanged', async () => {
+  test('what is left for the drawing of a page stands as it stood', async () => {
     await settled(
       `<section><h2 style="margin:16px">A</h2>${'<p>Text</p>'.repeat(70)}</section>
        <section><h2 style="margin:16px" id="b">B</h2><table><thead><tr><th>H<th>I</thead>${rows(1, 90)}</table></section>
@@ -150,23 +160,23 @@ const rows = (from: number, to: number, height = 20) =>
     );
     const faults = await page.evaluate(() => {
       const root = document.getElementById('root') as HTMLElement;
-      const before = root.innerHTML;
       const all = Array.from(root.querySelectorAll('p,h2,tr,li'));
       const topOf = (each: Element) => each.getBoundingClientRect().top - root.getBoundingClientRect().top;
       const tops = all.map(topOf);
       const found: unknown[] = [];
-      for (let from = 0; from < root.offsetHeight; from += 1000) {
-        const band = PASSES.windowPage(root, from, from + 1000);
+      const count = Math.ceil(root.offsetHeight / 1000);
+      const show = PASSES.windowPages(root, 1000, count);
+      for (let page = 0; page < count; page++) {
+        const from = page * 1000;
+        const start = show(page);
         all.forEach((each, i) => {
           const top = tops[i] ?? 0;
           const isOn = top > from - 1 && top < from + 999;
-          if (isOn && Math.abs(topOf(each) - band.from - (top - from)) > 0.5) found.push([from, each.outerHTML]);
+          if (isOn && Math.abs(topOf(each) - start - (top - from)) > 0.5) found.push([from, each.outerHTML]);
         });
         const left = all.filter(each => each.getBoundingClientRect().height).length;
         if (left > 110) found.push([from, left]);
-        band.undo();
       }
-      if (root.innerHTML !== before) found.push('changed');
       return found;
     });
     expect(faults).toEqual([]);

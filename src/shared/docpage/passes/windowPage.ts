@@ -3,39 +3,76 @@ import { cellsOf } from './tables';
 
 /** On what stands on other pages. The drawing leaves it out. */
 export const OFF = 'data-pdf-off';
+/** Its value on what leaves no gap among its siblings. */
+export const FAR = 'far';
+
+/** Styles count siblings by twos, threes and fours: without a dozen of them the others look as before. */
+const DOZEN = 12;
 
 /**
- * Leaves out what lies outside a band of the document, so that drawing one page doesn't cost as much as drawing all.
- * Whatever is left moves up as one: `from` says where the band begins now. `undo` brings everything back.
+ * Leaves one page of the document at a time, so that drawing it doesn't cost as much as drawing all. All pages are
+ * measured before anything is left out: from then on no more than a page is laid out. Whatever is left moves up as one:
+ * the answer says where the page begins now.
  */
-export function windowPage(root: HTMLElement, from: number, to: number) {
+export function windowPages(root: HTMLElement, height: number, count: number) {
   const zero = root.getBoundingClientRect().top;
-  const off: Element[] = [];
-  let anchor: Element | undefined;
+  const known = new Map<Element, Placed[]>();
+  const placedIn = (parent: Element) => {
+    const placed = known.get(parent) ?? groupsIn(parent).map(group => placeOf(group, zero));
+    known.set(parent, placed);
+    return placed;
+  };
+  const pages = Array.from({ length: count }, (_, i) => windowOf(root, i * height, (i + 1) * height, placedIn));
+  let off = new Map<Element, string>();
+  return (page: number): number => {
+    const { from = 0, anchor, runs = [] } = pages[page] ?? {};
+    const before = off;
+    off = new Map(runs.flatMap(marksOf));
+    for (const each of before.keys()) if (!off.has(each)) each.removeAttribute(OFF);
+    for (const [each, mark] of off) if (before.get(each) !== mark) each.setAttribute(OFF, mark);
+    // The margin of what is first now may reach through the root, and move it.
+    return anchor ? from + topIn(root, anchor.element) - anchor.top : from;
+  };
+}
+
+const topIn = (root: Element, element: Element) =>
+  element.getBoundingClientRect().top - root.getBoundingClientRect().top;
+
+/** Its first and last siblings stay, beside what is drawn. */
+function marksOf(run: Element[]): [Element, string][] {
+  const far = Math.floor((run.length - 2) / DOZEN) * DOZEN;
+  return run.map((each, i) => [each, i > 0 && i <= far ? FAR : '']);
+}
+
+type Placed = { group: Element[]; top: number; bottom: number };
+
+function placeOf(group: Element[], zero: number): Placed {
+  const places = group.map(each => each.getBoundingClientRect());
+  const top = Math.min(...places.map(each => each.top)) - zero;
+  return { group, top, bottom: Math.max(...places.map(each => each.bottom)) - zero };
+}
+
+/** What lies outside a band of the document, each run of siblings by itself, and the first element that is drawn. */
+function windowOf(root: HTMLElement, from: number, to: number, placedIn: (parent: Element) => Placed[]) {
+  const runs: Element[][] = [];
+  let anchor: { element: Element; top: number } | undefined;
 
   function look(parent: Element) {
-    for (const together of groupsIn(parent)) {
-      const places = together.map(each => each.getBoundingClientRect());
-      const top = Math.min(...places.map(each => each.top)) - zero;
-      const bottom = Math.max(...places.map(each => each.bottom)) - zero;
-      const [first] = together;
-      if (bottom < from + 0.5 || top > to - 0.5) off.push(...together);
-      else if (first && isDivisible(first)) look(first);
-      else anchor ??= first;
+    let run: Element[] = [];
+    for (const { group, top, bottom } of placedIn(parent)) {
+      const [first] = group;
+      if (bottom < from + 0.5 || top > to - 0.5) {
+        if (!run.length) runs.push(run);
+        run.push(...group);
+        continue;
+      }
+      run = [];
+      if (first && isDivisible(first)) look(first);
+      else if (first) anchor ??= { element: first, top: topIn(root, first) };
     }
   }
   look(root);
-
-  // The margin of what is first now may reach through the root, and move it.
-  const topOf = () => (anchor?.getBoundingClientRect().top ?? 0) - root.getBoundingClientRect().top;
-  const before = topOf();
-  for (const each of off) each.setAttribute(OFF, '');
-  return {
-    from: from + topOf() - before,
-    undo() {
-      for (const each of off) each.removeAttribute(OFF);
-    },
-  };
+  return { from, runs, anchor };
 }
 
 /** Its children follow each other downwards, and none of them is counted. */

@@ -62,27 +62,29 @@ export function loadScript(doc: Document, address: string): Promise<unknown> {
 /** No photo has come for so long that no more are waited for. */
 const PATIENCE_MS = 8000;
 
-/** Loads the photos of a still page, as long as they keep arriving. Says whether all have come. */
+/**
+ * Loads the photos of a still page, as long as they keep arriving. Says whether all have come: those that haven't give up
+ * their address, for whatever is done with the page next would wait for them.
+ */
 export async function loadPhotos(doc: Document, onPhoto: (photo: HTMLImageElement) => void): Promise<boolean> {
   const photos = [...doc.images].filter(photo => photo.dataset.src);
   let left = photos.length;
-  let hasAll = true;
+  const missing = new Set(photos);
   await new Promise<void>(resolve => {
     let timer = 0;
     const wait = () => {
       clearTimeout(timer);
       if (!left) return resolve();
-      timer = window.setTimeout(() => {
-        hasAll = false;
-        resolve();
-      }, PATIENCE_MS);
+      timer = window.setTimeout(resolve, PATIENCE_MS);
     };
     for (const photo of photos) {
       const settle = (hasCome: boolean) => {
         photo.onload = photo.onerror = null;
         left--;
-        hasAll &&= hasCome;
-        if (hasCome) onPhoto(photo);
+        if (hasCome) {
+          missing.delete(photo);
+          onPhoto(photo);
+        }
         wait();
       };
       photo.onload = () => settle(true);
@@ -91,5 +93,9 @@ export async function loadPhotos(doc: Document, onPhoto: (photo: HTMLImageElemen
     }
     wait();
   });
-  return hasAll;
+  for (const photo of missing) {
+    photo.onload = photo.onerror = null;
+    photo.removeAttribute('src');
+  }
+  return !missing.size;
 }

@@ -4,7 +4,7 @@ import { fixCase } from '../passes/fixCase';
 import { paginate } from '../passes/paginate';
 import { printMedia } from '../passes/printMedia';
 import { freezeTables, separateBorders } from '../passes/tables';
-import { OFF, windowPage } from '../passes/windowPage';
+import { FAR, OFF, windowPages } from '../passes/windowPage';
 import { asJpeg } from '../photos';
 import { loadPhotos, loadScript, openFrame, stillPage } from './frame';
 import { type Picture, picturePdf } from './picturePdf';
@@ -71,17 +71,18 @@ export async function makePdf(html: string, { land, foot, isOver }: Options, vie
     const look = count > 12 ? { scale: 1.25, quality: 0.72 } : { scale: 1.5, quality: 0.8 };
     const draw = (frame.contentWindow as unknown as { html2canvas: typeof html2canvas }).html2canvas;
     const pictures: Picture[] = [];
+    const show = windowPages(root, height, count);
     for (let i = 0; i < count; i++) {
       await breathe();
-      const band = windowPage(root, i * height, (i + 1) * height);
+      const top = show(i);
       // A part of the page is drawn from its own corner, the body from that of the window.
       const corner = found ? { left: 0, top: 0 } : root.getBoundingClientRect();
       const drawing = await draw(root, {
-        ...{ scale: look.scale, x: corner.left, y: corner.top + band.from, width: Math.ceil(width), height },
+        ...{ scale: look.scale, x: corner.left, y: corner.top + top, width: Math.ceil(width), height },
         ...{ backgroundColor: '#ffffff', useCORS: true, logging: false, imageTimeout: 15_000 },
         windowWidth: Math.round(paper[0] * PX),
         ignoreElements: isLeftOut,
-      }).finally(band.undo);
+      });
       const strip = {
         left: texts[0] || 'TAVIK',
         right: [texts[1], `${i + 1} / ${count}`].filter(Boolean).join('   ·   '),
@@ -96,7 +97,9 @@ export async function makePdf(html: string, { land, foot, isOver }: Options, vie
 
 /** An element keeps its place among its siblings, on which its look may depend, but not what it holds. */
 const isLeftOut = (element: Element) =>
-  Boolean(element.parentElement?.hasAttribute(OFF)) || (element.hasAttribute(OFF) && element.matches('img,svg,canvas'));
+  element.getAttribute(OFF) === FAR ||
+  Boolean(element.parentElement?.hasAttribute(OFF)) ||
+  (element.hasAttribute(OFF) && element.matches('img,svg,canvas'));
 
 /** It is drawn once for each page, and shouldn't be fetched as often. */
 function shrink(photo: HTMLImageElement) {
