@@ -17,7 +17,7 @@ export const isCameraAllowed = async () => (await Picker.requestCameraPermission
 
 /** The photos of a user whose app the phone has closed behind the camera. It gives them once. */
 export async function photosLeft(): Promise<PickedImage[]> {
-  const result = await Picker.getPendingResultAsync();
+  const result = await Picker.getPendingResultAsync().catch(() => null);
   return (result && 'assets' in result && result.assets) || [];
 }
 

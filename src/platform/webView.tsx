@@ -30,15 +30,18 @@ export type WebViewProps = {
   onMessage: (text: string, from: string) => void;
 };
 
+/** Later, the same address is the answer to a form: going back would have it sent twice. */
+const LATE_MS = 5000;
+
 /** Shows pages of the web with the app's session cookie. */
 export function WebView({ ref, url, script, takesBackKey, mayLoad, onOpen, onBusy, onFail, onMessage }: WebViewProps) {
   const view = useRef<NativeWebView>(null);
   const [start, setStart] = useState({ n: 0, url });
-  const page = useRef({ isAsked: false, canReload: false, canGoBack: false, refused: '' });
+  const page = useRef({ isAsked: false, canReload: false, canGoBack: false, refused: '', refusedAt: 0 });
 
   /** Puts a new web view in the place of this one; none without an address. */
   function begin(first: string) {
-    page.current = { isAsked: false, canReload: false, canGoBack: false, refused: '' };
+    page.current = { isAsked: false, canReload: false, canGoBack: false, refused: '', refusedAt: 0 };
     setStart(({ n }) => ({ n: n + 1, url: first }));
   }
 
@@ -74,16 +77,19 @@ export function WebView({ ref, url, script, takesBackKey, mayLoad, onOpen, onBus
       onShouldStartLoadWithRequest={request => {
         page.current.isAsked = request.isTopFrame === false || mayLoad(request.url);
         page.current.refused = page.current.isAsked ? '' : request.url;
+        page.current.refusedAt = Date.now();
         return page.current.isAsked;
       }}
       setSupportMultipleWindows={false}
       nestedScrollEnabled
       onLoadStart={({ nativeEvent }) => {
         // The phone waits only a quarter of a second for the answer, then it loads what it shouldn't.
-        if (nativeEvent.url === page.current.refused && nativeEvent.canGoBack) return view.current?.goBack();
+        const { refused, refusedAt } = page.current;
+        const isLate = nativeEvent.url === refused && Date.now() - refusedAt < LATE_MS;
+        if (isLate && nativeEvent.canGoBack) return view.current?.goBack();
         // What came unasked may be the answer to a form, which a web view doesn't send again.
         const { isAsked: canReload } = page.current;
-        page.current = { isAsked: false, canReload, canGoBack: nativeEvent.canGoBack, refused: '' };
+        page.current = { isAsked: false, canReload, canGoBack: nativeEvent.canGoBack, refused: '', refusedAt: 0 };
         if (!onOpen(nativeEvent.url)) begin('');
       }}
       onLoadProgress={({ nativeEvent }) => onBusy(nativeEvent.progress < 1)}
