@@ -48,11 +48,35 @@ export type ProductType = {
 
 /** Stage codes compare as text. */
 export type SteelStage = {
+  id?: string | number;
   code: string | number;
   name?: string | null;
+  color?: string | null;
   start_date?: string | null;
   end_date?: string | null;
   sort_order?: Figure;
+  /** Booked on it so far. */
+  actual_hours?: Figure;
+};
+
+/** In the crew of a stage: `area` is "imalat" (workshop) or "montaj" (site). Ids compare as text. */
+export type StageWorker = { stage_code: string | number; area: string; worker_id: string | number };
+
+export type Worker = {
+  id: string | number;
+  name?: string | null;
+  role_id?: string | number | null;
+  role_name?: string | null;
+  /** Only 0 makes him inactive. */
+  active?: Figure;
+};
+
+export type WorkerRole = {
+  id: string | number;
+  name?: string | null;
+  name_tr?: string | null;
+  name_de?: string | null;
+  name_en?: string | null;
 };
 
 /** A line of the bill of materials. */
@@ -74,6 +98,8 @@ export type Position = {
   qty?: Figure;
   length_mm?: Figure;
   area_m2?: Figure;
+  /** Share of the whole project set by hand, in %. */
+  weight_pct_manual?: Figure;
   weight_unit_kg?: Figure;
   weight_total_kg?: Figure;
   plan_start?: string | null;
@@ -102,6 +128,7 @@ export type AssemblyGroup = {
   scope_kg?: Figure;
   scope_qty?: Figure;
   pos_count?: Figure;
+  weight_pct_manual?: Figure;
   steps_off_json?: string | null;
   tags_json?: string | null;
   plan_start?: string | null;
@@ -203,9 +230,9 @@ export type SteelBaseReply = ProgressMaps &
     work_hours?: Figure;
     weekly_hours?: WeeklyHeads[];
     manpower?: PlannedHeads[];
-    roles?: unknown[];
-    workers?: unknown[];
-    stage_workers?: unknown[];
+    roles?: WorkerRole[];
+    workers?: Worker[];
+    stage_workers?: StageWorker[];
   };
 
 export const readSteel = reader<SteelBaseReply>({

@@ -1,39 +1,14 @@
 import { filesOf } from '../projects/office';
 import type { State } from '../state';
 import { store } from '../store';
+import type { Contact, Customer } from './records';
 
 // customers(state)                     all, with their contacts; projects know their client by his name
-// clientOf(state, pid)                 the client of a project, with his contacts and the language of his reports
+// clientOf(state, pid)                 the client of a project; report_lang and contacts are the project's, if it has any
 // addressesOf(state, pid)              the same for letters and reports: { lang, contacts: [{ name, email }] }
 // addCustomer(state, name)             gives the one who is there already, if any
 // renameCustomer(state, customer, name)
 // projectsOf(state, customer)          what is or was built for him
-
-export type Contact = {
-  id: number;
-  name: string;
-  /** What he does there. */
-  title: string;
-  email: string;
-  phone: string;
-  branch: string;
-  /** Signs for the client. */
-  is_signer: boolean;
-};
-
-export type Customer = {
-  id: number;
-  name: string;
-  short_name: string;
-  address: string;
-  city: string;
-  country: string;
-  vat_no: string;
-  report_lang: 'de' | 'tr' | 'en';
-  note: string;
-  contacts: Contact[];
-  archived?: boolean;
-};
 
 const newCustomer = (id: number, name: string): Customer => ({
   id,
@@ -87,9 +62,16 @@ export const customers = store((): Customer[] => [
   { ...newCustomer(4, 'Stadtwerke Ingolstadt Parkraum GmbH'), city: 'Ingolstadt', country: 'Deutschland' },
 ]);
 
-export function clientOf(state: State, pid: number) {
-  const client = filesOf(state).find(({ entry }) => entry.id === pid)?.client;
-  return customers(state).find(({ name }) => name === client);
+export function clientOf(state: State, pid: number): Customer | undefined {
+  const { client, doc_lang, contacts } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
+  const customer = customers(state).find(({ name }) => name === client);
+  return (
+    customer && {
+      ...customer,
+      report_lang: doc_lang ?? customer.report_lang,
+      contacts: contacts ?? customer.contacts,
+    }
+  );
 }
 
 export function addressesOf(state: State, pid: number) {

@@ -1,5 +1,6 @@
 import type { ProjectEntry } from '@/core/session/records';
 import type { ProjectEdit } from '../../src/features/projects/records';
+import type { Contact, Customer } from '../customers/records';
 import { addDays, today } from '../days';
 import { HALL, PLAIN } from '../sample/projects';
 import type { State } from '../state';
@@ -16,6 +17,12 @@ export type Memo = { at: string; by: string; open: Record<string, number>; reaso
 export type ProjectFile = Facts & {
   entry: ProjectEntry;
   tur: string;
+  /** Its number at the German company. */
+  number_de?: string;
+  /** Of its documents; without one the client's. */
+  doc_lang?: Customer['report_lang'];
+  /** Those of the client who have to do with it; missing for all. */
+  contacts?: Contact[];
   completed_on?: string;
   /** The phase it goes back to when it is opened again. */
   before?: string;

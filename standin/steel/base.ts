@@ -2,6 +2,9 @@ import type { Context } from 'hono';
 import type { ByStep, SteelBaseReply } from '@/steel/records';
 import { workWeeks } from '../daily/days';
 import { weekOf } from '../days';
+import { stageFigures } from '../planning/stageFigures';
+import { workersOf } from '../planning/stagePlan/workers';
+import { codeOf } from '../planning/stages';
 import { type Env, projectId } from '../protocol';
 import type { Mark, Steel } from './records';
 import { steelOf } from './request';
@@ -12,11 +15,14 @@ export function getAll(c: Context<Env>): SteelBaseReply {
   const steel = steelOf(c);
   const { edit, progress } = rightsOf(c.var.user);
   const { steps, types, stages, groups, positions, listen, packlists, packlist_items, project } = steel;
-  const { marks, variant, coating, manpower } = steel;
+  const { marks, variant, coating, manpower, crews } = steel;
+  const booked = stageFigures(c.var.state, projectId(c)).stages;
   return {
     steps,
     types,
-    stages,
+    stages: stages.map(stage => ({ ...stage, actual_hours: booked.get(codeOf(stage.code))?.h })),
+    stage_workers: crews,
+    ...workersOf(c.var.state, projectId(c)),
     groups,
     positions,
     listen,

@@ -43,7 +43,8 @@ function parts(steps: WorkStep[]): number[] {
   return steps.map(step => (all > 0 ? n(step.weight_pct) / all : 1 / steps.length));
 }
 
-function quantity(position: Position, type?: ProductType) {
+/** Of a part, in the unit of a type. */
+export function quantity(position: Position, type?: ProductType) {
   const pieces = n(position.qty) || 1;
   switch (type?.unit || 'kg') {
     case 'kg':

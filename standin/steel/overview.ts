@@ -1,13 +1,10 @@
 import type { Area } from '@/steel/records';
-import { days, hoursOf, type WorkWeek, workWeeks } from '../daily/days';
+import { type WorkWeek, workWeeks } from '../daily/days';
 import { mondayOf, today } from '../days';
-import { type Actions, projectId } from '../protocol';
 import type { State } from '../state';
 import { sum } from '../sum';
-import { nameIn } from '../words';
-import { AREAS, doneIn, hoursPerUnit, type Unit, unitsOf } from './figures';
+import { doneIn, type Unit, unitsOf } from './figures';
 import type { Steel } from './records';
-import { steelOf } from './request';
 import { weeksOf } from './weeks';
 
 const round = (value: number) => Math.round(value * 100) / 100;
@@ -75,37 +72,4 @@ function curves(steel: Steel, units: Unit[], worked: WorkWeek[]) {
       actual: series(({ monday }) => booked(monday), true),
     },
   };
-}
-
-/** `/api/speed.php` */
-export const speed: Actions = {
-  get(c) {
-    const steel = steelOf(c);
-    const { lang } = c.var.user;
-    const type_names = Object.fromEntries(steel.types.map(type => [type.type_key, nameIn(type, lang)]));
-    return { rows: speedRows(c.var.state, projectId(c), lang), type_names };
-  },
-};
-
-/** What an hour of work has brought so far, by area and product type. */
-export function speedRows(state: State, pid: number, lang?: string) {
-  const steel = state.steel(pid);
-  const units = unitsOf(steel);
-  return AREAS.flatMap(area => {
-    const made = steel.types.flatMap(type => {
-      const own = units.filter(unit => unit.type === type);
-      const qty = sum(own, unit => unit.qty * (doneIn(steel, unit, area) ?? 0));
-      const norm = hoursPerUnit(type, area);
-      return own.length && norm ? [{ type, qty, norm }] : [];
-    });
-    // The hours of an area are booked on all of its work; each type gets its part of them.
-    const booked = days(state, pid).filter(day => day.area === area);
-    const perNorm = sum(booked, hoursOf) / (sum(made, ({ qty, norm }) => qty * norm) || 1);
-    return made.map(({ type, qty, norm }) => {
-      const hours = qty * norm * perNorm;
-      const { type_key, unit } = type;
-      const row = { area, type: type_key, name: nameIn(type, lang), unit, qty: round(qty), hours: round(hours) };
-      return { ...row, speed: hours ? round(qty / hours) : null, target: round(1 / norm) };
-    });
-  });
 }

@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { ReclassifyPreview, ReclassifyReply } from '@/features/production/records';
 import type { GroupForm, Position, PositionForm, ProductType, Stueckliste } from '@/steel/records';
 import { stamp } from '../days';
+import { assign, saveStage, stageOf } from '../planning/stages';
 import type { Env } from '../protocol';
 import { steelToEdit } from './request';
 import { rozuveSteps } from './sample/steps';
@@ -75,14 +76,15 @@ export async function reclassify(c: Context<Env>): Promise<ReclassifyPreview | R
   return { changes: changed.length, total, counts, sample };
 }
 
-/** `steel_assign_stage` */
+/** `steel_assign_stage`: an empty stage takes the parts out of theirs. */
 export async function assignStage(c: Context<Env>) {
-  const { positions, groups, stages } = steelToEdit(c);
+  const steel = steelToEdit(c);
   type Body = { stage: string; position_ids: string[]; group_ids: string[] };
   const { stage, position_ids, group_ids } = await c.req.json<Body>();
-  for (const position of positions) if (position_ids.includes(position.id)) position.stage = stage;
-  for (const group of groups) if (group_ids.includes(group.id)) group.stage = stage;
-  if (!stages.some(({ code }) => code === stage)) stages.push({ code: stage, sort_order: stages.length + 1 });
+  const groups = steel.groups.filter(({ id }) => group_ids.includes(id));
+  const positions = steel.positions.filter(({ id }) => position_ids.includes(id));
+  assign(steel, stage, [...groups, ...positions]);
+  if (stage && !stageOf(steel, stage)) saveStage(steel, '', { code: stage, sort_order: steel.stages.length + 1 });
   return { ok: true };
 }
 

@@ -22,6 +22,17 @@ export type Kind = 'group' | 'pos';
 /** How far a step is. */
 export type Mark = { pct: number; done_at: string | null; hist: HistoryEntry[] };
 
+/** Parts put into a stage at once, and the stages they had. */
+export type Assignment = {
+  id: number;
+  code: string;
+  by: string;
+  at: string;
+  parts: { part: AssemblyGroup | Position; from: string }[];
+  /** How many went back, and how many had been moved since. */
+  undone?: { n: number; skip: number };
+};
+
 /** Everything that the server keeps of a project's steel. */
 export type Steel = {
   project: SteelProject;
@@ -32,7 +43,13 @@ export type Steel = {
   kg_weighted: boolean;
   steps: WorkStep[];
   types: ProductType[];
-  stages: SteelStage[];
+  /** Planned speeds as they were typed, by "profil:shop"; the hours of the types count. */
+  speeds: Record<string, { speed: string; hours: number }>;
+  stages: (SteelStage & { id: number })[];
+  /** Who works on a stage: "imalat" in the workshop, "montaj" on site. */
+  crews: { stage_code: string; area: string; worker_id: string }[];
+  /** Who put which parts into a stage, the latest last. */
+  assignments: Assignment[];
   groups: AssemblyGroup[];
   positions: Position[];
   listen: Stueckliste[];

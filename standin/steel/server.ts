@@ -1,7 +1,6 @@
 import { page } from '../pages';
 import type { Actions, Pages } from '../protocol';
 import { getAll } from './base';
-import { speed } from './overview';
 import { clientPage, projectReport } from './pages';
 import * as parts from './parts';
 import { keepSnapshot, productivity, progressHistory, saveProgress } from './progress';
@@ -25,7 +24,6 @@ const steelActions: Actions = {
 /** The steel of projects: parts, progress and the board. */
 export const pages: Pages = {
   '/api.php': steelActions,
-  '/api/speed.php': speed,
   '/client.php': clientPage,
   '/project.php': c => (/^(prog|verim)$/.test(c.req.query('tab') ?? '') ? projectReport(c) : page(c, 'in_app')),
 };

@@ -1,4 +1,5 @@
 import type { Position } from '@/steel/records';
+import { today, workday } from '../../days';
 import type { Steel } from '../records';
 
 type Row = [
@@ -38,8 +39,16 @@ export const marked = ({ groups, positions }: Pick<Steel, 'groups' | 'positions'
     ...positions.map(part => [[part.assembly, part.pos_no].filter(Boolean).join('/'), part] as const),
   ]);
 
+/** Yesterday some were put into the third stage; two of them are back in the second by now. */
+function assignByHand({ assignments, groups }: Steel) {
+  const of = (stage: string, count: number) => groups.filter(group => group.stage === stage).slice(0, count);
+  const parts = [...of('3', 6), ...of('2', 2)].map(part => ({ part, from: '2' }));
+  assignments.push({ id: 1, code: '3', by: 'Markus Brandstätter', at: `${workday(today(), -1)} 16:20`, parts });
+}
+
 /** What people have changed in the bill of materials since it was imported. */
 export function changeByHand(steel: Steel) {
+  assignByHand(steel);
   const parts = marked(steel);
   for (const [mark, tag] of Object.entries(REVISED)) {
     const part = parts.get(mark);
@@ -59,6 +68,8 @@ export function changeByHand(steel: Steel) {
         length_mm,
         weight_unit_kg,
         weight_total_kg,
+        // Nobody has planned that stage yet.
+        stage: assembly && 'N1',
       }),
     ),
   );

@@ -17,6 +17,8 @@ const FABRICATION = 14;
 const TRANSPORT = 8;
 const ERECTION = 8;
 
+const STAGE_COLORS = ['#274d7e', '#d98b1f', '#1f8a5b'];
+
 type Place = { stage: string; zone: string; from: number };
 
 const round = (value: number) => Math.round(value * 100) / 100;
@@ -90,7 +92,7 @@ export function partsOf(number: string, zones: string[], sections: Section[], to
 
   const inZone = sum(sections, ({ families }) => sum(families, ({ count, parts }) => count * parts.length));
   const rounds = Math.round(size / (inZone * zones.length)) || 1;
-  const stages = sections.map(({ name, families, from }, i): SteelStage => {
+  const stages = sections.map(({ name, families, from }, i): SteelStage & { id: number } => {
     const code = String(i + 1);
     const oneRound = families.flatMap(family => Array.from({ length: family.count }, () => family));
     const all = Array.from({ length: rounds }, () => oneRound).flat();
@@ -101,7 +103,15 @@ export function partsOf(number: string, zones: string[], sections: Section[], to
       });
     });
     const last = startOf(zones.length - 1, all.length - 1) + FABRICATION + TRANSPORT + ERECTION;
-    return { code, name, start_date: day(from), end_date: day(last), sort_order: i + 1 };
+    return {
+      id: i + 1,
+      code,
+      name,
+      color: STAGE_COLORS[i],
+      start_date: day(from),
+      end_date: day(last),
+      sort_order: i + 1,
+    };
   });
   const listen = sections.map(({ name, from }, i): Stueckliste => {
     const id = `l${i + 1}`;

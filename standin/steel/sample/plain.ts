@@ -1,4 +1,4 @@
-import type { AssemblyGroup, Position, ProductType, SteelStage, WorkStep } from '@/steel/records';
+import type { AssemblyGroup, Position, ProductType, WorkStep } from '@/steel/records';
 import { workday } from '../../days';
 import { record } from '../marks';
 import type { Kind, Steel } from '../records';
@@ -85,6 +85,8 @@ const PARTS: Position[] = [
     qty: null,
     weight_total_kg: null,
     type_key: 'diger',
+    // Nobody has created that stage.
+    stage: '3',
   },
   { id: 'p8', pos_no: null, profile: null, description: null, qty: null, weight_total_kg: null, type_key: null },
 ];
@@ -102,9 +104,9 @@ const DONE: Entry[] = [
 
 export function plainSteel(steel: Steel, today: string): Steel {
   const day = (days: number) => workday(today, days);
-  const stages: SteelStage[] = [
-    { code: 1, name: 'Vordach', start_date: day(-10), end_date: day(12) },
-    { code: '2', name: null, start_date: null, end_date: null },
+  const stages: Steel['stages'] = [
+    { id: 1, code: 1, name: 'Vordach', start_date: day(-10), end_date: day(12) },
+    { id: 2, code: '2', name: null, start_date: null, end_date: null },
   ];
   const plain = { ...steel, steps: STEPS, types: TYPES, groups: GROUPS, positions: PARTS };
   const made: Steel = { ...steel, ...structuredClone(plain), stages, coating: '' };

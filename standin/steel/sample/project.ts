@@ -3,7 +3,7 @@ import { HALL, PLAIN, PROJECTS } from '../../sample/projects';
 import type { Steel } from '../records';
 import { BRIDGE, HALL_FRAME, HALL_PLATFORM, HALL_SHELL, TOWER_FACADE, TOWER_ROOF } from './assemblies';
 import { changeByHand } from './byHand';
-import { fillCrews } from './crews';
+import { fillCrews, stageCrews } from './crews';
 import { fillHistory } from './history';
 import { fillPacking } from './packing';
 import { partsOf, type Section } from './parts';
@@ -57,12 +57,15 @@ export function sampleSteel(pid: number, size = 0): Steel {
     kg_weighted: false,
     steps: usualSteps(),
     types: productTypes(shares),
+    speeds: {},
     ...partsOf(number, zones, sections, today, pid === HALL ? size : 0),
     marks: { group: {}, pos: {} },
     changes: [],
     packlists: [],
     packlist_items: {},
     snapshots: {},
+    crews: pid === HALL ? stageCrews() : [],
+    assignments: [],
     manpower: [],
     links: sections.length ? clientLinks(today) : [],
     portal: { note: '', end: '', contact: true, contact_name: '', contact_phone: '', contact_mail: '' },

@@ -1,0 +1,82 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { session } from '@/core/session/session';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { customers } from '../../../../standin/customers/customers';
+import { standinInTest } from '../../../../standin/inTests';
+import { filesOf, type ProjectFile } from '../../../../standin/projects/office';
+import ProjectSetup from './ProjectSetup';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (user: string, pid: number) => openApp(user, `/projectsetup?pid=${pid}`, { projectsetup: ProjectSetup });
+
+const file = (pid: number) => filesOf(server.state).find(({ entry }) => entry.id === pid) as ProjectFile;
+const saves = () => server.received.filter(({ path }) => path.includes('a=info_save'));
+
+test('a new client is created once, with the people of his who have a name', async () => {
+  await open('selin', 15);
+  await choose(/^Kunde:/, '+ Neuer Kunde');
+  await press('Speichern');
+  await screen.findByText('Bitte den Namen des neuen Kunden eingeben.');
+  await type('Name des neuen Kunden', 'Wertstoffhof Kelheim');
+  await press('Person hinzufügen');
+  await type('E-Mail', 'bauhof@kelheim.example');
+  await press('Speichern');
+  await screen.findByText('Eine Person hat noch keinen Namen.');
+  expect(saves()).toEqual([]);
+  await type('Name', 'Georg Huber');
+
+  server.fail('/api/kurulum.php?a=info_save', 'lostReply');
+  await pressAll('Speichern', 'OK', 'Speichern');
+  await screen.findByText('Gespeichert.');
+  expect(customers(server.state).filter(({ name }) => name === 'Wertstoffhof Kelheim')).toHaveLength(1);
+  expect(file(15)).toMatchObject({ client: 'Wertstoffhof Kelheim', contacts: [{ name: 'Georg Huber' }] });
+});
+
+test('a project in preparation is started after a question that names what is missing', async () => {
+  file(15).entry.phase = 'hazirlik';
+  await open('selin', 15);
+  await press('Projekt starten');
+  await screen.findByText(/^Noch fehlt: Projektdaten/);
+  await press('Projekt starten');
+  await screen.findByText('Das Projekt läuft.');
+  expect(file(15).entry.phase).toBe('imalat');
+  expect(screen.queryByRole('button', { name: 'Projekt starten' })).toBeNull();
+});
+
+test('who may only read finds nothing to change', async () => {
+  await open('emre', 7);
+  await screen.findByText('Sie können die Einrichtung dieses Projekts nur lesen.');
+  expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+});
+
+twoPeople("a project's data", {
+  async open() {
+    await open('markus', 7);
+    await screen.findByLabelText('Projektname');
+  },
+  change: () => retype('Projektname', 'Neu'),
+  save: () => pressAll('Speichern', 'OK'),
+  fail: how => server.fail('/api/kurulum.php?a=info_save', how),
+  rival: () => Object.assign(file(7).entry, { name: 'Halle 3' }),
+  other: () => Object.assign(file(7), { location: 'Hafen 1' }),
+  remove: () => {
+    server.state.projects = server.state.projects.filter(({ id }) => id !== 7);
+  },
+  hasMine: () => file(7).entry.name === 'Neu',
+  hasRival: () => file(7).entry.name === 'Halle 3',
+  hasOther: () => file(7).location === 'Hafen 1',
+});
+
+test('the menus know the new name', async () => {
+  await open('markus', 7);
+  await retype('Projektname', 'Halle Nord');
+  await press('Speichern');
+  await screen.findByText('Gespeichert.');
+  await waitFor(() => expect(session.read().me?.projects.find(({ id }) => id === 7)?.name).toBe('Halle Nord'));
+});

@@ -1,0 +1,83 @@
+import { asSeen } from '@/core/asSeen';
+import { useData } from '@/core/data/useData';
+import { confirm } from '@/core/dialogs';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { refresh as refreshSession } from '@/core/session/session';
+import { dotted } from '@/core/texts';
+import { NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { useFlash } from '@/kit/useFlash';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { useHere } from '@/shell/nav/route';
+import { readSetup, type SetupRecord } from '../base/records';
+import { loadSetup, saveSetup } from '../base/requests';
+import { Phase } from './Phase';
+import { ProjectInfo } from './ProjectInfo';
+import { missingText, requiredDone, StepList } from './StepList';
+
+/** Where a project's setup begins: how far it is, what is missing, and its own data. */
+export default function ProjectSetup() {
+  const { pid, params } = useHere();
+  return <Setup key={pid} pid={pid} step={params.step || 'info'} />;
+}
+
+function Setup({ pid, step }: { pid: number; step: string }) {
+  const dict = useWebDict('kur.', 'role.', 'common.');
+  const query = useData(() => loadSetup(pid).then(readSetup), [pid], { focus: true });
+  const [doneLine, tell] = useFlash();
+  const shown = dict.ready ? query.data : null;
+
+  /** Sends a change of the setup and shows the record that comes back. */
+  async function save(action: string, body: object, done = wt('kur.saved')) {
+    const reply = await query.change(() => saveSetup<SetupRecord>(pid, action, body).then(readSetup), 'reply');
+    tell(done);
+    return reply;
+  }
+
+  async function start(setup: SetupRecord) {
+    const missing = missingText(setup);
+    const question = missing ? wt('kur.start_q_miss', { m: missing }) : wt('kur.start_q');
+    if (!(await confirm(wt('kur.start'), question, wt('kur.start')))) return;
+    await asSeen({
+      shown: setup,
+      look: query.look,
+      read: ({ project, remaining }) => ({ isPrepared: project.durum === 'hazirlik', remaining }),
+      wanted: { isPrepared: false },
+      send: () => save('start', {}, wt('kur.started')),
+    });
+    // The menus show the phase.
+    refreshSession().catch(() => {});
+  }
+
+  return (
+    <DataPage
+      q={query}
+      dict={dict}
+      head={<PageHead pid={pid} title={wt('kur.title') || ' '} sub={shown ? headLine(shown) : ''} />}
+    >
+      {setup => (
+        <>
+          {doneLine}
+          <Phase setup={setup} onStart={() => start(setup)} />
+          {setup.perm.setup !== 'w' && setup.perm.steps !== 'w' && <NoteBox>{wt('kur.readonly')}</NoteBox>}
+          <StepList pid={pid} step={step} setup={setup} />
+          <Panel title={wt(`kur.s.${step}`)}>
+            <ProjectInfo pid={pid} setup={setup} look={query.look} onSave={save} />
+          </Panel>
+        </>
+      )}
+    </DataPage>
+  );
+}
+
+function headLine(setup: SetupRecord) {
+  const { durum, no_both, number, name, tur } = setup.project;
+  return dotted(
+    wt(`kur.durum.${durum}`),
+    no_both || number,
+    name,
+    wt(`kur.tur.${tur}`),
+    wt('kur.req_n', requiredDone(setup)),
+  );
+}

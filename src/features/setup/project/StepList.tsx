@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { LinkList } from '@/shared/rich/LinkList';
+import type { SetupRecord, SetupStep } from '../base/records';
+
+/** Steps that are pages of other areas. */
+const PAGES: Record<string, string> = {
+  team: 'project_team.php?pid=',
+  schedule: 'schedule.php?pid=',
+  stages: 'asamalar.php?pid=',
+  equipment: 'purchasing.php?pid=',
+  risks: 'risks.php?tpl=1&pid=',
+};
+
+const hrefOf = (pid: number, key: string) =>
+  PAGES[key] ? `/${PAGES[key]}${pid}` : `/project_setup.php?pid=${pid}&step=${key}`;
+
+/** `a` of `b` required steps are done. */
+export function requiredDone({ steps }: SetupRecord) {
+  const required = steps.filter(step => step.required);
+  return { a: required.filter(({ done }) => done).length, b: required.length };
+}
+
+export const missingText = ({ remaining }: SetupRecord) => remaining.map(key => wt(`kur.s.${key}`)).join(', ');
+
+type Props = { pid: number; step: string; setup: SetupRecord };
+
+/** The steps of the setup: the one that is open, or all. */
+export function StepList({ pid, step, setup }: Props) {
+  const [isWhole, setWhole] = useState(false);
+  const rows = setup.steps.map((each, i) => ({ ...each, badge: i + 1 }));
+  return (
+    <Panel
+      title={wt('kur.steps')}
+      lead={wt('kur.req_short', requiredDone(setup))}
+      extra={
+        <Button
+          sm
+          iconRight
+          icon={isWhole ? 'chev-up' : 'chev-down'}
+          title={wt(isWhole ? 'kur.steps_less' : 'kur.steps_all')}
+          onPress={() => setWhole(!isWhole)}
+        />
+      }
+    >
+      <LinkList
+        rows={rows
+          .filter(({ key }) => isWhole || key === step)
+          .map(({ key, badge, ...state }) => ({
+            key,
+            badge,
+            title: wt(`kur.s.${key}`),
+            href: hrefOf(pid, key),
+            right: <StepState {...state} />,
+          }))}
+      />
+    </Panel>
+  );
+}
+
+function StepState({ required, done }: Omit<SetupStep, 'key'>) {
+  if (done) return <Tag tone="done" text={wt('kur.done')} style={styles.state} />;
+  return required ? <Tag tone="soon" text={wt('kur.req')} style={styles.state} /> : null;
+}
+
+const styles = StyleSheet.create({ state: { alignSelf: 'center' } });

@@ -1,0 +1,91 @@
+import type { Context } from 'hono';
+import type { ClientContact, SetupProject } from '@/features/setup/base/records';
+import { addCustomer, clientOf, customers } from '../../customers/customers';
+import { seesMoney } from '../../finance/rights';
+import { filesOf } from '../../projects/office';
+import { isManager } from '../../projects/projectList';
+import { type Env, type Pages, projectId, refuse } from '../../protocol';
+import { COMPANIES } from '../../users/companies';
+import { firmsOf } from '../companies';
+import { addRoom, partOf, setupRecord } from '../record';
+import { maySetUp, setupToEdit } from '../rights';
+
+const fileOf = ({ var: { state } }: Context<Env>, pid: number) =>
+  filesOf(state).find(({ entry }) => entry.id === pid) ?? refuse('Proje bulunamadı', 404);
+
+function projectOf(c: Context<Env>, pid: number): SetupProject & { phase: string } {
+  const { entry, tur, number_de = '', client, location } = fileOf(c, pid);
+  const { name, number, phase, completed } = entry;
+  const durum = completed ? 'tamamlandi' : phase;
+  return {
+    ...{ name, number, number_de, no_both: [number, number_de].filter(Boolean).join(' / '), tur, durum, phase: durum },
+    ...{ client: client ?? '', location: location ?? '' },
+    doc_lang: clientOf(c.var.state, pid)?.report_lang ?? fileOf(c, pid).doc_lang ?? 'de',
+    scope: c.var.state.steel(pid).scope,
+    ...firmsOf(c.var.state, pid),
+  };
+}
+
+addRoom({
+  fields(c) {
+    const { state, user } = c.var;
+    const pid = projectId(c);
+    const right = maySetUp(user, pid) ? 'w' : '';
+    const mayAdd = right === 'w';
+    return {
+      project: projectOf(c, pid),
+      perm: {
+        ...{ setup: right, steps: right, bom: right, types: right },
+        ...{ fin: seesMoney(user), cust: mayAdd && isManager(user), cust_add: mayAdd },
+      },
+      contacts: clientOf(state, pid)?.contacts ?? [],
+      customers: customers(state)
+        .filter(({ archived }) => !archived)
+        .map(({ name, contacts }) => ({ name, contacts })),
+      companies: Object.entries(COMPANIES).map(([code, short]) => ({ code, short })),
+    };
+  },
+  done: {
+    info(state, pid) {
+      const file = filesOf(state).find(({ entry }) => entry.id === pid);
+      return !!file?.client && !!file.location && !!file.entry.number;
+    },
+  },
+});
+
+type InfoForm = Record<'number' | 'number_de' | 'name' | 'location' | 'tur', string> & {
+  client?: string;
+  client_new?: 0 | 1;
+  doc_lang?: 'de' | 'tr' | 'en';
+  contacts?: ClientContact[];
+};
+
+export const pages: Pages = {
+  '/api/kurulum.php': {
+    get: c => partOf(c.req.query('part') ?? '')?.(c) ?? setupRecord(c),
+    start(c) {
+      setupToEdit(c);
+      const { entry } = fileOf(c, projectId(c));
+      if (entry.phase === 'hazirlik') entry.phase = 'imalat';
+      return setupRecord(c);
+    },
+    async info_save(c) {
+      setupToEdit(c);
+      const { state } = c.var;
+      const { name, number, client, client_new, contacts, ...form } = await c.req.json<InfoForm>();
+      const file = fileOf(c, projectId(c));
+      Object.assign(file.entry, { name, number });
+      Object.assign(file, form);
+      if (client !== undefined) file.client = client_new ? addCustomer(state, client).name : client;
+      if (contacts) {
+        const last = Math.max(0, ...customers(state).flatMap(each => each.contacts.map(({ id }) => id)));
+        file.contacts = contacts.map((contact, i) => ({
+          ...contact,
+          id: Number(contact.id) || last + 1000 * file.entry.id + i + 1,
+          is_signer: !!contact.is_signer,
+        }));
+      }
+      return setupRecord(c);
+    },
+  },
+};

@@ -1,0 +1,15 @@
+import type { Context } from 'hono';
+import { type Env, projectId, refuse } from '../protocol';
+import type { Account } from '../state';
+import { rightsOf } from '../steel/rights';
+import { levelOf } from '../users/access';
+
+/** Those whose role lets them edit the steel, and whoever was let into the setup of the project. */
+export const maySetUp = (user: Account, pid: number) => rightsOf(user).edit === true || levelOf(user, pid) === 'w';
+
+/** The steel of the request's project, for a change in its setup. */
+export function setupToEdit(c: Context<Env>) {
+  const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  if (!maySetUp(c.var.user, pid)) refuse('Bu işlem için yetkiniz yok.', 403);
+  return c.var.state.steel(pid);
+}
