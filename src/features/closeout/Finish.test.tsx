@@ -4,7 +4,9 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
+import { ncrs } from '../../../standin/ncr/ncrs';
 import { complete, filesOf, type ProjectFile } from '../../../standin/projects/office';
+import { punchPoints } from '../../../standin/quality/punch/points';
 import Finish from './Finish';
 import Ozet from './Ozet';
 
@@ -117,8 +119,10 @@ test('notes of a completed project outlive a failure and a way out of the screen
   await press('OK');
 
   app.unmount();
+  for (const remaining of [punchPoints, ncrs]) remaining(server.state, 3).length = 0;
   await open('selin', '/finish?pid=3');
   expect(await screen.findByLabelText('Notizen')).toHaveDisplayValue('Neu');
+  expect(screen.queryByText('Noch zu erledigen')).toBeNull();
   await press('Notizen speichern');
   await screen.findByText('Gespeichert.');
   expect(screen.getByLabelText('Notizen')).toHaveDisplayValue('Neu');

@@ -3,8 +3,9 @@ import { say } from '@/core/dialogs';
 import { api, upload } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
+import { loadComplete } from './create/complete';
 import { keyQuery, ncrPath } from './model/path';
-import { loadNcr, saveNcr } from './model/saveNcr';
+import { saveNcr } from './model/saveNcr';
 import type { NcrActions } from './pieces';
 import { type NcrReply, type NcrScope, readNcrReply } from './records';
 
@@ -13,7 +14,7 @@ import { type NcrReply, type NcrScope, readNcrReply } from './records';
  * lists that show it too.
  */
 export function useNcr(key: string, { pid, area }: NcrScope, onChange?: () => unknown) {
-  const query = useData(() => loadNcr({ pid, area }, key), [key, pid, area], { focus: true });
+  const query = useData(() => loadComplete({ pid, area }, key), [key, pid, area], { focus: true });
   // The register of all projects has no project of its own.
   const scope = { pid: query.data?.project_id ?? pid, area };
 

@@ -108,8 +108,11 @@ test('both kinds of a report have the same texts, also those under way', async (
   await type(OUTLOOK, '+');
   const release = slowLine('save_week');
   await press('Texte speichern');
+  screen.getByText(/^Prognose /);
+  server.state.steel(7).stages.length = 0;
   await press('Intern');
   expect(await field(OUTLOOK)).toHaveDisplayValue(/\+$/);
+  expect(screen.queryByText(/^Prognose /)).toBeNull();
   await release();
   await screen.findByText('Texte gespeichert.');
   expect(screen.getByLabelText(OUTLOOK)).toHaveDisplayValue(/\+$/);

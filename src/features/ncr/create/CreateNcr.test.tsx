@@ -66,6 +66,7 @@ test('a quality manager raises one with its repair; an answer that gets lost mak
     descr: 'Poren in der Kehlnaht',
     followers: { length: 2 },
     parts: [{ label: 'WR-12' }],
+    stages: { length: 4 },
   });
 });
 
@@ -89,7 +90,8 @@ test('a missing item goes to purchasing; what is typed isn’t dropped unasked',
   expect(sent('parts_add')).toHaveLength(0);
 });
 
-test('closed while the repair’s stages are still on their way, the app doesn’t offer the record once more', async () => {
+/** Raises a record whose repair’s stages then stay on their way. */
+async function raise() {
   await open('ingrid', `?pid=${HALL}&new=group:g1`);
   await choose(/^Fehlerart/, 'Schweißnaht');
   await type('Beschreibung', 'Poren');
@@ -97,10 +99,30 @@ test('closed while the repair’s stages are still on their way, the app doesn�
   server.fail('/api/ncr.php?a=stages_save', 'silence');
   await press('Neue NCR');
   await waitFor(() => expect(sent('stages_save')).toHaveLength(1));
-  const screens = () => ({ ncr: require('../register/Ncr').default });
+}
+const screens = () => ({ ncr: require('../register/Ncr').default });
+
+test('closed while the repair’s stages are still on their way, the app doesn’t offer the record once more', async () => {
+  await raise();
   await reopenApp('ingrid', `/ncr?pid=${HALL}&new=group:g1`, screens, async () => {
     expect(await screen.findByLabelText('Beschreibung')).toHaveDisplayValue('');
   });
+});
+
+test.each([
+  ['they are sent when the record opens', {}, /^Naht ausfugen · Nachschweißen · /],
+  [
+    'a colleague’s own plan stays',
+    { stages: [{ de: 'Neu' }, { de: 'Tauschen' }, { de: 'Fertig' }] },
+    'Tauschen · Fertig',
+  ],
+])('closed while the repair’s stages are still on their way: %s', async (_case, planned, shown) => {
+  await raise();
+  const record = Object.assign(all().at(-1) ?? {}, planned) as ReturnType<typeof all>[0];
+  await reopenApp('ingrid', `/ncr?pid=${HALL}&open=${record.key}`, screens, async () => {
+    await screen.findByText(shown);
+  });
+  expect(record.parts).toHaveLength(1);
 });
 
 test('a workshop lead adds a part to an open one, with its photo and a note', async () => {

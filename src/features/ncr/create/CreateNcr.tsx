@@ -18,10 +18,11 @@ import type { CreateNcrProps, NcrCreated } from '../pieces';
 import { type NcrPart, readStageTemplates } from '../records';
 import { readOpenNcrs } from '../replies';
 import { AddFields } from './AddFields';
+import { complete } from './complete';
 import { type ChosenPart, type CreateBody, createBody, inProject, newNcr, openTo } from './form';
 import { NewFields } from './NewFields';
 import { PartField } from './PartField';
-import { complete, createNcr } from './requests';
+import { createNcr } from './requests';
 
 /** Raises a non-conformance of a part, or adds the part to one that is open. */
 export function CreateNcr({ list, scope: { pid, area }, start, onClose, onDone }: CreateNcrProps) {

@@ -1,13 +1,11 @@
 import { confirm } from '@/core/dialogs';
 import { isSame } from '@/core/isSame';
-import { messageOf } from '@/core/messageOf';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { ncrPath } from '../model/path';
 import type { NcrCreated } from '../pieces';
-import { type NcrScope, type NcrStageTemplate, readNcrList } from '../records';
-import { fromTemplate, stagesBody } from '../repair/plan';
+import { type NcrScope, readNcrList } from '../records';
 import type { CreateBody } from './form';
 
 /**
@@ -43,19 +41,4 @@ async function storedAs(pid: number, lost: readonly CreateBody[]) {
         item.descr?.trim() === body.trim(),
     ),
   );
-}
-
-/** What a new record gets besides. It is there already: one failure doesn't keep the other from being tried. */
-export async function complete(
-  scope: NcrScope,
-  key: string,
-  { kind, id }: CreateBody,
-  template?: NcrStageTemplate,
-): Promise<string[]> {
-  const failures: string[] = [];
-  const send = (what: string, action: string, more: object) =>
-    api(ncrPath(scope, action), { key, ...more }).catch(error => failures.push(`${wt(what)}: ${messageOf(error)}`));
-  if (template) await send('ncr.stg_h2', 'stages_save', { stages: stagesBody(fromTemplate(template.stages)) });
-  await send('ncr.part', 'parts_add', { units: [{ kind, id }], force: 1 });
-  return failures;
 }

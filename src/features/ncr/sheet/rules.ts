@@ -1,6 +1,6 @@
 import { sum } from '@/core/figures';
 import { NCR_FLOW, type NcrStep } from '../model/tables';
-import type { NcrArea, NcrRecord, NcrState } from '../records';
+import type { NcrArea, NcrMulti, NcrRecord, NcrState } from '../records';
 
 /** About several parts, each repaired and checked on its own; one is enough. */
 export const hasParts = ({ multi }: Pick<NcrRecord, 'multi'>) => !!multi?.parts.length;
@@ -24,10 +24,9 @@ export function nextDeed(record: NcrRecord): string {
 }
 
 /** Nobody has planned the repair yet. */
-export const needsStages = (record: NcrRecord) => {
-  const { stages = [] } = record.multi ?? {};
-  return hasParts(record) && stages.length <= 2 && stages.at(-1)?.tr === 'Tamam';
-};
+export const isUnplanned = ({ stages }: NcrMulti) => stages.length <= 2 && stages.at(-1)?.tr === 'Tamam';
+
+export const needsStages = ({ multi }: NcrRecord) => !!multi?.parts.length && isUnplanned(multi);
 
 export const areaOf = ({ area_sel, multi }: NcrRecord): NcrArea => area_sel || multi?.area || 'all';
 

@@ -1,6 +1,7 @@
 import { screen, waitFor, within } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { addDays, today } from '@/core/dates';
+import { W } from '@/kit/tables';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { dropBase } from '@/steel/base';
@@ -30,8 +31,10 @@ const asked = (action: string) =>
   server.received.filter(({ path }) => path.includes(`steel_${action}`)).map(({ body }) => body);
 
 test('a project manager sets the work done against the hours of a period', async () => {
+  Object.assign(server.state.steel(7).changes.at(-1) ?? {}, { old_pct: 50, new_pct: 12.5 });
   const router = await open();
   await screen.findByText('PRODUKTIVITÄT NACH BEREICH');
+  expect(await screen.findByText('12,5')).toHaveStyle({ color: W.red });
   screen.getByRole('heading', { name: 'Produktivität' });
   await screen.findByText('GESAMTSTUNDEN');
   expect(asked('productivity')).toEqual([{ from: '2000-01-01', to: today() }]);

@@ -1,6 +1,7 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { store } from '@/core/deviceStore';
+import { W } from '@/kit/tables';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
@@ -21,8 +22,10 @@ async function choose(field: RegExp) {
 const asked = () => server.received.filter(({ path }) => path.includes('a=log')).at(-1)?.path;
 
 test('a manager pages through the log, narrows it, and finds his filters again in another project', async () => {
+  Object.assign(server.state.steel(7).changes.at(-1) ?? {}, { old_pct: 50, new_pct: 12.5 });
   const app = await open('markus', '/worklog?pid=7');
   await screen.findAllByText(/^Einträge: .*Seite 1 von/);
+  expect(screen.getByText('12,5 %')).toHaveStyle({ color: W.red });
   await press('Ältere');
   await screen.findAllByText(/Seite 2 von/);
 
