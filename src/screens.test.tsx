@@ -57,8 +57,12 @@ const SCREENS = readdirSync(join(__dirname, 'app'))
   .filter(file => !file.startsWith('_') && sourceOf('app', file).includes('@/features/'))
   .map(file => file.replace('.tsx', ''));
 
-/** What shows once a screen is there: the foot of the page, which those of the inspector don't have. */
-const SIGNS: Record<string, RegExp> = { inspect: /^D-\d+/, audit: /Prüfung starten|eigene Prüfung/ };
+/** What shows once a screen is there: the foot of the page, which these don't have. */
+const SIGNS: Record<string, RegExp> = {
+  inspect: /^D-\d+/,
+  audit: /Prüfung starten|eigene Prüfung/,
+  feedback: /^Umgesetzt$/,
+};
 
 describe.each([
   ['nothing optional', HALL, () => true],

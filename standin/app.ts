@@ -7,10 +7,10 @@ import { ROLES, roleOf } from './users/roles';
 /** `/api/app.php`: what the app asks before any screen does. */
 export const app: Actions = {
   me({ var: { state, user } }): MeRecord {
-    const { id, name, lang = '', layout = '' } = user;
+    const { id, name, lang = '', layout = '', avatar = '' } = user;
     const role = roleOf(user);
     return {
-      user: { id, name, role, lang, layout, avatar: '' },
+      user: { id, name, role, lang, layout, avatar },
       projects: state.projects.filter(project => user.projects.includes(project.id)),
       can: Object.fromEntries(ROLES[role].can.map(right => [right, true])),
     };

@@ -20,7 +20,7 @@ export const signIn: Actions = {
       refuse('Mobil uygulama için yetkiniz yok. Yöneticiden "Saha girişi (mobil)" iznini isteyin.', 403);
     }
     user.lang ??= languageOf(c);
-    const session = openSession(c.var.state, user, device);
+    const session = openSession(c.var.state, user, device, c.req.header('X-Forwarded-For'));
     return { ...enter(c, session), token: session.token };
   },
   async resume(c) {

@@ -1,5 +1,6 @@
 import type { MenuGroup, MenuItem, NavMenu, SideData } from '@/shell/nav/records';
 import { openNotices } from './claims/notices';
+import { newFeedback } from './feedback/messages';
 import { seesMoney } from './finance/rights';
 import { openMeetings } from './meetings/meetings';
 import { isOpen, ncrs } from './ncr/ncrs';
@@ -78,7 +79,7 @@ export function sideMenu(state: State, user: Account): SideData {
     company: companyRows(user).map(named),
     system: SYSTEM.filter(({ k }) => role === 'admin' || (k === 'users' && rightsOf(state, user).read)).map(named),
     fb_admin: role === 'admin',
-    fb_new: role === 'admin' ? state.feedback.length : 0,
+    fb_new: role === 'admin' ? newFeedback(state) : 0,
     main_hide: hides,
     hse: role === 'hse_officer',
     serial: SEES_SERIES.includes(role) ? serialMenu(user) : undefined,

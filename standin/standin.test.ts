@@ -1,6 +1,7 @@
 import { api } from '@/core/server/client';
 import { session } from '@/core/session/session';
 import type { Fault } from './faults';
+import { feedback } from './feedback/messages';
 import { standinInTest } from './inTests';
 
 const COUNT = '/api/notify.php?a=count';
@@ -48,11 +49,12 @@ test.each<[Fault, string | number, number]>([
   ['gateway', 502, 1],
 ])('%s: the sender sees %s, and %s changes are stored', async (fault, seen, stored) => {
   await server.signIn('markus');
+  const before = feedback(server.state).length;
   server.fail(FEEDBACK, fault);
   const form = new FormData();
   form.append('body', 'Plan fehlt');
   expect(await outcome(api(FEEDBACK, form))).toBe(seen);
-  expect(server.state.feedback).toHaveLength(stored);
+  expect(feedback(server.state)).toHaveLength(before + stored);
 });
 
 test('five wrong passwords close the account for a while', async () => {

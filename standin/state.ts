@@ -25,7 +25,6 @@ export function freshState() {
     files: [] as File[],
     /** By the id of the project. */
     steel: steelStore(),
-    feedback: [] as { user: string; body: string; page: string; url: string; pid: number }[],
   };
 }
 

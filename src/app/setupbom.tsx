@@ -1,1 +1,1 @@
-export { default } from '@/features/parts/material/Material';
+export { default } from '@/features/setup/partsList/PartsList';

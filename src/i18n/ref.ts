@@ -1,7 +1,7 @@
 import type { Dictionary } from './format';
 
 /** The portal for app registrations; the storage screen builds its link text, a key below, from the same host. */
-export const PORTAL_HOST = 'portal.example.com';
+export const PORTAL_HOST = 'portal.azure.com';
 
 export const REF_DICT: Dictionary = {
   // Library: introduction and chips

@@ -16,6 +16,3 @@ export type StepsReply = {
 };
 
 export const readSteps = reader<StepsReply>({ steps: [] });
-
-/** A change of scope that the user must confirm first. */
-export type ScopeQuestion = { needs_confirm: true; used: number };

@@ -123,7 +123,8 @@ export function stagePlanHeads({ raw, stages, units, types }: SteelBase): { imal
   return { imalat: heads(hours.imalat), montaj: heads(hours.montaj) };
 }
 
-function workDays(from: string, to: string, weekDays: number): string[] {
+/** From the first to the last day, as far as the week has working days. */
+export function workDays(from: string, to: string, weekDays: number): string[] {
   const last = weekDays >= 7 ? 7 : weekDays === 6 ? 6 : 5;
   const first = from.slice(0, 10);
   return Array.from({ length: Math.max(0, daysIn(first, to.slice(0, 10))) }, (_, i) => addDays(first, i)).filter(
@@ -132,7 +133,7 @@ function workDays(from: string, to: string, weekDays: number): string[] {
 }
 
 /** The workshop has the first days of a stage, the site the rest; each that has hours gets a day if there are two. */
-function shopShare(days: number, shop: number, site: number): number {
+export function shopShare(days: number, shop: number, site: number): number {
   if (!(site > 0)) return days;
   const share = Math.round((days * shop) / (shop + site));
   return Math.min(days - 1, shop > 0 ? Math.max(1, share) : share);

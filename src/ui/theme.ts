@@ -40,7 +40,10 @@ if (atStart && atStart !== 'auto') tellPhone(atStart);
 /** The choice that this start was drawn with; empty when the user never made one. */
 export const themePref = () => atStart;
 
-export const themeChosen = () => asTheme(store.getNow(KEY)) !== '';
+/** The choice by now. The colours follow it at the next start. */
+export const themeChoice = () => asTheme(store.getNow(KEY));
+
+export const themeChosen = () => themeChoice() !== '';
 
 /** Keeps the choice, also on the server when `save` is given, and starts the app anew when its colours change. */
 export async function setTheme(theme: string, save?: (theme: Theme) => Promise<unknown>) {

@@ -1,5 +1,6 @@
 import type { Area } from '@/steel/records';
 import { addDays, today, workday } from '../days';
+import { sampleEntries } from '../dismantling/sample';
 import { absencesOf } from '../people/absences';
 import { crewOf, people } from '../people/people';
 import { HALL } from '../sample/projects';
@@ -33,10 +34,6 @@ const HELPERS: Record<number, { area: Area; id: number; hours: number }> = {
   [HALL]: { area: 'site', id: 101, hours: 5 },
   12: { area: 'shop', id: 110, hours: 3 },
 };
-
-/** Kilograms by day. */
-export const dismantledIn = (pid: number): Record<string, number> =>
-  pid === HALL ? { [workday(today(), -15)]: 420, [workday(today(), -14)]: 510 } : {};
 
 /** Writes one record for each company that has people there. The latest three days wait for approval. */
 function recorder(state: State, pid: number) {
@@ -103,7 +100,8 @@ const shiftsOf = (state: State, ids: number[], hours: number) =>
 
 /** A day a week before the drawings were released, by people who have left since, and two of extra work. */
 function extraDays(state: State, record: Recorder, first: string): Day[] {
-  const extra = Object.keys(dismantledIn(HALL)).flatMap(date =>
+  const dismantling = new Set(sampleEntries(HALL).map(({ d }) => d));
+  const extra = [...dismantling].flatMap(date =>
     record(date, 'site', shiftsOf(state, [103, 120], 4), DISMANTLING, 'NT-02'),
   );
   for (let date = addDays(first, -5); date > addDays(today(), -365); date = addDays(date, -7)) {

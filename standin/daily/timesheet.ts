@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { TimesheetMonth, TimesheetWorkType } from '@/features/daily/timesheet/records';
 import type { Area } from '@/steel/records';
 import { addDays, today } from '../days';
+import { kgByDay } from '../dismantling/entries';
 import { pagesOf } from '../menus';
 import { absencesOf } from '../people/absences';
 import type { Person } from '../people/records';
@@ -17,7 +18,6 @@ import { keyOf } from './day';
 import { days } from './days';
 import { approverOf } from './responsible';
 import { visit } from './rights';
-import { dismantledIn } from './sample';
 
 /** `a=puantaj`: a month of the user's own company, extra work included. */
 export function timesheet(c: Context<Env>): TimesheetMonth {
@@ -56,7 +56,7 @@ export function timesheet(c: Context<Env>): TimesheetMonth {
     ...otherProjects(state, pid, team, ym),
     days: Object.fromEntries(own.map(({ work_date, status }) => [work_date, { status }])),
     work: quantitiesIn(steel, area, ym),
-    dem_kg: area === 'site' ? dismantledIn(pid) : {},
+    dem_kg: area === 'site' ? kgByDay(state, pid) : {},
     team: team.map(workerOf(pid, lang)).map(({ trade_name, ...worker }) => ({ ...worker, trade: trade_name })),
     today: today(),
     area,

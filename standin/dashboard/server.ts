@@ -15,7 +15,7 @@ import { overviewOf } from '../steel/overview';
 import { focusOf } from './focus';
 import { issuesOf, openCounts } from './issues';
 import { recentOf } from './recent';
-import { setSpeed, speedOf } from './speed';
+import { saveSpeeds, speedOf } from './speed';
 import { summaryOf } from './summary';
 import { weekOfProject } from './thisWeek';
 
@@ -28,7 +28,7 @@ const overview: Actions = {
     const { state, user } = c.var;
     const pid = projectOf(c);
     if (!focusOf(user).can_switch) refuse('Bu işlem için yetkiniz yok.', 403);
-    setSpeed(state, pid, await c.req.json());
+    saveSpeeds(state, user, pid, await c.req.json());
     return dashboardOf(state, user, pid);
   },
 };

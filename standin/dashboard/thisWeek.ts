@@ -2,10 +2,11 @@ import type { Area } from '@/steel/records';
 import type { ThisWeek, WeekItem } from '../../src/features/dashboard/records';
 import { workNow } from '../daily/days';
 import { addDays, mondayOf, today, weekOf } from '../days';
+import { itemsOf } from '../planning/lookahead/items';
+import { codeOf } from '../planning/stages';
 import type { State } from '../state';
-import { doneIn, type Unit, unitsOf } from '../steel/figures';
+import { unitsOf } from '../steel/figures';
 import { weeksOf } from '../steel/weeks';
-import { sum } from '../sum';
 
 const WEEK_HOURS = 40;
 
@@ -16,24 +17,29 @@ export function weekOfProject(state: State, pid: number): ThisWeek {
   const sun = addDays(mon, 6);
   const units = unitsOf(steel);
   const { kw } = weekOf(mon);
-  const isNow = (day?: string | null) => !!day && day >= mon && day <= sun;
-  const done = (unit: Unit) => doneIn(steel, unit) ?? 0;
+  const items = itemsOf(state, pid);
 
-  const stage = (date: string | null | undefined, { code, name }: (typeof steel.stages)[number]): WeekItem[] => {
-    const own = units.filter(({ record }) => String(record.stage) === String(code));
-    const kg = sum(own, unit => unit.kg);
-    const pct = kg ? (100 * sum(own, unit => unit.kg * done(unit))) / kg : 0;
-    const href = `/asamalar.php?pid=${pid}`;
-    return isNow(date) ? [{ kind: 'stage', label: name, n: own.length, kg, date, pct, done: pct >= 100, href }] : [];
-  };
-  const part = (date: string | null | undefined, unit: Unit, area: Area): WeekItem[] => {
-    const pct = 100 * (doneIn(steel, unit, area) ?? 0);
-    const { id, code, name, zone } = unit.record;
-    const href = `/part.php?pid=${pid}&kind=${unit.kind}&id=${id}`;
-    const texts = { label: `${code} ${name}`, descr: zone };
-    return isNow(date) ? [{ kind: 'part', ...texts, kg: unit.kg, date, pct, done: pct >= 100, href }] : [];
-  };
-  const byDate = (items: WeekItem[]) => items.sort((a, b) => ((a.date ?? '') < (b.date ?? '') ? -1 : 1));
+  const rows = (day: 'sd' | 'ed'): WeekItem[] =>
+    items
+      .filter(item => (item[day] ?? '') >= mon && (item[day] ?? '') <= sun)
+      .sort((x, y) => ((x[day] ?? '') < (y[day] ?? '') ? -1 : 1))
+      .map(item => {
+        const { src, kind, id, label, descr, kg, stage, pct } = item;
+        const isStage = item.date_src === 'stage';
+        const href = src === 'part' ? `/part.php?pid=${pid}&kind=${kind}&id=${id}` : `/schedule.php?pid=${pid}`;
+        return {
+          kind: isStage ? 'stage' : src,
+          ms: !!item.ms,
+          label,
+          descr,
+          n: isStage ? units.filter(({ record }) => codeOf(record.stage) === codeOf(stage)).length : null,
+          kg,
+          date: item[day],
+          pct,
+          done: Number(pct) >= 100,
+          href: isStage ? `/asamalar.php?pid=${pid}` : href,
+        };
+      });
 
   const plan = weeksOf(steel, units).find(({ monday }) => monday === mon)?.plan;
   const crew = (area: Area) => {
@@ -49,23 +55,11 @@ export function weekOfProject(state: State, pid: number): ThisWeek {
     kw,
     mon,
     sun,
-    starts: byDate([
-      ...steel.stages.flatMap(each => stage(each.start_date, each)),
-      ...units.flatMap(unit => [
-        ...part(unit.record.fab_start, unit, 'shop'),
-        ...part(unit.record.mont_start, unit, 'site'),
-      ]),
-    ]),
-    finishes: byDate([
-      ...steel.stages.flatMap(each => stage(each.end_date, each)),
-      ...units.flatMap(unit => [
-        ...part(unit.record.fab_end, unit, 'shop'),
-        ...part(unit.record.mont_end, unit, 'site'),
-      ]),
-    ]),
+    starts: rows('sd'),
+    finishes: rows('ed'),
     lookahead_href: `/lookahead.php?pid=${pid}`,
     crew: { shop: crew('shop'), site: crew('site') },
-    late_start: units.filter(unit => (unit.record.plan_start ?? mon) < mon && !done(unit)).length,
-    late_finish: units.filter(unit => (unit.record.plan_end ?? mon) < mon && done(unit) < 1).length,
+    late_start: items.filter(item => item.late_start).length,
+    late_finish: items.filter(item => item.late_finish).length,
   };
 }

@@ -15,7 +15,7 @@ export function speedOf(steel: Steel, key: string, area: Area) {
   const typed = steel.speeds[`${key}:${area}`];
   if (!hours) return '';
   // The board's settings may have changed the hours since.
-  return typed?.hours === hours ? typed.speed : String(Math.round(100 / hours) / 100);
+  return typed?.hours === hours ? typed.speed : String(Number((1 / hours).toPrecision(4)));
 }
 
 export function setSpeed(steel: Steel, key: string, area: Area, speed: string) {

@@ -13,10 +13,11 @@ export const PHASES: [code: string, name: Words][] = [
   ['tamamlandi', ['Tamamlandı', 'Abgeschlossen', 'Completed']],
 ];
 
-/** The first and the last day that its stages are planned for; empty without a plan. */
-export function spanOf({ stages }: Steel) {
+/** The first and the last day that a project is planned for, else its stages; empty without a plan. */
+export function spanOf({ stages, dates }: Steel) {
   const days = stages.flatMap(({ start_date, end_date }) => [start_date ?? '', end_date ?? '']).filter(Boolean);
-  return { start: days.sort()[0] ?? '', end: days.at(-1) ?? '' };
+  const [start, end] = dates.plan ?? [days.sort()[0] ?? '', days.at(-1) ?? ''];
+  return { start, end };
 }
 
 /** How a project stands today: the figures that home, list, dashboard and reports have in common. */

@@ -4,25 +4,22 @@ import type { ClientLink, ClientLinksReply, ClientPortalConfig } from '@/feature
 import { stamp, today } from '../days';
 import { type Actions, type Env, refuse } from '../protocol';
 import type { Steel } from '../steel/records';
-import { steelOf, steelToEdit } from '../steel/request';
-import { rightsOf } from '../steel/rights';
+import { steelOf } from '../steel/request';
 import { textIn } from '../texts/serverTexts';
+import { setupToEdit } from './rights';
 
 type LinkForm = { label: string; lang: string; expires_on: string; salutation: string };
 type PortalForm = Omit<ClientPortalConfig, 'contact' | 'pm'> & { contact: 0 | 1 };
 
+export function portalOf(c: Context<Env>) {
+  const steel = steelOf(c);
+  return { client_links: linksOf(steel), client_cfg: configOf(c, steel) };
+}
+
 /** `/api/setup.php`, as far as the customer's access goes. */
-export const setup: Actions = {
-  get(c) {
-    const steel = steelOf(c);
-    return {
-      client_links: linksOf(steel),
-      client_cfg: configOf(c, steel),
-      can_write: rightsOf(c.var.user).edit === true,
-    };
-  },
+export const portal: Actions = {
   async cl_create(c) {
-    const steel = steelToEdit(c);
+    const steel = setupToEdit(c);
     const { salutation, ...form } = await c.req.json<LinkForm>();
     const link: ClientLink = {
       id: steel.links.length + 1,
@@ -38,17 +35,17 @@ export const setup: Actions = {
     return open(c, steel, link, salutation);
   },
   async cl_rotate(c) {
-    const steel = steelToEdit(c);
+    const steel = setupToEdit(c);
     return open(c, steel, await linkOf(c, steel));
   },
   async cl_revoke(c): Promise<ClientLinksReply> {
-    const steel = steelToEdit(c);
+    const steel = setupToEdit(c);
     const revoked = { state: 'revoked', url: '', revoked_at: stamp(), revoked_by: c.var.user.name };
     Object.assign(await linkOf(c, steel), revoked);
     return { links: linksOf(steel) };
   },
   async cl_settings(c) {
-    const steel = steelToEdit(c);
+    const steel = setupToEdit(c);
     const { contact, ...form } = await c.req.json<PortalForm>();
     steel.portal = { ...form, contact: contact === 1 };
     return { client_cfg: configOf(c, steel) };

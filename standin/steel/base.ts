@@ -6,6 +6,8 @@ import { stageFigures } from '../planning/stageFigures';
 import { workersOf } from '../planning/stagePlan/workers';
 import { codeOf } from '../planning/stages';
 import { type Env, projectId } from '../protocol';
+import { sum } from '../sum';
+import { doneIn, unitsOf } from './figures';
 import type { Mark, Steel } from './records';
 import { steelOf } from './request';
 import { rightsOf } from './rights';
@@ -31,6 +33,7 @@ export function getAll(c: Context<Env>): SteelBaseReply {
     project,
     meta: { steel_progress_variant: variant, steel_default_coating: coating },
     steel_progress_variant: variant,
+    ...(variant === 'manual' && { progress_pct: progressByHand(steel) }),
     progress_phases: Array.isArray(progress) ? progress : null,
     can_edit: edit === true,
     can_progress: progress !== undefined,
@@ -52,6 +55,9 @@ export function getAll(c: Context<Env>): SteelBaseReply {
     manpower,
   };
 }
+
+/** The app weighs parts by their types; shares that people set are the server's business. */
+const progressByHand = (steel: Steel) => sum(unitsOf(steel), unit => unit.points * (doneIn(steel, unit) ?? 0));
 
 function each<T>(marks: ByStep<Mark>, value: (mark: Mark) => T): ByStep<T> {
   const ofUnit = (steps: Record<string, Mark>) =>

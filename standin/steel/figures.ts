@@ -78,7 +78,7 @@ export function unitsOf(steel: Steel): Unit[] {
   return units;
 }
 
-function leafFinder({ steps, coating }: Steel) {
+export function leafFinder({ steps, coating }: Steel) {
   const active = steps.filter(step => step.is_active === 1);
   const tops = active.filter(step => !step.parent_key && step.scope_default !== 0);
   const known = new Map<string, Leaf[]>();
@@ -110,8 +110,22 @@ export function capOf({ variant, steps }: Steel) {
   return variant === 'rozuve' ? Math.min(100, weight) || 100 : 100;
 }
 
-/** Gives every unit its part of the project: by weight for Rozuve, else by the shares of the types. */
+/** Shares that people set; parts without one have the rest between them, by their weight. */
+function shareByHand(units: Unit[]) {
+  const byHand = (unit: Unit) => (isByHand(unit) ? n(unit.record.weight_pct_manual) : 0);
+  const all = sum(units, byHand);
+  const left = Math.max(0, 100 - all);
+  const kg = sum(units, unit => !isByHand(unit) && unit.kg) || 1;
+  for (const unit of units) {
+    unit.points = isByHand(unit) ? (byHand(unit) * 100) / Math.max(100, all) : (left * unit.kg) / kg;
+  }
+}
+
+export const isByHand = ({ record }: Unit) => (record.weight_pct_manual ?? '') !== '';
+
+/** Gives every unit its part of the project: by weight for Rozuve, by hand, or by the shares of the types. */
 function share(steel: Steel, units: Unit[]) {
+  if (steel.variant === 'manual') return shareByHand(units);
   const cap = capOf(steel);
   const byHand = sum(steel.types, type => type.is_active && type.project_weight_pct);
   const hours = ({ qty, type }: Unit) => qty * (hoursPerUnit(type, 'shop') + hoursPerUnit(type, 'site'));

@@ -3,7 +3,8 @@ import type { ReclassifyPreview, ReclassifyReply } from '@/features/production/r
 import type { GroupForm, Position, PositionForm, ProductType, Stueckliste } from '@/steel/records';
 import { stamp } from '../days';
 import { assign, saveStage, stageOf } from '../planning/stages';
-import type { Env } from '../protocol';
+import { type Env, projectId } from '../protocol';
+import { followRules } from '../setup/partInclusion/inclusion';
 import { steelToEdit } from './request';
 import { rozuveSteps } from './sample/steps';
 
@@ -26,6 +27,7 @@ export async function savePositions(c: Context<Env>) {
     Object.assign(record, position, tags && { tags_json: JSON.stringify(tags) });
     Object.assign(record, params && { params_json: JSON.stringify(params) });
   }
+  followRules(c.var.state, projectId(c));
   return { ok: true };
 }
 
@@ -36,6 +38,7 @@ export async function saveGroup(c: Context<Env>) {
   const { tags = [], steps_off = [], unit: _, ...record } = group;
   const id = record.id || `g${groups.length + 1}`;
   put(groups, { ...record, id, tags_json: JSON.stringify(tags), steps_off_json: JSON.stringify(steps_off) });
+  followRules(c.var.state, projectId(c));
   return { ok: true, id };
 }
 
@@ -102,5 +105,6 @@ export async function saveList(c: Context<Env>) {
   const { liste, positions } = await c.req.json<{ liste: Stueckliste; positions: Position[] }>();
   put(steel.listen, { ...liste, created_at: stamp(), created_by: c.var.user.name });
   for (const position of positions) put(steel.positions, position);
+  followRules(c.var.state, projectId(c));
   return { ok: true };
 }

@@ -1,4 +1,5 @@
 import type { ProgressChange, TrackingSnapshot } from '@/features/production/records';
+import type { DateArea } from '@/features/setup/dates/records';
 import type { ClientLink, ClientPortalConfig } from '@/features/setup/portal/records';
 import type {
   AssemblyGroup,
@@ -36,7 +37,8 @@ export type Assignment = {
 /** Everything that the server keeps of a project's steel. */
 export type Steel = {
   project: SteelProject;
-  variant: '' | 'rozuve';
+  /** What parts count by: "manual" for shares that people set. */
+  variant: '' | 'rozuve' | 'manual';
   /** Of parts that name none. */
   coating: string;
   scope: ProjectScope;
@@ -45,6 +47,8 @@ export type Steel = {
   types: ProductType[];
   /** Planned speeds as they were typed, by "profil:shop"; the hours of the types count. */
   speeds: Record<string, { speed: string; hours: number }>;
+  /** First and last day of the plan, the workshop and the site, where somebody has set them. */
+  dates: { [Area in DateArea]?: [start: string, end: string] };
   stages: (SteelStage & { id: number })[];
   /** Who works on a stage: "imalat" in the workshop, "montaj" on site. */
   crews: { stage_code: string; area: string; worker_id: string }[];

@@ -1,7 +1,6 @@
 import { api } from '@/core/server/client';
 import { buildBase } from '@/steel/model';
 import type { ProgressBody, ProgressSaveReply, SteelBaseReply } from '@/steel/records';
-import type { EditedStep, StepsReply } from '@/steel/stepRecords';
 import { standinInTest } from '../inTests';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { record } from './marks';
@@ -106,15 +105,4 @@ test('a finished step keeps its date when none is sent', async () => {
   expect(await dates()).toBe('2030-05-06');
   await save({ items: [{ ...item, pct: 50, done_at: null }] });
   expect(await dates()).toBeNull();
-});
-
-test('new work steps get keys, and their sub-steps stay with them', async () => {
-  const { steps } = await api<StepsReply>(`/api/steps.php?a=get&pid=${HALL}`);
-  const step = (step_key: string, parent_key: string | null): EditedStep => ({ step_key, parent_key, is_active: 1 });
-  const body = { steps: [...steps, step('u4f', null), step('', 'u4f'), step('', 'mon')], kg_weighted: false };
-  const saved = await api<StepsReply>(`/api/steps.php?a=save&pid=${HALL}`, body);
-  const [top, sub, other] = saved.steps.slice(-3);
-  expect(new Set(saved.steps.map(({ step_key }) => step_key)).size).toBe(steps.length + 3);
-  expect(top?.step_key).not.toBe('u4f');
-  expect([sub?.parent_key, other?.parent_key]).toEqual([top?.step_key, 'mon']);
 });

@@ -11,6 +11,7 @@ export const common: Texts = {
   'common.edit': ['Düzenle', 'Bearbeiten', 'Edit'],
   'common.empty_filter': ['Bu filtreyle kayıt yok.', 'Nichts zu diesem Filter.', 'Nothing matches this filter.'],
   'common.hours': ['sa', 'Std.', 'h'],
+  'common.no': ['Hayır', 'Nein', 'No'],
   'common.note': ['Not', 'Notiz', 'Note'],
   'common.ok': ['Tamam', 'OK', 'OK'],
   'common.required': ['Zorunlu alan', 'Pflichtfeld', 'Required'],
@@ -23,4 +24,5 @@ export const common: Texts = {
   'common.tk_less': ['Daha az', 'Weniger', 'Less'],
   'common.tk_more': ['Daha fazla', 'Mehr', 'More'],
   'common.today': ['Bugün', 'Heute', 'Today'],
+  'common.yes': ['Evet', 'Ja', 'Yes'],
 };

@@ -5,6 +5,7 @@ export const kur: Texts = {
   'kur.edit': ['Düzenle', 'Bearbeiten', 'Edit'],
   'kur.del': ['Sil', 'Löschen', 'Delete'],
   'kur.save': ['Kaydet', 'Speichern', 'Save'],
+  'kur.not_set': ['belirlenmedi', 'noch offen', 'not set'],
   'kur.saved': ['Kaydedildi.', 'Gespeichert.', 'Saved.'],
   'kur.ct.name': ['Ad soyad', 'Name', 'Name'],
   'kur.ct.email': ['E-posta', 'E-Mail', 'Email'],

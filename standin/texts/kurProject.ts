@@ -29,6 +29,7 @@ export const kurProject: Texts = {
     'Nur lesen: Sie dürfen hier nichts ändern.',
     'Read only: you may not change anything here.',
   ],
+  'kur.co.joint': ['Ortak', 'Gemeinsam', 'Joint'],
   // The steps
   'kur.s.info': ['Proje bilgileri', 'Projektdaten', 'Project data'],
   'kur.s.resp': ['Firmalar ve sorumlular', 'Firmen und Verantwortliche', 'Companies and responsible people'],
@@ -47,8 +48,8 @@ export const kurProject: Texts = {
   'kur.s.risks': ['Riskler', 'Risiken', 'Risks'],
   'kur.s.kickoff': ['Başlangıç toplantısı', 'Auftaktbesprechung', 'Kick-off meeting'],
   'kur.s.weekly': ['Haftalık toplantı', 'Wochenbesprechung', 'Weekly meeting'],
-  'kur.s.questions': ['Sertifika soruları', 'Fragen zu Zertifikaten', 'Certificate questions'],
-  'kur.s.certs': ['Gerekli sertifikalar', 'Geforderte Zertifikate', 'Required certificates'],
+  'kur.s.questions': ['Sertifika soruları', 'Fragen zu Nachweisen', 'Certificate questions'],
+  'kur.s.certs': ['Gerekli sertifikalar', 'Geforderte Nachweise', 'Required certificates'],
   'kur.s.manpower': ['Personel planı', 'Personalplan', 'Manpower plan'],
   'kur.s.client': ['Müşteri portalı', 'Kundenportal', 'Client portal'],
   // Its phase

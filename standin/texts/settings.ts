@@ -32,6 +32,9 @@ export const settings: Texts = {
     'Das Passwort braucht mindestens 8 Zeichen.',
     'The password needs at least 8 characters.',
   ],
+  'settings.pw_done': ['Şifreniz değişti.', 'Ihr Passwort ist geändert.', 'Your password has been changed.'],
+  'settings.password': ['Şifreyi değiştir…', 'Passwort ändern…', 'Change password…'],
+  'settings.username': ['Kullanıcı adı', 'Benutzername', 'User name'],
   'settings.name': ['Ad soyad', 'Name', 'Name'],
   'settings.language': ['Dil', 'Sprache', 'Language'],
 };

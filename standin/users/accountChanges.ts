@@ -7,6 +7,7 @@ import { textIn } from '../texts/serverTexts';
 import { setProjects } from './access';
 import { deleteAccount, openAccount, resetPassword, setStatus } from './accounts';
 import { companies } from './companies';
+import type { Absence } from './records';
 import { levelsOfRole, type OwnLevel, rightsOf, SECTIONS } from './rights';
 import { roles, setRole } from './roles';
 import { adminData, isLocked, isPrivileged, roleKeyOf } from './shown';
@@ -136,6 +137,15 @@ function addPerson(state: State, user: Account) {
   user.person = person_id;
 }
 
+/** Fails where the days or the deputy can't be. */
+export function setAway(c: Context<Env>, user: Account, { from, to, deputy }: Absence) {
+  const { users } = c.var.state;
+  // A deputy without days is taken only along with an absence that ends.
+  if (!from !== !to || from > to || (!from && deputy && !user.away)) fail(c, 'away');
+  if (deputy && !users.some(({ id, status }) => id === deputy && id !== user.id && !status)) fail(c, 'deputy');
+  user.away = from ? { from, to, deputy } : undefined;
+}
+
 export const accountChanges: Actions = {
   async create(c) {
     need(c, 'write');
@@ -213,13 +223,8 @@ export const accountChanges: Actions = {
   /** Also for those whose account is locked: work has to go on while they are away. */
   async set_away(c) {
     need(c, 'write');
-    const { body, user } = await asked<{ from: string; to: string; deputy: number }>(c);
-    const { from, to, deputy } = body;
-    const { users } = c.var.state;
-    // A deputy without days is taken only along with an absence that ends.
-    if (!from !== !to || from > to || (!from && deputy && !user.away)) fail(c, 'away');
-    if (deputy && !users.some(({ id, status }) => id === deputy && id !== user.id && !status)) fail(c, 'deputy');
-    user.away = from ? { from, to, deputy } : undefined;
+    const { body, user } = await asked<Absence>(c);
+    setAway(c, user, body);
     return adminData(c);
   },
 };

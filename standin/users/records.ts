@@ -25,6 +25,9 @@ export type User = {
   /** Whose crews he books: the code of one of `companies`. */
   company?: string;
   birth_date?: string;
+  phone?: string;
+  /** The address of his picture. */
+  avatar?: string;
   /** Where he may do more or less than his role: the level of a section, "n" for none. */
   own?: Record<string, OwnLevel>;
   created_at?: string;
@@ -37,6 +40,9 @@ export type User = {
   away?: Absence;
   /** The types of notifications that he doesn't want, by channel. */
   muted?: Partial<Record<Channel, string[]>>;
+  /** When his phone keeps silent, "20:00-06:00", and in which country. */
+  quiet?: string;
+  tz?: string;
   must_change_pw?: boolean;
   /** Works on the web platform only. */
   has_no_phone_access?: boolean;

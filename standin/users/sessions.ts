@@ -3,8 +3,8 @@ import { stamp } from '../days';
 import type { Account, State } from '../state';
 
 // state.sessions                        one for each sign-in; that of a request is `c.var.session`
-// openSession(state, user, device)      begins one
-// endSessions(state, user, but)         ends all of a user, or all but one: the phone is signed out, its push is over
+// openSession(state, user, device, ip)  begins one
+// endSessions(state, user, but)         ends all of a user, or all but some: the phone is signed out, its push is over
 // lastSeen(state, user)                 when he last did something
 // phonesOf(state, user)                 where his notifications go
 
@@ -15,15 +15,16 @@ export type Session = {
   cookie: string;
   token: string;
   device: string;
+  ip?: string;
   since: string;
   seen: string;
   /** The phone's address at the push service. */
   push?: string;
 };
 
-export function openSession(state: State, user: Account, device = ''): Session {
+export function openSession(state: State, user: Account, device = '', ip?: string): Session {
   const [id, cookie, token] = [randomUUID(), randomUUID(), randomUUID()];
-  const session = { id, user, cookie, token, device, since: stamp(), seen: stamp() };
+  const session = { id, user, cookie, token, device, ip, since: stamp(), seen: stamp() };
   state.sessions.push(session);
   return session;
 }
@@ -37,9 +38,9 @@ export const lastSeen = (state: State, user: Account) =>
     .sort()
     .at(-1) ?? '';
 
-export function endSessions(state: State, user: Account, but?: Session) {
+export function endSessions(state: State, user: Account, ...but: Session[]) {
   user.last_seen = lastSeen(state, user);
-  state.sessions = state.sessions.filter(session => session.user !== user || session === but);
+  state.sessions = state.sessions.filter(session => session.user !== user || but.includes(session));
 }
 
 export const phonesOf = (state: State, user: Account) =>

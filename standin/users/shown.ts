@@ -77,7 +77,7 @@ function userRecord(state: State, by: Account, user: Account): UserRecord {
   };
 }
 
-function absenceOf(state: State, { lang }: Account, { away }: Account) {
+export function absenceOf(state: State, { lang }: Account, { away }: Account) {
   if (!away) return undefined;
   const deputy = state.users.find(({ id }) => id === away.deputy);
   const days = textIn(lang, 'deputy.label').replace('{a}', date(lang, away.from)).replace('{b}', date(lang, away.to));

@@ -22,23 +22,26 @@ export function setMustPwHandler(handler: () => void) {
 
 /**
  * A request to the server: GET without a body, else POST. Renews a lost session once, asks the user where the
- * server wants a confirmation, and fails with a text that is ready for the user.
+ * server wants a confirmation, and fails with a text that is ready for the user. What takes the server longer than usual
+ * has a `limit` of its own, in milliseconds.
  */
-export async function api<T = ApiReply>(path: string, body?: unknown): Promise<T> {
+export async function api<T = ApiReply>(path: string, body?: unknown, options?: { limit?: number }): Promise<T> {
   const asked = signInTurn();
   /** If not, the answer says nothing about the session, and the request must not go out under the new name. */
   const isSameUser = () => asked === signInTurn();
   checkTurn(asked);
-  let { status, ok, reply, error } = await raw(path, body);
+  let { status, ok, reply, error } = await raw(path, body, options);
   // Nobody would read the refusal. Sent again when he is back, it is refused before his eyes.
   if (!ok || !reply || error) checkTurn(asked);
-  if (status === 401 && (await resume()) && isSameUser()) ({ status, ok, reply, error } = await raw(path, body));
+  if (status === 401 && (await resume()) && isSameUser()) {
+    ({ status, ok, reply, error } = await raw(path, body, options));
+  }
   if (status === 401) {
     if (isSameUser()) sessionLost();
     throw new HttpError(t('Oturum kapandı — yeniden giriş yapın.'), status);
   }
   if (reply?.need_ack && isUnconfirmed(body) && (await confirmQuality(error)) && isSameUser()) {
-    return api(path, { ...body, hold_ack: 1 });
+    return api(path, { ...body, hold_ack: 1 }, options);
   }
   if (status === 403 && reply?.must_change_pw) {
     if (isSameUser()) passwordDue();

@@ -7,8 +7,9 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { openHref } from '@/shell/links/openHref';
-import { speedSettings } from '../../../standin/dashboard/speed';
+import type { Area } from '@/steel/records';
 import { standinInTest } from '../../../standin/inTests';
+import { setSpeed, speedOf } from '../../../standin/planning/speeds';
 import Dashboard from './Dashboard';
 import { focusKey } from './focus';
 
@@ -25,6 +26,7 @@ test('a manager looks at the quality, and finds it again next time', async () =>
   const first = await open('markus');
   await screen.findByText(/Nach Ihrer Aufgabe hier: Projektleitung\.$/);
   screen.getByText('Kosten');
+  expect(screen.queryByText('Sätze eintragen')).toBeNull();
 
   await press('Qualität');
   screen.getByText('Prüfungen in der Werkstatt');
@@ -63,7 +65,8 @@ test('planned speeds are typed once, whatever the connection does', async () => 
   expect(screen.getAllByLabelText('Plan, kg/Std.')[0]).toHaveProp('value', '33,5');
 });
 
-const speeds = () => speedSettings(server.state, 7);
+const profile = (area: Area) => speedOf(server.state.steel(7), 'profil', area);
+const setProfile = (area: Area, speed: string) => setSpeed(server.state.steel(7), 'profil', area, speed);
 
 twoPeople('the planned speeds', {
   async open() {
@@ -79,12 +82,12 @@ twoPeople('the planned speeds', {
   },
   save: () => pressAll('Speichern'),
   fail: how => server.fail('/api/overview.php?a=speed_cfg', how),
-  rival: () => Object.assign(speeds().targets, { 'profil:shop': '28' }),
-  other: () => Object.assign(speeds().targets, { 'profil:site': '41' }),
+  rival: () => setProfile('shop', '28'),
+  other: () => setProfile('site', '41'),
   remove: () => server.fail('/api/overview.php', 'conflict', 9),
-  hasMine: () => /^33,50?$/.test(speeds().targets['profil:shop'] ?? ''),
-  hasRival: () => speeds().targets['profil:shop'] === '28',
-  hasOther: () => speeds().targets['profil:site'] === '41',
+  hasMine: () => profile('shop') === '33.5',
+  hasRival: () => profile('shop') === '28',
+  hasOther: () => profile('site') === '41',
 });
 
 test('a buyer sees purchasing and nothing to switch, whatever the connection does', async () => {

@@ -4,6 +4,7 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
+import { dropBase } from '@/steel/base';
 import { needsSummary } from './focus';
 import { Overview } from './Overview';
 import { readCertGaps, readOverview } from './records';
@@ -27,7 +28,9 @@ export default function Dashboard() {
   const err = data ? '' : overview.err || (overview.data && summary.err) || '';
 
   async function saveSpeed(body: SpeedBody) {
-    const reply = await overview.change(() => api(path('speed_cfg'), body).then(readOverview), 'reply');
+    // The whole project counts by these speeds.
+    const send = () => api(path('speed_cfg'), body).finally(() => dropBase(pid));
+    const reply = await overview.change(() => send().then(readOverview), 'reply');
     summary.reload();
     return reply;
   }

@@ -4,6 +4,7 @@ import { wt } from '@/core/server/webDict';
 import { AlertBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
+import { useNewPassword } from '@/shell/entry/useNewPassword';
 import { TrText } from '@/ui/TrText';
 import { PasswordField } from './PasswordField';
 import type { UserRecord } from './records';
@@ -20,11 +21,12 @@ type Props = {
 /** A new password for somebody who has lost his. It signs him out everywhere. */
 export function PwSheet({ admin, user: { id, username }, isUnsure, onClose }: Props) {
   const [password, setPassword] = useState('');
+  const [unsure, attempt] = useNewPassword();
   // It may have been passed on already.
   const leave = useLeaveGuard(password !== '');
 
   async function save() {
-    await resetPassword(id, password);
+    await attempt(() => resetPassword(id, password));
     admin.tell(wt('users.pw_set'));
     onClose();
   }
@@ -38,6 +40,7 @@ export function PwSheet({ admin, user: { id, username }, isUnsure, onClose }: Pr
       actions={[{ label: wt('common.save'), primary: true, disabled: !password, onPress: save }]}
     >
       {isUnsure && <AlertBox>{wt('usr.pw_unsure')}</AlertBox>}
+      {unsure}
       <PasswordField label={wt('settings.pw_new')} value={password} onChange={setPassword} />
       <TrText style={WT.r}>{`${wt('settings.pw_rule')} ${wt('usr.pw_reset_hint')}`}</TrText>
     </Sheet>

@@ -72,6 +72,9 @@ test('an account is made once, also after a lost answer, and no password stays o
   await press('Schließen');
   await press('Abbrechen');
   const made: string = screen.getByLabelText('Neues Passwort').props.value;
+  server.fail('/api/users.php?a=reset_password', 'lostReply');
+  await press('Speichern');
+  await screen.findByText(/neue Passwort gilt vielleicht schon/);
   await press('Speichern');
   await screen.findByText('Das neue Passwort gilt.');
   expect(userOf('ibrahim')).toMatchObject({ password: made, must_change_pw: true });

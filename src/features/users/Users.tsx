@@ -32,14 +32,16 @@ export default function Users() {
   const [flash, tell] = useFlash();
   /** The company whose people are shown. */
   const [chosen, choose] = useState('');
-  // Whoever comes from the worker pool gets the form for that person, once.
+  // Whoever comes from the worker pool gets that person's account, or the form for one, once.
   const isNewDue = useRef(Number(person) > 0);
   const data = dict.ready ? query.data : null;
 
   useEffect(() => {
     if (!data || !isNewDue.current) return;
     isNewDue.current = false;
-    if (data.can.write) open({ sheet: 'new', first: { person: Number(person), name, company } });
+    const user = data.users.find(each => Number(each.person) === Number(person));
+    if (user) open({ sheet: user.status === 'pending' && data.can.root ? 'approve' : 'edit', user });
+    else if (data.can.write) open({ sheet: 'new', first: { person: Number(person), name, company } });
   }, [data]);
 
   const adminOf = (data: UserAdminData): UserAdmin => ({

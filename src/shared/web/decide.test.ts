@@ -41,13 +41,30 @@ test.each([
   expect([app.getPathname(), app.getSearchParams(), opened]).toEqual([pathname, params, []]);
 });
 
-test.each(['/x.php?a=export', '/uploads/77', '/plan.pdf'])('the file %s is downloaded', async path => {
+test('a cloud drive is connected on the storage page, which nothing else opens in a web view', async () => {
+  const Blank = () => null;
+  const app = renderRouter({ index: Blank, storage: Blank, ncr: Blank });
+  session.write({ ...session.read(), me: { projects: [] } as never });
+  const page = `${BASE}/storage.php`;
+  expect(decide(`${page}?connect=gd`, page)).toBe('load');
+  await act(async () => expect(decide(`${BASE}/ncr.php?pid=7`, page)).toBe('stop'));
+  expect(app.getPathname()).toBe('/ncr');
+  await act(async () => expect(decide(`${page}?connect=gd`, CURRENT)).toBe('stop'));
+  expect(app.getPathname()).toBe('/storage');
+});
+
+test.each([
+  ['/x.php?a=export', CURRENT],
+  ['/uploads/77', CURRENT],
+  ['/plan.pdf', CURRENT],
+  ['/storage.php?export=1', `${BASE}/storage.php`],
+])('the file %s is downloaded', async (path, current) => {
   const asked: unknown[] = [];
   globalThis.fetch = async url => {
     asked.push(url);
     return new Response();
   };
-  await act(async () => expect(decide(BASE + path, CURRENT)).toBe('stop'));
+  await act(async () => expect(decide(BASE + path, current)).toBe('stop'));
   expect(asked).toEqual([BASE + path]);
 });
 

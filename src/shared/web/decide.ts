@@ -26,9 +26,11 @@ export function decide(url: string, current: string, open = push): Verdict {
   if (isSamePage(link, parseHref(current))) return 'load';
 
   const screen = resolveHref(url);
+  // The storage page has a screen, but the consent to a cloud drive is given on the page: its own steps stay there.
+  const isStorage = [link, parseHref(current)].every(({ file }) => file === 'storage.php');
   // The address of a screen is one word; whatever else is no page is a file.
-  if (isDocument(link) || !/^\/\w*$/.test(screen.pathname)) openSite(url);
-  else if (screen.pathname === '/web') return 'load';
+  if (isDocument(link) || (isStorage && 'export' in link.q) || !/^\/\w*$/.test(screen.pathname)) openSite(url);
+  else if (isStorage || screen.pathname === '/web') return 'load';
   else open(screen);
   return 'stop';
 }

@@ -14,6 +14,7 @@ import { Loading } from '@/ui/Loading';
 import { Screen } from '@/ui/Screen';
 import { Txt } from '@/ui/Txt';
 import { C, S } from '@/ui/theme';
+import { changePassword, useNewPassword } from './useNewPassword';
 
 /** Nothing else of the app opens until the user has a password of his own. */
 export default function FirstPassword() {
@@ -23,6 +24,7 @@ export default function FirstPassword() {
   const [fresh, setFresh] = useState('');
   const [repeated, setRepeated] = useState('');
   const [error, setError] = useState('');
+  const [unsure, attempt] = useNewPassword();
   const signOut = <Btn block kind="ghost" title={t('Çıkış yap')} onPress={logout} />;
 
   if (!ready) {
@@ -38,9 +40,11 @@ export default function FirstPassword() {
   async function change() {
     setError('');
     try {
-      await api('/api/account.php?a=password', { current, new: fresh, new2: repeated });
-      const { me } = await api<{ me: { username: string } }>('/api/account.php?a=get');
-      await login(me.username, fresh);
+      await attempt(async () => {
+        await changePassword(current, fresh, repeated);
+        const { me } = await api<{ me: { username: string } }>('/api/account.php?a=get');
+        await login(me.username, fresh);
+      });
     } catch (failure) {
       if (!(failure as { mustPw?: boolean }).mustPw) setError(messageOf(failure));
     }
@@ -74,6 +78,7 @@ export default function FirstPassword() {
             value={repeated}
             onChangeText={setRepeated}
           />
+          {unsure}
           <Err text={error} />
           <View style={{ gap: S.sm }}>
             <Btn

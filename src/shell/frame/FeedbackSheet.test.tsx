@@ -2,6 +2,7 @@ import { screen, userEvent, within } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
+import { feedback } from '../../../standin/feedback/messages';
 import { standinInTest } from '../../../standin/inTests';
 import { openApp } from './testing/openApp';
 
@@ -31,9 +32,10 @@ test('feedback names its page, is never sent empty, and outlives a dead connecti
   await sheet().findByText(/^Keine Verbindung/);
   await press('Senden');
   await sheet().findByText(/^Danke/);
-  expect(server.state.feedback).toEqual([
-    { user: 'markus', body: 'Zu klein.', page: 'Risiken', url: '/risks.php?pid=7', pid: 7 },
-  ]);
+  const [stored, before] = feedback(server.state);
+  const said = { body: 'Zu klein.', page: 'Risiken', url: '/risks.php?pid=7', pid: 7, status: 'new' };
+  expect(stored).toMatchObject({ by: { username: 'markus' }, ...said });
+  expect(before?.body).not.toBe('Zu klein.');
   const sent = server.received.findLast(({ path }) => path.startsWith('/api/feedback.php'))?.body as FormData;
   expect(sent.getAll('shot')).toMatchObject([{ name: 'a.jpg' }]);
 

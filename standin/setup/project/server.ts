@@ -7,6 +7,7 @@ import { isManager } from '../../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import { COMPANIES } from '../../users/companies';
 import { firmsOf } from '../companies';
+import { logValues } from '../log';
 import { addRoom, partOf, setupRecord } from '../record';
 import { maySetUp, setupToEdit } from '../rights';
 
@@ -73,7 +74,15 @@ export const pages: Pages = {
       setupToEdit(c);
       const { state } = c.var;
       const { name, number, client, client_new, contacts, ...form } = await c.req.json<InfoForm>();
-      const file = fileOf(c, projectId(c));
+      const pid = projectId(c);
+      const file = fileOf(c, pid);
+      const facts = () => ({
+        name: file.entry.name,
+        number: file.entry.number,
+        client: file.client,
+        location: file.location,
+      });
+      const before = facts();
       Object.assign(file.entry, { name, number });
       Object.assign(file, form);
       if (client !== undefined) file.client = client_new ? addCustomer(state, client).name : client;
@@ -85,6 +94,7 @@ export const pages: Pages = {
           is_signer: !!contact.is_signer,
         }));
       }
+      logValues(c, 'project', 'Proje bilgileri', before, facts());
       return setupRecord(c);
     },
   },

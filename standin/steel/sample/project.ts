@@ -1,5 +1,7 @@
 import { today as currentDay } from '../../days';
 import { HALL, PLAIN, PROJECTS } from '../../sample/projects';
+import { sum } from '../../sum';
+import { unitsOf } from '../figures';
 import type { Steel } from '../records';
 import { BRIDGE, HALL_FRAME, HALL_PLATFORM, HALL_SHELL, TOWER_FACADE, TOWER_ROOF } from './assemblies';
 import { changeByHand } from './byHand';
@@ -22,6 +24,8 @@ type Plot = {
   quote?: { quoteLabour: number; quoteMaterial: number };
 };
 
+const TOWER = 12;
+
 const PLOTS: Record<number, Plot> = {
   [HALL]: {
     zones: ['Achse 1–4', 'Achse 5–8', 'Achse 9–12', 'Achse 13–16'],
@@ -33,7 +37,7 @@ const PLOTS: Record<number, Plot> = {
     ],
     quote: { quoteLabour: 486_000, quoteMaterial: 742_500 },
   },
-  12: {
+  [TOWER]: {
     zones: ['A blok', 'B blok'],
     sections: [
       { name: 'Çatı makasları', families: TOWER_ROOF, from: -20 },
@@ -43,6 +47,14 @@ const PLOTS: Record<number, Plot> = {
   },
   3: { zones: ['Feld 1', 'Feld 2'], sections: [{ name: 'Überbau', families: BRIDGE, from: -320 }] },
 };
+
+/** There people decide what each part counts: by weight, as far as it was known. Two parts came later. */
+function weighByHand(steel: Steel) {
+  steel.variant = 'manual';
+  const units = unitsOf(steel);
+  const all = sum(units, unit => unit.kg) || 1;
+  for (const { record, kg } of units.slice(0, -2)) record.weight_pct_manual = Math.round((10_000 * kg) / all) / 100;
+}
 
 /** The steel of a project as it stands today; empty outside the sample. `size` is how many parts the hall has. */
 export function sampleSteel(pid: number, size = 0): Steel {
@@ -58,6 +70,7 @@ export function sampleSteel(pid: number, size = 0): Steel {
     steps: usualSteps(),
     types: productTypes(shares),
     speeds: {},
+    dates: {},
     ...partsOf(number, zones, sections, today, pid === HALL ? size : 0),
     marks: { group: {}, pos: {} },
     changes: [],
@@ -75,5 +88,6 @@ export function sampleSteel(pid: number, size = 0): Steel {
   fillPacking(steel, today);
   fillCrews(steel);
   if (pid === HALL) changeByHand(steel);
+  if (pid === TOWER) weighByHand(steel);
   return steel;
 }

@@ -1,42 +1,41 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
-import { useState } from 'react';
 import { Share } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
-import { api } from '@/core/server/client';
-import { loadWebDict, wt } from '@/core/server/webDict';
+import { useData } from '@/core/data/useData';
+import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
 import { opened } from '@/platform/__mocks__/links';
 import { DialogHost } from '@/ui/DialogHost';
 import { standinInTest } from '../../../../standin/inTests';
-import { ClientAccess, type PortalRecord } from './ClientAccess';
+import { loadChecklist } from '../checklist/requests';
+import { ClientAccess } from './ClientAccess';
 
 const HALL = 7;
-const SETUP = `/api/setup.php?a=get&pid=${HALL}`;
 
 let server: ReturnType<typeof standinInTest>;
 const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: Share.sharedAction });
-const refresh = jest.fn();
 
 beforeEach(async () => {
   setLang('de');
   server = standinInTest();
   await server.signIn('markus');
-  await loadWebDict(['setup.']);
+  await loadWebDict(['setup.', 'common.']);
   jest.clearAllMocks();
 });
 
+function Host() {
+  const query = useData(() => loadChecklist(HALL), []);
+  return query.data && <ClientAccess pid={HALL} record={query.data} query={query} />;
+}
+
 async function open() {
-  const record = await api<PortalRecord>(SETUP);
-  function Host() {
-    const [S, setS] = useState(record);
-    return <ClientAccess S={S} setS={setS} pid={HALL} T={wt} refresh={refresh} />;
-  }
   render(
     <>
       <Host />
       <DialogHost />
     </>,
   );
+  await screen.findByText('Links');
 }
 
 const press = (name: string, i = 0) => userEvent.press(screen.getAllByRole('button', { name })[i] as ReactTestInstance);
@@ -56,8 +55,6 @@ test('a new link is ready to be shared, opened and mailed', async () => {
 
   expect(await screen.findByText('Link ist bereit: Statiker')).toBeVisible();
   expect(screen.getByLabelText('Für wen *')).toHaveDisplayValue('');
-  // After the failure too: the link might have been there.
-  expect(refresh).toHaveBeenCalledTimes(2);
   const address = full(links()[0]?.url ?? '');
   expect(screen.getByDisplayValue(address)).toBeVisible();
   expect(screen.getByText(address)).toBeVisible();
@@ -90,6 +87,33 @@ test('a link is renewed and revoked after a yes', async () => {
   expect(screen.queryByText('Bauleitung Huber Logistik')).toBeNull();
   await press('Alte Links (2)');
   expect(screen.getByText('Bauleitung Huber Logistik')).toBeVisible();
+});
+
+test('a link whose answer was lost is neither made nor renewed twice', async () => {
+  const n = links().length;
+  await open();
+  await userEvent.type(screen.getByLabelText('Für wen *'), 'Statiker');
+  server.fail('/api/setup.php?a=cl_create', 'lostReply');
+  await press('Link erstellen');
+  await press('Link erstellen');
+  expect(await screen.findByText('Link ist bereit: Statiker')).toBeVisible();
+  expect(links()).toHaveLength(n + 1);
+
+  server.fail('/api/setup.php?a=cl_rotate', 'lostReply');
+  await press('Erneuern');
+  await press('Ja');
+  await screen.findByText(full(links()[0]?.url ?? ''));
+  expect(screen.queryByText('Link ist bereit: Statiker')).toBeNull();
+  expect(server.received.filter(({ path }) => path.includes('cl_rotate'))).toHaveLength(1);
+});
+
+test('a link that a colleague has renewed meanwhile keeps its new address', async () => {
+  await open();
+  Object.assign(links()[0] ?? {}, { url: '/client.php?k=neu' });
+  await press('Erneuern');
+  await press('Ja');
+  expect(await screen.findByText(full('/client.php?k=neu'))).toBeVisible();
+  expect(links()[0]?.url).toBe('/client.php?k=neu');
 });
 
 test('the settings are saved, and empty contact details stay those of the project manager', async () => {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { say } from '@/core/dialogs';
-import type { wt } from '@/core/server/webDict';
+import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { TextField } from '@/kit/TextField';
@@ -12,10 +12,10 @@ import { TrText } from '@/ui/TrText';
 import { mailAddress } from './access';
 import type { ClientLinksReply } from './records';
 
-/** A link just made or renewed, with the mail that the server has written for it. */
+/** A link just made or renewed. */
 export type NewLink = { label: string; address: string; mail: NonNullable<ClientLinksReply['new']>['mail'] };
 
-export function FreshLink({ link: { label, address, mail }, T }: { link: NewLink; T: typeof wt }) {
+export function FreshLink({ link: { label, address, mail } }: { link: NewLink }) {
   const box = useRevealed();
 
   /** The system's own message would repeat the whole address. */
@@ -24,26 +24,32 @@ export function FreshLink({ link: { label, address, mail }, T }: { link: NewLink
   return (
     <View ref={box} style={styles.box}>
       <TrText accessibilityRole="header" style={WT.h2}>
-        {T('setup.cl.ready', { l: label })}
+        {wt('setup.cl.ready', { l: label })}
       </TrText>
       <View style={styles.row}>
         {/* Not `editable={false}`: a phone selects nothing in such a field. */}
         <TextField
           value={address}
-          accessibilityLabel={T('setup.cl.ready', { l: label })}
+          accessibilityLabel={wt('setup.cl.ready', { l: label })}
           selectTextOnFocus
           autoCorrect={false}
           showSoftInputOnFocus={false}
           style={styles.address}
           inputStyle={styles.fixedWidth}
         />
-        <Button kind="pri" title={T('setup.cl.copy')} onPress={() => shareText(address)} />
+        <Button kind="pri" title={wt('setup.cl.copy')} onPress={() => shareText(address)} />
       </View>
       <View style={styles.row}>
-        <Button icon="ext" title={T('setup.cl.open')} onPress={() => open(T('setup.cl.open'), address)} />
-        <Button icon="send" title={T('setup.cl.mail')} onPress={() => open(T('setup.cl.mail'), mailAddress(mail))} />
+        <Button icon="ext" title={wt('setup.cl.open')} onPress={() => open(wt('setup.cl.open'), address)} />
+        {mail && (
+          <Button
+            icon="send"
+            title={wt('setup.cl.mail')}
+            onPress={() => open(wt('setup.cl.mail'), mailAddress(mail))}
+          />
+        )}
       </View>
-      <TrText style={WT.r}>{T('setup.cl.always')}</TrText>
+      <TrText style={WT.r}>{wt('setup.cl.always')}</TrText>
     </View>
   );
 }

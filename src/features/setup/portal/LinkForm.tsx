@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { today } from '@/core/dates';
 import { messageOf } from '@/core/messageOf';
-import type { wt } from '@/core/server/webDict';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
@@ -11,6 +12,7 @@ import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { Err } from '@/ui/Err';
 import { type LinkDraft, NEW_LINK } from './access';
+import type { ClientLink, ClientLinksReply } from './records';
 
 const LINK_LANGS = [
   ['de', 'Deutsch'],
@@ -18,58 +20,76 @@ const LINK_LANGS = [
   ['en', 'English'],
 ] as const;
 
-type Props = { pid: number; T: typeof wt; create: (draft: LinkDraft) => Promise<void> };
+type Props = {
+  pid: number;
+  links: ClientLink[];
+  /** The same afresh. */
+  look: () => Promise<ClientLink[]>;
+  create: (draft: LinkDraft) => Promise<ClientLinksReply | undefined>;
+  onCreated: (label: string, made: ClientLinksReply['new']) => void;
+};
 
-export function LinkForm({ pid, T, create }: Props) {
-  const { values: draft, edit: change, save } = useDraft(`portal link ${pid}`, NEW_LINK);
+export function LinkForm({ pid, links, look, create, onCreated }: Props) {
+  const name = `portal link ${pid}`;
+  const { values: draft, isDirty, edit: change, save } = useDraft(name, NEW_LINK);
+  const createOnce = useCreateOnce<ClientLink['id'], ClientLinksReply | undefined>(name, isDirty);
   const [error, setError] = useState('');
 
   async function submit() {
-    if (!draft.label.trim()) return setError(T('setup.cl.label_req'));
+    const body = { ...draft, label: draft.label.trim() };
+    if (!body.label) return setError(wt('setup.cl.label_req'));
     setError('');
     try {
-      await save(async changes => {
-        await create(draft);
-        return changes;
-      });
+      const reply = await save(() =>
+        createOnce({
+          known: links.map(({ id }) => id),
+          body,
+          send: () => create(body),
+          async find(isMine) {
+            const link = (await look()).find(({ id, label }) => isMine(id, label));
+            return link && { reply: { new: link.url ? { url: link.url } : undefined } };
+          },
+        }),
+      );
+      if (reply) onCreated(body.label, reply.new);
     } catch (failure) {
       setError(messageOf(failure));
     }
   }
 
   return (
-    <Panel title={T('setup.cl.new_h')} bodyStyle={styles.form}>
+    <Panel title={wt('setup.cl.new_h')} bodyStyle={styles.form}>
       <TextField
-        label={`${T('setup.cl.label')} *`}
-        placeholder={T('setup.cl.label_ph')}
+        label={`${wt('setup.cl.label')} *`}
+        placeholder={wt('setup.cl.label_ph')}
         value={draft.label}
         onChangeText={label => change({ label })}
         maxLength={160}
       />
       <Select
-        label={T('setup.cl.lang')}
+        label={wt('setup.cl.lang')}
         options={LINK_LANGS}
         value={draft.lang as (typeof LINK_LANGS)[number][0]}
         onChange={lang => change({ lang })}
       />
       <DateField
         clear
-        label={T('setup.cl.expires')}
-        hint={T('setup.cl.exp_hint')}
+        label={wt('setup.cl.expires')}
+        hint={wt('setup.cl.exp_hint')}
         value={draft.expires_on}
         onChange={expires_on => change({ expires_on })}
         min={today()}
       />
       <TextField
-        label={T('setup.cl.salut')}
-        placeholder={T('setup.cl.salut_ph')}
-        hint={T('setup.cl.salut_h')}
+        label={wt('setup.cl.salut')}
+        placeholder={wt('setup.cl.salut_ph')}
+        hint={wt('setup.cl.salut_h')}
         value={draft.salutation}
         onChangeText={salutation => change({ salutation })}
         maxLength={120}
       />
       <Err text={error} />
-      <Button kind="pri" icon="plus" title={T('setup.cl.create')} onPress={submit} />
+      <Button kind="pri" icon="plus" title={wt('setup.cl.create')} onPress={submit} />
     </Panel>
   );
 }

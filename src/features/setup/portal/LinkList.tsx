@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { wt } from '@/core/server/webDict';
+import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { WT } from '@/kit/tables';
@@ -10,28 +10,27 @@ import type { ClientLink } from './records';
 
 type Action = (link: ClientLink) => Promise<void>;
 
-type Props = { links: ClientLink[]; canWrite: boolean; T: typeof wt; rotate: Action; revoke: Action };
+type Props = { links: ClientLink[]; canWrite: boolean; rotate: Action; revoke: Action };
 
 /** The links that open the portal; those that no longer do stay folded away. */
 export function LinkList({ links, ...row }: Props) {
   const [isOpen, setOpen] = useState(false);
-  const { T } = row;
   const active = links.filter(({ state }) => state === 'active');
   const old = links.filter(({ state }) => state !== 'active');
   const rows = (shown: ClientLink[]) => shown.map(link => <LinkRow key={link.id} link={link} {...row} />);
 
   return (
-    <Panel flush title={T('setup.cl.list')}>
+    <Panel flush title={wt('setup.cl.list')}>
       {rows(active)}
       {!active.length && (
-        <TrText style={[WT.sm, styles.none]}>{T(old.length ? 'setup.cl.none_act' : 'setup.cl.none')}</TrText>
+        <TrText style={[WT.sm, styles.none]}>{wt(old.length ? 'setup.cl.none_act' : 'setup.cl.none')}</TrText>
       )}
       {old.length > 0 && (
         <View style={styles.toggle}>
           <Button
             kind="ghost"
             icon={isOpen ? 'chev-up' : 'chev-down'}
-            title={T('setup.cl.show_old', { n: old.length })}
+            title={wt('setup.cl.show_old', { n: old.length })}
             onPress={() => setOpen(!isOpen)}
           />
         </View>

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { absUrl } from '@/core/server/site';
-import type { wt } from '@/core/server/webDict';
+import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Tag } from '@/kit/Tag';
@@ -15,20 +15,19 @@ import type { ClientLink } from './records';
 type Props = {
   link: ClientLink;
   canWrite: boolean;
-  T: typeof wt;
   rotate: (link: ClientLink) => Promise<void>;
   revoke: (link: ClientLink) => Promise<void>;
 };
 
-export function LinkRow({ link, canWrite, T, rotate, revoke }: Props) {
+export function LinkRow({ link, canWrite, rotate, revoke }: Props) {
   const isActive = link.state === 'active';
   const address = isActive && link.url ? absUrl(link.url) : '';
-  const hint = link.url || !link.hint ? '' : T('setup.cl.hint', { h: link.hint });
+  const hint = link.url || !link.hint ? '' : wt('setup.cl.hint', { h: link.hint });
   return (
     <View style={styles.row}>
       <View style={styles.line}>
         <TrText style={[WT.bodyB, styles.label, !isActive && styles.muted]}>{link.label}</TrText>
-        <Tag text={T(`setup.cl.st.${link.state}`)} tone={isActive ? 'done' : undefined} />
+        <Tag text={wt(`setup.cl.st.${link.state}`)} tone={isActive ? 'done' : undefined} />
         <TrText style={WT.r}>{dotted(link.lang?.toUpperCase(), hint)}</TrText>
       </View>
       {address !== '' && (
@@ -36,31 +35,31 @@ export function LinkRow({ link, canWrite, T, rotate, revoke }: Props) {
           <TrText selectable numberOfLines={2} style={[WT.sm, styles.address]}>
             {address}
           </TrText>
-          <Button sm title={T('setup.cl.copy')} onPress={() => shareText(address)} />
+          <Button sm title={wt('setup.cl.copy')} onPress={() => shareText(address)} />
         </View>
       )}
-      {isActive && !link.url && <TrText style={WT.r}>{T('setup.cl.old_fmt')}</TrText>}
-      <TrText style={WT.r}>{[validity(link, T), made(link, T), viewed(link, T)].join(' · ')}</TrText>
+      {isActive && !link.url && <TrText style={WT.r}>{wt('setup.cl.old_fmt')}</TrText>}
+      <TrText style={WT.r}>{[validity(link), made(link), viewed(link)].join(' · ')}</TrText>
       {isActive && canWrite && (
         <View style={styles.line}>
-          <Button title={T('setup.cl.rotate')} onPress={() => rotate(link)} />
-          <Button title={T('setup.cl.revoke')} onPress={() => revoke(link)} />
+          <Button title={wt('setup.cl.rotate')} onPress={() => rotate(link)} />
+          <Button title={wt('setup.cl.revoke')} onPress={() => revoke(link)} />
         </View>
       )}
     </View>
   );
 }
 
-function validity({ state, expires_on, revoked_at, revoked_by }: ClientLink, T: typeof wt) {
-  if (state === 'revoked') return T('setup.cl.revoked_at', { d: stampText(revoked_at), u: revoked_by ?? '' });
-  return expires_on ? T('setup.cl.until', { d: dt(expires_on) }) : T('setup.cl.unlimited');
+function validity({ state, expires_on, revoked_at, revoked_by }: ClientLink) {
+  if (state === 'revoked') return wt('setup.cl.revoked_at', { d: stampText(revoked_at), u: revoked_by ?? '' });
+  return expires_on ? wt('setup.cl.until', { d: dt(expires_on) }) : wt('setup.cl.unlimited');
 }
 
-const made = ({ created_at, created_by }: ClientLink, T: typeof wt) =>
-  T('setup.cl.created', { d: stampText(created_at), u: created_by ?? '' });
+const made = ({ created_at, created_by }: ClientLink) =>
+  wt('setup.cl.created', { d: stampText(created_at), u: created_by ?? '' });
 
-const viewed = ({ last_viewed_at, views }: ClientLink, T: typeof wt) =>
-  last_viewed_at ? T('setup.cl.viewed', { d: stampText(last_viewed_at), n: n0(views) }) : T('setup.cl.never');
+const viewed = ({ last_viewed_at, views }: ClientLink) =>
+  last_viewed_at ? wt('setup.cl.viewed', { d: stampText(last_viewed_at), n: n0(views) }) : wt('setup.cl.never');
 
 const styles = StyleSheet.create({
   row: { gap: 8, paddingHorizontal: 16, paddingVertical: 14, borderBottomWidth: 1, borderBottomColor: W.ln2 },

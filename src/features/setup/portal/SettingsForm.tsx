@@ -1,13 +1,15 @@
-import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { type ComponentProps, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
 import { messageOf } from '@/core/messageOf';
-import type { wt } from '@/core/server/webDict';
+import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
 import { Panel } from '@/kit/Panel';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { Err } from '@/ui/Err';
 import { type PortalSettings, settingsOf } from './access';
 import type { ClientPortalConfig } from './records';
@@ -16,86 +18,85 @@ type Props = {
   pid: number;
   config?: ClientPortalConfig;
   canWrite: boolean;
-  T: typeof wt;
-  save: (settings: PortalSettings) => Promise<void>;
+  /** Loads the same afresh. */
+  look: () => Promise<ClientPortalConfig | undefined>;
+  save: (settings: PortalSettings) => Promise<object | undefined>;
 };
 
 /** What the portal shows besides the progress. */
-export function SettingsForm({ pid, config, canWrite, T, save }: Props) {
-  const { values: settings, edit: change, ...draft } = useDraft(`portal settings ${pid}`, settingsOf(config));
+export function SettingsForm({ pid, config, canWrite, look, save }: Props) {
+  const draft = useDraft(`portal settings ${pid}`, settingsOf(config));
+  const { values: settings, newer, edit: change, drop } = draft;
   const [error, setError] = useState('');
   const { pm } = config ?? {};
 
   async function submit() {
     setError('');
     try {
-      await draft.save(async changes => {
-        await save(settings);
-        return changes;
-      });
+      await draft.saveOver({ look, read: settingsOf, send: save });
     } catch (failure) {
       setError(messageOf(failure));
     }
   }
 
-  return (
-    <Panel title={T('setup.cl.cfg_h')} bodyStyle={styles.form}>
+  const field = (name: 'note' | 'contact_name' | 'contact_phone' | 'contact_mail', input: FieldProps) => (
+    <View>
       <TextField
-        multiline
-        label={T('setup.cl.note')}
-        placeholder={T('setup.cl.note_ph')}
-        hint={T('setup.cl.note_h')}
-        value={settings.note}
-        onChangeText={note => change({ note })}
-        maxLength={2000}
+        {...input}
+        value={settings[name]}
+        onChangeText={text => change({ [name]: text })}
         editable={canWrite}
       />
-      <DateField
-        clear
-        label={T('setup.cl.end')}
-        hint={T('setup.cl.end_h')}
-        value={settings.end}
-        onChange={day => change({ end: day })}
-        disabled={!canWrite}
-      />
+      <NewerNote text={newer[name]} onDrop={() => drop([name])} />
+    </View>
+  );
+  return (
+    <Panel title={wt('setup.cl.cfg_h')} bodyStyle={styles.form}>
+      {field('note', {
+        multiline: true,
+        label: wt('setup.cl.note'),
+        placeholder: wt('setup.cl.note_ph'),
+        hint: wt('setup.cl.note_h'),
+        maxLength: 2000,
+      })}
+      <View>
+        <DateField
+          clear
+          label={wt('setup.cl.end')}
+          hint={wt('setup.cl.end_h')}
+          value={settings.end}
+          onChange={end => change({ end })}
+          disabled={!canWrite}
+        />
+        <NewerNote text={newer.end === undefined ? undefined : fmtD(newer.end)} onDrop={() => drop(['end'])} />
+      </View>
       <Check
-        label={T('setup.cl.contact')}
+        label={wt('setup.cl.contact')}
         value={settings.contact}
         onChange={contact => change({ contact })}
         disabled={!canWrite}
       />
-      <TextField
-        label={T('setup.cl.c_name')}
-        placeholder={pm?.name ?? ''}
-        value={settings.contact_name}
-        onChangeText={contact_name => change({ contact_name })}
-        maxLength={120}
-        editable={canWrite}
-      />
-      <TextField
-        label={T('setup.cl.c_phone')}
-        placeholder={pm?.phone ?? ''}
-        value={settings.contact_phone}
-        onChangeText={contact_phone => change({ contact_phone })}
-        maxLength={60}
-        keyboardType="phone-pad"
-        editable={canWrite}
-      />
-      <TextField
-        label={T('setup.cl.c_mail')}
-        placeholder={pm?.mail ?? ''}
-        hint={T('setup.cl.c_h')}
-        value={settings.contact_mail}
-        onChangeText={contact_mail => change({ contact_mail })}
-        maxLength={160}
-        keyboardType="email-address"
-        autoCapitalize="none"
-        editable={canWrite}
-      />
+      {field('contact_name', { label: wt('setup.cl.c_name'), placeholder: pm?.name ?? '', maxLength: 120 })}
+      {field('contact_phone', {
+        label: wt('setup.cl.c_phone'),
+        placeholder: pm?.phone ?? '',
+        maxLength: 60,
+        keyboardType: 'phone-pad',
+      })}
+      {field('contact_mail', {
+        label: wt('setup.cl.c_mail'),
+        placeholder: pm?.mail ?? '',
+        hint: wt('setup.cl.c_h'),
+        maxLength: 160,
+        keyboardType: 'email-address',
+        autoCapitalize: 'none',
+      })}
       <Err text={error} />
-      {canWrite && <Button kind="pri" title={T('setup.cl.cfg_save')} onPress={submit} />}
+      {canWrite && <Button kind="pri" title={wt('setup.cl.cfg_save')} onPress={submit} />}
     </Panel>
   );
 }
+
+type FieldProps = ComponentProps<typeof TextField>;
 
 const styles = StyleSheet.create({ form: { gap: 12 } });

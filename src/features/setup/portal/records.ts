@@ -34,7 +34,8 @@ export type ClientPortalConfig = {
 /** `cl_create`, `cl_rotate`, `cl_revoke` of `/api/setup.php`; the last has no `new`. */
 export type ClientLinksReply = {
   links?: ClientLink[];
-  new?: { url: string; mail: { s: string; b: string } };
+  /** The mail to the customer is written by the server. */
+  new?: { url: string; mail?: { s: string; b: string } };
 };
 
 /** Without links, those that were there stay. */

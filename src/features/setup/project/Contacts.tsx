@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isNewRow } from '@/core/mergeRows';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
 import { CompactSelect } from '@/kit/CompactSelect';
+import { Fold } from '@/kit/Fold';
 import { half, Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
-import { W, WT } from '@/kit/tables';
-import { WIcon } from '@/kit/WIcon';
+import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { SetupRecord } from '../base/records';
 import { type ContactRow, copied, emptyContact, NEW_CLIENT, type ProjectInfo, remainingContacts } from './rules';
@@ -101,21 +101,12 @@ function Contact({ contact, mayEdit, isOpen, onToggle, onChange, onRemove }: Con
     />
   );
   return (
-    <View style={styles.contact}>
-      <Pressable
-        role="button"
-        aria-expanded={isOpen}
-        onPress={onToggle}
-        style={({ pressed }) => [styles.head, pressed && styles.pressed]}
-      >
-        <View style={styles.texts}>
-          <TrText style={WT.bodyB}>{name || '—'}</TrText>
-          <TrText style={WT.r}>{dotted(title, phone, is_signer && wt('kur.ct.signer'))}</TrText>
-        </View>
-        <WIcon name={isOpen ? 'chev-up' : 'chev-down'} size={18} />
-      </Pressable>
-      {isOpen && (
-        <View style={styles.fields}>
+    <Fold
+      title={name || '—'}
+      sub={dotted(title, phone, is_signer && wt('kur.ct.signer'))}
+      isOpen={isOpen}
+      onToggle={onToggle}
+    >
           {field('name', 160, true)}
           <Row>
             {field('branch', 120)}
@@ -130,24 +121,10 @@ function Contact({ contact, mayEdit, isOpen, onToggle, onChange, onRemove }: Con
             onChange={on => onChange({ is_signer: on })}
           />
           {mayEdit && <Button sm icon="trash" title={wt('kur.del')} onPress={onRemove} />}
-        </View>
-      )}
-    </View>
+    </Fold>
   );
 }
 
 const styles = StyleSheet.create({
   contacts: { gap: 10 },
-  contact: { borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
-  head: {
-    minHeight: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    paddingVertical: 8,
-  },
-  pressed: { backgroundColor: W.press },
-  texts: { flex: 1 },
-  fields: { gap: 10, paddingHorizontal: 12, paddingBottom: 12 },
 });

@@ -14,6 +14,7 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
+import type { SetupHost } from '../base/host';
 import type { SetupRecord } from '../base/records';
 import { Contacts } from './Contacts';
 import { type ProjectInfo as Info, infoFault, infoOf, infoPayload, NEW_CLIENT, selectCustomer } from './rules';
@@ -25,12 +26,7 @@ const LANGUAGES = [
   ['en', 'English'],
 ] as const;
 
-type Props = {
-  pid: number;
-  setup: SetupRecord;
-  look: () => Promise<SetupRecord>;
-  onSave: (action: string, body: object) => Promise<SetupRecord | undefined>;
-};
+type Props = SetupHost & { setup: SetupRecord };
 
 /** A project's data: numbers, client, address, and who has to do with it at the client's. */
 export function ProjectInfo({ pid, setup, look, onSave }: Props) {

@@ -12,6 +12,8 @@ import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import { readSetup, type SetupRecord } from '../base/records';
 import { loadSetup, saveSetup } from '../base/requests';
+import { Responsible } from '../people/Responsible';
+import type { PersonReply } from '../people/records';
 import { Phase } from './Phase';
 import { ProjectInfo } from './ProjectInfo';
 import { missingText, requiredDone, StepList } from './StepList';
@@ -30,10 +32,16 @@ function Setup({ pid, step }: { pid: number; step: string }) {
 
   /** Sends a change of the setup and shows the record that comes back. */
   async function save(action: string, body: object, done = wt('kur.saved')) {
-    const reply = await query.change(() => saveSetup<SetupRecord>(pid, action, body).then(readSetup), 'reply');
+    const reply = await query.change(
+      () => saveSetup<PersonReply>(pid, action, body),
+      // A new account's password is shown once and kept nowhere.
+      (_, { created: __, ...setup }) => readSetup(setup),
+    );
     tell(done);
     return reply;
   }
+
+  const host = { pid, look: query.look, onSave: save };
 
   async function start(setup: SetupRecord) {
     const missing = missingText(setup);
@@ -63,7 +71,7 @@ function Setup({ pid, step }: { pid: number; step: string }) {
           {setup.perm.setup !== 'w' && setup.perm.steps !== 'w' && <NoteBox>{wt('kur.readonly')}</NoteBox>}
           <StepList pid={pid} step={step} setup={setup} />
           <Panel title={wt(`kur.s.${step}`)}>
-            <ProjectInfo pid={pid} setup={setup} look={query.look} onSave={save} />
+            {step === 'resp' ? <Responsible {...host} setup={setup} /> : <ProjectInfo {...host} setup={setup} />}
           </Panel>
         </>
       )}

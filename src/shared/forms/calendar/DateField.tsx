@@ -9,6 +9,8 @@ import { type CalendarOptions, useCalendar } from './useCalendar';
 
 type Props = Omit<CalendarOptions, 'canClear'> & {
   label?: string;
+  /** What a screen reader says in place of the label, where several fields have the same. */
+  a11y?: string;
   hint?: string;
   style?: StyleProp<ViewStyle>;
   /** For a day that has been, however long ago: without bounds of its own the field offers none after today. */
@@ -19,10 +21,10 @@ type Props = Omit<CalendarOptions, 'canClear'> & {
 };
 
 /** A date as "Fr 03.05.2030"; a press opens the calendar. */
-export function DateField({ label, hint, style, past, clear, disabled, ...options }: Props) {
+export function DateField({ label, a11y = label, hint, style, past, clear, disabled, ...options }: Props) {
   const { value, onChange } = options;
   const bounds = past ? { min: options.min ?? '2000-01-01', max: options.max ?? today() } : {};
-  const [calendar, openCalendar] = useCalendar({ title: label, ...options, ...bounds, canClear: clear });
+  const [calendar, openCalendar] = useCalendar({ title: a11y, ...options, ...bounds, canClear: clear });
   const date = dayDate(value);
   const isClearable = clear && !!value && !disabled;
   return (
@@ -31,7 +33,7 @@ export function DateField({ label, hint, style, past, clear, disabled, ...option
         <View>
           <Pressable
             role="button"
-            aria-label={label ? `${label}: ${date}` : date}
+            aria-label={a11y ? `${a11y}: ${date}` : date}
             disabled={disabled}
             hitSlop={FIELD_MARGIN}
             onPress={openCalendar}

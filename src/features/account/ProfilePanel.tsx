@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { fmtD, today } from '@/core/dates';
+import { mergeAs } from '@/core/mergeAs';
+import { wt } from '@/core/server/webDict';
+import { refresh as refreshSession, setLang } from '@/core/session/session';
+import { LANGS } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { profileForm } from './forms';
+import { PasswordSheet } from './PasswordSheet';
+import { Picture } from './Picture';
+import { askAccount, type OwnAccount } from './requests';
+import { SaveButton } from './SaveButton';
+
+const asTrimmed = mergeAs((text: string) => text.trim());
+
+/** Who the user is, with the way to a new password. */
+export function ProfilePanel({ account }: { account: OwnAccount }) {
+  const { data, look, change, tell } = account;
+  const draft = useDraft('account profile', profileForm(data.me));
+  const { values, newer, isDirty, edit, drop } = draft;
+  const [isChangingPassword, openPassword] = useState(false);
+
+  async function save() {
+    let changes: Partial<typeof values> = {};
+    await draft.saveOver({
+      look,
+      read: ({ me }) => profileForm(me),
+      merge: { full_name: asTrimmed, email: asTrimmed, phone: asTrimmed },
+      send(form, changed) {
+        changes = changed;
+        return change(() => askAccount('profile', { ...form, email: form.email.trim() }));
+      },
+    });
+    tell(wt('common.saved'));
+    if (changes.lang) await setLang(changes.lang);
+    // The menu shows his name.
+    else if ('full_name' in changes) refreshSession().catch(() => {});
+  }
+
+  const note = (field: keyof typeof values, text = newer[field]) => (
+    <NewerNote text={text} onDrop={() => drop([field])} />
+  );
+  return (
+    <Panel title={wt('acc.personal')} bodyStyle={{ gap: 14 }}>
+      <Picture account={account} />
+      <View>
+        <TextField
+          label={wt('settings.name')}
+          maxLength={100}
+          autoCapitalize="words"
+          autoComplete="name"
+          value={values.full_name}
+          onChangeText={full_name => edit({ full_name })}
+        />
+        {note('full_name')}
+      </View>
+      <View>
+        <TextField
+          label={wt('acc.email')}
+          hint={wt('acc.email_hint')}
+          placeholder="ad.soyad@tavik.example"
+          maxLength={150}
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="email"
+          value={values.email}
+          onChangeText={email => edit({ email })}
+        />
+        {note('email')}
+      </View>
+      <View>
+        <TextField
+          label={wt('acc.phone')}
+          maxLength={40}
+          keyboardType="phone-pad"
+          autoComplete="tel"
+          value={values.phone}
+          onChangeText={phone => edit({ phone })}
+        />
+        {note('phone')}
+      </View>
+      <View>
+        <DateField
+          clear
+          label={wt('acc.birth')}
+          min="1940-01-01"
+          max={today()}
+          value={values.birth_date}
+          onChange={birth_date => edit({ birth_date })}
+        />
+        {note('birth_date', newer.birth_date && fmtD(newer.birth_date))}
+      </View>
+      <View>
+        <Select label={wt('settings.language')} value={values.lang} options={LANGS} onChange={lang => edit({ lang })} />
+        {note('lang', LANGS.find(([code]) => code === newer.lang)?.[1])}
+      </View>
+      <TextField label={wt('settings.username')} editable={false} value={data.me.username} />
+      <Row>
+        <SaveButton panel={wt('acc.personal')} isDirty={isDirty} onPress={save} />
+        <Button title={wt('settings.password')} onPress={() => openPassword(true)} />
+      </Row>
+      {isChangingPassword && <PasswordSheet account={account} onClose={() => openPassword(false)} />}
+    </Panel>
+  );
+}

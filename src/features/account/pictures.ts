@@ -1,0 +1,48 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../e2e/picture';
+import { PASSWORD } from '../../../standin/users/sample';
+
+const path = '/account';
+
+/** He is signed in elsewhere too. */
+async function withDevices(page: Page) {
+  const { origin } = new URL(page.url());
+  for (const device of ['Firefox · Windows 11', 'TAVIK android']) {
+    await fetch(`${origin}/saha_auth.php?op=login`, {
+      method: 'POST',
+      headers: { 'X-Forwarded-For': '2001:db8:85a3::8a2e:370:7334' },
+      body: JSON.stringify({ username: 'friederike', password: PASSWORD, device }),
+    });
+  }
+  await page.reload();
+}
+
+/** Shows what lies below. */
+const tall = (height: number, below?: RegExp) => async (page: Page) => {
+  await page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
+  if (below) await page.getByText(below).last().scrollIntoViewIfNeeded();
+};
+
+const user = 'friederike';
+
+export const pictures: Picture[] = [
+  { name: 'account', path, user, steps: tall(1700) },
+  { name: 'account-notices', path, user, steps: tall(1700, /^(In der Ruhezeit|Sessiz saatlerde|During quiet)/) },
+  {
+    name: 'account-devices',
+    path,
+    user,
+    async steps(page) {
+      await withDevices(page);
+      await tall(1700, /^(Feedback|Geri bildirim)$/)(page);
+    },
+  },
+  {
+    name: 'account-password',
+    path,
+    async steps(page) {
+      await tall(1000)(page);
+      await page.getByRole('button', { name: /…$/ }).click();
+    },
+  },
+];

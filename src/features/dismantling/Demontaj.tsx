@@ -1,0 +1,74 @@
+import { type RefObject, useCallback, useEffect, useRef } from 'react';
+import { useData } from '@/core/data/useData';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { useHere } from '@/shell/nav/route';
+import { DetailSheet } from './DetailSheet';
+import { EntrySheet } from './EntrySheet';
+import { LogView } from './LogView';
+import type { DismantlingLog, DismantlingRow } from './records';
+import { askLog } from './requests';
+import type { WaitingPhotos } from './useEntry';
+
+const NO_PHOTOS: WaitingPhotos = {};
+
+/** Without a row it is a new entry: the so-and-so-manyth in a row, after what became of the one before. */
+type Open = { row?: DismantlingRow; place?: number; news?: string };
+
+/** What is taken down on a site, piece after piece. */
+export default function Demontaj() {
+  const { pid, params } = useHere();
+  // The project may change while the screen stands; the form opens only once.
+  const isNewDue = useRef(!!params.new);
+  return <LogPage key={pid} pid={pid} isNewDue={isNewDue} />;
+}
+
+function LogPage({ pid, isNewDue }: { pid: number; isNewDue: RefObject<boolean> }) {
+  const dict = useWebDict('dm.', 'common.');
+  const query = useData(() => askLog<DismantlingLog>(pid, 'get'), [pid], { focus: true });
+  const photos = useDraft(`dismantling photos ${pid}`, NO_PHOTOS, null);
+  const [open, show, close] = useSheet<Open>();
+  const [banner, tell] = useNews();
+  const log = dict.ready ? query.data : null;
+
+  useEffect(() => {
+    if (!log || !isNewDue.current) return;
+    isNewDue.current = false;
+    if (log.can) show({});
+  }, [log]);
+
+  function finish(news = '', isNext = false) {
+    if (isNext) return show({ place: (open?.place ?? 0) + 1, news });
+    close();
+    if (news) tell(news);
+  }
+
+  // Stays the same, so that the rows aren't drawn again with every sheet.
+  const openRow = useCallback((row: DismantlingRow) => show({ row }), []);
+  // As it is by now; what somebody else has deleted stays until the sheet is closed.
+  const row = log?.rows.find(({ id }) => id === open?.row?.id) ?? open?.row;
+
+  const add = !!log?.can && <Button kind="pri" icon="plus" title={wt('dm.new')} onPress={() => show({})} />;
+  return (
+    <>
+      <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('dm.title') || ' '} right={add} />}>
+        {shown => <LogView log={shown} waiting={Object.keys(photos.values).join()} onOpen={openRow} />}
+      </DataPage>
+      {banner}
+      {log && open && !log.can && row && <DetailSheet pid={pid} row={row} onClose={close} />}
+      {log?.can && open && (
+        <EntrySheet
+          key={row?.id ?? `new ${open.place}`}
+          news={open.news}
+          onDone={finish}
+          {...{ pid, log, query, row, photos }}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { DismantlingWeek } from './records';
+
+/** What each week has brought; closed at first. */
+export function Weeks({ weeks }: { weeks: readonly DismantlingWeek[] }) {
+  const [isOpen, setOpen] = useState(false);
+  const toggle = (
+    <Button
+      kind="ghost"
+      icon={isOpen ? 'chev-up' : 'chev-down'}
+      a11y={wt('dm.weeks')}
+      onPress={() => setOpen(!isOpen)}
+    />
+  );
+  return (
+    <Panel flush compactHeader title={wt('dm.weeks')} extra={toggle}>
+      {isOpen &&
+        weeks.map(({ k, mon, kg, qty, n, h }) => (
+          <View key={k} style={styles.week}>
+            <TrText style={WT.bodyB}>
+              {wt('dm.wk', { k: Number(k.split('W')[1]) })}
+              <TrText style={WT.body}> {fmtD(mon)}</TrText>
+            </TrText>
+            <TrText style={WT.r}>
+              {dotted(
+                `${num(kg, 1)} kg`,
+                `${wt('dm.col_qty')} ${num(qty)}`,
+                `${wt('dm.wk_rows')} ${num(n)}`,
+                `${wt('dm.wk_h')} ${n0(h) ? num(h, 1) : '—'}`,
+              )}
+            </TrText>
+          </View>
+        ))}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  week: { gap: 2, paddingHorizontal: 16, paddingVertical: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+});

@@ -1,0 +1,44 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../e2e/picture';
+
+const path = '/demontaj?pid=7';
+
+const row = (text: string) => (page: Page) => page.getByText(text).first().click();
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1500 });
+
+/** Types a piece into the open form. */
+const piece =
+  (profile: string, length: string, kg = '') =>
+  async (page: Page) => {
+    await tall(page);
+    await page.getByLabel(/^(Profil|Profile)$/).fill(profile);
+    await page.getByLabel(/\(mm\)$/).fill(length);
+    if (kg) await page.getByLabel(/\(kg\)$/).fill(kg);
+  };
+
+export const pictures: Picture[] = [
+  { name: 'dismantling', path },
+  {
+    name: 'dismantling-plain',
+    path: '/demontaj?pid=15',
+    user: 'selin',
+    async steps(page) {
+      await tall(page);
+      await page.getByRole('button', { name: /^(Nach Wochen|Haftalara göre|By week)$/ }).click();
+    },
+  },
+  { name: 'dismantling-readonly', path, user: 'okan' },
+  { name: 'dismantling-detail', path, user: 'okan', steps: row('HEB 160') },
+  { name: 'dismantling-new', path: `${path}&new=1`, steps: piece('heb 300', '6400') },
+  { name: 'dismantling-pick', path: `${path}&new=1`, steps: piece('ipe', '') },
+  { name: 'dismantling-weight', path: `${path}&new=1`, steps: piece('Fl 100x10', '1250', '12') },
+  {
+    name: 'dismantling-edit',
+    path,
+    async steps(page) {
+      await tall(page);
+      await row('HEB 160')(page);
+    },
+  },
+  { name: 'dismantling-checked', path, steps: row('Regenrinne') },
+];

@@ -1,0 +1,75 @@
+import { StyleSheet } from 'react-native';
+import type { DataQuery } from '@/core/data/useData';
+import { fmtDT } from '@/core/dates';
+import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { SegTabs } from '@/kit/SegTabs';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { useFlash } from '@/kit/useFlash';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { TrText } from '@/ui/TrText';
+import type { FeedbackList, FeedbackRow } from './records';
+import { statusOptions } from './rules';
+
+export type FeedbackQuery = DataQuery<FeedbackList>;
+
+const formOf = ({ status, admin_note, reply }: FeedbackRow) => ({
+  status,
+  note: admin_note ?? '',
+  reply: reply ?? '',
+});
+
+/** What becomes of a message, and what its writer hears of it. */
+export function ReplyPanel({ message, query }: { message: FeedbackRow; query: FeedbackQuery }) {
+  const { id, updated_at } = message;
+  const { values, newer, isDirty, edit, drop, saveOver } = useDraft(`feedback ${id}`, formOf(message));
+  const [saved, tell] = useFlash();
+  const options = statusOptions();
+
+  async function save() {
+    const reply = await saveOver({
+      look: query.look,
+      read({ rows }) {
+        const row = rows.find(row => row.id === id);
+        return row && formOf(row);
+      },
+      send: form => query.change(() => api<{ notified?: boolean }>('/api/feedback.php?a=update', { id, ...form })),
+    });
+    tell(t(reply?.notified ? 'Kaydedildi · kişiye bildirim gitti.' : 'Kaydedildi.'));
+  }
+
+  return (
+    <Panel title={t('Durum')} style={styles.panel} bodyStyle={styles.body}>
+      <SegTabs options={options} value={values.status} onChange={status => edit({ status })} />
+      <NewerNote
+        text={newer.status && options.find(([key]) => key === newer.status)?.[1]}
+        onDrop={() => drop(['status'])}
+      />
+      <TextField
+        multiline
+        label={t('Admin notu (iç not, yalnız siz görürsünüz)')}
+        maxLength={4000}
+        value={values.note}
+        onChangeText={note => edit({ note })}
+      />
+      <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
+      <TextField
+        multiline
+        label={t('Yazana yanıt (kişiye bildirim olarak gider)')}
+        maxLength={2000}
+        value={values.reply}
+        onChangeText={reply => edit({ reply })}
+      />
+      <NewerNote text={newer.reply} onDrop={() => drop(['reply'])} />
+      {!!updated_at && <TrText style={WT.cap}>{`${t('Son değişiklik')}: ${fmtDT(updated_at)}`}</TrText>}
+      {saved}
+      <Button kind="pri" title={t('Kaydet')} disabled={!isDirty} onPress={save} style={styles.save} />
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ panel: { marginTop: 12 }, body: { gap: 12 }, save: { alignSelf: 'flex-end' } });

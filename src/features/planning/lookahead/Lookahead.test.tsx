@@ -1,0 +1,86 @@
+import { fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { standinInTest } from '../../../../standin/inTests';
+import { notes } from '../../../../standin/planning/lookahead/notes';
+import Lookahead from './Lookahead';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (user = 'markus', pid = 7) => openApp(user, `/lookahead?pid=${pid}`, { lookahead: Lookahead });
+
+const stored = () => notes(server.state, 7);
+const sent = (path: string) => server.received.filter(each => each.method === 'POST' && each.path.includes(path));
+
+const STRATEGY = 'Wie holen wir den Verzug auf?';
+/** Without leaving the field. */
+const write = (text: string) => fireEvent.changeText(screen.getByLabelText(STRATEGY), text);
+
+const NOTE = '/api/lookahead.php?a=note';
+
+test('a planner sees the weeks, the delays and where they lead', async () => {
+  const app = await open();
+  await screen.findByText(/^Im Verzug \(\d+\)$/);
+  expect(screen.getAllByText('Diese Woche')).toHaveLength(1);
+  expect(screen.getAllByText('◆ Abnahme Haupttragwerk')).toHaveLength(2);
+
+  await press('Terminplan');
+  await screen.findByText('Im Verzug (2)');
+  expect(screen.queryByText(/Teileplan/)).toBeNull();
+  // It is late, and nobody has said since when.
+  screen.getByText('Freigabe Brandschutz');
+  screen.getByText('–');
+
+  await press(/^◆ Abnahme Haupttragwerk/, 'link');
+  await waitFor(() => expect(app.getPathnameWithParams()).toBe('/schedule?pid=7'));
+});
+
+test('who may not write reads the notes; a failed load can be tried again', async () => {
+  server.fail('/api/lookahead.php?a=get', 'broken');
+  await open('emre');
+  await press('Erneut versuchen');
+  await screen.findByText(stored().strategy ?? '');
+  expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+});
+
+test('a note is sent when its field goes, and kept where that fails', async () => {
+  const app = await open();
+  await screen.findByLabelText(STRATEGY);
+  server.fail(NOTE, 'lostRequest');
+  write('Zweiter Kran');
+  app.unmount();
+  await pause();
+  expect(sent(NOTE)).toHaveLength(1);
+
+  await open();
+  expect(await screen.findByLabelText(STRATEGY)).toHaveDisplayValue('Zweiter Kran');
+  screen.getByText('Noch nicht gespeichert');
+  write('  ');
+  fireEvent(screen.getByLabelText(STRATEGY), 'blur');
+  await waitFor(() => expect(stored().strategy).toBe(''));
+  await screen.findByText('Gespeichert.');
+});
+
+twoPeople('the note on a delay', {
+  async open() {
+    await open();
+    await screen.findByLabelText(STRATEGY);
+  },
+  change: async () => write('Neu'),
+  async save() {
+    await userEvent.press(screen.getAllByRole('button', { name: 'Speichern' })[0] as never);
+    await pause();
+    await pressAll('OK');
+  },
+  fail: how => server.fail(NOTE, how),
+  rival: () => Object.assign(stored(), { strategy: 'Nachtschicht' }),
+  other: () => Object.assign(stored(), { '2030-01': 'Kran' }),
+  remove: () => Object.assign(stored(), { strategy: '' }),
+  hasMine: () => stored().strategy === 'Neu',
+  hasRival: () => stored().strategy === 'Nachtschicht',
+  hasOther: () => stored()['2030-01'] === 'Kran',
+});

@@ -1,0 +1,90 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { DataQuery } from '@/core/data/useData';
+import { oneByOne } from '@/core/oneByOne';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { Fact } from '@/kit/Fact';
+import { Row } from '@/kit/Row';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { letterScale } from '@/ui/letterScale';
+import { TrText } from '@/ui/TrText';
+import type { LookaheadData } from './records';
+
+type Props = {
+  pid: number;
+  /** A week ("2030-07"), or "strategy". */
+  name: string;
+  label: string;
+  placeholder: string;
+  lines: number;
+  data: LookaheadData;
+  query: DataQuery<LookaheadData>;
+};
+
+/** A note that saves itself when it is left. What couldn't be sent stays in it, and is marked as unsaved. */
+export function NoteField({ pid, name, label, placeholder, lines, data, query }: Props) {
+  const noteIn = ({ notes }: LookaheadData) => ({ note: notes[name] ?? '' });
+  const stored = noteIn(data);
+  const { values, newer, isDirty, edit, drop, saveOver } = useDraft(`look-ahead ${pid} ${name}`, stored, null);
+  const [isSaved, setSaved] = useState(false);
+  const inTurn = useRef(oneByOne()).current;
+
+  async function save() {
+    if (!isDirty) return;
+    if (values.note.trim() === stored.note.trim()) return drop();
+    const saved = await inTurn(() =>
+      saveOver({
+        look: query.look,
+        read: noteIn,
+        async send(_, { note }) {
+          // The field was left and its button pressed.
+          if (note === undefined) return undefined;
+          const text = note.trim();
+          return query.change(
+            () => api(`/api/lookahead.php?a=note&pid=${pid}`, { week: name, note: text }),
+            now => ({ ...now, notes: { ...now.notes, [name]: text } }),
+          );
+        },
+      }),
+    );
+    if (saved) setSaved(true);
+  }
+
+  const leave = () => void save().catch(() => {});
+  const latest = useRef(leave);
+  latest.current = leave;
+  useEffect(() => () => latest.current(), []);
+
+  if (!data.can_write) return <Fact label={label} value={stored.note} />;
+  return (
+    <View style={styles.note}>
+      <TextField
+        multiline
+        label={label}
+        placeholder={placeholder}
+        maxLength={4000}
+        inputStyle={{ minHeight: lines * 22 * letterScale() }}
+        value={values.note}
+        onChangeText={note => {
+          setSaved(false);
+          edit({ note });
+        }}
+        onBlur={leave}
+      />
+      <NewerNote text={newer.note} onDrop={drop} />
+      <Row>
+        <Button sm title={wt('common.save')} onPress={save} />
+        <TrText aria-live="polite" style={WT.r}>
+          {isDirty ? wt('la.note_unsaved') : isSaved && wt('common.saved')}
+        </TrText>
+      </Row>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ note: { gap: 8 } });

@@ -1,0 +1,24 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/lookahead?pid=7';
+
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
+
+const scrollTo = (text: RegExp) => (page: Page) => page.getByText(text).first().scrollIntoViewIfNeeded();
+
+async function plan(page: Page) {
+  await press(page, /^(Sammelplanung|Toplu plan|Bulk planning)$/);
+  await page.getByRole('checkbox').first().click();
+  await page.getByRole('checkbox').nth(2).click();
+}
+
+export const pictures: Picture[] = [
+  { name: 'lookahead', path },
+  { name: 'lookahead-late', path, steps: scrollTo(/^(ST-9|ST-10)$/) },
+  { name: 'lookahead-strategy', path, steps: scrollTo(/^(Wie holen wir|Gecikmeyi nasıl|How do we)/) },
+  { name: 'lookahead-week', path, steps: scrollTo(/^(Notiz zur Woche|Haftanın notu|Note for the week)/) },
+  { name: 'lookahead-plain', path: '/lookahead?pid=15', user: 'selin' },
+  { name: 'lookahead-page', path, steps: page => press(page, /^(Drucken|Yazdır|Print)$/) },
+  { name: 'lookahead-plan', path, steps: plan },
+];

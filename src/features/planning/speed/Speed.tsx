@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { today } from '@/core/dates';
+import { n0, rnum, sum } from '@/core/figures';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import type { SpeedRow } from '@/features/dashboard/records';
+import { Button } from '@/kit/Button';
+import { NoteBox } from '@/kit/notices';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { openSite } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { AreaPanel } from './AreaPanel';
+import { ComparisonPanel, PiecesPanel } from './ComparedPanels';
+import { readComparison, readSpeed } from './records';
+import { AREAS, speedSeries } from './series';
+import { TargetSheet } from './TargetSheet';
+import { TypesPanel } from './TypesPanel';
+import { WeeklyPanel } from './WeeklyPanel';
+
+/** How much steel an hour of work brings in a project, in the workshop and on site. */
+export default function Speed() {
+  const { pid } = useHere();
+  const dict = useWebDict('sp.', 'common.');
+  const query = useData(() => api(`/api/speed.php?a=get&pid=${pid}`).then(readSpeed), [pid], { focus: true });
+  const others = useData(() => api(`/api/speed.php?a=compare&pid=${pid}`).then(readComparison), [pid]);
+  const [opened, open] = useState<SpeedRow>();
+  return (
+    <DataPage
+      q={query}
+      dict={dict}
+      onRefresh={() => Promise.all([query.refresh(), others.refresh()])}
+      head={
+        <PageHead
+          pid={pid}
+          title={wt('sp.title') || ' '}
+          sub={wt('sp.lead')}
+          right={
+            <Button
+              sm
+              icon="list"
+              title={wt('sp.pdf') || 'PDF'}
+              disabled={!query.data}
+              onPress={() => openSite(`/speed.php?pid=${pid}`)}
+            />
+          }
+        />
+      }
+    >
+      {record => {
+        const series = speedSeries(record, today());
+        const byHand = sum(record.manual, ({ h }) => n0(h));
+        return (
+          <>
+            {AREAS.map(area => (
+              <AreaPanel key={area} {...{ area, record, series }} />
+            ))}
+            {byHand > 0 && <NoteBox>{wt('sp.manual', { h: rnum(byHand, 1) })}</NoteBox>}
+            <WeeklyPanel {...{ record, series }} />
+            <TypesPanel record={record} onTarget={open} />
+            <PiecesPanel pieces={record.pieces} />
+            <ComparisonPanel pid={pid} comparison={others.data} isLoading={others.loading} />
+            {opened && (
+              <TargetSheet
+                {...{ pid, query }}
+                row={opened}
+                name={record.type_names[opened.type] || opened.type}
+                onClose={() => open(undefined)}
+              />
+            )}
+          </>
+        );
+      }}
+    </DataPage>
+  );
+}

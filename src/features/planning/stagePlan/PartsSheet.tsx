@@ -1,0 +1,130 @@
+import { useMemo, useState } from 'react';
+import { f0, isOff, sum } from '@/core/figures';
+import { dotted, t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Check } from '@/kit/Check';
+import type { Option } from '@/kit/choices';
+import { PartPicker } from '@/kit/PartPicker';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
+import type { SteelBase } from '@/steel/model';
+import { nameOf } from '@/steel/names';
+import type { TrackingUnit } from '@/steel/units';
+import { TrText } from '@/ui/TrText';
+import { idOf, stageWith } from './form';
+import type { SheetProps } from './Plan';
+import type { PlannedStage } from './plan';
+
+/** Where each unit stands: what the user changes is laid over it. */
+type Places = Record<string, string>;
+
+/** In the stage that the sheet is about, whatever its code is by then. */
+const HERE = '•';
+
+const placeIn = (code: string, { stage }: TrackingUnit) => (stage === code ? HERE : stage);
+
+/** Which parts belong to a stage. */
+export function PartsSheet({ base, query, stage, onDone, onClose }: SheetProps & { stage: PlannedStage }) {
+  const { code, row } = stage;
+  const id = idOf(row);
+  const { pid, steel, assign } = query;
+  const { units, raw } = base;
+  const [type, setType] = useState('');
+  const [isOnlyFree, setOnlyFree] = useState(false);
+
+  const stored = useMemo(
+    (): Places => Object.fromEntries(units.map(unit => [unit.key, placeIn(code, unit)])),
+    [units, code],
+  );
+  const { values, isDirty, edit, saveOver, leave } = useDraft(`stage parts ${pid} ${id}`, stored);
+  const chosen = units.filter(({ key }) => values[key] === HERE);
+  const selected = new Set(chosen.map(({ key }) => key));
+
+  const types = (raw.types ?? []).filter(each => !isOff(each.is_active));
+  const names = new Map(types.map(each => [each.type_key, nameOf(each, ['tr']) || each.type_key]));
+  const shown = useMemo(
+    () =>
+      units.filter(({ type_key, stage }) => (!type || type_key === type) && (!isOnlyFree || !stage || stage === code)),
+    [units, type, isOnlyFree, code],
+  );
+
+  function choose(next: ReadonlySet<string>) {
+    const changed = units.filter(({ key }) => next.has(key) !== selected.has(key));
+    const placeOf = ({ key, stage }: TrackingUnit) => (next.has(key) ? HERE : stage === code ? '' : stage);
+    edit(Object.fromEntries(changed.map(unit => [unit.key, placeOf(unit)])));
+  }
+
+  async function save() {
+    if (!isDirty) return onClose();
+    let text = '';
+    await saveOver({
+      look: steel.look,
+      read({ stages, units }: SteelBase) {
+        const now = stageWith(stages, id);
+        if (!now) return undefined;
+        return Object.fromEntries(
+          units.map(unit => {
+            const place = placeIn(String(now.code), unit);
+            // What was taken off and stands elsewhere by now is off already.
+            return [unit.key, values[unit.key] === '' && place !== HERE ? '' : place];
+          }),
+        );
+      },
+      async send(_, changes, { stages, units }) {
+        const now = String(stageWith(stages, id)?.code);
+        const added = units.filter(({ key, stage }) => changes[key] === HERE && stage !== now);
+        const removed = units.filter(({ key, stage }) => changes[key] === '' && stage === now);
+        if (added.length) await assign(now, added);
+        if (removed.length) await assign('', removed);
+        text = t('{a} birim atandı, {d} birim çıkarıldı', { a: f0(added.length), d: f0(removed.length) });
+        return changes;
+      },
+    });
+    onDone(text);
+  }
+
+  return (
+    <Sheet
+      visible
+      title={t('Aşamaya parça ata')}
+      sub={dotted(code, row.name)}
+      onClose={() => leave(onClose)}
+      actions={[
+        { label: t('İptal'), kind: 'ghost', onPress: () => leave(onClose) },
+        { label: t('Kaydet'), primary: true, onPress: save },
+      ]}
+      foot={<TrText style={WT.bodyB}>{dotted(f0(chosen.length), `${f0(sum(chosen, ({ kg }) => kg))} kg`)}</TrText>}
+    >
+      <Select
+        value={type}
+        options={[
+          ['', t('Tüm türler')],
+          ...types.map((each): Option => [each.type_key, names.get(each.type_key) ?? '']),
+        ]}
+        onChange={setType}
+      />
+      <Check label={t('Yalnız atanmamışlar')} value={isOnlyFree} onChange={setOnlyFree} />
+      <PartPicker
+        parts={shown}
+        total={units.length}
+        idOf={({ key }) => key}
+        nameOf={({ label, descr }) => dotted(label, descr)}
+        subOf={({ type_key, kg, stage }) =>
+          dotted(names.get(type_key) ?? type_key, `${f0(kg)} kg`, stage ? t('Aşama {c}', { c: stage }) : t('Atanmamış'))
+        }
+        textOf={({ zone, stage, type_key, members }) =>
+          [
+            zone,
+            stage,
+            names.get(type_key),
+            ...members.map(({ pos_no, profile }) => `${pos_no ?? ''} ${profile ?? ''}`),
+          ].join(' ')
+        }
+        value={selected}
+        onChange={choose}
+        placeholder={t('Poz no / grup / profil ara…')}
+      />
+    </Sheet>
+  );
+}

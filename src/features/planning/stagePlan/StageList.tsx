@@ -1,0 +1,150 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { f0, f1, sum } from '@/core/figures';
+import { dotted, pc, t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Fact, FactList } from '@/kit/Fact';
+import { EmptyText } from '@/kit/notices';
+import { Panel, Sec } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { ScrollTable } from '@/kit/ScrollTable';
+import type { DataColumn } from '@/kit/tableLines';
+import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { crewFigure, NONE, stageFigures } from './figures';
+import { drawnColor, idOf } from './form';
+import type { StageDeed } from './Plan';
+import type { CrewArea, PlannedStage, StagePlan } from './plan';
+
+type Props = { plan: StagePlan; canWrite: boolean; onOpen: (deed: StageDeed, stage: PlannedStage) => void };
+
+/** All stages with their figures and crews: a table where there is room for one, else cards. */
+export function StageList({ plan, canWrite, onOpen }: Props) {
+  const { width, fontScale } = useWindowDimensions();
+  const isNarrow = width < 720 || fontScale > 1.3;
+  const { stages, unassigned } = plan;
+  const first = stages[0];
+
+  const buttons = (stage: PlannedStage) => (
+    <Row>
+      <Button title={t('Ekip')} disabled={!canWrite} onPress={() => onOpen('crew', stage)} />
+      <Button title={t('Parça Ata')} disabled={!canWrite} onPress={() => onOpen('parts', stage)} />
+      <Button title={t('Düzenle')} disabled={!canWrite} onPress={() => onOpen('edit', stage)} />
+    </Row>
+  );
+  return (
+    <Panel title={t('Aşamalar')} flush>
+      {isNarrow ? (
+        stages.map(stage => <StageCard key={idOf(stage.row)} stage={stage} buttons={buttons(stage)} />)
+      ) : (
+        <ScrollTable columns={columnsWith(buttons)} rows={stages} keyOf={({ row }) => idOf(row)} empty={NONE} />
+      )}
+      {isNarrow && !first && <EmptyText>{NONE}</EmptyText>}
+      {unassigned.length > 0 && (
+        <Row style={styles.unassigned}>
+          <WIcon name="alert" color={W.red} />
+          <TrText style={[WT.sm, styles.text]}>
+            {dotted(
+              t('Aşamaya atanmamış {n} birim', { n: f0(unassigned.length) }),
+              `${f0(sum(unassigned, ({ kg }) => kg))} kg`,
+            )}
+          </TrText>
+          {first && <Button title={t('Parça Ata')} disabled={!canWrite} onPress={() => onOpen('parts', first)} />}
+        </Row>
+      )}
+    </Panel>
+  );
+}
+
+const Colour = ({ row }: PlannedStage) => <View style={[styles.colour, { backgroundColor: drawnColor(row.color) }]} />;
+
+const Crew = ({ stage, area }: { stage: PlannedStage; area: CrewArea }) => {
+  const { text, color } = crewFigure(stage, area);
+  return <TrText style={[WT.bodyB, { color }]}>{text}</TrText>;
+};
+
+function StageCard({ stage, buttons }: { stage: PlannedStage; buttons: ReactNode }) {
+  return (
+    <Sec>
+      <View style={styles.card}>
+        <View style={styles.head}>
+          <Colour {...stage} />
+          <TrText style={[WT.body, styles.text]}>
+            <TrText style={WT.id}>{stage.code}</TrText> {stage.row.name || NONE}
+          </TrText>
+          <TrText style={WT.bodyB}>{pc(f1(stage.pct))}</TrText>
+        </View>
+        <FactList>
+          {stageFigures().map(({ key, title, show }) => {
+            const { text, color = W.ink } = show(stage);
+            return (
+              <View key={key} style={styles.figure}>
+                <TrText style={WT.cap}>{title}</TrText>
+                <TrText style={[WT.body, { color }]}>{text}</TrText>
+              </View>
+            );
+          })}
+          <Fact label={t('Ekip (atanan/gerekli)')}>
+            <Row style={styles.crews}>
+              <TrText style={WT.sm}>
+                {t('İmalat (atölye)')}: <Crew stage={stage} area="imalat" />
+              </TrText>
+              <TrText style={WT.sm}>
+                {t('Montaj (şantiye)')}: <Crew stage={stage} area="montaj" />
+              </TrText>
+            </Row>
+          </Fact>
+        </FactList>
+        {buttons}
+      </View>
+    </Sec>
+  );
+}
+
+const columnsWith = (buttons: (stage: PlannedStage) => ReactNode): DataColumn<PlannedStage>[] => [
+  {
+    key: 'code',
+    title: t('Kod'),
+    width: 70,
+    render: stage => (
+      <View style={styles.head}>
+        <Colour {...stage} />
+        <TrText style={WT.id}>{stage.code}</TrText>
+      </View>
+    ),
+  },
+  { key: 'name', title: t('Ad (aşama)'), width: 170, render: ({ row }) => row.name },
+  ...stageFigures().map(({ show, ...column }) => ({
+    ...column,
+    render(stage: PlannedStage) {
+      const { text, color = W.ink } = show(stage);
+      return <TrText style={[column.key === 'ph' ? WT.bodyB : WT.sm, { color }]}>{text}</TrText>;
+    },
+  })),
+  { key: 'pc', title: '%', width: 72, num: true, render: ({ pct }) => f1(pct) },
+  {
+    key: 'cr',
+    title: t('Ekip (atanan/gerekli)'),
+    width: 150,
+    num: true,
+    render: stage => (
+      <View style={styles.head}>
+        <Crew stage={stage} area="imalat" />
+        <TrText style={WT.r}>·</TrText>
+        <Crew stage={stage} area="montaj" />
+      </View>
+    ),
+  },
+  { key: 'ac', title: '', width: 360, render: buttons },
+];
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  colour: { width: 12, height: 12, borderRadius: 2 },
+  text: { flex: 1 },
+  crews: { columnGap: 20 },
+  figure: { flexGrow: 1, flexBasis: 96 },
+  unassigned: { paddingHorizontal: 16, paddingVertical: 12 },
+});

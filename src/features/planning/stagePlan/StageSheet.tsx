@@ -1,0 +1,185 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { asSeen } from '@/core/asSeen';
+import { dt } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { f0, f1 } from '@/core/figures';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { ColourSheet } from '@/kit/ColourSheet';
+import { Row } from '@/kit/Row';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { Field, TextField } from '@/kit/TextField';
+import { CONTROL, W, WT } from '@/kit/tables';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import type { SteelBase } from '@/steel/model';
+import { TrText } from '@/ui/TrText';
+import { drawnColor, idOf, STAGE_COLORS, type StageForm, stageBody, stageFault, stageForm, stageWith } from './form';
+import type { SheetProps } from './Plan';
+import type { PlannedStage } from './plan';
+
+/** Creates a stage, changes or deletes it. */
+export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps & { stage?: PlannedStage }) {
+  const { pid, steel, save, remove } = query;
+  const id = stage ? idOf(stage.row) : '';
+  const name = `stage ${pid} ${id || 'new'}`;
+  const { values, newer, isDirty, edit, drop, leave, ...draft } = useDraft(name, stageForm(stage?.row));
+  const [isColouring, setColouring] = useState(false);
+  const createOnce = useCreateOnce<string, object | undefined>(name, isDirty);
+
+  /** Without other stages it needs no connection. */
+  function check(form: StageForm, { stages }: Pick<SteelBase, 'stages'> = { stages: [] }) {
+    const fault = stageFault(id, form, stages);
+    if (fault) throw new Error(fault);
+  }
+
+  const create = () =>
+    createOnce({
+      known: base.stages.map(idOf),
+      body: stageBody('', values).stage,
+      async send() {
+        check(values, base);
+        return save(stageBody('', values));
+      },
+      async find(isMine) {
+        const { stages } = await steel.look();
+        const stored = stages.find(each => isMine(idOf(each), String(each.code)));
+        return stored && { reply: stored, amend: async () => save(stageBody(idOf(stored), values)) };
+      },
+    });
+
+  const update = () =>
+    draft.saveOver({
+      look: steel.look,
+      read(now) {
+        const row = stageWith(now.stages, id);
+        return row && stageForm(row);
+      },
+      async send(form, _, now) {
+        check(form, now);
+        return save(stageBody(id, form));
+      },
+    });
+
+  async function store() {
+    check(values);
+    const reply = await (stage ? update() : draft.save(create));
+    if (reply !== undefined) onDone(t('Aşama kaydedildi'));
+  }
+
+  async function erase({ code, units }: PlannedStage) {
+    const what = t('"{c}" aşaması silinecek. {n} birimin aşama ataması kalkar, birimler SİLİNMEZ.', {
+      c: code,
+      n: f0(units.length),
+    });
+    if (!(await confirm(t('Sil'), what, t('Sil'), true))) return;
+    await asSeen({
+      shown: base,
+      look: steel.look,
+      read(now) {
+        const row = stageWith(now.stages, id);
+        const count = now.units.filter(unit => unit.stage === String(row?.code)).length;
+        return row ? { stage: stageForm(row), units: count } : {};
+      },
+      wanted: { stage: undefined, units: undefined },
+      send: () => remove(code),
+    });
+    drop();
+    onDone(t('Aşama silindi'));
+  }
+
+  const newerNote = (field: keyof StageForm, text = newer[field]) => (
+    <NewerNote text={field in newer ? text : undefined} onDrop={() => drop([field])} />
+  );
+  const actions: SheetAction[] = [
+    ...(stage ? [{ label: t('Sil'), kind: 'ghost' as const, onPress: () => erase(stage) }] : []),
+    { label: t('İptal'), kind: 'ghost', onPress: () => leave(onClose) },
+    { label: t('Kaydet'), primary: true, onPress: store },
+  ];
+  return (
+    <Sheet
+      visible
+      title={stage ? t('Aşama {c}', { c: stage.code }) : t('Yeni aşama')}
+      onClose={() => leave(onClose)}
+      actions={actions}
+    >
+      <TextField label={`${t('Kod')} *`} placeholder="1" value={values.code} onChangeText={code => edit({ code })} />
+      {newerNote('code')}
+      <TextField
+        label={t('Ad (aşama)')}
+        placeholder={t('ör. Ana taşıyıcı montajı')}
+        value={values.name}
+        onChangeText={name => edit({ name })}
+      />
+      {newerNote('name')}
+      <DateField
+        clear
+        label={t('Başlangıç')}
+        min={FIRST}
+        max={LAST}
+        value={values.start_date}
+        onChange={start_date => edit({ start_date })}
+      />
+      {newerNote('start_date', dt(newer.start_date))}
+      <DateField
+        clear
+        label={t('Bitiş')}
+        min={values.start_date || FIRST}
+        max={LAST}
+        value={values.end_date}
+        onChange={end_date => edit({ end_date })}
+      />
+      {newerNote('end_date', dt(newer.end_date))}
+      <Field label={t('Renk')}>
+        <Row>
+          <Pressable
+            role="button"
+            aria-label={`${t('Renk')}: ${values.color}`}
+            onPress={() => setColouring(true)}
+            style={[styles.colour, { backgroundColor: drawnColor(values.color) }]}
+          />
+          <TextField
+            accessibilityLabel={t('Renk')}
+            autoCapitalize="none"
+            autoCorrect={false}
+            value={values.color}
+            onChangeText={color => edit({ color: color.trim() })}
+            style={styles.colourText}
+          />
+        </Row>
+      </Field>
+      {newerNote('color')}
+      <TextField
+        editable={false}
+        label={t('Planlanan saat')}
+        value={stage ? `${f1(stage.hours)} ${t('sa (plan)')}` : '—'}
+        hint={
+          stage &&
+          t('{u} birim · {kg} kg · norm {h} sa', { u: f0(stage.units.length), kg: f0(stage.kg), h: f1(stage.hours) })
+        }
+      />
+      <TrText style={WT.r}>
+        {t(
+          "Planlanan saat otomatik: aşamadaki her parçanın miktarı (kg / m / m²), Ayarlar'daki birim norm saatiyle çarpılıp toplanır. Değiştirmek için Ayarlar › Ürün Türleri ve Norm Saatler'deki birim hedefi ya da aşamanın kapsamını güncelleyin.",
+        )}
+      </TrText>
+      <ColourSheet
+        visible={isColouring}
+        colours={STAGE_COLORS}
+        value={values.color}
+        onPick={color => edit({ color })}
+        onClose={() => setColouring(false)}
+      />
+    </Sheet>
+  );
+}
+
+/** Projects run for years: the calendar's own end comes too early. */
+const [FIRST, LAST] = ['1900-01-01', '2100-12-31'];
+
+const styles = StyleSheet.create({
+  colour: { width: CONTROL, height: CONTROL, borderWidth: 1, borderColor: W.fld, borderRadius: W.r.ctl },
+  colourText: { width: 120 },
+});

@@ -1,0 +1,162 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { standinInTest } from '../../../../standin/inTests';
+import { assign, deleteStage, stageOf } from '../../../../standin/planning/stages';
+import { HALL, PLAIN } from '../../../../standin/sample/projects';
+import Stages from './Stages';
+
+const SAVE = '/api.php?action=steel_save_stage';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+async function open(user = 'markus', pid = HALL) {
+  await openApp(user, `/stages?pid=${pid}`, { stages: Stages });
+  await screen.findByText('Terminplan');
+  await waitFor(() => expect(server.received.some(({ path }) => path.includes('lookahead'))).toBe(true));
+}
+
+const steel = (pid = HALL) => server.state.steel(pid);
+const codes = (pid = HALL) => steel(pid).stages.map(({ code }) => String(code));
+const sent = (action: string) => server.received.filter(({ path }) => path.includes(action));
+
+test('who may not plan reads all the same', async () => {
+  await open('emre');
+  screen.getByText('stärkste Woche');
+  for (const name of ['+ Phase', 'Fehlende erzeugen', /^2 · Dach/, 'Team', 'Zuordnen', 'Bearbeiten']) {
+    for (const button of screen.getAllByRole('button', { name })) expect(button).toBeDisabled();
+  }
+});
+
+test('a new stage is created once, under a code of its own', async () => {
+  await open();
+  await press('+ Phase');
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent('Code der Phase fehlt');
+  await type('Code *', '3');
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent('Dieser Code ist schon vergeben.');
+  await retype('Code *', ' 12a ');
+  server.fail(SAVE, 'lostReply');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Speichern');
+  await screen.findByText('Phase gespeichert');
+  expect(codes()).toEqual(['1', '2', '3', '12a']);
+  expect(stageOf(steel(), '12a')).toMatchObject({ sort_order: 12, color: '#274d7e' });
+});
+
+test('a stage is deleted after a question, and its parts stay', async () => {
+  await open();
+  await press(/^3 · /);
+  await press('Löschen');
+  await screen.findByText(/^Abschnitt „3“ .* 40 Einheiten/);
+  await press('Abbrechen');
+  expect(codes()).toContain('3');
+  server.fail('/api.php?action=steel_delete_stage', 'lostReply');
+  await pressAll('Löschen', 'Löschen');
+  await screen.findByText('Phase gelöscht');
+  expect(codes()).toEqual(['1', '2']);
+  await screen.findByText(/^44 Einheiten ohne Phase/);
+});
+
+test('the stages that parts name are created, none of them twice', async () => {
+  for (const [i, stage] of ['10', '4'].entries()) Object.assign(steel(PLAIN).positions[i + 4] ?? {}, { stage });
+  await open('selin', PLAIN);
+  await press('Fehlende erzeugen');
+  await screen.findByText(/^Neue Phasen \(3\): 3, 4, 10/);
+  await press('Abbrechen');
+  expect(codes(PLAIN)).toEqual(['1', '2']);
+
+  server.fail('/api.php?action=steel_get_all', 'lostRequest');
+  await pressAll('Fehlende erzeugen', 'Ja', 'OK');
+  expect(sent('steel_save_stage')).toHaveLength(0);
+  server.fail(SAVE, 'lostReply');
+  await pressAll('Fehlende erzeugen', 'Ja', 'OK');
+  expect(codes(PLAIN)).toEqual(['1', '2', '3']);
+  await pressAll('Fehlende erzeugen', 'Ja');
+  await screen.findByText('Phasen angelegt: 2');
+  expect(codes(PLAIN)).toEqual(['1', '2', '3', '4', '10']);
+  await press('Fehlende erzeugen');
+  await screen.findByText('Es fehlt keine Phase');
+});
+
+test('each area has its crew, and a colleague may change them too', async () => {
+  await open();
+  const crew = (area: string) =>
+    steel()
+      .crews.filter(worker => worker.stage_code === '2' && worker.area === area)
+      .map(({ worker_id }) => worker_id)
+      .sort();
+  const [, team] = screen.getAllByRole('button', { name: 'Team' });
+  await userEvent.press(team as ReactTestInstance);
+  await screen.findByText(/^Mehr als geplant: 4 zugeordnet, 2,9/);
+  await press(/^Hasan/, 'checkbox');
+  await press('Montage (Baustelle)');
+  await type('Name / Rolle suchen…', 'schweiß');
+  await press(/^Hasan/, 'checkbox');
+  steel().crews.push({ stage_code: '2', area: 'imalat', worker_id: 'w117' });
+
+  // The workshop's goes through, the other one doesn't.
+  server.fail('/api.php?action=steel_assign_stage_workers', 'slow');
+  server.fail('/api.php?action=steel_assign_stage_workers', 'lostRequest');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  expect([crew('imalat'), crew('montaj')]).toEqual([SHOP, ['w103', 'w104', 'w122']]);
+  await press('Speichern');
+  await screen.findByText('Phasenteam gespeichert');
+  expect([crew('imalat'), crew('montaj')]).toEqual([SHOP, ['w101', 'w103', 'w104', 'w122']]);
+});
+
+/** Without Hasan, and with the one whom the colleague has added. */
+const SHOP = ['w102', 'w109', 'w113', 'w117'];
+
+const second = () => stageOf(steel(), '2');
+
+twoPeople('the name of a stage', {
+  async open() {
+    await open();
+    await press(/^2 · /);
+  },
+  change: () => retype('Bezeichnung', 'Dach'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail(SAVE, how),
+  rival: () => Object.assign(second() ?? {}, { name: 'Wand' }),
+  other: () => Object.assign(second() ?? {}, { end_date: '2031-01-02' }),
+  remove: () => {
+    const stage = second();
+    if (stage) deleteStage(steel(), stage);
+  },
+  hasMine: () => second()?.name === 'Dach',
+  hasRival: () => second()?.name === 'Wand',
+  hasOther: () => second()?.end_date === '2031-01-02',
+});
+
+const column = () => steel().groups.find(({ code }) => code === 'ST-1');
+const other = () => steel().groups.find(({ code }) => code === 'ST-2');
+const move = (part: ReturnType<typeof column>, stage: string) => part && assign(steel(), stage, [part]);
+
+twoPeople('a part of another stage', {
+  async open() {
+    await open();
+    const [, button] = screen.getAllByRole('button', { name: 'Zuordnen' });
+    await userEvent.press(button as ReactTestInstance);
+  },
+  change: () => press(/^ST-1 /, 'checkbox'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api.php?action=steel_assign_stage', how),
+  rival: () => move(column(), '3'),
+  other: () => move(other(), '3'),
+  remove: () => {
+    const stage = second();
+    if (stage) deleteStage(steel(), stage);
+  },
+  hasMine: () => column()?.stage === '2',
+  hasRival: () => column()?.stage === '3',
+  hasOther: () => other()?.stage === '3',
+});

@@ -1,0 +1,59 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/stages?pid=7';
+
+const press = (name: RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
+
+const scrollTo = (title: RegExp) => (page: Page) =>
+  page.getByRole('heading', { name: title }).evaluate(heading => heading.scrollIntoView());
+
+const NAMES = [
+  'Haupttragwerk Achse 1 bis 8 mit Kranbahn und Anprallschutz',
+  'Dachverbände',
+  'Fassadenunterkonstruktion Nord- und Ostseite',
+  'Bühne',
+  'Treppenturm 1, Geländer und Gitterroste im Bereich der Anlieferung',
+  'Vordach',
+  'Wandriegel',
+  'Lichtbänder und Rauchabzüge',
+  'Restarbeiten und Abnahme durch den Bauherrn',
+];
+
+/** Twelve stages, as large projects have them. */
+async function addStages(page: Page) {
+  for (const [i, name] of NAMES.entries()) {
+    const day = (days: number) => new Date(Date.now() + (19 * i + days) * 86_400_000).toISOString().slice(0, 10);
+    const color = ['#7c3aed', '#c2541b', '#0891b2', '#8b1e2d'][i % 4];
+    const stage = {
+      id: '',
+      code: `${i + 4}`,
+      name,
+      color,
+      start_date: day(0),
+      end_date: day(24 + 9 * (i % 3)),
+      sort_order: i + 4,
+    };
+    await page.request.post('/api.php?action=steel_save_stage&pid=7', { data: { stage } });
+  }
+  await page.reload();
+}
+
+export const pictures: Picture[] = [
+  { name: 'stages', path },
+  {
+    name: 'stages-twelve',
+    path,
+    steps: async page => {
+      await addStages(page);
+      await scrollTo(/^(Terminplan|Zaman Çizelgesi|Timeline)$/)(page);
+    },
+  },
+  { name: 'stages-weeks', path, steps: scrollTo(/^(Wöchentlicher|Haftalık|Weekly)/) },
+  { name: 'stages-list', path, steps: scrollTo(/^(Phasen|Aşamalar|Stages)$/) },
+  { name: 'stages-edit', path, steps: press(/^2/) },
+  { name: 'stages-crew', path, steps: press(/^(Team|Ekip|Crew)$/) },
+  { name: 'stages-parts', path, steps: press(/^(Zuordnen|Parça Ata|Assign)$/) },
+  { name: 'stages-readonly', path, user: 'emre' },
+  { name: 'stages-plain', path: '/stages?pid=15', user: 'selin' },
+];

@@ -1,0 +1,102 @@
+import { useMemo, useState } from 'react';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import type { Option } from '@/kit/choices';
+import { FilterBar } from '@/kit/FilterBar';
+import { half, Row } from '@/kit/Row';
+import { TextField } from '@/kit/TextField';
+import { stageName } from './form';
+import type { StagePartList } from './records';
+import { ALL, type PartFilter, partFilter, valuesOf } from './rules';
+import type { PartChoice } from './usePartChoice';
+
+type Props = { list: StagePartList; choice: PartChoice; typeNames: ReadonlyMap<string, string> };
+
+/** The search and the stage; the others at a press, so that the parts stay in view. */
+export function PartFilters({ list: { parts, stages }, choice, typeNames }: Props) {
+  const { filter, setFilter, known } = choice;
+  const { q, st, zone, asm, type, from, to, prof } = filter;
+  const isSet = `${from}${to}${prof}` !== '' || [zone, asm, type].some(value => value !== ALL);
+  const [isOpen, setOpen] = useState(isSet);
+  const isWide = isOpen || isSet;
+  const values = useMemo(
+    () => ({
+      zone: valuesOf(parts, 'zone'),
+      asm: valuesOf(parts, 'assembly'),
+      type: valuesOf(parts, 'type'),
+      hasProfiles: parts.some(({ profile }) => profile),
+    }),
+    [parts],
+  );
+
+  const choose = (key: 'zone' | 'asm' | 'type', least: number) => {
+    const options = values[key].map((value): Option => [value, (key === 'type' && typeNames.get(value)) || value]);
+    return {
+      placeholder: wt(`asm.p_c_${key}`),
+      value: filter[key],
+      options: [[ALL, wt(`asm.p_${key}_all`)] as const, ...options],
+      onChange: (value: string) => setFilter({ [key]: value }),
+      isUseful: options.length >= least,
+    };
+  };
+  const text = (key: 'from' | 'to' | 'prof') => (
+    <TextField
+      label={wt(`asm.p_${key}`)}
+      autoCorrect={false}
+      autoCapitalize="characters"
+      value={filter[key]}
+      onChangeText={value => setFilter({ [key]: value } as Partial<PartFilter>)}
+      style={half}
+    />
+  );
+
+  return (
+    <>
+      <FilterBar
+        style={{ marginBottom: 0 }}
+        search={q}
+        onSearch={value => setFilter({ q: value })}
+        placeholder={wt('asm.p_search')}
+        selects={[
+          {
+            placeholder: wt('asm.p_c_stage'),
+            value: st,
+            options: [
+              [ALL, wt('asm.p_st_all')],
+              ['', wt('asm.p_st_none')],
+              ...stages.map((stage): Option => [stage.code, stageName(stage)]),
+              ...(st && st !== ALL && !known.has(st) ? [[st, st] as const] : []),
+            ],
+            onChange: (value: string) => setFilter({ st: value }),
+          },
+          ...(isWide
+            ? [choose('zone', 1), choose('asm', 2), choose('type', 2)].filter(({ isUseful }) => isUseful)
+            : []),
+        ]}
+      />
+      {isWide && (
+        <Row>
+          {text('from')}
+          {text('to')}
+          {values.hasProfiles && text('prof')}
+        </Row>
+      )}
+      <Row>
+        {!isWide && <Button sm kind="ghost" title={t('Diğer filtreler')} onPress={() => setOpen(true)} />}
+        {(isWide || q !== '' || st !== ALL) && (
+          <Button
+            sm
+            kind="ghost"
+            icon="x"
+            title={wt('asm.p_clear')}
+            onPress={() => {
+              setOpen(false);
+              setFilter(partFilter());
+            }}
+          />
+        )}
+      </Row>
+    </>
+  );
+}

@@ -1,0 +1,150 @@
+import { useState } from 'react';
+import { f0 } from '@/core/figures';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { ColourSheet } from '@/kit/ColourSheet';
+import { half, Row } from '@/kit/Row';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { COLOR_FAULT, type StageForm, stageFault, stageForm, tidied } from './form';
+import type { Stage, StageReply } from './records';
+import { ColorMark } from './StageCard';
+import type { StageData, Stages } from './useStages';
+
+const COLORS = ['#274d7e', '#2e6fb0', '#d98b1f', '#1f8a5b', '#7c3aed', '#c2541b', '#0891b2', '#8b1e2d'];
+
+const EVER = { min: '1900-01-01', max: '2100-12-31' };
+
+type Props = {
+  pid: number;
+  /** Missing for a new one. */
+  id?: Stage['id'];
+  data: StageData;
+  stages: Stages;
+  onClose: () => void;
+};
+
+export function StageSheet({ pid, id, data, stages, onClose }: Props) {
+  const { query, send, remove, tell } = stages;
+  const all = data.overview.stages;
+  const stage = all.find(each => each.id === id);
+  const name = `stage ${pid} ${id ?? 'new'}`;
+  const { values, isDirty, newer, edit, drop, leave, save, saveOver } = useDraft(name, stageForm(stage));
+  const createOnce = useCreateOnce<Stage['id'], StageReply | undefined>(name, isDirty);
+  const [isColouring, setColouring] = useState(false);
+
+  async function store(form: StageForm, known: StageData, at: Stage['id'] = '') {
+    const fault = stageFault(form, at, known.overview.stages);
+    if (fault) throw new Error(fault[0] ? wt(...fault) : t(COLOR_FAULT));
+    return send('save', { stage: { ...tidied(form), id: at } });
+  }
+
+  const create = () =>
+    createOnce({
+      known: all.map(each => each.id),
+      body: tidied(values),
+      send: () => store(values, data),
+      async find(isMine) {
+        const now = await query.look();
+        const made = now.overview.stages.find(each => isMine(each.id, each.code));
+        return made && { reply: { code: made.code }, amend: () => store(values, now, made.id) };
+      },
+    });
+
+  const update = (own: Stage['id']) =>
+    saveOver({
+      look: query.look,
+      read({ overview }) {
+        const now = overview.stages.find(each => each.id === own);
+        return now && stageForm(now);
+      },
+      send: (form, _, now) => store(form, now, own),
+    });
+
+  async function saveStage() {
+    const reply = await (id === undefined ? save(create) : update(id));
+    if (!reply) return;
+    const { code: b, old_code: a, moved } = reply;
+    tell(a && a !== b ? wt('asm.renamed', { a, b, n: f0(moved) }) : wt('asm.saved'));
+    onClose();
+  }
+
+  async function removeStage(own: Stage) {
+    if (!(await remove(own))) return;
+    drop();
+    onClose();
+  }
+
+  const actions: SheetAction[] = [
+    ...(stage ? [{ label: wt('asm.del'), kind: 'danger' as const, onPress: () => removeStage(stage) }] : []),
+    { label: wt('common.save'), primary: true, onPress: saveStage },
+  ];
+  const note = (field: keyof StageForm) => <NewerNote text={newer[field]} onDrop={() => drop([field])} />;
+  const date = (field: 'start_date' | 'end_date', label: string) => (
+    <DateField
+      clear
+      {...EVER}
+      label={label}
+      value={values[field]}
+      onChange={day => edit({ [field]: day })}
+      style={half}
+    />
+  );
+  return (
+    <Sheet
+      visible
+      title={stage ? wt('asm.d_edit', { c: stage.code }) : wt('asm.d_new')}
+      onClose={() => leave(onClose)}
+      actions={actions}
+    >
+      <TextField
+        label={wt('asm.f_code')}
+        hint={wt('asm.f_code_h', { n: f0(stage?.n) })}
+        maxLength={20}
+        autoCorrect={false}
+        value={values.code}
+        onChangeText={code => edit({ code })}
+      />
+      {note('code')}
+      <TextField
+        label={wt('asm.f_name')}
+        maxLength={160}
+        value={values.name}
+        onChangeText={next => edit({ name: next })}
+      />
+      {note('name')}
+      <Row>
+        {date('start_date', wt('asm.f_start'))}
+        {date('end_date', wt('asm.f_end'))}
+      </Row>
+      {note('start_date')}
+      {note('end_date')}
+      <Row style={{ alignItems: 'flex-end' }}>
+        <TextField
+          label={wt('asm.f_color')}
+          maxLength={9}
+          autoCorrect={false}
+          autoCapitalize="none"
+          left={<ColorMark color={values.color} />}
+          value={values.color}
+          onChangeText={color => edit({ color })}
+          style={half}
+        />
+        <Button title={t('Seç')} onPress={() => setColouring(true)} />
+      </Row>
+      {note('color')}
+      <ColourSheet
+        visible={isColouring}
+        colours={COLORS}
+        value={values.color}
+        onPick={color => edit({ color })}
+        onClose={() => setColouring(false)}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,45 @@
+import type { Fault } from '@/core/server/webDict';
+import type { Stage } from './records';
+
+export type StageForm = { code: string; name: string; start_date: string; end_date: string; color: string };
+
+export const STAGE_COLOR = '#274d7e';
+
+export const stageForm = (stage?: Stage): StageForm => ({
+  code: stage?.code ?? '',
+  name: stage?.name ?? '',
+  start_date: stage?.start ?? '',
+  end_date: stage?.end ?? '',
+  color: stage?.color || STAGE_COLOR,
+});
+
+export const COLOR_FAULT = 'Rengi #RRGGBB biçiminde yazın (ör. #274d7e).';
+
+/** As it is sent: blanks around and within the code are none of it. */
+export const tidied = (form: StageForm): StageForm => ({
+  ...form,
+  code: form.code.trim().replace(/\s+/g, ' '),
+  name: form.name.trim(),
+});
+
+export const isColor = (color: string) => /^#([\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i.test(color);
+
+/** "2 · Dach und Wand" */
+export const stageName = ({ code, name }: Pick<Stage, 'code' | 'name'>) => [code, name].filter(Boolean).join(' · ');
+
+/** Why a stage can't be saved; without a text for a colour that is none. */
+export function stageFault(
+  form: StageForm,
+  id: unknown,
+  stages: readonly Pick<Stage, 'id' | 'code' | 'name' | 'color'>[],
+): Fault | null {
+  const { code, start_date: start, end_date: end, color } = tidied(form);
+  const isOwn = (stage: Pick<Stage, 'id'>) => String(stage.id) === String(id);
+  if (!code) return ['asm.e_code'];
+  if (start && end && end < start) return ['asm.e_dates'];
+  const twin = stages.find(stage => !isOwn(stage) && stage.code.toLowerCase() === code.toLowerCase());
+  if (twin) return ['asm.e_dup', { c: twin.code, n: stageName(twin) }];
+  // One that was stored with a digit too few may stay.
+  const isKept = stages.find(isOwn)?.color === color && /^#[\da-f]{3,8}$/i.test(color);
+  return isColor(color) || isKept ? null : [''];
+}

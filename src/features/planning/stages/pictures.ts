@@ -1,0 +1,30 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const path = '/projectstages?pid=7';
+
+const press = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().click();
+const tick = (page: Page, place: number) => page.getByRole('checkbox').nth(place).click();
+
+export const pictures: Picture[] = [
+  { name: 'projectstages', path },
+  {
+    name: 'projectstages-end',
+    path,
+    steps: page => page.getByText(/^(Die Stunden kommen|Saatler günlük|The hours come)/).scrollIntoViewIfNeeded(),
+  },
+  { name: 'projectstages-parts', path: `${path}&tab=parts&f=2` },
+  {
+    name: 'projectstages-assign',
+    path: `${path}&tab=parts&f=2`,
+    steps: async page => {
+      await press(page, /^(Weitere Filter|Diğer filtreler|More filters)$/);
+      await tick(page, 0);
+      await tick(page, 1);
+      await page.getByRole('checkbox').nth(3).scrollIntoViewIfNeeded();
+    },
+  },
+  { name: 'projectstages-edit', path, steps: page => press(page, /^(Bearbeiten|Düzenle|Edit): 2$/) },
+  { name: 'projectstages-readonly', path: `${path}&tab=parts&f=none`, user: 'emre' },
+  { name: 'projectstages-plain', path: '/projectstages?pid=15', user: 'ayse' },
+];

@@ -1,0 +1,70 @@
+import { router } from 'expo-router';
+import { useCallback, useMemo, useState } from 'react';
+import { useRoute } from '@/shell/nav/route';
+import type { StagePart } from './records';
+import { ALL, type PartFilter, type PartSelection, partFilter, type StageTab, stageParams, stageRoute } from './rules';
+import type { StageData } from './useStages';
+
+export type PartChoice = ReturnType<typeof usePartChoice>;
+
+const NOTHING: PartSelection = new Map();
+
+/** Which parts show, and which of them are chosen for a stage. Tab and stage stand in the address. */
+export function usePartChoice(data: StageData | null) {
+  const route = stageRoute(useRoute().params);
+  const [others, setOthers] = useState(partFilter);
+  const [selection, select] = useState(NOTHING);
+  const [goal, setGoal] = useState(route.st ?? '');
+
+  const parts = data?.list.parts;
+  const defined = data?.list.stages;
+  const known = useMemo(() => new Set(defined?.map(({ code }) => code)), [defined]);
+  const chosen = useMemo(() => parts?.filter(({ key }) => selection.has(key)) ?? [], [parts, selection]);
+
+  /** Takes parts into the selection or out of it; without `isOn` each to where it isn't. */
+  const choose = useCallback((some: readonly StagePart[], isOn?: boolean) => {
+    select(now => {
+      const next = new Map(now);
+      for (const { key, stage } of some) {
+        if (isOn ?? !now.has(key)) next.set(key, stage);
+        else next.delete(key);
+      }
+      return next;
+    });
+  }, []);
+
+  /** What nobody has chosen follows the project: first what has no stage yet. */
+  const asked = route.st ?? (Number(data?.overview.none.n) ? '' : ALL);
+  const isThere = !asked || known.has(asked) || parts?.some(({ stage }) => stage === asked);
+  const st = isThere ? asked : ALL;
+  const filter = useMemo((): PartFilter => ({ ...others, st }), [others, st]);
+
+  function show(tab: StageTab, code = st) {
+    if (known.has(code)) setGoal(code);
+    const { f, ...params } = stageParams(tab, code);
+    router.setParams({ ...params, f: f?.replaceAll('%', '%25') });
+  }
+
+  return {
+    tab: route.tab,
+    show,
+    /** All parts of a stage, whatever was filtered before. */
+    showStage(code: string) {
+      setOthers(partFilter());
+      show('parts', code);
+    },
+    filter,
+    setFilter({ st: code, ...change }: Partial<PartFilter>) {
+      setOthers(now => ({ ...now, ...change }));
+      if (code !== undefined) show('parts', code);
+    },
+    known,
+    selection,
+    choose,
+    chosen,
+    clear: () => select(NOTHING),
+    /** The stage that they go to. */
+    goal: known.has(goal) ? goal : '',
+    setGoal,
+  };
+}

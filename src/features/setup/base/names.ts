@@ -1,0 +1,5 @@
+import { wt } from '@/core/server/webDict';
+import { type Lang, lang } from '@/core/texts';
+
+/** What has a name in each language, in the user's. */
+export const nameIn = (named: Partial<Record<Lang, string | null>> | undefined) => named?.[lang()] || wt('kur.not_set');

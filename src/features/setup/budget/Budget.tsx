@@ -1,0 +1,103 @@
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { fmtD } from '@/core/dates';
+import { f0, fmtN, n0 } from '@/core/figures';
+import { mergeAs } from '@/core/mergeAs';
+import { decimalParse, decimalText } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { useFlash } from '@/kit/useFlash';
+import { useHere } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import { loadSetup, saveSetup } from '../base/requests';
+import { SetupPage } from '../base/SetupPage';
+import type { BudgetRecord, BudgetReply } from './records';
+import { budgetView, shareText } from './rules';
+
+const formOf = (record: BudgetRecord) => ({ pay: decimalText(budgetView(record).value) });
+
+/** How much of its contract a project's work may cost. */
+export default function Budget() {
+  const { pid } = useHere();
+  const query = useData(() => loadSetup<BudgetRecord>(pid), [pid], { focus: true });
+  return (
+    <SetupPage pid={pid} step="budget" q={query} mayEdit={record => !budgetView(record).isLocked}>
+      {record => <BudgetPanel pid={pid} record={record} query={query} />}
+    </SetupPage>
+  );
+}
+
+type Props = { pid: number; record: BudgetRecord; query: ReturnType<typeof useData<BudgetRecord>> };
+
+function BudgetPanel({ pid, record, query }: Props) {
+  const { values, edit, saveOver } = useDraft(`budget share ${pid}`, formOf(record), { title: wt('kur.leave') });
+  const [doneLine, tell] = useFlash();
+  const { w, suggest, steel_fab, asked } = record.budget ?? {};
+  const { value, isSet, amount, mayWrite, mayAsk } = budgetView(record);
+
+  const send = (action: string, body: object) =>
+    query.change(
+      () => saveSetup<BudgetReply>(pid, action, body),
+      (before, reply) => ({ ...before, ...reply }),
+    );
+
+  async function save() {
+    if (!shareText(values.pay)) throw new Error(wt('kur.budget.err_val'));
+    await saveOver({
+      look: query.look,
+      read: formOf,
+      merge: { pay: mergeAs(decimalParse) },
+      send: ({ pay }) => send('budget_save', { pay: shareText(pay) }),
+    });
+    tell(wt('kur.budget.saved'));
+  }
+
+  async function ask() {
+    const reply = await send('budget_ask', {});
+    tell(wt(reply?.sent ? 'kur.budget.asked_ok' : 'kur.budget.asked_none'));
+  }
+
+  return (
+    <Panel title={wt('kur.s.budget')} extra={isSet && <Tag tone="done" text={wt('kur.done')} />}>
+      <View style={styles.panel}>
+        {doneLine}
+        <TrText style={WT.r}>{wt('kur.budget.hint')}</TrText>
+        <View>
+          <TrText style={WT.bodyB}>{wt(isSet ? 'kur.budget.cur' : 'kur.budget.none', { p: fmtN(value, 1) })}</TrText>
+          {amount !== null && <TrText style={WT.body}>{wt('kur.budget.amt', { v: f0(amount) })}</TrText>}
+          <TrText style={WT.r}>
+            {wt(steel_fab ? 'kur.budget.sug_steel' : 'kur.budget.sug_def', { p: fmtN(n0(suggest), 1) })}
+          </TrText>
+        </View>
+        {mayWrite && (
+          <>
+            <TextField
+              label={`${wt('kur.budget.lbl')} (%)`}
+              keyboardType="decimal-pad"
+              autoCorrect={false}
+              maxLength={7}
+              value={values.pay}
+              onChangeText={pay => edit({ pay })}
+            />
+            <Button kind="pri" title={wt('kur.budget.save')} onPress={save} />
+          </>
+        )}
+        {!w && (
+          <>
+            <NoteBox>{wt('kur.budget.only_mgr')}</NoteBox>
+            {mayAsk && <Button icon="send" title={wt('kur.budget.ask')} onPress={ask} />}
+            {!!asked && <TrText style={WT.r}>{wt('kur.budget.asked', { d: fmtD(asked.slice(0, 10)) })}</TrText>}
+          </>
+        )}
+      </View>
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ panel: { gap: 12 } });

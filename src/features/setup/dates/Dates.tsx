@@ -1,0 +1,192 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type DataQuery, useData } from '@/core/data/useData';
+import { fmtD } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { lang } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { CompactSelect } from '@/kit/CompactSelect';
+import { AlertBox, NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { half, Row } from '@/kit/Row';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { useNews } from '@/kit/useNews';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { useHere } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import { loadSetup, saveSetup } from '../base/requests';
+import { SetupPage } from '../base/SetupPage';
+import type { DateArea, DatesRecord } from './records';
+import {
+  CAUSES,
+  DATE_AREAS,
+  type DatesForm,
+  datesFault,
+  datesOf,
+  datesPayload,
+  isOffPlan,
+  milestoneDay,
+  warningsOf,
+  weeksOf,
+} from './rules';
+import { AREA_COLOURS, Timeline } from './Timeline';
+
+const EVER = { min: '1900-01-01', max: '2100-12-31' };
+
+const mayEdit = ({ perm, project }: DatesRecord) => perm.setup === 'w' && project.durum !== 'tamamlandi';
+
+/** When a project is planned to begin and end, when it began, and its milestones. */
+export default function Dates() {
+  const { pid } = useHere();
+  const query = useData(() => loadSetup<DatesRecord>(pid), [pid], { focus: true });
+  const [news, tell] = useNews();
+  return (
+    <>
+      <SetupPage pid={pid} step="dates" q={query} mayEdit={mayEdit}>
+        {record => <DatesPanel pid={pid} record={record} query={query} onSaved={() => tell(wt('kur.saved'))} />}
+      </SetupPage>
+      {news}
+    </>
+  );
+}
+
+type Props = { pid: number; record: DatesRecord; query: DataQuery<DatesRecord>; onSaved: () => void };
+
+function DatesPanel({ pid, record, query, onSaved }: Props) {
+  const draft = useDraft<DatesForm>(`setup dates ${pid}`, datesOf(record), { title: wt('kur.leave') });
+  const { values, newer, isDirty, edit, drop, saveOver } = draft;
+  const [fault, setFault] = useState('');
+  const isOpen = mayEdit(record);
+  const milestones = record.milestones ?? [];
+
+  function change(changed: DatesForm) {
+    setFault('');
+    edit(changed);
+  }
+
+  async function save() {
+    const found = datesFault(values, milestones);
+    if (found) return setFault(wt(...found));
+    await saveOver({
+      look: query.look,
+      read: datesOf,
+      send(form, _, now) {
+        const all = now.milestones ?? [];
+        // A colleague may have moved the other end meanwhile.
+        const clash = datesFault(form, all);
+        if (clash) throw new Error(wt(...clash));
+        return query.change(() => saveSetup<DatesRecord>(pid, 'dates_save', datesPayload(form, all)), 'reply');
+      },
+    });
+    onSaved();
+  }
+
+  const date = (name: string, label: string, a11y: string, value = values[name]) => (
+    <View key={name} style={half}>
+      <DateField
+        clear
+        {...EVER}
+        label={label}
+        a11y={a11y}
+        disabled={!isOpen}
+        value={value}
+        onChange={day => change({ [name]: day })}
+      />
+      <NewerNote text={newer[name] && fmtD(newer[name])} onDrop={() => drop([name])} />
+    </View>
+  );
+  const warnings = warningsOf(values);
+  return (
+    <Panel title={wt('kur.s.dates')}>
+      <View style={styles.form}>
+        {DATE_AREAS.map(area => {
+          const name = wt(`kur.d.${area}`);
+          const n = weeksOf(values, area);
+          return (
+            <Part key={area} area={area} title={area === 'plan' ? `${name} *` : name}>
+              <Row>
+                {date(`${area}_start`, wt('kur.d.start'), `${name} ${wt('kur.d.start')}`)}
+                {date(`${area}_end`, wt('kur.d.end'), `${name} ${wt('kur.d.end')}`)}
+              </Row>
+              {n > 0 && <TrText style={WT.r}>{wt('kur.d.weeks', { n })}</TrText>}
+            </Part>
+          );
+        })}
+        <Part title={wt('kur.d.act')}>
+          <Row>{date('act', wt('kur.d.start'), wt('kur.d.act'))}</Row>
+          {isOffPlan(values) && (
+            <>
+              <CompactSelect
+                label={`${wt('kur.d.cause')} *`}
+                disabled={!isOpen}
+                value={values.cause ?? ''}
+                options={[['', wt('kur.d.c_pick')], ...CAUSES.map(cause => [cause, wt(`kur.d.c_${cause}`)] as const)]}
+                onChange={cause => change({ cause })}
+              />
+              <TextField
+                multiline
+                label={`${wt('kur.d.note')} *`}
+                placeholder={wt('kur.d.note_ph')}
+                maxLength={1000}
+                editable={isOpen}
+                value={values.note}
+                onChangeText={note => change({ note })}
+              />
+              <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
+              {values.cause === 'customer' && !!values.plan_end && (values.act ?? '') < values.plan_end && (
+                <NoteBox>{wt('kur.d.shift', { a: fmtD(values.act), e: fmtD(values.plan_end) })}</NoteBox>
+              )}
+            </>
+          )}
+          <TrText style={WT.cap}>{wt('kur.d.act_h')}</TrText>
+        </Part>
+        <Timeline form={values} now={record.today} />
+        {warnings.length > 0 && (
+          <AlertBox>{warnings.map(([key, area]) => wt(key, { a: wt(`kur.d.${area}`) })).join('\n')}</AlertBox>
+        )}
+        <TrText style={WT.cap}>{wt('kur.d.hint')}</TrText>
+        {milestones.length > 0 && (
+          <Part title={wt('kur.ms.title')}>
+            <TrText style={WT.r}>{wt('kur.ms.title_h')}</TrText>
+            {milestones.map(each => {
+              const name = each[lang()] || each.tr || each.key;
+              return (
+                <View key={each.key}>
+                  <Row>
+                    {date(`ms ${each.key}`, each.accept ? `${name} *` : name, name, milestoneDay(values, each))}
+                  </Row>
+                  {each.accept && !each.date && <TrText style={WT.cap}>{wt('kur.ms.accept_sug')}</TrText>}
+                </View>
+              );
+            })}
+          </Part>
+        )}
+        {!!fault && <AlertBox>{fault}</AlertBox>}
+        {isDirty && <TrText style={WT.r}>{wt('kur.st.unsaved')}</TrText>}
+        {isOpen && <Button kind="pri" title={wt('kur.save')} onPress={save} />}
+      </View>
+    </Panel>
+  );
+}
+
+const Part = ({ area, title, children }: { area?: DateArea; title: string; children: ReactNode }) => (
+  <View style={styles.part}>
+    <View style={styles.title}>
+      {area && <View style={[styles.mark, { backgroundColor: AREA_COLOURS[area] }]} />}
+      <TrText accessibilityRole="header" style={WT.bodyB}>
+        {title}
+      </TrText>
+    </View>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  form: { gap: 18 },
+  part: { gap: 8 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  mark: { width: 10, height: 10, borderRadius: 2 },
+});

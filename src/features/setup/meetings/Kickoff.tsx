@@ -1,0 +1,3 @@
+import { Meeting } from './Meeting';
+
+export default () => <Meeting step="kickoff" />;

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { f0, f1, f2, hoursText, n0, unitLabel } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { half, Row } from '@/kit/Row';
+import { Tag } from '@/kit/Tag';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import type { Area } from '@/steel/records';
+import type { ProjectScope } from '@/steel/stepRecords';
+import { TrText } from '@/ui/TrText';
+import type { SetupPartType, SpeedSuggestions } from './records';
+import { AREAS, hasSide, hoursIn, isActive, setupTypeSpeed, type TypeFields, typeTitle } from './rules';
+import { TypeDetails } from './TypeDetails';
+
+type Props = {
+  type: SetupPartType;
+  scope: ProjectScope;
+  /** Kilograms of all active types. */
+  total: number;
+  suggest: SpeedSuggestions;
+  mayEdit: boolean;
+  newer: Partial<TypeFields>;
+  edit: (change: TypeFields) => void;
+  drop: (fields: string[]) => void;
+};
+
+/** A part type: how much there is of it, and its speeds. What is seldom changed unfolds. */
+export function TypeCard({ type, scope, total, suggest, mayEdit, newer, edit, drop }: Props) {
+  const [isOpen, setOpen] = useState(false);
+  const { key, unit, color, kg, qty } = type;
+  const isOn = isActive(type);
+  const planned = AREAS.map(area => hoursIn(type, area, scope));
+  const share = isOn && total ? `${f1((100 * n0(kg)) / total)} %` : '';
+  const amount = n0(qty) && `${num(qty, n0(qty) < 10 && n0(qty) % 1 ? 2 : 0)} ${unitLabel(unit)}`;
+
+  function speed(area: Area) {
+    const field = `${area} ${key}`;
+    const label = dotted(wt(`kur.ty.sp_${area}`), `${unitLabel(unit)}/${wt('kur.hr')}`);
+    if (!hasSide(type, area, scope)) return null;
+    const { v, from } = suggest[`${key}:${area}`] ?? {};
+    const isNews = v && Math.abs(v - setupTypeSpeed(type[area])) > 0.01;
+    return (
+      <View key={area} style={[half, styles.speed]}>
+        <TextField
+          label={label}
+          accessibilityLabel={`${label}: ${typeTitle(type)}`}
+          hint={isNews ? dotted(wt('kur.ty.sug', { v: f2(v) }), from) : undefined}
+          value={String(type[area] ?? '')}
+          onChangeText={text => edit({ [field]: text })}
+          keyboardType="decimal-pad"
+          editable={mayEdit}
+        />
+        <NewerNote text={newer[field]?.toString()} onDrop={() => drop([field])} />
+      </View>
+    );
+  }
+
+  return (
+    <Panel
+      compactHeader
+      title={typeTitle(type)}
+      lead={dotted(amount, unit !== 'kg' && n0(kg) && `${f0(kg)} kg`, n0(kg) && share)}
+      extra={
+        <>
+          {!isOn && <Tag text={wt('kur.inactive')} />}
+          {isOn && planned.includes(null) && <Tag tone="bad" text={t('Hız eksik')} />}
+          <View style={[styles.colour, { backgroundColor: color || W.mut }]} />
+          <Button
+            sm
+            kind="ghost"
+            icon={isOpen ? 'chev-up' : 'chev-down'}
+            a11y={`${wt('kur.edit')}: ${typeTitle(type)}`}
+            onPress={() => setOpen(!isOpen)}
+          />
+        </>
+      }
+      bodyStyle={styles.body}
+    >
+      <Row style={styles.speeds}>{AREAS.map(speed)}</Row>
+      <TrText style={WT.r}>
+        {`${wt('kur.ty.plan')}: ${planned.map(hours => hoursText(hours || null)).join(' / ')} ${wt('kur.hr')}`}
+      </TrText>
+      {isOpen && <TypeDetails type={type} mayEdit={mayEdit} newer={newer} edit={edit} drop={drop} />}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  colour: { width: 16, height: 16, borderRadius: W.r.tag },
+  body: { gap: 8 },
+  speeds: { alignItems: 'flex-start' },
+  speed: { gap: 8 },
+});

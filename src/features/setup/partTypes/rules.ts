@@ -1,0 +1,84 @@
+import { n0, sum } from '@/core/figures';
+import { amountParse, amountText } from '@/core/numbers';
+import { lang } from '@/core/texts';
+import type { Area } from '@/steel/records';
+import type { ProjectScope } from '@/steel/stepRecords';
+import type { PartTypeForm, SetupPartType, SpeedSuggestions } from './records';
+
+export const AREAS: Area[] = ['shop', 'site'];
+
+export const UNITS = ['kg', 'm', 'm2', 'adet'] as const;
+
+const FIELDS = ['tr', 'de', 'en', 'unit', 'color', 'fab', 'on', ...AREAS] as const;
+
+/** Every field of every type by itself, such as "shop profil": two people can work on one type. */
+export type TypeFields = Record<string, string | number>;
+
+/** A stored speed as people type it. */
+const speedText = (value: unknown) => amountText(n0(value) || null);
+
+export const fieldsOf = (types: readonly SetupPartType[]): TypeFields =>
+  Object.fromEntries(
+    types.flatMap(type =>
+      FIELDS.map(field => {
+        const value = field === 'shop' || field === 'site' ? speedText(type[field]) : type[field];
+        return [`${field} ${type.key}`, value ?? ''];
+      }),
+    ),
+  );
+
+/** The types as the form has them. */
+export const typesIn = (fields: TypeFields, types: readonly SetupPartType[]) =>
+  types.map(type => {
+    const own = Object.fromEntries(FIELDS.map(field => [field, fields[`${field} ${type.key}`] ?? type[field]]));
+    // How many metres there are of what was counted in pieces only the server can tell.
+    const qty = own.unit === type.unit ? type.qty : null;
+    return { ...type, ...own, qty } as SetupPartType;
+  });
+
+/** Units in an hour; 0 for none, and for what is no speed. */
+export const setupTypeSpeed = (typed: unknown) => Math.max(0, amountParse(String(typed ?? '')) || 0);
+
+export const typeTitle = ({ key, name, ...names }: SetupPartType) => names[lang()] || name || names.tr || key;
+
+export const isActive = ({ on, std }: SetupPartType) => !!std || n0(on) === 1;
+
+/** Whether a type is worked on there. */
+export const hasSide = ({ fab }: PartTypeForm, area: Area, scope: ProjectScope) =>
+  area === 'shop' ? scope !== 'site' && n0(fab) === 1 : scope !== 'shop';
+
+/** The planned hours of a type in an area; null while its speed is missing. */
+export function hoursIn(type: SetupPartType, area: Area, scope: ProjectScope): number | null {
+  const speed = setupTypeSpeed(type[area]);
+  if (!hasSide(type, area, scope) || !n0(type.qty)) return 0;
+  return speed ? n0(type.qty) / speed : null;
+}
+
+export function setupTypesTotal(types: readonly SetupPartType[], scope: ProjectScope) {
+  const active = types.filter(isActive);
+  const hours = (area: Area) => sum(active, type => hoursIn(type, area, scope) ?? 0);
+  return { kg: sum(active, type => n0(type.kg)), shop: hours('shop'), site: hours('site') };
+}
+
+/** The suggested speeds for those that are missing, as fields of the form. */
+export const setupTypesSuggest = (types: readonly SetupPartType[], suggest: SpeedSuggestions, scope: ProjectScope) =>
+  Object.fromEntries(
+    types.flatMap(type =>
+      AREAS.flatMap(area => {
+        const { v } = suggest[`${type.key}:${area}`] ?? {};
+        const isMissing = hasSide(type, area, scope) && !setupTypeSpeed(type[area]);
+        return v && isMissing ? [[`${area} ${type.key}`, speedText(v)]] : [];
+      }),
+    ),
+  );
+
+/** As the server takes them: speeds with a point. */
+export const setupTypesPayload = (types: readonly SetupPartType[]): { types: PartTypeForm[] } => ({
+  types: types.map(({ name, std, qty, kg, ...type }) => ({
+    ...type,
+    ...{ tr: type.tr.trim(), de: type.de.trim(), en: type.en.trim() },
+    on: std ? 1 : type.on,
+    shop: n0(type.fab) ? String(amountParse(String(type.shop)) ?? '') : '',
+    site: String(amountParse(String(type.site)) ?? ''),
+  })),
+});

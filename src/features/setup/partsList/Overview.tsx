@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+import { f0, f2, n0, unitLabel } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { BomData } from './useEntry';
+
+type Props = {
+  data: BomData;
+  canWrite: boolean;
+  disabled: boolean;
+  /** Opens the whole list, where others are imported. */
+  onOpen: () => void;
+  onType: () => void;
+};
+
+/** How the parts list stands, and the ways to fill it. */
+export function Overview({ data: { setup, bom }, canWrite, disabled, onOpen, onType }: Props) {
+  const { n, kg, m } = setup.bom;
+  const isDone = setup.steps.some(({ key, done }) => key === 'bom' && done);
+  const measured = bom.types.filter(({ unit }) => unit === 'm' || unit === 'm2');
+  return (
+    <Panel
+      title={wt('kur.s.bom')}
+      lead={wt('kur.bom.lead')}
+      extra={isDone && <Tag tone="done" text={wt('kur.done')} />}
+      bodyStyle={styles.body}
+    >
+      <TrText style={WT.bodyB}>
+        {dotted(wt('kur.bom.now', { n: f0(n), kg: f0(kg) }), n0(m) ? wt('kur.bom.now_m', { n: f0(m) }) : '')}
+      </TrText>
+      <View style={styles.way}>
+        <Button title={wt(canWrite ? 'kur.bom.upload' : 'kur.open')} disabled={disabled} onPress={onOpen} />
+        <TrText style={WT.cap}>{wt('kur.bom.upload_h')}</TrText>
+      </View>
+      {canWrite && (
+        <View style={styles.way}>
+          <Button icon="edit" title={wt('kur.bom.manual')} disabled={disabled} onPress={onType} />
+          <TrText style={WT.cap}>{wt('kur.bom.manual_h')}</TrText>
+        </View>
+      )}
+      {measured.length > 0 && (
+        <View>
+          <TrText style={WT.bodyB}>{wt('kur.bom.conv')}</TrText>
+          {measured.map(({ key, name, unit, conv }) => (
+            <TrText key={key} style={WT.sm}>
+              {name}: 1 {unitLabel(unit)} = {f2(conv)} kg
+            </TrText>
+          ))}
+          <TrText style={WT.cap}>{wt('kur.bom.conv_h')}</TrText>
+        </View>
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 12 },
+  way: { gap: 4, alignItems: 'flex-start' },
+});

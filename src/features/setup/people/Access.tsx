@@ -1,0 +1,140 @@
+import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
+import { useData } from '@/core/data/useData';
+import { confirm } from '@/core/dialogs';
+import { wt } from '@/core/server/webDict';
+import { refresh as refreshSession } from '@/core/session/session';
+import { useSession } from '@/core/session/useSession';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { History } from '@/kit/History';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { SegTabs } from '@/kit/SegTabs';
+import { W, WT } from '@/kit/tables';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
+import { useHere } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import { loadSetup, saveSetup } from '../base/requests';
+import { SetupPage } from '../base/SetupPage';
+import { AccessSheet } from './AccessSheet';
+import { linesOf } from './Responsible';
+import { readAccess, type SetupAccessList, type SetupAccessRow } from './records';
+
+/** Who may open a project, and who may change its setup. */
+export default function Access() {
+  const { pid } = useHere();
+  const { me } = useSession();
+  const query = useData(() => loadSetup<SetupAccessList>(pid, 'access').then(readAccess), [pid], { focus: true });
+  const [adding, openSheet, closeSheet] = useSheet<object>();
+  const [news, tell] = useNews();
+
+  async function send(action: string, body: object, done = wt('kur.saved')) {
+    const reply = await query.change(() => saveSetup<SetupAccessList>(pid, action, body).then(readAccess), 'reply');
+    tell(done);
+    return reply;
+  }
+
+  /** As far as the row stands as the user sees it. */
+  const act = (row: SetupAccessRow, level: string, action: string, body: object = {}, done?: string) =>
+    asSeen({
+      shown: { rows: [row] } as SetupAccessList,
+      look: query.look,
+      read: ({ rows }) => ({ level: levelOf(rows.find(({ user_id }) => user_id === row.user_id)) }),
+      wanted: { level },
+      send: () => send(action, { uid: row.user_id, ...body }, done),
+    });
+
+  async function remove(row: SetupAccessRow) {
+    const { user_id, name: n, resp, team } = row;
+    const isMe = user_id === me?.user.id;
+    const question = isMe ? 'del_self' : resp.length || team ? 'del_q_resp' : 'del_q';
+    const title = wt('kur.acc.remove');
+    if (!(await confirm(title, wt(`kur.acc.${question}`, { n }), title, true))) return;
+    await act(row, '', 'access_del', {}, wt('kur.resp.removed'));
+    // The project leaves his own menu.
+    if (isMe) refreshSession().catch(() => {});
+  }
+
+  return (
+    <>
+      <SetupPage pid={pid} step="access" q={query} texts={['role.']}>
+        {({ rows, all, log, w }) => (
+          <>
+            <TrText style={WT.r}>{wt('kur.acc.hint')}</TrText>
+            {w ? (
+              <Button kind="pri" icon="plus" title={wt('kur.acc.add')} onPress={() => openSheet({})} />
+            ) : (
+              <TrText style={WT.r}>{wt('kur.acc.ro')}</TrText>
+            )}
+            <Panel>
+              {!rows.length && <EmptyText>{wt('kur.acc.none')}</EmptyText>}
+              {rows.map((row, i) => (
+                <View key={row.user_id} style={[styles.row, i > 0 && styles.line]}>
+                  <View>
+                    <TrText style={WT.bodyB}>{row.name}</TrText>
+                    <TrText style={WT.r}>{dotted(row.co_l, row.role_l, !row.active && wt('kur.inactive'))}</TrText>
+                    <TrText style={WT.cap}>
+                      {dotted(
+                        ...row.resp.map(code => wt(`kur.role.${code}`)),
+                        row.team && wt('kur.acc.team'),
+                        row.all && wt('kur.acc.sees_all'),
+                      )}
+                    </TrText>
+                  </View>
+                  {w ? (
+                    <Row>
+                      <SegTabs
+                        sm
+                        hint={row.name}
+                        options={levels()}
+                        value={levelOf(row)}
+                        onChange={level => {
+                          if (level !== levelOf(row)) return act(row, level, 'access_set', { edit: level === 'w' });
+                        }}
+                      />
+                      <Button sm icon="x" a11y={`${wt('kur.acc.remove')}: ${row.name}`} onPress={() => remove(row)} />
+                    </Row>
+                  ) : (
+                    <TrText style={WT.body}>{wt(row.edit ? 'kur.acc.write' : 'kur.acc.read')}</TrText>
+                  )}
+                </View>
+              ))}
+              {all.length > 0 && (
+                <TrText style={[WT.cap, styles.row]}>{wt('kur.acc.all', { n: all.join(', ') })}</TrText>
+              )}
+            </Panel>
+            <Panel title={wt('kur.acc.log')}>
+              <History lines={linesOf(log)} first={10} empty={wt('kur.resp.log_none')} />
+            </Panel>
+            {adding && (
+              <AccessSheet
+                pid={pid}
+                known={rows.map(({ user_id }) => user_id)}
+                levels={levels()}
+                onAdd={body => send('access_add', body, wt('kur.acc.added'))}
+                onClose={closeSheet}
+              />
+            )}
+          </>
+        )}
+      </SetupPage>
+      {news}
+    </>
+  );
+}
+
+const levels = () =>
+  [
+    ['r', wt('kur.acc.read')],
+    ['w', wt('kur.acc.write')],
+  ] as const;
+
+const levelOf = (row?: SetupAccessRow) => (row ? (row.edit ? 'w' : 'r') : '');
+
+const styles = StyleSheet.create({
+  row: { gap: 8, paddingVertical: 10 },
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+});

@@ -1,0 +1,80 @@
+import { screen } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { finances } from '../../../../standin/finance/finances';
+import { standinInTest } from '../../../../standin/inTests';
+import { responsible } from '../../../../standin/setup/people/responsible';
+import type { Account } from '../../../../standin/state';
+import { levelOf } from '../../../../standin/users/access';
+import ProjectSetup from '../project/ProjectSetup';
+import Access from './Access';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (user: string, url = '/projectsetup?pid=7&step=resp') =>
+  openApp(user, url, { projectsetup: ProjectSetup, setupaccess: Access });
+const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}`));
+const userOf = (name: string) => server.state.users.find(user => user.name === name) as Account;
+
+test('somebody new gets an account, once, and his password is shown until he presses the button', async () => {
+  await open('markus');
+  await press('Hinzufügen: Einkauf · Baustelle');
+  await press('Neue Person');
+  await type('Vor- und Nachname', 'Huber');
+  await pressAll('Hinzufügen');
+  await screen.findByText('Bitte Vor- und Nachnamen eingeben.');
+  await retype('Vor- und Nachname', 'Anna Huber');
+  await pressAll('Hinzufügen');
+  await screen.findByText('anna.huber');
+  await press('OK');
+  expect(screen.queryByText('anna.huber')).toBeNull();
+  expect(userOf('Anna Huber')).toMatchObject({ role: 'purchasing', must_change_pw: true });
+  expect(levelOf(userOf('Anna Huber'), 7)).toBe('r');
+  expect(responsible(server.state, 7).at(-1)).toMatchObject({ role: 'sa', area: 'site' });
+});
+
+test('after a lost answer the second press makes no second account, and says what became of the password', async () => {
+  await open('markus');
+  await press('Hinzufügen: Einkauf · Baustelle');
+  await press('Neue Person');
+  await type('Vor- und Nachname', 'Anna Huber');
+  server.fail('/api/kurulum.php?a=resp_add', 'lostReply');
+  await pressAll('Hinzufügen', 'Hinzufügen');
+  await screen.findByText(/^Die Person ist eingetragen, aber die Antwort ging verloren/);
+  expect(sent('resp_add')).toHaveLength(1);
+});
+
+const rates = () => finances(server.state, 7).rates;
+
+twoPeople('what an hour costs', {
+  async open() {
+    await open('markus');
+    await press('Bearbeiten');
+    await screen.findByLabelText('TAVIK DE · Werkstatt');
+  },
+  change: () => retype('TAVIK DE · Werkstatt', '53,50'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/kurulum.php?a=co_save', how),
+  rival: () => Object.assign(rates(), { 'tavik_de:shop': 60 }),
+  other: () => Object.assign(rates(), { 'tavik_de:site': 61 }),
+  remove: () => {
+    server.state.projects = server.state.projects.filter(({ id }) => id !== 7);
+  },
+  hasMine: () => rates()['tavik_de:shop'] === 53.5,
+  hasRival: () => rates()['tavik_de:shop'] === 60,
+  hasOther: () => rates()['tavik_de:site'] === 61,
+});
+
+test('whoever may write changes the setup from then on', async () => {
+  await open('markus', '/setupaccess?pid=7');
+  await press('Person hinzufügen');
+  await press(/^Fatma/, 'radio');
+  await press('Schreiben');
+  await pressAll('Hinzufügen');
+  await screen.findByText('Zugriff gegeben.');
+  expect(levelOf(userOf('Fatma İnce'), 7)).toBe('w');
+});

@@ -1,0 +1,159 @@
+import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
+import { confirm } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { FactLine } from '@/kit/Fact';
+import { History } from '@/kit/History';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
+import { AccountSheet, type NewAccount } from '@/shared/forms/AccountSheet';
+import { TrText } from '@/ui/TrText';
+import { setupCompany } from '../base/companies';
+import type { SetupHost } from '../base/host';
+import type { SetupRecord, SetupResponsible } from '../base/records';
+import { CompanySheet } from './CompanySheet';
+import { PersonSheet, type Post } from './PersonSheet';
+import { rateKeys, rateLabel, SETUP_ROLES } from './rules';
+
+type Props = SetupHost & { setup: SetupRecord };
+
+/** Which companies do the project, what they cost, and who answers for what. */
+export function Responsible({ setup, ...host }: Props) {
+  const { perm, project, rates, resp, resp_log } = setup;
+  const [companies, editCompanies, closeCompanies] = useSheet<object>();
+  const [post, fill, closePost] = useSheet<Post>();
+  const [account, showAccount, closeAccount] = useSheet<NewAccount>();
+  const mayEdit = perm.setup === 'w';
+  const { scope, owner, fab_sites, mont } = project;
+
+  async function remove(person: SetupResponsible) {
+    if (!(await confirm(wt('kur.resp.del_q', { n: person.name }), '', wt('common.delete'), true))) return;
+    await asSeen({
+      shown: setup,
+      look: host.look,
+      read: ({ resp }) => ({ isThere: resp.some(({ id }) => id === person.id) }),
+      wanted: { isThere: false },
+      send: () => host.onSave('resp_del', { id: person.id }, wt('kur.resp.removed')),
+    });
+  }
+
+  return (
+    <View style={styles.section}>
+      <View style={styles.part}>
+        <TrText accessibilityRole="header" style={WT.h3}>
+          {wt('kur.co.title')}
+        </TrText>
+        <TrText style={WT.bodyB}>{wt(`kur.scope.${scope}`)}</TrText>
+        <TrText style={WT.body}>{wt('kur.co.owner_s', { c: setupCompany(owner) })}</TrText>
+        {scope !== 'site' && (
+          <TrText style={WT.body}>{wt('kur.co.fab_s', { c: fab_sites.map(setupCompany).join(', ') })}</TrText>
+        )}
+        {scope !== 'shop' && <TrText style={WT.body}>{wt('kur.co.mont_s', { c: setupCompany(mont) })}</TrText>}
+        {perm.fin && (
+          <View>
+            <TrText style={WT.bodyB}>{wt('kur.co.rates')}</TrText>
+            {rateKeys(project).map(key => (
+              <FactLine
+                key={key}
+                label={rateLabel(key)}
+                value={n0(rates[key]) ? `${num(n0(rates[key]), 2)} €` : wt('kur.not_set')}
+              />
+            ))}
+          </View>
+        )}
+        {mayEdit && <Button icon="edit" title={wt('kur.edit')} onPress={() => editCompanies({})} />}
+      </View>
+      <View style={styles.part}>
+        <TrText accessibilityRole="header" style={WT.h3}>
+          {wt('kur.resp.who')}
+        </TrText>
+        <TrText style={WT.r}>{wt('kur.resp.who_h')}</TrText>
+      </View>
+      {SETUP_ROLES.map(({ code, areas }) => {
+        const peopleIn = (area: string) => resp.filter(each => each.role === code && each.area === area);
+        const note = noteOf(code, areas.map(peopleIn));
+        return (
+          <View key={code} style={styles.role}>
+            <TrText style={WT.bodyB}>{wt(`kur.role.${code}`)}</TrText>
+            {!!note && <TrText style={WT.r}>{note}</TrText>}
+            {areas.map(area => (
+              <View key={area} style={styles.area}>
+                <Row style={styles.head}>
+                  <TrText style={[WT.cap, styles.grow]}>{area === 'all' ? '' : wt(`kur.area.${area}`)}</TrText>
+                  {mayEdit && (
+                    <Button
+                      sm
+                      icon="plus"
+                      title={wt('kur.resp.add')}
+                      a11y={`${wt('kur.resp.add')}: ${dotted(wt(`kur.role.${code}`), area !== 'all' && wt(`kur.area.${area}`))}`}
+                      onPress={() => fill({ role: code, area })}
+                    />
+                  )}
+                </Row>
+                {!peopleIn(area).length && <TrText style={WT.r}>{wt('kur.resp.none')}</TrText>}
+                {peopleIn(area).map(person => (
+                  <Row key={person.id} style={styles.head}>
+                    <View style={styles.grow}>
+                      <TrText style={WT.body}>{person.name}</TrText>
+                      <TrText style={WT.r}>
+                        {dotted(setupCompany(person.company), !person.active && wt('kur.inactive'))}
+                      </TrText>
+                    </View>
+                    {mayEdit && (
+                      <Button
+                        sm
+                        icon="x"
+                        a11y={wt('kur.resp.remove', { n: person.name })}
+                        onPress={() => remove(person)}
+                      />
+                    )}
+                  </Row>
+                ))}
+              </View>
+            ))}
+          </View>
+        );
+      })}
+      <TrText style={WT.r}>{mayEdit ? wt('kur.resp.hint') : `${wt('kur.resp.hint')} ${wt('kur.resp.ro')}`}</TrText>
+      <View style={styles.part}>
+        <TrText accessibilityRole="header" style={WT.h3}>
+          {wt('kur.resp.log')}
+        </TrText>
+        <TrText style={WT.r}>{wt('kur.resp.log_h')}</TrText>
+        <History lines={linesOf(resp_log)} first={5} empty={wt('kur.resp.log_none')} />
+      </View>
+      {companies && <CompanySheet {...host} setup={setup} onClose={closeCompanies} />}
+      {post && <PersonSheet {...host} setup={setup} post={post} onCreated={showAccount} onClose={closePost} />}
+      {account && <AccountSheet account={account} onClose={closeAccount} />}
+    </View>
+  );
+}
+
+export const linesOf = (log: SetupRecord['resp_log']) =>
+  log.map(({ summary, user_name, created_at }) => ({ what: summary, who: user_name, when: created_at }));
+
+/** Whether shop and site have the same people. */
+function noteOf(code: string, [shop, site]: SetupResponsible[][]) {
+  if (code === 'pm') return wt('kur.resp.pm_h');
+  if (!site || !(shop?.length || site.length)) return '';
+  const ids = (people: SetupResponsible[] = []) =>
+    people
+      .map(({ user_id }) => String(user_id))
+      .sort()
+      .join();
+  return wt(ids(shop) === ids(site) ? 'kur.resp.same' : 'kur.resp.diff');
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 16 },
+  part: { gap: 6 },
+  role: { gap: 6, paddingTop: 12, borderTopWidth: 1, borderTopColor: W.ln2 },
+  area: { gap: 4 },
+  head: { flexWrap: 'nowrap' },
+  grow: { flex: 1 },
+});

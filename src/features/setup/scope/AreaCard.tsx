@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { confirm } from '@/core/dialogs';
+import { f1 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Panel, Sec } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
+import { NamesSheet } from '@/shared/forms/NamesSheet';
+import { TrText } from '@/ui/TrText';
+import { nameIn } from '../base/names';
+import { AreaGroup } from './AreaGroup';
+import { areaColour } from './Areas';
+import {
+  isActive,
+  isWhole,
+  scopeActive,
+  scopeChange,
+  scopeKey,
+  scopeMove,
+  scopeRemoveArea,
+  scopeShare,
+  scopeTotal,
+  stepsIn,
+} from './model';
+import type { ScopeArea, ScopeModel, ScopeUses, ScopeWords } from './records';
+import { StepCard } from './StepCard';
+import type { EditScope } from './useScope';
+
+export type AreaProps = {
+  pid: number;
+  area: ScopeArea;
+  model: ScopeModel;
+  uses: ScopeUses;
+  words: ScopeWords;
+  mayEdit: boolean;
+  edit: EditScope;
+};
+
+/** The steps of an area, under their headings. */
+export function AreaCard({ isFirst, isLast, ...props }: AreaProps & { isFirst: boolean; isLast: boolean }) {
+  const { pid, area, model, uses, mayEdit, edit } = props;
+  const [isOpen, setOpen] = useState(false);
+  const [sheet, setSheet] = useState<'' | 'names' | 'group'>('');
+  const { key } = area;
+  const name = nameIn(area);
+  const own = stepsIn(model, key);
+  const passive = own.filter(step => !step.group);
+  const total = scopeTotal(model, key);
+  const isWrong = own.some(isActive) && !isWhole(total);
+  const share = scopeShare(model, key);
+  const hasOthers = scopeActive(model).length > 1;
+
+  const move = (by: -1 | 1) => edit(now => ({ ...now, areas: scopeMove(now.areas, key, by, isActive) }));
+
+  async function remove() {
+    if (!(await confirm(wt('kur.st.area_del'), wt('kur.st.area_del_q', { a: name })))) return;
+    edit(now => scopeRemoveArea(now, key));
+  }
+
+  return (
+    <Panel
+      flush
+      compactHeader
+      title={name}
+      lead={wt('kur.st.area_share', { n: f1(share) })}
+      style={{ borderLeftWidth: 4, borderLeftColor: areaColour(key) }}
+      extra={
+        mayEdit && (
+          <Button sm kind="ghost" icon="edit" a11y={`${wt('kur.edit')}: ${name}`} onPress={() => setOpen(!isOpen)} />
+        )
+      }
+    >
+      {isOpen && (
+        <Sec>
+          <Row>
+            <Button title={wt('kur.lang_t')} onPress={() => setSheet('names')} />
+            {hasOthers && (
+              <>
+                <Button icon="chev-up" a11y={wt('kur.up')} disabled={isFirst} onPress={() => move(-1)} />
+                <Button icon="chev-down" a11y={wt('kur.down')} disabled={isLast} onPress={() => move(1)} />
+                <Button icon="trash" title={wt('kur.st.area_del')} onPress={remove} />
+              </>
+            )}
+          </Row>
+        </Sec>
+      )}
+      {model.groups
+        .filter(group => group.area === key)
+        .map(group => (
+          <AreaGroup key={group.key} {...props} group={group} share={share} />
+        ))}
+      {passive.length > 0 && (
+        <Sec title={wt('kur.st.passive')}>
+          <TrText style={WT.r}>{wt('kur.st.passive_h')}</TrText>
+          {passive.map(step => (
+            <StepCard key={step.key} {...{ pid, step, uses, share, mayEdit, edit }} isFirst isLast />
+          ))}
+        </Sec>
+      )}
+      <View style={styles.foot}>
+        <TrText style={[WT.bodyB, isWrong && styles.wrong]}>
+          {own.length
+            ? dotted(wt('kur.st.sum', { n: f1(total) }), isWrong && wt('kur.st.must100'))
+            : wt('kur.st.empty_area', { a: name })}
+        </TrText>
+        {mayEdit && <Button icon="plus" title={wt('kur.st.grp_add')} onPress={() => setSheet('group')} />}
+      </View>
+      {sheet && (
+        <NamesSheet
+          of={`scope ${pid} ${sheet} ${key}`}
+          items={[sheet === 'names' ? area : { key: '' }]}
+          title={wt(sheet === 'names' ? 'kur.lang_t' : 'kur.st.grp_add')}
+          lead={wt('kur.lang_h')}
+          button={wt(sheet === 'names' ? 'kur.ok' : 'kur.add')}
+          needed={['tr']}
+          onSave={async ([{ tr, de, en } = { tr: '', de: '', en: '' }]) => {
+            if (!tr) throw new Error(wt(sheet === 'names' ? 'kur.err.area_name' : 'kur.st.grp_name_need'));
+            const names = { tr, de, en };
+            edit(now =>
+              sheet === 'names'
+                ? scopeChange(now, 'areas', key, names)
+                : { ...now, groups: [...now.groups, { key: scopeKey('g'), area: key, ...names }] },
+            );
+            return {};
+          }}
+          onClose={() => setSheet('')}
+        />
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { gap: 10, paddingHorizontal: 16, paddingVertical: 12 },
+  wrong: { color: W.red },
+});

@@ -1,0 +1,98 @@
+import { screen } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { loadBase } from '@/steel/base';
+import { standinInTest } from '../../../../standin/inTests';
+import { saveScope, scopeOf } from '../../../../standin/setup/scope/scope';
+import SetupScope from './SetupScope';
+
+const HALL = 7;
+const WELDING = 'Gewicht %: Schweißen';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = async (user = 'markus') => {
+  await openApp(user, `/setupscope?pid=${HALL}`, { setupscope: SetupScope });
+  await screen.findByText('Bereiche');
+};
+const steps = () => server.state.steel(HALL).steps;
+const weight = (key: string) => steps().find(({ step_key }) => step_key === key)?.weight_pct;
+
+test('saving what nobody has changed leaves every weight as it is', () => {
+  const before = steps().map(({ step_key, weight_pct, is_active, phase }) => [step_key, weight_pct, is_active, phase]);
+  saveScope(server.state, HALL, scopeOf(server.state, HALL));
+  expect(steps().map(({ step_key, weight_pct, is_active, phase }) => [step_key, weight_pct, is_active, phase])).toEqual(
+    before,
+  );
+});
+
+test('a new step counts on the board as soon as it is saved', async () => {
+  await open();
+  await loadBase(HALL);
+  await press('Schritt hinzufügen');
+  await type('Türkçe *', 'Temizlik');
+  expect(screen.getByLabelText('Deutsch *')).toHaveDisplayValue('Reinigung');
+  await retype('Gewicht %', '10');
+  await press('Hinzufügen');
+  await screen.findByText('Die Schritte eines Bereichs ergeben nicht 100.');
+  await press('Speichern');
+  await press('OK');
+  expect(steps().some(({ name_de }) => name_de === 'Reinigung')).toBe(false);
+
+  await retype('Gewicht %: Montage', '62,7');
+  await press('Speichern');
+  await pressAll('Speichern');
+  await screen.findByText(/^Umfang gespeichert\. Benachrichtigt: \d/);
+  expect((await loadBase(HALL)).cols).toContainEqual(
+    expect.objectContaining({ name_de: 'Reinigung', weight_pct: 3.3 }),
+  );
+});
+
+test('a first sub-step under recorded work is saved only after a question', async () => {
+  await open();
+  await press('Bearbeiten: Zusammenbau');
+  await press('Unterschritt hinzufügen');
+  await press('Speichern');
+  await screen.findByText(/^Zusammenbau · Teile mit Einträgen: \d+$/);
+  await press('Abbrechen');
+  expect(steps().some(({ parent_key }) => parent_key === 'cat')).toBe(false);
+  await pressAll('Speichern', 'Speichern', 'Speichern');
+  expect(steps().some(({ parent_key }) => parent_key === 'cat')).toBe(true);
+});
+
+test('who may only read, and a completed project', async () => {
+  await open('emre');
+  expect(screen.queryByRole('button', { name: 'Schritt hinzufügen' })).toBeNull();
+  screen.unmount();
+  for (const project of server.state.projects) project.completed = true;
+  await open();
+  expect(screen.queryByRole('button', { name: 'Schritt hinzufügen' })).toBeNull();
+});
+
+twoPeople("a project's scope", {
+  open,
+  async change() {
+    await retype(WELDING, '16,5');
+    await retype('Gewicht %: Zusammenbau', '28,28');
+  },
+  save: () => pressAll('Speichern', 'Speichern', 'OK'),
+  fail: how => server.fail('/api/kurulum.php?a=steps_save', how),
+  rival() {
+    const scope = scopeOf(server.state, HALL);
+    const weights: Record<string, number> = { kay: 20, cat: 24.78 };
+    const theirs = scope.steps.map(step => ({ ...step, w: weights[step.key] ?? step.w }));
+    saveScope(server.state, HALL, { ...scope, steps: theirs });
+  },
+  other: () =>
+    Object.assign(server.state.steel(HALL).marks.group, { new: { mrk: { pct: 50, done_at: null, hist: [] } } }),
+  remove: () => {
+    server.state.projects = server.state.projects.filter(({ id }) => id !== HALL);
+  },
+  hasMine: () => weight('kay') === 11.06,
+  hasRival: () => weight('kay') === 13.4,
+  hasOther: () => 'new' in server.state.steel(HALL).marks.group,
+});

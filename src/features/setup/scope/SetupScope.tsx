@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { wt } from '@/core/server/webDict';
+import { UnsavedBar } from '@/kit/UnsavedBar';
+import { useNews } from '@/kit/useNews';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { useHere } from '@/shell/nav/route';
+import { SetupPage } from '../base/SetupPage';
+import { ScopeWeights } from '../payWeights/ScopeWeights';
+import { AreaCard } from './AreaCard';
+import { Areas } from './Areas';
+import { scopeActive, scopeStatus } from './model';
+import { ScopeHead } from './ScopeHead';
+import { Shipping } from './Shipping';
+import { Templates } from './Templates';
+import { useScope } from './useScope';
+
+/** What a project covers: its areas, the steps of work in them, and what each counts. */
+export default function SetupScope() {
+  const { pid } = useHere();
+  return <Scope key={pid} pid={pid} />;
+}
+
+function Scope({ pid }: { pid: number }) {
+  const scope = useScope(pid);
+  const { query, record, model, uses, changes, edit } = scope;
+  const isDirty = changes > 0;
+  const [news, tell] = useNews();
+  const [sheet, setSheet] = useState<'' | 'templates' | 'weights'>('');
+  const close = () => setSheet('');
+  const { shareBad, sumBad } = scopeStatus(model);
+  const isOver = record.durum === 'tamamlandi';
+  const mayEdit = record.can && !isOver;
+
+  async function save() {
+    const reply = await scope.save();
+    if (!reply) return;
+    const n = Number(reply.notified);
+    tell(n > 0 ? `${wt('kur.st.saved')} ${wt('kur.st.notified', { n })}` : wt('kur.st.saved'));
+  }
+
+  async function adopt() {
+    await scope.adopt();
+    tell(wt('kur.st.saved'));
+  }
+
+  const state = shareBad ? 'share' : sumBad ? 'sum' : record.durum === 'hazirlik' ? 'recalc' : 'running';
+  const active = scopeActive(model);
+  return (
+    <>
+      <SetupPage
+        pid={pid}
+        step="scope"
+        q={query}
+        mayEdit={() => mayEdit}
+        footer={
+          isDirty && (
+            <UnsavedBar
+              count={changes}
+              text={wt(`kur.st.bar_${state}`)}
+              title={wt('kur.save')}
+              save={save}
+              drop={() => scope.drop()}
+            />
+          )
+        }
+      >
+        {() => (
+          <>
+            <ScopeHead
+              {...{ pid, record, model, isDirty, mayEdit, edit }}
+              onAdopt={adopt}
+              onTemplates={() => setSheet('templates')}
+              onWeights={() => setSheet('weights')}
+            />
+            <NewerNote text={scope.isNewer ? wt('kur.s.scope') : undefined} onDrop={() => scope.drop()} />
+            <Areas model={model} mayEdit={mayEdit} edit={edit} />
+            {active.map((area, i) => (
+              <AreaCard
+                key={area.key}
+                {...{ pid, area, model, uses, mayEdit, edit }}
+                words={record.dict}
+                isFirst={i === 0}
+                isLast={i === active.length - 1}
+              />
+            ))}
+            <Shipping model={model} mayEdit={mayEdit} edit={edit} />
+            {sheet === 'templates' && <Templates {...{ pid, query, model, uses, edit }} tell={tell} onClose={close} />}
+            {sheet === 'weights' && (
+              <ScopeWeights
+                pid={pid}
+                isOver={isOver}
+                onClose={close}
+                onDone={() => {
+                  close();
+                  tell(wt('kur.saved'));
+                }}
+              />
+            )}
+          </>
+        )}
+      </SetupPage>
+      {news}
+    </>
+  );
+}

@@ -1,0 +1,70 @@
+import { memo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { f1, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { NumIn } from '@/kit/NumIn';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { nameIn } from '../base/names';
+import { isActive, scopeChange, scopeNumber } from './model';
+import type { ScopeStep, ScopeUses } from './records';
+import { StepDetails } from './StepDetails';
+import type { EditScope } from './useScope';
+
+export type StepProps = {
+  pid: number;
+  step: ScopeStep;
+  uses: ScopeUses;
+  /** Of its area in the project. */
+  share: number;
+  /** Under its heading. */
+  isFirst: boolean;
+  isLast: boolean;
+  mayEdit: boolean;
+  edit: EditScope;
+};
+
+/** A step with its weight; the rest unfolds. */
+export const StepCard = memo(function StepCard(props: StepProps) {
+  const { step, share, mayEdit, edit } = props;
+  const [isOpen, setOpen] = useState(false);
+  const { key, w, color } = step;
+  const name = nameIn(step);
+  const isOn = isActive(step);
+  return (
+    <View style={styles.step}>
+      <View style={styles.head}>
+        <View style={[styles.colour, { backgroundColor: color || W.line.kur }]} />
+        <View style={styles.name}>
+          <TrText style={[WT.body, !isOn && styles.passive]}>{name}</TrText>
+          <TrText style={WT.cap}>
+            {isOn ? wt('kur.st.part_pct', { n: f1((share * scopeNumber(w)) / 100) }) : wt('kur.inactive')}
+          </TrText>
+        </View>
+        <NumIn
+          a11y={`${wt('kur.st.weight')}: ${name}`}
+          value={w}
+          onChange={next => edit(now => scopeChange(now, 'steps', key, { w: next }))}
+          disabled={!mayEdit}
+        />
+        <Button
+          sm
+          kind="ghost"
+          icon={isOpen ? 'chev-up' : 'chev-down'}
+          a11y={`${wt('kur.edit')}: ${name}`}
+          onPress={() => setOpen(!isOpen)}
+        />
+      </View>
+      {isOpen && <StepDetails {...props} />}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  step: { gap: 8, paddingVertical: 6, borderTopWidth: 1, borderTopColor: W.ln2 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  colour: { width: 12, height: 28, borderRadius: W.r.tag },
+  name: { flex: 1 },
+  passive: { color: W.mut },
+});

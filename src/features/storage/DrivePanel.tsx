@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { confirm } from '@/core/dialogs';
+import { f0 } from '@/core/figures';
+import { isSame } from '@/core/isSame';
+import { useLeaveGuard } from '@/core/leaving';
+import { dotted, t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Fold } from '@/kit/Fold';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
+import { openSite } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { ClientForm } from './ClientForm';
+import { Bold, type Drive } from './drives';
+import type { StorageDeeds } from './Panels';
+import type { CloudDrive } from './records';
+import { Steps } from './Steps';
+
+type Props = { drive: Drive; state: CloudDrive; act: StorageDeeds['act'] };
+
+/** A cloud drive that keeps files for the server: connected, or with all that connecting it takes. */
+export function DrivePanel({ drive, state, act }: Props) {
+  const { key, takesOld, hasTenant, isFolded } = drive;
+  const { ready, account, client_id, has_secret, tenant, in_cloud, pending } = state;
+  const texts = drive.texts(state);
+  const stored = {
+    client_id: client_id ?? '',
+    client_secret: '',
+    ...(hasTenant && { tenant: tenant === 'consumers' ? tenant : 'common' }),
+  };
+  // Never in a draft: the phone would keep the secret.
+  const [typed, type] = useState<Partial<typeof stored>>({});
+  const client = { ...stored, ...typed };
+  const isTyped = !isSame(client, stored);
+  const leave = useLeaveGuard(isTyped, { forget: () => type({}) });
+  const [isOpen, setOpen] = useState(false);
+
+  async function save() {
+    await act(`${key}_save`, {
+      ...client,
+      client_id: client.client_id.trim(),
+      client_secret: client.client_secret.trim(),
+    });
+    // What was typed meanwhile stays.
+    type(now => (now === typed ? {} : now));
+  }
+
+  async function disconnect() {
+    if (await confirm(texts.disconnect, '', t('Bağlantıyı kaldır'), true)) await act(`${key}_disconnect`);
+  }
+
+  const status = ready ? dotted(`${t('Bağlı')}: ${account ?? ''}`, texts.detail) : texts.off;
+  const content = (
+    <>
+      <TrText style={WT.sm}>{texts.about}</TrText>
+      {takesOld && (
+        <TrText style={WT.sm}>
+          {t('Bulutta')}: <Bold>{f0(in_cloud)}</Bold> {t('dosya')} · {t('taşınmayı bekleyen')}:{' '}
+          <Bold>{f0(pending)}</Bold>
+        </TrText>
+      )}
+      {ready ? (
+        <Row>
+          {takesOld && <Button kind="pri" title={t('Şimdi taşı')} onPress={() => act('cloud_sync')} />}
+          <Button title={t('Test yüklemesi')} onPress={() => act(`${key}_test`)} />
+          <Button kind="ghost" title={t('Bağlantıyı kaldır')} onPress={disconnect} />
+        </Row>
+      ) : (
+        <>
+          <Steps steps={texts.steps} />
+          <ClientForm
+            texts={texts}
+            client={client}
+            hasSecret={has_secret}
+            onChange={change => type({ ...typed, ...change })}
+            onSave={isTyped ? save : undefined}
+          />
+          {!!client_id && has_secret && (
+            <>
+              <Button
+                kind="pri"
+                icon="ext"
+                iconRight
+                title={texts.connect}
+                disabled={isTyped}
+                onPress={() => openSite('/storage.php')}
+              />
+              <TrText style={WT.cap}>{t('Hesap izni tarayıcıda verilir: sayfa sitede açılır.')}</TrText>
+            </>
+          )}
+        </>
+      )}
+    </>
+  );
+  if (!isFolded) {
+    return (
+      <Panel title={texts.title} lead={status} bodyStyle={styles.content}>
+        {content}
+      </Panel>
+    );
+  }
+  return (
+    <Panel bodyStyle={styles.fold}>
+      <Fold title={texts.title} sub={status} isOpen={isOpen} onToggle={() => leave(() => setOpen(!isOpen))}>
+        {content}
+      </Fold>
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 12 },
+  // Its own line lies on that of the panel.
+  fold: { marginTop: -1, paddingVertical: 0 },
+});

@@ -1,0 +1,54 @@
+import { n0 } from '@/core/figures';
+import { formatNumber } from '@/core/numbers';
+import { pc, t } from '@/core/texts';
+import { AlertBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { ProgBar } from '@/kit/ProgBar';
+import { CleanUp } from './CleanUp';
+import { DrivePanel } from './DrivePanel';
+import { googleDrive, oneDrive } from './drives';
+import type { StorageRecord } from './records';
+import { SizeList } from './SizeList';
+
+/** Nearly full, in per cent. */
+const ALARMING = 80;
+
+export type StorageDeeds = {
+  look: () => Promise<StorageRecord>;
+  /** Has the server do something; what it answers is the new record. Fails with what the server has against it. */
+  act: (name: string, fields?: object) => Promise<StorageRecord | undefined>;
+};
+
+export function Panels({ record, look, act }: StorageDeeds & { record: StorageRecord }) {
+  const { used, quota_mb, files, db, sections, tables, big, err, gd, od } = record;
+  const pct = n0(record.pct);
+  const p = Math.round(pct);
+  return (
+    <>
+      {!!err && <AlertBox>{err}</AlertBox>}
+      {pct >= ALARMING && (
+        <AlertBox title={t('Kota %{p} dolu.', { p })}>
+          {t('Aşağıdaki temizlik adımlarına bakın ya da ekleri buluta (Google Drive) taşıyın.')}
+        </AlertBox>
+      )}
+      <Panel
+        title={`${used} / ${formatNumber(n0(quota_mb), {}, 'de-DE')} MB`}
+        lead={t('Dosyalar {a} · veritabanı {b}', { a: files, b: db })}
+      >
+        <ProgBar pct={pct} behind={pct >= ALARMING} text={pc(p)} />
+        <SizeList
+          rows={[
+            ...sections.map(({ name, files, size }) => ({ name: t(name), sub: `${t('Dosya')}: ${files}`, size })),
+            ...tables.map(({ name, size }) => ({ name: `${t('Veritabanı')}: ${name}`, size })),
+          ]}
+        />
+      </Panel>
+      <Panel title={t('En büyük dosyalar')}>
+        <SizeList rows={big.map(({ path, date, size }) => ({ name: path, sub: date, size }))} />
+      </Panel>
+      <CleanUp {...{ record, look, act }} />
+      <DrivePanel drive={googleDrive} state={gd} act={act} />
+      <DrivePanel drive={oneDrive} state={od} act={act} />
+    </>
+  );
+}

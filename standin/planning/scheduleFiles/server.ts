@@ -1,0 +1,102 @@
+import { readFile } from 'node:fs/promises';
+import type { Context } from 'hono';
+import type { PlanFile, PlanFileList, PlanFilesReply } from '../../../src/features/planning/scheduleFiles/records';
+import { nextVersion, planFileError } from '../../../src/features/planning/scheduleFiles/rules';
+import { stamp, today, workday } from '../../days';
+import { pagesOf } from '../../menus';
+import { type Env, type Pages, projectId, refuse } from '../../protocol';
+import { HALL } from '../../sample/projects';
+import { addRoom } from '../../setup/record';
+import { maySetUp, setupToEdit } from '../../setup/rights';
+import { store } from '../../store';
+import { textIn } from '../../texts/serverTexts';
+
+type Stored = PlanFile & { type: string; bytes: () => Promise<Uint8Array<ArrayBuffer>> };
+
+const example = (type: string, path: string) => ({ type, bytes: async () => new Uint8Array(await readFile(path)) });
+
+const PDF = example('application/pdf', 'src/shared/files/fixtures/customer.pdf');
+const XLSX = example(
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  'src/shared/files/fixtures/customer.xlsx',
+);
+
+type Sample = [name: string, version: string, kb: number, note: string, by: string, daysAgo: number];
+
+const SAMPLE: Sample[] = [
+  ['Terminplan Halle 3, Montage Achse 9–16.pdf', '3', 1840, 'Dachdecker eine Woche später', 'Markus Brandstätter', 4],
+  ['Terminplan Halle 3, Montage Achse 9–16.xlsx', '3', 212, '', 'Markus Brandstätter', 4],
+  ['Terminplan Halle 3 nach Baubesprechung.pdf', '2', 1790, 'Mit Kranstellplan', 'Markus Brandstätter', 31],
+  ['Terminplan Halle 3.pdf', '1', 960, '', 'Selin Aydın', 98],
+];
+
+/** The newest first. */
+export const planFiles = store((_, pid: number) =>
+  (pid === HALL ? SAMPLE : []).map(([name, version, kb, note, created_by, daysAgo], i): Stored => {
+    const created_at = `${workday(today(), -daysAgo)} 10:2${i}`;
+    const file = { id: SAMPLE.length - i, name, version, note, created_by, created_at, size: kb * 1024 };
+    return { ...file, ...(name.endsWith('.pdf') ? PDF : XLSX) };
+  }),
+);
+
+addRoom({ done: { schedule: (state, pid) => planFiles(state, pid).length > 0 } });
+
+const filesIn = (c: Context<Env>) => planFiles(c.var.state, projectId(c) || refuse('Proje bulunamadı', 404));
+
+const shown = (c: Context<Env>): PlanFilesReply => ({ files: filesIn(c).map(({ type, bytes, ...file }) => file) });
+
+function list(c: Context<Env>): PlanFileList {
+  const { state, user } = c.var;
+  const pid = projectId(c);
+  return {
+    ...shown(c),
+    can: maySetUp(user, pid),
+    can_setup: pagesOf(user, pid).includes('setup'),
+    dates: state.steel(pid).dates,
+  };
+}
+
+async function file(c: Context<Env>) {
+  const { name, type, bytes } =
+    filesIn(c).find(({ id }) => id === Number(c.req.query('id'))) ?? refuse('Bulunamadı.', 404);
+  const place = c.req.query('dl') ? 'attachment' : 'inline';
+  return c.body(await bytes(), 200, {
+    'Content-Type': type,
+    'Content-Disposition': `${place}; filename*=UTF-8''${encodeURIComponent(name)}`,
+  });
+}
+
+async function upload(c: Context<Env>) {
+  setupToEdit(c);
+  const { user } = c.var;
+  const files = filesIn(c);
+  const form = await c.req.formData();
+  const sent = form.get('file') as File | null;
+  const error = planFileError(sent);
+  if (!sent || error) refuse(textIn(user.lang, error));
+  const bytes = new Uint8Array(await sent.arrayBuffer());
+  files.unshift({
+    id: Math.max(0, ...files.map(({ id }) => id)) + 1,
+    name: sent.name,
+    version: String(form.get('version') ?? '').trim() || nextVersion(files),
+    note: String(form.get('note') ?? ''),
+    created_by: user.name,
+    created_at: stamp(),
+    size: bytes.length,
+    type: sent.type,
+    bytes: async () => bytes,
+  });
+  return shown(c);
+}
+
+async function remove(c: Context<Env>) {
+  setupToEdit(c);
+  const files = filesIn(c);
+  const { id } = await c.req.json();
+  const place = files.findIndex(each => each.id === id);
+  if (place >= 0) files.splice(place, 1);
+  return shown(c);
+}
+
+/** The files of a project's time schedule. */
+export const pages: Pages = { '/api/planfiles.php': { list, file, upload, delete: remove } };

@@ -1,0 +1,73 @@
+import type { Texts } from './serverTexts';
+
+/** The parts list of a project, as far as it is typed by hand. */
+export const kurPartsList: Texts = {
+  'kur.open': ['Aç', 'Öffnen', 'Open'],
+  'kur.close': ['Kapat', 'Schließen', 'Close'],
+  'kur.optional': ['isteğe bağlı', 'freiwillig', 'optional'],
+  'kur.err.save': [
+    'Sunucunun yanıtı anlaşılamadı. Tekrar kaydedin: kaydedilmiş satırlar ikinci kez eklenmez.',
+    'Die Antwort des Servers war nicht zu lesen. Bitte noch einmal speichern: Was schon gespeichert ist, kommt nicht doppelt in die Liste.',
+    'The server’s answer could not be read. Please save again: what is stored already won’t be added twice.',
+  ],
+  'kur.bom.lead': [
+    'Plan saatleri, ilerleme ve sevkiyat bu listeye dayanır.',
+    'Planstunden, Fortschritt und Versand beruhen auf dieser Liste.',
+    'Planned hours, progress and shipping rest on this list.',
+  ],
+  'kur.bom.now': ['Listede {n} satır, {kg} kg', 'In der Liste: {n} Zeilen, {kg} kg', 'In the list: {n} lines, {kg} kg'],
+  'kur.bom.now_m': ['{n} satırın ağırlığı yok', 'ohne Gewicht: {n}', 'without a weight: {n}'],
+  'kur.bom.upload': ['Liste yükle', 'Stückliste importieren', 'Import a list'],
+  'kur.bom.upload_h': [
+    'Excel’den ya da çizimden gelen listeler, ve bütün parçalar.',
+    'Listen aus Excel oder vom Zeichnungsbüro, und alle Teile im Einzelnen.',
+    'Lists from Excel or the drawing office, and every part in detail.',
+  ],
+  'kur.bom.manual': ['Elle gir', 'Von Hand eingeben', 'Type by hand'],
+  'kur.bom.manual_h': [
+    'Birkaç parça için ya da liste gelmeden başlamak için.',
+    'Für wenige Teile, oder um schon vor der Liste anzufangen.',
+    'For a few parts, or to start before the list arrives.',
+  ],
+  'kur.bom.conv': ['Ağırlığa çevirme', 'Umrechnung in Gewicht', 'Conversion to weight'],
+  'kur.bom.conv_h': [
+    'Metre ya da m² ile sayılan türlerin ağırlığı böyle hesaplanır.',
+    'So wird das Gewicht von Teilen berechnet, die in Metern oder m² zählen.',
+    'This is how parts counted in metres or m² get their weight.',
+  ],
+  'kur.bom.grid_t': ['Kayıtlı satırlar', 'Gespeicherte Zeilen', 'Saved lines'],
+  'kur.bom.grid_h': [
+    'Klavyedeki “Tamam” satırı kaydeder ve yenisini açar.',
+    '„Fertig“ auf der Tastatur speichert die Zeile und öffnet die nächste.',
+    '“Done” on the keyboard saves the line and opens the next one.',
+  ],
+  'kur.bom.no': ['Poz', 'Pos.', 'Item no.'],
+  'kur.bom.name': ['Ad', 'Bezeichnung', 'Name'],
+  'kur.bom.stage': ['Aşama', 'Abschnitt', 'Stage'],
+  'kur.bom.stage_none': ['Aşamasız', 'Ohne Abschnitt', 'No stage'],
+  'kur.bom.stage_new': ['+ Yeni aşama', '+ Neuer Abschnitt', '+ New stage'],
+  'kur.bom.stage_ph': ['Yeni aşamanın adı', 'Name des neuen Abschnitts', 'Name of the new stage'],
+  'kur.bom.type': ['Tür', 'Art', 'Type'],
+  'kur.bom.type_new': ['+ Yeni tür', '+ Neue Teileart', '+ New part type'],
+  'kur.bom.qty': ['Adet', 'Stück', 'Pieces'],
+  'kur.bom.amount': ['Bir parçanın miktarı', 'Menge je Stück', 'Amount per piece'],
+  'kur.bom.kg_per': ['kg/adet', 'kg je Stück', 'kg per piece'],
+  'kur.bom.profile': ['Profil', 'Profil', 'Profile'],
+  'kur.bom.rev': ['Müşteri revizyonu', 'Kundenrevision', 'Client revision'],
+  'kur.bom.add': ['Satır ekle', 'Zeile hinzufügen', 'Add a line'],
+  'kur.bom.saved_n': ['Kaydedilen satır: {n}.', 'Gespeicherte Zeilen: {n}.', 'Lines saved: {n}.'],
+  'kur.bom.err_n': ['Eksik satır: {n}.', 'Noch unvollständig: {n}.', 'Still incomplete: {n}.'],
+  'kur.bom.e_stage': [
+    'Aşamayı seçin ya da adını yazın.',
+    'Bitte den Abschnitt wählen oder benennen.',
+    'Please choose the stage or name it.',
+  ],
+  'kur.bom.e_no': ['Poz numarasını yazın.', 'Bitte die Positionsnummer eingeben.', 'Please enter the item number.'],
+  'kur.bom.e_type': ['Türü seçin.', 'Bitte die Art wählen.', 'Please choose the type.'],
+  'kur.bom.e_qty': ['Kaç adet olduğunu yazın.', 'Bitte die Stückzahl eingeben.', 'Please enter the number of pieces.'],
+  'kur.bom.e_amount': [
+    'Bir parçanın miktarını yazın.',
+    'Bitte die Menge je Stück eingeben.',
+    'Please enter the amount per piece.',
+  ],
+};
