@@ -13,4 +13,5 @@ export * from './areas/punch';
 export * from './areas/setup';
 export * from './areas/shared';
 export * from './areas/steel';
+export * from './areas/tasks';
 export * from './areas/work';

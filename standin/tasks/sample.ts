@@ -24,6 +24,31 @@ const ROWS: Row[] = [
   [MARKUS, 'Lagerfläche an der Südseite mit dem Bauherrn klären', -9, 'done'],
 ];
 
+/** What some of them have beside their title. */
+const MORE: Record<number, Partial<Task>> = {
+  0: {
+    desc: 'Der Kran steht nur bis Freitag. Reihenfolge der Binder mit dem Verleih klären, bevor der Prüfstatiker kommt.',
+    subs: [
+      ['Kranstandort auf dem Lageplan eintragen', true],
+      ['Traglasten für die Binder prüfen', false],
+    ],
+    hist: [
+      { t: 'Aufgabe angelegt', at: `${addDays(today(), -10)} 10:05`, by: 'Markus Brandstätter' },
+      {
+        t: 'Verschoben: Verleih hat nicht zurückgerufen',
+        at: `${addDays(today(), -5)} 16:40`,
+        by: 'Markus Brandstätter',
+        k: 'warn',
+      },
+    ],
+    table: [
+      ['Binder', 'Gewicht'],
+      ['B-1', '2,4 t'],
+      ['B-2', '2,7 t'],
+    ],
+  },
+};
+
 export const sampleTasks = (): Task[] =>
   ROWS.map(([who, title, due, status = 'open'], i) => ({
     ...{ id: String(FIRST + i), no: `A-${FIRST + i}`, pid: HALL, title, desc: '', who, status },
@@ -31,7 +56,9 @@ export const sampleTasks = (): Task[] =>
     done_at: status === 'done' ? `${addDays(today(), -8)} 16:20` : undefined,
     // Most come from the last weekly meeting.
     meeting_id: i % 5 ? 4 : 0,
-    topic: '',
+    topic: ['tech', 'site', 'buy', ''][i % 4] ?? '',
+    post: due < -2 ? 1 : 0,
+    ...MORE[i],
     created_by: 'Markus Brandstätter',
     created_at: `${addDays(today(), -10)} 10:05`,
   }));

@@ -1,3 +1,4 @@
+import type { MeetingTask } from '@/features/tasks/base/records';
 import { stamp, today } from '../days';
 import { notify } from '../notifications/notifications';
 import type { Account, State } from '../state';
@@ -28,7 +29,10 @@ export type Task = {
   topic: string;
   created_by: string;
   created_at: string;
-};
+} & Partial<Pick<MeetingTask, 'reminder' | 'subs' | 'files' | 'table' | 'hist' | 'notes' | 'ncr' | 'late_note'>> & {
+    /** How often it was postponed. */
+    post?: number;
+  };
 
 export const tasks = store((): Task[] => sampleTasks());
 

@@ -14,6 +14,7 @@ export const setup: Dictionary = {
     en: 'The person was added, but the answer was lost. If the account is new, set a new password in the user administration.',
   },
   // Required certificates
+  'Belgesi olmayan: {n}': { de: 'Fehlt bei: {n}', en: 'Missing for: {n}' },
   'Sertifika türünü seçin.': { de: 'Bitte die Art des Nachweises wählen.', en: 'Please choose the certificate type.' },
   'Kişi sayısını yazın.': { de: 'Bitte die Zahl der Personen eingeben.', en: 'Please enter the number of people.' },
   // Project data

@@ -90,15 +90,4 @@ export const steel: Dictionary = {
     de: 'Die Mengen gelten für das ganze Projekt; die Produktivität steht deshalb nur bei „Ganzes Projekt“.',
     en: 'The quantities are those of the whole project, so productivity is shown for “Whole project” only.',
   },
-  // Work steps
-  'Bundan sonra yalnız alt adımlar sayılır; bu adımın {n} kaydı artık sayılmaz.': {
-    de: {
-      one: 'Danach zählen nur noch die Unterschritte; 1 Eintrag dieses Schritts zählt nicht mehr.',
-      other: 'Danach zählen nur noch die Unterschritte; {n} Einträge dieses Schritts zählen nicht mehr.',
-    },
-    en: {
-      one: 'From then on only the sub-steps count; 1 entry of this step no longer does.',
-      other: 'From then on only the sub-steps count; {n} entries of this step no longer do.',
-    },
-  },
 };

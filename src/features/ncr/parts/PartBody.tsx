@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { attempt } from '@/core/attempt';
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -10,7 +11,6 @@ import { TrText } from '@/ui/TrText';
 import { pState, stName } from '../model/parts';
 import type { NcrPartsProps } from '../pieces';
 import type { NcrPartPhoto } from '../records';
-import { attempt } from '../sheet/attempt';
 import { Heading } from '../sheet/Heading';
 import { CardNote } from './CardNote';
 import { CardReview } from './CardReview';

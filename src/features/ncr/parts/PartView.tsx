@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { attempt } from '@/core/attempt';
 import { dt } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -10,7 +11,6 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { hasCtl, hasStart, phGroups, pState, stName } from '../model/parts';
 import type { NcrMulti, NcrPart, NcrRecord } from '../records';
-import { attempt } from '../sheet/attempt';
 import { Heading } from '../sheet/Heading';
 import { PartNote } from './PartNote';
 import { AddPartPhotos, PartPhotos } from './PartPhotos';

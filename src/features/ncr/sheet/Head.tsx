@@ -1,3 +1,4 @@
+import { attempt } from '@/core/attempt';
 import { dt } from '@/core/dates';
 import { say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
@@ -8,7 +9,6 @@ import { Tag } from '@/kit/Tag';
 import { daysLate, dtName, pname, srcName } from '../model/names';
 import type { NcrPieceProps } from '../pieces';
 import type { NcrRecord } from '../records';
-import { attempt } from './attempt';
 import { hasParts } from './rules';
 
 export const titleOf = ({ code, label }: NcrRecord) => dotted(code, label || wt('ncr.no_part'));

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { attempt } from '@/core/attempt';
 import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { unsavedIn, useDraft } from '@/core/useDraft';
@@ -12,7 +13,6 @@ import type { NcrListReply, NcrScope } from '../records';
 import { stagesDraft } from '../repair/NcrStages';
 import { openNcrReport } from '../report/ncrReport';
 import { useNcr } from '../useNcr';
-import { attempt } from './attempt';
 import { Body } from './Body';
 import { type NcrForm, ncrForm } from './form';
 import { titleOf, whereFrom } from './Head';

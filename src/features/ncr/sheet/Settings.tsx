@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { attempt } from '@/core/attempt';
 import { say } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -9,7 +10,6 @@ import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { NCR_AREAS, NCR_STATES } from '../model/tables';
 import type { NcrArea } from '../records';
-import { attempt } from './attempt';
 import { DraftText } from './DraftText';
 import type { FormProps } from './form';
 import { areaOf, mayManage } from './rules';

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
 
-const path = '/setupbom?pid=7';
+const path = '/material?pid=7';
 
 const TABLE = [
   ['Stückliste Halle 3, Bauabschnitt 2', '', '', '', '', '12.03.2030'],

@@ -1,6 +1,6 @@
+import { tableOf, widthOf } from '@/core/pastedTable';
 import { t } from '@/core/texts';
 import { fieldsOf, type PasteField, USUAL } from './columns';
-import { tableOf, widthOf } from './table';
 
 /** What was understood of a pasted text, and what the user has set right. */
 export type Pasted = {

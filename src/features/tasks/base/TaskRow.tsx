@@ -1,0 +1,62 @@
+import { memo } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { W, WT } from '@/kit/tables';
+import { letterScale } from '@/ui/letterScale';
+import { TrText } from '@/ui/TrText';
+import { MeetingLine } from './MeetingLink';
+import type { MeetingRef, MeetingTask } from './records';
+import { DueText, ReminderLine, StatusTag } from './TaskState';
+
+type Props = {
+  task: MeetingTask;
+  /** Says who answers for it. */
+  hasWho?: boolean;
+  /** Says where it comes from: null when that is unknown. */
+  meeting?: MeetingRef | null;
+  isOpen?: boolean;
+  isFirst?: boolean;
+  /** The same functions each time: a change then draws one row again, not all. */
+  onPress: (task: MeetingTask) => void;
+  onMeeting?: (meeting: MeetingRef, task: MeetingTask) => void;
+};
+
+/** A task in a list. */
+export const TaskRow = memo(function TaskRow(props: Props) {
+  const { task, hasWho, meeting, isOpen, isFirst, onPress, onMeeting } = props;
+  const { no, title, subs, who } = task;
+  const done = subs.filter(([, isDone]) => n0(isDone)).length;
+  return (
+    <Pressable
+      role="button"
+      aria-selected={isOpen}
+      onPress={() => onPress(task)}
+      style={({ pressed }) => [styles.row, !isFirst && styles.line, (pressed || isOpen) && styles.pressed]}
+    >
+      <View style={styles.texts}>
+        <View style={styles.head}>
+          <TrText style={[WT.id, styles.no]}>{no}</TrText>
+          <StatusTag task={task} />
+        </View>
+        <TrText style={WT.bodyB}>{title}</TrText>
+        {subs.length > 0 && <TrText style={WT.cap}>{`${wt('meet.subtasks')}: ${done}/${subs.length}`}</TrText>}
+        <DueText task={task} />
+        <ReminderLine task={task} />
+        {hasWho && <TrText style={WT.r}>{who || '—'}</TrText>}
+        {meeting !== undefined && (
+          <MeetingLine meeting={meeting} onPress={onMeeting && (ref => onMeeting(ref, task))} />
+        )}
+      </View>
+    </Pressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  pressed: { backgroundColor: W.press },
+  texts: { flex: 1, gap: 4 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 6 },
+  no: { minWidth: 44 * letterScale() },
+});

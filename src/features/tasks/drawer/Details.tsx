@@ -1,0 +1,86 @@
+import type { ComponentProps } from 'react';
+import { attempt } from '@/core/attempt';
+import { fmtD } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import type { Option } from '@/kit/choices';
+import { Fact, FactList } from '@/kit/Fact';
+import { Select } from '@/kit/Select';
+import { WT } from '@/kit/tables';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { TrText } from '@/ui/TrText';
+import { isLate, TASK_REMINDERS } from '../base/dates';
+import { topicOf } from '../base/MeetingLink';
+import type { MeetingTask, TaskContext, TaskOp } from '../base/records';
+import { DueText, ReminderLine } from '../base/TaskState';
+import { Section } from './Section';
+import type { TaskHost } from './useTask';
+
+const Info = (fact: ComponentProps<typeof Fact>) => (
+  <FactList>
+    <Fact {...fact} />
+  </FactList>
+);
+
+type Props = { context: TaskContext; task: MeetingTask; host: TaskHost; isManager: boolean; mayAct: boolean };
+
+/** Who, until when, and what the task is about. A choice is sent at once. */
+export function Details({ context, task, host, isManager, mayAct }: Props) {
+  const { members, topics } = context;
+  const { status, who, who_id, due, topic, created_by, created_at, done_at, late_note } = task;
+  const send = (op: TaskOp) => attempt(host.send(op));
+  const isDone = status === 'done';
+  const reminder = task.reminder || 'd1+late';
+  const codes = [...TASK_REMINDERS, ...(reminder === 'legacy' ? ['legacy'] : [])];
+  const about = topicOf(topic, topics);
+  const people = members.map(({ id, name, away }): Option<number> => [id, away ? `${name} — ${away}` : name]);
+  return (
+    <Section title={wt('meet.info')}>
+      {isManager && members.length > 0 ? (
+        <Select
+          label={wt('meet.who')}
+          value={members.some(({ id }) => id === n0(who_id)) ? n0(who_id) : undefined}
+          placeholder={who || '—'}
+          options={people}
+          onChange={who_id => send({ op: 'edit', who_id })}
+        />
+      ) : (
+        <Info label={wt('meet.who')} value={who} />
+      )}
+      {isManager && !isLate(task) && !isDone ? (
+        <DateField label={wt('meet.due')} value={due ?? ''} onChange={due => send({ op: 'edit', due })} />
+      ) : (
+        <Info label={wt('meet.due')}>
+          <DueText task={task} />
+        </Info>
+      )}
+      {mayAct && !isDone ? (
+        <Select
+          label={wt('meet.reminder')}
+          value={reminder}
+          options={codes.map(code => [code, wt(`meet.rem.${code}`)])}
+          onChange={reminder => send({ op: 'reminder', reminder })}
+        />
+      ) : (
+        <Info label={wt('meet.reminder')} value={wt(`meet.rem.${reminder}`)} />
+      )}
+      <ReminderLine task={task} />
+      {isManager && (
+        <Select
+          label={wt('meet.col_topic')}
+          value={about.code}
+          placeholder={about.name}
+          options={topics.map(({ code, name }) => [code, name])}
+          onChange={topic => send({ op: 'edit', topic })}
+        />
+      )}
+      <Info label={wt('meet.created_by')} value={dotted(created_by, fmtD(created_at?.slice(0, 10)))} />
+      {isDone && !!done_at && (
+        <Info label={wt('meet.done_at_l')} value={fmtD(done_at.slice(0, 10))}>
+          {!!late_note && <TrText style={WT.r}>{late_note}</TrText>}
+        </Info>
+      )}
+    </Section>
+  );
+}

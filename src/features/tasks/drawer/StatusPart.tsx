@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { fmtD, today as phoneDay } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { AlertBox } from '@/kit/notices';
+import { Row } from '@/kit/Row';
+import { TextField } from '@/kit/TextField';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { isLate } from '../base/dates';
+import type { MeetingTask, TaskContext } from '../base/records';
+import { Section } from './Section';
+import type { TaskHost } from './useTask';
+
+type Props = { context: TaskContext; task: MeetingTask; host: TaskHost };
+
+/** What becomes of a task: under way, done, open again or postponed. */
+export function StatusPart({ context, task, host }: Props) {
+  const { id, status, due, post } = task;
+  const today = context.today || phoneDay();
+  const [doneOn, setDoneOn] = useState(today);
+  const [isPostponing, setPostponing] = useState(false);
+  const draft = useDraft(`task postpone ${id}`, { date: due ?? '', reason: '' });
+  const { values, edit } = draft;
+  const late = isLate(task);
+
+  const setStatus = (next: MeetingTask['status'], on?: string) =>
+    host.sendAsSeen(
+      context,
+      { op: 'status', status: next, ...(on !== undefined && { done_on: on }) },
+      { status: next },
+    );
+
+  async function postpone() {
+    const reason = values.reason.trim();
+    const { date } = values;
+    if (!reason) throw new Error(wt('meet.reason_req'));
+    if (!date || date < today) throw new Error(wt('meet.date_past'));
+    await draft.save(
+      () => host.sendAsSeen(context, { op: 'postpone', date, reason }, { due: date }) as Promise<object>,
+    );
+    draft.drop();
+    setPostponing(false);
+  }
+
+  if (status === 'done') {
+    return (
+      <Section>
+        <Button title={wt('meet.reopen')} onPress={() => setStatus('open')} />
+      </Section>
+    );
+  }
+  const form = (
+    <>
+      <DateField label={wt('meet.new_date')} min={today} value={values.date} onChange={date => edit({ date })} />
+      <TextField
+        multiline
+        label={wt('meet.reason')}
+        placeholder={wt(late ? 'meet.reason_ph' : 'meet.postpone_ph')}
+        value={values.reason}
+        onChangeText={reason => edit({ reason })}
+      />
+      <Button kind={late ? 'pri' : undefined} icon="cal" title={wt('meet.save_date')} onPress={postpone} />
+    </>
+  );
+  return (
+    <Section>
+      {late && (
+        <AlertBox title={wt('meet.late_box', { d: fmtD(due) })}>
+          {n0(post) > 0 && wt('meet.late_box_pm', { n: n0(post) + 1 })}
+        </AlertBox>
+      )}
+      {late && form}
+      <Row>
+        {!late && status !== 'prog' && <Button title={wt('meet.prog_btn')} onPress={() => setStatus('prog')} />}
+        <Button
+          kind={late ? undefined : 'pri'}
+          icon="check"
+          title={wt('meet.done_btn')}
+          onPress={() => setStatus('done', doneOn < today ? doneOn : '')}
+        />
+      </Row>
+      <DateField label={wt('meet.done_on')} past max={today} value={doneOn} onChange={setDoneOn} />
+      {!late && (
+        <Button
+          kind="ghost"
+          iconRight
+          icon={isPostponing ? 'chev-up' : 'chev-down'}
+          title={wt('meet.postpone')}
+          onPress={() => setPostponing(!isPostponing)}
+        />
+      )}
+      {!late && isPostponing && form}
+    </Section>
+  );
+}

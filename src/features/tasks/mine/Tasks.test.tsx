@@ -1,0 +1,95 @@
+import { screen } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { standinInTest } from '../../../../standin/inTests';
+import { type Task, tasks } from '../../../../standin/tasks/tasks';
+import Tasks from './Tasks';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (user: string) => openApp(user, '/tasks', { tasks: Tasks });
+const task = (no: string) => tasks(server.state).find(each => each.no === no) as Task;
+const sent = (op: string) =>
+  server.received.filter(({ path, body }) => path.includes('a=task&') && (body as { op?: string })?.op === op);
+
+test('what is late stands first, and a task is done from the list', async () => {
+  await open('markus');
+  const rows = (await screen.findAllByText(/^A-\d+$/)).map(row => row.props.children);
+  expect(rows[0]).toBe('A-112');
+  await press(/Schraubenliste freigeben/);
+  await press('Erledigt');
+  await pause();
+  expect(task('A-113')).toMatchObject({ status: 'done' });
+  await pressAll('Schließen');
+  expect(screen.queryByRole('button', { name: /^A-113/ })).toBeNull();
+});
+
+test('a late task is postponed with a reason, not into the past', async () => {
+  await open('markus');
+  await press(/Montagefolge/);
+  await press('Termin speichern');
+  await screen.findByText('Bitte den Grund angeben.');
+  await pressAll('OK');
+  await type('Grund', 'Kran fällt aus');
+  await press('Termin speichern');
+  await screen.findByText('Bitte einen Tag ab heute wählen.');
+  expect(sent('postpone')).toEqual([]);
+});
+
+test('of two quick ticks none undoes the other, and what a colleague has added stays', async () => {
+  await open('markus');
+  await press(/Montagefolge/);
+  await screen.findByText('Traglasten für die Binder prüfen');
+  task('A-112').subs?.push(['Zufahrt sperren', false]);
+  await press('Kranstandort auf dem Lageplan eintragen', 'checkbox');
+  await press('Traglasten für die Binder prüfen', 'checkbox');
+  await pause();
+  expect(task('A-112').subs).toEqual([
+    ['Kranstandort auf dem Lageplan eintragen', false],
+    ['Traglasten für die Binder prüfen', true],
+    ['Zufahrt sperren', false],
+  ]);
+});
+
+test('a comment whose answer got lost is there once', async () => {
+  await open('markus');
+  await press(/Montagefolge/);
+  await type('Kommentar schreiben…', 'Kommt am Montag');
+  server.fail('/api/meetings.php?a=task&', 'lostReply');
+  await pressAll('Kommentar senden', 'OK', 'Kommentar senden');
+  expect(task('A-112').hist?.filter(({ t }) => t === 'Kommt am Montag')).toHaveLength(1);
+});
+
+test('who answers for a task may not give it away or delete it', async () => {
+  await open('emre');
+  await press(/Vinç için zemin/);
+  await screen.findByText('Einzelheiten');
+  expect(screen.queryByRole('button', { name: 'Aufgabe löschen' })).toBeNull();
+  expect(screen.queryByRole('button', { name: /^Verantwortlich:/ })).toBeNull();
+  expect(screen.getByRole('button', { name: 'Termin speichern' })).toBeVisible();
+});
+
+twoPeople('the text of a task', {
+  async open() {
+    await open('markus');
+    await press(/Montagefolge/);
+    await press('Text bearbeiten');
+    await screen.findByLabelText('Aufgabe');
+  },
+  change: () => retype('Aufgabe', 'Neu'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/meetings.php?a=task&', how),
+  rival: () => Object.assign(task('A-112'), { title: 'Montagefolge festlegen' }),
+  other: () => Object.assign(task('A-112'), { reminder: 'd2+late' }),
+  remove: () => {
+    const all = tasks(server.state);
+    all.splice(all.indexOf(task('A-112')), 1);
+  },
+  hasMine: () => task('A-112')?.title === 'Neu',
+  hasRival: () => task('A-112')?.title === 'Montagefolge festlegen',
+  hasOther: () => task('A-112')?.reminder === 'd2+late',
+});

@@ -1,0 +1,130 @@
+import type { Context } from 'hono';
+import type { MeetingTask, MeetingTopic, TaskContext, TaskOp } from '@/features/tasks/base/records';
+import type { MyTasksReply } from '@/features/tasks/mine/mine';
+import { stamp, today } from '../days';
+import { meetings } from '../meetings/meetings';
+import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
+import { isManager } from '../projects/projectList';
+import { type Env, type Pages, projectId, refuse } from '../protocol';
+import type { Account } from '../state';
+import { textIn } from '../texts/serverTexts';
+import { isAway } from '../users/absences';
+import { date, say, type Words } from '../words';
+import { type Task, tasks } from './tasks';
+
+const TOPICS: [code: string, name: Words, color: string][] = [
+  ['tech', ['Teknik', 'Technik', 'Engineering'], '#2F6FD1'],
+  ['site', ['Şantiye', 'Baustelle', 'Site'], '#B98310'],
+  ['buy', ['Satın alma', 'Einkauf', 'Purchasing'], '#6E4BC4'],
+  ['client', ['Müşteri', 'Kunde', 'Client'], '#2E8B6E'],
+];
+
+export const topicsFor = (lang?: string): MeetingTopic[] =>
+  TOPICS.map(([code, name, color]) => ({ code, name: say(lang, name), color }));
+
+/** As a user sees it. */
+export function taskRecord({ var: { state, user } }: Context<Env>, task: Task): MeetingTask {
+  const { subs = [], files = [], table = [], hist = [], who, ...record } = task;
+  return {
+    ...record,
+    ...{ subs, files, table, hist, who_id: who, mine: who === user.id },
+    who: state.users.find(({ id }) => id === who)?.name ?? '',
+  };
+}
+
+const meetingOf = ({ var: { state } }: Context<Env>, { pid, meeting_id }: Task) => {
+  const meeting = meetings(state, pid).find(({ id }) => id === meeting_id);
+  return meeting && { id: meeting.id, no: meeting.no, kind: meeting.kind, date: meeting.date, closed: meeting.closed };
+};
+
+const awayText = ({ away }: Account, lang?: string) =>
+  textIn(lang, 'deputy.label')
+    .replace('{a}', date(lang, away?.from ?? ''))
+    .replace('{b}', date(lang, away?.to ?? ''));
+
+const taskWith = (c: Context<Env>, id: unknown) =>
+  tasks(c.var.state).find(task => task.id === String(id) && task.pid === projectId(c));
+
+function contextOf(c: Context<Env>, task?: Task): TaskContext {
+  const { state, user } = c.var;
+  const pid = projectId(c);
+  const entry = state.projects.find(({ id }) => id === pid);
+  const manager = isManager(user);
+  return {
+    pid,
+    task: task && (manager || task.who === user.id || user.projects.includes(pid)) ? taskRecord(c, task) : null,
+    meeting: task && meetingOf(c, task),
+    topics: topicsFor(user.lang),
+    members: state.users
+      .filter(({ projects, status }) => projects.includes(pid) && !status)
+      .map(each => ({ id: each.id, name: each.name, away: isAway(each) ? awayText(each, user.lang) : '' })),
+    manager,
+    sees_all: manager,
+    today: today(),
+    project: entry && { number: entry.number, name: entry.name },
+  };
+}
+
+/** Whoever leads the meetings may do all; who answers for a task may not give it to somebody else. */
+function taskToChange(c: Context<Env>, id: unknown, op: string) {
+  const task = taskWith(c, id) ?? refuse('Bulunamadı.', 404);
+  const { user } = c.var;
+  const isOwn = task.who === user.id && !['edit', 'delete'].includes(op);
+  if (!isManager(user) && !isOwn) refuse('Bu işlem için yetkiniz yok.', 403);
+  return task;
+}
+
+export const pages: Pages = {
+  '/api/meetings.php': {
+    mine(c): MyTasksReply {
+      const { state, user } = c.var;
+      const own = tasks(state).filter(({ who, pid }) => who === user.id && user.projects.includes(pid));
+      const refs = own.flatMap(task => meetingOf(c, task) ?? []);
+      return {
+        tasks: own.map(task => ({ ...taskRecord(c, task), pid: task.pid })),
+        projects: state.projects.filter(({ id }) => own.some(({ pid }) => pid === id)),
+        meetings: Object.fromEntries(refs.map(ref => [ref.id, ref])),
+      };
+    },
+    task_get: c => contextOf(c, taskWith(c, c.req.query('id'))),
+    async task(c) {
+      const { id, ctx: _, ...op } = await c.req.json<TaskOp & { id: string; ctx?: 1 }>();
+      const task = taskToChange(c, id, op.op);
+      const { state, user } = c.var;
+      const tell = (t: string, k?: string) => {
+        task.hist = [...(task.hist ?? []), { t, at: stamp(), by: user.name, k }];
+      };
+      if (op.op === 'delete') {
+        const all = tasks(state);
+        all.splice(all.indexOf(task), 1);
+        return { ...contextOf(c), deleted: true };
+      }
+      if (op.op === 'update') tell(op.text);
+      if (op.op === 'subs') task.subs = op.subs;
+      if (op.op === 'reminder') task.reminder = op.reminder;
+      if (op.op === 'postpone') {
+        Object.assign(task, { due: op.date, post: (task.post ?? 0) + 1 });
+        tell(op.reason, 'warn');
+      }
+      if (op.op === 'status') {
+        const done_at = op.status === 'done' ? (op.done_on ? `${op.done_on} 12:00` : stamp()) : undefined;
+        Object.assign(task, { status: op.status, done_at, late_note: '' });
+      }
+      if (op.op === 'edit') {
+        const { op: __, who_id, ...fields } = op;
+        Object.assign(task, fields, who_id && { who: who_id });
+      }
+      return contextOf(c, task);
+    },
+    async task_upload(c) {
+      const task = taskToChange(c, c.req.query('id'), 'update');
+      const names = await keepPhotos(c);
+      task.files = [
+        ...(task.files ?? []),
+        ...names.map(name => ({ id: name, name: `${name}.jpg`, size: 240_000, keep: '30' })),
+      ];
+      return contextOf(c, task);
+    },
+    file: c => sendPhoto(c, c.req.query('f') ?? ''),
+  },
+};
