@@ -4,6 +4,7 @@ import { newFeedback } from './feedback/messages';
 import { seesMoney } from './finance/rights';
 import { openMeetings } from './meetings/meetings';
 import { isOpen, ncrs } from './ncr/ncrs';
+import { unreadNews } from './news/news';
 import { purchases } from './purchasing/purchases';
 import { openChecks } from './quality/open';
 import { openPoints } from './quality/punch/points';
@@ -50,7 +51,7 @@ export function navMenu(state: State, user: Account, pid: number): NavMenu {
 
 /** The side record: `a=side`. */
 export function sideMenu(state: State, user: Account): SideData {
-  const { chat, reminders, news } = user.waiting;
+  const { chat, reminders } = user.waiting;
   const tasks = tasksOf(state, user);
   const role = roleOf(user);
   const text = (key: string) => textIn(user.lang, key);
@@ -75,7 +76,10 @@ export function sideMenu(state: State, user: Account): SideData {
     tasks: { open: tasks.length, late: tasks.filter(isLate).length },
     rem: hides.includes('reminders') ? null : reminders,
     chats: hides.includes('chats') ? 0 : chat,
-    news: role === 'quality_inspector' ? undefined : { label: text('sh.news'), href: '/news.php', n: news },
+    news:
+      role === 'quality_inspector'
+        ? undefined
+        : { label: text('sh.news'), href: '/news.php', n: unreadNews(state, user) },
     company: companyRows(user).map(named),
     system: SYSTEM.filter(({ k }) => role === 'admin' || (k === 'users' && rightsOf(state, user).read)).map(named),
     fb_admin: role === 'admin',

@@ -15,7 +15,7 @@ type Props = {
    * What a form makes of an entry at once, such as full quarters. The typed text stays until the box is left. This form
    * gets numbers only: while the text is none, the last one counts.
    */
-  limit?: (value: number | '') => number;
+  limit?: (value: number | '') => number | '';
   width?: number;
   disabled?: boolean;
   /** What a screen reader calls the box. */

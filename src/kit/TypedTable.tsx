@@ -34,7 +34,7 @@ type Props<Row> = {
   /** Of `stored`, by `useDraft`. */
   draft: Pick<Draft<Cells>, 'values' | 'edit'>;
   /** What the form makes of an entry at once: see `NumIn`. */
-  limit?: (value: number | '') => number;
+  limit?: (value: number | '') => number | '';
   /** Adds a first line, with this title, that fills the whole column. */
   fill?: string;
 };

@@ -1,5 +1,5 @@
 import { memo, type ReactNode } from 'react';
-import { type LayoutChangeEvent, Pressable, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, type LayoutRectangle, Pressable, StyleSheet, View } from 'react-native';
 import { TrText } from '@/ui/TrText';
 import { F, face } from '@/ui/theme';
 import { W } from './tables';
@@ -27,12 +27,18 @@ type HalfProps<Row> = {
   variant?: TableVariant;
 };
 
+/** A browser reports whole pixels: the fractions would add up to halves that lie beside each other's neighbours. */
+function heightIn({ nativeEvent }: LayoutChangeEvent) {
+  const { layout, target } = nativeEvent as { layout: LayoutRectangle; target?: Partial<Element> | null };
+  return target?.getBoundingClientRect?.().height ?? layout.height;
+}
+
 export function HeaderLine<Row>({ half, columns, heights, variant }: HalfProps<Row>) {
   const minHeight = useLevel(heights, 'header');
   const isDense = variant === 'setup';
   return (
     <View
-      onLayout={event => heights.report('header', half, event.nativeEvent.layout.height)}
+      onLayout={event => heights.report('header', half, heightIn(event))}
       style={[styles.line, styles.header, isDense && styles.denseHeader, { minHeight }]}
     >
       {columns.map(({ key, title, num, width }) => (
@@ -61,7 +67,7 @@ type LineProps<Row> = Omit<RowsProps<Row>, 'rows'> & TableRow<Row>;
 
 const Line = memo(function Line<Row>({ id, row, index, half, columns, heights, variant, onPress }: LineProps<Row>) {
   const minHeight = useLevel(heights, id);
-  const onLayout = (event: LayoutChangeEvent) => heights.report(id, half, event.nativeEvent.layout.height);
+  const onLayout = (event: LayoutChangeEvent) => heights.report(id, half, heightIn(event));
   const cells = <Cells columns={columns} row={row} index={index} variant={variant} />;
   if (!onPress) {
     return (

@@ -3,16 +3,17 @@ import type { CoCode } from '../../src/shared/rich/records';
 import { areasOf } from '../dashboard/areaProgress';
 import { mondayOf, today, weekOf } from '../days';
 import { sideMenu } from '../menus';
+import { newsFor, textsOf } from '../news/news';
 import { filesOf, type ProjectFile } from '../projects/office';
 import { PHASES, progressOf } from '../projects/progress';
 import type { Actions, Pages } from '../protocol';
-import type { State } from '../state';
+import type { Account, State } from '../state';
 import { sum } from '../sum';
 import { isLate, tasksOf } from '../tasks/tasks';
 import { ROLES, type RoleKey, roleOf } from '../users/roles';
 import { type Speech, speech } from '../words';
 import { portfolioOf } from './portfolio';
-import { NEWS, QUICK } from './startSample';
+import { QUICK } from './startSample';
 import { alertsOf, approvalsOf, dueOf } from './waiting';
 
 const MANAGES: RoleKey[] = ['management', 'admin'];
@@ -25,6 +26,12 @@ const LENS: Partial<Record<RoleKey, 'shop' | 'site'>> = {
   field_worker: 'site',
   hse_officer: 'site',
 };
+
+/** The latest that he hasn't opened. */
+function newsBanner(state: State, user: Account) {
+  const item = newsFor(state, user).find(({ readers }) => !readers.includes(user.id));
+  return item ? { id: item.id, imp: item.important, ...textsOf(item, user.lang) } : null;
+}
 
 /** `/api/app_home.php` */
 const home: Actions = {
@@ -73,10 +80,7 @@ const home: Actions = {
       },
       quick: mine(QUICK).map(({ label, href, icon }) => ({ label: say(...label), href: link(href), icon })),
       main_pid: main?.entry.id,
-      news:
-        waiting.news && role !== 'quality_inspector'
-          ? { ...NEWS, title: say(...NEWS.title), body: say(...NEWS.body) }
-          : null,
+      news: role === 'quality_inspector' ? null : newsBanner(state, user),
       projects: running.map(file => runningRow(state, file, role, words)),
       phases: PHASES.map(([, name]) => say(...name)),
       lens: LENS[role] ?? '',

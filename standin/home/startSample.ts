@@ -1,7 +1,7 @@
 import type { RoleKey } from '../users/roles';
 import type { Words } from '../words';
 
-// What nobody else keeps: the links of a role and the news. `{pid}` in a link is the project's id.
+// What nobody else keeps: the links of a role. `{pid}` in a link is the project's id.
 
 type For = { for: RoleKey[] };
 
@@ -83,18 +83,3 @@ export const QUICK: Quick[] = [
     icon: 'order',
   },
 ];
-
-export const NEWS = {
-  id: 41,
-  imp: true,
-  title: [
-    'Yüksek rüzgârda vinç çalışması',
-    'Kranarbeiten bei starkem Wind',
-    'Crane work in strong wind',
-  ] satisfies Words,
-  body: [
-    '40 km/sa üzerindeki rüzgârda kaldırma yapılmaz. Karar vinç operatörünündür.',
-    'Über 40 km/h wird nicht gehoben. Die Entscheidung trifft der Kranführer.',
-    'No lifting above 40 km/h. The crane operator decides.',
-  ] satisfies Words,
-};

@@ -8,6 +8,7 @@ import { sampleMeetings } from './sample';
 // kickOffOf(state, pid)                  the first of all; undefined until there is one
 // weekly(state, pid)                     when the weekly meeting takes place, and whether there is one: change it in place
 // addMeeting(state, by, pid, { kind, date, … })    numbers it; with `risk` it is about that one
+// moveMeeting(state, pid, meeting, { date, … })    to another day, time or place
 
 export type Meeting = {
   id: number;
@@ -51,6 +52,13 @@ export function addMeeting(state: State, by: Account, pid: number, form: NewMeet
     ...{ id, no: `B-${String(id).padStart(2, '0')}`, created_by: by.name, created_at: stamp(), closed: false },
   };
   all.push(meeting);
-  all.sort((a, b) => (a.date < b.date ? -1 : 1));
+  sort(all);
   return meeting;
 }
+
+export function moveMeeting(state: State, pid: number, meeting: Meeting, to: Pick<Meeting, 'date' | 'time' | 'teams'>) {
+  Object.assign(meeting, to);
+  sort(meetings(state, pid));
+}
+
+const sort = (all: Meeting[]) => all.sort((a, b) => (a.date < b.date ? -1 : 1));

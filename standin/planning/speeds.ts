@@ -15,7 +15,10 @@ export function speedOf(steel: Steel, key: string, area: Area) {
   const typed = steel.speeds[`${key}:${area}`];
   if (!hours) return '';
   // The board's settings may have changed the hours since.
-  return typed?.hours === hours ? typed.speed : String(Number((1 / hours).toPrecision(4)));
+  if (typed?.hours === hours) return typed.speed;
+  const speed = 1 / hours;
+  // A staircase takes days.
+  return String(Number(speed < 1 ? speed.toPrecision(3) : speed.toFixed(2)));
 }
 
 export function setSpeed(steel: Steel, key: string, area: Area, speed: string) {

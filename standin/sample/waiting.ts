@@ -2,12 +2,10 @@
 export const WAITING = {
   chat: 4,
   reminders: 1,
-  news: 1,
 };
 
 /** A new account, or one without projects. */
 export const NOTHING: typeof WAITING = {
   chat: 0,
   reminders: 0,
-  news: 0,
 };

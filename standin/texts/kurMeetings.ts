@@ -2,8 +2,6 @@ import type { Texts } from './serverTexts';
 
 /** The first meeting of a project and its weekly one, as the setup arranges them. */
 export const kurMeetings: Texts = {
-  'setup.s.kickoff': ['Başlangıç toplantısı', 'Auftaktbesprechung', 'Kick-off meeting'],
-  'setup.s.weekly': ['Haftalık toplantı', 'Wochenbesprechung', 'Weekly meeting'],
   'setup.w.kickoff': [
     'Atölye, şantiye ve proje müdürü işe başlamadan önce her şeyi birlikte gözden geçirir.',
     'Werkstatt, Baustelle und Projektleitung gehen vor dem Start alles gemeinsam durch.',

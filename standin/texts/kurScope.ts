@@ -73,13 +73,7 @@ export const kurScope: Texts = {
   ],
   'kur.st.tpl_n': ['{n} adım', 'Schritte: {n}', 'Steps: {n}'],
   'kur.st.tpl_sys': ['Her projede vardır', 'Gibt es in jedem Projekt', 'Every project has it'],
-  'kur.st.sys': ['Silinemez', 'Nicht löschbar', 'Can’t be deleted'],
   'kur.st.tpl_del_q': ['“{n}” şablonu silinsin mi?', 'Vorlage „{n}“ löschen?', 'Delete the template “{n}”?'],
-  'kur.st.tpl_del_h': [
-    'Silinen şablon, ondan yapılan projeleri değiştirmez.',
-    'Wer eine Vorlage löscht, ändert damit kein Projekt.',
-    'Deleting a template changes no project.',
-  ],
   'kur.err.tpl_name': ['Şablona bir ad verin.', 'Bitte der Vorlage einen Namen geben.', 'Please name the template.'],
   'kur.st.empty_q': [
     'Bütün adımlar kaldırılsın mı? Kaydı olanlar pasif olarak kalır.',
@@ -189,7 +183,6 @@ export const kurScope: Texts = {
     'Ein Schritt braucht einen Namen in allen drei Sprachen.',
     'A step needs a name in all three languages.',
   ],
-  'kur.st.step_name': ['Adım', 'Schritt', 'Step'],
   'kur.st.weight': ['Ağırlık %', 'Gewicht %', 'Weight %'],
   'kur.st.part_pct': ['Projenin %{n} payı', '{n} % des Projekts', '{n} % of the project'],
   'kur.st.active': ['Aktif', 'Aktiv', 'Active'],
@@ -213,11 +206,8 @@ export const kurScope: Texts = {
     '„{n}“ passiv setzen? Es gibt Einträge zu {u} Teilen; sie zählen dann nicht mehr.',
     'Make “{n}” passive? It has records on {u} parts; they will no longer count.',
   ],
-  'kur.st.no_steps': ['Aktif adım yok.', 'Keine aktiven Schritte.', 'No active steps.'],
   // Sub-steps
   'kur.st.sub_add': ['Alt adım ekle', 'Unterschritt hinzufügen', 'Add a sub-step'],
-  'kur.st.sub_name': ['Alt adım', 'Unterschritt', 'Sub-step'],
-  'kur.st.sub_w': ['%', '%', '%'],
   'kur.st.sub_sum': ['Alt adımlar: %{n}', 'Unterschritte: {n} %', 'Sub-steps: {n} %'],
   'kur.st.lang_s': [
     'Adım ve alt adımları; herkes kendi dilinde görür.',
@@ -232,11 +222,18 @@ export const kurScope: Texts = {
     'Which steps are done by shipping.',
   ],
   'kur.st.ship_arrive': ['Şantiyeye vardı', 'Auf der Baustelle angekommen', 'Arrived on site'],
-  'kur.st.ship_list': ['Çeki listesi hazır', 'Packliste fertig', 'Packing list complete'],
+  'kur.st.ship_list': ['Çeki listesinde', 'Auf einer Packliste', 'On a packing list'],
   'kur.st.ship_pick': ['— Seçin —', '— Bitte wählen —', '— Please choose —'],
   'kur.st.ship_none': ['Hiçbiri', 'Keiner', 'None'],
   'kur.st.ship_gone': ['Artık olmayan adım', 'Schritt, den es nicht mehr gibt', 'A step that is gone'],
   'kur.st.ship_miss': ['Henüz seçilmedi.', 'Noch nicht alles gewählt.', 'Not all of it is chosen yet.'],
+  'kur.st.prev': ['Önizleme', 'Vorschau', 'Preview'],
+  'kur.st.prev_h': [
+    'Her parçada bu adımlar kaydedilir.',
+    'Diese Schritte werden an jedem Teil erfasst.',
+    'These steps are recorded for each part.',
+  ],
+  'kur.st.no_steps': ['Aktif adım yok.', 'Keine aktiven Schritte.', 'No active steps.'],
   // Saving
   'kur.st.bar_share': [
     'Alan payları 100 etmiyor.',

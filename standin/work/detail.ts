@@ -11,7 +11,6 @@ import { steelOf } from '../steel/request';
 import { nameIn } from '../words';
 import { keyOf, round } from './figures';
 import { pieceValues } from './pieces';
-import { shares } from './shares';
 
 /** `a=unit` */
 export function workUnit(c: Context<Env>): WorkUnitDetail {
@@ -26,7 +25,6 @@ export function workUnit(c: Context<Env>): WorkUnitDetail {
   const open = leaves.filter(({ key, phase }) => phase !== 'satinalma' && !reasonAgainst(c, kind, record.id, key, 0));
   const stage = steel.stages.find(({ code }) => String(code) === String(record.stage));
   const names = new Map(steel.steps.map(step => [step.step_key, nameIn(step, lang)]));
-  const byHand = shares(state, pid);
   return {
     key,
     no: labelOf(part),
@@ -34,7 +32,7 @@ export function workUnit(c: Context<Env>): WorkUnitDetail {
     n: piecesOf(part),
     amt: unit && round(unit.qty),
     unit: type?.unit,
-    share: round((byHand ? byHand.get(key) : unit?.points) ?? 0),
+    share: round(unit?.points ?? 0),
     type_name: type && nameIn(type, lang),
     stage_name: stage && (stage.name || String(stage.code)),
     areas: Object.fromEntries(

@@ -1,43 +1,35 @@
-import type { PayWeights, PayWeightsBody } from '@/features/work/forms/records';
+import type { PayWeights, PayWeightsBody } from '@/features/setup/payWeights/records';
 import type { ManualShares } from '@/features/work/units/records';
+import { log } from '../history/changes';
 import { labelOf } from '../parts/part';
 import { type Actions, refuse } from '../protocol';
+import { maySetUp } from '../setup/rights';
 import type { State } from '../state';
-import { unitsOf } from '../steel/figures';
-import type { Steel } from '../steel/records';
-import { rightsOf } from '../steel/rights';
-import { store } from '../store';
+import { isByHand, unitsOf } from '../steel/figures';
 import { sum } from '../sum';
-import { nameIn, readFigure } from '../words';
-import { keyOf, round } from './figures';
-import { visit } from './rights';
-
-const TOWER = 12;
-
-/** What each part counts, in % by "g:g3", for a project where people decide that; undefined elsewhere. */
-export const shares = store((state, pid: number) => (pid === TOWER ? mostOf(state.steel(pid)) : undefined));
-
-/** By weight, as far as it was known: two parts came later. */
-function mostOf(steel: Steel) {
-  const units = unitsOf(steel);
-  const all = sum(units, unit => unit.kg) || 1;
-  return new Map(units.slice(0, -2).map(unit => [keyOf(unit), round((100 * unit.kg) / all)]));
-}
+import { nameIn } from '../words';
+import { round } from './figures';
+import { type Visit, visit } from './rights';
 
 /** Nothing where the shares follow from the plan. */
 export function manualShares(state: State, pid: number): ManualShares | null {
-  const byHand = shares(state, pid);
-  if (!byHand) return null;
-  const missing = unitsOf(state.steel(pid)).filter(unit => !byHand.has(keyOf(unit)));
+  const steel = state.steel(pid);
+  if (steel.variant !== 'manual') return null;
+  const missing = unitsOf(steel).filter(unit => !isByHand(unit));
   return { on: true, missing: missing.map(labelOf), counted: true };
+}
+
+function toEdit({ user, pid, steel }: Visit) {
+  if (!maySetUp(user, pid) || steel.variant !== 'manual') refuse('Bu işlem için yetkiniz yok.', 403);
+  return unitsOf(steel);
 }
 
 /** `/api/steps.php`, as far as these shares go. */
 export const weights: Actions = {
   weights(c): PayWeights {
-    const { state, pid, steel, user } = visit(c);
-    const byHand = shares(state, pid);
+    const { steel, user, pid } = visit(c);
     return {
+      can_write: maySetUp(user, pid),
       rows: unitsOf(steel).map(unit => {
         const { kind, record, type, kg } = unit;
         return {
@@ -47,38 +39,35 @@ export const weights: Actions = {
           descr: record.name ?? record.description,
           type: type && nameIn(type, user.lang),
           kg,
-          w: byHand?.get(keyOf(unit)) ?? null,
+          w: isByHand(unit) ? Number(record.weight_pct_manual) : null,
         };
       }),
     };
   },
   async weights_save(c) {
-    const { state, pid, steel, user } = visit(c);
-    const byHand = shares(state, pid);
-    if (!rightsOf(user).edit || !byHand) return refuse('Bu işlem için yetkiniz yok.', 403);
+    const visitor = visit(c);
+    const units = new Map(toEdit(visitor).map(unit => [`${unit.kind}:${unit.record.id}`, unit]));
     const { items } = await c.req.json<PayWeightsBody>();
-    const known = new Set(unitsOf(steel).map(keyOf));
-    const typed = items.map(({ kind, id, w }) => [`${kind === 'group' ? 'g' : 'p'}:${id}`, w.trim()] as const);
-    const read = typed.map(([key, w]) => [key, w ? readFigure(user.lang, w) : null] as const);
-    if (read.some(([key, w]) => !known.has(key) || (w !== null && !(w >= 0 && w <= 100)))) {
+    const read = items.map(({ kind, id, w }) => {
+      const typed = String(w ?? '').trim();
+      return { unit: units.get(`${kind}:${id}`), share: typed && Number(typed.replace(',', '.')) };
+    });
+    if (read.some(({ unit, share }) => !unit || (share !== '' && !(share >= 0 && share <= 100)))) {
       refuse('Pay 0 ile 100 arasında bir sayı olmalı.');
     }
-    for (const [key, w] of read) {
-      if (w === null) byHand.delete(key);
-      else byHand.set(key, w);
-    }
+    for (const { unit, share } of read) if (unit) unit.record.weight_pct_manual = share === '' ? null : share;
+    const set = read.filter(({ share }) => share !== '');
+    const summary = `Parça payları elle girildi (${set.length} parça, toplam %${round(sum(set, ({ share }) => share))})`;
+    const { state, user, pid } = visitor;
+    log(state, user, { pid, module: 'setup', entity: 'weights', action: 'update', summary });
     return { ok: true };
   },
 };
 
 /** `a=pay_fill`: what is left of the 100 % goes to the parts without a share, by their weight. */
 export const fillShares: Actions[string] = c => {
-  const { state, pid, steel, user } = visit(c);
-  const byHand = shares(state, pid);
-  if (!rightsOf(user).edit || !byHand) return refuse('Bu işlem için yetkiniz yok.', 403);
-  const open = unitsOf(steel).filter(unit => !byHand.has(keyOf(unit)));
-  const left = Math.max(0, 100 - sum([...byHand.values()], share => share));
-  const kg = sum(open, unit => unit.kg);
-  for (const unit of open) byHand.set(keyOf(unit), round((left * (kg ? unit.kg : 1)) / (kg || open.length)));
+  const open = toEdit(visit(c)).filter(unit => !isByHand(unit));
+  // They count that much already.
+  for (const unit of open) unit.record.weight_pct_manual = round(unit.points);
   return { ok: true };
 };

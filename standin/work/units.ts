@@ -3,14 +3,13 @@ import type { WorkUnit } from '@/steel/workRecords';
 import { labelOf } from '../parts/part';
 import { cancelledParts } from '../parts/revisions';
 import { placeFinder } from '../shipping/places';
-import { type Leaf, piecesOf, type Unit, unitsOf } from '../steel/figures';
+import { isByHand, type Leaf, piecesOf, type Unit, unitsOf } from '../steel/figures';
 import { sum } from '../sum';
 import { nameIn } from '../words';
 import { columnsOf } from './columns';
 import { FINISHED, keyOf, MOST_PIECES, round, stageOf } from './figures';
 import { pieceValues } from './pieces';
 import type { Looker } from './rights';
-import { shares } from './shares';
 
 /** The parts of a project, or some of them by their keys, as an area sees them. */
 export function workUnits({ state, pid, steel, user }: Looker, area: Area, keys?: Set<string>): WorkUnit[] {
@@ -20,7 +19,6 @@ export function workUnits({ state, pid, steel, user }: Looker, area: Area, keys?
   const values = pieceValues(state, pid);
   const placesOf = placeFinder(state, pid);
   const cancelled = cancelledParts(state, pid);
-  const byHand = shares(state, pid);
 
   // Thousands of parts have the same few sets of steps.
   const scopes = new Map<Leaf[], { off: string[]; shop: typeof inShop }>();
@@ -57,7 +55,6 @@ export function workUnits({ state, pid, steel, user }: Looker, area: Area, keys?
       const each = values.get(`${key}|${step}`);
       return each ? [[step, each] as const] : [];
     });
-    const share = byHand ? byHand.get(key) : unit.points;
     return {
       key,
       kind,
@@ -78,8 +75,8 @@ export function workUnits({ state, pid, steel, user }: Looker, area: Area, keys?
       has_shop: shop.length > 0,
       shop: area === 'site' ? shopOf(unit, shop) : [],
       ship: placesOf(unit),
-      share: round(share ?? 0),
-      pay_missing: share === undefined,
+      share: round(unit.points),
+      pay_missing: steel.variant === 'manual' && !isByHand(unit),
       amt: round(unit.qty),
     };
   }

@@ -1,6 +1,6 @@
 import { api } from '@/core/server/client';
+import type { PayWeights } from '@/features/setup/payWeights/records';
 import type { ShippingBoot, ShippingPlansReply } from '@/features/shipping/records';
-import type { PayWeights } from '@/features/work/forms/records';
 import type { WorkLogReply } from '@/features/work/log/records';
 import { readLocations } from '@/features/work/tracking/records';
 import { readWorkDone, type UnitsSaveReply } from '@/features/work/units/records';

@@ -1,7 +1,9 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { t } from '@/core/texts';
 import { Loading } from '@/ui/Loading';
 import { Button } from '../Button';
+import { Fold } from '../Fold';
 import { KpiGrid } from '../KpiGrid';
 import { Link } from '../Link';
 import { AlertBox, EmptyText, NoteBox } from '../notices';
@@ -13,6 +15,7 @@ import { W } from '../tables';
 const TONES = ['dark', 'late', 'prog', 'done', 'soon', 'bad', 'mut', undefined];
 
 export default function Panels() {
+  const [isOpen, setOpen] = useState(true);
   return (
     <>
       <KpiGrid
@@ -77,6 +80,19 @@ export default function Panels() {
           </View>
         </Sec>
       </Panel>
+      <Panel bodyStyle={{ paddingVertical: 0 }}>
+        <Fold
+          title="Abwesenheit"
+          sub="06.05.–10.05.2030 → Işık Çağlayan"
+          isOpen={isOpen}
+          onToggle={() => setOpen(!isOpen)}
+        >
+          <ProgBar pct={30} text="30 %" />
+        </Fold>
+      </Panel>
+      <Fold boxed title="Dipl.-Ing. Katharina Wiesmüller" isOpen={false} onToggle={() => {}}>
+        {null}
+      </Fold>
       <AlertBox title={t('İşlem tamamlanamadı')}>
         Die Prüfung von B-204 fehlt noch; ohne sie darf der Träger nicht gehoben werden.
       </AlertBox>

@@ -70,6 +70,8 @@ export function changeByHand(steel: Steel) {
         weight_total_kg,
         // Nobody has planned that stage yet.
         stage: assembly && 'N1',
+        // Screws come with their coating.
+        steps_off_json: profile ? undefined : '["kgn","kap"]',
       }),
     ),
   );

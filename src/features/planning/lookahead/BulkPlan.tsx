@@ -15,6 +15,7 @@ import { SegTabs } from '@/kit/SegTabs';
 import { Sheet } from '@/kit/Sheet';
 import { W, WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { dropBase } from '@/steel/base';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
@@ -31,8 +32,6 @@ type Props = {
   onClose: () => void;
 };
 
-const FIRST_DAY = '1900-01-01';
-const LAST_DAY = '2100-12-31';
 const MOST_FAILURES = 8;
 
 const span = ({ start, end }: Dates) => `${fmtD(start) || '…'} – ${fmtD(end) || '…'}`;
@@ -54,7 +53,7 @@ export function BulkPlan({ pid, data, phases, look, onClose }: Props) {
   const stages = useMemo(() => sortNatural([...new Set(all?.map(part => part.stage))].filter(Boolean), s => s), [all]);
   const offered = useMemo(() => all?.filter(part => !stage || part.stage === stage) ?? [], [all, stage]);
 
-  const leave = useLeaveGuard(selected.size > 0 && !!(typed.start || typed.end));
+  const leave = useLeaveGuard(selected.size > 0 || !!(typed.start || typed.end));
   const isOpen = useRef(true);
   useEffect(
     () => () => {
@@ -137,18 +136,17 @@ export function BulkPlan({ pid, data, phases, look, onClose }: Props) {
         <DateField
           clear
           label={t('Başlangıç')}
+          {...EVER}
           value={typed.start}
-          min={FIRST_DAY}
-          max={LAST_DAY}
           onChange={start => setTyped({ ...typed, start })}
           style={half}
         />
         <DateField
           clear
           label={t('Bitiş')}
+          {...EVER}
           value={typed.end}
-          min={typed.start || FIRST_DAY}
-          max={LAST_DAY}
+          min={typed.start || EVER.min}
           start={typed.start}
           onChange={end => setTyped({ ...typed, end })}
           style={half}

@@ -20,6 +20,12 @@ const STRATEGY = 'Wie holen wir den Verzug auf?';
 /** Without leaving the field. */
 const write = (text: string) => fireEvent.changeText(screen.getByLabelText(STRATEGY), text);
 
+async function save() {
+  await userEvent.press(screen.getAllByRole('button', { name: 'Speichern' })[0] as never);
+  await pause();
+  await pressAll('OK');
+}
+
 const NOTE = '/api/lookahead.php?a=note';
 
 test('a planner sees the weeks, the delays and where they lead', async () => {
@@ -65,17 +71,32 @@ test('a note is sent when its field goes, and kept where that fails', async () =
   await screen.findByText('Gespeichert.');
 });
 
+test('only a press replaces what a colleague has written meanwhile', async () => {
+  const app = await open();
+  await screen.findByLabelText(STRATEGY);
+  write('Zweiter Kran');
+  Object.assign(stored(), { strategy: 'Nachtschicht' });
+  const leave = () => fireEvent(screen.getByLabelText(STRATEGY), 'blur');
+  leave();
+  await save();
+  leave();
+  await pause();
+  app.unmount();
+  await pause();
+  expect(stored().strategy).toBe('Nachtschicht');
+
+  await open();
+  expect(await screen.findByLabelText(STRATEGY)).toHaveDisplayValue('Zweiter Kran');
+  screen.getByText('Nachtschicht');
+});
+
 twoPeople('the note on a delay', {
   async open() {
     await open();
     await screen.findByLabelText(STRATEGY);
   },
   change: async () => write('Neu'),
-  async save() {
-    await userEvent.press(screen.getAllByRole('button', { name: 'Speichern' })[0] as never);
-    await pause();
-    await pressAll('OK');
-  },
+  save,
   fail: how => server.fail(NOTE, how),
   rival: () => Object.assign(stored(), { strategy: 'Nachtschicht' }),
   other: () => Object.assign(stored(), { '2030-01': 'Kran' }),

@@ -30,32 +30,37 @@ type Props = {
 export function NoteField({ pid, name, label, placeholder, lines, data, query }: Props) {
   const noteIn = ({ notes }: LookaheadData) => ({ note: notes[name] ?? '' });
   const stored = noteIn(data);
-  const { values, newer, isDirty, edit, drop, saveOver } = useDraft(`look-ahead ${pid} ${name}`, stored, null);
+  const draft = useDraft(`look-ahead ${pid} ${name}`, stored, null);
+  const { values, newer, isDirty, edit, drop } = draft;
   const [isSaved, setSaved] = useState(false);
   const inTurn = useRef(oneByOne()).current;
 
-  async function save() {
-    if (!isDirty) return;
-    if (values.note.trim() === stored.note.trim()) return drop();
-    const saved = await inTurn(() =>
-      saveOver({
-        look: query.look,
-        read: noteIn,
-        async send(_, { note }) {
-          // The field was left and its button pressed.
-          if (note === undefined) return undefined;
-          const text = note.trim();
-          return query.change(
-            () => api(`/api/lookahead.php?a=note&pid=${pid}`, { week: name, note: text }),
-            now => ({ ...now, notes: { ...now.notes, [name]: text } }),
-          );
-        },
-      }),
+  async function send({ note }: Partial<typeof stored>) {
+    // The field was left and its button pressed.
+    if (note === undefined) return undefined;
+    const text = note.trim();
+    return query.change(
+      () => api(`/api/lookahead.php?a=note&pid=${pid}`, { week: name, note: text }),
+      now => ({ ...now, notes: { ...now.notes, [name]: text } }),
     );
-    if (saved) setSaved(true);
   }
 
-  const leave = () => void save().catch(() => {});
+  /** A colleague's newer note is replaced by the button alone, by somebody who has read it. */
+  async function sendUnlessNewer() {
+    if (newer.note !== undefined) return undefined;
+    const { note } = noteIn(await query.look());
+    return [stored.note, values.note.trim()].includes(note) ? draft.save(send) : undefined;
+  }
+
+  const sendOver = () => draft.saveOver({ look: query.look, read: noteIn, send: (_, changes) => send(changes) });
+
+  async function save(how: typeof sendOver) {
+    if (!isDirty) return;
+    if (values.note.trim() === stored.note.trim()) return drop();
+    if (await inTurn(how)) setSaved(true);
+  }
+
+  const leave = () => void save(sendUnlessNewer).catch(() => {});
   const latest = useRef(leave);
   latest.current = leave;
   useEffect(() => () => latest.current(), []);
@@ -78,7 +83,7 @@ export function NoteField({ pid, name, label, placeholder, lines, data, query }:
       />
       <NewerNote text={newer.note} onDrop={drop} />
       <Row>
-        <Button sm title={wt('common.save')} onPress={save} />
+        <Button sm title={wt('common.save')} onPress={() => save(sendOver)} />
         <TrText aria-live="polite" style={WT.r}>
           {isDirty ? wt('la.note_unsaved') : isSaved && wt('common.saved')}
         </TrText>

@@ -82,7 +82,7 @@ export default function Schedule() {
 
 function PlannedDates({ pid, list: { dates, can, can_setup } }: { pid: number; list: PlanFileList }) {
   const span = (area: Area) => {
-    const [start, end] = dates[area] ?? [];
+    const [start, end] = dates?.[area] ?? [];
     return start ? `${fmtD(start)} – ${fmtD(end)}` : wt('kur.not_set');
   };
   return (

@@ -19,7 +19,7 @@ export type PlanFileList = {
   can: boolean;
   can_setup: boolean;
   /** When workshop and site are planned to work. */
-  dates: { [A in Area]?: [start: string | null, end: string | null] | null };
+  dates?: { [A in Area]?: [start: string | null, end: string | null] | null } | null;
 };
 
 export const readPlanFiles = reader<PlanFileList>({ files: [] });

@@ -13,6 +13,7 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
 import { CONTROL, W, WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
@@ -117,8 +118,7 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
       <DateField
         clear
         label={t('Başlangıç')}
-        min={FIRST}
-        max={LAST}
+        {...EVER}
         value={values.start_date}
         onChange={start_date => edit({ start_date })}
       />
@@ -126,8 +126,8 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
       <DateField
         clear
         label={t('Bitiş')}
-        min={values.start_date || FIRST}
-        max={LAST}
+        {...EVER}
+        min={values.start_date || EVER.min}
         value={values.end_date}
         onChange={end_date => edit({ end_date })}
       />
@@ -175,9 +175,6 @@ export function StageSheet({ base, query, stage, onDone, onClose }: SheetProps &
     </Sheet>
   );
 }
-
-/** Projects run for years: the calendar's own end comes too early. */
-const [FIRST, LAST] = ['1900-01-01', '2100-12-31'];
 
 const styles = StyleSheet.create({
   colour: { width: CONTROL, height: CONTROL, borderWidth: 1, borderColor: W.fld, borderRadius: W.r.ctl },

@@ -30,16 +30,18 @@ export function PartFilters({ list: { parts, stages }, choice, typeNames }: Prop
     [parts],
   );
 
-  const choose = (key: 'zone' | 'asm' | 'type', least: number) => {
-    const options = values[key].map((value): Option => [value, (key === 'type' && typeNames.get(value)) || value]);
-    return {
+  const others = (['zone', 'asm', 'type'] as const)
+    // One zone among parts that have none is a choice too.
+    .filter(key => values[key].length > (key === 'zone' ? 0 : 1))
+    .map(key => ({
       placeholder: wt(`asm.p_c_${key}`),
       value: filter[key],
-      options: [[ALL, wt(`asm.p_${key}_all`)] as const, ...options],
+      options: [
+        [ALL, wt(`asm.p_${key}_all`)] as const,
+        ...values[key].map((value): Option => [value, (key === 'type' && typeNames.get(value)) || value]),
+      ],
       onChange: (value: string) => setFilter({ [key]: value }),
-      isUseful: options.length >= least,
-    };
-  };
+    }));
   const text = (key: 'from' | 'to' | 'prof') => (
     <TextField
       label={wt(`asm.p_${key}`)}
@@ -70,9 +72,7 @@ export function PartFilters({ list: { parts, stages }, choice, typeNames }: Prop
             ],
             onChange: (value: string) => setFilter({ st: value }),
           },
-          ...(isWide
-            ? [choose('zone', 1), choose('asm', 2), choose('type', 2)].filter(({ isUseful }) => isUseful)
-            : []),
+          ...(isWide ? others : []),
         ]}
       />
       {isWide && (

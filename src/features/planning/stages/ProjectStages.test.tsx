@@ -1,4 +1,4 @@
-import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -27,6 +27,9 @@ const tick = (mark: string) => press(new RegExp(`^${mark}\\b`), 'checkbox');
 test('parts are found, put into a stage and taken back', async () => {
   await open();
   await press(/^2 · Dach und Wand/);
+  await screen.findByText(/^Abschnitt 2 · Teile: 44/);
+  await press('Abschnitte', 'tab');
+  await press('Teile zuordnen', 'tab');
   await screen.findByText(/^Abschnitt 2 · Teile: 44/);
   await type('Teil, Profil, Zone suchen', 'torrahmen 1–4');
   await screen.findByText(/^Abschnitt 2 · Teile: 1 /);
@@ -116,7 +119,7 @@ test('whoever may only read sees the parts and changes nothing', async () => {
   await screen.findByText('Nur zur Ansicht.');
   await screen.findByText(/^Teile: 4 /);
   expect(screen.queryAllByRole('checkbox')).toEqual([]);
-  await userEvent.press(screen.getByRole('tab', { name: 'Abschnitte' }));
+  await press('Abschnitte', 'tab');
   await screen.findByText(/^1 · /);
   expect(screen.queryByRole('button', { name: /^(Bearbeiten|Neuer|Rückgängig)/ })).toBeNull();
 });

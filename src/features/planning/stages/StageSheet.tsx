@@ -10,6 +10,7 @@ import { half, Row } from '@/kit/Row';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { COLOR_FAULT, type StageForm, stageFault, stageForm, tidied } from './form';
 import type { Stage, StageReply } from './records';
@@ -17,8 +18,6 @@ import { ColorMark } from './StageCard';
 import type { StageData, Stages } from './useStages';
 
 const COLORS = ['#274d7e', '#2e6fb0', '#d98b1f', '#1f8a5b', '#7c3aed', '#c2541b', '#0891b2', '#8b1e2d'];
-
-const EVER = { min: '1900-01-01', max: '2100-12-31' };
 
 type Props = {
   pid: number;

@@ -16,7 +16,7 @@ export type PartFilter = {
   st: string;
 };
 
-export const partFilter = (st = ALL): PartFilter => ({
+export const partFilter = (): PartFilter => ({
   q: '',
   from: '',
   to: '',
@@ -24,7 +24,7 @@ export const partFilter = (st = ALL): PartFilter => ({
   zone: ALL,
   asm: ALL,
   type: ALL,
-  st,
+  st: ALL,
 });
 
 /** The chosen parts by their key, with the stage that each had then. */
@@ -37,12 +37,6 @@ export type StageTab = 'list' | 'parts';
 export const stageRoute = ({ tab, f }: Params): { tab: StageTab; st: string | null } => ({
   tab: tab === 'parts' ? 'parts' : 'list',
   st: f ? (f === 'none' ? '' : f) : null,
-});
-
-/** All parts are a filter too: without one the page chooses. */
-export const stageParams = (tab: StageTab, st: string): Params => ({
-  tab: tab === 'parts' ? tab : undefined,
-  f: tab === 'parts' ? st || 'none' : undefined,
 });
 
 /** What there is to choose from. */

@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { useRoute } from '@/shell/nav/route';
 import type { StagePart } from './records';
-import { ALL, type PartFilter, type PartSelection, partFilter, type StageTab, stageParams, stageRoute } from './rules';
+import { ALL, type PartFilter, type PartSelection, partFilter, type StageTab, stageRoute } from './rules';
 import type { StageData } from './useStages';
 
 export type PartChoice = ReturnType<typeof usePartChoice>;
@@ -41,8 +41,8 @@ export function usePartChoice(data: StageData | null) {
 
   function show(tab: StageTab, code = st) {
     if (known.has(code)) setGoal(code);
-    const { f, ...params } = stageParams(tab, code);
-    router.setParams({ ...params, f: f?.replaceAll('%', '%25') });
+    // `ALL` stands there too: without a filter the page chooses.
+    router.setParams({ tab, f: code.replaceAll('%', '%25') || 'none' });
   }
 
   return {

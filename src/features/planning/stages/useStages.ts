@@ -22,6 +22,9 @@ export type StageData = { overview: StageOverview; list: StagePartList };
 
 export type Stages = ReturnType<typeof useStages>;
 
+/** Parts that a message names. */
+const FEW = 5;
+
 type Assignment = {
   chosen: readonly StagePart[];
   /** Without one they are taken out of their stage. */
@@ -51,23 +54,25 @@ export function useStages(pid: number, tell: (text: string) => void) {
     const isSure = code || (await confirm(wt('asm.p_remove_q', { n: f0(chosen.length) }), '', wt('asm.p_remove')));
     if (!isSure) return false;
     const keys = chosen.map(({ key }) => key);
-    let begun = 0;
+    const begun = Date.now();
     const reply = await asSeen({
       shown: selection,
       look: async () => new Map((await look()).list.parts.map(({ key, stage }) => [key, stage])),
       read: stages => ({ stages: keys.map(key => stages.get(key)) }),
       wanted: { stages: keys.map(() => code) },
       tell(_, now) {
-        onNews(chosen.map(part => ({ ...part, stage: now.get(part.key) ?? part.stage })));
-        return t('Bu arada başkası kaydetti');
+        const moved = chosen
+          .filter(({ key }) => now.get(key) !== selection.get(key))
+          .map(part => ({ ...part, stage: now.get(part.key) ?? '' }));
+        onNews(moved);
+        const first = moved.slice(0, FEW).map(({ mark, stage }) => `${mark} → ${stage || '—'}`);
+        return `${t('Bu arada başkası kaydetti')}: ${first.join(', ')}${moved.length > FEW ? ' …' : ''}`;
       },
-      send() {
-        begun = Date.now();
-        return send('assign', { keys, code });
-      },
+      send: () => send('assign', { keys, code }),
     });
     if (reply === undefined) return false;
-    const n = reply ? Number(reply.n) : 0;
+    // After a lost answer they stand there already.
+    const n = reply ? Number(reply.n) : keys.filter(key => selection.get(key) !== code).length;
     const s = f2((Date.now() - begun) / 1000);
     tell(wt(n ? (code ? 'asm.p_assigned' : 'asm.p_removed') : 'asm.p_nochange', { n: f0(n), c: code, s }));
     return true;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
 import { Row } from '@/kit/Row';
@@ -85,10 +85,12 @@ function Requirement({ name, requirement, onRemove }: RequirementProps) {
             wt(area === 'shop' ? 'common.shop' : 'common.site'),
             scope === 'all' ? wt('team.req_all') : wt('team.req_some', { n: n0(min_count) }),
             source === 'manual' && wt('setup.manual'),
-            !ok && missing.map(({ name }) => name).join(', '),
           )}
         </TrText>
         <Tag tone={ok ? 'done' : 'bad'} text={wt('team.has', { a: n0(holders), b: n0(in_area) })} />
+        {!ok && missing.length > 0 && (
+          <TrText style={WT.cap}>{t('Belgesi olmayan: {n}', { n: missing.map(({ name }) => name).join(', ') })}</TrText>
+        )}
       </View>
       {onRemove && <Button kind="ghost" icon="trash" a11y={`${wt('common.delete')}: ${name}`} onPress={onRemove} />}
     </View>

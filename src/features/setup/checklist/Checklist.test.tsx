@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -7,6 +7,7 @@ import { requirements } from '../../../../standin/people/requirements';
 import { HALL, PLAIN } from '../../../../standin/sample/projects';
 import { answersOf } from '../../../../standin/setup/checklist/questions';
 import Checklist from './Checklist';
+import ToSetup from './ToSetup';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -25,10 +26,14 @@ const removeProject = () => {
   server.state.projects = server.state.projects.filter(({ id }) => id !== HALL);
 };
 
+test('the address from before leads to the steps of the same project', async () => {
+  const app = await openApp('markus', `/setup?pid=${HALL}`, { setup: ToSetup });
+  await waitFor(() => expect(app.getPathnameWithParams()).toBe(`/projectsetup?pid=${HALL}`));
+});
+
 test('the answers say which certificates a new project asks for', async () => {
   await open('questions', 'selin', PLAIN);
-  // The last question: how many first-aiders.
-  await retype('Werden Ersthelfer gebraucht? · Personen', '3');
+  fireEvent.changeText(await screen.findByLabelText('Werden Ersthelfer gebraucht? · Personen'), '3');
   await press('Speichern');
   await screen.findByText('4 × Ja');
   expect(screen.getByText('Gespeichert.')).toBeVisible();
@@ -73,7 +78,7 @@ test('a further certificate is asked for once, and taken back', async () => {
   await retype('Personen', '2');
   server.fail('/api/setup.php?a=req_add', 'lostReply');
   await press('Hinzufügen');
-  await screen.findByText(/Mindestens 2 brauchen ihn · von Hand ergänzt/);
+  await screen.findByText(/Baustelle · Mindestens 2 brauchen ihn · von Hand ergänzt/);
   expect(asked('forklift')).toMatchObject({ min: 2, source: 'manual' });
 
   // A colleague wants more of them.

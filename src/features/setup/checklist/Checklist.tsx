@@ -37,7 +37,7 @@ function Step({ pid, step }: { pid: number; step: SheetStep }) {
   const [isOpen, setOpen] = useState(false);
   const [isSaved, setSaved] = useState(false);
   const leave = useLeaveScreen();
-  const StepSheet = SHEETS.get(step) ?? Questions;
+  const OpenSheet = SHEETS.get(step) ?? Questions;
 
   async function skip() {
     await query.change(() => saveChecklist(pid, 'mark', { key: step, done: true }), 'reply');
@@ -90,7 +90,7 @@ function Step({ pid, step }: { pid: number; step: SheetStep }) {
               {!mayEdit(step, record) && <TrText style={WT.cap}>{wt('setup.readonly')}</TrText>}
             </Panel>
             {isOpen && (
-              <StepSheet
+              <OpenSheet
                 pid={pid}
                 record={record}
                 query={query}

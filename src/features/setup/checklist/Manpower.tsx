@@ -11,6 +11,7 @@ import { openHref } from '@/shell/links/openHref';
 import { dropBase } from '@/steel/base';
 import type { Area } from '@/steel/records';
 import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
 import type { ChecklistRecord } from './records';
 import { saveChecklist } from './requests';
 import { areasOf, planOf, weekTitle, whole, workedIn } from './rules';
@@ -46,17 +47,14 @@ function Plan({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
   const areas = areasOf(record);
 
   /** Each area is saved by itself: what has gone through shows as stored, though the next one may fail. */
-  async function send(cells: Cells, changes: Partial<Cells>, { weeks }: ChecklistRecord) {
-    let reply: ChecklistRecord | undefined;
-    for (const area of areas) {
-      const planned = weeks.map(({ w }) => [w, n0(cells[cellKey(w, area)])]);
-      if (!weeks.some(({ w }) => cellKey(w, area) in changes)) continue;
-      const body = { area, weeks: Object.fromEntries(planned) };
+  async function send(cells: Cells, changes: Partial<Cells>, now: ChecklistRecord) {
+    for (const area of areas.filter(area => now.weeks.some(({ w }) => cellKey(w, area) in changes))) {
+      const weeks = Object.fromEntries(now.weeks.map(({ w }) => [w, n0(cells[cellKey(w, area)])]));
       // The board shows the planned people, too.
-      const request = () => saveChecklist(pid, 'save_manpower', body).finally(() => dropBase(pid));
-      reply = await query.change(request, 'reply');
+      const request = () => saveChecklist(pid, 'save_manpower', { area, weeks }).finally(() => dropBase(pid));
+      await query.change(request, 'reply');
     }
-    return reply;
+    return now;
   }
 
   async function save() {
@@ -68,7 +66,7 @@ function Plan({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
     const people = workedIn(record, area, week, now);
     if (!people) return null;
     return (
-      <TrText style={people.isOver ? [WT.bodyB, { color: W.red }] : WT.cap}>
+      <TrText style={[WT.cap, people.isOver && { fontFamily: F.b, color: W.red }]}>
         {wt('setup.mp_act')} {people.worked}
       </TrText>
     );

@@ -40,10 +40,13 @@ twoPeople('revoking a link', {
     steel().links.splice(1);
     return open();
   },
-  change: async () => {},
-  save: () => pressAll('Widerrufen', 'Ja', 'OK'),
+  change: () => press('Widerrufen'),
+  async save() {
+    if (!screen.queryByRole('button', { name: 'Ja' })) await pressAll('Widerrufen');
+    await pressAll('Ja', 'OK');
+  },
   fail: how => server.fail('/api/setup.php?a=cl_revoke', how),
-  rival: () => Object.assign(steel().links[0] ?? {}, { url: '/client.php?k=neu' }),
+  rival: () => Object.assign(steel().links[0] ?? {}, { state: 'active', url: '/client.php?k=neu' }),
   other: () => Object.assign(steel().portal, { note: 'Anders' }),
   remove: removeProject,
   hasMine: () => steel().links[0]?.state === 'revoked',

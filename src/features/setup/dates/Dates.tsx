@@ -14,6 +14,7 @@ import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
@@ -33,8 +34,6 @@ import {
   weeksOf,
 } from './rules';
 import { AREA_COLOURS, Timeline } from './Timeline';
-
-const EVER = { min: '1900-01-01', max: '2100-12-31' };
 
 const mayEdit = ({ perm, project }: DatesRecord) => perm.setup === 'w' && project.durum !== 'tamamlandi';
 

@@ -17,6 +17,7 @@ import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
@@ -79,7 +80,7 @@ function MeetingPanel({ pid, step, record, query }: Props) {
   return (
     <>
       {doneLine}
-      <Panel title={wt(`setup.s.${step}`)} bodyStyle={styles.form}>
+      <Panel bodyStyle={styles.form}>
         {entry?.done && <Tag tone="done" text={wt('kur.done')} />}
         <TrText style={WT.sm}>{wt(`setup.w.${step}`)}</TrText>
         {step === 'weekly' && (
@@ -91,7 +92,7 @@ function MeetingPanel({ pid, step, record, query }: Props) {
               <DateField
                 clear
                 min="2000-01-01"
-                max="2100-12-31"
+                max={EVER.max}
                 label={`${wt('setup.k_date')} *`}
                 a11y={wt('setup.k_date')}
                 disabled={!isOpen}
@@ -123,7 +124,7 @@ function MeetingPanel({ pid, step, record, query }: Props) {
           <TextField
             multiline
             label={wt('setup.k_teams')}
-            placeholder="https://teams.microsoft.com/l/meetup-join/…"
+            placeholder={isOpen ? 'https://teams.microsoft.com/l/meetup-join/…' : ''}
             keyboardType="url"
             autoCapitalize="none"
             autoCorrect={false}

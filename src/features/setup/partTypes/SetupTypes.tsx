@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { f0 } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
@@ -42,6 +42,9 @@ function Types({ pid }: { pid: number }) {
   const record = useMemo(() => fieldsOf(stored ?? []), [stored]);
   const draft = useDraft<TypeFields>(`part types ${pid}`, record, { title: wt('kur.leave') });
   const { values, newer, edit, drop, saveOver } = draft;
+  // He may go on typing while speeds are looked up.
+  const typed = useRef(values);
+  typed.current = values;
   const [news, tell] = useNews();
   const [suggest, setSuggest] = useState<SpeedSuggestions>({});
   const [isAdding, setAdding] = useState(false);
@@ -51,7 +54,7 @@ function Types({ pid }: { pid: number }) {
   async function proposeSpeeds({ types, scope }: SetupTypesRecord) {
     const { suggest: found = {} } = await loadSetup<SetupTypesRecord>(pid, 'types&sug=1');
     setSuggest(found);
-    const filled = setupTypesSuggest(typesIn(values, types), found, scope);
+    const filled = setupTypesSuggest(typesIn(typed.current, types), found, scope);
     edit(filled);
     const n = Object.keys(filled).length;
     tell(wt(n ? 'kur.ty.sug_used' : 'kur.ty.sug_none', { n }));

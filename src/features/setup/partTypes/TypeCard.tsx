@@ -68,8 +68,6 @@ export function TypeCard({ type, scope, total, suggest, mayEdit, newer, edit, dr
       lead={dotted(amount, unit !== 'kg' && n0(kg) && `${f0(kg)} kg`, n0(kg) && share)}
       extra={
         <>
-          {!isOn && <Tag text={wt('kur.inactive')} />}
-          {isOn && planned.includes(null) && <Tag tone="bad" text={t('Hız eksik')} />}
           <View style={[styles.colour, { backgroundColor: color || W.mut }]} />
           <Button
             sm
@@ -82,10 +80,14 @@ export function TypeCard({ type, scope, total, suggest, mayEdit, newer, edit, dr
       }
       bodyStyle={styles.body}
     >
+      {!isOn && <Tag text={wt('kur.inactive')} />}
+      {isOn && planned.includes(null) && <Tag tone="bad" text={t('Hız eksik')} />}
       <Row style={styles.speeds}>{AREAS.map(speed)}</Row>
-      <TrText style={WT.r}>
-        {`${wt('kur.ty.plan')}: ${planned.map(hours => hoursText(hours || null)).join(' / ')} ${wt('kur.hr')}`}
-      </TrText>
+      {planned.some(Boolean) && (
+        <TrText style={WT.r}>
+          {`${wt('kur.ty.plan')}: ${planned.map(hours => hoursText(hours || null)).join(' / ')} ${wt('kur.hr')}`}
+        </TrText>
+      )}
       {isOpen && <TypeDetails type={type} mayEdit={mayEdit} newer={newer} edit={edit} drop={drop} />}
     </Panel>
   );

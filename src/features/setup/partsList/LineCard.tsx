@@ -84,7 +84,7 @@ export function LineCard(props: Props) {
       />
       <Row>
         {text('qty', 12, { keyboardType: 'number-pad', style: half })}
-        {text('amount', 12, { keyboardType: 'decimal-pad', placeholder: amountUnit, hint: amountUnit, style: half })}
+        {text('amount', 12, { keyboardType: 'decimal-pad', hint: amountUnit, style: half })}
       </Row>
       {text('profile', 120, { placeholder: wt('kur.optional') })}
       {bom.revs.length > 0 && (
@@ -96,7 +96,11 @@ export function LineCard(props: Props) {
           onChange={rev => edit('rev', rev)}
         />
       )}
-      {!!row.err && <AlertBox>{row.err}</AlertBox>}
+      {!!row.err && (
+        <View role="alert">
+          <AlertBox>{row.err}</AlertBox>
+        </View>
+      )}
       <View style={styles.deeds}>
         <Button
           icon="plus"

@@ -12,14 +12,16 @@ import type { BomData } from './useEntry';
 type Props = {
   data: BomData;
   canWrite: boolean;
-  disabled: boolean;
+  isSaving: boolean;
+  /** There are lines to fill in already. */
+  isTyping: boolean;
   /** Opens the whole list, where others are imported. */
   onOpen: () => void;
   onType: () => void;
 };
 
 /** How the parts list stands, and the ways to fill it. */
-export function Overview({ data: { setup, bom }, canWrite, disabled, onOpen, onType }: Props) {
+export function Overview({ data: { setup, bom }, canWrite, isSaving, isTyping, onOpen, onType }: Props) {
   const { n, kg, m } = setup.bom;
   const isDone = setup.steps.some(({ key, done }) => key === 'bom' && done);
   const measured = bom.types.filter(({ unit }) => unit === 'm' || unit === 'm2');
@@ -34,12 +36,12 @@ export function Overview({ data: { setup, bom }, canWrite, disabled, onOpen, onT
         {dotted(wt('kur.bom.now', { n: f0(n), kg: f0(kg) }), n0(m) ? wt('kur.bom.now_m', { n: f0(m) }) : '')}
       </TrText>
       <View style={styles.way}>
-        <Button title={wt(canWrite ? 'kur.bom.upload' : 'kur.open')} disabled={disabled} onPress={onOpen} />
+        <Button title={wt(canWrite ? 'kur.bom.upload' : 'kur.open')} disabled={isSaving} onPress={onOpen} />
         <TrText style={WT.cap}>{wt('kur.bom.upload_h')}</TrText>
       </View>
       {canWrite && (
         <View style={styles.way}>
-          <Button icon="edit" title={wt('kur.bom.manual')} disabled={disabled} onPress={onType} />
+          <Button icon="edit" title={wt('kur.bom.manual')} disabled={isTyping} onPress={onType} />
           <TrText style={WT.cap}>{wt('kur.bom.manual_h')}</TrText>
         </View>
       )}

@@ -32,6 +32,8 @@ test('a line counts as it was typed, and the next one begins like it', async () 
   await choose(/^Abschnitt: /, 'Dach und Wand');
   await enter('Z1', '1.250');
   await retype('Stück', '2');
+  // The next line doesn't wait until a long list was read again.
+  server.fail('/api/kurulum.php?a=get', 'silence');
   await press(NEXT);
   await screen.findByText('Gespeicherte Zeilen: 1.');
   expect(stored('Z1')).toMatchObject([{ stage: '2', qty: 2, weight_total_kg: 2500 }]);
@@ -54,7 +56,8 @@ test('of several lines those that lack something stay, with the reason', async (
   await type('Pos.', 'Z2');
   await press('Zeile hinzufügen');
   await press('Speichern');
-  await screen.findByText('Gespeicherte Zeilen: 1. Noch unvollständig: 1.');
+  await screen.findByText('Gespeicherte Zeilen: 1.');
+  screen.getByText('Noch unvollständig: 1.');
   screen.getByText('Bitte die Menge je Stück eingeben.');
   expect(screen.getAllByLabelText('Pos.')).toHaveLength(1);
   expect(screen.getByLabelText('Pos.')).toHaveDisplayValue('Z2');
@@ -64,20 +67,23 @@ test('of several lines those that lack something stay, with the reason', async (
   expect(screen.queryByLabelText('Pos.')).toBeNull();
 });
 
-test.each(['lostRequest', 'lostReply'] as const)('%s: pressed again, a line is there once more, not twice', async how => {
-  await open();
-  await press('Von Hand eingeben');
-  await enter('Z1');
-  await press(NEXT);
-  await screen.findByText('Gespeicherte Zeilen: 1.');
-  await enter('Z1');
-  server.fail(SAVE, how);
-  await pressAll(NEXT, 'OK');
-  expect(screen.getByLabelText('Pos.')).toHaveDisplayValue('Z1');
-  await pressAll(NEXT);
-  expect(screen.getByLabelText('Pos.')).toHaveDisplayValue('');
-  expect(stored('Z1')).toHaveLength(2);
-});
+test.each(['lostRequest', 'lostReply'] as const)(
+  '%s: pressed again, a line is there once more, not twice',
+  async how => {
+    await open();
+    await press('Von Hand eingeben');
+    await enter('Z1');
+    await press(NEXT);
+    await screen.findByText('Gespeicherte Zeilen: 1.');
+    await enter('Z1');
+    server.fail(SAVE, how);
+    await pressAll(NEXT, 'OK');
+    expect(screen.getByLabelText('Pos.')).toHaveDisplayValue('Z1');
+    await pressAll(NEXT);
+    expect(screen.getByLabelText('Pos.')).toHaveDisplayValue('');
+    expect(stored('Z1')).toHaveLength(2);
+  },
+);
 
 test('what was changed after a lost answer is no second line unasked', async () => {
   await open();
@@ -104,15 +110,18 @@ test('a new stage and a new part type are there for the next line', async () => 
   await choose(/^Art: /, '+ Neue Teileart');
   await type('Türkçe *', 'Kapı');
   await press('Hinzufügen');
-  await screen.findByRole('button', { name: 'Art: Kapı (Stück)' });
+  await screen.findByRole('button', { name: 'Art: Kapı (Stk.)' });
   await enter('Z1');
   await press(NEXT);
   await screen.findByRole('button', { name: 'Abschnitt: Vordach' });
   expect(steel().stages.filter(({ name }) => name === 'Vordach')).toHaveLength(1);
 });
 
-test('who may only read, and everybody in a completed project, still gets to the list', async () => {
-  await open('emre');
+test.each([
+  ['who may only read', 'emre', HALL],
+  ['everybody in a completed project', 'markus', 3],
+])('%s still gets to the whole list', async (_, user, pid) => {
+  await open(user, pid);
   await screen.findByText('Nur lesen: Sie dürfen hier nichts ändern.');
   expect(screen.queryByRole('button', { name: 'Von Hand eingeben' })).toBeNull();
   await press('Öffnen');

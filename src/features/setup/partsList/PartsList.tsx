@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
+import { AlertBox } from '@/kit/notices';
 import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
@@ -45,14 +46,16 @@ function Lines({ pid }: { pid: number }) {
           const { setup, bom } = data;
           const canWrite = mayWrite(setup, bom);
           const isLocked = !canWrite || isSaving;
+          const refused = rows.filter(({ err }) => err).length;
           return (
             <>
               <Overview
                 data={data}
                 canWrite={canWrite}
-                disabled={isSaving}
+                isSaving={isSaving}
+                isTyping={rows.length > 0}
                 onOpen={() => push({ pathname: '/material', params: { pid } })}
-                onType={() => rows.length || add(bom)}
+                onType={() => add(bom)}
               />
               {rows.map(row => (
                 <LineCard
@@ -70,6 +73,7 @@ function Lines({ pid }: { pid: number }) {
               ))}
               {rows.length > 0 && (
                 <View style={styles.deeds}>
+                  {refused > 0 && <AlertBox>{wt('kur.bom.err_n', { n: refused })}</AlertBox>}
                   {rows.some(isFilled) && <TrText style={WT.sm}>{wt('kur.st.unsaved')}</TrText>}
                   <Row>
                     <Button icon="plus" title={wt('kur.bom.add')} disabled={isLocked} onPress={() => add(bom)} />

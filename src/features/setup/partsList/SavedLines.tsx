@@ -27,7 +27,7 @@ export const SavedLines = memo(function SavedLines({ bom }: { bom: BomRecord }) 
       {
         key: 'stage',
         title: wt('kur.bom.stage'),
-        width: 160,
+        width: 200,
         render: ({ stage }) => stageNames.get(stage) || stage || wt('kur.bom.stage_none'),
       },
       { key: 'note', title: wt('kur.bom.profile'), render: ({ note }) => note || '—' },
@@ -35,7 +35,7 @@ export const SavedLines = memo(function SavedLines({ bom }: { bom: BomRecord }) 
   }, [types, stages]);
   return (
     <Panel title={wt('kur.bom.grid_t')} flush>
-      <ScrollTable columns={columns} rows={rows} />
+      <ScrollTable variant="setup" columns={columns} rows={rows} />
     </Panel>
   );
 });

@@ -75,9 +75,7 @@ export function useEntry(pid: number, query: DataQuery<BomData>, tell: (news: st
 
   function take(sent: readonly BomDraft[], reply: BomReply) {
     own.write(rowsLeft(own.read(), sent, reply));
-    const counts = { saved_n: reply.saved.length, err_n: reply.errors.length };
-    const news = Object.entries(counts).flatMap(([key, n]) => (n ? [wt(`kur.bom.${key}`, { n })] : []));
-    if (news.length) tell(news.join(' '));
+    if (reply.saved.length) tell(wt('kur.bom.saved_n', { n: reply.saved.length }));
     return reply.errors.length === 0;
   }
 

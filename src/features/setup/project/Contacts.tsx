@@ -102,25 +102,26 @@ function Contact({ contact, mayEdit, isOpen, onToggle, onChange, onRemove }: Con
   );
   return (
     <Fold
+      boxed
       title={name || '—'}
       sub={dotted(title, phone, is_signer && wt('kur.ct.signer'))}
       isOpen={isOpen}
       onToggle={onToggle}
     >
-          {field('name', 160, true)}
-          <Row>
-            {field('branch', 120)}
-            {field('title', 120)}
-          </Row>
-          {field('email', 190, true)}
-          {field('phone', 60, true)}
-          <Check
-            label={wt('kur.ct.signer')}
-            value={is_signer}
-            disabled={!mayEdit}
-            onChange={on => onChange({ is_signer: on })}
-          />
-          {mayEdit && <Button sm icon="trash" title={wt('kur.del')} onPress={onRemove} />}
+      {field('name', 160, true)}
+      <Row>
+        {field('branch', 120)}
+        {field('title', 120)}
+      </Row>
+      {field('email', 190, true)}
+      {field('phone', 60, true)}
+      <Check
+        label={wt('kur.ct.signer')}
+        value={is_signer}
+        disabled={!mayEdit}
+        onChange={on => onChange({ is_signer: on })}
+      />
+      {mayEdit && <Button sm icon="trash" title={wt('kur.del')} onPress={onRemove} />}
     </Fold>
   );
 }

@@ -50,6 +50,7 @@ export function AreaCard({ isFirst, isLast, ...props }: AreaProps & { isFirst: b
   const passive = own.filter(step => !step.group);
   const total = scopeTotal(model, key);
   const isWrong = own.some(isActive) && !isWhole(total);
+  const sumText = dotted(wt('kur.st.sum', { n: f1(total) }), isWrong && wt('kur.st.must100'));
   const share = scopeShare(model, key);
   const hasOthers = scopeActive(model).length > 1;
 
@@ -65,7 +66,7 @@ export function AreaCard({ isFirst, isLast, ...props }: AreaProps & { isFirst: b
       flush
       compactHeader
       title={name}
-      lead={wt('kur.st.area_share', { n: f1(share) })}
+      lead={dotted(wt('kur.st.area_share', { n: f1(share) }), isWrong && sumText)}
       style={{ borderLeftWidth: 4, borderLeftColor: areaColour(key) }}
       extra={
         mayEdit && (
@@ -102,9 +103,7 @@ export function AreaCard({ isFirst, isLast, ...props }: AreaProps & { isFirst: b
       )}
       <View style={styles.foot}>
         <TrText style={[WT.bodyB, isWrong && styles.wrong]}>
-          {own.length
-            ? dotted(wt('kur.st.sum', { n: f1(total) }), isWrong && wt('kur.st.must100'))
-            : wt('kur.st.empty_area', { a: name })}
+          {own.length ? sumText : wt('kur.st.empty_area', { a: name })}
         </TrText>
         {mayEdit && <Button icon="plus" title={wt('kur.st.grp_add')} onPress={() => setSheet('group')} />}
       </View>

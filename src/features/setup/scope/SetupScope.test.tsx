@@ -4,6 +4,7 @@ import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { loadBase } from '@/steel/base';
 import { standinInTest } from '../../../../standin/inTests';
+import { stepsOf } from '../../../../standin/setup/record';
 import { saveScope, scopeOf } from '../../../../standin/setup/scope/scope';
 import SetupScope from './SetupScope';
 
@@ -62,6 +63,32 @@ test('a first sub-step under recorded work is saved only after a question', asyn
   expect(steps().some(({ parent_key }) => parent_key === 'cat')).toBe(false);
   await pressAll('Speichern', 'Speichern', 'Speichern');
   expect(steps().some(({ parent_key }) => parent_key === 'cat')).toBe(true);
+});
+
+test('while a project is prepared, its scope is a proposal that somebody takes over', async () => {
+  for (const project of server.state.projects) project.phase = 'hazirlik';
+  const isDone = () => stepsOf(server.state, HALL).find(({ key }) => key === 'scope')?.done;
+  expect(isDone()).toBe(false);
+  await open();
+  server.fail('/api/kurulum.php?a=steps_save', 'lostReply');
+  await press('Diesen Umfang übernehmen');
+  await screen.findByText('Umfang gespeichert.');
+  expect(screen.queryByRole('button', { name: 'Diesen Umfang übernehmen' })).toBeNull();
+  expect(isDone()).toBe(true);
+});
+
+test('a template takes the place of the steps; those with records stay, without counting', async () => {
+  await open();
+  await press('Vorlage');
+  await press('Vorlage laden: Kleine Schlosserarbeit');
+  await press('Ja');
+  await screen.findByText(/^Derzeit: Kleine Schlosserarbeit/);
+  await pressAll('Speichern', 'Speichern');
+  await screen.findByText(/^Umfang gespeichert/);
+  const active = steps().filter(({ is_active, parent_key }) => is_active && !parent_key);
+  expect(active.map(({ step_key }) => step_key)).toEqual(['kes', 'kay', 'kal', 'mon']);
+  expect(steps()).toContainEqual(expect.objectContaining({ step_key: 'cat', is_active: 0 }));
+  expect(scopeOf(server.state, HALL).tpl_name).toBe('Kleine Schlosserarbeit');
 });
 
 test('who may only read, and a completed project', async () => {

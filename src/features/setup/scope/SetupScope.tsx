@@ -9,6 +9,7 @@ import { ScopeWeights } from '../payWeights/ScopeWeights';
 import { AreaCard } from './AreaCard';
 import { Areas } from './Areas';
 import { scopeActive, scopeStatus } from './model';
+import { Preview } from './Preview';
 import { ScopeHead } from './ScopeHead';
 import { Shipping } from './Shipping';
 import { Templates } from './Templates';
@@ -84,6 +85,7 @@ function Scope({ pid }: { pid: number }) {
               />
             ))}
             <Shipping model={model} mayEdit={mayEdit} edit={edit} />
+            <Preview model={model} />
             {sheet === 'templates' && <Templates {...{ pid, query, model, uses, edit }} tell={tell} onClose={close} />}
             {sheet === 'weights' && (
               <ScopeWeights

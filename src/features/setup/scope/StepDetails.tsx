@@ -79,13 +79,7 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
       />
       {subs.map(sub => (
         <View key={sub.key} style={styles.sub}>
-          <TrText style={[WT.sm, styles.name]}>
-            {dotted(
-              nameIn(sub),
-              !isActive(sub) && wt('kur.inactive'),
-              uses[sub.key] && wt('kur.st.used', { n: uses[sub.key] }),
-            )}
-          </TrText>
+          <TrText style={[WT.sm, styles.name]}>{dotted(nameIn(sub), !isActive(sub) && wt('kur.inactive'))}</TrText>
           <NumIn
             a11y={`${wt('kur.st.weight')}: ${nameIn(sub)}`}
             value={sub.w}
@@ -162,8 +156,8 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
 }
 
 const styles = StyleSheet.create({
-  details: { paddingLeft: 20, paddingBottom: 8 },
-  sub: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 4 },
+  details: { gap: 4, paddingLeft: 20, paddingBottom: 8 },
+  sub: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1 },
   wrong: { color: W.red },
 });

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
 
-const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 3400 });
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 4100 });
 
 export const pictures: Picture[] = [
   {

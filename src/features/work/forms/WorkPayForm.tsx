@@ -1,12 +1,9 @@
-import { memo, useMemo, useRef } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useData } from '@/core/data/useData';
-import { n0, sum } from '@/core/figures';
-import { decimalParse, decimalText, num } from '@/core/numbers';
-import { api } from '@/core/server/client';
+import { n0 } from '@/core/figures';
+import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import { useDraft } from '@/core/useDraft';
 import { LongRows } from '@/kit/LongRows';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -14,45 +11,22 @@ import { W, WT } from '@/kit/tables';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
+import type { PayWeightRow } from '../../setup/payWeights/records';
+import { keyOf } from '../../setup/payWeights/rules';
+import { usePayWeights } from '../../setup/payWeights/usePayWeights';
 import { workPercent } from '../units/prefs';
-import { type PayWeightRow, type PayWeightsBody, readPayWeights } from './records';
 
 type Props = { pid: number; onClose: () => void; onDone: (message: string) => void };
 
-/** What is in the fields, by part. */
-type Shares = Record<string, string>;
-
-const keyOf = ({ kind, id }: PayWeightRow) => `${kind}|${id}`;
-const stored = (rows: readonly PayWeightRow[] = []): Shares =>
-  Object.fromEntries(rows.map(row => [keyOf(row), decimalText(row.w)]));
-
 /** What each part counts, where people decide that. */
 export function WorkPayForm({ pid, onClose, onDone }: Props) {
-  const q = useData(() => api(`/api/steps.php?a=weights&pid=${pid}`).then(readPayWeights), [pid]);
-  const rows = q.data?.rows;
-  const record = useMemo(() => stored(rows), [rows]);
-  const { values, newer, edit, drop, saveOver, leave } = useDraft<Shares>(`shares ${pid}`, record);
-  const total = sum(Object.values(values), text => n0(decimalParse(text)));
+  const { query, textOf, newer, save, leave, actions, weights } = usePayWeights(pid);
+  const { total } = weights;
 
   async function saveShares() {
-    await saveOver({
-      look: q.look,
-      read: now => stored(now.rows),
-      send(shares, _, { rows }) {
-        const items = rows.map(row => ({ kind: row.kind, id: row.id, w: shares[keyOf(row)] ?? '' }));
-        return api(`/api/steps.php?a=weights_save&pid=${pid}`, { items } satisfies PayWeightsBody);
-      },
-    });
+    await save();
     onDone(wt('common.saved'));
   }
-
-  // The rows hold the same functions for good: typing draws one of them.
-  const latest = useRef({ edit, drop });
-  latest.current = { edit, drop };
-  const actions = useRef({
-    onType: (key: string, text: string) => latest.current.edit({ [key]: text }),
-    onDrop: (key: string) => latest.current.drop([key]),
-  }).current;
 
   return (
     <Sheet
@@ -60,23 +34,23 @@ export function WorkPayForm({ pid, onClose, onDone }: Props) {
       title={wt('hg.man_enter')}
       sub={wt('hg.pay_hint')}
       onClose={() => leave(onClose)}
-      actions={rows ? [{ label: wt('common.save'), primary: true, onPress: saveShares }] : []}
+      actions={query.data ? [{ label: wt('common.save'), primary: true, onPress: saveShares }] : []}
       foot={
-        rows && (
+        query.data && (
           <TrText style={[WT.bodyB, { color: Math.abs(total - 100) > 0.05 ? W.red : W.ok }]}>
             {wt('hg.pay_sum', { p: workPercent(total) })}
           </TrText>
         )
       }
     >
-      <Gate q={q}>
+      <Gate q={query}>
         {({ rows }) => (
           <LongRows
             gap={12}
             rows={rows}
             draw={row => {
               const key = keyOf(row);
-              return <Share key={key} row={row} text={values[key] ?? ''} newer={newer[key]} {...actions} />;
+              return <Share key={key} row={row} text={textOf(row)} newer={newer[key]} {...actions} />;
             }}
           />
         )}

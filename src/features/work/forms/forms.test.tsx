@@ -5,14 +5,15 @@ import { phone } from '@/platform/__mocks__/images';
 import { printed } from '@/platform/__mocks__/print';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
+import type { AssemblyGroup } from '@/steel/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { ncrs } from '../../../../standin/ncr/ncrs';
 import { trucks } from '../../../../standin/shipping/planning';
 import { shipments } from '../../../../standin/shipping/shipments';
-import { shares } from '../../../../standin/work/shares';
+import type { PayWeightsBody } from '../../setup/payWeights/records';
 import { firstFitting } from '../../shipping/model/load';
 import WorkDone from '../done/WorkDone';
-import type { NcrBody, PayWeightsBody } from './records';
+import type { NcrBody } from './records';
 import { sendNew } from './sendNew';
 
 const HALL = 7;
@@ -87,11 +88,10 @@ test('shares are added up as they are typed, and those of a colleague stay', asy
   await userEvent.type(first, '12,5');
   expect(screen.queryByText(before)).toBeNull();
 
-  const byHand = shares(server.state, TOWER);
-  const [own = '', other = ''] = [...(byHand?.keys() ?? [])];
-  byHand?.set(other, 7);
+  const [own, other] = server.state.steel(TOWER).groups as [AssemblyGroup, AssemblyGroup];
+  other.weight_pct_manual = 7;
   expect(second).not.toHaveDisplayValue('7');
-  byHand?.set(own, 3);
+  own.weight_pct_manual = 3;
   await press('Speichern');
   await screen.findByText('Inzwischen hat jemand anderes gespeichert:');
   server.fail('/api/steps.php?a=weights_save', 'lostRequest');
@@ -100,8 +100,8 @@ test('shares are added up as they are typed, and those of a colleague stay', asy
   expect(first).toHaveDisplayValue('12,5');
   await press('Speichern');
   await screen.findByText('Gespeichert.');
-  expect(byHand?.get(other)).toBe(7);
-  expect(sent<PayWeightsBody>('weights_save').at(-1)?.items[0]).toMatchObject({ w: '12,5' });
+  expect(other.weight_pct_manual).toBe(7);
+  expect(sent<PayWeightsBody>('weights_save').at(-1)?.items[0]).toMatchObject({ w: '12.5' });
 });
 
 test('a piece goes on a new truck once, however often it is sent', async () => {

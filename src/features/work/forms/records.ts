@@ -44,25 +44,6 @@ export const readWorkSheet = reader<WorkSheetData>({
   docs: { each: {} },
 });
 
-/** GET `/api/steps.php?a=weights`: what each part counts, set by hand. */
-export type PayWeights = { rows: PayWeightRow[] };
-
-export type PayWeightRow = {
-  kind: 'pos' | 'group';
-  id: string;
-  no: string;
-  descr?: string | null;
-  type?: string | null;
-  kg: Figure;
-  /** Its share in %; null while nobody has set one. */
-  w: Figure;
-};
-
-export const readPayWeights = reader<PayWeights>({ rows: [] });
-
-/** POST `/api/steps.php?a=weights_save`: the shares as they were typed. */
-export type PayWeightsBody = { items: (Pick<PayWeightRow, 'kind' | 'id'> & { w: string })[] };
-
 /** POST `/api/ship.php?a=plan_remove`: without `n` all pieces leave their loads. */
 export type ShipUnplanBody = { keys: string[]; lean: 1; n?: number };
 

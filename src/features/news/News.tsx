@@ -1,0 +1,122 @@
+import { router } from 'expo-router';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { fmtDT } from '@/core/dates';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { FirstRows } from '@/kit/FirstRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { useRoute } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import { newsAudienceLabel } from './audience';
+import { NewsDetail } from './NewsDetail';
+import { type NewsItem, type NewsList, readNews } from './records';
+import { WriteSheet } from './WriteSheet';
+
+const show = (id?: number) => router.setParams({ id: id ? String(id) : undefined });
+
+/** What the company tells everybody, or some. */
+export default function News() {
+  const id = Number(useRoute().params.id) || 0;
+  const dict = useWebDict('news.', 'common.');
+  const query = useData(() => api('/api/news.php?a=list').then(readNews), [], { focus: true });
+  const [writing, write, closeSheet] = useSheet<object>();
+  const { data } = query;
+  return (
+    <>
+      <DataPage
+        q={query}
+        dict={dict}
+        head={
+          <PageHead
+            crumbs={false}
+            title={wt('news.title') || ' '}
+            sub={wt('news.lead')}
+            right={
+              dict.ready &&
+              data?.can && <Button kind="pri" icon="edit" title={wt('news.write')} onPress={() => write({})} />
+            }
+          />
+        }
+      >
+        {list => {
+          const item = list.rows.find(row => row.id === id);
+          if (item) return <NewsDetail key={id} item={item} list={list} query={query} onBack={() => show()} />;
+          return id ? <NotThere onRetry={query.reload} /> : <NewsRows list={list} />;
+        }}
+      </DataPage>
+      {writing && data && (
+        <WriteSheet
+          list={data}
+          query={query}
+          onPublished={published => published && show(published)}
+          onClose={closeSheet}
+        />
+      )}
+    </>
+  );
+}
+
+const NotThere = ({ onRetry }: { onRetry: () => Promise<void> }) => (
+  <Panel>
+    <View style={styles.lost}>
+      <TrText style={WT.body}>{wt('news.e_none')}</TrText>
+      <Button title={t('Tekrar dene')} onPress={onRetry} />
+      <Button kind="ghost" icon="back" title={wt('news.title')} onPress={() => show()} />
+    </View>
+  </Panel>
+);
+
+const NewsRows = ({ list }: { list: NewsList }) => (
+  <Panel flush>
+    {!list.rows.length && <EmptyText>{wt('news.none')}</EmptyText>}
+    <FirstRows
+      rows={list.rows}
+      first={30}
+      draw={(item, i) => <NewsRow key={item.id} item={item} list={list} isFirst={!i} />}
+    />
+  </Panel>
+);
+
+function NewsRow({ item, list, isFirst }: { item: NewsItem; list: NewsList; isFirst: boolean }) {
+  const { id, title, important, at, by, expired, unread, read_n, of } = item;
+  const isCounted = list.can && of !== null && of !== undefined;
+  return (
+    <Pressable
+      role="link"
+      onPress={() => show(id)}
+      style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed]}
+    >
+      <View style={[styles.dot, important && styles.important]} />
+      <View style={styles.texts}>
+        <TrText style={WT.bodyB}>{title}</TrText>
+        <TrText style={WT.r}>
+          {dotted(fmtDT(at), by, newsAudienceLabel(item, list), expired && wt('news.expired'))}
+        </TrText>
+        {isCounted ? (
+          <TrText style={WT.cap}>{wt('news.read_of', { r: read_n ?? 0, n: of })}</TrText>
+        ) : (
+          unread && <TrText style={[WT.cap, styles.new]}>{wt('news.new')}</TrText>
+        )}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  lost: { gap: 10 },
+  row: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingVertical: 12 },
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  pressed: { backgroundColor: W.press },
+  dot: { width: 8, height: 8, marginTop: 7, borderRadius: 4, backgroundColor: W.ln },
+  important: { backgroundColor: W.red },
+  texts: { flex: 1, gap: 2 },
+  new: { color: W.red },
+});

@@ -1,0 +1,15 @@
+import type { Picture } from '../../../e2e/picture';
+
+export const pictures: Picture[] = [
+  { name: 'news', path: '/news', user: 'selin' },
+  { name: 'news-item', path: '/news?id=41', user: 'selin' },
+  {
+    name: 'news-write',
+    path: '/news',
+    user: 'selin',
+    async steps(page) {
+      await page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1500 });
+      await page.getByRole('button', { name: /^(Mitteilung schreiben|Duyuru yaz|Write news)$/ }).click();
+    },
+  },
+];

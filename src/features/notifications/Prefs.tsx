@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { attempt } from '@/core/attempt';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { Check } from '@/kit/Check';
+import { Gate } from '@/ui/Gate';
+import { type NotificationPrefs, readPrefs } from './records';
+
+const ask = (body?: object) => api<NotificationPrefs>('/api/notify.php?a=prefs', body).then(readPrefs);
+
+/** Which types of notifications the user wants. */
+export function Prefs() {
+  const query = useData(() => ask());
+  /** Those on their way: the reply to an earlier switch doesn't know them yet. */
+  const [sent, setSent] = useState<Record<string, boolean>>({});
+
+  async function set(type: string, muted: boolean) {
+    setSent(others => ({ ...others, [type]: muted }));
+    await attempt(query.change(() => ask({ type, muted: muted ? 1 : 0 }), 'reply'));
+    setSent(({ [type]: _, ...others }) => others);
+  }
+
+  return (
+    <Gate q={query}>
+      {({ types }) =>
+        types.map(({ type, label, muted }) => (
+          <Check key={type} label={label} value={!(sent[type] ?? muted)} onChange={isOn => set(type, !isOn)} />
+        ))
+      }
+    </Gate>
+  );
+}

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
+import type { DataQuery } from '@/core/data/useData';
+import { f0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Check } from '@/kit/Check';
+import { SegTabs } from '@/kit/SegTabs';
+import { Sheet } from '@/kit/Sheet';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { InclusionRecord } from './records';
+import { changeInclusion } from './requests';
+import { hasRule, type InclusionChange, summaryOf } from './rules';
+
+/** `isOpen`: the heads are still to be chosen. */
+export type Asked = { shown: InclusionRecord; change: InclusionChange; isOpen?: boolean };
+
+type Props = {
+  pid: number;
+  query: DataQuery<InclusionRecord>;
+  tell: (text: string) => void;
+  asked: Asked;
+  onClose: () => void;
+};
+
+/** What a change will do, before it is done. */
+export function ChangeSheet({ pid, query, tell, asked, onClose }: Props) {
+  // As it was when the user was asked, also while the page behind loads again.
+  const [shown, show] = useState(asked.shown);
+  const [set, choose] = useState(asked.change.set);
+  const [isRule, setRule] = useState(false);
+  const change = { ...asked.change, set };
+  const { row, keys } = change;
+  const { isChange, lines } = summaryOf(shown, change);
+  const isSet = Object.keys(set).length > 0;
+
+  async function apply() {
+    if (!isSet) throw new Error(wt('kp.set_need'));
+    const rule = isRule && row ? { kind: row.kind, value: row.value } : null;
+    const reply = await asSeen({
+      shown,
+      look: query.look,
+      read(now) {
+        const { isChange, lines } = summaryOf(now, change);
+        return { lines: isChange ? lines : null, ...(rule && { hasRule: hasRule(now, rule, set) }) };
+      },
+      wanted: { lines: null, ...(rule && { hasRule: true }) },
+      send: () => query.change(() => changeInclusion(pid, 'save', { keys: [...keys], set, rule }), 'reply'),
+      tell(_, now) {
+        show(now);
+        return wt('kp.changed');
+      },
+    });
+    tell(reply ? wt('kp.applied', { n: f0(reply.changed) }) : wt('kp.sum_none'));
+    onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('kp.dlg_t')}
+      sub={row?.label ?? wt('kp.n_parts', { n: f0(keys.size) })}
+      onClose={onClose}
+      actions={[{ label: wt('kp.apply'), icon: 'check', primary: true, onPress: apply }]}
+    >
+      {asked.isOpen &&
+        shown.heads.map(({ key, name, area_name }) => (
+          <View key={key} style={{ gap: 4 }}>
+            <TrText style={WT.bodyB}>
+              {name} <TrText style={WT.cap}>{area_name}</TrText>
+            </TrText>
+            <SegTabs
+              full
+              hint={name}
+              options={[
+                ['', wt('kp.keep')],
+                ['in', wt('kp.in')],
+                ['out', wt('kp.out')],
+              ]}
+              value={set[key] ?? ''}
+              onChange={value => {
+                const { [key]: _, ...others } = set;
+                choose(value ? { ...others, [key]: value } : others);
+              }}
+            />
+          </View>
+        ))}
+      {isSet && !isChange && <TrText style={WT.bodyB}>{wt('kp.sum_none')}</TrText>}
+      {lines.map(({ text, look }) => (
+        <TrText key={text} style={look === 'strong' ? WT.bodyB : [WT.r, look && { color: W.red }]}>
+          {text}
+        </TrText>
+      ))}
+      {row && isSet && <Check label={wt('kp.rule_cb', { r: row.label })} value={isRule} onChange={setRule} />}
+    </Sheet>
+  );
+}

@@ -1,0 +1,48 @@
+import { asSeen } from '@/core/asSeen';
+import type { DataQuery } from '@/core/data/useData';
+import { fmtDT } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { f0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { InclusionRecord } from './records';
+import { changeInclusion } from './requests';
+
+type Props = {
+  pid: number;
+  query: DataQuery<InclusionRecord>;
+  tell: (text: string) => void;
+  last: NonNullable<InclusionRecord['undo']>;
+};
+
+/** Who changed the inclusion last; it can be taken back. */
+export function LastChange({ pid, query, tell, last }: Props) {
+  const { by, at } = last;
+  const n = f0(last.n);
+
+  async function undo() {
+    if (!(await confirm(wt('kp.undo'), wt('kp.undo_q', { n }), wt('kp.undo')))) return;
+    const reply = await asSeen({
+      shown: { undo: last },
+      look: query.look,
+      read: ({ undo }: Pick<InclusionRecord, 'undo'>) => ({ undo: undo ?? null }),
+      wanted: { undo: null },
+      send: () => query.change(() => changeInclusion(pid, 'undo', {}), 'reply'),
+      tell: () => wt('kp.changed'),
+    });
+    tell(wt('kp.undone', { n: reply ? f0(reply.changed) : n }));
+  }
+
+  return (
+    <Panel>
+      <TrText style={WT.sm}>{wt('kp.undo_last', { n, by, at: fmtDT(at) })}</TrText>
+      <Row style={{ marginTop: 8 }}>
+        <Button title={wt('kp.undo')} onPress={undo} />
+      </Row>
+    </Panel>
+  );
+}
