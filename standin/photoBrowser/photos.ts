@@ -1,4 +1,5 @@
 import type { PhotoBrowserData, PhotoRow } from '../../src/features/photoBrowser/records';
+import { entries } from '../dismantling/entries';
 import { ncrs } from '../ncr/ncrs';
 import { inspections } from '../quality/inspections';
 import { stageName } from '../quality/stages';
@@ -123,11 +124,29 @@ export const photos = store((state, pid: number): PhotoRow[] => {
   return rows.reverse();
 });
 
-const SOURCES = { field: true, chat: true, part: true, insp: true, ncr: true, aw: true, diary: true, ship: true };
+/** With those of the dismantling log, which keeps its own. */
+export function allPhotos(state: State, pid: number): PhotoRow[] {
+  const dismantled = entries(state, pid).flatMap(({ picture: k, at, by }): PhotoRow[] =>
+    k ? [{ k, at: at?.slice(0, 16) ?? '', by: by ?? '', s: 'dem', a: 'site' }] : [],
+  );
+  return [...photos(state, pid), ...dismantled].sort((a, b) => (a.at === b.at ? 0 : a.at < b.at ? 1 : -1));
+}
+
+const SOURCES = {
+  field: true,
+  chat: true,
+  part: true,
+  insp: true,
+  ncr: true,
+  aw: true,
+  diary: true,
+  ship: true,
+  dem: true,
+};
 
 /** The photos, with what their reader must know of the records that they belong to. */
 export function photosOf(state: State, pid: number, lang?: string): PhotoBrowserData {
-  const rows = photos(state, pid);
+  const rows = allPhotos(state, pid);
   const { groups, positions } = state.steel(pid);
   const used = new Set(rows.flatMap(({ u = '', i = '', n = '' }) => [u, i, n]));
   /** Those of a kind of record that photos name. */

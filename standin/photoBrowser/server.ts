@@ -1,14 +1,14 @@
 import type { Context } from 'hono';
 import type { PhotoProjectsData } from '../../src/features/photoBrowser/records';
 import { type Env, type Pages, projectId } from '../protocol';
-import { photos, photosOf } from './photos';
+import { allPhotos, photosOf } from './photos';
 import { sendPhoto } from './uploads';
 
 function projects({ var: { state, user } }: Context<Env>): PhotoProjectsData {
   const own = state.projects.filter(({ id }) => user.projects.includes(id));
   return {
     projects: own.map(({ id, number, name, completed }) => {
-      const rows = photos(state, id);
+      const rows = allPhotos(state, id);
       const thumbs = rows.slice(0, 60).filter((_, i) => i % 15 === 0);
       return {
         id,

@@ -46,7 +46,7 @@ export const projectMenu = (id: number): { k: string; rows: Row[] }[] => [
       { k: 'scope', href: `/project_setup.php?pid=${id}&step=scope` },
       { k: 'types', href: `/project_setup.php?pid=${id}&step=types` },
       { k: 'board_cfg', href: `/project.php?id=${id}&tab=ayar` },
-      { k: 'portal' },
+      { k: 'portal', href: `/project_setup.php?pid=${id}&step=client` },
     ],
   },
   {

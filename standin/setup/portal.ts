@@ -2,10 +2,11 @@ import { randomBytes } from 'node:crypto';
 import type { Context } from 'hono';
 import type { ClientLink, ClientLinksReply, ClientPortalConfig } from '@/features/setup/portal/records';
 import { stamp, today } from '../days';
-import { type Actions, type Env, refuse } from '../protocol';
+import { type Actions, type Env, projectId, refuse } from '../protocol';
 import type { Steel } from '../steel/records';
 import { steelOf } from '../steel/request';
 import { textIn } from '../texts/serverTexts';
+import { responsible } from './people/responsible';
 import { setupToEdit } from './rights';
 
 type LinkForm = { label: string; lang: string; expires_on: string; salutation: string };
@@ -74,7 +75,7 @@ function open(c: Context<Env>, steel: Steel, link: ClientLink, salutation = ''):
   return { links: linksOf(steel), new: { url: link.url, mail } };
 }
 
-function configOf({ var: { state } }: Context<Env>, { portal }: Steel): ClientPortalConfig {
-  const { name } = state.users.find(({ role }) => role === 'project_manager') ?? {};
-  return { ...portal, pm: { name, phone: '+49 941 555 0117', mail: 'm.brandstaetter@tavik.example' } };
+function configOf(c: Context<Env>, { portal }: Steel): ClientPortalConfig {
+  const { name, phone, email } = responsible(c.var.state, projectId(c)).find(({ role }) => role === 'pm')?.user ?? {};
+  return { ...portal, pm: { name, phone: phone ?? '+49 941 555 0100', mail: email } };
 }

@@ -1,5 +1,8 @@
+import type { Context } from 'hono';
+import type { PackList } from '@/steel/records';
 import { stamp, today } from '../days';
-import type { Actions } from '../protocol';
+import { type Actions, type Env, projectId } from '../protocol';
+import { scopeOf } from '../setup/scope/scope';
 import { piecesOf, unitsOf } from '../steel/figures';
 import { record } from '../steel/marks';
 import { SHIPPED } from '../steel/progress';
@@ -9,44 +12,56 @@ import { round } from '../work/figures';
 import { contentReader, isShipment } from './content';
 import { stateOf } from './packages';
 
-/** How many pieces of each part have left for the site. */
-function sentPieces(steel: Steel) {
-  const contentOf = contentReader(steel);
-  const sent = new Map<string, number>();
-  for (const list of steel.packlists) {
-    if (!isShipment(list) || stateOf(list) === 'prep') continue;
-    for (const [key, n] of contentOf(list.id)) sent.set(key, (sent.get(key) ?? 0) + n);
-  }
-  return sent;
+type Counts = (list: PackList) => boolean;
+
+/** The steps that shipping completes, each with the lists that count for it; a project's scope names some of them. */
+function stepsBy(c: Context<Env>) {
+  const { arrive, list } = scopeOf(c.var.state, projectId(c)).ship ?? {};
+  const steps = new Map<string, Counts>([[SHIPPED, list => stateOf(list) !== 'prep']]);
+  if (list) steps.set(list, () => true);
+  if (arrive) steps.set(arrive, list => stateOf(list) === 'done');
+  return [...steps];
 }
 
-/** Sending is a step of each part: whatever a change sends off, or takes back, moves it along. */
+/** How many pieces of each part are on these lists. */
+function piecesOn(steel: Steel, counts: Counts) {
+  const contentOf = contentReader(steel);
+  const pieces = new Map<string, number>();
+  for (const list of steel.packlists) {
+    if (!isShipment(list) || !counts(list)) continue;
+    for (const [key, n] of contentOf(list.id)) pieces.set(key, (pieces.get(key) ?? 0) + n);
+  }
+  return pieces;
+}
+
+type Pieces = Map<string, number>;
+
+function moveStep(steel: Steel, step_key: string, before: Pieces, after: Pieces, changed_by: string) {
+  const movedOf = (key: string) => (after.get(key) ?? 0) - (before.get(key) ?? 0);
+  const hasMoved = [...before.keys(), ...after.keys()].some(movedOf);
+  for (const unit of hasMoved ? unitsOf(steel) : []) {
+    const { kind, record: part, leaves } = unit;
+    const moved = movedOf(`${kind}:${part.id}`);
+    if (!moved || !leaves.some(({ key }) => key === step_key)) continue;
+    const all = piecesOf(unit);
+    const known = (all * (steel.marks[kind][part.id]?.[step_key]?.pct ?? 0)) / 100;
+    const there = Math.min(all, Math.max(0, round(known + moved)));
+    const [work_date, pct] = [today(), round((100 * there) / all)];
+    const done_at = there === all ? work_date : null;
+    record(steel, kind, part.id, { step_key, pct, work_date, done_at, changed_at: stamp(), changed_by });
+  }
+}
+
+/** Shipping is a step of each part: whatever a change sends off, or takes back, moves it along. */
 const withStep =
   (change: Actions[string]): Actions[string] =>
   async c => {
     if (c.req.method === 'GET') return change(c);
     const steel = steelOf(c);
-    const before = sentPieces(steel);
+    const before = stepsBy(c).map(([step, counts]) => ({ step, counts, pieces: piecesOn(steel, counts) }));
     const reply = await change(c);
-    const after = sentPieces(steel);
-    const movedOf = (key: string) => (after.get(key) ?? 0) - (before.get(key) ?? 0);
-    const hasMoved = [...before.keys(), ...after.keys()].some(movedOf);
-    for (const unit of hasMoved ? unitsOf(steel) : []) {
-      const { kind, record: part, leaves } = unit;
-      const moved = movedOf(`${kind}:${part.id}`);
-      if (!moved || !leaves.some(({ key }) => key === SHIPPED)) continue;
-      const all = piecesOf(unit);
-      const known = (all * (steel.marks[kind][part.id]?.[SHIPPED]?.pct ?? 0)) / 100;
-      const sent = Math.min(all, Math.max(0, round(known + moved)));
-      const work_date = today();
-      record(steel, kind, part.id, {
-        step_key: SHIPPED,
-        pct: round((100 * sent) / all),
-        work_date,
-        done_at: sent === all ? work_date : null,
-        changed_at: stamp(),
-        changed_by: c.var.user.name,
-      });
+    for (const { step, counts, pieces } of before) {
+      moveStep(steel, step, pieces, piecesOn(steel, counts), c.var.user.name);
     }
     return reply;
   };

@@ -10,6 +10,7 @@ import {
 import { addDays, today } from '../days';
 import { standinInTest } from '../inTests';
 import { HALL, PLAIN } from '../sample/projects';
+import { saveScope, scopeOf } from '../setup/scope/scope';
 import { SHIPPED } from '../steel/progress';
 import { steelStore } from '../steel/store';
 import { date } from '../words';
@@ -79,6 +80,17 @@ test('a part is planned, packed, sent and received with two pieces missing, whic
     `Sevkiyat planına alındı (${plan?.no}): ${GRATING} · ${n} adet`,
     `Sevkiyat planı ${plan?.no} açıldı · Kamyon · 12,5 t · Regensburg`,
   ]);
+});
+
+test('a packing list completes the step that the project has named for it', async () => {
+  const scope = scopeOf(server.state, HALL);
+  saveScope(server.state, HALL, { ...scope, ship: { ...scope.ship, list: 'rot' } });
+  const { id, key } = await pack('BT-3');
+  const { pos, group } = server.state.steel(HALL).marks;
+  const stepOf = () => ({ ...pos, ...group })[key.replace(/^\w+:/, '')]?.rot?.pct;
+  expect(stepOf()).toBe(100);
+  await board('delete', { id });
+  expect(stepOf()).toBe(0);
 });
 
 test('a deleted package gives back its parts to their plan and its products to the stock', async () => {

@@ -16,7 +16,7 @@ export const gn: Texts = {
   'gn.scope': ['Kapsam ve iş adımları', 'Umfang und Arbeitsschritte', 'Scope and work steps'],
   'gn.types': ['Ürün türleri', 'Produktarten', 'Product types'],
   'gn.board_cfg': ['Pano ayarları', 'Dashboard-Einstellungen', 'Dashboard settings'],
-  'gn.portal': ['Müşteri portalı (kapalı)', 'Kundenportal (nicht aktiv)', 'Client portal (off)'],
+  'gn.portal': ['Müşteri portalı', 'Kundenportal', 'Client portal'],
   'gn.stages': ['Aşama planı', 'Abschnittsplan', 'Stage plan'],
   'gn.schedule': ['İş programı', 'Terminplan', 'Schedule'],
   'gn.lookahead': ['Önümüzdeki haftalar', 'Wochenvorschau', 'Look-ahead'],

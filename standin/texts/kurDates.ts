@@ -58,9 +58,9 @@ export const kurDates: Texts = {
     'Days agreed with the client.',
   ],
   'kur.ms.accept_sug': [
-    'Öneri: projenin son günü. Kaydedince geçerli olur.',
-    'Vorschlag: der letzte Tag des Projekts. Gilt mit dem Speichern.',
-    'Suggested: the last day of the project. Valid once saved.',
+    'Siz başka bir gün seçene kadar proje bitişini izler.',
+    'Folgt dem Projektende, bis Sie einen anderen Tag wählen.',
+    'Follows the end of the project until you choose another day.',
   ],
   'kur.err.plan_dates': [
     'Projenin başlangıcını ve bitişini seçin.',

@@ -55,6 +55,7 @@ export const kurPartsList: Texts = {
   'kur.bom.profile': ['Profil', 'Profil', 'Profile'],
   'kur.bom.rev': ['Müşteri revizyonu', 'Kundenrevision', 'Client revision'],
   'kur.bom.add': ['Satır ekle', 'Zeile hinzufügen', 'Add a line'],
+  'kur.bom.save_next': ['Kaydet ve satır ekle', 'Speichern und Zeile hinzufügen', 'Save and add row'],
   'kur.bom.saved_n': ['Kaydedilen satır: {n}.', 'Gespeicherte Zeilen: {n}.', 'Lines saved: {n}.'],
   'kur.bom.err_n': ['Eksik satır: {n}.', 'Noch unvollständig: {n}.', 'Still incomplete: {n}.'],
   'kur.bom.e_stage': [

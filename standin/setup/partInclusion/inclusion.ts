@@ -168,9 +168,13 @@ export function keepInclusion(state: State, pid: number, save: () => void) {
   const heads = headsOf(state, pid);
   const units = unitsOf(steel);
   const out = heads.map(head => new Set(units.filter(unit => codeOf(unit, head) === '0').map(keyOf)));
+  const own = inclusion(state, pid);
+  const before = new Map(own.before);
   save();
+  const now = unitsOf(steel);
   heads.forEach(({ group }, i) => {
-    const own = unitsOf(steel).filter(unit => out[i]?.has(keyOf(unit)));
-    include(state, pid, own, { [group.key]: 'out' });
+    const left = now.filter(unit => out[i]?.has(keyOf(unit)));
+    include(state, pid, left, { [group.key]: 'out' });
   });
+  own.before = before;
 }

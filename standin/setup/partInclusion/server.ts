@@ -18,10 +18,10 @@ import {
   include,
   inclusion,
   inclusionIn,
-  isRow,
   keepRule,
   keyOf,
   mainProfile,
+  type Row,
   rowOf,
   undo,
 } from './inclusion';
@@ -53,8 +53,6 @@ function packNames({ packlists, packlist_items }: Steel) {
   return names;
 }
 
-const idOf = ({ kind, value }: GroupRow) => `${kind}:${value}`;
-
 const nameFor = ({ lang = 'tr' }: Account, named: Record<Lang, string>) => named[lang as Lang];
 
 function rulesOf({ var: { state, user } }: Context<Env>, pid: number) {
@@ -76,7 +74,7 @@ function recordOf(c: Context<Env>): InclusionRecord {
   const units = unitsOf(steel).map(unit => {
     const { record, members, kg } = unit;
     const row = rowOf(unit);
-    const r = row ? idOf({ ...row, id: '' }) : '';
+    const r = row ? `${row.kind}:${row.value}` : '';
     if (row) rows.set(r, { id: r, ...row });
     return {
       k: keyOf(unit),
@@ -104,7 +102,7 @@ function recordOf(c: Context<Env>): InclusionRecord {
   };
 }
 
-type Body = { keys: string[]; set: HeadSet; rule: Omit<GroupRow, 'id'> | null };
+type Body = { keys: string[]; set: HeadSet; rule: Row | null };
 
 export const pages: Pages = {
   '/api/kapsam.php': {
@@ -117,16 +115,10 @@ export const pages: Pages = {
       const isKnown = Object.keys(set).every(key => heads.some(({ group }) => group.key === key));
       if (!isKnown) refuse(textIn(user.lang, 'kp.changed'), 409);
       const wanted = new Set(keys);
-      const units = unitsOf(state.steel(pid));
+      const units = unitsOf(state.steel(pid)).filter(unit => wanted.has(keyOf(unit)));
       const who = { by: user.name, at: `${stamp()}:${String(new Date().getSeconds()).padStart(2, '0')}` };
-      const row = rule && units.map(rowOf).find(each => isRow(each, rule));
-      const parts = include(
-        state,
-        pid,
-        units.filter(unit => wanted.has(keyOf(unit))),
-        set,
-      );
-      const kept = row ? keepRule(state, pid, row, set, who) : undefined;
+      const parts = include(state, pid, units, set);
+      const kept = rule ? keepRule(state, pid, rule, set, who) : undefined;
       if (parts.length) inclusion(state, pid).last = { parts, ...who, rule: kept };
       marked(state, pid).add('kapsam');
       return { ...recordOf(c), changed: parts.length };

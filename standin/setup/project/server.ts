@@ -72,8 +72,9 @@ export const pages: Pages = {
     },
     async info_save(c) {
       setupToEdit(c);
-      const { state } = c.var;
+      const { state, user } = c.var;
       const { name, number, client, client_new, contacts, ...form } = await c.req.json<InfoForm>();
+      if (client !== undefined && !isManager(user)) refuse('Bu işlem için yetkiniz yok.', 403);
       const pid = projectId(c);
       const file = fileOf(c, pid);
       const facts = () => ({
@@ -87,12 +88,15 @@ export const pages: Pages = {
       Object.assign(file, form);
       if (client !== undefined) file.client = client_new ? addCustomer(state, client).name : client;
       if (contacts) {
-        const last = Math.max(0, ...customers(state).flatMap(each => each.contacts.map(({ id }) => id)));
-        file.contacts = contacts.map((contact, i) => ({
-          ...contact,
-          id: Number(contact.id) || last + 1000 * file.entry.id + i + 1,
-          is_signer: !!contact.is_signer,
-        }));
+        const known = clientOf(state, pid)?.contacts ?? [];
+        let last = Math.max(0, ...[...customers(state).flatMap(each => each.contacts), ...known].map(({ id }) => id));
+        // Others than managers may only add some.
+        const kept = isManager(user) ? [] : known;
+        const sent = isManager(user) ? contacts : contacts.filter(({ id }) => !id);
+        file.contacts = [
+          ...kept,
+          ...sent.map(each => ({ ...each, id: Number(each.id) || ++last, is_signer: !!each.is_signer })),
+        ];
       }
       logValues(c, 'project', 'Proje bilgileri', before, facts());
       return setupRecord(c);

@@ -56,6 +56,15 @@ function weighByHand(steel: Steel) {
   for (const { record, kg } of units.slice(0, -2)) record.weight_pct_manual = Math.round((10_000 * kg) / all) / 100;
 }
 
+/** From the first part in the workshop to the last one there, and the same on site. */
+function areaDates({ groups }: Steel): Steel['dates'] {
+  const ends = (first: 'fab_start' | 'mont_start', last: 'fab_end' | 'mont_end'): [string, string] => [
+    groups.map(group => group[first] ?? '').sort()[0] ?? '',
+    groups.map(group => group[last] ?? '').sort().at(-1) ?? '',
+  ];
+  return { shop: ends('fab_start', 'fab_end'), site: ends('mont_start', 'mont_end') };
+}
+
 /** The steel of a project as it stands today; empty outside the sample. `size` is how many parts the hall has. */
 export function sampleSteel(pid: number, size = 0): Steel {
   const today = currentDay();
@@ -87,7 +96,10 @@ export function sampleSteel(pid: number, size = 0): Steel {
   fillHistory(steel, today, lateZone);
   fillPacking(steel, today);
   fillCrews(steel);
-  if (pid === HALL) changeByHand(steel);
+  if (pid === HALL) {
+    changeByHand(steel);
+    steel.dates = areaDates(steel);
+  }
   if (pid === TOWER) weighByHand(steel);
   return steel;
 }

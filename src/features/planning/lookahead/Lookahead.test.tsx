@@ -87,13 +87,15 @@ test('only a press replaces what a colleague has written meanwhile', async () =>
 
   await open();
   expect(await screen.findByLabelText(STRATEGY)).toHaveDisplayValue('Zweiter Kran');
-  screen.getByText('Nachtschicht');
+  screen.getByText(/Nachtschicht$/);
 });
 
 twoPeople('the note on a delay', {
   async open() {
     await open();
     await screen.findByLabelText(STRATEGY);
+    // What the last case couldn't save still stands there.
+    write(stored().strategy ?? '');
   },
   change: async () => write('Neu'),
   save,

@@ -54,6 +54,20 @@ test('parts are found, put into a stage and taken back', async () => {
   expect(['TR-1', 'TR-2'].map(stageOfPart)).toEqual(['1', '2']);
 });
 
+test('parts stay chosen while their stage gets another code', async () => {
+  await open('markus', '&tab=parts&f=2');
+  await tick('TR-1');
+  await press('Abschnitte', 'tab');
+  await press('Bearbeiten: 2');
+  await retype('Kürzel', 'D');
+  await press('Speichern');
+  await press('Teile zuordnen', 'tab');
+  await choose(/^D · Dach und Wand$/, /^3 · /);
+  await press('Zuordnen');
+  await screen.findByText(/^In Abschnitt 3 gelegt: 1/);
+  expect(['TR-1', 'TR-2'].map(stageOfPart)).toEqual(['3', 'D']);
+});
+
 test('parts leave their stage after a question', async () => {
   await open('markus', '&tab=parts&f=2');
   await tick('TR-1');

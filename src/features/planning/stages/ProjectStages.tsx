@@ -39,7 +39,14 @@ function StagesPage({ pid }: { pid: number }) {
       </DataPage>
       {news}
       {sheet && query.data && (
-        <StageSheet pid={pid} id={sheet.stage?.id} data={query.data} stages={stages} onClose={close} />
+        <StageSheet
+          pid={pid}
+          opened={sheet.stage}
+          data={query.data}
+          stages={stages}
+          onMoved={choice.follow}
+          onClose={close}
+        />
       )}
     </>
   );

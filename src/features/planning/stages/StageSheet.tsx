@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { fmtD } from '@/core/dates';
 import { f0 } from '@/core/figures';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -21,18 +22,21 @@ const COLORS = ['#274d7e', '#2e6fb0', '#d98b1f', '#1f8a5b', '#7c3aed', '#c2541b'
 
 type Props = {
   pid: number;
-  /** Missing for a new one. */
-  id?: Stage['id'];
+  /** As it was then: missing for a new one. */
+  opened?: Stage;
   data: StageData;
   stages: Stages;
+  /** Its parts have another code by now, or none. */
+  onMoved: (from: string, to: string) => void;
   onClose: () => void;
 };
 
-export function StageSheet({ pid, id, data, stages, onClose }: Props) {
+export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Props) {
   const { query, send, remove, tell } = stages;
   const all = data.overview.stages;
-  const stage = all.find(each => each.id === id);
-  const name = `stage ${pid} ${id ?? 'new'}`;
+  // Once somebody has deleted it, it stays in view with what was typed.
+  const stage = all.find(each => each.id === opened?.id) ?? opened;
+  const name = `stage ${pid} ${stage?.id ?? 'new'}`;
   const { values, isDirty, newer, edit, drop, leave, save, saveOver } = useDraft(name, stageForm(stage));
   const createOnce = useCreateOnce<Stage['id'], StageReply | undefined>(name, isDirty);
   const [isColouring, setColouring] = useState(false);
@@ -66,15 +70,19 @@ export function StageSheet({ pid, id, data, stages, onClose }: Props) {
     });
 
   async function saveStage() {
-    const reply = await (id === undefined ? save(create) : update(id));
+    const reply = await (stage ? update(stage.id) : save(create));
     if (!reply) return;
     const { code: b, old_code: a, moved } = reply;
-    tell(a && a !== b ? wt('asm.renamed', { a, b, n: f0(moved) }) : wt('asm.saved'));
+    if (a && b && a !== b) {
+      onMoved(a, b);
+      tell(wt('asm.renamed', { a, b, n: f0(moved) }));
+    } else tell(wt('asm.saved'));
     onClose();
   }
 
   async function removeStage(own: Stage) {
     if (!(await remove(own))) return;
+    onMoved(own.code, '');
     drop();
     onClose();
   }
@@ -83,7 +91,9 @@ export function StageSheet({ pid, id, data, stages, onClose }: Props) {
     ...(stage ? [{ label: wt('asm.del'), kind: 'danger' as const, onPress: () => removeStage(stage) }] : []),
     { label: wt('common.save'), primary: true, onPress: saveStage },
   ];
-  const note = (field: keyof StageForm) => <NewerNote text={newer[field]} onDrop={() => drop([field])} />;
+  const note = (field: keyof StageForm, text = newer[field]) => (
+    <NewerNote text={field in newer ? text : undefined} onDrop={() => drop([field])} />
+  );
   const date = (field: 'start_date' | 'end_date', label: string) => (
     <DateField
       clear
@@ -121,8 +131,8 @@ export function StageSheet({ pid, id, data, stages, onClose }: Props) {
         {date('start_date', wt('asm.f_start'))}
         {date('end_date', wt('asm.f_end'))}
       </Row>
-      {note('start_date')}
-      {note('end_date')}
+      {note('start_date', fmtD(newer.start_date))}
+      {note('end_date', fmtD(newer.end_date))}
       <Row style={{ alignItems: 'flex-end' }}>
         <TextField
           label={wt('asm.f_color')}

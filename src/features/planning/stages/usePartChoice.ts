@@ -63,6 +63,11 @@ export function usePartChoice(data: StageData | null) {
     choose,
     chosen,
     clear: () => select(NOTHING),
+    /** The user has given a stage another code, or none: that his parts went along is no news to him. */
+    follow(from: string, to: string) {
+      select(now => new Map([...now].map(([key, stage]) => [key, stage === from ? to : stage])));
+      setGoal(now => (now === from ? to : now));
+    },
     /** The stage that they go to. */
     goal: known.has(goal) ? goal : '',
     setGoal,

@@ -13,6 +13,7 @@ import { Tag } from '@/kit/Tag';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { useFlash } from '@/kit/useFlash';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { loadSetup, saveSetup } from '../base/requests';
@@ -36,7 +37,7 @@ export default function Budget() {
 type Props = { pid: number; record: BudgetRecord; query: ReturnType<typeof useData<BudgetRecord>> };
 
 function BudgetPanel({ pid, record, query }: Props) {
-  const { values, edit, saveOver } = useDraft(`budget share ${pid}`, formOf(record), { title: wt('kur.leave') });
+  const { values, newer, edit, drop, saveOver } = useDraft(`budget share ${pid}`, formOf(record), { title: wt('kur.leave') });
   const [doneLine, tell] = useFlash();
   const { w, suggest, steel_fab, asked } = record.budget ?? {};
   const { value, isSet, amount, mayWrite, mayAsk } = budgetView(record);
@@ -85,6 +86,7 @@ function BudgetPanel({ pid, record, query }: Props) {
               value={values.pay}
               onChangeText={pay => edit({ pay })}
             />
+            <NewerNote text={newer.pay && `${newer.pay} %`} onDrop={drop} />
             <Button kind="pri" title={wt('kur.budget.save')} onPress={save} />
           </>
         )}

@@ -93,6 +93,7 @@ function Plan({ pid, record, query, skip, onClose, onSaved }: StepSheet) {
         rows={record.weeks.map(({ w, mon }) => ({ key: w, title: weekTitle(w), sub: dm(mon), isMarked: w === now }))}
         stored={stored}
         draft={draft}
+        start={record.weeks.findIndex(({ w }) => w === now)}
         limit={whole(3, '')}
         fill={areas.some(area => record.can_plan[area]) ? wt('setup.mp_fill') : undefined}
         columns={areas.map(area => ({

@@ -11,7 +11,7 @@ import { AlertBox, NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { half, Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
-import { WT } from '@/kit/tables';
+import { W, WT } from '@/kit/tables';
 import { useNews } from '@/kit/useNews';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
@@ -20,7 +20,7 @@ import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { loadSetup, saveSetup } from '../base/requests';
 import { SetupPage } from '../base/SetupPage';
-import type { DateArea, DatesRecord } from './records';
+import type { DatesRecord } from './records';
 import {
   CAUSES,
   DATE_AREAS,
@@ -105,7 +105,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
           const name = wt(`kur.d.${area}`);
           const n = weeksOf(values, area);
           return (
-            <Part key={area} area={area} title={area === 'plan' ? `${name} *` : name}>
+            <Part key={area} colour={AREA_COLOURS[area]} title={area === 'plan' ? `${name} *` : name}>
               <Row>
                 {date(`${area}_start`, wt('kur.d.start'), `${name} ${wt('kur.d.start')}`)}
                 {date(`${area}_end`, wt('kur.d.end'), `${name} ${wt('kur.d.end')}`)}
@@ -114,7 +114,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
             </Part>
           );
         })}
-        <Part title={wt('kur.d.act')}>
+        <Part colour={W.line.kur} title={wt('kur.d.act')}>
           <Row>{date('act', wt('kur.d.start'), wt('kur.d.act'))}</Row>
           {isOffPlan(values) && (
             <>
@@ -125,6 +125,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
                 options={[['', wt('kur.d.c_pick')], ...CAUSES.map(cause => [cause, wt(`kur.d.c_${cause}`)] as const)]}
                 onChange={cause => change({ cause })}
               />
+              <NewerNote text={newer.cause && wt(`kur.d.c_${newer.cause}`)} onDrop={() => drop(['cause'])} />
               <TextField
                 multiline
                 label={`${wt('kur.d.note')} *`}
@@ -157,7 +158,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
                   <Row>
                     {date(`ms ${each.key}`, each.accept ? `${name} *` : name, name, milestoneDay(values, each))}
                   </Row>
-                  {each.accept && !each.date && <TrText style={WT.cap}>{wt('kur.ms.accept_sug')}</TrText>}
+                  {each.accept && !values[`ms ${each.key}`] && <TrText style={WT.cap}>{wt('kur.ms.accept_sug')}</TrText>}
                 </View>
               );
             })}
@@ -171,10 +172,10 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
   );
 }
 
-const Part = ({ area, title, children }: { area?: DateArea; title: string; children: ReactNode }) => (
+const Part = ({ colour, title, children }: { colour?: string; title: string; children: ReactNode }) => (
   <View style={styles.part}>
     <View style={styles.title}>
-      {area && <View style={[styles.mark, { backgroundColor: AREA_COLOURS[area] }]} />}
+      {colour && <View style={[styles.mark, { backgroundColor: colour }]} />}
       <TrText accessibilityRole="header" style={WT.bodyB}>
         {title}
       </TrText>

@@ -17,10 +17,12 @@ export function datesOf({ dates, act_start, milestones }: DatesRecord): DatesFor
     ];
   });
   const { date, cause, note } = act_start ?? {};
+  // Nobody has given it another day: it goes on following the plan.
+  const isLast = (each: SetupMilestone) => !!each.accept && each.date === dates?.plan?.[1];
   return {
     ...Object.fromEntries(spans),
     ...{ act: date ?? '', cause: cause ?? '', note: note ?? '' },
-    ...Object.fromEntries((milestones ?? []).map(each => [`ms ${each.key}`, each.date ?? ''])),
+    ...Object.fromEntries((milestones ?? []).map(each => [`ms ${each.key}`, isLast(each) ? '' : (each.date ?? '')])),
   };
 }
 

@@ -87,8 +87,8 @@ export function ChangeSheet({ pid, query, tell, asked, onClose }: Props) {
           </View>
         ))}
       {isSet && !isChange && <TrText style={WT.bodyB}>{wt('kp.sum_none')}</TrText>}
-      {lines.map(({ text, look }) => (
-        <TrText key={text} style={look === 'strong' ? WT.bodyB : [WT.r, look && { color: W.red }]}>
+      {lines.map(({ text, look }, i) => (
+        <TrText key={i} style={look === 'strong' ? WT.bodyB : [WT.r, look && { color: W.red }]}>
           {text}
         </TrText>
       ))}

@@ -1,4 +1,5 @@
 import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
+import { View } from 'react-native';
 import { f0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -77,16 +78,15 @@ export const FineSelection = memo(function FineSelection({ record, selection, on
         const state = { 0: 'out', 2: 'fixed' }[st[i] ?? ''];
         return state && `${name}: ${wt(`kp.st_${state}`)}`;
       });
-      return (
-        <PickRow
-          key={k}
-          id={k}
-          name={dotted(no || '—', nm)}
-          sub={dotted(pr !== nm && pr, s && `${wt('kp.f_stage')} ${s}`, `${f0(kg)} kg`, ...left)}
-          isOn={selection.has(k)}
-          disabled={!can}
-          onPress={press}
-        />
+      const name = dotted(no || '—', nm);
+      const sub = dotted(pr !== nm && pr, s && `${wt('kp.f_stage')} ${s}`, `${f0(kg)} kg`, ...left);
+      return can ? (
+        <PickRow key={k} id={k} name={name} sub={sub} isOn={selection.has(k)} onPress={press} />
+      ) : (
+        <View key={k} style={{ paddingVertical: 6 }}>
+          <TrText style={WT.body}>{name}</TrText>
+          <TrText style={WT.r}>{sub}</TrText>
+        </View>
       );
     },
     [heads, can, selection],

@@ -6,9 +6,10 @@ import { dotted } from '@/core/texts';
 import { FirstRows } from '@/kit/FirstRows';
 import { card } from '@/kit/lists';
 import { EmptyText } from '@/kit/notices';
-import { half, Row } from '@/kit/Row';
+import { Row } from '@/kit/Row';
 import { SearchBox } from '@/kit/TextField';
 import { CONTROL, W, WT } from '@/kit/tables';
+import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { areaColour } from '../scope/Areas';
 import type { Asked } from './ChangeSheet';
@@ -116,8 +117,8 @@ function HeadCell({ head, cover: { inc, tot }, text, state, onPress }: CellProps
 const styles = StyleSheet.create({
   heads: { marginTop: 8, alignItems: 'stretch' },
   cell: {
-    ...half,
-    alignSelf: 'stretch',
+    flexGrow: 1,
+    flexBasis: 110 * letterScale(),
     minHeight: CONTROL,
     flexDirection: 'row',
     gap: 8,

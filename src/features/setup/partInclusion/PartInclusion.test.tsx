@@ -1,18 +1,13 @@
 import { screen, userEvent } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { api } from '@/core/server/client';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { loadBase } from '@/steel/base';
 import { standinInTest } from '../../../../standin/inTests';
-import {
-  followRules,
-  include,
-  inclusion,
-  keepInclusion,
-  keyOf,
-  rowOf,
-} from '../../../../standin/setup/partInclusion/inclusion';
+import { include, inclusion, keepInclusion, keyOf, rowOf } from '../../../../standin/setup/partInclusion/inclusion';
+import { stepsOf } from '../../../../standin/setup/record';
 import { saveScope, scopeOf } from '../../../../standin/setup/scope/scope';
 import { unitsOf } from '../../../../standin/steel/figures';
 import { record } from '../../../../standin/steel/marks';
@@ -41,12 +36,16 @@ const COATING = /^Beschichtung: 8 \/ 8/;
 
 test('what is left out counts no more, and comes back with all its progress', async () => {
   await open();
+  const isDone = () => stepsOf(server.state, HALL).some(({ key, done }) => key === 'kapsam' && done);
+  for (const project of server.state.projects) project.phase = 'hazirlik';
+  expect(isDone()).toBe(false);
   const figures = async () => (await loadBase(HALL)).units.map(({ total }) => total);
   const before = await figures();
   await press(COATING);
   await screen.findByText(/^Beschichtung schon begonnen\. Teile: 1\./);
   await press('Übernehmen');
   await screen.findByText('Gespeichert. Geänderte Teile: 8');
+  expect(isDone()).toBe(true);
   expect(beams().some(isIn('kap'))).toBe(false);
   expect(await figures()).not.toEqual(before);
 
@@ -83,24 +82,25 @@ test('a rule takes in later parts once, until it is deleted', async () => {
   await press('Übernehmen');
   await screen.findByText(`${BEAMS} – entfällt: Beschichtung`);
 
-  const add = (id: string) => {
-    steel().positions.push({ id, profile: BEAMS, type_key: 'profil', weight_total_kg: 900 });
-    followRules(server.state, HALL);
-    return () => unitsOf(steel()).filter(unit => keyOf(unit) === `pos:${id}`);
+  const add = async (id: string) => {
+    const position = { id, profile: BEAMS, type_key: 'profil', weight_total_kg: 900 };
+    await api(`/api.php?action=steel_save_positions&pid=${HALL}`, { positions: [position] });
   };
-  const late = add('late');
-  expect(late().some(isIn('kap'))).toBe(false);
+  const isPainted = (id: string) => unitsIn(BEAMS).filter(isIn('kap')).map(keyOf).includes(`pos:${id}`);
+  await add('late');
+  expect(isPainted('late')).toBe(false);
   // Somebody wants it all the same.
-  include(server.state, HALL, late(), { kaplama: 'in' });
-  followRules(server.state, HALL);
-  expect(late().every(isIn('kap'))).toBe(true);
+  include(server.state, HALL, beams(), { kaplama: 'in' });
+  await add('late');
+  expect(isPainted('late')).toBe(true);
 
   server.fail('/api/kapsam.php?a=rule_del', 'lostReply');
   await press(`Regel löschen: ${BEAMS}`);
   await press('Regel löschen');
   await screen.findByText('Regel gelöscht.');
   expect(inclusion(server.state, HALL).rules.map(({ value }) => value)).toEqual(['diger']);
-  expect(add('later')().every(isIn('kap'))).toBe(true);
+  await add('later');
+  expect(isPainted('later')).toBe(true);
 });
 
 test('a new step of the scope stays off what is out of its head', async () => {
@@ -111,6 +111,8 @@ test('a new step of the scope stays off what is out of its head', async () => {
   keepInclusion(server.state, HALL, () => saveScope(server.state, HALL, { ...scope, steps }));
   expect(beams().some(isIn('kap'))).toBe(false);
   expect(unitsIn('IPE 200').every(isIn('kap'))).toBe(true);
+  include(server.state, HALL, beams(), { kaplama: 'in' });
+  expect(beams().every(isIn('kap_kum'))).toBe(true);
 });
 
 test('who may only read, and a completed project', async () => {

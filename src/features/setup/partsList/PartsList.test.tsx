@@ -16,8 +16,7 @@ beforeEach(() => {
   server = standinInTest('de');
 });
 
-const open = (user = 'markus', pid = HALL) =>
-  openApp(user, `/setupbom?pid=${pid}`, { setupbom: PartsList, material: Material });
+const open = (user = 'markus') => openApp(user, `/setupbom?pid=${HALL}`, { setupbom: PartsList, material: Material });
 const steel = () => server.state.steel(HALL);
 const stored = (no: string) => steel().positions.filter(({ pos_no }) => pos_no === no);
 
@@ -118,10 +117,11 @@ test('a new stage and a new part type are there for the next line', async () => 
 });
 
 test.each([
-  ['who may only read', 'emre', HALL],
-  ['everybody in a completed project', 'markus', 3],
-])('%s still gets to the whole list', async (_, user, pid) => {
-  await open(user, pid);
+  ['who may only read', 'emre', false],
+  ['everybody in a completed project', 'markus', true],
+])('%s still gets to the whole list', async (_, user, completed) => {
+  Object.assign(server.state.projects.find(({ id }) => id === HALL) ?? {}, { completed });
+  await open(user);
   await screen.findByText('Nur lesen: Sie dürfen hier nichts ändern.');
   expect(screen.queryByRole('button', { name: 'Von Hand eingeben' })).toBeNull();
   await press('Öffnen');

@@ -20,8 +20,8 @@ import { TrText } from '@/ui/TrText';
 import { loadSetup, saveSetup } from '../base/requests';
 import { SetupPage } from '../base/SetupPage';
 import { AccessSheet } from './AccessSheet';
-import { linesOf } from './Responsible';
 import { readAccess, type SetupAccessList, type SetupAccessRow } from './records';
+import { linesOf } from './rules';
 
 /** Who may open a project, and who may change its setup. */
 export default function Access() {
@@ -107,7 +107,7 @@ export default function Access() {
               )}
             </Panel>
             <Panel title={wt('kur.acc.log')}>
-              <History lines={linesOf(log)} first={10} empty={wt('kur.resp.log_none')} />
+              <History lines={linesOf(log, 'access')} first={10} empty={wt('kur.resp.log_none')} />
             </Panel>
             {adding && (
               <AccessSheet

@@ -7,10 +7,12 @@ import { CompactSelect } from '@/kit/CompactSelect';
 import { MoneyField } from '@/kit/MoneyField';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
+import { setupCompany } from '../base/companies';
 import type { SetupHost } from '../base/host';
 import type { SetupRecord } from '../base/records';
-import { companyForm, companyPayload, rateKeys, rateLabel, wrongRate } from './rules';
+import { type CompanyForm, companyForm, companyPayload, rateKeys, rateLabel, wrongRate } from './rules';
 
 const SCOPES = ['full', 'shop', 'site', 'repair'];
 
@@ -19,7 +21,7 @@ type Props = SetupHost & { setup: SetupRecord; onClose: () => void };
 /** Which companies do a project, and what an hour of theirs costs. */
 export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
   const { companies, perm } = setup;
-  const { values, edit, leave, saveOver } = useDraft(`setup companies ${pid}`, companyForm(setup), {
+  const { values, newer, edit, drop, leave, saveOver } = useDraft(`setup companies ${pid}`, companyForm(setup), {
     title: wt('kur.leave'),
   });
   const { scope, owner, fab_sites, mont, rates } = values;
@@ -43,6 +45,11 @@ export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
     onClose();
   }
 
+  function note<Name extends keyof CompanyForm>(name: Name, text: (now: CompanyForm[Name]) => string) {
+    const now = newer[name];
+    return <NewerNote text={now === undefined ? now : text(now)} onDrop={() => drop([name])} />;
+  }
+
   return (
     <Sheet
       visible
@@ -57,12 +64,14 @@ export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
         onChange={scope => edit({ scope })}
       />
       <TrText style={WT.r}>{`${wt('kur.co.q_scope_h')} ${wt(`kur.scope_h.${scope}`)}`}</TrText>
+      {note('scope', now => wt(`kur.scope.${now}`))}
       <CompactSelect
         label={wt('kur.co.q_owner')}
         value={owner}
         options={[...names, ['joint', dotted(wt('kur.co.joint'), 'TR + DE')]]}
         onChange={owner => edit({ owner })}
       />
+      {note('owner', setupCompany)}
       {scope !== 'site' && (
         <>
           <TrText style={WT.bodyB}>{wt('kur.co.q_fab')}</TrText>
@@ -75,10 +84,14 @@ export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
               onChange={isOn => toggle(code, isOn)}
             />
           ))}
+          {note('fab_sites', now => now.map(setupCompany).join(', '))}
         </>
       )}
       {scope !== 'shop' && (
-        <CompactSelect label={wt('kur.co.q_mont')} value={mont} options={names} onChange={mont => edit({ mont })} />
+        <>
+          <CompactSelect label={wt('kur.co.q_mont')} value={mont} options={names} onChange={mont => edit({ mont })} />
+          {note('mont', setupCompany)}
+        </>
       )}
       {perm.fin && (
         <>
@@ -93,6 +106,11 @@ export function CompanySheet({ pid, setup, look, onSave, onClose }: Props) {
               onChangeText={rate => edit({ rates: rates.map(each => (each.key === key ? { key, rate } : each)) })}
             />
           ))}
+          {note('rates', now =>
+            rateKeys(values)
+              .map(key => `${rateLabel(key)}: ${now.find(each => each.key === key)?.rate || wt('kur.not_set')}`)
+              .join('\n'),
+          )}
         </>
       )}
     </Sheet>

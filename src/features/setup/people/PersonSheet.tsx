@@ -34,7 +34,7 @@ type Props = SetupHost & {
 export function PersonSheet({ pid, setup, post, look, onSave, onCreated, onClose }: Props) {
   const { role } = post;
   const { companies, resp } = setup;
-  const name = `responsible ${pid} ${role}`;
+  const name = `responsible ${pid} ${role} ${post.area}`;
   const first = { tab: 'u', who: '', name: '', company: companies[0]?.code ?? 'tavik_tr', area: post.area as string };
   const { values, isDirty, edit, leave, save } = useDraft(name, first, { title: wt('kur.leave') });
   const people = useData(() => loadSetup<SetupCandidates>(pid, 'resp_people').then(readCandidates), [pid]);

@@ -18,7 +18,7 @@ import type { SetupHost } from '../base/host';
 import type { SetupRecord, SetupResponsible } from '../base/records';
 import { CompanySheet } from './CompanySheet';
 import { PersonSheet, type Post } from './PersonSheet';
-import { rateKeys, rateLabel, SETUP_ROLES } from './rules';
+import { linesOf, rateKeys, rateLabel, SETUP_ROLES } from './rules';
 
 type Props = SetupHost & { setup: SetupRecord };
 
@@ -80,11 +80,11 @@ export function Responsible({ setup, ...host }: Props) {
         return (
           <View key={code} style={styles.role}>
             <TrText style={WT.bodyB}>{wt(`kur.role.${code}`)}</TrText>
-            {!!note && <TrText style={WT.r}>{note}</TrText>}
+            {!!note && areas.length > 1 && <TrText style={WT.r}>{note}</TrText>}
             {areas.map(area => (
               <View key={area} style={styles.area}>
                 <Row style={styles.head}>
-                  <TrText style={[WT.cap, styles.grow]}>{area === 'all' ? '' : wt(`kur.area.${area}`)}</TrText>
+                  <TrText style={[WT.r, styles.grow]}>{area === 'all' ? note : wt(`kur.area.${area}`)}</TrText>
                   {mayEdit && (
                     <Button
                       sm
@@ -125,7 +125,7 @@ export function Responsible({ setup, ...host }: Props) {
           {wt('kur.resp.log')}
         </TrText>
         <TrText style={WT.r}>{wt('kur.resp.log_h')}</TrText>
-        <History lines={linesOf(resp_log)} first={5} empty={wt('kur.resp.log_none')} />
+        <History lines={linesOf(resp_log, 'resp')} first={5} empty={wt('kur.resp.log_none')} />
       </View>
       {companies && <CompanySheet {...host} setup={setup} onClose={closeCompanies} />}
       {post && <PersonSheet {...host} setup={setup} post={post} onCreated={showAccount} onClose={closePost} />}
@@ -133,9 +133,6 @@ export function Responsible({ setup, ...host }: Props) {
     </View>
   );
 }
-
-export const linesOf = (log: SetupRecord['resp_log']) =>
-  log.map(({ summary, user_name, created_at }) => ({ what: summary, who: user_name, when: created_at }));
 
 /** Whether shop and site have the same people. */
 function noteOf(code: string, [shop, site]: SetupResponsible[][]) {

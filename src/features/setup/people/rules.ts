@@ -2,7 +2,9 @@ import { asNumber } from '@/core/figures';
 import { amountParse, amountText } from '@/core/numbers';
 import { sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, lang } from '@/core/texts';
+import { historyMessage } from '@/features/history/summary';
+import type { HistoryLine } from '@/kit/History';
 import type { Person } from '@/kit/PeoplePicker';
 import { setupCompany } from '../base/companies';
 import type { SetupRecord, SetupResponsible } from '../base/records';
@@ -91,4 +93,19 @@ export function peopleFor(role: string, { users, pool }: SetupCandidates, isPool
     role: user.role_l || wt(`role.${user.role}`),
     sub: user.co_l || setupCompany(user.company),
   }));
+}
+
+/** What a line of the two logs may be about. */
+const CHANGES = {
+  resp: SETUP_ROLES.flatMap(({ code, areas }) => areas.map(area => ({ action: 'create', entity_id: `${code}:${area}` }))),
+  access: ['create', 'update', 'delete'].map(action => ({ action, entity_id: '' })),
+};
+
+/** For `History`. The server writes them in Turkish; in other languages they read as in the project's history. */
+export function linesOf(log: SetupRecord['resp_log'], entity: keyof typeof CHANGES): HistoryLine[] {
+  const entry = { id: 0, at: '', module: 'setup', entity, before: {}, after: {} };
+  return log.map(({ summary, user_name, created_at }) => {
+    const read = CHANGES[entity].map(change => historyMessage({ ...entry, ...change, summary }, lang()));
+    return { what: read.find(({ family }) => family)?.text ?? summary, who: user_name, when: created_at };
+  });
 }

@@ -4,7 +4,7 @@ import { mergeAs } from '@/core/mergeAs';
 import { mergeRows } from '@/core/mergeRows';
 import { foldTr } from '@/core/order';
 import { wt } from '@/core/server/webDict';
-import { refresh as refreshSession } from '@/core/session/session';
+import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
 import { CompactSelect } from '@/kit/CompactSelect';
@@ -55,8 +55,6 @@ export function ProjectInfo({ pid, setup, look, onSave }: Props) {
       merge: { contacts: mergeRows, client: mergeAs(clientName) },
       send: (info, changes, now) => onSave('info_save', infoPayload(info, changes, now.customers)),
     });
-    // The menus show number and name.
-    refreshSession().catch(() => {});
   }
 
   const field = (name: 'number' | 'number_de' | 'name' | 'location', maxLength: number, hint?: string) => (
@@ -119,6 +117,7 @@ export function ProjectInfo({ pid, setup, look, onSave }: Props) {
         ])}
         onChange={tur => change({ tur })}
       />
+      <NewerNote text={newer.tur && wt(`kur.tur.${newer.tur}`)} onDrop={() => drop(['tur'])} />
       <View style={styles.field}>
         <CompactSelect
           label={wt('kur.f.doc_lang')}
@@ -128,8 +127,16 @@ export function ProjectInfo({ pid, setup, look, onSave }: Props) {
           onChange={doc_lang => change({ doc_lang })}
         />
         <TrText style={WT.cap}>{wt('kur.f.doc_lang_h')}</TrText>
+        <NewerNote
+          text={LANGUAGES.find(([code]) => code === newer.doc_lang)?.[1]}
+          onDrop={() => drop(['doc_lang'])}
+        />
       </View>
       <Contacts info={values} setup={setup} onChange={contacts => change({ contacts })} />
+      <NewerNote
+        text={newer.contacts?.map(({ name, title, email, phone }) => dotted(name, title, email, phone)).join('\n')}
+        onDrop={() => drop(['contacts'])}
+      />
       {!!fault && <AlertBox>{fault}</AlertBox>}
       {mayEdit && <Button kind="pri" title={wt('kur.save')} onPress={save} />}
     </View>

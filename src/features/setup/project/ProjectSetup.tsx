@@ -5,18 +5,21 @@ import { useWebDict, wt } from '@/core/server/webDict';
 import { refresh as refreshSession } from '@/core/session/session';
 import { dotted } from '@/core/texts';
 import { NoteBox } from '@/kit/notices';
+import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
-import { useFlash } from '@/kit/useFlash';
+import { useNews } from '@/kit/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
+import { openHref } from '@/shell/links/openHref';
 import { useHere } from '@/shell/nav/route';
+import { loadSide } from '@/shell/nav/side';
 import { readSetup, type SetupRecord } from '../base/records';
 import { loadSetup, saveSetup } from '../base/requests';
 import { Responsible } from '../people/Responsible';
 import type { PersonReply } from '../people/records';
 import { Phase } from './Phase';
 import { ProjectInfo } from './ProjectInfo';
-import { missingText, requiredDone, StepList } from './StepList';
+import { hasOwnPage, hrefOf, missingText, requiredDone, StepList } from './StepList';
 
 /** Where a project's setup begins: how far it is, what is missing, and its own data. */
 export default function ProjectSetup() {
@@ -27,7 +30,7 @@ export default function ProjectSetup() {
 function Setup({ pid, step }: { pid: number; step: string }) {
   const dict = useWebDict('kur.', 'role.', 'common.');
   const query = useData(() => loadSetup(pid).then(readSetup), [pid], { focus: true });
-  const [doneLine, tell] = useFlash();
+  const [news, tell] = useNews();
   const shown = dict.ready ? query.data : null;
 
   /** Sends a change of the setup and shows the record that comes back. */
@@ -38,6 +41,9 @@ function Setup({ pid, step }: { pid: number; step: string }) {
       (_, { created: __, ...setup }) => readSetup(setup),
     );
     tell(done);
+    // The menus show number, name and phase.
+    refreshSession().catch(() => {});
+    loadSide(pid);
     return reply;
   }
 
@@ -54,28 +60,36 @@ function Setup({ pid, step }: { pid: number; step: string }) {
       wanted: { isPrepared: false },
       send: () => save('start', {}, wt('kur.started')),
     });
-    // The menus show the phase.
-    refreshSession().catch(() => {});
   }
 
   return (
-    <DataPage
-      q={query}
-      dict={dict}
-      head={<PageHead pid={pid} title={wt('kur.title') || ' '} sub={shown ? headLine(shown) : ''} />}
-    >
-      {setup => (
-        <>
-          {doneLine}
-          <Phase setup={setup} onStart={() => start(setup)} />
-          {setup.perm.setup !== 'w' && setup.perm.steps !== 'w' && <NoteBox>{wt('kur.readonly')}</NoteBox>}
-          <StepList pid={pid} step={step} setup={setup} />
-          <Panel title={wt(`kur.s.${step}`)}>
-            {step === 'resp' ? <Responsible {...host} setup={setup} /> : <ProjectInfo {...host} setup={setup} />}
-          </Panel>
-        </>
-      )}
-    </DataPage>
+    <>
+      <DataPage
+        q={query}
+        dict={dict}
+        head={<PageHead pid={pid} title={wt('kur.title') || ' '} sub={shown ? headLine(shown) : ''} />}
+      >
+        {setup => (
+          <>
+            <Phase setup={setup} onStart={() => start(setup)} />
+            {setup.perm.setup !== 'w' && setup.perm.steps !== 'w' && <NoteBox>{wt('kur.readonly')}</NoteBox>}
+            <StepList pid={pid} step={step} setup={setup} />
+            {hasOwnPage(step, setup) ? (
+              <Button kind="pri" title={wt(`kur.s.${step}`)} onPress={() => openHref(hrefOf(pid, step))} />
+            ) : step === 'resp' ? (
+              <Panel title={wt('kur.s.resp')}>
+                <Responsible {...host} setup={setup} />
+              </Panel>
+            ) : (
+              <Panel title={wt('kur.s.info')}>
+                <ProjectInfo {...host} setup={setup} />
+              </Panel>
+            )}
+          </>
+        )}
+      </DataPage>
+      {news}
+    </>
   );
 }
 

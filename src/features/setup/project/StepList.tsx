@@ -1,5 +1,7 @@
+import { router } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useLeaveScreen } from '@/core/leaving';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
@@ -16,8 +18,14 @@ const PAGES: Record<string, string> = {
   risks: 'risks.php?tpl=1&pid=',
 };
 
-const hrefOf = (pid: number, key: string) =>
+export const hrefOf = (pid: number, key: string) =>
   PAGES[key] ? `/${PAGES[key]}${pid}` : `/project_setup.php?pid=${pid}&step=${key}`;
+
+/** These are done on the page with all steps. */
+const HERE = ['info', 'resp'];
+
+export const hasOwnPage = (step: string, { steps }: SetupRecord) =>
+  !HERE.includes(step) && steps.some(({ key }) => key === step);
 
 /** `a` of `b` required steps are done. */
 export function requiredDone({ steps }: SetupRecord) {
@@ -32,7 +40,13 @@ type Props = { pid: number; step: string; setup: SetupRecord };
 /** The steps of the setup: the one that is open, or all. */
 export function StepList({ pid, step, setup }: Props) {
   const [isWhole, setWhole] = useState(false);
+  const leave = useLeaveScreen();
   const rows = setup.steps.map((each, i) => ({ ...each, badge: i + 1 }));
+
+  async function show(key: string) {
+    if (key === step || (await leave(() => router.setParams({ step: key })))) setWhole(false);
+  }
+
   return (
     <Panel
       title={wt('kur.steps')}
@@ -54,7 +68,7 @@ export function StepList({ pid, step, setup }: Props) {
             key,
             badge,
             title: wt(`kur.s.${key}`),
-            href: hrefOf(pid, key),
+            ...(HERE.includes(key) ? { onPress: () => show(key) } : { href: hrefOf(pid, key) }),
             right: <StepState {...state} />,
           }))}
       />

@@ -1,5 +1,4 @@
 import { n0 } from '@/core/figures';
-import { isNewRow } from '@/core/mergeRows';
 import { foldTr } from '@/core/order';
 import type { Fault } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -59,7 +58,6 @@ const isLike = ({ key: _, ...row }: ContactRow) => {
  * none is left, the new one brings his own.
  */
 export function selectCustomer(info: ProjectInfo, client: string, customers: readonly SetupCustomer[]): ProjectInfo {
-  if (client === NEW_CLIENT) return { ...info, client, contacts: info.contacts.filter(row => !isNewRow(row)) };
   const last = contactsOf(customers, info.client);
   const own = client === info.client ? info.contacts : info.contacts.filter(row => !last.some(isLike(row)));
   return { ...info, client, contacts: own.length ? own : copied(contactsOf(customers, client)) };
