@@ -10,6 +10,7 @@ export * from './areas/parts';
 export * from './areas/planning';
 export * from './areas/projects';
 export * from './areas/punch';
+export * from './areas/safety';
 export * from './areas/setup';
 export * from './areas/shared';
 export * from './areas/steel';

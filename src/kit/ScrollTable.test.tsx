@@ -96,14 +96,23 @@ test('both halves of a row get the height of the taller one', () => {
   expect(heights()).toEqual([78, 78]);
 });
 
-test('halves that differ by a hair are leveled too: over many rows it would add up', () => {
+test.each([
+  ['a phone', (height: number) => ({ layout: { height } })],
+  [
+    'a browser, which rounds',
+    (height: number) => ({
+      layout: { height: Math.round(height) },
+      target: { getBoundingClientRect: () => ({ height }) },
+    }),
+  ],
+])('halves that differ by a hair are leveled too, for over many rows it would add up: on %s', (_, report) => {
   const columns = [
     { key: 'mark', title: 'Poz' },
     { key: 'note', title: 'Not' },
   ];
   render(<ScrollTable columns={columns} rows={[{ id: 0, mark: 'B-0', note: 'Not 1' }]} />);
-  measure('B-0', 40);
-  measure('Not 1', 40.4);
+  fireEvent(halfWith('B-0'), 'layout', { nativeEvent: report(40) });
+  fireEvent(halfWith('Not 1'), 'layout', { nativeEvent: report(40.4) });
   pass(20);
   expect(StyleSheet.flatten(halfWith('B-0').props.style).minHeight).toBe(40.4);
 });

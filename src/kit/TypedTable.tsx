@@ -1,7 +1,8 @@
-import { memo, type ReactNode, useCallback, useRef, useState } from 'react';
+import { Fragment, memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isSame } from '@/core/isSame';
 import type { Draft } from '@/core/useDraft';
+import { useKb } from '@/ui/keyboard';
 import { useLetterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { LongRows } from './LongRows';
@@ -37,16 +38,26 @@ type Props<Row> = {
   limit?: (value: number | '') => number | '';
   /** Adds a first line, with this title, that fills the whole column. */
   fill?: string;
+  /** The place of the row that it opens at, under titles of its own. */
+  start?: number;
 };
+
+/** Until a sheet has slid in and a long table knows how tall it is. */
+const SETTLED_MS = 400;
 
 /** Figures that are typed row by row. Many weeks or people run down the page, so that nothing scrolls sideways. */
 export function TypedTable<Row extends TypedRow>(props: Props<Row>) {
-  const { rows, columns, stored, draft, limit, fill } = props;
+  const { rows, columns, stored, draft, limit, fill, start = 0 } = props;
   const [filled, setFilled] = useState<Cells>({});
   const latest = useRef(draft);
   latest.current = draft;
   const change = useCallback((key: string, value: number | '') => latest.current.edit({ [key]: value }), []);
   const width = 76 * useLetterScale();
+  const { reveal } = useKb();
+  const rest = useRef<View>(null);
+  useEffect(() => {
+    if (start > 0) reveal(SETTLED_MS, rest.current);
+  }, []);
 
   function fillColumn(column: string, value: number | '') {
     setFilled({ ...filled, [column]: value });
@@ -64,11 +75,41 @@ export function TypedTable<Row extends TypedRow>(props: Props<Row>) {
     </View>
   );
 
+  const titles = line('titles', null, ({ title }) => <TrText style={[WT.cond, styles.title]}>{title}</TrText>);
+
+  const drawRow = (row: Row, place: number) => (
+    <Fragment key={row.key}>
+      {start > 0 && place === start && titles}
+      {line(
+        row.key,
+        <>
+          <TrText style={[WT.bodyB, row.isMarked && { color: W.red }]}>{row.title}</TrText>
+          {!!row.sub && <TrText style={WT.cap}>{row.sub}</TrText>}
+        </>,
+        ({ key, title, isReadOnly, note }) => {
+          const id = cellKey(row.key, key);
+          return (
+            <>
+              <Cell
+                id={id}
+                value={draft.values[id] ?? ''}
+                isChanged={!isSame(draft.values[id] ?? '', stored[id] ?? '')}
+                isReadOnly={isReadOnly}
+                limit={limit}
+                label={`${row.title} · ${title}`}
+                onChange={change}
+              />
+              {note?.(row)}
+            </>
+          );
+        },
+      )}
+    </Fragment>
+  );
+
   return (
     <View>
-      {line('titles', null, ({ title }) => (
-        <TrText style={[WT.cond, styles.title]}>{title}</TrText>
-      ))}
+      {titles}
       {!!fill &&
         line('fill', <TrText style={WT.sm}>{fill}</TrText>, ({ key, title, isReadOnly }) =>
           isReadOnly ? null : (
@@ -80,35 +121,11 @@ export function TypedTable<Row extends TypedRow>(props: Props<Row>) {
             />
           ),
         )}
-      <LongRows
-        rows={rows}
-        draw={row =>
-          line(
-            row.key,
-            <>
-              <TrText style={[WT.bodyB, row.isMarked && { color: W.red }]}>{row.title}</TrText>
-              {!!row.sub && <TrText style={WT.cap}>{row.sub}</TrText>}
-            </>,
-            ({ key, title, isReadOnly, note }) => {
-              const id = cellKey(row.key, key);
-              return (
-                <>
-                  <Cell
-                    id={id}
-                    value={draft.values[id] ?? ''}
-                    isChanged={!isSame(draft.values[id] ?? '', stored[id] ?? '')}
-                    isReadOnly={isReadOnly}
-                    limit={limit}
-                    label={`${row.title} · ${title}`}
-                    onChange={change}
-                  />
-                  {note?.(row)}
-                </>
-              );
-            },
-          )
-        }
-      />
+      <View>
+        {/* All from that row on, of which the top comes into view: a long table hasn't drawn it yet. */}
+        {start > 0 && <View ref={rest} style={[styles.rest, { top: `${(100 * start) / rows.length}%` }]} />}
+        <LongRows rows={rows} draw={drawRow} />
+      </View>
     </View>
   );
 }
@@ -144,6 +161,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: W.ln2,
   },
+  rest: { position: 'absolute', bottom: 0, pointerEvents: 'none' },
   head: { flex: 1 },
   // In the middle of the fields, whatever stands below them.
   beside: { minHeight: CONTROL, alignSelf: 'flex-start', justifyContent: 'center' },

@@ -8,6 +8,7 @@ export const meetTasks: Texts = {
     'Was Ihnen in Besprechungen aufgetragen wurde, aus allen Projekten.',
     'What meetings have given you to do, from all projects.',
   ],
+  'meet.mine_lead': ['Size verilen işler.', 'Was Ihnen aufgetragen wurde.', 'What you were given to do.'],
   'meet.cnt_open': ['Açık', 'Offen', 'Open'],
   'meet.cnt_late': ['Geciken', 'Überfällig', 'Overdue'],
   'meet.cnt_done': ['Biten', 'Erledigt', 'Done'],

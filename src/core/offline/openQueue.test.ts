@@ -229,6 +229,31 @@ describe.each([
   });
 });
 
+test('a chat message lets all others pass, and its sound waits in a file of its own', async () => {
+  server.isOffline = true;
+  disk.set(PHOTO, Buffer.from('sound'));
+  const files = [{ uri: PHOTO, field: 'audio', head: 'data:,' }];
+  await queue.write({ kind: 'chat', label: 'voice', ops: [change('voice', { files }), change('voice-2')] });
+  await queue.write({ kind: 'chat', label: 'text', ops: [change('text')] });
+  await queue.write({ label: 'day', ops: [change('day')] });
+  disk.delete(PHOTO);
+  expect(waiting()).toEqual(['day', 'voice', 'text']);
+  expect(Buffer.from(disk.get('file:///documents/tavik-offline-queue.json') ?? []).toString()).not.toContain('c291bmQ');
+  server.isOffline = false;
+  // The line is too weak for it.
+  server.fail(change('voice').path, 'lostRequest');
+  await queue.flush();
+  expect([stored(), waiting()]).toEqual([['day'], ['voice', 'text']]);
+  await queue.write({ label: 'night', ops: [change('night')] });
+  await queue.flush();
+  expect(stored()).toEqual(['day', 'night', 'voice', 'voice-2', 'text']);
+  expect(server.received.findLast(({ path }) => path === change('voice').path)?.body).toEqual({
+    ids: [],
+    audio: `data:,${Buffer.from('sound').toString('base64')}`,
+  });
+  expect(copies()).toEqual([]);
+});
+
 test('photos wait as copies, which go with their write', async () => {
   server.isOffline = true;
   disk.set(PHOTO, Buffer.from('photo'));

@@ -5,7 +5,18 @@ import type { ApiReply } from '../server/request';
 import { t } from '../texts';
 import { withCopies } from './copies';
 import type { OfflineItem, OfflineState, UserId, WriteRequest, Written } from './records';
-import { advance, afterError, belongsTo, classify, enqueue, newItem, olderOf, remainder, retried } from './rules';
+import {
+  advance,
+  afterError,
+  belongsTo,
+  classify,
+  enqueue,
+  inSendingOrder,
+  newItem,
+  olderOf,
+  remainder,
+  retried,
+} from './rules';
 import { sendNext } from './sendNext';
 import { storedList } from './storedList';
 
@@ -25,7 +36,7 @@ type SentListener = (item: OfflineItem, replies: ApiReply[]) => void;
 
 /**
  * The queue over the phone's files. Every write has its place in one list, in the order of writing, and only one
- * request is under way at a time: no write overtakes an older one.
+ * request is under way at a time: no write overtakes an older one, unless that is a chat message.
  */
 export function openQueue() {
   const state = liveStore<OfflineState>({ pending: [], failed: [], notices: [], busy: false });
@@ -55,7 +66,12 @@ export function openQueue() {
     if (![own, shown.pending, shown.failed, shown.notices].some(items => items.length) && !shown.busy) return;
     const those = (wanted: OfflineItem['state']) => own.filter(item => item.state === wanted);
     try {
-      state.write({ pending: those('pending'), failed: those('failed'), notices: those('notice'), busy });
+      state.write({
+        pending: inSendingOrder(those('pending')),
+        failed: those('failed'),
+        notices: those('notice'),
+        busy,
+      });
     } catch {
       // A listener's fault must not pass for a write that failed.
     }
@@ -71,7 +87,7 @@ export function openQueue() {
   /** Chosen in the list's own turn: from then on no newer write can take its place. */
   async function next() {
     await list.change(items => {
-      sending = items.find(canGo);
+      [sending] = inSendingOrder(items.filter(canGo));
       return items;
     });
     return sending;

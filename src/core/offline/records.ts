@@ -4,9 +4,14 @@ import type { ApiReply } from '../server/request';
 export type UserId = string | number;
 
 /** A file to upload. `own` marks the queue's own copies: only those may it delete. */
-export type QueuedFile = PickedFile & { own?: boolean };
+export type QueuedFile = PickedFile & {
+  own?: boolean;
+  /** The field of the body that takes its content as Base64, behind `head`. As text it would swell the queue's list. */
+  field?: string;
+  head?: string;
+};
 
-/** One request of a write: a JSON body, or an upload of files. */
+/** One request of a write: a JSON body, which may hold files as text, or an upload of files. */
 export type OfflineOp = {
   path: string;
   body?: Record<string, unknown>;

@@ -36,6 +36,15 @@ export function bodyOf(op: OfflineOp, res: OfflineItem['res']): Record<string, u
   return { ...op.body, ...Object.fromEntries(taken) };
 }
 
+/**
+ * The order of sending: nothing waits for a chat message, which may be too long for the line and never get through. It lets
+ * all others pass.
+ */
+export const inSendingOrder = (items: readonly OfflineItem[]): OfflineItem[] => [
+  ...items.filter(({ kind }) => kind !== 'chat'),
+  ...items.filter(({ kind }) => kind === 'chat'),
+];
+
 /** The item after its next operation went through. A reply is kept for its notice, else only what later ones need. */
 export function advance(item: OfflineItem, reply: ApiReply): OfflineItem {
   const used = item.ops.flatMap(op => op.use ?? []).filter(([, position]) => position === item.done);

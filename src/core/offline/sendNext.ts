@@ -1,4 +1,4 @@
-import { sizeOf } from '@/platform/files';
+import { readBase64, sizeOf } from '@/platform/files';
 import { api, upload } from '../server/client';
 import { type ApiReply, HttpError } from '../server/request';
 import { t } from '../texts';
@@ -12,7 +12,10 @@ export async function sendNext({ ops, done, res }: OfflineItem): Promise<ApiRepl
   if (!op.files) return api(op.path, bodyOf(op, res));
   const areHere = await Promise.all(op.files.map(isHere));
   if (areHere.includes(false)) throw new HttpError(t('Fotoğraf dosyası telefonda bulunamadı.'), 410);
-  return upload(op.path, op.files);
+  if (!op.files.some(({ field }) => field)) return upload(op.path, op.files);
+  const body = bodyOf(op, res);
+  for (const { uri, field = '', head = '' } of op.files) body[field] = head + (await readBase64(uri));
+  return api(op.path, body);
 }
 
 /** Where the phone can't tell, the upload will. */

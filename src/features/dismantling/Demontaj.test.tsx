@@ -6,6 +6,7 @@ import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { type Entry, entries, kgByDay } from '../../../standin/dismantling/entries';
 import { standinInTest } from '../../../standin/inTests';
+import { allPhotos } from '../../../standin/photoBrowser/photos';
 import { HALL, PLAIN } from '../../../standin/sample/projects';
 import Demontaj from './Demontaj';
 
@@ -77,6 +78,7 @@ test('a crew books piece after piece, each once, and a photo that fails waits wi
   await press('Speichern');
   await waitFor(() => expect(all()[before]?.picture).toMatch(/^up-/));
   await waitFor(() => expect(screen.queryByText(/^Foto noch nicht gesendet/)).toBeNull());
+  expect(allPhotos(server.state, HALL).filter(({ s }) => s === 'dem')).toHaveLength(3);
 });
 
 test('a check confirms what was typed, and nothing when that fails', async () => {

@@ -10,12 +10,12 @@ const path = (pid: number, action: string) => `/api/demontaj.php?a=${action}&pid
 export const askLog = <Log extends DismantlingLog>(pid: number, action: string, body?: object) =>
   api(path(pid, action), body).then(reply => readLog(reply) as Log);
 
-/** Its entry has one photo: a new one takes the place of the old. */
+/** Its entry has one photo: a new one takes the place of the old. What comes back is the log, or only some of it. */
 export const postPhoto = (pid: number, id: number, photo: PickedPhoto) =>
-  postFiles(`${path(pid, 'photo_upload')}&id=${id}`, {}, [photo], {
+  postFiles<Partial<DismantlingLog>>(`${path(pid, 'photo_upload')}&id=${id}`, {}, [photo], {
     part: 'file',
     name: `demontaj-${Date.now()}.jpg`,
-  }).then(readLog);
+  });
 
 /** Phones keep pictures by their address: with the last change in it, a new photo has a new one. */
 export const photoOf = (pid: number, { id, at, upd }: DismantlingRow) =>

@@ -13,7 +13,7 @@ import { t } from '@/core/texts';
 import { type Draft, useDraft } from '@/core/useDraft';
 import type { PickedPhoto } from '@/ui/photos';
 import { checkEntry, entryBody, entryForm, MERGE, pieceText } from './form';
-import type { DismantlingLog, DismantlingRow, SavedLog } from './records';
+import { type DismantlingLog, type DismantlingRow, readLog, type SavedLog } from './records';
 import { askLog, postPhoto } from './requests';
 import { savedText } from './rules';
 
@@ -94,7 +94,12 @@ export function useEntry({ pid, log, query: { look, change }, row, photos }: Ent
   /** The entry is stored by now. A photo that doesn't get through waits there: the piece may be on the truck. */
   async function sendPhoto(id: number, pos: string, picked: PickedPhoto): Promise<void> {
     try {
-      await photos.save(() => change(() => postPhoto(pid, id, picked), 'reply'), [String(id)]);
+      const send = () =>
+        change(
+          () => postPhoto(pid, id, picked),
+          (log, reply) => readLog({ ...log, ...reply }),
+        );
+      await photos.save(send, [String(id)]);
     } catch (error) {
       const msg = `${messageOf(error)}\n${t('{p} kaydedildi; fotoğrafı kayıtta bekliyor.', { p: pos })}`;
       if (await confirm(t('Fotoğraf gönderilemedi'), msg, t('Tekrar dene'))) await sendPhoto(id, pos, picked);

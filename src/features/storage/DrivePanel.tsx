@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { confirm } from '@/core/dialogs';
 import { f0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
@@ -96,22 +95,14 @@ export function DrivePanel({ drive, state, act }: Props) {
   );
   if (!isFolded) {
     return (
-      <Panel title={texts.title} lead={status} bodyStyle={styles.content}>
+      <Panel title={texts.title} lead={status} bodyStyle={{ gap: 12 }}>
         {content}
       </Panel>
     );
   }
   return (
-    <Panel bodyStyle={styles.fold}>
-      <Fold title={texts.title} sub={status} isOpen={isOpen} onToggle={() => leave(() => setOpen(!isOpen))}>
-        {content}
-      </Fold>
-    </Panel>
+    <Fold boxed title={texts.title} sub={status} isOpen={isOpen} onToggle={() => leave(() => setOpen(!isOpen))}>
+      {content}
+    </Fold>
   );
 }
-
-const styles = StyleSheet.create({
-  content: { gap: 12 },
-  // Its own line lies on that of the panel.
-  fold: { marginTop: -1, paddingVertical: 0 },
-});

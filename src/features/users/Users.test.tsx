@@ -92,6 +92,12 @@ test('an account is made once, also after a lost answer, and no password stays o
   expect(userOf('ali')).toMatchObject({ password: 'Kran2031', role: 'purchasing', person: expect.any(Number) });
 });
 
+test('whoever comes for somebody who has an account already finds that', async () => {
+  userOf('ingrid').person = 103;
+  await open('selin', '?person=103&name=Ingrid');
+  expect((await screen.findByLabelText('Benutzername')).props.value).toBe('ingrid');
+});
+
 test('whoever may only write changes neither administrators nor rights, and nobody opens a closed door', async () => {
   await open('friederike');
   await press(/^Selin Aydın/);

@@ -80,7 +80,7 @@ export default function Panels() {
           </View>
         </Sec>
       </Panel>
-      <Panel bodyStyle={{ paddingVertical: 0 }}>
+      <Panel>
         <Fold
           title="Abwesenheit"
           sub="06.05.–10.05.2030 → Işık Çağlayan"

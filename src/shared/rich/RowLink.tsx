@@ -8,6 +8,8 @@ import { TrText } from '@/ui/TrText';
 type Props = {
   title: string;
   sub?: string | null;
+  /** Of `sub`: one, unless its end matters as much as its beginning. */
+  subLines?: number;
   /** Opens under the row's title. */
   href?: SiteHref | null;
   /** In place of the link. */
@@ -22,7 +24,7 @@ type Props = {
 };
 
 /** A row of a list that leads somewhere. */
-export function RowLink({ title, sub, href, onPress, left, right, isFirst, style }: Props) {
+export function RowLink({ title, sub, subLines = 1, href, onPress, left, right, isFirst, style }: Props) {
   return (
     <Pressable
       role="link"
@@ -36,7 +38,7 @@ export function RowLink({ title, sub, href, onPress, left, right, isFirst, style
           {title}
         </TrText>
         {!!sub && (
-          <TrText numberOfLines={1} style={WT.r}>
+          <TrText numberOfLines={subLines} style={WT.r}>
             {sub}
           </TrText>
         )}

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import { COLOR_FAULT, type StageForm, stageFault, tidied } from '@/features/planning/stages/form';
+import { COLOR_FAULT, STAGE_COLORS, type StageForm, stageFault, tidied } from '@/features/planning/stages/form';
 import type { PartRow, StageOp, StageOverview, StagePartsReply, StageReply } from '@/features/planning/stages/records';
 import { typeNames } from '../../daily/partList';
 import { stamp, today } from '../../days';
@@ -11,8 +11,6 @@ import { rightsOf } from '../../steel/rights';
 import { textIn } from '../../texts/serverTexts';
 import { moveHours, stageFigures } from '../stageFigures';
 import { assign, codeOf, deleteStage, partsOf, saveStage, stageOf, undo } from '../stages';
-
-const COLORS = ['#274d7e', '#2e6fb0', '#d98b1f', '#1f8a5b', '#7c3aed', '#c2541b', '#0891b2'];
 
 const compareNatural = (a: unknown, b: unknown) => codeOf(a).localeCompare(codeOf(b), 'tr', { numeric: true });
 
@@ -137,7 +135,7 @@ function createMissing(c: Context<Env>): StageReply {
   const steel = steelToEdit(c);
   const word = textIn(c.var.user.lang, 'asm.stage');
   const made = unknownIn(steel).map((code, i) => {
-    const look = { name: `${word} ${code}`, color: COLORS[i % COLORS.length] };
+    const look = { name: `${word} ${code}`, color: STAGE_COLORS[i % STAGE_COLORS.length] };
     return saveStage(steel, '', { code, ...look, sort_order: nextPlace(steel) }).stage;
   });
   return { made };

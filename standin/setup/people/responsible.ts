@@ -7,9 +7,11 @@ import type { RoleKey } from '../../users/roles';
 // responsible(state, pid)          who answers for what in a project; the names in its file follow from it
 // SETUP_ROLE_OF                    what a new account may do, by what its owner answers for
 
-type Area = 'all' | 'shop' | 'site';
+const AREAS = ['all', 'shop', 'site'] as const;
 
-export type Post = { id: number; role: string; area: Area; user: Account };
+type Place = { role: string; area: (typeof AREAS)[number]; user: Account };
+
+export type Post = Place & { id: number };
 
 export const SETUP_ROLE_OF: Record<string, RoleKey> = {
   pm: 'project_manager',
@@ -36,7 +38,7 @@ const FIELDS = { pm: 'pm_name', shop: 'shop_chief_name', site: 'site_chief_name'
 
 const fileOf = (state: State, pid: number) => filesOf(state).find(({ entry }) => entry.id === pid);
 
-const SAMPLE: [username: string, role: string, area: Area][] = [
+const SAMPLE: [username: string, role: string, area: Place['area']][] = [
   ['ingrid', 'ka', 'shop'],
   ['ingrid', 'ka', 'site'],
   ['petra', 'kp', 'shop'],
@@ -44,40 +46,41 @@ const SAMPLE: [username: string, role: string, area: Area][] = [
 ];
 
 /** Whom the project's file doesn't name. */
-const others = store((state, pid: number): Post[] =>
-  SAMPLE.flatMap(([username, role, area], i) => {
+const others = store((state, pid: number): Place[] =>
+  SAMPLE.flatMap(([username, role, area]) => {
     const user = state.users.find(each => each.username === username);
-    return user && pid === HALL ? [{ id: 11 + i, role, area, user }] : [];
+    return user && pid === HALL ? [{ role, area, user }] : [];
   }),
 );
 
+/** Nobody has a place twice: it keeps its id wherever it is stored. */
+const idOf = ({ role, area, user }: Place) =>
+  100 * user.id + 10 * Object.keys(SETUP_ROLE_OF).indexOf(role) + AREAS.indexOf(area);
+
 export const responsible = (state: State, pid: number): Post[] => {
   const file = fileOf(state, pid);
-  const chiefs = Object.entries(FIELDS).flatMap(([role, field], i) => {
+  const chiefs = Object.entries(FIELDS).flatMap(([role, field]): Place[] => {
     const user = state.users.find(({ name }) => name === file?.[field]);
-    return user ? [{ id: i + 1, role, area: role === 'pm' ? 'all' : (role as Area), user }] : [];
+    return user ? [{ role, area: role === 'pm' ? 'all' : (role as 'shop' | 'site'), user }] : [];
   });
   // The file names one of each; whoever came later stands among the others.
-  return [...chiefs, ...others(state, pid).filter(post => !chiefs.some(chief => isSame(chief, post)))];
+  const ids = new Map([...chiefs, ...others(state, pid)].map(place => [idOf(place), place]));
+  return [...ids].map(([id, place]) => ({ ...place, id }));
 };
 
-const isSame = (a: Post, b: Post) => a.role === b.role && a.area === b.area && a.user === b.user;
-
-export function addPost(state: State, pid: number, post: Omit<Post, 'id'>) {
+export function addPost(state: State, pid: number, place: Place) {
   const file = fileOf(state, pid);
-  const field = FIELDS[post.role as keyof typeof FIELDS];
-  const all = responsible(state, pid);
-  if (!file || all.some(each => isSame(each, { ...post, id: 0 }))) return;
-  if (field && !file[field]) file[field] = post.user.name;
-  else others(state, pid).push({ ...post, id: Math.max(100, ...others(state, pid).map(({ id }) => id)) + 1 });
+  const field = FIELDS[place.role as keyof typeof FIELDS];
+  if (!file || responsible(state, pid).some(({ id }) => id === idOf(place))) return;
+  if (field && !file[field]) file[field] = place.user.name;
+  else others(state, pid).push(place);
 }
 
-export function dropPost(state: State, pid: number, { id, role }: Post) {
+export function dropPost(state: State, pid: number, { id, role, user }: Post) {
   const own = others(state, pid);
-  const at = own.findIndex(post => post.id === id);
-  if (at >= 0) return own.splice(at, 1);
+  const take = (at: number) => (at < 0 ? [] : own.splice(at, 1));
+  take(own.findIndex(place => idOf(place) === id));
   const file = fileOf(state, pid);
-  const next = own.findIndex(post => post.role === role);
-  const [heir] = next < 0 ? [] : own.splice(next, 1);
-  if (file) file[FIELDS[role as keyof typeof FIELDS]] = heir?.user.name ?? '';
+  const field = FIELDS[role as keyof typeof FIELDS];
+  if (file?.[field] === user.name) file[field] = take(own.findIndex(place => place.role === role))[0]?.user.name ?? '';
 }

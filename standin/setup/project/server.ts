@@ -2,9 +2,11 @@ import type { Context } from 'hono';
 import type { ClientContact, SetupProject } from '@/features/setup/base/records';
 import { addCustomer, clientOf, customers } from '../../customers/customers';
 import { seesMoney } from '../../finance/rights';
+import { memberIn, people } from '../../people/people';
 import { filesOf } from '../../projects/office';
 import { isManager } from '../../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../../protocol';
+import { purchases } from '../../purchasing/purchases';
 import { COMPANIES } from '../../users/companies';
 import { firmsOf } from '../companies';
 import { logValues } from '../log';
@@ -51,6 +53,10 @@ addRoom({
       const file = filesOf(state).find(({ entry }) => entry.id === pid);
       return !!file?.client && !!file.location && !!file.entry.number;
     },
+    // Steps that are pages of other areas.
+    stages: (state, pid) => state.steel(pid).stages.length > 0,
+    team: (state, pid) => people(state).some(person => memberIn(person, pid)),
+    equipment: (state, pid) => purchases(state, pid).length > 0,
   },
 });
 

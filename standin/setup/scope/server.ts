@@ -94,7 +94,8 @@ export const pages: Pages = {
       if (fault) refuse(textIn(user.lang, fault));
       const uses = usesOf(steel);
       const kept = new Set(model.steps.flatMap(step => [step.key, ...step.subs.map(sub => sub.key)]));
-      const lost = scopeOf(state, pid).steps.filter(({ key }) => uses.get(key) && !kept.has(key));
+      const isUsed = ({ key }: { key: string }) => uses.has(key);
+      const lost = scopeOf(state, pid).steps.filter(step => !kept.has(step.key) && [step, ...step.subs].some(isUsed));
       const passive = lost.map(step => ({ ...step, on: 0, group: '' }));
       keepInclusion(state, pid, () => saveScope(state, pid, { ...model, steps: [...model.steps, ...passive] }));
       marked(state, pid).add('scope');

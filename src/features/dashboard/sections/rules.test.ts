@@ -2,10 +2,11 @@ import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
 import type { ProjectCosts, ProjectSpeed, RecentItem } from '@/features/dashboard/records';
 import { standinInTest } from '../../../../standin/inTests';
+import { readFigure } from '../../../../standin/words';
 import { costLead, rateWarning } from './costLines';
 import { type Line, lineOpts } from './lineOpts';
 import { filterRecent, recentFilters } from './recentFilter';
-import { type OverviewSpeedRow, poolNotes, speedCells } from './speedRows';
+import { type OverviewSpeedRow, poolNotes, speedBody, speedCells, speedForm } from './speedRows';
 
 beforeAll(async () => {
   setLang('de');
@@ -107,6 +108,12 @@ describe('output per hour', () => {
     ],
   ])('%s', (_case, change, [plan, real, basis], isSlow) => {
     expect(speedCells({ ...row, ...change })).toEqual({ plan, real, basis, isSlow });
+  });
+
+  test.each(['de', 'en'] as const)('a speed that nobody touched is saved as it was, typed in %s', lang => {
+    const speed: ProjectSpeed = { rows: [{ ...row, target: 1.125 }] };
+    const { targets } = speedBody(speedForm(speed), speed);
+    expect(readFigure(lang, targets['profil:shop'] ?? '')).toBe(1.125);
   });
 
   const pool = { shop: 20, site: 0.05 };

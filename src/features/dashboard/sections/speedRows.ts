@@ -1,6 +1,6 @@
-import { countText, n0, speedText, unitText } from '@/core/figures';
+import { asNumber, countText, n0, speedText, unitText } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
-import { decimalParse, decimalText } from '@/core/numbers';
+import { amountParse, amountText, decimalParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import type { ProjectSpeed, SpeedMode } from '@/features/dashboard/records';
 import type { Area } from '@/steel/records';
@@ -60,8 +60,8 @@ export const speedForm = (speed: ProjectSpeed): SpeedForm => ({
   mode: speedMode(speed),
   ...Object.fromEntries(
     speed.rows.flatMap(row => [
-      [`target ${keyOfRow(row)}`, decimalText(row.target)],
-      [`share ${keyOfRow(row)}`, decimalText(speed.cfg?.split[keyOfRow(row)])],
+      [`target ${keyOfRow(row)}`, amountText(asNumber(row.target))],
+      [`share ${keyOfRow(row)}`, amountText(asNumber(speed.cfg?.split[keyOfRow(row)]))],
     ]),
   ),
 });
@@ -74,4 +74,8 @@ export function speedBody(form: SpeedForm, { rows }: ProjectSpeed): SpeedBody {
 
 /** "33,50" is stored as 33.5. */
 export const mergeSpeeds = (form: SpeedForm) =>
-  Object.fromEntries(Object.keys(form).flatMap(name => (name === 'mode' ? [] : [[name, mergeAs(decimalParse)]])));
+  Object.fromEntries(
+    Object.keys(form).flatMap(name =>
+      name === 'mode' ? [] : [[name, mergeAs(name.startsWith('target') ? amountParse : decimalParse)]],
+    ),
+  );

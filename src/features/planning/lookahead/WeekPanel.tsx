@@ -39,6 +39,7 @@ export function WeekPanel({ pid, data, week, query }: Props) {
               n0(item.kg) && `${f0(item.kg)} kg`,
               stageText(item),
             )}
+            subLines={2}
             href={hrefOf(pid, item)}
             right={
               <View style={styles.right}>

@@ -73,10 +73,13 @@ export function PartsSheet({ base, query, stage, onDone, onClose }: SheetProps &
       },
       async send(_, changes, { stages, units }) {
         const now = String(stageWith(stages, id)?.code);
-        const added = units.filter(({ key, stage }) => changes[key] === HERE && stage !== now);
-        const removed = units.filter(({ key, stage }) => changes[key] === '' && stage === now);
-        if (added.length) await assign(now, added);
-        if (removed.length) await assign('', removed);
+        const wantedAt = (place: string) => units.filter(({ key }) => changes[key] === place);
+        const [added, removed] = [wantedAt(HERE), wantedAt('')];
+        // After a lost answer some of them stand there already.
+        const coming = added.filter(({ stage }) => stage !== now);
+        const going = removed.filter(({ stage }) => stage === now);
+        if (coming.length) await assign(now, coming);
+        if (going.length) await assign('', going);
         text = t('{a} birim atandı, {d} birim çıkarıldı', { a: f0(added.length), d: f0(removed.length) });
         return changes;
       },

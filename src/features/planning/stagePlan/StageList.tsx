@@ -86,14 +86,14 @@ function StageCard({ stage, buttons }: { stage: PlannedStage; buttons: ReactNode
             );
           })}
           <Fact label={t('Ekip (atanan/gerekli)')}>
-            <Row style={styles.crews}>
+            <View style={styles.crews}>
               <TrText style={WT.sm}>
                 {t('İmalat (atölye)')}: <Crew stage={stage} area="imalat" />
               </TrText>
               <TrText style={WT.sm}>
                 {t('Montaj (şantiye)')}: <Crew stage={stage} area="montaj" />
               </TrText>
-            </Row>
+            </View>
           </Fact>
         </FactList>
         {buttons}
@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   colour: { width: 12, height: 12, borderRadius: 2 },
   text: { flex: 1 },
-  crews: { columnGap: 20 },
+  crews: { gap: 4 },
   figure: { flexGrow: 1, flexBasis: 96 },
   unassigned: { paddingHorizontal: 16, paddingVertical: 12 },
 });

@@ -17,7 +17,8 @@ import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import type { SteelBase } from '@/steel/model';
 import { TrText } from '@/ui/TrText';
-import { drawnColor, idOf, STAGE_COLORS, type StageForm, stageBody, stageFault, stageForm, stageWith } from './form';
+import { STAGE_COLORS } from '../stages/form';
+import { drawnColor, idOf, type StageForm, stageBody, stageFault, stageForm, stageWith } from './form';
 import type { SheetProps } from './Plan';
 import type { PlannedStage } from './plan';
 

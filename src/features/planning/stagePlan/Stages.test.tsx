@@ -118,6 +118,21 @@ const SHOP = ['w102', 'w109', 'w113', 'w117'];
 
 const second = () => stageOf(steel(), '2');
 
+test('parts go into a stage and out of it, also after a lost answer', async () => {
+  await open();
+  const [, button] = screen.getAllByRole('button', { name: 'Zuordnen' });
+  await userEvent.press(button as ReactTestInstance);
+  await press(/^ST-1 /, 'checkbox');
+  await type('Pos-Nr. / Gruppe / Profil suchen…', 'TR-1');
+  await press(/^TR-1 /, 'checkbox');
+  server.fail('/api.php?action=steel_assign_stage', 'lostReply');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('Speichern');
+  await screen.findByText('1 zugeordnet, 1 entfernt');
+  expect([column(), steel().groups.find(({ code }) => code === 'TR-1')].map(part => part?.stage)).toEqual(['2', '']);
+});
+
 twoPeople('the name of a stage', {
   async open() {
     await open();

@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, type TextStyle, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { daysBetween, dt, isoWeekOf, today } from '@/core/dates';
 import { f0 } from '@/core/figures';
 import { dotted, pc, t } from '@/core/texts';
@@ -37,6 +38,7 @@ export function Timeline({ stages, canWrite, onOpen, onAdd, onCreateMissing }: P
           {timeline.bars.map(bar => (
             <StageRow key={idOf(bar.stage.row)} {...bar} {...timeline} onPress={canWrite ? onOpen : undefined} />
           ))}
+          {timeline.bars.length > FEW && <Scale {...timeline} />}
         </View>
       ) : (
         <EmptyText>
@@ -54,31 +56,40 @@ export function Timeline({ stages, canWrite, onOpen, onAdd, onCreateMissing }: P
   );
 }
 
+/** Below more of them the scale stands a second time: the first one is out of view. */
+const FEW = 6;
+
 /** Some of its weeks, and today. */
 function Scale({ ticks, now }: TimelineOf) {
   const hasYears = daysBetween(ticks[0]?.day ?? '', ticks.at(-1)?.day ?? '') > 350;
-  const label = (text: string, left: number, style?: TextStyle) => {
-    // At an end it stays within the chart.
-    const side = left < 15 ? 'start' : left > 70 ? 'end' : 'middle';
-    return (
-      <View key={text} style={[styles.label, { left: `${left}%` }, SIDES[side]]}>
-        <TrText numberOfLines={1} style={[WT.cap, style]}>
-          {text}
-        </TrText>
-      </View>
-    );
-  };
   return (
     <>
-      <View style={styles.scale}>
+      <View style={[styles.scale, hasYears && styles.withYears]}>
         {ticks.map(({ day, left }) => {
           const { yr, kw } = isoWeekOf(day);
-          return label(dotted(t('{n}. hafta', { n: kw }), hasYears && String(yr)), left);
+          return (
+            <Label key={day} left={left}>
+              <TrText style={WT.cap}>{t('{n}. hafta', { n: kw })}</TrText>
+              {hasYears && <TrText style={WT.cap}>{yr}</TrText>}
+            </Label>
+          );
         })}
       </View>
-      {now !== null && <View style={styles.scale}>{label(t('Bugün'), now, styles.today)}</View>}
+      {now !== null && (
+        <View style={styles.scale}>
+          <Label left={now}>
+            <TrText style={[WT.cap, styles.today]}>{t('Bugün')}</TrText>
+          </Label>
+        </View>
+      )}
     </>
   );
+}
+
+/** At an end it stays within the chart. */
+function Label({ left, children }: { left: number; children: ReactNode }) {
+  const side = left < 15 ? 'start' : left > 70 ? 'end' : 'middle';
+  return <View style={[styles.label, { left: `${left}%` }, SIDES[side]]}>{children}</View>;
 }
 
 type RowProps = StageBar & TimelineOf & { onPress?: (stage: PlannedStage) => void };
@@ -127,6 +138,7 @@ const LABEL = 100;
 const styles = StyleSheet.create({
   chart: { marginVertical: 12 },
   scale: { height: 18 * letterScale() },
+  withYears: { height: 36 * letterScale() },
   label: { position: 'absolute', width: LABEL * letterScale() },
   today: { fontFamily: F.sb, color: W.red },
   stage: { minHeight: 44, gap: 2, paddingVertical: 6, borderTopWidth: 1, borderTopColor: W.ln2 },

@@ -1,20 +1,9 @@
 import { t } from '@/core/texts';
 import type { SteelStage } from '@/steel/records';
-
-export const STAGE_COLORS = [
-  '#274d7e',
-  '#2e6fb0',
-  '#d98b1f',
-  '#1f8a5b',
-  '#7c3aed',
-  '#c2541b',
-  '#0891b2',
-  '#8b1e2d',
-] as const;
+import { isColor, STAGE_COLORS } from '../stages/form';
 
 /** The colour that a stage is drawn in: any text may be stored. */
-export const drawnColor = (color: string | null | undefined) =>
-  /^#([\da-f]{3,4}|[\da-f]{6}|[\da-f]{8})$/i.test(color ?? '') ? String(color) : STAGE_COLORS[0];
+export const drawnColor = (color: string | null | undefined) => (color && isColor(color) ? color : STAGE_COLORS[0]);
 
 /** Tells stages apart, also when their code changes. */
 export const idOf = ({ id }: Pick<SteelStage, 'id'>) => String(id || '');

@@ -20,10 +20,10 @@ const NAMES = [
   'Restarbeiten und Abnahme durch den Bauherrn',
 ];
 
-/** Twelve stages, as large projects have them. */
+/** Twelve stages over more than a year, as large projects have them. */
 async function addStages(page: Page) {
   for (const [i, name] of NAMES.entries()) {
-    const day = (days: number) => new Date(Date.now() + (19 * i + days) * 86_400_000).toISOString().slice(0, 10);
+    const day = (days: number) => new Date(Date.now() + (40 * i + days) * 86_400_000).toISOString().slice(0, 10);
     const color = ['#7c3aed', '#c2541b', '#0891b2', '#8b1e2d'][i % 4];
     const stage = {
       id: '',
@@ -47,6 +47,15 @@ export const pictures: Picture[] = [
     steps: async page => {
       await addStages(page);
       await scrollTo(/^(Terminplan|Zaman Çizelgesi|Timeline)$/)(page);
+    },
+  },
+  {
+    name: 'stages-twelve-end',
+    path,
+    steps: async page => {
+      await addStages(page);
+      const hint = page.getByText(/^(Der gefüllte Teil|Çubuğun dolu|The filled part)/);
+      await hint.evaluate(text => text.scrollIntoView({ block: 'center' }));
     },
   },
   { name: 'stages-weeks', path, steps: scrollTo(/^(Wöchentlicher|Haftalık|Weekly)/) },

@@ -13,12 +13,10 @@ import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { COLOR_FAULT, type StageForm, stageFault, stageForm, tidied } from './form';
+import { COLOR_FAULT, STAGE_COLORS, type StageForm, stageFault, stageForm, tidied } from './form';
 import type { Stage, StageReply } from './records';
 import { ColorMark } from './StageCard';
 import type { StageData, Stages } from './useStages';
-
-const COLORS = ['#274d7e', '#2e6fb0', '#d98b1f', '#1f8a5b', '#7c3aed', '#c2541b', '#0891b2', '#8b1e2d'];
 
 type Props = {
   pid: number;
@@ -149,7 +147,7 @@ export function StageSheet({ pid, opened, data, stages, onMoved, onClose }: Prop
       {note('color')}
       <ColourSheet
         visible={isColouring}
-        colours={COLORS}
+        colours={STAGE_COLORS}
         value={values.color}
         onPick={color => edit({ color })}
         onClose={() => setColouring(false)}

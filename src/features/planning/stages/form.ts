@@ -3,14 +3,24 @@ import type { Stage } from './records';
 
 export type StageForm = { code: string; name: string; start_date: string; end_date: string; color: string };
 
-export const STAGE_COLOR = '#274d7e';
+/** To choose from. The first is that of a new stage. */
+export const STAGE_COLORS = [
+  '#274d7e',
+  '#2e6fb0',
+  '#d98b1f',
+  '#1f8a5b',
+  '#7c3aed',
+  '#c2541b',
+  '#0891b2',
+  '#8b1e2d',
+] as const;
 
 export const stageForm = (stage?: Stage): StageForm => ({
   code: stage?.code ?? '',
   name: stage?.name ?? '',
   start_date: stage?.start ?? '',
   end_date: stage?.end ?? '',
-  color: stage?.color || STAGE_COLOR,
+  color: stage?.color || STAGE_COLORS[0],
 });
 
 export const COLOR_FAULT = 'Rengi #RRGGBB biçiminde yazın (ör. #274d7e).';

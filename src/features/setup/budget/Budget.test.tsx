@@ -22,9 +22,11 @@ test('who may not set the budget asks those who may', async () => {
   await open('emre');
   expect(await screen.findByText(/^Noch nicht festgelegt/)).toBeVisible();
   expect(screen.queryByText(/€$/)).toBeNull();
+  server.fail('/api/kurulum.php?a=budget_ask', 'lostReply');
   await press('Um Festlegung bitten');
   await screen.findByText('Die Anfrage ist unterwegs.');
-  expect(notificationsOf(server.state, userOf('markus'))[0]).toMatchObject({ body: 'Emre Çağlayan' });
+  const news = notificationsOf(server.state, userOf('markus'));
+  expect(news.filter(({ body }) => body === 'Emre Çağlayan')).toHaveLength(1);
 });
 
 test('the suggestion can be confirmed as it stands', async () => {

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { fmtD } from '@/core/dates';
 import { f0, fmtN, n0 } from '@/core/figures';
@@ -37,7 +38,9 @@ export default function Budget() {
 type Props = { pid: number; record: BudgetRecord; query: ReturnType<typeof useData<BudgetRecord>> };
 
 function BudgetPanel({ pid, record, query }: Props) {
-  const { values, newer, edit, drop, saveOver } = useDraft(`budget share ${pid}`, formOf(record), { title: wt('kur.leave') });
+  const { values, newer, edit, drop, saveOver } = useDraft(`budget share ${pid}`, formOf(record), {
+    title: wt('kur.leave'),
+  });
   const [doneLine, tell] = useFlash();
   const { w, suggest, steel_fab, asked } = record.budget ?? {};
   const { value, isSet, amount, mayWrite, mayAsk } = budgetView(record);
@@ -60,8 +63,15 @@ function BudgetPanel({ pid, record, query }: Props) {
   }
 
   async function ask() {
-    const reply = await send('budget_ask', {});
-    tell(wt(reply?.sent ? 'kur.budget.asked_ok' : 'kur.budget.asked_none'));
+    const reply = await asSeen({
+      shown: record,
+      look: query.look,
+      read: now => ({ isAsked: (now.budget?.asked || '') !== (asked || '') }),
+      wanted: { isAsked: true },
+      send: () => send('budget_ask', {}),
+    });
+    // Without a reply they have been asked meanwhile.
+    tell(wt(!reply || reply.sent ? 'kur.budget.asked_ok' : 'kur.budget.asked_none'));
   }
 
   return (

@@ -154,11 +154,13 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
             {milestones.map(each => {
               const name = each[lang()] || each.tr || each.key;
               return (
-                <View key={each.key}>
+                <View key={each.key} style={styles.milestone}>
                   <Row>
                     {date(`ms ${each.key}`, each.accept ? `${name} *` : name, name, milestoneDay(values, each))}
                   </Row>
-                  {each.accept && !values[`ms ${each.key}`] && <TrText style={WT.cap}>{wt('kur.ms.accept_sug')}</TrText>}
+                  {each.accept && !values[`ms ${each.key}`] && (
+                    <TrText style={WT.cap}>{wt('kur.ms.accept_sug')}</TrText>
+                  )}
                 </View>
               );
             })}
@@ -187,6 +189,7 @@ const Part = ({ colour, title, children }: { colour?: string; title: string; chi
 const styles = StyleSheet.create({
   form: { gap: 18 },
   part: { gap: 8 },
+  milestone: { gap: 4 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   mark: { width: 10, height: 10, borderRadius: 2 },
 });

@@ -26,6 +26,11 @@ test('an acceptance follows the end of the plan until it has a day of its own', 
   const later = { ...datesOf(record), plan_end: '2030-07-05' };
   expect(datesPayload(later, milestones)).toMatchObject({ ms: { kab: '2030-07-05', sip: '' }, act: ['', '', ''] });
   expect(datesPayload({ ...later, 'ms kab': '2030-07-01' }, milestones).ms).toEqual({ kab: '2030-07-01', sip: '' });
+  // Saved, it follows the next change, too.
+  const saved = { ...record, milestones: [{ key: 'kab', accept: true, date: '2030-06-28' }] };
+  expect(datesPayload({ ...datesOf(saved), plan_end: '2030-07-05' }, milestones).ms).toMatchObject({
+    kab: '2030-07-05',
+  });
 });
 
 test('weeks count their first and last day', () => {

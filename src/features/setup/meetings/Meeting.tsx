@@ -14,7 +14,7 @@ import { Select } from '@/kit/Select';
 import { Tag } from '@/kit/Tag';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
-import { useFlash } from '@/kit/useFlash';
+import { useNews } from '@/kit/useNews';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
@@ -33,21 +33,39 @@ const mayEdit = ({ can_write, project }: ChecklistRecord) => can_write && projec
 export function Meeting({ step }: { step: MeetingStep }) {
   const { pid } = useHere();
   const query = useData(() => loadChecklist(pid), [pid], { focus: true });
+  const [news, tell] = useNews();
   return (
-    <SetupPage pid={pid} step={step} q={query} texts={['setup.', 'ae.', 'yn.']} mayEdit={mayEdit}>
-      {record => <MeetingPanel key={pid} pid={pid} step={step} record={record} query={query} />}
-    </SetupPage>
+    <>
+      <SetupPage pid={pid} step={step} q={query} texts={['setup.', 'ae.', 'yn.']} mayEdit={mayEdit}>
+        {record => (
+          <MeetingPanel
+            key={pid}
+            pid={pid}
+            step={step}
+            record={record}
+            query={query}
+            onSaved={() => tell(wt('setup.saved'))}
+          />
+        )}
+      </SetupPage>
+      {news}
+    </>
   );
 }
 
-type Props = { pid: number; step: MeetingStep; record: ChecklistRecord; query: DataQuery<ChecklistRecord> };
+type Props = {
+  pid: number;
+  step: MeetingStep;
+  record: ChecklistRecord;
+  query: DataQuery<ChecklistRecord>;
+  onSaved: () => void;
+};
 
-function MeetingPanel({ pid, step, record, query }: Props) {
+function MeetingPanel({ pid, step, record, query, onSaved }: Props) {
   const formOf = (now: ChecklistRecord) => meetingOf(step, now);
   const draft = useDraft<MeetingForm>(`setup ${step} ${pid}`, formOf(record), { title: wt('kur.leave') });
   const { values, newer, isDirty, edit, drop, saveOver, leave } = draft;
   const [fault, setFault] = useState('');
-  const [doneLine, tell] = useFlash();
   const isOpen = mayEdit(record);
   const entry = record.steps.find(({ key }) => key === step);
   const href = step === 'kickoff' && meetingHref(pid, record);
@@ -66,90 +84,83 @@ function MeetingPanel({ pid, step, record, query }: Props) {
       merge: { teams: mergeAs(linkOf) },
       send: form => query.change(() => saveChecklist(pid, `save_${step}`, meetingBody(step, form)), 'reply'),
     });
-    tell(wt('setup.saved'));
+    onSaved();
   }
 
   const skip = () =>
     leave(async () => {
       setFault('');
       await query.change(() => saveChecklist(pid, 'mark', { key: step, done: true }), 'reply');
-      tell(wt('setup.saved'));
+      onSaved();
     });
 
   const weekdays = [1, 2, 3, 4, 5, 6, 7].map(day => [day, wt(`setup.dow.${day}`)] as const);
   return (
-    <>
-      {doneLine}
-      <Panel bodyStyle={styles.form}>
-        {entry?.done && <Tag tone="done" text={wt('kur.done')} />}
-        <TrText style={WT.sm}>{wt(`setup.w.${step}`)}</TrText>
-        {step === 'weekly' && (
-          <Check label={wt('setup.w_on')} value={values.on} disabled={!isOpen} onChange={on => change({ on })} />
-        )}
-        <Row>
-          <View style={half}>
-            {step === 'kickoff' ? (
-              <DateField
-                clear
-                min="2000-01-01"
-                max={EVER.max}
-                label={`${wt('setup.k_date')} *`}
-                a11y={wt('setup.k_date')}
-                disabled={!isOpen}
-                value={values.date}
-                onChange={date => change({ date })}
-              />
-            ) : (
-              <Select
-                label={wt('setup.w_dow')}
-                disabled={!isOpen}
-                options={weekdays}
-                value={values.dow}
-                onChange={dow => change({ dow })}
-              />
-            )}
-            <NewerNote text={dayText(newer)} onDrop={() => drop(['date', 'dow'])} />
-          </View>
-          <View style={half}>
-            <TimeField
-              label={wt('setup.k_time')}
-              editable={isOpen}
-              value={values.time}
-              onChange={time => change({ time })}
+    <Panel bodyStyle={styles.form}>
+      {entry?.done && <Tag tone="done" text={wt('kur.done')} />}
+      <TrText style={WT.sm}>{wt(`setup.w.${step}`)}</TrText>
+      {step === 'weekly' && (
+        <Check label={wt('setup.w_on')} value={values.on} disabled={!isOpen} onChange={on => change({ on })} />
+      )}
+      <Row>
+        <View style={half}>
+          {step === 'kickoff' ? (
+            <DateField
+              clear
+              min="2000-01-01"
+              max={EVER.max}
+              label={`${wt('setup.k_date')} *`}
+              a11y={wt('setup.k_date')}
+              disabled={!isOpen}
+              value={values.date}
+              onChange={date => change({ date })}
             />
-            <NewerNote text={newer.time} onDrop={() => drop(['time'])} />
-          </View>
-        </Row>
-        <View>
-          <TextField
-            multiline
-            label={wt('setup.k_teams')}
-            placeholder={isOpen ? 'https://teams.microsoft.com/l/meetup-join/…' : ''}
-            keyboardType="url"
-            autoCapitalize="none"
-            autoCorrect={false}
-            editable={isOpen}
-            value={values.teams}
-            onChangeText={teams => change({ teams })}
-          />
-          <NewerNote text={newer.teams} onDrop={() => drop(['teams'])} />
+          ) : (
+            <Select
+              label={wt('setup.w_dow')}
+              disabled={!isOpen}
+              options={weekdays}
+              value={values.dow}
+              onChange={dow => change({ dow })}
+            />
+          )}
+          <NewerNote text={dayText(newer)} onDrop={() => drop(['date', 'dow'])} />
         </View>
-        <TrText style={WT.cap}>{wt('setup.k_push')}</TrText>
-        {href && (
-          <Button
-            icon="cal"
-            title={wt('setup.k_open')}
-            onPress={() => leave(() => openHref(href, wt('setup.k_open')))}
+        <View style={half}>
+          <TimeField
+            label={wt('setup.k_time')}
+            editable={isOpen}
+            value={values.time}
+            onChange={time => change({ time })}
           />
-        )}
-        {!!fault && <AlertBox>{fault}</AlertBox>}
-        {isDirty && <TrText style={WT.r}>{wt('kur.st.unsaved')}</TrText>}
-        {isOpen && <Button kind="pri" title={wt('common.save')} onPress={save} />}
-        {isOpen && entry && !entry.required && !entry.done && (
-          <Button kind="ghost" title={wt('setup.skip')} onPress={skip} />
-        )}
-      </Panel>
-    </>
+          <NewerNote text={newer.time} onDrop={() => drop(['time'])} />
+        </View>
+      </Row>
+      <View>
+        <TextField
+          multiline
+          label={wt('setup.k_teams')}
+          placeholder={isOpen ? 'https://teams.microsoft.com/l/meetup-join/…' : ''}
+          keyboardType="url"
+          autoCapitalize="none"
+          autoCorrect={false}
+          editable={isOpen}
+          value={values.teams}
+          onChangeText={teams => change({ teams })}
+        />
+        <NewerNote text={newer.teams} onDrop={() => drop(['teams'])} />
+      </View>
+      <TrText style={WT.cap}>{wt('setup.k_push')}</TrText>
+      {href && (
+        <Button icon="cal" title={wt('setup.k_open')} onPress={() => leave(() => openHref(href, wt('setup.k_open')))} />
+      )}
+      {!!fault && <AlertBox>{fault}</AlertBox>}
+      {isDirty && <TrText style={WT.r}>{wt('kur.st.unsaved')}</TrText>}
+      {isOpen && <Button kind="pri" title={wt('common.save')} onPress={save} />}
+      {isOpen && entry && !entry.required && !entry.done && (
+        <Button kind="ghost" title={wt('setup.skip')} onPress={skip} />
+      )}
+    </Panel>
   );
 }
 

@@ -1,6 +1,6 @@
 import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { f0 } from '@/core/figures';
+import { f0, n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -79,7 +79,7 @@ export const FineSelection = memo(function FineSelection({ record, selection, on
         return state && `${name}: ${wt(`kp.st_${state}`)}`;
       });
       const name = dotted(no || '—', nm);
-      const sub = dotted(pr !== nm && pr, s && `${wt('kp.f_stage')} ${s}`, `${f0(kg)} kg`, ...left);
+      const sub = dotted(pr !== nm && pr, s && `${wt('kp.f_stage')} ${s}`, n0(kg) > 0 && `${f0(kg)} kg`, ...left);
       return can ? (
         <PickRow key={k} id={k} name={name} sub={sub} isOn={selection.has(k)} onPress={press} />
       ) : (

@@ -118,7 +118,8 @@ const styles = StyleSheet.create({
   heads: { marginTop: 8, alignItems: 'stretch' },
   cell: {
     flexGrow: 1,
-    flexBasis: 110 * letterScale(),
+    flexBasis: '40%',
+    minWidth: 110 * letterScale(),
     minHeight: CONTROL,
     flexDirection: 'row',
     gap: 8,

@@ -94,6 +94,9 @@ test('a rule takes in later parts once, until it is deleted', async () => {
   await add('late');
   expect(isPainted('late')).toBe(true);
 
+  server.fail('/api/kapsam.php?a=rule_del', 'lostRequest');
+  await pressAll(`Regel löschen: ${BEAMS}`, 'Regel löschen', 'OK');
+  expect(inclusion(server.state, HALL).rules).toHaveLength(2);
   server.fail('/api/kapsam.php?a=rule_del', 'lostReply');
   await press(`Regel löschen: ${BEAMS}`);
   await press('Regel löschen');

@@ -21,6 +21,7 @@ import { readTypes, type SetupTypesRecord, type SpeedSuggestions } from './recor
 import {
   AREAS,
   fieldsOf,
+  hasSide,
   setupTypesPayload,
   setupTypesSuggest,
   setupTypesTotal,
@@ -61,10 +62,13 @@ function Types({ pid }: { pid: number }) {
   }
 
   async function save() {
-    const types = typesIn(values, stored ?? []);
+    const { types: known = [], scope = 'full' } = query.data ?? {};
+    const types = typesIn(values, known);
     if (types.some(({ tr }) => !tr.trim())) throw new Error(wt('kur.err.type_name'));
     const speeds = types.flatMap(type =>
-      AREAS.map(area => [`${typeTitle(type)} › ${wt(`kur.ty.sp_${area}`)}`, String(type[area])] as const),
+      AREAS.filter(area => hasSide(type, area, scope)).map(
+        area => [`${typeTitle(type)} › ${wt(`kur.ty.sp_${area}`)}`, String(type[area])] as const,
+      ),
     );
     numCheck(speeds, amountParse);
     const sameSpeed = mergeAs<string | number>(typed => amountParse(String(typed)));
@@ -111,6 +115,7 @@ function Types({ pid }: { pid: number }) {
               {types.map(type => (
                 <TypeCard
                   key={type.key}
+                  pid={pid}
                   type={type}
                   scope={scope}
                   total={total.kg}

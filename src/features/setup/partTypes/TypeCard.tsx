@@ -19,6 +19,7 @@ import { AREAS, hasSide, hoursIn, isActive, setupTypeSpeed, type TypeFields, typ
 import { TypeDetails } from './TypeDetails';
 
 type Props = {
+  pid: number;
   type: SetupPartType;
   scope: ProjectScope;
   /** Kilograms of all active types. */
@@ -31,7 +32,7 @@ type Props = {
 };
 
 /** A part type: how much there is of it, and its speeds. What is seldom changed unfolds. */
-export function TypeCard({ type, scope, total, suggest, mayEdit, newer, edit, drop }: Props) {
+export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edit, drop }: Props) {
   const [isOpen, setOpen] = useState(false);
   const { key, unit, color, kg, qty } = type;
   const isOn = isActive(type);
@@ -88,7 +89,7 @@ export function TypeCard({ type, scope, total, suggest, mayEdit, newer, edit, dr
           {`${wt('kur.ty.plan')}: ${planned.map(hours => hoursText(hours || null)).join(' / ')} ${wt('kur.hr')}`}
         </TrText>
       )}
-      {isOpen && <TypeDetails type={type} mayEdit={mayEdit} newer={newer} edit={edit} drop={drop} />}
+      {isOpen && <TypeDetails pid={pid} type={type} mayEdit={mayEdit} newer={newer} edit={edit} drop={drop} />}
     </Panel>
   );
 }

@@ -16,6 +16,7 @@ import type { SetupPartType } from './records';
 import { isActive, type TypeFields, typeTitle, UNITS } from './rules';
 
 type Props = {
+  pid: number;
   type: SetupPartType;
   mayEdit: boolean;
   newer: Partial<TypeFields>;
@@ -24,7 +25,7 @@ type Props = {
 };
 
 /** What a part type is called, how it is counted and where it is made. */
-export function TypeDetails({ type, mayEdit, newer, edit, drop }: Props) {
+export function TypeDetails({ pid, type, mayEdit, newer, edit, drop }: Props) {
   const [sheet, setSheet] = useState<'' | 'names' | 'colour'>('');
   const { key, unit, color, fab, std } = type;
   const close = () => setSheet('');
@@ -80,7 +81,7 @@ export function TypeDetails({ type, mayEdit, newer, edit, drop }: Props) {
       )}
       {sheet === 'names' && (
         <NamesSheet
-          of={`part type ${key}`}
+          of={`part type ${pid} ${key}`}
           items={[type]}
           title={wt('kur.lang_t')}
           lead={wt('kur.lang_h')}

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react-native';
 import Material from '@/features/parts/material/Material';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
-import { pressAll } from '@/shell/frame/testing/twoPeople';
+import { pause, pressAll } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { unitsOf } from '../../../../standin/steel/figures';
 import PartsList from './PartsList';
@@ -124,6 +124,8 @@ test.each([
   await open(user);
   await screen.findByText('Nur lesen: Sie dürfen hier nichts ändern.');
   expect(screen.queryByRole('button', { name: 'Von Hand eingeben' })).toBeNull();
+  // A second tap within a second would open nothing.
+  await pause(60);
   await press('Öffnen');
   await screen.findByText('Stückliste aus PDF importieren');
 });

@@ -49,7 +49,7 @@ export default function Access() {
 
   async function remove(row: SetupAccessRow) {
     const { user_id, name: n, resp, team } = row;
-    const isMe = user_id === me?.user.id;
+    const isMe = String(user_id) === String(me?.user.id);
     const question = isMe ? 'del_self' : resp.length || team ? 'del_q_resp' : 'del_q';
     const title = wt('kur.acc.remove');
     if (!(await confirm(title, wt(`kur.acc.${question}`, { n }), title, true))) return;

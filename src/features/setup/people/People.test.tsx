@@ -6,7 +6,7 @@ import { finances } from '../../../../standin/finance/finances';
 import { standinInTest } from '../../../../standin/inTests';
 import { responsible } from '../../../../standin/setup/people/responsible';
 import type { Account } from '../../../../standin/state';
-import { levelOf } from '../../../../standin/users/access';
+import { levelOf, setLevel } from '../../../../standin/users/access';
 import ProjectSetup from '../project/ProjectSetup';
 import Access from './Access';
 
@@ -77,4 +77,44 @@ test('whoever may write changes the setup from then on', async () => {
   await pressAll('Hinzufügen');
   await screen.findByText('Zugriff gegeben.');
   expect(levelOf(userOf('Fatma İnce'), 7)).toBe('w');
+  expect(screen.getByText(/^Projektzugriff hinzugefügt: Fatma İnce/)).toBeVisible();
+});
+
+test('whoever is taken off a responsibility is asked about, and goes once', async () => {
+  const petra = () => responsible(server.state, 7).some(({ user }) => user.name === 'Petra Schönfelder');
+  await open('markus');
+  await press('Petra Schönfelder entfernen');
+  await press('Abbrechen');
+  server.fail('/api/kurulum.php?a=resp_del', 'lostRequest');
+  await pressAll('Petra Schönfelder entfernen', 'Löschen', 'OK');
+  expect(petra()).toBe(true);
+  server.fail('/api/kurulum.php?a=resp_del', 'lostReply');
+  await pressAll('Petra Schönfelder entfernen', 'Löschen');
+  expect(screen.queryByText('Petra Schönfelder')).toBeNull();
+  expect(petra()).toBe(false);
+  expect(screen.queryByRole('alert')).toBeNull();
+});
+
+const access = (name: string) => levelOf(userOf(name), 7);
+const give = (name: string, level: '' | 'r') =>
+  setLevel(server.state, userOf('Selin Aydın'), userOf(name), 7, level);
+
+// Of the last one in the list.
+twoPeople('what somebody may do in a project', {
+  async open() {
+    await open('markus', '/setupaccess?pid=7');
+    await screen.findByText('Ingrid Löwenstein');
+  },
+  change: async () => {},
+  save: () => pressAll('Schreiben', 'OK'),
+  fail: how => server.fail('/api/kurulum.php?a=access_set', how),
+  rival: () => give('Ingrid Löwenstein', ''),
+  other: () => give('Fatma İnce', 'r'),
+  remove: () => {
+    server.state.projects = server.state.projects.filter(({ id }) => id !== 7);
+  },
+  hasMine: () => access('Ingrid Löwenstein') === 'w',
+  hasRival: () => access('Ingrid Löwenstein') === '',
+  hasOther: () => access('Fatma İnce') !== '',
+  canRepeat: false,
 });

@@ -97,7 +97,9 @@ export function peopleFor(role: string, { users, pool }: SetupCandidates, isPool
 
 /** What a line of the two logs may be about. */
 const CHANGES = {
-  resp: SETUP_ROLES.flatMap(({ code, areas }) => areas.map(area => ({ action: 'create', entity_id: `${code}:${area}` }))),
+  resp: SETUP_ROLES.flatMap(({ code }) =>
+    ['', 'shop', 'site'].map(area => ({ action: 'create', entity_id: `${code}:${area}` })),
+  ),
   access: ['create', 'update', 'delete'].map(action => ({ action, entity_id: '' })),
 };
 

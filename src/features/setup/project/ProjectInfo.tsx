@@ -127,10 +127,7 @@ export function ProjectInfo({ pid, setup, look, onSave }: Props) {
           onChange={doc_lang => change({ doc_lang })}
         />
         <TrText style={WT.cap}>{wt('kur.f.doc_lang_h')}</TrText>
-        <NewerNote
-          text={LANGUAGES.find(([code]) => code === newer.doc_lang)?.[1]}
-          onDrop={() => drop(['doc_lang'])}
-        />
+        <NewerNote text={LANGUAGES.find(([code]) => code === newer.doc_lang)?.[1]} onDrop={() => drop(['doc_lang'])} />
       </View>
       <Contacts info={values} setup={setup} onChange={contacts => change({ contacts })} />
       <NewerNote

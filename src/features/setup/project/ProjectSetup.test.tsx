@@ -49,6 +49,26 @@ test('a project in preparation is started after a question that names what is mi
   expect(screen.queryByRole('button', { name: 'Projekt starten' })).toBeNull();
 });
 
+test('a step opens in its place, or leads to a page of its own', async () => {
+  const app = await open('markus', 7);
+  await retype('Projektname', 'Neu');
+  await press('Alle');
+  await press(/Firmen und Verantwortliche/, 'link');
+  await press('Abbrechen');
+  expect(screen.getByLabelText('Projektname')).toHaveDisplayValue('Neu');
+  await press(/Firmen und Verantwortliche/, 'link');
+  await press('Ja');
+  await screen.findByText('Kosten je Stunde');
+  expect(app.getPathnameWithParams()).toBe('/projectsetup?pid=7&step=resp');
+  expect(screen.queryByRole('link', { name: /Termine/ })).toBeNull();
+});
+
+test('an address with the step of another page leads there', async () => {
+  const app = await openApp('markus', '/projectsetup?pid=7&step=dates', { projectsetup: ProjectSetup });
+  await press('Termine');
+  expect(app.getPathnameWithParams()).toBe('/setupdates?pid=7');
+});
+
 test('who may only read finds nothing to change', async () => {
   await open('emre', 7);
   await screen.findByText('Sie können die Einrichtung dieses Projekts nur lesen.');

@@ -4,8 +4,8 @@ import { confirm } from '@/core/dialogs';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { refresh as refreshSession } from '@/core/session/session';
 import { dotted } from '@/core/texts';
-import { NoteBox } from '@/kit/notices';
 import { Button } from '@/kit/Button';
+import { NoteBox } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { useNews } from '@/kit/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
@@ -75,7 +75,11 @@ function Setup({ pid, step }: { pid: number; step: string }) {
             {setup.perm.setup !== 'w' && setup.perm.steps !== 'w' && <NoteBox>{wt('kur.readonly')}</NoteBox>}
             <StepList pid={pid} step={step} setup={setup} />
             {hasOwnPage(step, setup) ? (
-              <Button kind="pri" title={wt(`kur.s.${step}`)} onPress={() => openHref(hrefOf(pid, step))} />
+              <Button
+                kind="pri"
+                title={wt(`kur.s.${step}`)}
+                onPress={() => openHref(hrefOf(pid, step), wt(`kur.s.${step}`))}
+              />
             ) : step === 'resp' ? (
               <Panel title={wt('kur.s.resp')}>
                 <Responsible {...host} setup={setup} />

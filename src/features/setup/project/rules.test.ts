@@ -1,5 +1,5 @@
 import type { ClientContact, SetupCustomer } from '../base/records';
-import { copied, type ProjectInfo, remainingContacts, selectCustomer } from './rules';
+import { copied, NEW_CLIENT, type ProjectInfo, remainingContacts, selectCustomer } from './rules';
 
 const contact = (id: number, name: string): ClientContact => ({
   ...{ id, name, branch: '', title: '', email: `${id}@x.example`, phone: '', is_signer: 0 },
@@ -18,6 +18,7 @@ test('the people of a client who was chosen by mistake go with him, but for thos
   const touched = wrong.contacts.map((row, i) => (i ? row : { ...row, phone: '0941' }));
   expect(names(selectCustomer({ ...wrong, contacts: touched }, 'Richtig', customers))).toEqual(['Ada']);
   expect(names(selectCustomer(wrong, 'Falsch', customers))).toEqual(['Ada', 'Ben']);
+  expect(names(selectCustomer({ ...wrong, contacts: touched }, NEW_CLIENT, customers))).toEqual(['Ada']);
 });
 
 test('on offer is whom the project lacks, however his name is written', () => {

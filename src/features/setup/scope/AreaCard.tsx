@@ -15,7 +15,8 @@ import { AreaGroup } from './AreaGroup';
 import { areaColour } from './Areas';
 import {
   isActive,
-  isWhole,
+  isPassive,
+  isSumBad,
   scopeActive,
   scopeChange,
   scopeKey,
@@ -47,9 +48,9 @@ export function AreaCard({ isFirst, isLast, ...props }: AreaProps & { isFirst: b
   const { key } = area;
   const name = nameIn(area);
   const own = stepsIn(model, key);
-  const passive = own.filter(step => !step.group);
+  const passive = own.filter(step => isPassive(step, uses));
   const total = scopeTotal(model, key);
-  const isWrong = own.some(isActive) && !isWhole(total);
+  const isWrong = isSumBad(model, key);
   const sumText = dotted(wt('kur.st.sum', { n: f1(total) }), isWrong && wt('kur.st.must100'));
   const share = scopeShare(model, key);
   const hasOthers = scopeActive(model).length > 1;

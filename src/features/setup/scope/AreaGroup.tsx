@@ -10,7 +10,7 @@ import { Row } from '@/kit/Row';
 import { NamesSheet } from '@/shared/forms/NamesSheet';
 import { nameIn } from '../base/names';
 import type { AreaProps } from './AreaCard';
-import { isActive, scopeChange, scopeRemoveGroup, scopeUsage } from './model';
+import { isActive, isPassive, scopeChange, scopeRemoveGroup, scopeUsage } from './model';
 import { NewStep } from './NewStep';
 import type { ScopeGroup } from './records';
 import { StepCard } from './StepCard';
@@ -28,6 +28,7 @@ export function AreaGroup({ pid, group, share, model, uses, words, mayEdit, edit
   const { key } = group;
   const name = nameIn(group);
   const steps = model.steps.filter(step => step.group === key);
+  const shown = steps.filter(step => !isPassive(step, uses));
 
   const setKg = (kg: boolean) =>
     edit(now => ({
@@ -60,17 +61,17 @@ export function AreaGroup({ pid, group, share, model, uses, words, mayEdit, edit
             />
             <Button icon="trash" title={wt('kur.st.grp_del')} onPress={remove} />
           </Row>
-          {steps.length > 0 && (
-            <Check label={wt('kur.st.grp_kg')} value={steps.filter(isActive).every(step => step.kg)} onChange={setKg} />
+          {shown.length > 0 && (
+            <Check label={wt('kur.st.grp_kg')} value={shown.filter(isActive).every(step => step.kg)} onChange={setKg} />
           )}
         </View>
       )}
-      {steps.map((step, i) => (
+      {shown.map((step, i) => (
         <StepCard
           key={step.key}
           {...{ pid, step, uses, share, mayEdit, edit }}
           isFirst={i === 0}
-          isLast={i === steps.length - 1}
+          isLast={i === shown.length - 1}
         />
       ))}
       {mayEdit && (

@@ -19,10 +19,10 @@ const COLOURS: Record<string, string> = { shop: W.line.muh, site: W.line.atl };
 
 export const areaColour = (key: string) => COLOURS[key] ?? W.line.kal;
 
-type Props = { model: ScopeModel; mayEdit: boolean; edit: EditScope };
+type Props = { pid: number; model: ScopeModel; mayEdit: boolean; edit: EditScope };
 
 /** What each area counts in the project. */
-export function Areas({ model, mayEdit, edit }: Props) {
+export function Areas({ pid, model, mayEdit, edit }: Props) {
   const [isAdding, setAdding] = useState(false);
   const active = scopeActive(model);
   const { total, shareBad } = scopeStatus(model);
@@ -73,16 +73,16 @@ export function Areas({ model, mayEdit, edit }: Props) {
           <TrText style={WT.cap}>{wt('kur.st.area_ex')}</TrText>
         </>
       )}
-      {isAdding && <NewArea edit={edit} onClose={() => setAdding(false)} />}
+      {isAdding && <NewArea pid={pid} edit={edit} onClose={() => setAdding(false)} />}
     </Panel>
   );
 }
 
-function NewArea({ edit, onClose }: Pick<Props, 'edit'> & { onClose: () => void }) {
+function NewArea({ pid, edit, onClose }: Pick<Props, 'pid' | 'edit'> & { onClose: () => void }) {
   const [phase, setPhase] = useState<ScopeArea['phase']>('kaplama');
   return (
     <NamesSheet
-      of="new area"
+      of={`new area ${pid}`}
       items={[{ key: '' }]}
       title={wt('kur.st.area_add')}
       lead={wt('kur.st.area_add_h')}

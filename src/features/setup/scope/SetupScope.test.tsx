@@ -39,7 +39,7 @@ test('a new step counts on the board as soon as it is saved', async () => {
   expect(screen.getByLabelText('Deutsch *')).toHaveDisplayValue('Reinigung');
   await retype('Gewicht %', '10');
   await press('Hinzufügen');
-  await screen.findByText('Die Schritte eines Bereichs ergeben nicht 100.');
+  await screen.findByText('Die Schritte eines Bereichs ergeben nicht 100. Baustelle: 110,0 %');
   await press('Speichern');
   await press('OK');
   expect(steps().some(({ name_de }) => name_de === 'Reinigung')).toBe(false);
@@ -54,7 +54,12 @@ test('a new step counts on the board as soon as it is saved', async () => {
 });
 
 test('a first sub-step under recorded work is saved only after a question', async () => {
+  const { marks } = server.state.steel(HALL);
+  const recorded = { ...marks };
+  Object.assign(marks, { group: {}, pos: {} });
   await open();
+  // While the page stands open.
+  Object.assign(marks, recorded);
   await press('Bearbeiten: Zusammenbau');
   await press('Unterschritt hinzufügen');
   await press('Speichern');
@@ -83,7 +88,8 @@ test('a template takes the place of the steps; those with records stay, without 
   await press('Vorlage laden: Kleine Schlosserarbeit');
   await press('Ja');
   await screen.findByText(/^Derzeit: Kleine Schlosserarbeit/);
-  await pressAll('Speichern', 'Speichern');
+  server.fail('/api/kurulum.php?a=steps_save', 'lostReply');
+  await pressAll('Speichern', 'Speichern', 'OK', 'Speichern', 'Speichern');
   await screen.findByText(/^Umfang gespeichert/);
   const active = steps().filter(({ is_active, parent_key }) => is_active && !parent_key);
   expect(active.map(({ step_key }) => step_key)).toEqual(['kes', 'kay', 'kal', 'mon']);
@@ -98,6 +104,20 @@ test('who may only read, and a completed project', async () => {
   for (const project of server.state.projects) project.completed = true;
   await open();
   expect(screen.queryByRole('button', { name: 'Schritt hinzufügen' })).toBeNull();
+});
+
+test('where a colleague has saved another scope, the page says in what it differs', async () => {
+  await open();
+  await retype(WELDING, '16,87');
+  await retype('Gewicht %: Beschichtung', '27,91');
+  const scope = scopeOf(server.state, HALL);
+  const theirs = scope.steps.map(step => (step.key === 'kay' ? { ...step, w: 26.9 } : step));
+  saveScope(server.state, HALL, { ...scope, steps: theirs });
+  await pressAll('Speichern', 'Speichern', 'OK');
+  await screen.findByText(/Schweißen 26,9 %, Beschichtung 17,9 %$/);
+  await press('Meine verwerfen', 'link');
+  await press('Meine verwerfen');
+  expect(screen.getByLabelText(WELDING)).toHaveDisplayValue('26,9');
 });
 
 twoPeople("a project's scope", {

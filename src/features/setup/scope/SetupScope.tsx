@@ -1,14 +1,17 @@
 import { useState } from 'react';
+import { f1 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { UnsavedBar } from '@/kit/UnsavedBar';
 import { useNews } from '@/kit/useNews';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { useHere } from '@/shell/nav/route';
+import { nameIn } from '../base/names';
 import { SetupPage } from '../base/SetupPage';
 import { ScopeWeights } from '../payWeights/ScopeWeights';
 import { AreaCard } from './AreaCard';
 import { Areas } from './Areas';
-import { scopeActive, scopeStatus } from './model';
+import { isSumBad, scopeActive, scopeStatus, scopeTotal } from './model';
 import { Preview } from './Preview';
 import { ScopeHead } from './ScopeHead';
 import { Shipping } from './Shipping';
@@ -23,12 +26,14 @@ export default function SetupScope() {
 
 function Scope({ pid }: { pid: number }) {
   const scope = useScope(pid);
-  const { query, record, model, uses, changes, edit } = scope;
+  const { query, record, model, uses, changes, newer, edit } = scope;
   const isDirty = changes > 0;
   const [news, tell] = useNews();
   const [sheet, setSheet] = useState<'' | 'templates' | 'weights'>('');
   const close = () => setSheet('');
-  const { shareBad, sumBad } = scopeStatus(model);
+  const { shareBad } = scopeStatus(model);
+  const active = scopeActive(model);
+  const wrong = active.find(({ key }) => isSumBad(model, key));
   const isOver = record.durum === 'tamamlandi';
   const mayEdit = record.can && !isOver;
 
@@ -44,8 +49,14 @@ function Scope({ pid }: { pid: number }) {
     tell(wt('kur.st.saved'));
   }
 
-  const state = shareBad ? 'share' : sumBad ? 'sum' : record.durum === 'hazirlik' ? 'recalc' : 'running';
-  const active = scopeActive(model);
+  /** What stands in the way of saving, else what saving will do. */
+  function barText() {
+    if (shareBad) return wt('kur.st.bar_share');
+    if (wrong) return `${wt('kur.st.bar_sum')} ${nameIn(wrong)}: ${f1(scopeTotal(model, wrong.key))} %`;
+    if (newer !== undefined) return t('Bu arada başkası kaydetti');
+    return wt(record.durum === 'hazirlik' ? 'kur.st.bar_recalc' : 'kur.st.bar_running');
+  }
+
   return (
     <>
       <SetupPage
@@ -55,13 +66,7 @@ function Scope({ pid }: { pid: number }) {
         mayEdit={() => mayEdit}
         footer={
           isDirty && (
-            <UnsavedBar
-              count={changes}
-              text={wt(`kur.st.bar_${state}`)}
-              title={wt('kur.save')}
-              save={save}
-              drop={() => scope.drop()}
-            />
+            <UnsavedBar count={changes} text={barText()} title={wt('kur.save')} save={save} drop={() => scope.drop()} />
           )
         }
       >
@@ -73,8 +78,8 @@ function Scope({ pid }: { pid: number }) {
               onTemplates={() => setSheet('templates')}
               onWeights={() => setSheet('weights')}
             />
-            <NewerNote text={scope.isNewer ? wt('kur.s.scope') : undefined} onDrop={() => scope.drop()} />
-            <Areas model={model} mayEdit={mayEdit} edit={edit} />
+            <NewerNote text={newer} onDrop={() => scope.drop()} />
+            <Areas pid={pid} model={model} mayEdit={mayEdit} edit={edit} />
             {active.map((area, i) => (
               <AreaCard
                 key={area.key}

@@ -5,6 +5,7 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { NumIn } from '@/kit/NumIn';
 import { W, WT } from '@/kit/tables';
+import { LARGE_LETTERS } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import { nameIn } from '../base/names';
 import { isActive, scopeChange, scopeNumber } from './model';
@@ -37,7 +38,10 @@ export const StepCard = memo(function StepCard(props: StepProps) {
       <View style={styles.head}>
         <View style={[styles.colour, { backgroundColor: color || W.line.kur }]} />
         <View style={styles.name}>
-          <TrText style={[WT.body, !isOn && styles.passive]}>{name}</TrText>
+          {/* Long words would break. */}
+          <TrText style={[WT.body, !isOn && styles.passive]} maxFontSizeMultiplier={LARGE_LETTERS}>
+            {name}
+          </TrText>
           <TrText style={WT.cap}>
             {isOn ? wt('kur.st.part_pct', { n: f1((share * scopeNumber(w)) / 100) }) : wt('kur.inactive')}
           </TrText>

@@ -16,6 +16,7 @@ import { SCOPE_COLORS } from '../base/colours';
 import { nameIn } from '../base/names';
 import {
   isActive,
+  isPassive,
   isWhole,
   scopeChange,
   scopeKey,
@@ -42,8 +43,8 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
       const own = now.steps.find(each => each.key === key);
       return own ? scopeChange(now, 'steps', key, next(own)) : now;
     });
-  const move = (by: -1 | 1) =>
-    edit(now => ({ ...now, steps: scopeMove(now.steps, key, by, other => other.group === step.group) }));
+  const isNeighbour = (other: ScopeStep) => other.group === step.group && !isPassive(other, uses);
+  const move = (by: -1 | 1) => edit(now => ({ ...now, steps: scopeMove(now.steps, key, by, isNeighbour) }));
 
   const isSure = (name: string, u = 0) =>
     !u || confirm(wt('kur.st.to_passive'), wt('kur.st.passive_q', { n: name, u }));
@@ -121,7 +122,7 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
           <Button title={wt('kur.ty.color')} onPress={() => setSheet('colour')} />
           <Button icon="chev-up" a11y={wt('kur.up')} disabled={isFirst} onPress={() => move(-1)} />
           <Button icon="chev-down" a11y={wt('kur.down')} disabled={isLast} onPress={() => move(1)} />
-          {step.group !== '' && (
+          {!isPassive(step, uses) && (
             <Button icon="trash" title={wt(used ? 'kur.st.to_passive' : 'kur.del')} onPress={remove} />
           )}
         </Row>

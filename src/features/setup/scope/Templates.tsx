@@ -7,13 +7,21 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { saveSetup } from '../base/requests';
 import { scopeApplyTemplate, scopePayload } from './model';
-import type { ScopeModel, ScopeRecord, ScopeTemplate, ScopeUses, TemplateScope } from './records';
+import {
+  readTemplate,
+  type ScopeModel,
+  type ScopeRecord,
+  type ScopeTemplate,
+  type ScopeUses,
+  type TemplateScope,
+} from './records';
 import type { EditScope } from './useScope';
 
 type Props = {
@@ -38,7 +46,7 @@ export function Templates({ pid, query, model, uses, edit, tell, onClose }: Prop
   async function load({ id, name }: ScopeTemplate) {
     if (model.steps.length && !(await confirm(wt('kur.st.tpl_load'), wt('kur.st.tpl_q', { n: name })))) return;
     const { data } = await saveSetup<{ data: TemplateScope }>(pid, 'get&part=tpl_get', { id });
-    edit(now => scopeApplyTemplate(now, data, name, scope, uses));
+    edit(now => scopeApplyTemplate(now, readTemplate(data), name, scope, uses));
     onClose();
   }
 
@@ -81,12 +89,14 @@ export function Templates({ pid, query, model, uses, edit, tell, onClose }: Prop
                 {dotted(wt('kur.st.tpl_n', { n }), ...(system ? [wt('kur.st.tpl_sys')] : [source, by, at && fmtD(at)]))}
               </TrText>
             </View>
-            <Button
-              title={wt('kur.st.tpl_load')}
-              a11y={`${wt('kur.st.tpl_load')}: ${name}`}
-              onPress={() => load(template)}
-            />
-            {!system && <Button icon="trash" a11y={`${wt('kur.del')}: ${name}`} onPress={() => remove(template)} />}
+            <Row>
+              <Button
+                title={wt('kur.st.tpl_load')}
+                a11y={`${wt('kur.st.tpl_load')}: ${name}`}
+                onPress={() => load(template)}
+              />
+              {!system && <Button icon="trash" a11y={`${wt('kur.del')}: ${name}`} onPress={() => remove(template)} />}
+            </Row>
           </View>
         );
       })}

@@ -12,6 +12,7 @@ import type {
   ScopeUses,
   ScopeWords,
   TemplateScope,
+  UsedStep,
 } from './records';
 
 // What a project covers, while it is edited. Nothing here changes a model: each change gives a new one, in which all that
@@ -53,13 +54,16 @@ export const scopeTotal = (model: ScopeModel, area: string) =>
 /** Weights are rounded: a third may be 33,3. */
 export const isWhole = (weight: number) => Math.abs(weight - 100) <= 0.5;
 
+export const isSumBad = (model: ScopeModel, area: string) =>
+  stepsIn(model, area).some(isActive) && !isWhole(scopeTotal(model, area));
+
 export function scopeStatus(model: ScopeModel) {
   const active = scopeActive(model);
   const total = sum(active, ({ key }) => scopeShare(model, key));
   return {
     total,
     shareBad: active.length > 1 && Math.abs(total - 100) > 0.05,
-    sumBad: active.some(({ key }) => stepsIn(model, key).some(isActive) && !isWhole(scopeTotal(model, key))),
+    sumBad: active.some(({ key }) => isSumBad(model, key)),
   };
 }
 
@@ -75,12 +79,15 @@ const groupOf = (area: Partial<ScopeArea> & { key: string }): ScopeGroup => ({
   area: area.key,
 });
 
-/** Only a step in use may be without a group: a passive one. */
+/** No longer worked on, but with records. */
+export const isPassive = (step: ScopeStep, uses: ScopeUses) => !isActive(step) && scopeUsage(step, uses) > 0;
+
+/** Only a passive step may be without a group. */
 export function scopeNormalize(model: ScopeModel, uses: ScopeUses): ScopeModel {
   const groups = [...model.groups];
   const steps = model.steps.map(step => {
-    const isPassive = !isActive(step) && scopeUsage(step, uses) > 0;
-    if (isPassive || groups.some(({ key, area }) => key === step.group && area === step.area)) return step;
+    if (groups.some(({ key, area }) => key === step.group && area === step.area)) return step;
+    if (isPassive(step, uses)) return step.group ? { ...step, group: '' } : step;
     let group = groups.find(({ area }) => area === step.area);
     if (!group) {
       group = groupOf(model.areas.find(({ key }) => key === step.area) ?? { key: step.area });
@@ -91,26 +98,23 @@ export function scopeNormalize(model: ScopeModel, uses: ScopeUses): ScopeModel {
   return { ...model, groups, steps };
 }
 
+const withoutUses = (steps: UsedStep[]): ScopeStep[] =>
+  steps.map(({ used, subs, ...step }) => ({ ...step, subs: subs.map(({ used: _, ...sub }) => sub) }));
+
 /** The stored scope as the page edits it. */
 export function scopeModel(record: ScopeRecord): ScopeModel {
   const { areas, groups, weight_mode, tpl_name, ship } = record;
-  const steps = record.steps.map(({ used, subs, ...step }) => ({
-    ...step,
-    subs: subs.map(({ used: _, ...sub }) => sub),
-  }));
+  const steps = withoutUses(record.steps);
   const model = { areas, groups, steps, weight_mode: weight_mode || 'kg', tpl_name: tpl_name || '' };
-  return scopeNormalize({ ...model, ship: { arrive: null, list: null, ...ship } }, usesOf(record));
+  return scopePayload(scopeNormalize({ ...model, ship: { arrive: null, list: null, ...ship } }, usesOf(record)));
 }
 
-/** How much of it is another than before. */
-export function scopeChanges(model: ScopeModel, before: ScopeModel) {
-  const [now, old] = [model, before].map(
-    ({ areas, groups, steps }) => new Map([...areas, ...groups, ...steps].map(row => [row.key, row])),
-  );
-  const changed = [...new Set([...(now?.keys() ?? []), ...(old?.keys() ?? [])])].filter(
-    key => !isSame(now?.get(key), old?.get(key)),
-  );
-  return changed.length || 1;
+/** The areas, groups and steps in which two scopes differ, as the second one has them. */
+export function scopeDifferences(mine: ScopeModel, theirs: ScopeModel) {
+  const rowsOf = ({ areas, groups, steps }: ScopeModel) =>
+    new Map([...areas, ...groups, ...steps].map(row => [row.key, row]));
+  const [own, others] = [rowsOf(mine), rowsOf(theirs)];
+  return [...new Map([...own, ...others]).values()].filter(({ key }) => !isSame(own.get(key), others.get(key)));
 }
 
 type Rows = 'areas' | 'groups' | 'steps';
@@ -199,7 +203,7 @@ export function scopeKeepUsed(next: ScopeModel, old: ScopeModel, uses: ScopeUses
   });
   const lost = old.steps.filter(step => scopeUsage(step, uses) && !known.has(step.key));
   const areas = old.areas.filter(
-    ({ key }) => lost.some(({ area }) => area === key) && !next.areas.some(area => area.key === key),
+    ({ key }) => !next.areas.some(area => area.key === key) && stepsIn(old, key).some(step => scopeUsage(step, uses)),
   );
   return {
     ...next,
@@ -226,7 +230,7 @@ export function scopeApplyTemplate(
     on: area.key === OTHERS[scope] ? 0 : area.on,
   }));
   const [only, second] = areas.filter(isActive);
-  const steps = template.steps.map(step => ({ ...step, on: step.on ?? 1, kg: step.kg ?? 1, subs: step.subs ?? [] }));
+  const steps = withoutUses(template.steps).map(step => ({ ...step, on: step.on ?? 1, kg: step.kg ?? 1 }));
   const next: ScopeModel = {
     areas: areas.map(area => (area === only && !second ? { ...area, share: 100 } : area)),
     groups: template.groups,
@@ -245,15 +249,20 @@ export const emptyTemplate = (model: ScopeModel): TemplateScope => ({
   weight_mode: model.weight_mode,
 });
 
-/** As the server takes it. */
+const sorted = <Row extends object>(row: Row) => Object.fromEntries(Object.entries(row).sort()) as Row;
+
+/** As the server takes it. Whoever had written a row, its fields stand in one order: a lost answer is known by them. */
 export const scopePayload = (model: ScopeModel): ScopeModel => ({
   ...model,
-  areas: model.areas.map(area => ({ ...area, share: scopeNumber(area.share) })),
-  steps: model.steps.map(step => ({
-    ...step,
-    w: scopeNumber(step.w),
-    subs: step.subs.map(sub => ({ ...sub, w: scopeNumber(sub.w) })),
-  })),
+  areas: model.areas.map(area => sorted({ ...area, share: scopeNumber(area.share) })),
+  groups: model.groups.map(sorted),
+  steps: model.steps.map(step =>
+    sorted({
+      ...step,
+      w: scopeNumber(step.w),
+      subs: step.subs.map(sub => sorted({ ...sub, w: scopeNumber(sub.w) })),
+    }),
+  ),
 });
 
 /**

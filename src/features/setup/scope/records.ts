@@ -86,6 +86,12 @@ export type ScopeRecord = Omit<ScopeModel, 'steps'> & {
   notified?: Figure;
 };
 
+export const readTemplate = reader<TemplateScope>({
+  areas: [],
+  groups: [],
+  steps: [reader<ScopeStep>({ subs: [] })],
+});
+
 export const readScope = reader<ScopeRecord>({
   areas: [],
   groups: [],

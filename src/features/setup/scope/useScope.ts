@@ -2,6 +2,7 @@ import { useCallback, useMemo, useRef } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
+import { f1 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -9,10 +10,11 @@ import { nameIn } from '../base/names';
 import { loadSetup, saveSetup } from '../base/requests';
 import {
   overruled,
-  scopeChanges,
+  scopeDifferences,
   scopeKeepUsed,
   scopeModel,
   scopeNormalize,
+  scopeNumber,
   scopePayload,
   scopeStatus,
   usesOf,
@@ -52,12 +54,13 @@ export function useScope(pid: number) {
   /** Undefined when the user thinks better of it. */
   async function save() {
     check(model);
-    const isRunning = record.durum !== 'hazirlik';
-    const lost = lostRecords(model, stored, uses);
+    // Work may have been recorded since the page was opened.
+    const now = await query.look();
+    const lost = lostRecords(model, scopeModel(now), usesOf(now));
     if (lost && !(await confirm(t('Bu kayıtlar artık sayılmaz'), lost, wt('kur.save'), true))) return;
-    if (isRunning && !(await confirm(wt('kur.save'), wt('kur.st.running_q'), wt('kur.save')))) return;
-    // As the server will give it back: a lost answer is known by it.
-    draft.edit({ scope: scopePayload(model) });
+    if (now.durum !== 'hazirlik' && !(await confirm(wt('kur.save'), wt('kur.st.running_q'), wt('kur.save')))) return;
+    // As the server will give it back: a lost answer is known by it. A template leaves the shipping as it is.
+    edit(typed => scopePayload({ ...typed, ship: typed.ship ?? stored.ship }));
     return draft.saveOver({
       look: query.look,
       read: now => ({ scope: scopeModel(now) }),
@@ -78,19 +81,26 @@ export function useScope(pid: number) {
     });
   }
 
+  const differences = draft.isDirty ? scopeDifferences(model, stored) : [];
   return {
     query,
     record,
     model,
     uses,
-    changes: draft.isDirty ? scopeChanges(model, stored) : 0,
-    isNewer: !!draft.newer.scope,
+    changes: draft.isDirty ? differences.length || 1 : 0,
+    /** What a colleague has made of it meanwhile, where that differs from the user's. */
+    newer: draft.newer.scope && differences.map(labelOf).join(', '),
     drop: draft.drop,
     edit,
     save,
     adopt,
   };
 }
+
+const labelOf = (row: ReturnType<typeof scopeDifferences>[number]) => {
+  const percent = 'w' in row ? row.w : 'share' in row ? row.share : null;
+  return nameIn(row) + (percent === null ? '' : ` ${f1(scopeNumber(percent))} %`);
+};
 
 /** Steps that get sub-steps only now: their own records no longer count. */
 const lostRecords = (model: ScopeModel, stored: ScopeModel, uses: ScopeUses) =>

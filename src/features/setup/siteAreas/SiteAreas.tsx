@@ -13,7 +13,7 @@ import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
-import { useFlash } from '@/kit/useFlash';
+import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
@@ -34,7 +34,7 @@ export default function SiteAreas() {
   const { values, edit, save } = useDraft(`new area ${pid}`, { name: '' }, { title: wt('kur.leave') });
   const [renaming, rename, closeSheet] = useSheet<SiteArea>();
   const [fault, setFault] = useState('');
-  const [doneLine, tell] = useFlash();
+  const [news, tell] = useNews();
 
   async function send(body: object) {
     const reply = await query.change(
@@ -67,71 +67,75 @@ export default function SiteAreas() {
   }
 
   return (
-    <SetupPage pid={pid} step="konum" q={query} mayEdit={({ can }) => !!can}>
-      {({ areas, can }) => {
-        const names = SUGGESTED.map(key => wt(key));
-        const missing = names.filter(name => !areaFault(name, areas));
-        return (
-          <Panel title={wt('kur.s.konum')}>
-            <View style={styles.list}>
-              {doneLine}
-              <TrText style={WT.r}>{wt('kur.konum.hint')}</TrText>
-              {!areas.length && <TrText style={WT.body}>{wt('kur.konum.empty')}</TrText>}
-              {areas.map(area => (
-                <View key={area.name} style={styles.area}>
-                  <View style={styles.texts}>
-                    <TrText style={WT.bodyB}>{area.name}</TrText>
-                    <TrText style={WT.r}>
-                      {wt('kur.konum.parts')}: {f0(area.n)}
-                    </TrText>
-                  </View>
-                  {can && (
-                    <Row>
-                      <Button sm title={wt('kur.konum.rename')} onPress={() => rename(area)} />
-                      <Button
-                        sm
-                        icon="trash"
-                        a11y={`${wt('common.delete')}: ${area.name}`}
-                        onPress={() => remove(area)}
-                      />
-                    </Row>
-                  )}
-                </View>
-              ))}
-              {can && (
-                <>
-                  <TextField
-                    label={wt('kur.konum.name')}
-                    placeholder={wt('kur.konum.ph')}
-                    maxLength={120}
-                    value={values.name}
-                    onChangeText={name => {
-                      setFault('');
-                      edit({ name });
-                    }}
-                  />
-                  {!!fault && <AlertBox>{fault}</AlertBox>}
-                  <Button
-                    kind="pri"
-                    icon="plus"
-                    title={wt('kur.konum.add')}
-                    disabled={!values.name.trim()}
-                    onPress={() => add(areas)}
-                  />
-                  {missing.length > 0 && (
-                    <View style={styles.suggested}>
-                      <Button title={wt('kur.konum.suggest')} onPress={() => send({ op: 'add', names: missing })} />
-                      <TrText style={WT.cap}>{missing.join(' · ')}</TrText>
+    <>
+      <SetupPage pid={pid} step="konum" q={query} mayEdit={({ can }) => !!can}>
+        {({ areas, can }) => {
+          const names = SUGGESTED.map(key => wt(key));
+          const missing = names.filter(name => !areaFault(name, areas));
+          return (
+            <Panel title={wt('kur.s.konum')}>
+              <View style={styles.list}>
+                <TrText style={WT.r}>{wt('kur.konum.hint')}</TrText>
+                {!areas.length && <TrText style={WT.body}>{wt('kur.konum.empty')}</TrText>}
+                {areas.map(area => (
+                  <View key={area.name} style={styles.area}>
+                    <View style={styles.texts}>
+                      <TrText style={WT.bodyB}>{area.name}</TrText>
+                      <TrText style={WT.r}>
+                        {wt('kur.konum.parts')}: {f0(area.n)}
+                      </TrText>
                     </View>
-                  )}
-                </>
+                    {can && (
+                      <Row>
+                        <Button sm title={wt('kur.konum.rename')} onPress={() => rename(area)} />
+                        <Button
+                          sm
+                          icon="trash"
+                          a11y={`${wt('common.delete')}: ${area.name}`}
+                          onPress={() => remove(area)}
+                        />
+                      </Row>
+                    )}
+                  </View>
+                ))}
+                {can && (
+                  <>
+                    <TextField
+                      label={wt('kur.konum.name')}
+                      placeholder={wt('kur.konum.ph')}
+                      maxLength={120}
+                      value={values.name}
+                      onChangeText={name => {
+                        setFault('');
+                        edit({ name });
+                      }}
+                    />
+                    {!!fault && <AlertBox>{fault}</AlertBox>}
+                    <Button
+                      kind="pri"
+                      icon="plus"
+                      title={wt('kur.konum.add')}
+                      disabled={!values.name.trim()}
+                      onPress={() => add(areas)}
+                    />
+                    {missing.length > 0 && (
+                      <View style={styles.suggested}>
+                        <Button title={wt('kur.konum.suggest')} onPress={() => send({ op: 'add', names: missing })} />
+                        <TrText style={WT.cap}>{missing.join(' · ')}</TrText>
+                      </View>
+                    )}
+                  </>
+                )}
+              </View>
+              {renaming && (
+                <RenameSheet pid={pid} area={renaming} look={query.look} onSend={send} onClose={closeSheet} />
               )}
-            </View>
-            {renaming && <RenameSheet pid={pid} area={renaming} look={query.look} onSend={send} onClose={closeSheet} />}
-          </Panel>
-        );
-      }}
-    </SetupPage>
+            </Panel>
+          );
+        }}
+      </SetupPage>
+      {news}
+    </>
   );
 }
 

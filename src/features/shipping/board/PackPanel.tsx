@@ -5,6 +5,7 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { TrText } from '@/ui/TrText';
 import { shippingQuantity } from '../model/formats';
 import { chosenProducts, shippingNextNo, shippingPackageBody, shippingPackageError } from '../model/packages';
@@ -50,7 +51,7 @@ export function PackPanel({ ctx, plan }: { ctx: BoardCtx; plan?: ShippingPlan })
       <DateField
         label={wt('p5.ship.eta_l')}
         min="2020-01-01"
-        max="2100-12-31"
+        max={EVER.max}
         value={eta}
         onChange={day => setEta(id, day)}
       />

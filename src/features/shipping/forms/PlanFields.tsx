@@ -5,6 +5,7 @@ import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { TrText } from '@/ui/TrText';
 import type { ShippingPlanDraft } from '../model/plans';
 import type { ShippingBoot } from '../records';
@@ -25,7 +26,7 @@ export const PlanFields = ({ vehicles, form, onChange }: Props) => (
       label={wt('shp.date')}
       value={form.date}
       min="2020-01-01"
-      max="2100-12-31"
+      max={EVER.max}
       onChange={date => onChange({ date })}
     />
     <Row>

@@ -15,6 +15,9 @@ export type CalendarOptions = {
   canClear?: boolean;
 };
 
+/** For a date that may lie in any year: without bounds the calendar ends two years from now. */
+export const EVER = { min: '1900-01-01', max: '2100-12-31' };
+
 function nearestDay({ min, max }: Pick<CalendarOptions, 'min' | 'max'>) {
   const now = today();
   if (max && max < now) return max;

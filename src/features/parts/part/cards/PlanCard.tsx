@@ -10,6 +10,7 @@ import { Panel } from '@/kit/Panel';
 import { half } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { dropBase } from '@/steel/base';
 import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
@@ -82,12 +83,20 @@ function PhasePlan({ phase, title }: { phase: 'fab' | 'mont'; title: string }) {
       {isEditing && (
         <>
           <View style={styles.fields}>
-            <DateField clear label={t('Başlangıç')} value={start} onChange={day => edit({ start: day })} style={half} />
             <DateField
               clear
+              {...EVER}
+              label={t('Başlangıç')}
+              value={start}
+              onChange={day => edit({ start: day })}
+              style={half}
+            />
+            <DateField
+              clear
+              {...EVER}
               label={t('Bitiş')}
               value={end}
-              min={start}
+              min={start || EVER.min}
               start={start}
               onChange={day => edit({ end: day })}
               style={half}
