@@ -1,4 +1,5 @@
 import type { MenuGroup, MenuItem, NavMenu, SideData } from '@/shell/nav/records';
+import { unread } from './chat/messages';
 import { openNotices } from './claims/notices';
 import { newFeedback } from './feedback/messages';
 import { seesMoney } from './finance/rights';
@@ -8,6 +9,7 @@ import { unreadNews } from './news/news';
 import { purchases } from './purchasing/purchases';
 import { openChecks } from './quality/open';
 import { openPoints } from './quality/punch/points';
+import { waitingFor } from './reminders/reminders';
 import { COMPANY, SYSTEM } from './sample/companyMenu';
 import { projectMenu, type Row } from './sample/projectMenu';
 import { HALL, SERIES } from './sample/projects';
@@ -51,7 +53,6 @@ export function navMenu(state: State, user: Account, pid: number): NavMenu {
 
 /** The side record: `a=side`. */
 export function sideMenu(state: State, user: Account): SideData {
-  const { chat, reminders } = user.waiting;
   const tasks = tasksOf(state, user);
   const role = roleOf(user);
   const text = (key: string) => textIn(user.lang, key);
@@ -67,15 +68,15 @@ export function sideMenu(state: State, user: Account): SideData {
         number,
         name,
         home: homeOf(user, id),
-        chat: id === HALL && seesChat(id) ? chat : 0,
+        chat: seesChat(id) ? unread(state, user, id) : 0,
         groups: menuOf(user, id).map(group => groupIn(user, group, id === HALL ? badgesOf(state, id) : {})),
       })),
     tasks_row: hides.includes('tasks')
       ? undefined
       : { ...tasksRow, tabs: [tasksRow, { label: text('sh.reminders'), href: '/reminders.php' }] },
     tasks: { open: tasks.length, late: tasks.filter(isLate).length },
-    rem: hides.includes('reminders') ? null : reminders,
-    chats: hides.includes('chats') ? 0 : chat,
+    rem: hides.includes('reminders') ? null : waitingFor(state, user).length,
+    chats: hides.includes('chats') ? 0 : unread(state, user),
     news:
       role === 'quality_inspector'
         ? undefined

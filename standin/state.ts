@@ -1,23 +1,16 @@
 import { PROJECTS } from './sample/projects';
-import { NOTHING, WAITING } from './sample/waiting';
 import { steelStore } from './steel/store';
 import type { User } from './users/records';
 import { PASSWORD, sampleUsers } from './users/sample';
 import type { Session } from './users/sessions';
 
-export type Account = User & { password: string; waiting: typeof WAITING };
+export type Account = User & { password: string };
 
 /** Everything that one stand-in remembers. Tests read it and change records behind the user's back. */
 export function freshState() {
   return {
     projects: structuredClone(PROJECTS),
-    users: sampleUsers().map(
-      (user): Account => ({
-        ...user,
-        password: PASSWORD,
-        waiting: structuredClone(user.projects.length ? WAITING : NOTHING),
-      }),
-    ),
+    users: sampleUsers().map((user): Account => ({ ...user, password: PASSWORD })),
     sessions: [] as Session[],
     /** Wrong passwords by user name. */
     attempts: new Map<string, { wrong: number; last: number }>(),

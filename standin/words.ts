@@ -28,6 +28,7 @@ export function readFigure(lang: string | undefined, typed: string) {
   if (/[^\d.,+-]/.test(text)) return Number.NaN;
   const marks = text.replace(/[^.,]/g, '');
   const last = marks.at(-1) ?? '';
+  if (marks.length > 1 && new Set(marks).size === 1 && !/^[+-]?\d{1,3}(\D\d{3})+$/.test(text)) return Number.NaN;
   const thousands = lang === 'en' ? ',' : '.';
   const isGrouped = marks.length > 1 || (last === thousands && /^[+-]?[1-9]\d{0,2}.\d{3}$/.test(text));
   const between = new Set(marks).size > 1 ? marks.replaceAll(last, '').charAt(0) : isGrouped ? last : '';

@@ -80,6 +80,8 @@ test.each<[text: string, de: number | null, en?: number]>([
   ['-', NO],
   ['..', NO],
   ['1,2.3,4', NO],
+  ['1,5,5', NO],
+  ['1.23.4', NO],
   ['1e3', NO],
   ['12 Stk', NO],
 ])('the amount "%s" is %p in German and Turkish', (text, de, en = de as number) => {

@@ -65,8 +65,8 @@ export const decimalText = (value: number | string | null | undefined) => String
 
 /**
  * For amounts and quantities of purchases and trucks, often copied from an offer: "1.234,50 €", "1,234.50". Of two
- * marks the last one begins the decimals. One that stands twice groups, and so does the language's own before exactly
- * three digits.
+ * marks the last one begins the decimals. One that stands twice groups thousands, and so does the language's own before
+ * exactly three digits.
  */
 export function amountParse(text: string | null | undefined): number | null {
   if (!text?.trim()) return null;
@@ -74,7 +74,10 @@ export function amountParse(text: string | null | undefined): number | null {
   if (!/^[+-]?[.,]*\d[\d.,]*$/.test(typed)) return Number.NaN;
   const [mark, other] = typed.lastIndexOf(',') > typed.lastIndexOf('.') ? [',', '.'] : ['.', ','];
   const isThousand = mark === (lang() === 'en' ? ',' : '.') && /^[+-]?[1-9]\d{0,2}\D\d{3}$/.test(typed);
-  const isGrouped = !typed.includes(other) && (isThousand || typed.split(mark).length > 2);
+  const isRepeated = !typed.includes(other) && typed.split(mark).length > 2;
+  // "1,5,5" is a slip.
+  if (isRepeated && !/^[+-]?\d{1,3}(\D\d{3})+$/.test(typed)) return Number.NaN;
+  const isGrouped = isRepeated || (isThousand && !typed.includes(other));
   return finite(typed.replaceAll(isGrouped ? mark : other, '').replace(mark, '.'));
 }
 

@@ -1,16 +1,182 @@
-import type { Pages } from '../protocol';
-import { store } from '../store';
+import type { Context } from 'hono';
+import type { MyReminders, Reminder, ReminderHistory, ReminderList } from '@/features/reminders/records';
+import { addDays, stamp, today } from '../days';
+import { isManager } from '../projects/projectList';
+import { type Env, type Pages, projectId, refuse } from '../protocol';
+import type { Account } from '../state';
+import { textIn } from '../texts/serverTexts';
+import { roleName, roleOf } from '../users/roles';
+import { say } from '../words';
+import { type Delivery, deliver, deliveries, nextOf, recipientsOf, reminders, type StoredReminder } from './reminders';
 
-type Reminder = { title: string; once_date: string; at_time: string; note: string };
+const labelOf = ({ var: { state } }: Context<Env>, pid: number) => {
+  const project = state.projects.find(({ id }) => id === pid);
+  return project ? `${project.number} · ${project.name}` : '';
+};
 
-/** Those of all users. */
-export const reminders = store((): Reminder[] => []);
+const mayEdit = (user: Account, { by, scope }: StoredReminder) =>
+  user.id === by || (scope === 'project' && isManager(user));
+
+const zoneOf = (tz: string) => (tz === 'Europe/Istanbul' ? 'TR' : 'DE');
+
+/** "Mo, Mi 07:30 (DE)" */
+function scheduleIn(lang: string | undefined, { freq, weekdays, month_day, once_date, at_time, tz }: StoredReminder) {
+  const text = (key: string) => textIn(lang, key);
+  const days = {
+    weekly: weekdays.map(day => text(`rem.wd${day}`)).join(', '),
+    daily: text('rem.fq_daily'),
+    monthly: `${text('rem.fq_monthly')}, ${month_day === 31 ? text('rem.mday_last') : `${month_day}.`}`,
+    once: once_date.split('-').reverse().join('.'),
+  }[freq];
+  return `${days} ${at_time} (${zoneOf(tz)})`;
+}
+
+const doneIn = ({ people }: Delivery) => people.filter(({ done_at }) => done_at).length;
+
+function shown(c: Context<Env>, reminder: StoredReminder): Reminder {
+  const { state, user } = c.var;
+  const people = recipientsOf(state, reminder);
+  const last = deliveries(state).findLast(each => each.reminder === reminder.id);
+  return {
+    ...reminder,
+    sched: scheduleIn(user.lang, reminder),
+    project: labelOf(c, reminder.pid),
+    rcp: people.map(({ id }) => id),
+    rcp_names: people.map(({ name }) => name),
+    next: reminder.active ? nextOf(reminder) : '',
+    last: last && { at: last.at, done: doneIn(last), n: last.people.length },
+    by: state.users.find(({ id }) => id === reminder.by)?.name,
+    can_edit: mayEdit(user, reminder),
+  };
+}
+
+function listOf(c: Context<Env>): ReminderList {
+  const { state, user } = c.var;
+  const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  const members = state.users.filter(({ projects, status }) => projects.includes(pid) && !status);
+  const roles = [...new Set(members.map(roleOf))];
+  return {
+    items: reminders(state)
+      .filter(each => each.pid === pid && each.scope === 'project')
+      .map(each => shown(c, each)),
+    today: today(),
+    tz: user.lang === 'tr' ? 'Europe/Istanbul' : 'Europe/Berlin',
+    can_create: isManager(user),
+    members: members.map(each => ({
+      ...{ id: each.id, name: each.name, role: roleOf(each), role_l: say(user.lang, roleName(state, each)) },
+    })),
+    roles: roles.map(k => ({
+      k,
+      l: textIn(user.lang, `role.${k}`),
+      n: members.filter(each => roleOf(each) === k).length,
+    })),
+  };
+}
+
+function mineOf(c: Context<Env>): MyReminders {
+  const { state, user } = c.var;
+  const all = reminders(state);
+  const arrived = deliveries(state).flatMap(({ id, reminder, at, people }) => {
+    const own = people.find(each => each.user === user.id);
+    const found = all.find(each => each.id === reminder);
+    if (!own || !found || (own.done_at && !own.done_at.startsWith(today()))) return [];
+    const { title, note, pid, scope, by, tz } = found;
+    const from = by === user.id ? '' : state.users.find(each => each.id === by)?.name;
+    return [
+      {
+        ...{ occ: id, title, note, at, tz_s: zoneOf(tz), project: labelOf(c, pid), from, scope },
+        ...{ done_at: own.done_at, snooze_until: own.snooze_until, late: !own.done_at && at < today() },
+      },
+    ];
+  });
+  const coming = all.filter(each => each.active && recipientsOf(state, each).includes(user) && nextOf(each));
+  return {
+    date: today(),
+    today: arrived,
+    upcoming: coming
+      .map(each => ({
+        ...{ occ: 0, title: each.title, at: nextOf(each), tz_s: zoneOf(each.tz), scope: each.scope },
+        project: labelOf(c, each.pid),
+      }))
+      .sort((a, b) => (a.at < b.at ? -1 : 1)),
+    own: all.filter(({ by }) => by === user.id).map(each => shown(c, each)),
+    projects: state.projects
+      .filter(({ id }) => user.projects.includes(id))
+      .map(({ id }) => ({ id, label: labelOf(c, id), create: isManager(user) })),
+    tz: user.lang === 'tr' ? 'Europe/Istanbul' : 'Europe/Berlin',
+  };
+}
+
+async function toChange(c: Context<Env>) {
+  const body = await c.req.json<{ id: string; active?: boolean }>();
+  const reminder = reminders(c.var.state).find(({ id }) => id === body.id) ?? refuse('Bulunamadı.', 404);
+  if (!mayEdit(c.var.user, reminder)) refuse('Bu işlem için yetkiniz yok.', 403);
+  return { reminder, body };
+}
+
+/** The user's part in a delivery. */
+async function arrival(c: Context<Env>) {
+  const { occ, mode } = await c.req.json<{ occ: number; mode?: '1h' | 'tomorrow' }>();
+  const people = deliveries(c.var.state).find(({ id }) => id === occ)?.people ?? [];
+  return { own: people.find(({ user }) => user === c.var.user.id) ?? refuse('Bulunamadı.', 404), mode };
+}
 
 export const pages: Pages = {
   '/api/reminders.php': {
+    list: listOf,
+    mine: mineOf,
+    history(c): ReminderHistory {
+      const { state } = c.var;
+      const own = deliveries(state).filter(({ reminder }) => reminder === c.req.query('id'));
+      const nameOf = (id: number) => state.users.find(user => user.id === id)?.name ?? '';
+      return {
+        occ: own.reverse().map(({ people, ...delivery }) => ({
+          ...delivery,
+          people: people.map(({ user, ...state }) => ({ name: nameOf(user), ...state })),
+        })),
+      };
+    },
     async save(c) {
-      reminders(c.var.state).push(await c.req.json<Reminder>());
-      return { ok: true };
+      const { state, user } = c.var;
+      const all = reminders(state);
+      const { id, ...form } = await c.req.json<Partial<StoredReminder>>();
+      const old = all.find(each => each.id === id);
+      if (old && !mayEdit(user, old)) refuse('Bu işlem için yetkiniz yok.', 403);
+      if (form.scope === 'project' && !old && !isManager(user)) refuse('Bu işlem için yetkiniz yok.', 403);
+      if (old) Object.assign(old, form);
+      const added = `r${all.length + 1}-${Date.now()}`;
+      const empty = { weekdays: [], month_day: 1, start_date: '', end_date: '', users: [], roles: [], active: true };
+      if (!old) all.push({ ...empty, tz: 'Europe/Berlin', pid: 0, ...form, id: added, by: user.id } as StoredReminder);
+      return { id: old?.id ?? added };
+    },
+    async toggle(c) {
+      const { reminder, body } = await toChange(c);
+      reminder.active = !!body.active;
+      return {};
+    },
+    async delete(c) {
+      const { reminder } = await toChange(c);
+      const all = reminders(c.var.state);
+      all.splice(all.indexOf(reminder), 1);
+      return {};
+    },
+    async send_now(c) {
+      const { reminder } = await toChange(c);
+      return { sent: deliver(c.var.state, reminder, true) };
+    },
+    async done(c) {
+      (await arrival(c)).own.done_at = stamp();
+      return {};
+    },
+    async undo(c) {
+      (await arrival(c)).own.done_at = '';
+      return {};
+    },
+    async snooze(c) {
+      const { own, mode } = await arrival(c);
+      const hour = String(Math.min(23, Number(stamp().slice(11, 13)) + 1)).padStart(2, '0');
+      own.snooze_until = mode === '1h' ? `${today()} ${hour}:${stamp().slice(14)}` : `${addDays(today(), 1)} 08:00`;
+      return { until: own.snooze_until, tz_s: zoneOf('') };
     },
   },
 };

@@ -13,3 +13,14 @@ export function setupToEdit(c: Context<Env>) {
   if (!maySetUp(c.var.user, pid)) refuse('Bu işlem için yetkiniz yok.', 403);
   return c.var.state.steel(pid);
 }
+
+/** Dates, budget and meetings stay as they are once a project is completed. */
+export function refuseCompleted(c: Context<Env>) {
+  const { completed } = c.var.state.projects.find(({ id }) => id === projectId(c)) ?? {};
+  if (completed) refuse('Bu işlem için yetkiniz yok.', 403);
+}
+
+export function openToEdit(c: Context<Env>) {
+  refuseCompleted(c);
+  return setupToEdit(c);
+}

@@ -44,7 +44,10 @@ export async function saveGroup(c: Context<Env>) {
 
 /** `steel_save_product_types`: the complete list. */
 export async function saveTypes(c: Context<Env>) {
-  steelToEdit(c).types = (await c.req.json<{ types: ProductType[] }>()).types;
+  const steel = steelToEdit(c);
+  const { types } = await c.req.json<{ types: ProductType[] }>();
+  const known = new Map(steel.types.map(type => [type.type_key, type]));
+  steel.types = types.map(type => ({ ...known.get(type.type_key), ...type }));
   return { ok: true };
 }
 

@@ -1,6 +1,5 @@
 import { randomInt } from 'node:crypto';
 import { stamp } from '../days';
-import { NOTHING } from '../sample/waiting';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { setProjects } from './access';
@@ -36,7 +35,6 @@ export function openAccount(state: State, { role, username, password = newPasswo
     password,
     must_change_pw: true,
     created_at: stamp(),
-    waiting: structuredClone(NOTHING),
   };
   setRole(state, account, role);
   state.users.push(account);

@@ -3,11 +3,11 @@ import { type DataQuery, useData } from '@/core/data/useData';
 import { fmtD, fmtDT } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
-import { useTries } from '@/core/offline/useTries';
+import { sendOnce } from '@/core/offline/sendOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useSession } from '@/core/session/useSession';
-import { dotted, t } from '@/core/texts';
+import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { Fact, FactList } from '@/kit/Fact';
 import { Panel } from '@/kit/Panel';
@@ -23,7 +23,6 @@ type Props = { item: NewsItem; list: NewsList; query: DataQuery<NewsList>; onBac
 export function NewsDetail({ item, list, query, onBack }: Props) {
   const { id, title, body, important, by, by_id, at, push, until } = item;
   const { me } = useSession();
-  const reminder = useTries<number>(`news remind ${id}`, true);
   const receipt = useData(async () => {
     const reply = readReceipt(await api('/api/news.php?a=open', { id }));
     const { read_n, of } = reply;
@@ -36,11 +35,8 @@ export function NewsDetail({ item, list, query, onBack }: Props) {
   }, [id]);
 
   async function remind() {
-    // Nothing shows whether the last one went out.
-    const isUnsure = reminder.unheard().length > 0;
-    if (isUnsure && !(await confirm(t('Hatırlatma belki gitti. Yine de gönderilsin mi?'), '', wt('news.remind'))))
-      return;
-    const reply = await reminder.send(id, () => api<{ sent: number }>('/api/news.php?a=remind', { id }));
+    const reply = await sendOnce(`news remind ${id}`, () => api<{ sent: number }>('/api/news.php?a=remind', { id }));
+    if (!reply) return;
     say(wt('news.title'), wt('news.reminded', { n: reply.sent }));
   }
 

@@ -9,7 +9,7 @@ import { type Env, type Pages, projectId, refuse } from '../../protocol';
 import type { Account } from '../../state';
 import { store } from '../../store';
 import { addRoom, setupRecord } from '../record';
-import { setupToEdit } from '../rights';
+import { openToEdit, refuseCompleted } from '../rights';
 
 const asked = store((_, __: number) => ({ at: '' }));
 
@@ -37,13 +37,14 @@ addRoom({
 export const pages: Pages = {
   '/api/kurulum.php': {
     async budget_save(c) {
+      refuseCompleted(c);
       if (!maySet(c.var.user)) refuse('Bu işlem için yetkiniz yok.', 403);
       const { pay } = await c.req.json<{ pay: string }>();
       finances(c.var.state, projectId(c)).share = Number(pay.replace(',', '.'));
       return setupRecord(c);
     },
     budget_ask(c) {
-      setupToEdit(c);
+      openToEdit(c);
       const { state, user } = c.var;
       const pid = projectId(c);
       const able = state.users.filter(each => each !== user && maySet(each) && each.projects.includes(pid));

@@ -5,7 +5,7 @@ import { type Pages, projectId } from '../../protocol';
 import { store } from '../../store';
 import { logValues } from '../log';
 import { addRoom, setupRecord } from '../record';
-import { setupToEdit } from '../rights';
+import { openToEdit } from '../rights';
 
 const MILESTONES: SetupMilestone[] = [
   { key: 'release', tr: 'Çizim onayı', de: 'Zeichnungsfreigabe', en: 'Drawings approved' },
@@ -39,7 +39,7 @@ type Body = Record<DateArea, [string, string]> & { ms?: Record<string, string>; 
 export const pages: Pages = {
   '/api/kurulum.php': {
     async dates_save(c) {
-      const steel = setupToEdit(c);
+      const steel = openToEdit(c);
       const { ms = {}, act, ...spans } = await c.req.json<Body>();
       const before = { proje: spanOf(steel).start, bitiş: spanOf(steel).end };
       steel.dates = spans;

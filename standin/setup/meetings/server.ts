@@ -2,7 +2,7 @@ import { addMeeting, kickOffOf, moveMeeting, weekly } from '../../meetings/meeti
 import { type Pages, projectId } from '../../protocol';
 import { checklistOf } from '../checklist/record';
 import { addRoom } from '../record';
-import { setupToEdit } from '../rights';
+import { openToEdit } from '../rights';
 
 addRoom({
   done: {
@@ -17,7 +17,7 @@ type Weekly = { on: 0 | 1; dow: number; time: string; teams: string };
 export const pages: Pages = {
   '/api/setup.php': {
     async save_kickoff(c) {
-      setupToEdit(c);
+      openToEdit(c);
       const { state, user } = c.var;
       const { date, time, teams } = await c.req.json<KickOff>();
       const found = kickOffOf(state, projectId(c));
@@ -26,7 +26,7 @@ export const pages: Pages = {
       return checklistOf(c);
     },
     async save_weekly(c) {
-      setupToEdit(c);
+      openToEdit(c);
       const { on, dow, time, teams } = await c.req.json<Weekly>();
       Object.assign(weekly(c.var.state, projectId(c)), { on: on === 1, dow, time, teams });
       return checklistOf(c);

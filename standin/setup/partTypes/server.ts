@@ -62,14 +62,17 @@ function typesOf(c: Context<Env>): SetupTypesRecord {
   };
 }
 
-/** What other projects have reached. */
+/** What other projects have reached. The keys of added types are their own: one of the same name and unit is the same. */
 function suggestions(c: Context<Env>): SpeedSuggestions {
   const { state, user } = c.var;
+  const own = new Set(steelOf(c).types.map(type => `${type.type_key} ${type.unit} ${nameIn(type, user.lang)}`));
   const others = state.projects.filter(({ id, type }) => id !== projectId(c) && type === 'steel');
   return Object.fromEntries(
-    others.flatMap(({ id, number, name }) =>
-      speedRows(state, id, user.lang).flatMap(({ type, area, speed }) =>
-        speed ? [[`${type}:${area}`, { v: speed, from: `${number} ${name}` }]] : [],
+    others.flatMap(({ id, ...project }) =>
+      speedRows(state, id, user.lang).flatMap(({ type, unit, name, area, speed }) =>
+        speed && own.has(`${type} ${unit} ${name}`)
+          ? [[`${type}:${area}`, { v: speed, from: `${project.number} ${project.name}` }]]
+          : [],
       ),
     ),
   );

@@ -56,13 +56,19 @@ function weighByHand(steel: Steel) {
   for (const { record, kg } of units.slice(0, -2)) record.weight_pct_manual = Math.round((10_000 * kg) / all) / 100;
 }
 
-/** From the first part in the workshop to the last one there, and the same on site. */
-function areaDates({ groups }: Steel): Steel['dates'] {
-  const ends = (first: 'fab_start' | 'mont_start', last: 'fab_end' | 'mont_end'): [string, string] => [
-    groups.map(group => group[first] ?? '').sort()[0] ?? '',
-    groups.map(group => group[last] ?? '').sort().at(-1) ?? '',
-  ];
-  return { shop: ends('fab_start', 'fab_end'), site: ends('mont_start', 'mont_end') };
+/** Of the first part to the last one, in the workshop and on site. */
+function areaDates({ groups, stages }: Steel): Steel['dates'] {
+  const sorted = (days: (string | null | undefined)[]) => days.map(day => day ?? '').sort();
+  return {
+    shop: [
+      sorted(stages.map(stage => stage.start_date))[0] ?? '',
+      sorted(groups.map(group => group.fab_end)).at(-1) ?? '',
+    ],
+    site: [
+      sorted(groups.map(group => group.mont_start))[0] ?? '',
+      sorted(stages.map(stage => stage.end_date)).at(-1) ?? '',
+    ],
+  };
 }
 
 /** The steel of a project as it stands today; empty outside the sample. `size` is how many parts the hall has. */

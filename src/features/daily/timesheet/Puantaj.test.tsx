@@ -9,7 +9,7 @@ import { days } from '../../../../standin/daily/days';
 import type { Day } from '../../../../standin/daily/records';
 import { standinInTest } from '../../../../standin/inTests';
 import { absencesOf } from '../../../../standin/people/absences';
-import { reminders } from '../../../../standin/reminders/server';
+import { reminders } from '../../../../standin/reminders/reminders';
 import Puantaj from './Puantaj';
 
 let server: ReturnType<typeof standinInTest>;
@@ -278,9 +278,7 @@ test('the hours of a day are split over kinds of work, and the day is closed', a
 
   await press('Später erinnern');
   await screen.findByText(/^Erinnerung am/);
-  expect(reminders(server.state)).toEqual([
-    expect.objectContaining({ note: expect.stringContaining(`/puantaj.php?pid=7&date=${day.work_date}&area=site`) }),
-  ]);
+  expect(reminders(server.state).at(-1)?.note).toContain(`/puantaj.php?pid=7&date=${day.work_date}&area=site`);
   await press('Tag fertig');
   await press('OK');
   await waitFor(() => expect(app.getPathname()).toBe('/project'));

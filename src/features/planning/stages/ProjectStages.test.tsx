@@ -62,6 +62,7 @@ test('parts stay chosen while their stage gets another code', async () => {
   await retype('Kürzel', 'D');
   await press('Speichern');
   await press('Teile zuordnen', 'tab');
+  await screen.findByText(/^Abschnitt D · Teile: 44/);
   await choose(/^D · Dach und Wand$/, /^3 · /);
   await press('Zuordnen');
   await screen.findByText(/^In Abschnitt 3 gelegt: 1/);

@@ -67,6 +67,7 @@ export function usePartChoice(data: StageData | null) {
     follow(from: string, to: string) {
       select(now => new Map([...now].map(([key, stage]) => [key, stage === from ? to : stage])));
       setGoal(now => (now === from ? to : now));
+      if (st === from) show(route.tab, to);
     },
     /** The stage that they go to. */
     goal: known.has(goal) ? goal : '',

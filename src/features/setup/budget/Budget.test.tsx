@@ -29,8 +29,8 @@ test('who may not set the budget asks those who may', async () => {
   expect(news.filter(({ body }) => body === 'Emre Çağlayan')).toHaveLength(1);
 });
 
-test('the suggestion can be confirmed as it stands', async () => {
-  await open('markus');
+test('the suggestion can be confirmed as it stands, also by who may not change the setup', async () => {
+  await open('friederike');
   await retype('Budgetanteil (%)', '120');
   await press('Anteil speichern');
   await screen.findByText(/^Bitte einen Anteil/);

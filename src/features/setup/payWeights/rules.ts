@@ -10,7 +10,7 @@ export const shareText = (share: unknown) =>
 
 /** What a field says; one that nobody has touched stands for the stored share with all its decimals. */
 export function shareIn({ w }: PayWeightRow, text: string): number | null {
-  return text === shareText(w) && isSet(w) ? n0(w) : decimalParse(text);
+  return isSet(w) && text === shareText(w) ? n0(w) : decimalParse(text);
 }
 
 /** What each part counts: by the share in its field, else it has its part of the rest, by its weight. */

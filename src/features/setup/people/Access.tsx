@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
@@ -17,6 +17,7 @@ import { useNews } from '@/kit/useNews';
 import { useSheet } from '@/kit/useSheet';
 import { useHere } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
+import { useBusyPress } from '@/ui/useBusyPress';
 import { loadSetup, saveSetup } from '../base/requests';
 import { SetupPage } from '../base/SetupPage';
 import { AccessSheet } from './AccessSheet';
@@ -72,35 +73,14 @@ export default function Access() {
             <Panel>
               {!rows.length && <EmptyText>{wt('kur.acc.none')}</EmptyText>}
               {rows.map((row, i) => (
-                <View key={row.user_id} style={[styles.row, i > 0 && styles.line]}>
-                  <View>
-                    <TrText style={WT.bodyB}>{row.name}</TrText>
-                    <TrText style={WT.r}>{dotted(row.co_l, row.role_l, !row.active && wt('kur.inactive'))}</TrText>
-                    <TrText style={WT.cap}>
-                      {dotted(
-                        ...row.resp.map(code => wt(`kur.role.${code}`)),
-                        row.team && wt('kur.acc.team'),
-                        row.all && wt('kur.acc.sees_all'),
-                      )}
-                    </TrText>
-                  </View>
-                  {w ? (
-                    <Row>
-                      <SegTabs
-                        sm
-                        hint={row.name}
-                        options={levels()}
-                        value={levelOf(row)}
-                        onChange={level => {
-                          if (level !== levelOf(row)) return act(row, level, 'access_set', { edit: level === 'w' });
-                        }}
-                      />
-                      <Button sm icon="x" a11y={`${wt('kur.acc.remove')}: ${row.name}`} onPress={() => remove(row)} />
-                    </Row>
-                  ) : (
-                    <TrText style={WT.body}>{wt(row.edit ? 'kur.acc.write' : 'kur.acc.read')}</TrText>
-                  )}
-                </View>
+                <AccessRow
+                  key={row.user_id}
+                  row={row}
+                  mayEdit={w}
+                  style={i > 0 && styles.line}
+                  onLevel={level => act(row, level, 'access_set', { edit: level === 'w' })}
+                  onRemove={() => remove(row)}
+                />
               ))}
               {all.length > 0 && (
                 <TrText style={[WT.cap, styles.row]}>{wt('kur.acc.all', { n: all.join(', ') })}</TrText>
@@ -123,6 +103,49 @@ export default function Access() {
       </SetupPage>
       {news}
     </>
+  );
+}
+
+type RowProps = {
+  row: SetupAccessRow;
+  mayEdit: boolean;
+  onLevel: (level: string) => Promise<unknown>;
+  onRemove: () => Promise<unknown>;
+  style: StyleProp<ViewStyle>;
+};
+
+function AccessRow({ row, mayEdit, onLevel, onRemove, style }: RowProps) {
+  const level = levelOf(row);
+  const { isBusy, press: change } = useBusyPress(() => onLevel(level === 'w' ? 'r' : 'w'));
+  return (
+    <View style={[styles.row, style]}>
+      <View>
+        <TrText style={WT.bodyB}>{row.name}</TrText>
+        <TrText style={WT.r}>{dotted(row.co_l, row.role_l, !row.active && wt('kur.inactive'))}</TrText>
+        <TrText style={WT.cap}>
+          {dotted(
+            ...row.resp.map(code => wt(`kur.role.${code}`)),
+            row.team && wt('kur.acc.team'),
+            row.all && wt('kur.acc.sees_all'),
+          )}
+        </TrText>
+      </View>
+      {mayEdit ? (
+        <Row>
+          <SegTabs
+            sm
+            hint={row.name}
+            disabled={isBusy}
+            options={levels()}
+            value={level}
+            onChange={next => next !== level && change()}
+          />
+          <Button sm icon="x" a11y={`${wt('kur.acc.remove')}: ${row.name}`} onPress={onRemove} />
+        </Row>
+      ) : (
+        <TrText style={WT.body}>{wt(row.edit ? 'kur.acc.write' : 'kur.acc.read')}</TrText>
+      )}
+    </View>
   );
 }
 

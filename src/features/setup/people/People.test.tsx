@@ -96,8 +96,7 @@ test('whoever is taken off a responsibility is asked about, and goes once', asyn
 });
 
 const access = (name: string) => levelOf(userOf(name), 7);
-const give = (name: string, level: '' | 'r') =>
-  setLevel(server.state, userOf('Selin Aydın'), userOf(name), 7, level);
+const give = (name: string, level: '' | 'r') => setLevel(server.state, userOf('Selin Aydın'), userOf(name), 7, level);
 
 // Of the last one in the list.
 twoPeople('what somebody may do in a project', {

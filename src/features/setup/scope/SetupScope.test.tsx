@@ -6,6 +6,7 @@ import { loadBase } from '@/steel/base';
 import { standinInTest } from '../../../../standin/inTests';
 import { stepsOf } from '../../../../standin/setup/record';
 import { saveScope, scopeOf } from '../../../../standin/setup/scope/scope';
+import { templates } from '../../../../standin/setup/scope/templates';
 import SetupScope from './SetupScope';
 
 const HALL = 7;
@@ -41,6 +42,10 @@ test('a new step counts on the board as soon as it is saved', async () => {
   await press('Hinzufügen');
   await screen.findByText('Die Schritte eines Bereichs ergeben nicht 100. Baustelle: 110,0 %');
   await press('Speichern');
+  await press('OK');
+  await retype('Gewicht %: Montage', 'x');
+  await press('Speichern');
+  await screen.findByText('Gültige Zahl eingeben: Montage');
   await press('OK');
   expect(steps().some(({ name_de }) => name_de === 'Reinigung')).toBe(false);
 
@@ -95,6 +100,22 @@ test('a template takes the place of the steps; those with records stay, without 
   expect(active.map(({ step_key }) => step_key)).toEqual(['kes', 'kay', 'kal', 'mon']);
   expect(steps()).toContainEqual(expect.objectContaining({ step_key: 'cat', is_active: 0 }));
   expect(scopeOf(server.state, HALL).tpl_name).toBe('Kleine Schlosserarbeit');
+});
+
+test('a scope becomes one template, also after a lost answer, and can be deleted again', async () => {
+  const kept = () => templates(server.state).filter(({ name }) => name === 'Halle, verzinkt');
+  await open();
+  await press('Vorlage');
+  await type('Name der Vorlage', 'Halle, verzinkt');
+  server.fail('/api/kurulum.php?a=tpl_save', 'lostReply');
+  await pressAll('Als Vorlage speichern', 'OK', 'Als Vorlage speichern');
+  await screen.findByText('Vorlage gespeichert.');
+  expect(kept()).toHaveLength(1);
+  await press('Vorlage');
+  await pressAll('Löschen: Halle, verzinkt', 'Abbrechen');
+  expect(kept()).toHaveLength(1);
+  await pressAll('Löschen: Halle, verzinkt', 'Ja');
+  expect(kept()).toEqual([]);
 });
 
 test('who may only read, and a completed project', async () => {

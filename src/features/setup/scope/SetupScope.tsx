@@ -91,7 +91,9 @@ function Scope({ pid }: { pid: number }) {
             ))}
             <Shipping model={model} mayEdit={mayEdit} edit={edit} />
             <Preview model={model} />
-            {sheet === 'templates' && <Templates {...{ pid, query, model, uses, edit }} tell={tell} onClose={close} />}
+            {sheet === 'templates' && (
+              <Templates {...{ pid, query, model, uses, isDirty, edit }} tell={tell} onClose={close} />
+            )}
             {sheet === 'weights' && (
               <ScopeWeights
                 pid={pid}

@@ -118,10 +118,10 @@ export function StepDetails({ pid, step, uses, isFirst, isLast, mayEdit, edit }:
             title={dotted(wt('kur.lang_t'), isIncomplete && wt('kur.missing_s'))}
             onPress={() => setSheet('names')}
           />
-          <Button icon="plus" title={wt('kur.st.sub_add')} onPress={addSub} />
           <Button title={wt('kur.ty.color')} onPress={() => setSheet('colour')} />
           <Button icon="chev-up" a11y={wt('kur.up')} disabled={isFirst} onPress={() => move(-1)} />
           <Button icon="chev-down" a11y={wt('kur.down')} disabled={isLast} onPress={() => move(1)} />
+          <Button icon="plus" title={wt('kur.st.sub_add')} onPress={addSub} />
           {!isPassive(step, uses) && (
             <Button icon="trash" title={wt(used ? 'kur.st.to_passive' : 'kur.del')} onPress={remove} />
           )}

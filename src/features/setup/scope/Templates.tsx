@@ -29,6 +29,7 @@ type Props = {
   query: DataQuery<ScopeRecord>;
   model: ScopeModel;
   uses: ScopeUses;
+  isDirty: boolean;
   edit: EditScope;
   tell: (text: string) => void;
   onClose: () => void;
@@ -39,7 +40,7 @@ type Listed = Pick<ScopeRecord, 'templates'>;
 const put = (now: ScopeRecord, { templates }: Listed) => ({ ...now, templates });
 
 /** Scopes of other projects, to begin with; and this one, for others. */
-export function Templates({ pid, query, model, uses, edit, tell, onClose }: Props) {
+export function Templates({ pid, query, model, uses, isDirty, edit, tell, onClose }: Props) {
   const { templates = [], scope = 'full' } = query.data ?? {};
   const { values, edit: type, save, leave } = useDraft(`scope template ${pid}`, { name: '' });
 
@@ -72,6 +73,7 @@ export function Templates({ pid, query, model, uses, edit, tell, onClose }: Prop
       }),
     );
     if (!kept) return;
+    if (isDirty) edit(now => ({ ...now, tpl_name: name }));
     tell(wt('kur.st.tpl_saved'));
     onClose();
   }

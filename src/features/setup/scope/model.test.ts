@@ -79,7 +79,7 @@ test('steps without a heading get one; only what is in use may be passive', () =
   const steps = [
     step('a', 'x', 1, loose),
     step('b', 'x', 1, { ...loose, on: 0 }),
-    step('c', 'x', 1, { ...loose, on: 0 }),
+    step('c', 'x', 1, { group: 'pasif', on: 0 }),
   ];
   const model = scopeNormalize({ ...scope('shop 100'), steps }, { c: 2 });
   expect(model.steps.map(({ group }) => group)).toEqual(['gx', 'gx', '']);

@@ -3,6 +3,7 @@ import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
 import { f1 } from '@/core/figures';
+import { decimalParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -47,6 +48,11 @@ export function useScope(pid: number) {
     query.change(() => saveSetup<ScopeRecord>(pid, 'steps_save', scope).then(readScope), 'reply');
 
   function check(scope: ScopeModel) {
+    const typed = [
+      ...scope.areas.map(area => [nameIn(area), area.share] as const),
+      ...scope.steps.flatMap(step => [step, ...step.subs]).map(step => [nameIn(step), step.w] as const),
+    ];
+    numCheck(typed, text => Math.abs(decimalParse(text) ?? 0));
     const { shareBad, sumBad } = scopeStatus(scope);
     if (shareBad || sumBad) throw new Error(wt(shareBad ? 'kur.st.bar_share' : 'kur.st.bar_sum'));
   }

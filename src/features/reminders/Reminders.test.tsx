@@ -1,0 +1,74 @@
+import { screen } from '@testing-library/react-native';
+import { setLang } from '@/core/texts';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { standinInTest } from '../../../standin/inTests';
+import { deliveries, reminders, type StoredReminder } from '../../../standin/reminders/reminders';
+import Reminders from './Reminders';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+  setLang('de');
+});
+
+const open = (user: string, query = '') => openApp(user, `/reminders${query}`, { reminders: Reminders });
+const stored = (id: string) => reminders(server.state).find(each => each.id === id) as StoredReminder;
+
+test('what has come today is done, and taken back', async () => {
+  await open('markus');
+  await screen.findByText('Heute · 1');
+  await press('Erledigt');
+  await screen.findByText(/^Erledigt \d\d:\d\d$/);
+  expect(deliveries(server.state).find(({ id }) => id === 501)?.people[0]?.done_at).not.toBe('');
+  await press('Rückgängig');
+  await screen.findByText('Heute · 1');
+});
+
+test('a new one whose answer got lost is there once', async () => {
+  await open('markus');
+  await press('Neu');
+  await type('Woran erinnern?', 'Schlüssel abgeben');
+  await press('Fr');
+  server.fail('/api/reminders.php?a=save', 'lostReply');
+  await pressAll('Speichern', 'Speichern');
+  await pause();
+  const own = reminders(server.state).filter(({ title }) => title === 'Schlüssel abgeben');
+  expect(own).toMatchObject([{ weekdays: [1, 5], scope: 'personal' }]);
+});
+
+test('a reminder for the team needs somebody to go to, and a second one is not sent unasked', async () => {
+  await open('markus', '?pid=7&id=r2');
+  server.fail('/api/reminders.php?a=send_now', 'lostReply');
+  await press('Jetzt senden');
+  await pressAll('OK', 'Jetzt senden');
+  await screen.findByText(/^Vielleicht ist es schon unterwegs/);
+  await pressAll('Abbrechen', 'Schließen');
+  expect(deliveries(server.state).filter(({ manual }) => manual)).toHaveLength(1);
+
+  await press('Neu');
+  await type('Woran erinnern?', 'Aufräumen');
+  await press('Speichern');
+  await screen.findByText('Bitte mindestens eine Person oder Rolle wählen.');
+});
+
+twoPeople('a reminder', {
+  async open() {
+    await open('markus');
+    await press('Bearbeiten');
+    await screen.findByLabelText('Woran erinnern?');
+  },
+  change: () => retype('Woran erinnern?', 'Neu'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/reminders.php?a=save', how),
+  rival: () => Object.assign(stored('r1'), { title: 'Bericht' }),
+  other: () => Object.assign(stored('r1'), { active: false }),
+  remove: () => {
+    const all = reminders(server.state);
+    all.splice(all.indexOf(stored('r1')), 1);
+  },
+  hasMine: () => stored('r1')?.title === 'Neu',
+  hasRival: () => stored('r1')?.title === 'Bericht',
+  hasOther: () => stored('r1')?.active === false,
+});

@@ -1,0 +1,51 @@
+import { n0 } from '@/core/figures';
+import type { Fault } from '@/core/server/webDict';
+import type { Reminder } from './records';
+
+export const FREQUENCIES = ['weekly', 'daily', 'monthly', 'once'] as const;
+
+export const ZONES = [
+  ['Europe/Istanbul', 'rem.tz_tr'],
+  ['Europe/Berlin', 'rem.tz_de'],
+] as const;
+
+export const LAST_DAY = 31;
+
+const NEW = {
+  ...{ title: '', note: '', freq: 'weekly' as Reminder['freq'], weekdays: [1], month_day: 1, once_date: '' },
+  ...{ at_time: '08:00', tz: 'Europe/Istanbul', start_date: '', end_date: '', scope: 'personal' as Reminder['scope'] },
+  ...{ pid: 0, users: [] as number[], roles: [] as string[], active: true },
+};
+
+export type ReminderForm = typeof NEW;
+
+export const newReminder = (scope: Reminder['scope'], pid: number, tz?: string | null): ReminderForm => ({
+  ...NEW,
+  ...{ scope, pid, tz: tz || NEW.tz },
+});
+
+export const reminderForm = (item: Reminder): ReminderForm => ({
+  ...{ title: item.title, note: item.note ?? '', freq: item.freq, at_time: item.at_time, tz: item.tz },
+  weekdays: item.freq === 'weekly' ? [...item.weekdays] : NEW.weekdays,
+  month_day: n0(item.month_day) || 1,
+  ...{ once_date: item.once_date ?? '', start_date: item.start_date ?? '', end_date: item.end_date ?? '' },
+  ...{ scope: item.scope, pid: n0(item.pid), users: item.users, roles: item.roles, active: item.active },
+});
+
+/** Why it can't be sent; null when it can. */
+export function reminderFault(form: ReminderForm): Fault | null {
+  const { title, freq, weekdays, once_date, scope, pid, users, roles } = form;
+  if (!title.trim()) return ['rem.e_title'];
+  if (freq === 'weekly' && !weekdays.length) return ['rem.e_days'];
+  if (freq === 'once' && !once_date) return ['rem.e_date'];
+  if (scope === 'personal') return null;
+  if (!pid) return ['rem.e_proj'];
+  return users.length || roles.length ? null : ['rem.e_to'];
+}
+
+export const reminderBody = ({ users, roles, active, ...form }: ReminderForm, id?: string) => ({
+  ...form,
+  ...{ title: form.title.trim(), note: form.note.trim() },
+  ...(id && { id, active }),
+  ...(form.scope === 'project' && { users, roles }),
+});
