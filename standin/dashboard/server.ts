@@ -9,7 +9,7 @@ import { waitingIn } from '../ncr/shown';
 import { filesOf } from '../projects/office';
 import { paceUntil, progressOf } from '../projects/progress';
 import { type Actions, type Pages, projectId, refuse } from '../protocol';
-import { HALL } from '../sample/projects';
+import { openRisks } from '../risks/risks';
 import type { Account, State } from '../state';
 import { overviewOf } from '../steel/overview';
 import { focusOf } from './focus';
@@ -70,7 +70,7 @@ function dashboardOf(state: State, user: Account, pid: number): ProjectOverview 
     speed: speedOf(state, user, pid),
     issues,
     recent: recentOf(state, user, pid, pages),
-    risks: pages.has('risks') && pid === HALL ? { red: 1, yellow: 3 } : null,
+    risks: pages.has('risks') ? openRisks(state, pid) : null,
     ncr_follow: pages.has('ncr') ? ncrFollow(state, user, pid) : null,
   };
 }

@@ -1,20 +1,19 @@
 import type { ProjectSummary } from '../../src/features/dashboard/summaryRecords';
-import { addDays, mondayOf, today } from '../days';
+import { mondayOf, today } from '../days';
 import { seesMoney } from '../finance/rights';
 import { pagesOf } from '../menus';
-import { gapsOf } from '../people/certGaps';
 import { filesOf } from '../projects/office';
 import { spanOf } from '../projects/progress';
 import { isUnderWay, purchases } from '../purchasing/purchases';
 import type { Purchase as Order } from '../purchasing/records';
 import { openChecks } from '../quality/open';
 import { failureRates } from '../quality/rates';
+import { safetyOf } from '../safety/summary';
 import type { Account, State } from '../state';
 import { countDue } from '../work/board/desk';
 import { manualShares } from '../work/shares';
 import { areasOf } from './areaProgress';
 import { focusOf } from './focus';
-import { SAFETY } from './safetySample';
 import { speedOf } from './speed';
 
 /** `/api/overview.php?a=summary` */
@@ -113,25 +112,5 @@ function purchasesOf(state: State, pid: number): ProjectSummary['buy'] {
       month_got: asked.filter(({ st }) => st === 'recv').length,
     },
     rows,
-  };
-}
-
-function safetyOf(state: State, pid: number): ProjectSummary['hse'] {
-  const rows = SAFETY[pid] ?? [];
-  const row = (key: string) => rows.find(each => each.key === key);
-  const accident = row('accident')?.last;
-  return {
-    k: {
-      audits: row('audit')?.month ?? 0,
-      findings: row('finding')?.open ?? 0,
-      incidents: row('incident')?.month ?? 0,
-      accidents: row('accident')?.month ?? 0,
-      days: accident === undefined ? null : -accident,
-      certs: gapsOf(state, pid).length,
-    },
-    rows: rows.map(({ last, ...figures }) => ({
-      ...figures,
-      last: last === undefined ? null : addDays(today(), last),
-    })),
   };
 }

@@ -19,7 +19,7 @@ export const sideRecord = () => side.read();
 
 const fetchSide = (pid: number) => api<SideData>(`/api/app_inbox.php?a=side${pid ? `&pid=${pid}` : ''}`);
 
-const loadSide = (pid: number) =>
+export const loadSide = (pid: number) =>
   loads.load(
     String(pid),
     true,

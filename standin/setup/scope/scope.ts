@@ -46,11 +46,14 @@ const namesOf = ({ name_tr, name_de, name_en }: WorkStep) => ({
 export function scopeFrom({ steps, scope, variant }: Pick<Steel, 'steps' | 'scope' | 'variant'>): ScopeModel {
   const tops = steps.filter(step => !step.parent_key);
   const groupOf = ({ phase }: WorkStep) => GROUPS.find(({ key }) => key === (phase || 'imalat')) as ScopeGroup;
-  const weightIn = (area: string) =>
-    sum(
-      tops.filter(step => step.is_active && groupOf(step).area === area),
-      step => step.weight_pct,
-    );
+  const activeIn = (area: string) => tops.filter(step => step.is_active && groupOf(step).area === area);
+  const weightIn = (area: string) => sum(activeIn(area), step => step.weight_pct);
+  /** Steps of an area where none has a weight count the same. */
+  function weightOf(step: WorkStep, area: string) {
+    const all = weightIn(area);
+    if (all) return (Number(step.weight_pct) || 0) / all;
+    return step.is_active ? 1 / activeIn(area).length : 0;
+  }
   const all = sum(AREAS, ({ key }) => weightIn(key)) || 1;
   return {
     areas: AREAS.map(area => ({
@@ -64,7 +67,7 @@ export function scopeFrom({ steps, scope, variant }: Pick<Steel, 'steps' | 'scop
       return {
         ...{ key: step.step_key, ...namesOf(step), area, group, color: step.color ?? '', kg: 1 },
         on: step.is_active ? 1 : 0,
-        w: round((100 * (Number(step.weight_pct) || 0)) / (weightIn(area) || 1)),
+        w: round(100 * weightOf(step, area)),
         subs: steps
           .filter(({ parent_key }) => parent_key === step.step_key)
           .map(

@@ -158,7 +158,7 @@ function DatesPanel({ pid, record, query, onSaved }: Props) {
                   <Row>
                     {date(`ms ${each.key}`, each.accept ? `${name} *` : name, name, milestoneDay(values, each))}
                   </Row>
-                  {each.accept && !values[`ms ${each.key}`] && (
+                  {isOpen && each.accept && !values[`ms ${each.key}`] && (
                     <TrText style={WT.cap}>{wt('kur.ms.accept_sug')}</TrText>
                   )}
                 </View>

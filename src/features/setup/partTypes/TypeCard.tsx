@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { f0, f1, f2, hoursText, n0, unitLabel } from '@/core/figures';
+import { f0, f2, hoursText, n0, percentText, unitLabel } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -37,7 +37,7 @@ export function TypeCard({ pid, type, scope, total, suggest, mayEdit, newer, edi
   const { key, unit, color, kg, qty } = type;
   const isOn = isActive(type);
   const planned = AREAS.map(area => hoursIn(type, area, scope));
-  const share = isOn && total ? `${f1((100 * n0(kg)) / total)} %` : '';
+  const share = isOn && total ? percentText((100 * n0(kg)) / total, 1) : '';
   const amount = n0(qty) && `${num(qty, n0(qty) < 10 && n0(qty) % 1 ? 2 : 0)} ${unitLabel(unit)}`;
 
   function speed(area: Area) {

@@ -13,7 +13,7 @@ import { NewerNote } from '@/shared/forms/NewerNote';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { PayWeightRow } from './records';
-import { keyOf, shareText } from './rules';
+import { keyOf, sharePercent, shareText } from './rules';
 import { usePayWeights } from './usePayWeights';
 
 type Props = {
@@ -74,8 +74,8 @@ export function ScopeWeights({ pid, isOver, onClose, onDone }: Props) {
                     key={key}
                     row={row}
                     text={textOf(row)}
-                    byWeight={shareText(kgShare)}
-                    counts={dotted(`${shareText(counts)} %`, isByWeight && wt('kur.st.w_bykg'))}
+                    byWeight={sharePercent(kgShare)}
+                    counts={dotted(sharePercent(counts), isByWeight && wt('kur.st.w_bykg'))}
                     newer={newer[key]}
                     mayEdit={mayEdit}
                     {...actions}
@@ -110,7 +110,7 @@ const Share = memo(function Share({ row, text, byWeight, counts, newer, mayEdit,
         <View style={styles.part}>
           <TrText style={WT.bodyB}>{no}</TrText>
           <TrText style={WT.r}>{dotted(descr, type)}</TrText>
-          <TrText style={WT.r}>{`${f0(kg)} kg · ${wt('kur.st.w_kgp')}: ${byWeight} %`}</TrText>
+          <TrText style={WT.r}>{`${f0(kg)} kg · ${wt('kur.st.w_kgp')}: ${byWeight}`}</TrText>
           <TrText style={WT.sm}>{`${wt('kur.st.w_eff')}: ${counts}`}</TrText>
         </View>
         <TextField

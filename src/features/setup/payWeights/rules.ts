@@ -1,12 +1,17 @@
-import { isSet, n0, sum } from '@/core/figures';
+import { isSet, n0, percentText, sum } from '@/core/figures';
 import { decimalParse, decimalText } from '@/core/numbers';
 import type { PayWeightRow } from './records';
 
 export const keyOf = ({ kind, id }: Pick<PayWeightRow, 'kind' | 'id'>) => `${kind}|${id}`;
 
-/** A share as it stands in its field. Of thousands of parts each has a tiny one: two of its figures stay. */
+/** Of thousands of parts each has a tiny share: two of its figures stay. */
+const decimalsOf = (share: number) => (share > 0 && share < 1 ? 1 - Math.floor(Math.log10(share)) : 1);
+
+export const sharePercent = (share = 0) => percentText(share, decimalsOf(share));
+
+/** A share as it stands in its field. */
 export const shareText = (share: unknown) =>
-  isSet(share) ? decimalText(Number(n0(share) < 1 ? n0(share).toPrecision(2) : n0(share).toFixed(1))) : '';
+  isSet(share) ? decimalText(Number(n0(share).toFixed(decimalsOf(n0(share))))) : '';
 
 /** What a field says; one that nobody has touched stands for the stored share with all its decimals. */
 export function shareIn({ w }: PayWeightRow, text: string): number | null {

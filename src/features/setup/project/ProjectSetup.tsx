@@ -32,18 +32,22 @@ function Setup({ pid, step }: { pid: number; step: string }) {
   const query = useData(() => loadSetup(pid).then(readSetup), [pid], { focus: true });
   const [news, tell] = useNews();
   const shown = dict.ready ? query.data : null;
+  const isInfo = step !== 'resp';
+
+  /** They show number, name and phase. */
+  function refreshMenus() {
+    refreshSession().catch(() => {});
+    loadSide(pid);
+  }
 
   /** Sends a change of the setup and shows the record that comes back. */
   async function save(action: string, body: object, done = wt('kur.saved')) {
     const reply = await query.change(
-      () => saveSetup<PersonReply>(pid, action, body),
+      () => saveSetup<PersonReply>(pid, action, body).finally(refreshMenus),
       // A new account's password is shown once and kept nowhere.
       (_, { created: __, ...setup }) => readSetup(setup),
     );
     tell(done);
-    // The menus show number, name and phase.
-    refreshSession().catch(() => {});
-    loadSide(pid);
     return reply;
   }
 
@@ -80,13 +84,9 @@ function Setup({ pid, step }: { pid: number; step: string }) {
                 title={wt(`kur.s.${step}`)}
                 onPress={() => openHref(hrefOf(pid, step), wt(`kur.s.${step}`))}
               />
-            ) : step === 'resp' ? (
-              <Panel title={wt('kur.s.resp')}>
-                <Responsible {...host} setup={setup} />
-              </Panel>
             ) : (
-              <Panel title={wt('kur.s.info')}>
-                <ProjectInfo {...host} setup={setup} />
+              <Panel title={wt(isInfo ? 'kur.s.info' : 'kur.s.resp')}>
+                {isInfo ? <ProjectInfo {...host} setup={setup} /> : <Responsible {...host} setup={setup} />}
               </Panel>
             )}
           </>

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { f1 } from '@/core/figures';
+import { percentText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Panel } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
@@ -21,7 +22,7 @@ export const Preview = ({ model }: { model: ScopeModel }) => (
           <Row>
             {steps.map(step => (
               <View key={step.key} style={[styles.step, { borderColor: step.color || W.ln }]}>
-                <TrText style={WT.cap}>{`${nameIn(step)} · ${f1(scopeNumber(step.w))} %`}</TrText>
+                <TrText style={WT.cap}>{dotted(nameIn(step), percentText(scopeNumber(step.w), 1))}</TrText>
               </View>
             ))}
           </Row>

@@ -61,7 +61,7 @@ export function ScopeHead({ pid, record, model, isDirty, mayEdit, edit, onAdopt,
               <Button title={wt('kur.st.tpl')} icon="list" onPress={onTemplates} />
               <Button title={wt('kur.st.tpl_empty')} onPress={empty} />
             </Row>
-            {!scope_done && !isDirty && (
+            {!scope_done && !isDirty && model.steps.length > 0 && (
               <>
                 <Button kind="pri" icon="check" title={wt('kur.st.use')} onPress={onAdopt} />
                 <TrText style={WT.r}>{wt('kur.st.use_h')}</TrText>

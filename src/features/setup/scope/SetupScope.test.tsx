@@ -4,12 +4,13 @@ import { press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { loadBase } from '@/steel/base';
 import { standinInTest } from '../../../../standin/inTests';
+import { HALL, PLAIN } from '../../../../standin/sample/projects';
 import { stepsOf } from '../../../../standin/setup/record';
 import { saveScope, scopeOf } from '../../../../standin/setup/scope/scope';
 import { templates } from '../../../../standin/setup/scope/templates';
+import { scopeStatus } from './model';
 import SetupScope from './SetupScope';
 
-const HALL = 7;
 const WELDING = 'Gewicht %: Schweißen';
 
 let server: ReturnType<typeof standinInTest>;
@@ -30,6 +31,10 @@ test('saving what nobody has changed leaves every weight as it is', () => {
   expect(steps().map(({ step_key, weight_pct, is_active, phase }) => [step_key, weight_pct, is_active, phase])).toEqual(
     before,
   );
+});
+
+test('the steps of a project make a scope that can be saved, also where some have no weight', () => {
+  expect(scopeStatus(scopeOf(server.state, PLAIN))).toMatchObject({ shareBad: false, sumBad: false });
 });
 
 test('a new step counts on the board as soon as it is saved', async () => {

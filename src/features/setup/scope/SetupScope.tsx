@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { f1 } from '@/core/figures';
+import { percentText } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
 import { UnsavedBar } from '@/kit/UnsavedBar';
@@ -52,7 +52,7 @@ function Scope({ pid }: { pid: number }) {
   /** What stands in the way of saving, else what saving will do. */
   function barText() {
     if (shareBad) return wt('kur.st.bar_share');
-    if (wrong) return `${wt('kur.st.bar_sum')} ${nameIn(wrong)}: ${f1(scopeTotal(model, wrong.key))} %`;
+    if (wrong) return `${wt('kur.st.bar_sum')} ${nameIn(wrong)}: ${percentText(scopeTotal(model, wrong.key), 1)}`;
     if (newer !== undefined) return t('Bu arada başkası kaydetti');
     return wt(record.durum === 'hazirlik' ? 'kur.st.bar_recalc' : 'kur.st.bar_running');
   }

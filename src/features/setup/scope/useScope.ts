@@ -2,7 +2,7 @@ import { useCallback, useMemo, useRef } from 'react';
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
-import { f1 } from '@/core/figures';
+import { percentText } from '@/core/figures';
 import { decimalParse, numCheck } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
@@ -105,7 +105,7 @@ export function useScope(pid: number) {
 
 const labelOf = (row: ReturnType<typeof scopeDifferences>[number]) => {
   const percent = 'w' in row ? row.w : 'share' in row ? row.share : null;
-  return nameIn(row) + (percent === null ? '' : ` ${f1(scopeNumber(percent))} %`);
+  return nameIn(row) + (percent === null ? '' : ` ${percentText(scopeNumber(percent), 1)}`);
 };
 
 /** Steps that get sub-steps only now: their own records no longer count. */

@@ -1,0 +1,187 @@
+import { fmtD } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Link } from '@/kit/Link';
+import { NoteBox } from '@/kit/notices';
+import { Select } from '@/kit/Select';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { Grades, ownerOptions } from './Grades';
+import type { RiskHost } from './host';
+import type { Risk, RiskRegister } from './records';
+import { categoryText, isRed, newRisk, RISK_CATEGORIES, RISK_STATUSES, type RiskForm, riskForm } from './rules';
+
+type Props = RiskHost & {
+  /** Missing for a new one. */
+  risk?: Risk;
+  item?: RiskRegister['from_item'];
+  onMeet: (risk: Risk) => void;
+  onClose: () => void;
+};
+
+/** As it is sent; the link to its record stays. */
+const bodyOf = ({ cat, ...form }: RiskForm, risk?: Risk) => ({
+  ...form,
+  ...{ id: risk?.id ?? 0, category: cat, title: form.title.trim(), measure: form.measure.trim() },
+  ...(risk && { link_kind: risk.link_kind, link_id: risk.link_id, link_label: risk.link_label }),
+});
+
+export function EditSheet({ register, look, post, risk, item, onMeet, onClose }: Props) {
+  const { can, rows } = register;
+  const name = `risk ${risk?.id ?? `new ${item?.id ?? ''}`}`;
+  const draft = useDraft<RiskForm>(name, risk ? riskForm(risk) : newRisk(register, item?.text));
+  const { values, newer, isDirty, edit, drop, leave, save, saveOver } = draft;
+  const createOnce = useCreateOnce<number, RiskRegister | undefined>(name, isDirty || !!item);
+  const rowIn = (all: RiskRegister) => all.rows.find(({ id }) => id === risk?.id);
+
+  async function send() {
+    if (!values.title.trim()) throw new Error(wt('risk.title_req'));
+    const origin = item ? { source: 'meeting', meeting_item_id: item.id } : {};
+    const reply = risk
+      ? await saveOver({
+          look,
+          read(now) {
+            const row = rowIn(now);
+            return row && riskForm(row);
+          },
+          send: (form, _, now) => post('save', bodyOf(form, rowIn(now))),
+        })
+      : await save(() =>
+          createOnce({
+            known: rows.map(({ id }) => id),
+            body: values,
+            send: () => post('save', { ...bodyOf(values), ...origin }),
+            async find(isMine) {
+              const now = await look();
+              const own = now.rows.find(row => isMine(row.id, row.title));
+              return own && { reply: now, amend: () => post('save', bodyOf(values, own)) };
+            },
+          }),
+        );
+    if (reply) onClose();
+  }
+
+  async function remove({ id, title }: Risk) {
+    const question = wt('risk.del_q', { t: title.slice(0, 80) });
+    if (!(await confirm(wt('risk.del'), question, wt('common.delete'), true))) return;
+    await post('delete', { id });
+    drop();
+    onClose();
+  }
+
+  const actions: SheetAction[] = can
+    ? [
+        ...(risk ? [{ label: wt('common.delete'), kind: 'ghost' as const, onPress: () => remove(risk) }] : []),
+        ...(risk && isRed(risk) ? [{ label: wt('risk.meet_btn'), onPress: () => leave(() => onMeet(risk)) }] : []),
+        { label: wt('common.save'), primary: true, onPress: send },
+      ]
+    : [];
+  const entered = risk && wt('risk.entered', { n: risk.created_by || '—', d: fmtD(risk.created_at?.slice(0, 10)) });
+  const { link_label, link_href, tasks = [] } = risk ?? {};
+  return (
+    <Sheet
+      visible
+      title={wt(risk ? 'risk.edit' : 'risk.new')}
+      sub={
+        risk
+          ? dotted(risk.no, wt(`risk.src_${risk.source}`), entered)
+          : item
+            ? wt('risk.from_meeting', { m: item.meeting })
+            : ''
+      }
+      onClose={() => leave(onClose)}
+      actions={actions}
+    >
+      <TextField
+        multiline
+        label={wt('risk.f_title')}
+        placeholder={wt('risk.f_title_ph')}
+        maxLength={200}
+        editable={can}
+        value={values.title}
+        onChangeText={title => edit({ title })}
+      />
+      <NewerNote text={newer.title} onDrop={() => drop(['title'])} />
+      <Select
+        label={wt('risk.f_cat')}
+        value={values.cat}
+        options={RISK_CATEGORIES.map(code => [code, categoryText(code)])}
+        disabled={!can}
+        onChange={cat => edit({ cat })}
+      />
+      <Grades value={values} disabled={!can} onChange={edit} />
+      <Select
+        label={wt('risk.f_owner')}
+        value={values.owner_id}
+        options={ownerOptions(register)}
+        disabled={!can}
+        onChange={owner_id => edit({ owner_id })}
+      />
+      <Select
+        label={wt('risk.f_status')}
+        value={values.status}
+        options={RISK_STATUSES.map(code => [code, wt(`risk.st_${code}`)])}
+        disabled={!can}
+        onChange={status => edit({ status })}
+      />
+      <DateField
+        {...EVER}
+        clear={can}
+        disabled={!can}
+        label={wt('risk.f_review')}
+        value={values.review_on}
+        onChange={review_on => edit({ review_on })}
+      />
+      <TextField
+        multiline
+        label={wt('risk.f_measure')}
+        placeholder={wt('risk.f_measure_ph')}
+        maxLength={4000}
+        editable={can}
+        value={values.measure}
+        onChangeText={measure => edit({ measure })}
+      />
+      <NewerNote text={newer.measure} onDrop={() => drop(['measure'])} />
+      {!!link_label && (
+        <TrText style={WT.body}>
+          {`${wt('risk.f_link')}: `}
+          {!link_href && link_label}
+        </TrText>
+      )}
+      {!!link_label && !!link_href && (
+        <Link
+          onPress={() =>
+            leave(() => {
+              onClose();
+              openHref(link_href);
+            })
+          }
+        >
+          {link_label}
+        </Link>
+      )}
+      {tasks.length > 0 && (
+        <>
+          <TrText accessibilityRole="header" style={WT.h3}>
+            {wt('risk.tasks')}
+          </TrText>
+          {tasks.map(task => (
+            <TrText key={task.id} style={WT.r}>
+              {dotted(`${task.no} ${task.title}`, task.who, fmtD(task.due), wt(`risk.task_${task.status}`))}
+            </TrText>
+          ))}
+        </>
+      )}
+      {risk && isRed(risk) && <NoteBox>{wt('risk.meet_hint')}</NoteBox>}
+    </Sheet>
+  );
+}

@@ -1,0 +1,179 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
+import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { CompactSelect } from '@/kit/CompactSelect';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { SegTabs } from '@/kit/SegTabs';
+import { SearchBox } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { useHere } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import { AcceptSheet } from './AcceptSheet';
+import { EditSheet } from './EditSheet';
+import { MeetSheet } from './MeetSheet';
+import { RiskRow } from './RiskRow';
+import { type Risk, type RiskRegister, type RiskSuggestion, readRegister } from './records';
+import { categoryText, FILTERS, found, RISK_CATEGORIES, type RiskFilter } from './rules';
+import { Suggestions } from './Suggestions';
+import { TemplateSheet } from './TemplateSheet';
+
+type Open =
+  | { sheet: 'edit'; risk?: Risk; item?: RiskRegister['from_item'] }
+  | { sheet: 'accept'; suggestion: RiskSuggestion }
+  | { sheet: 'meet'; risk: Risk }
+  | { sheet: 'templates' };
+
+/** What may go wrong in a project, and what is being done about it. */
+export default function Risks() {
+  const { pid, params } = useHere();
+  const dict = useWebDict('risk.', 'common.');
+  const ask = (query = '') => api<RiskRegister>(`/api/risks.php?a=get&pid=${pid}${query}`).then(readRegister);
+  const item = params.from_item ? `&from_item=${encodeURIComponent(params.from_item)}` : '';
+  const query = useData(() => ask(item), [pid], { focus: true });
+  const [filter, setFilter] = useState<RiskFilter>('open');
+  const [category, setCategory] = useState('*');
+  const [typed, type] = useState('');
+  const [open, show, close] = useSheet<Open>();
+  const isOpened = useRef(false);
+  const register = dict.ready ? query.data : null;
+
+  // What a link asks for opens once, not at every return.
+  useEffect(() => {
+    if (!register || isOpened.current) return;
+    isOpened.current = true;
+    const risk = register.rows.find(({ id }) => id === Number(params.open));
+    if (risk) show({ sheet: 'edit', risk });
+    else if (register.from_item && register.can) show({ sheet: 'edit', item: register.from_item });
+    else if (params.tpl && register.can) show({ sheet: 'templates' });
+  }, [register]);
+
+  async function post(action: string, body: object) {
+    const reply = await query.change(
+      () => api<RiskRegister>(`/api/risks.php?a=${action}&pid=${pid}`, body).then(readRegister),
+      'reply',
+    );
+    if (reply?.turned_red) say(wt('risk.red_toast'));
+    return reply;
+  }
+
+  const closeRisk = (shown: RiskRegister, risk: Risk) =>
+    asSeen({
+      shown,
+      look: query.look,
+      read: ({ rows }) => ({ status: rows.find(({ id }) => id === risk.id)?.status }),
+      wanted: { status: 'closed' },
+      send: () => post('status', { id: risk.id, status: 'closed' }),
+    });
+
+  const dismiss = (shown: RiskRegister, { key }: RiskSuggestion) =>
+    asSeen({
+      shown,
+      look: query.look,
+      read: ({ suggestions }) => ({ isOffered: suggestions.some(each => each.key === key) }),
+      wanted: { isOffered: false },
+      send: () => post('sg_dismiss', { key }),
+    });
+
+  const host = register && { pid, register, look: query.look, post };
+  return (
+    <>
+      <DataPage
+        q={query}
+        dict={dict}
+        head={
+          <PageHead
+            pid={pid}
+            title={wt('risk.title') || ' '}
+            sub={wt('risk.lead')}
+            right={
+              register?.can && (
+                <Row>
+                  <Button icon="clip" title={wt('risk.tpl_btn')} onPress={() => show({ sheet: 'templates' })} />
+                  <Button kind="pri" icon="plus" title={wt('risk.add')} onPress={() => show({ sheet: 'edit' })} />
+                </Row>
+              )
+            }
+          />
+        }
+      >
+        {data => {
+          const { rows, can } = data;
+          const matching = found(rows, category, typed);
+          const shown = matching.filter(FILTERS[filter]);
+          const categories = RISK_CATEGORIES.filter(code => rows.some(({ cat }) => cat === code));
+          return (
+            <>
+              <Suggestions
+                register={data}
+                onRefresh={() => query.change(() => ask('&fresh=1'), 'reply')}
+                onAccept={suggestion => show({ sheet: 'accept', suggestion })}
+                onDismiss={suggestion => dismiss(data, suggestion)}
+              />
+              <SegTabs
+                full
+                value={filter}
+                options={(['open', 'red', 'all'] as const).map(each => [
+                  each,
+                  `${wt(`risk.f_${each}`)}  ${matching.filter(FILTERS[each]).length}`,
+                ])}
+                onChange={setFilter}
+              />
+              <View style={styles.filters}>
+                <CompactSelect
+                  inline
+                  label={wt('risk.f_cat')}
+                  value={category}
+                  options={[
+                    ['*', wt('risk.f_cat_all')],
+                    ...categories.map(code => [code, categoryText(code)] as const),
+                  ]}
+                  onChange={setCategory}
+                />
+                <SearchBox placeholder={wt('risk.search')} value={typed} onChangeText={type} />
+              </View>
+              <Panel flush>
+                {!shown.length && <EmptyText>{wt(rows.length ? 'risk.empty_f' : 'risk.empty')}</EmptyText>}
+                {shown.map((risk, i) => (
+                  <RiskRow
+                    key={risk.id}
+                    risk={risk}
+                    can={can}
+                    isFirst={!i}
+                    onPress={() => show({ sheet: 'edit', risk })}
+                    onMeet={() => show({ sheet: 'meet', risk })}
+                    onClose={() => closeRisk(data, risk)}
+                  />
+                ))}
+              </Panel>
+              <TrText style={WT.cap}>{wt('risk.legend')}</TrText>
+            </>
+          );
+        }}
+      </DataPage>
+      {host && open?.sheet === 'edit' && (
+        <EditSheet
+          {...host}
+          risk={open.risk}
+          item={open.item}
+          onMeet={risk => show({ sheet: 'meet', risk })}
+          onClose={close}
+        />
+      )}
+      {host && open?.sheet === 'accept' && <AcceptSheet {...host} suggestion={open.suggestion} onClose={close} />}
+      {host && open?.sheet === 'meet' && <MeetSheet {...host} risk={open.risk} onClose={close} />}
+      {host && open?.sheet === 'templates' && <TemplateSheet {...host} onClose={close} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ filters: { gap: 8 } });

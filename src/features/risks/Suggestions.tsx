@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { Link } from '@/kit/Link';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import type { RiskRegister, RiskSuggestion } from './records';
+import { categoryText } from './rules';
+import { Score } from './Score';
+
+const FIRST = 3;
+
+type Props = {
+  register: RiskRegister;
+  onRefresh: () => Promise<unknown>;
+  onAccept: (suggestion: RiskSuggestion) => void;
+  onDismiss: (suggestion: RiskSuggestion) => Promise<unknown>;
+};
+
+/** Risks that show in the project's records. */
+export function Suggestions({ register: { suggestions, can }, onRefresh, onAccept, onDismiss }: Props) {
+  const [isWhole, setWhole] = useState(false);
+  const n = suggestions.length;
+  if (!n) return null;
+  return (
+    <Panel
+      title={wt('risk.sg_h', { n })}
+      lead={wt('risk.sg_lead')}
+      extra={<Button sm kind="ghost" title={wt('risk.sg_fresh')} onPress={onRefresh} />}
+    >
+      {suggestions.slice(0, isWhole ? n : FIRST).map((suggestion, i) => {
+        const { key, title, cat, score, link_label, link_href } = suggestion;
+        return (
+          <View key={key} style={[styles.item, i > 0 && styles.line]}>
+            <Score score={score} />
+            <View style={styles.texts}>
+              <TrText style={WT.bodyB}>{title}</TrText>
+              <TrText style={WT.r}>{categoryText(cat)}</TrText>
+              {!!link_label && <Link onPress={() => openHref(link_href)}>{link_label}</Link>}
+              {can && (
+                <Row>
+                  <Button sm title={wt('risk.sg_accept')} onPress={() => onAccept(suggestion)} />
+                  <Button sm kind="ghost" title={wt('risk.sg_dismiss')} onPress={() => onDismiss(suggestion)} />
+                </Row>
+              )}
+            </View>
+          </View>
+        );
+      })}
+      {n > FIRST && (
+        <Button
+          sm
+          kind="ghost"
+          title={wt(isWhole ? 'risk.sg_less' : 'risk.sg_more', { n })}
+          onPress={() => setWhole(!isWhole)}
+        />
+      )}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { flexDirection: 'row', gap: 10, paddingVertical: 10 },
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  texts: { flex: 1, gap: 4 },
+});

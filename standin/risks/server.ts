@@ -1,0 +1,170 @@
+import type { Context } from 'hono';
+import type { RiskRegister, RiskSuggestion } from '@/features/risks/records';
+import { today } from '../days';
+import { addMeeting, meetings } from '../meetings/meetings';
+import { gapsOf } from '../people/certGaps';
+import { filesOf } from '../projects/office';
+import { progressOf } from '../projects/progress';
+import { isManager } from '../projects/projectList';
+import { type Env, type Pages, projectId, refuse } from '../protocol';
+import { addRoom } from '../setup/record';
+import { store } from '../store';
+import { say, type Words } from '../words';
+import { addRisk, levelOf, risks, type StoredRisk, scoreOf } from './risks';
+
+type Template = [key: string, cat: string, prob: number, impact: number, title: Words, measure: Words];
+
+const TEMPLATES: Template[] = [
+  [
+    ...(['wind', 'weather', 3, 4] as const),
+    ['Rüzgâr montajı durdurur', 'Wind hält die Montage auf', 'Wind stops the erection'],
+    [
+      'Kaldırma sınırını ve yedek işi belirle.',
+      'Grenzwert und Ersatzarbeit festlegen.',
+      'Set the limit and work to do instead.',
+    ],
+  ],
+  [
+    ...(['anchors', 'plan', 3, 5] as const),
+    ['Ankrajlar yerinde değil', 'Anker sitzen nicht an der richtigen Stelle', 'Anchors are off their place'],
+    ['Sevkiyattan önce ölç.', 'Vor dem Versand aufmessen.', 'Survey them before shipping.'],
+  ],
+  [
+    ...(['price', 'cost', 2, 4] as const),
+    ['Çelik fiyatı artar', 'Der Stahlpreis steigt', 'The price of steel rises'],
+    ['Fiyatı siparişle sabitle.', 'Preis mit dem Abruf festschreiben.', 'Fix the price with the order.'],
+  ],
+];
+
+const dismissed = store((_, __: number) => new Set<string>());
+
+/** What the project's records give cause to think about. */
+function suggestionsOf(c: Context<Env>, pid: number): RiskSuggestion[] {
+  const { state, user } = c.var;
+  const { slip } = progressOf(state, pid);
+  const gaps = gapsOf(state, pid, user.lang).filter(({ kind }) => kind !== 'soon');
+  const found: (false | Omit<RiskSuggestion, 'score'>)[] = [
+    slip > 0 && {
+      ...{ key: 'slip', cat: 'plan', prob: 4, impact: 4, link_href: `/lookahead.php?pid=${pid}` },
+      title: say(user.lang, [
+        `Proje ${slip} gün geride`,
+        `Das Projekt liegt ${slip} Tg. zurück`,
+        `The project is ${slip} d behind`,
+      ]),
+      link_label: say(user.lang, ['Önümüzdeki haftalar', 'Vorschau', 'Look-ahead']),
+    },
+    gaps.length > 0 && {
+      ...{ key: 'certs', cat: 'hse', prob: 3, impact: 4, link_href: `/certs.php?pid=${pid}` },
+      title: say(user.lang, [
+        `Eksik sertifika: ${gaps.length}`,
+        `Fehlende Nachweise: ${gaps.length}`,
+        `Certificates missing: ${gaps.length}`,
+      ]),
+      link_label: say(user.lang, ['Sertifikalar', 'Nachweise', 'Certificates']),
+    },
+  ];
+  return found.flatMap(each =>
+    each && !dismissed(state, pid).has(each.key) ? [{ ...each, score: scoreOf(each) }] : [],
+  );
+}
+
+function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegister {
+  const { state, user } = c.var;
+  const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  const all = risks(state, pid);
+  const manager = filesOf(state).find(({ entry }) => entry.id === pid)?.pm_name;
+  const item = Number(c.req.query('from_item'));
+  return {
+    rows: all.map(risk => ({
+      ...risk,
+      ...{
+        score: scoreOf(risk),
+        level: levelOf(risk),
+        owner: state.users.find(({ id }) => id === risk.owner_id)?.name,
+      },
+      review_late: risk.status !== 'closed' && !!risk.review_on && risk.review_on < today(),
+      tasks: [],
+      can_close: risk.status === 'watch',
+    })),
+    suggestions: suggestionsOf(c, pid),
+    templates: TEMPLATES.map(([key, , prob, impact, title, measure]) => ({
+      ...{ key, prob, impact, title: say(user.lang, title), measure: say(user.lang, measure) },
+      added: all.some(({ template }) => template === key),
+    })),
+    users: state.users
+      .filter(({ projects, status }) => projects.includes(pid) && !status)
+      .map(({ id, name }) => ({ id, name })),
+    pm_ids: state.users.filter(({ name }) => name === manager).map(({ id }) => id),
+    me: user.id,
+    can: isManager(user),
+    ...(item > 0 && { from_item: { id: item, text: '', meeting: meetings(state, pid).at(-1)?.no } }),
+    ...more,
+  };
+}
+
+/** Answers a change, and says whether a risk has become red by it. */
+const change = (apply: (c: Context<Env>, all: StoredRisk[]) => Promise<unknown>) => async (c: Context<Env>) => {
+  if (!isManager(c.var.user)) refuse('Bu işlem için yetkiniz yok.', 403);
+  const all = risks(c.var.state, projectId(c));
+  const red = () => all.filter(risk => levelOf(risk) === 'red' && risk.status !== 'closed').length;
+  const before = red();
+  const more = await apply(c, all);
+  return registerOf(c, { ...(more as Partial<RiskRegister>), turned_red: red() > before });
+};
+
+type SaveBody = Partial<StoredRisk> & { category: string; prob: number; impact: number; title: string };
+
+const riskWith = (all: StoredRisk[], id: number) => all.find(risk => risk.id === id) ?? refuse('Bulunamadı.', 404);
+
+addRoom({ done: { risks: (state, pid) => risks(state, pid).length > 0 } });
+
+export const pages: Pages = {
+  '/api/risks.php': {
+    get: c => registerOf(c),
+    save: change(async (c, all) => {
+      const { id = 0, category: cat, ...form } = await c.req.json<SaveBody>();
+      if (id) Object.assign(riskWith(all, id), form, { cat });
+      else addRisk(c.var.state, c.var.user, projectId(c), { ...form, cat });
+    }),
+    delete: change(async (c, all) => {
+      const { id } = await c.req.json<{ id: number }>();
+      all.splice(all.indexOf(riskWith(all, id)), 1);
+    }),
+    status: change(async (c, all) => {
+      const { id, status } = await c.req.json<Pick<StoredRisk, 'id' | 'status'>>();
+      riskWith(all, id).status = status;
+    }),
+    sg_dismiss: change(async c => {
+      dismissed(c.var.state, projectId(c)).add((await c.req.json<{ key: string }>()).key);
+    }),
+    sg_accept: change(async c => {
+      const pid = projectId(c);
+      const { key, ...form } = await c.req.json<{ key: string; prob: number; impact: number }>();
+      const found = suggestionsOf(c, pid).find(each => each.key === key) ?? refuse('Bulunamadı.', 404);
+      addRisk(c.var.state, c.var.user, pid, { ...form, title: found.title, cat: found.cat, source: 'auto' });
+      dismissed(c.var.state, pid).add(key);
+    }),
+    tpl_add: change(async c => {
+      const { state, user } = c.var;
+      const { items } = await c.req.json<{ items: { key: string; prob: number; impact: number }[] }>();
+      for (const { key, prob, impact } of items) {
+        const [, cat = 'other', , , title, measure] = TEMPLATES.find(each => each[0] === key) ?? [];
+        if (!title || !measure) refuse('Bulunamadı.', 404);
+        const texts = { title: say(user.lang, title as Words), measure: say(user.lang, measure as Words) };
+        addRisk(state, user, projectId(c), { ...texts, cat, prob, impact, template: key, source: 'template' });
+      }
+      return { added: items.length };
+    }),
+    meet: change(async c => {
+      const { state, user } = c.var;
+      const { id, date, time, people } = await c.req.json<{
+        id: number;
+        date: string;
+        time: string;
+        people: number[];
+      }>();
+      const meeting = addMeeting(state, user, projectId(c), { kind: 'coord', date, time, people, risk: id });
+      return { meeting_no: meeting.no, meeting_id: meeting.id };
+    }),
+  },
+};
