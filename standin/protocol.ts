@@ -16,7 +16,11 @@ export type Actions = Record<string, Action>;
 export type Pages = Record<string, Action | Actions>;
 
 /** Pages that name the parameter otherwise. */
-const PARAMETERS: Record<string, string> = { '/api.php': 'action', '/saha_auth.php': 'op' };
+const PARAMETERS: Record<string, string> = {
+  '/api.php': 'action',
+  '/reports.php': 'action',
+  '/saha_auth.php': 'op',
+};
 
 /** Lets the owners of pages answer. Two that want to answer the same request are a mistake, reported at the start. */
 export function answers(owners: Record<string, Pages>): MiddlewareHandler<Env> {

@@ -14,6 +14,16 @@ export type Notice = {
   /** Empty for both. */
   area: '' | 'shop' | 'site';
   description: string;
+  /** When on its first and last day: "08:00", or empty. */
+  time_from: string;
+  time_to: string;
+  /** The work that it holds up. */
+  affected: string;
+  /** Both again in the language of the client's letter. */
+  letter_desc: string;
+  letter_affected: string;
+  /** Those of the site diary. */
+  photo_ids: number[];
   delay_days: number | null;
   cost_eur: number | null;
   /** When the client got the letter. */
@@ -32,6 +42,12 @@ export const newNotice = (id: number, form: NewNotice): Notice => ({
   ended_on: '',
   status: 'open',
   area: '',
+  time_from: '',
+  time_to: '',
+  affected: '',
+  letter_desc: '',
+  letter_affected: '',
+  photo_ids: [],
   delay_days: null,
   cost_eur: null,
   notice_sent_on: '',

@@ -48,6 +48,8 @@ const noticeRows = (): NoticeRow[] => [
     responsible: 'ag',
     area: 'site',
     description: 'Kranstellfläche nicht frei',
+    time_from: '07:30',
+    affected: 'Montage Achse 9–12',
     status: 'notified',
     delay_days: 4.5,
     cost_eur: 6_850,

@@ -1,5 +1,6 @@
 import type { HomeData, RunningProject } from '../../src/features/home/records';
 import type { CoCode } from '../../src/shared/rich/records';
+import { unread } from '../chat/messages';
 import { areasOf } from '../dashboard/areaProgress';
 import { mondayOf, today, weekOf } from '../days';
 import { sideMenu } from '../menus';
@@ -37,7 +38,6 @@ function newsBanner(state: State, user: Account) {
 const home: Actions = {
   get(c): HomeData {
     const { state, user } = c.var;
-    const { waiting } = user;
     const role = roleOf(user);
     const words = speech(user.lang);
     const { say, date } = words;
@@ -58,7 +58,7 @@ const home: Actions = {
     const tasks = (ROLES[role].hides?.includes('tasks') ? [] : tasksOf(state, user)).map(task => ({
       title: task.title,
       project: placeOf(own.find(({ entry }) => entry.id === task.pid)),
-      href: `/meetings.php?pid=${task.pid}`,
+      href: `/meetings.php?pid=${task.pid}&task=${task.id}`,
       when: task.due === today() ? say('bugün', 'heute', 'today') : date(task.due).slice(0, user.lang === 'en' ? 5 : 6),
       late: isLate(task),
     }));
@@ -96,20 +96,15 @@ const home: Actions = {
           : null,
       today: todo,
       approve: waits(approvalsOf),
-      unread:
-        main && waiting.chat && !ROLES[role].hides?.includes('chats')
-          ? [
-              {
-                title: place,
-                sub: say(
-                  `${waiting.chat} yeni mesaj`,
-                  `${waiting.chat} neue Nachrichten`,
-                  `${waiting.chat} new messages`,
-                ),
-                pid: main.entry.id,
-              },
-            ]
-          : [],
+      unread: own.flatMap(file => {
+        const n = ROLES[role].hides?.includes('chats') ? 0 : unread(state, user, file.entry.id);
+        const sub = say(
+          `${n} yeni mesaj`,
+          n > 1 ? `${n} neue Nachrichten` : '1 neue Nachricht',
+          `${n} new message${n > 1 ? 's' : ''}`,
+        );
+        return n ? [{ title: placeOf(file), sub, pid: file.entry.id }] : [];
+      }),
       tasks,
       alerts: mine(main ? alertsOf(state, user, main.entry.id) : []).map(({ for: _, ...alert }) => alert),
       portfolio: portfolioOf(state, user, words, (c.req.query('co') ?? '') as CoCode),

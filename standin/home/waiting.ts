@@ -2,7 +2,6 @@ import { ordersToApprove } from '../claims/changeOrders';
 import { unansweredNotices } from '../claims/notices';
 import { followUps } from '../closeout/conditions';
 import { days } from '../daily/days';
-import { SAFETY } from '../dashboard/safetySample';
 import { daysBetween, today } from '../days';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { gapsOf } from '../people/certGaps';
@@ -10,8 +9,9 @@ import { lowestPrice, purchases } from '../purchasing/purchases';
 import { visible } from '../quality/list';
 import { openChecks } from '../quality/open';
 import { isLate } from '../quality/records';
-import { HALL } from '../sample/projects';
+import { openHazards } from '../safety/incidents';
 import { deliveriesOf, nextLoad } from '../shipping/delivery';
+import { isDiaryDue } from '../siteDiary/diary';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
 import type { RoleKey } from '../users/roles';
@@ -42,7 +42,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
   return [
     {
       for: ['site_manager'],
-      n: pid === HALL ? 1 : 0,
+      n: isDiaryDue(state, pid) ? 1 : 0,
       bad: true,
       t: say('Dünkü şantiye günlüğü eksik', 'Bautagebuch von gestern fehlt', "Yesterday's site diary is missing"),
       href: `/diary.php?pid=${pid}`,
@@ -113,7 +113,7 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
     },
     {
       for: ['hse_officer'],
-      n: sum(SAFETY[pid] ?? [], ({ open }) => open),
+      n: openHazards(state, pid).length,
       t: say('Açık güvenlik eksiği', 'Offener Arbeitsschutzmangel', 'Open safety defect'),
       href: `/hse.php?pid=${pid}`,
     },

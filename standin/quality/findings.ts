@@ -1,34 +1,18 @@
+import type { InspectionItem } from '@/features/quality/records';
 import { workday } from '../days';
 import { blank, keyOf, type Ncr, ncrs, nextCode } from '../ncr/ncrs';
+import { addIncident, nextActionId } from '../safety/incidents';
 import type { State } from '../state';
-import { store } from '../store';
 import type { Check } from './list';
-
-/** Safety matters that checks have brought up. */
-type SafetyRecord = {
-  id: number;
-  project_id: number;
-  check: number;
-  text: string;
-  owner?: string | null;
-  due_on?: string | null;
-};
-
-/** Numbered after those of the sample. */
-const BEFORE = 412;
-
-const safetyRecords = store((): SafetyRecord[] => []);
 
 /** Opens what the findings of a check lead to, and writes it down beside them. */
 export function findingsOf(state: State, pid: number, check: Check) {
-  const all = safetyRecords(state);
   let [ncr, hse] = [0, 0];
   for (const item of check.checklist) {
     if (item.ok !== false || item.na) continue;
     const text = [item.text, item.note].filter(Boolean).join(': ');
     if (item.hse || item.to === 'hse') {
-      const id = BEFORE + all.length + 1;
-      all.push({ id, project_id: pid, check: check.id, text, owner: item.owner_name, due_on: item.due_on });
+      const { id } = raiseHazard(state, pid, check, item, text);
       item.hse_id = id;
       hse ||= id;
     }
@@ -39,6 +23,26 @@ export function findingsOf(state: State, pid: number, check: Check) {
   }
   if (hse) check.hse_incident_id = hse;
   return { ncr, hse_incident_id: hse || null };
+}
+
+/** A hazard that a check has brought up, with what is to be done about it. */
+function raiseHazard(state: State, pid: number, check: Check, item: InspectionItem, text: string) {
+  const { id, seq, done_by = '', done_at = '', area } = check;
+  const { owner_user_id, owner_name, due_on } = item;
+  const label = 'location' in check ? check.location : check.target_label;
+  return addIncident(state, done_by, {
+    project_id: pid,
+    kind: 'hazard',
+    description: text,
+    date: done_at.slice(0, 10),
+    time: done_at.slice(11, 16),
+    area: area === 'shop' || area === 'site' ? area : 'other',
+    location: label,
+    source: 'inspection',
+    inspection_id: id,
+    inspection: { seq, label },
+    actions: [{ id: nextActionId(state), text, owner_user_id, owner_name, due_on, done: false }],
+  });
 }
 
 type Finding = { text: string; responsible?: string | null; due_on?: string | null };

@@ -7,4 +7,6 @@ export const tasks: Dictionary = {
     de: 'Vielleicht ist es schon unterwegs. Trotzdem senden?',
     en: 'It may be on its way already. Send it all the same?',
   },
+  // Company news
+  'Son gün geçmişte kalmış.': { de: 'Der letzte Tag ist schon vorbei.', en: 'The last day has passed already.' },
 };

@@ -1,0 +1,39 @@
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { type Counter, Counters } from '@/kit/Counters';
+import type { Tab } from './desk';
+import type { SafetySet } from './requests';
+import type { Filters } from './rules';
+
+type Props = {
+  set: SafetySet;
+  tab: Tab;
+  filters: Filters;
+  onChange: (filters: Partial<Filters>, tab: Tab) => void;
+};
+
+/** The figures that matter most; a press shows what is behind them. */
+export function HeadCounts({ set: { stats, year }, tab, filters, onChange }: Props) {
+  const { headline, open_incidents, late_actions, incidents_year, trainings_month, missing_count } = stats;
+  const { status, kind } = filters;
+  const items: Counter[] = [
+    ['days', num(headline?.days) || '—', wt('hse.c_days')],
+    ['open', open_incidents ?? 0, wt('hse.c_open')],
+    ...(late_actions ? [['late', late_actions, wt('hse.c_late'), true] as const] : []),
+    ['year', incidents_year ?? 0, wt('hse.c_year', { y: year })],
+    ['train', trainings_month?.count ?? 0, wt('hse.c_train')],
+    ['untr', missing_count ?? 0, wt('hse.c_untrained'), true],
+  ];
+
+  const selected = { inc: status || (kind ? '' : 'year'), tr: 'train', stat: 'untr' }[tab];
+
+  function press(key: string) {
+    if (key === 'open' || key === 'late') {
+      onChange({ kind: '', status: selected === key ? '' : key }, 'inc');
+    } else if (key === 'year') onChange({ status: '', kind: '', search: '' }, 'inc');
+    else if (key === 'train') onChange({}, 'tr');
+    else if (key === 'untr') onChange({}, 'stat');
+  }
+
+  return <Counters items={items} value={selected} onChange={press} />;
+}

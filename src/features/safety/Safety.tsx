@@ -1,0 +1,130 @@
+import { useEffect, useRef, useState } from 'react';
+import { attempt } from '@/core/attempt';
+import { useData } from '@/core/data/useData';
+import { say } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
+import { isSame } from '@/core/isSame';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { Tabs } from '@/kit/Tabs';
+import { WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { openHref } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { Loading } from '@/ui/Loading';
+import { TrText } from '@/ui/TrText';
+import { Deeds } from './Deeds';
+import type { Desk, Open, Tab } from './desk';
+import { Filters } from './Filters';
+import { HeadCounts } from './HeadCounts';
+import { IncidentList } from './incidents/IncidentList';
+import { askSafety, isShownIn, type SafetySet, type View, viewOf } from './requests';
+import { NO_FILTERS, type Filters as SafetyFilters } from './rules';
+import { Sheets } from './Sheets';
+import { Statistics } from './statistics/Statistics';
+import { TrainingList } from './trainings/TrainingList';
+
+const TABS: Record<string, Tab> = { tr: 'tr', stat: 'stat' };
+
+type Kind = 'incident' | 'training';
+
+const has = (set: SafetySet, kind: Kind, id: number) =>
+  (kind === 'incident' ? set.incidents : set.trainings).some(record => record.id === id);
+
+/** Safety at work, of a project or of the whole company: what has happened, who was trained, and the figures. */
+export default function Safety() {
+  const { pid, params } = useHere();
+  const [tab, setTab] = useState<Tab>(TABS[params.tab ?? ''] ?? 'inc');
+  const [view, setView] = useState<View>({ pid, scope: 0, year: 0 });
+  const [filters, setFilters] = useState(NO_FILTERS);
+  const [sheet, open, close] = useSheet<Open>();
+  const dict = useWebDict('hse.', 'gn.', 'common.');
+  const query = useData(() => askSafety(view, 'list'), [pid, view.scope, view.year], { focus: true });
+  const set = dict.ready ? query.data : null;
+
+  const linked = useRef(n0(params.id));
+  useEffect(() => {
+    const id = linked.current;
+    if (!set || !id) return;
+    linked.current = 0;
+    attempt(openLinked(set, id));
+  }, [set]);
+
+  /** A link names a record, not its year. */
+  async function openLinked(now: SafetySet, id: number) {
+    const kind: Kind = tab === 'inc' ? 'incident' : 'training';
+    if (has(now, kind, id)) return open({ sheet: kind, id });
+    for (const year of now.years.filter(each => each !== now.year)) {
+      if (!has(await askSafety({ ...view, year }, 'list'), kind, id)) continue;
+      setView({ ...view, year });
+      return open({ sheet: kind, id });
+    }
+    await say(t('Bu kayıt artık yok.'));
+  }
+
+  function narrow(change: Partial<SafetyFilters>, to: Tab = tab) {
+    setTab(to);
+    setFilters({ ...filters, ...change });
+  }
+
+  const show: Desk['show'] = (kind, reply, of) => {
+    const id = n0(reply.id);
+    const there = viewOf(reply, of);
+    setTab(kind === 'incident' ? 'inc' : 'tr');
+    open({ sheet: kind, id });
+    if (has(reply, kind, id)) return;
+    if (!isShownIn(reply, there)) setView(there);
+    // Not everybody sees what he has reported.
+    else say(wt('common.saved'));
+  };
+
+  const desk: Desk | null = set && {
+    set,
+    noProject: filters.noProject,
+    look: query.look,
+    change: request => query.change(() => request(view), 'reply'),
+    open,
+    show,
+  };
+  const isShown = isSame(set?.view, view);
+
+  return (
+    <>
+      <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('hse.title') || ' '} />}>
+        {() =>
+          desk && (
+            <>
+              <HeadCounts set={desk.set} tab={tab} filters={filters} onChange={narrow} />
+              <TrText style={WT.r}>{wt(pid ? 'hse.lead_project' : 'hse.lead')}</TrText>
+              <Tabs
+                options={[
+                  ['inc', wt('hse.tab_inc')],
+                  ['tr', wt('hse.tab_tr')],
+                  ['stat', wt('hse.tab_stat')],
+                  ['cert', wt('gn.certreg') || t('Sertifika kaydı')],
+                ]}
+                value={tab}
+                onChange={next => (next === 'cert' ? openHref(`/certs.php${pid ? `?pid=${pid}` : ''}`) : setTab(next))}
+              />
+              <Filters set={desk.set} tab={tab} view={view} filters={filters} onView={setView} onChange={narrow} />
+              <Deeds desk={desk} />
+              {!isShown ? (
+                // Another year or project is on its way; a failure shows at the foot.
+                !query.err && <Loading />
+              ) : tab === 'inc' ? (
+                <IncidentList set={desk.set} filters={filters} onOpen={open} onClear={narrow} />
+              ) : tab === 'tr' ? (
+                <TrainingList set={desk.set} filters={filters} onOpen={open} onClear={narrow} />
+              ) : (
+                <Statistics set={desk.set} noProject={filters.noProject} onOpen={open} />
+              )}
+            </>
+          )
+        }
+      </DataPage>
+      {desk && sheet && <Sheets desk={desk} open={sheet} onClose={close} />}
+    </>
+  );
+}

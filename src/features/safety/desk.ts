@@ -1,0 +1,29 @@
+import type { HseIncident, HseTraining } from './records';
+import type { SafetySet, View } from './requests';
+
+/** Incidents, trainings, statistics. */
+export type Tab = 'inc' | 'tr' | 'stat';
+
+export type Preset = { project_id: number; person_ids: number[] };
+
+/** What lies over the page. Records that are changed there are as they were when the sheet was opened. */
+export type Open =
+  | { sheet: 'incident' | 'training'; id: number }
+  | { sheet: 'quick' }
+  | { sheet: 'editIncident'; incident?: HseIncident }
+  | { sheet: 'editTraining'; training?: HseTraining; isPlan?: boolean; preset?: Preset }
+  | { sheet: 'complete'; training: HseTraining };
+
+/** What the sheets work with. */
+export type Desk = {
+  set: SafetySet;
+  /** Only records without a project are shown. */
+  noProject: boolean;
+  /** Loads the records afresh. */
+  look: () => Promise<SafetySet>;
+  /** Sends a change; the records that come back are the new ones. */
+  change: (request: (view: View) => Promise<SafetySet>) => Promise<SafetySet | undefined>;
+  open: (sheet: Open) => void;
+  /** Opens what was just saved, whatever year and project it belongs to. */
+  show: (kind: 'incident' | 'training', reply: SafetySet, of: { date: string; project_id: number }) => void;
+};

@@ -1,0 +1,149 @@
+import type { ComponentProps } from 'react';
+import { fmtD } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import type { Draft } from '@/core/useDraft';
+import type { Option } from '@/kit/choices';
+import { NumIn } from '@/kit/NumIn';
+import { half, Row } from '@/kit/Row';
+import { SegTabs } from '@/kit/SegTabs';
+import { Select } from '@/kit/Select';
+import { Field, TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { TimeField } from '@/shared/forms/calendar/TimeField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { TrText } from '@/ui/TrText';
+import { HSE_AREAS, HSE_COMPANY_LABEL, HSE_KINDS, type HseIncident } from '../records';
+import type { SafetySet } from '../requests';
+import { COMPANY_OPTIONS, concernsPerson, projectOptions } from '../rules';
+import type { IncidentForm } from './form';
+import { PersonFields } from './PersonFields';
+import { Warned } from './Warned';
+
+type Props = {
+  set: SafetySet;
+  incident?: HseIncident;
+  values: IncidentForm;
+  newer: Partial<IncidentForm>;
+  onChange: Draft<IncidentForm>['edit'];
+  onDrop: Draft<IncidentForm>['drop'];
+};
+
+type TextName = 'description' | 'injury' | 'immediate_measures' | 'root_cause' | 'witnesses' | 'location';
+
+export function IncidentFields({ set, incident, values, newer, onChange, onDrop }: Props) {
+  const { kind, project_id, company, date, time, area, lost_days, bg_reported_on, warned } = values;
+  const kinds = HSE_KINDS.filter(each => each !== 'unsafe_act' || set.can_unsafe || incident?.kind === each);
+
+  /** What somebody else has written there meanwhile. */
+  const note = (name: keyof IncidentForm, text: unknown = newer[name]) => (
+    <NewerNote text={name in newer ? String(text ?? '') : undefined} onDrop={() => onDrop([name])} />
+  );
+  const text = (name: TextName, key: string, field: ComponentProps<typeof TextField> = {}) => (
+    <>
+      <TextField
+        label={wt(`hse.${key}`)}
+        placeholder={wt(`hse.${key}_ph`)}
+        value={values[name]}
+        onChangeText={typed => onChange({ [name]: typed })}
+        {...field}
+      />
+      {note(name)}
+    </>
+  );
+
+  return (
+    <>
+      <Select
+        label={wt('hse.kind')}
+        value={kind}
+        options={kinds.map((each): Option => [each, wt(`hse.kind.${each}`)])}
+        onChange={next => onChange({ kind: next })}
+      />
+      {note('kind', wt(`hse.kind.${newer.kind}`))}
+      <Select
+        label={wt('hse.project')}
+        value={project_id}
+        options={projectOptions(set, incident && (incident.project_id ?? 0))}
+        placeholder={incident?.project ?? ''}
+        disabled={!!set.view.pid}
+        onChange={next => onChange({ project_id: next })}
+      />
+      {note('project_id', set.projects.find(({ id }) => id === newer.project_id)?.label)}
+      {!set.view.pid && !project_id && (
+        <Select
+          label={wt('hse.co')}
+          value={company}
+          options={COMPANY_OPTIONS}
+          placeholder={HSE_COMPANY_LABEL[company] ?? '—'}
+          onChange={next => onChange({ company: next })}
+        />
+      )}
+      {note('company', HSE_COMPANY_LABEL[newer.company ?? ''])}
+      <Row>
+        <DateField
+          past
+          style={half}
+          label={wt('hse.date')}
+          max={set.today}
+          value={date}
+          onChange={day => onChange({ date: day })}
+        />
+        <TimeField style={half} label={wt('hse.time')} value={time} onChange={typed => onChange({ time: typed })} />
+      </Row>
+      {note('date', fmtD(newer.date))}
+      {note('time')}
+      <Field label={wt('hse.area')}>
+        <SegTabs
+          full
+          options={HSE_AREAS.map((each): Option => [each, wt(`hse.area.${each}`)])}
+          value={area}
+          onChange={next => onChange({ area: next })}
+        />
+      </Field>
+      {note('area', wt(`hse.area.${newer.area}`))}
+      {text('location', 'location', { maxLength: 200 })}
+      {text('description', 'desc', { multiline: true, label: `${wt('hse.description')} *` })}
+      {concernsPerson(kind) && (
+        <PersonFields
+          set={set}
+          project={project_id}
+          label={wt('hse.person')}
+          values={values}
+          storedName={incident?.person_name}
+          onChange={onChange}
+        />
+      )}
+      {note('person', set.pool.find(({ id }) => id === newer.person)?.name)}
+      {note('ext_name')}
+      {note('ext_company')}
+      {kind === 'unsafe_act' && <Warned value={warned} onChange={next => onChange({ warned: next })} />}
+      {note('warned', newer.warned && wt(newer.warned === '1' ? 'hse.yes' : 'hse.no'))}
+      {['accident', 'first_aid'].includes(kind) && text('injury', 'injury', { multiline: true })}
+      {kind === 'accident' && (
+        <>
+          <Row>
+            <Field label={wt('hse.lost_days')} style={half}>
+              <NumIn a11y={wt('hse.lost_days')} value={lost_days} onChange={typed => onChange({ lost_days: typed })} />
+            </Field>
+            <DateField
+              clear
+              past
+              style={half}
+              label={wt('hse.bg_date')}
+              max={set.today}
+              value={bg_reported_on}
+              onChange={day => onChange({ bg_reported_on: day })}
+            />
+          </Row>
+          {note('lost_days')}
+          {note('bg_reported_on', fmtD(newer.bg_reported_on))}
+          <TrText style={WT.cap}>{`${wt('hse.lost_hint')} ${wt('hse.bg_hint')}`}</TrText>
+        </>
+      )}
+      {text('immediate_measures', 'measures', { multiline: true })}
+      {text('root_cause', 'root', { multiline: true })}
+      {text('witnesses', 'witnesses', { maxLength: 300 })}
+    </>
+  );
+}

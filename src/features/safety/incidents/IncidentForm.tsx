@@ -1,0 +1,99 @@
+import { say } from '@/core/dialogs';
+import { mergeRows } from '@/core/mergeRows';
+import { numCheck } from '@/core/numbers';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Sheet } from '@/kit/Sheet';
+import { timeCheck } from '@/shared/forms/calendar/when';
+import type { Desk } from '../desk';
+import type { HseIncident } from '../records';
+import { askSafety, isShownIn, type SafetySet, viewOf } from '../requests';
+import { ActionRows } from './ActionRows';
+import { type IncidentForm as Form, incidentBody, incidentForm, newIncident, OUTSIDE } from './form';
+import { IncidentFields } from './IncidentFields';
+
+type Props = {
+  desk: Desk;
+  /** Missing for a new one. */
+  incident?: HseIncident;
+  onClose: () => void;
+};
+
+function check({ date, time, description, kind, person, ext_name, lost_days }: Form) {
+  if (!date) throw new Error(wt('hse.err_date'));
+  timeCheck([[wt('hse.time'), time]]);
+  if (!description.trim()) throw new Error(wt('hse.err_desc'));
+  const hasPerson = person === OUTSIDE ? ext_name.trim() : person;
+  if (['accident', 'first_aid'].includes(kind) && !hasPerson) throw new Error(wt('hse.err_person_req'));
+  if (kind === 'accident') numCheck([[wt('hse.lost_days'), lost_days]]);
+}
+
+/** Writes down what has happened, or corrects it. */
+export function IncidentForm({ desk, incident, onClose }: Props) {
+  const { set, look, change, show } = desk;
+  const name = `incident ${set.view.pid} ${incident?.id ?? 'new'}`;
+  const stored = incident ? incidentForm(incident) : newIncident(set, desk.noProject);
+  const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(name, stored);
+  const createOnce = useCreateOnce<number, SafetySet | undefined>(name, isDirty);
+
+  const store = (id: number, form: Form) => change(view => askSafety(view, 'inc_save', incidentBody(id, form, set)));
+
+  async function create(changes: Partial<Form>) {
+    // It may belong to another year than the page shows.
+    const there = viewOf(set, { date: values.date, project_id: values.project_id });
+    const before = isShownIn(set, there) ? set : await askSafety(there, 'list');
+    return createOnce({
+      known: before.incidents.map(({ id }) => id),
+      body: { ...changes, description: values.description.trim() },
+      send: () => store(0, values),
+      async find(isMine) {
+        const now = await askSafety(there, 'list');
+        const made = now.incidents.find(
+          each => each.date === values.date && each.created_by === set.me && isMine(each.id, each.description),
+        );
+        return made && { reply: { ...now, id: made.id }, amend: () => store(made.id, values) };
+      },
+    });
+  }
+
+  const update = (id: number) =>
+    saveOver({
+      look,
+      read({ incidents }) {
+        const now = incidents.find(each => each.id === id);
+        return now && incidentForm(now);
+      },
+      merge: { actions: mergeRows },
+      send: form => store(id, form),
+    });
+
+  async function saveIncident() {
+    if (incident && !isDirty) return onClose();
+    check(values);
+    const { date, project_id, actions } = values;
+    const reply = await (incident ? update(incident.id) : save(create));
+    if (!reply) return;
+    show('incident', { ...reply, id: reply.id ?? incident?.id }, { date, project_id });
+    if (actions.some(({ text, done, owner }) => text.trim() && !done && !owner)) await say(wt('hse.act_owner_warn'));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={incident ? wt('hse.dlg_edit', { c: incident.code }) : wt('hse.dlg_new_inc')}
+      sub={incident && wt(`hse.kind.${incident.kind}`)}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, onPress: saveIncident }]}
+    >
+      <IncidentFields set={set} incident={incident} values={values} newer={newer} onChange={edit} onDrop={drop} />
+      <ActionRows
+        rows={values.actions}
+        newer={newer.actions}
+        users={set.users}
+        onChange={actions => edit({ actions })}
+        onDrop={() => drop(['actions'])}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,58 @@
+import { useMemo } from 'react';
+import { wt } from '@/core/server/webDict';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import type { Open } from '../desk';
+import { NothingFound } from '../NothingFound';
+import type { HseIncident } from '../records';
+import type { SafetySet } from '../requests';
+import { companyOf, type Filters, filterIncidents, searchableIncidents } from '../rules';
+import { YearSummary } from '../YearSummary';
+import { IncidentRow } from './IncidentRow';
+
+type Props = {
+  set: SafetySet;
+  filters: Filters;
+  onOpen: (sheet: Open) => void;
+  onClear: (filters: Partial<Filters>) => void;
+};
+
+export function IncidentList({ set, filters, onOpen, onClear }: Props) {
+  const { incidents, view } = set;
+  const items = useMemo(() => searchableIncidents(incidents), [incidents]);
+  const rows = filterIncidents(items, filters, companyOf(filters, set));
+  const group = (name: 'open' | 'closed', own: HseIncident[]) => (
+    <Panel flush title={`${wt(`hse.list_${name}`)} · ${own.length}`}>
+      {own.length ? (
+        <LongRows
+          rows={own}
+          draw={incident => <IncidentRow key={incident.id} incident={incident} isCompany={!view.pid} onOpen={onOpen} />}
+        />
+      ) : (
+        <EmptyText>{wt(`hse.none_${name}`)}</EmptyText>
+      )}
+    </Panel>
+  );
+  return (
+    <>
+      {rows.length ? (
+        <>
+          {filters.status !== 'closed' &&
+            group(
+              'open',
+              rows.filter(({ status }) => status !== 'closed'),
+            )}
+          {(!filters.status || filters.status === 'closed') &&
+            group(
+              'closed',
+              rows.filter(({ status }) => status === 'closed'),
+            )}
+        </>
+      ) : (
+        <NothingFound isEmpty={!incidents.length} none={wt('hse.empty_inc')} onClear={onClear} />
+      )}
+      <YearSummary set={set} />
+    </>
+  );
+}

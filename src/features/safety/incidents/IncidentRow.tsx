@@ -1,0 +1,54 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import { n0 } from '@/core/figures';
+import { isSame } from '@/core/isSame';
+import { wt } from '@/core/server/webDict';
+import { dotted, shortened } from '@/core/texts';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import type { Open } from '../desk';
+import { PressRow } from '../PressRow';
+import type { HseIncident } from '../records';
+import { placeText, projectText, whenText } from '../rules';
+import { IncidentTags } from './IncidentTags';
+
+type Props = {
+  incident: HseIncident;
+  /** Among those of other projects. */
+  isCompany: boolean;
+  onOpen: (sheet: Open) => void;
+};
+
+/** Every change brings all incidents anew, and only those that read otherwise are drawn again. */
+export const IncidentRow = memo(
+  function IncidentRow({ incident, isCompany, onOpen }: Props) {
+    const { id, code, date, time, kind, person_name, description, my_actions } = incident;
+    return (
+      <PressRow onPress={() => onOpen({ sheet: 'incident', id })}>
+        <Row style={styles.head}>
+          <TrText style={WT.id}>{code}</TrText>
+          <TrText style={WT.sm}>{whenText(date, time)}</TrText>
+          <IncidentTags incident={incident} />
+        </Row>
+        <TrText style={WT.bodyB}>{dotted(wt(`hse.kind.${kind}`), person_name, sourceText(incident))}</TrText>
+        <TrText style={WT.body}>{shortened(description, 120)}</TrText>
+        <TrText style={WT.r}>{dotted(isCompany && projectText(incident), placeText(incident))}</TrText>
+        {n0(my_actions) > 0 && <TrText style={styles.mine}>{wt('hse.my_actions', { n: my_actions })}</TrText>}
+      </PressRow>
+    );
+  },
+  (before, now) => isSame(before.incident, now.incident) && before.isCompany === now.isCompany,
+);
+
+/** Where it comes from, unless somebody has written it down here. */
+export function sourceText({ source, inspection }: HseIncident): string {
+  if (source === 'inspection') return wt('hse.src_insp', { n: inspection ? `D-${inspection.seq}` : '' }).trim();
+  return source === 'mobile' ? wt('hse.src_mobile') : '';
+}
+
+const styles = StyleSheet.create({
+  head: { rowGap: 2 },
+  mine: { ...WT.sm, fontFamily: F.sb, color: W.indT },
+});

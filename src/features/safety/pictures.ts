@@ -1,0 +1,66 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../e2e/picture';
+
+const path = '/hse?pid=7';
+const planned = `${path}&tab=tr&id=8`;
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
+const row = (text: string) => (page: Page) => page.getByText(text).first().click();
+const tall = (height: number) => (page: Page) =>
+  page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
+
+/** One after the other, in a phone of that height. */
+const steps =
+  (height: number, ...all: ((page: Page) => Promise<unknown>)[]) =>
+  async (page: Page) => {
+    await tall(height)(page);
+    for (const step of all) await step(page);
+  };
+
+export const pictures: Picture[] = [
+  { name: 'safety', path, user: 'ayse', steps: tall(2300) },
+  { name: 'safety-company', path: '/hse', user: 'selin', steps: tall(1900) },
+  { name: 'safety-reporter', path, user: 'mehmet', steps: tall(1400) },
+  { name: 'safety-trainings', path: `${path}&tab=tr`, user: 'markus', steps: tall(2300) },
+  { name: 'safety-statistics', path: '/hse?tab=stat', user: 'ayse', steps: tall(3000) },
+  { name: 'safety-incident', path, user: 'ayse', steps: steps(1500, row('İbrahim Şahin')) },
+  {
+    name: 'safety-edit',
+    path,
+    user: 'ayse',
+    steps: steps(2200, row('İbrahim Şahin'), page => press(page, 'Bearbeiten')),
+  },
+  { name: 'safety-quick', path, user: 'mehmet', steps: steps(1100, page => press(page, 'Gefahr melden')) },
+  // The planned one, whatever year it is in.
+  { name: 'safety-training', path: planned, user: 'ayse', steps: tall(1300) },
+  {
+    name: 'safety-plan',
+    path,
+    user: 'ayse',
+    steps: steps(
+      1900,
+      page => press(page, 'Unterweisung planen'),
+      page => press(page, 'Ganzes Projektteam'),
+      page => press(page, /^Nachweis: /),
+      page => page.getByRole('radio', { name: 'Arbeiten in der Höhe' }).click(),
+    ),
+  },
+  {
+    name: 'safety-done',
+    path: planned,
+    user: 'ayse',
+    steps: steps(
+      1100,
+      page => press(page, 'Schließen'),
+      page => press(page, /^Gehalten$/),
+    ),
+  },
+  { name: 'safety-list-page', path: planned, user: 'ayse', steps: page => press(page, 'Teilnehmerliste') },
+  {
+    name: 'safety-report-page',
+    path,
+    user: 'ayse',
+    steps: steps(1100, row('İbrahim Şahin'), page => press(page, /^Bericht$/)),
+  },
+  { name: 'safety-month-page', path: '/hse', user: 'ayse', steps: page => press(page, 'Monatsbericht') },
+];

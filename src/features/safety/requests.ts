@@ -1,0 +1,47 @@
+import { api } from '@/core/server/client';
+import { photoUrl } from '@/core/server/site';
+import type { Attachment } from '@/shared/forms/attachments';
+import { postFiles } from '@/shared/forms/postFiles';
+import type { SiteHref } from '@/shell/nav/records';
+import { type HseListReply, readHseList } from './records';
+
+/** Which records are loaded. */
+export type View = {
+  /** The project that the page is about; 0 for the company's page. */
+  pid: number;
+  /** The one chosen there; 0 for all. */
+  scope: number;
+  /** 0: the server chooses. */
+  year: number;
+};
+
+export type SafetySet = HseListReply & { view: View };
+
+/** Where a record stands: a reply holds one year, and one project if one is chosen. */
+export const viewOf = ({ view }: SafetySet, of: { date: string; project_id: number }): View => ({
+  ...view,
+  year: Number(of.date.slice(0, 4)),
+  scope: view.scope && of.project_id,
+});
+
+export const isShownIn = ({ view, year }: SafetySet, there: View) => there.year === year && there.scope === view.scope;
+
+export const safetyPath = (action: string, { pid, scope, year }: View) =>
+  `/api/hse.php?a=${action}${pid ? `&pid=${pid}` : scope ? `&scope=${scope}` : ''}${year ? `&year=${year}` : ''}`;
+
+const setOf = (reply: unknown, view: View): SafetySet => ({ ...readHseList(reply), view });
+
+/** With a body it is a change; either way all records of the view come back. */
+export const askSafety = async (view: View, action: string, body?: object) =>
+  setOf(await api(safetyPath(action, view), body), view);
+
+type Files = { id: number; files: readonly Attachment[]; part?: string; type?: string };
+
+export const sendFiles = async (view: View, action: string, { id, files, ...options }: Files) =>
+  setOf(await postFiles(`${safetyPath(action, view)}&id=${id}`, {}, files, options), view);
+
+export const incidentPhoto = (id: number, file: string) =>
+  photoUrl(`/api/hse.php?a=photo&id=${id}&f=${encodeURIComponent(file)}`);
+
+/** A page of the platform, to be printed. */
+export const paperHref = ({ pid }: View, query: string): SiteHref => `/hse.php?${pid ? `pid=${pid}&` : ''}${query}`;

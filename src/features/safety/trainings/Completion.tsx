@@ -1,0 +1,131 @@
+import { asSeen } from '@/core/asSeen';
+import { say } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
+import { sortNatural } from '@/core/order';
+import { wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Check } from '@/kit/Check';
+import { NoteBox } from '@/kit/notices';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
+import { type Attachment, joinFiles } from '@/shared/forms/attachments';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { PickedFiles } from '@/shared/forms/PickedFiles';
+import { TrText } from '@/ui/TrText';
+import type { Desk } from '../desk';
+import type { Attendee, HseTraining } from '../records';
+import { askSafety, type SafetySet, sendFiles } from '../requests';
+
+type Props = { desk: Desk; training: HseTraining; onClose: () => void };
+
+type Form = {
+  held_on: string;
+  /** The keys of those who didn't come. */
+  absent: string[];
+  /** The signed list, if he has it at hand. */
+  files: Attachment[];
+  /** Once it is stored, only the signed list may still be missing. */
+  isStored: boolean;
+  /** How many certificates that has brought. */
+  certs: number;
+};
+
+const keyOf = ({ person_id, name }: Attendee) => (person_id ? String(person_id) : name);
+
+/** A planned training has taken place: when, who was there, and the list that they have signed. */
+export function Completion({ desk, training, onClose }: Props) {
+  const { set, look, change, show } = desk;
+  const { id, topic, title, trainer, project_id, people, status } = training;
+  const day = training.held_on && training.held_on <= set.today ? training.held_on : set.today;
+  const start: Form = { held_on: day, absent: [], files: [], isStored: status !== 'planned', certs: 0 };
+  const { values, edit, drop, leave } = useDraft(`training done ${id}`, start);
+  const { held_on, absent, files, isStored, certs } = values;
+  const present = people.filter(person => !absent.includes(keyOf(person)));
+
+  const complete = () =>
+    asSeen({
+      shown: set,
+      look,
+      read({ trainings }: SafetySet) {
+        const now = trainings.find(each => each.id === id);
+        return {
+          held_on: now?.held_on,
+          people: now?.people.map(keyOf).sort(),
+          isPlanned: now && now.status === 'planned',
+        };
+      },
+      wanted: { held_on, people: present.map(keyOf).sort(), isPlanned: false },
+      send: () =>
+        change(view =>
+          askSafety(view, 'tr_done', {
+            id,
+            held_on,
+            person_ids: present.flatMap(({ person_id }) => person_id || []),
+            guest_names: present.filter(({ person_id }) => !person_id).map(({ name }) => name),
+          }),
+        ),
+    });
+
+  async function store() {
+    let reply: SafetySet | null | undefined = null;
+    let written = certs;
+    if (!isStored) {
+      reply = await complete();
+      written = n0(reply?.certs_written);
+      edit({ isStored: true, certs: written });
+    }
+    if (files.length) {
+      reply = await change(view => sendFiles(view, 'tr_signed', { id, files, part: 'file', type: 'application/pdf' }));
+    }
+    drop();
+    show('training', { ...(reply ?? set), id }, { date: held_on, project_id: n0(project_id) });
+    await say(dotted(wt('hse.done_ok'), written > 0 && wt('hse.tr_cert_done', { n: written })));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('hse.dlg_done_t', { t: dotted(wt(`hse.topic.${topic}`), title) })}
+      sub={trainer}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, onPress: store }]}
+    >
+      {isStored ? (
+        <NoteBox>{t('Eğitim kaydedildi, yalnızca imzalı liste eksik.')}</NoteBox>
+      ) : (
+        <>
+          <DateField
+            past
+            label={wt('hse.done_day')}
+            max={set.today}
+            value={held_on}
+            onChange={next => edit({ held_on: next })}
+          />
+          <TrText style={WT.h3}>{wt('hse.done_people', { n: people.length })}</TrText>
+          {sortNatural(people, ({ name }) => name).map(person => {
+            const key = keyOf(person);
+            const isAbsent = absent.includes(key);
+            return (
+              <Check
+                key={key}
+                label={person.name}
+                sub={dotted(person.trade, person.company)}
+                value={!isAbsent}
+                onChange={isHere => edit({ absent: isHere ? absent.filter(each => each !== key) : [...absent, key] })}
+              />
+            );
+          })}
+        </>
+      )}
+      <PickedFiles
+        label={wt('hse.done_file')}
+        files={files}
+        // There is one list: another takes its place.
+        join={(_, picked) => joinFiles([], picked.slice(-1))}
+        onChange={next => edit({ files: next })}
+      />
+      <TrText style={WT.cap}>{wt('hse.done_hint')}</TrText>
+    </Sheet>
+  );
+}

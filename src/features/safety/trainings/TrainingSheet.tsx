@@ -1,0 +1,83 @@
+import { View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
+import { fmtD } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { sortNatural } from '@/core/order';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Fact, FactList } from '@/kit/Fact';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
+import { openSite } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { DeleteRow } from '../DeleteRow';
+import type { Desk } from '../desk';
+import type { HseTraining } from '../records';
+import { askSafety, paperHref, type SafetySet } from '../requests';
+import { certText, placeText, projectText, whenText } from '../rules';
+
+type Props = { desk: Desk; training: HseTraining; onClose: () => void };
+
+export function TrainingSheet({ desk, training, onClose }: Props) {
+  const { set, look, change, open } = desk;
+  const { id, code, topic, held_on, start_time, title, trainer, cert_code, content, people } = training;
+  const { created_by, created_at, can_write, can_delete } = training;
+
+  async function remove() {
+    if (!(await confirm(code, wt('hse.confirm_del', { c: code }), wt('hse.del'), true))) return;
+    await asSeen({
+      shown: set,
+      look,
+      read: ({ trainings }: SafetySet) => ({ isThere: trainings.some(each => each.id === id) }),
+      wanted: { isThere: false },
+      send: () => change(view => askSafety(view, 'tr_delete', { id })),
+    });
+    onClose();
+  }
+
+  const actions: SheetAction[] = [
+    {
+      label: wt('hse.pdf_att'),
+      icon: 'list',
+      onPress() {
+        // The page would lie behind the sheet.
+        onClose();
+        return openSite(paperHref(set.view, `tab=tr&id=${id}`));
+      },
+    },
+  ];
+  if (can_write) {
+    actions.push({
+      label: wt('common.edit'),
+      primary: true,
+      onPress: () => open({ sheet: 'editTraining', training }),
+    });
+  }
+  return (
+    <Sheet
+      visible
+      title={dotted(code, wt(`hse.topic.${topic}`))}
+      sub={dotted(whenText(held_on, start_time), projectText(training))}
+      onClose={onClose}
+      actions={actions}
+    >
+      <FactList>
+        {!!title && <Fact label={wt('hse.title_f')} value={title} />}
+        <Fact half label={wt('hse.trainer')} value={trainer} />
+        {!!cert_code && <Fact half label={wt('hse.tr_cert')} value={certText(set, cert_code)} />}
+        <Fact half label={wt('hse.location')} value={placeText(training)} />
+        <Fact half label={wt('hse.created')} value={dotted(created_by || '—', fmtD(created_at))} />
+        {!!content && <Fact label={wt('hse.content')} value={content} />}
+      </FactList>
+      <TrText style={WT.h3}>{wt('hse.attendees', { n: people.length })}</TrText>
+      {!people.length && <TrText style={WT.sm}>{wt('hse.no_attendees')}</TrText>}
+      {sortNatural(people, ({ name }) => name).map(({ name, company, trade }, i) => (
+        <View key={i}>
+          <TrText style={WT.body}>{name}</TrText>
+          <TrText style={WT.r}>{dotted(company, trade)}</TrText>
+        </View>
+      ))}
+      {can_delete && <DeleteRow onPress={remove} />}
+    </Sheet>
+  );
+}

@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { n0 } from '@/core/figures';
+import { useLeaveScreen } from '@/core/leaving';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted, lang } from '@/core/texts';
+import { useNews } from '@/kit/useNews';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { useHere } from '@/shell/nav/route';
+import { type DiaryWeek, readWeatherReply, readWeek, type TradesReply } from './records';
+import { askWeather, askWeek } from './requests';
+import { weekLabel } from './rules';
+import { WeekNav } from './WeekNav';
+import { WeekView } from './WeekView';
+
+/** The diary of a construction site, week by week. */
+export default function DiaryScreen() {
+  const { pid, params } = useHere();
+  const { yr, kw, d = '' } = params;
+  return <Diary key={[pid, yr, kw, d].join(' ')} pid={pid} first={{ yr: n0(yr), kw: n0(kw) }} wanted={d} />;
+}
+
+type Choice = Pick<DiaryWeek, 'yr' | 'kw'>;
+
+/** Zeros stand for the current week. */
+function Diary({ pid, first, wanted }: { pid: number; first: Choice; wanted: string }) {
+  const dict = useWebDict('dy.', 'common.', 'hse.kind.', 'hse.st.');
+  const [choice, choose] = useState(first);
+  const { yr, kw } = choice;
+  // What is shown of another week is none of this one, until its own answer is there.
+  const asked = `${yr} ${kw}`;
+  const query = useData(async () => ({ ...(await askWeek(pid, choice)), asked }), [pid, asked], { focus: true });
+  const weather = useData(async () => ({ ...readWeatherReply(await askWeather(pid, choice)), asked }), [pid, asked]);
+  const trades = useData(() => api<TradesReply>(`/api/diary.php?a=week&pid=${pid}&trades=1`), [pid]);
+  const [banner, tell] = useNews();
+  const leave = useLeaveScreen();
+
+  const { data, look } = query;
+  const week = dict.ready && data?.asked === asked ? data : null;
+  const wx = weather.data?.asked === asked ? weather.data.wx : undefined;
+
+  function tradeName(key: string) {
+    const names = trades.data?.trades?.[key];
+    return key ? names?.[lang()] || names?.tr || key : wt('dy.no_trade');
+  }
+
+  /** The day on which he works ends with the next load, not while he works. */
+  const send = <Reply extends object>(request: () => Promise<Reply>) =>
+    query.change(request, (shown, reply) =>
+      'days' in reply && reply.days ? { ...shown, ...readWeek(reply), today: shown.today } : shown,
+    );
+
+  const chief = week?.project.chief;
+  const sub = week && weekLabel({ kw: week.kw, mon: week.mon, sat: week.days[5]?.date ?? '' });
+  return (
+    <>
+      <DataPage
+        q={{ ...query, data: week }}
+        dict={dict}
+        onRefresh={() => Promise.all([query.refresh(), weather.refresh()])}
+        head={
+          <>
+            <PageHead
+              pid={pid}
+              title={wt('dy.title') || ' '}
+              sub={dotted(sub, !!chief && wt('dy.chief_lbl', { n: chief }))}
+            />
+            {dict.ready && data && (
+              <WeekNav weeks={data.weeks} shown={kw ? choice : data} onChange={next => leave(() => choose(next))} />
+            )}
+          </>
+        }
+      >
+        {shown => (
+          <WeekView
+            key={`${shown.yr} ${shown.kw}`}
+            weather={{ wx, isAnswered: !!wx || !!weather.err }}
+            isBusy={query.busy}
+            {...{ pid, week: shown, wanted, look, send, tell, tradeName }}
+          />
+        )}
+      </DataPage>
+      {banner}
+    </>
+  );
+}

@@ -1,0 +1,156 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { NoteBox } from '@/kit/notices';
+import { half, Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
+import { TimeField } from '@/shared/forms/calendar/TimeField';
+import { timeCheck } from '@/shared/forms/calendar/when';
+import type { PickedPhoto } from '@/ui/photos';
+import { TrText } from '@/ui/TrText';
+import { useDiary } from './host';
+import { PickedPhotos, usePreparing } from './PickedPhotos';
+import { postChange } from './requests';
+import { foreignLang, longDay } from './rules';
+import { useUpload } from './useUpload';
+
+const EMPTY = { to: '', description: '', affected: '', letter: '', affected_l: '', photos: [] as PickedPhoto[] };
+
+const LONGEST = 2000;
+
+type Reply = { no?: string };
+
+/** Tells, from the site, what hinders the work: with the words for the client's letter, where he speaks another language. */
+export function HindAddSheet({ onClose }: { onClose: () => void }) {
+  const { pid, week, day, look, send, tell } = useDiary();
+  const { hind, hind_cats, hind_resp, today } = week;
+  const [now, setNow] = useState(week.now);
+  const name = `diary hindrance ${pid} ${day.date}`;
+  const { values, isDirty, edit, leave, save } = useDraft(name, {
+    ...EMPTY,
+    category: hind_cats[0] ?? '',
+    responsible: hind_resp[0] ?? '',
+    from: day.date === today ? now : '',
+  });
+  const createOnce = useCreateOnce<string, Reply | undefined>(name, isDirty);
+  const upload = useUpload(`${name} photos`, isDirty);
+  const other = foreignLang(week);
+  const l = other && wt(`dy.lname.${other}`);
+
+  // The page may stand open since the morning.
+  useEffect(() => {
+    look().then(
+      latest => setNow(latest.now),
+      () => {},
+    );
+  }, []);
+
+  async function add() {
+    const { photos, category, responsible, from, to, ...texts } = values;
+    const trimmed = Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, text.trim()])) as typeof texts;
+    if (!trimmed.description) throw new Error(wt('dy.err_hind_desc'));
+    timeCheck([
+      [wt('dy.h_from'), from],
+      [wt('dy.h_to'), to],
+    ]);
+    const fields = { day: day.date, category, responsible, from, to, ...trimmed };
+    const reply = await save(async () => {
+      const photo_ids = photos.length ? await upload(photos, { pdf: true }) : [];
+      return createOnce({
+        known: Object.keys(hind),
+        body: fields,
+        send: () => send(() => postChange<Reply>(pid, week, 'hind_add', { ...fields, photo_ids })),
+        async find(isMine) {
+          const stored = Object.entries((await look()).hind).find(([id, { desc }]) => isMine(id, desc));
+          return stored && { reply: { no: stored[1].no } };
+        },
+      });
+    });
+    if (!reply) return;
+    tell(wt(other && !trimmed.letter ? 'dy.hind_ok_nol' : 'dy.hind_ok', { n: reply.no, l }));
+    onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('dy.hind_add')}
+      sub={longDay(day)}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('dy.h_open'), primary: true, disabled: usePreparing(), onPress: add }]}
+    >
+      <Select
+        label={wt('dy.h_cat')}
+        value={values.category}
+        options={hind_cats.map(key => [key, wt(`dy.cat.${key}`)])}
+        onChange={category => edit({ category })}
+      />
+      <Select
+        label={wt('dy.h_resp')}
+        value={values.responsible}
+        options={hind_resp.map(key => [key, wt(`dy.resp.${key}`)])}
+        onChange={responsible => edit({ responsible })}
+      />
+      <Row>
+        <TimeField
+          style={half}
+          label={wt('dy.h_from')}
+          placeholder="08:00"
+          value={values.from}
+          onChange={from => edit({ from })}
+        />
+        <TimeField
+          style={half}
+          label={wt('dy.h_to')}
+          hint={wt('dy.h_to_ph')}
+          placeholder="16:30"
+          value={values.to}
+          onChange={to => edit({ to })}
+        />
+      </Row>
+      <TextField
+        multiline
+        label={`${wt('dy.h_what')} *`}
+        placeholder={wt('dy.h_what_ph')}
+        value={values.description}
+        onChangeText={description => edit({ description })}
+      />
+      <TextField
+        label={wt('dy.h_aff')}
+        placeholder={wt('dy.h_aff_ph')}
+        maxLength={LONGEST}
+        value={values.affected}
+        onChangeText={affected => edit({ affected })}
+      />
+      {!!other && (
+        <View style={styles.letter}>
+          <TrText style={WT.bodyB}>{wt('dy.h_letter_h', { l })}</TrText>
+          <TrText style={WT.r}>{wt('dy.h_letter_hint', { l })}</TrText>
+          <TextField
+            multiline
+            label={wt('dy.h_what_l', { l })}
+            value={values.letter}
+            onChangeText={letter => edit({ letter })}
+          />
+          <TextField
+            label={wt('dy.h_aff_l', { l })}
+            maxLength={LONGEST}
+            value={values.affected_l}
+            onChangeText={affected_l => edit({ affected_l })}
+          />
+        </View>
+      )}
+      <PickedPhotos label={wt('dy.h_photo')} photos={values.photos} onChange={photos => edit({ photos })} />
+      <NoteBox>{wt('dy.h_note')}</NoteBox>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  letter: { gap: 10, padding: 10, borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
+});

@@ -1,0 +1,69 @@
+import { say } from '@/core/dialogs';
+import { wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { NoteBox } from '@/kit/notices';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { timeCheck } from '@/shared/forms/calendar/when';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { useDiary } from './host';
+import { LONGEST_NOTE, Visibility, WhenField } from './noteFields';
+import { type DiaryNote, type DiaryWeek, notesIn, readWeek } from './records';
+import { postChange } from './requests';
+
+const formOf = ({ body, internal, ev, at }: DiaryNote) => ({ body, internal: !!internal, time: ev ? at : '' });
+
+export function NoteSheet({ note, onClose }: { note: DiaryNote; onClose: () => void }) {
+  const { pid, week, look, send, tell, open } = useDiary();
+  const { id, by, wrote, kind } = note;
+  const noteIn = (now: DiaryWeek) => notesIn(now).find(each => each.id === id);
+  const stored = noteIn(week) ?? note;
+  const { values, newer, edit, drop, leave, saveOver } = useDraft(`diary note ${id}`, formOf(stored));
+
+  async function save() {
+    if (!values.body.trim()) return;
+    timeCheck([[wt('dy.ev_time'), values.time]]);
+    const before = stored.body;
+    const reply = await saveOver({
+      look,
+      read(now) {
+        const latest = noteIn(now);
+        return latest && formOf(latest);
+      },
+      send: ({ body, internal, time }) =>
+        send(() => postChange(pid, week, 'note_edit', { id, body, internal: internal ? 1 : 0, ev_time: time })),
+    });
+    if (!reply) return;
+    tell(wt('dy.saved'));
+    onClose();
+
+    // The client reads the translation, which is that of the old text.
+    const saved = 'days' in reply ? noteIn(readWeek(reply)) : undefined;
+    if (!saved || saved.internal || saved.body === before || !Object.values(saved.tr).some(Boolean)) return;
+    if (week.can_write) open({ sheet: 'translations', note: saved });
+    else say(t('Çeviriler eski metne göre'), t('Günlüğe yazabilen birinden çevirileri de güncellemesini isteyin.'));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('dy.edit_title')}
+      sub={dotted(by, wt('dy.ev_wrote', { t: wrote }))}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, disabled: !values.body.trim(), onPress: save }]}
+    >
+      <TextField
+        multiline
+        label={wt(kind === 'n' ? 'dy.note' : 'dy.expl1')}
+        maxLength={LONGEST_NOTE}
+        value={values.body}
+        onChangeText={body => edit({ body })}
+      />
+      <NewerNote text={newer.body} onDrop={() => drop(['body'])} />
+      <WhenField value={values.time} onChange={time => edit({ time })} />
+      <Visibility value={values.internal} onChange={internal => edit({ internal })} />
+      <NoteBox>{wt('dy.edit_hint')}</NoteBox>
+    </Sheet>
+  );
+}

@@ -1,0 +1,151 @@
+import { useState } from 'react';
+import { Image, StyleSheet } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { photoUrl } from '@/core/server/site';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Check } from '@/kit/Check';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { TimeField } from '@/shared/forms/calendar/TimeField';
+import { timeCheck } from '@/shared/forms/calendar/when';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { openSite } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { useDiary } from './host';
+import { PartField } from './PartField';
+import type { DiaryDay, DiaryPhoto, DiaryWeek } from './records';
+import { postChange } from './requests';
+import { shortDay } from './rules';
+import { useParts } from './useParts';
+
+const formOf = ({ caption, part, pdf, ev, at }: DiaryPhoto, { date }: DiaryDay) => ({
+  caption: caption ?? '',
+  part: part ?? '',
+  pdf: !!pdf,
+  ev: ev ? at : '',
+  day: date,
+});
+
+function photoIn({ days }: DiaryWeek, id: number) {
+  for (const day of days) {
+    const photo = day.photos.find(each => each.id === id);
+    if (photo) return { photo, day };
+  }
+  return undefined;
+}
+
+/** A photo of the day, large, and what is said of it. */
+export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void }) {
+  const { pid, week, day, look, send, tell, open } = useDiary();
+  // One that a colleague has deleted stays until the sheet is closed.
+  const [first] = useState(() => photoIn(week, id));
+  const found = photoIn(week, id) ?? first;
+  const { photo = {} as DiaryPhoto, day: own = day } = found ?? {};
+  const { values, newer, edit, drop, leave, saveOver } = useDraft(`diary photo ${id}`, formOf(photo, own));
+  const parts = useParts();
+  const { photos } = day;
+  const place = photos.findIndex(each => each.id === id);
+  const canWrite = !!week.can_write;
+
+  /** After the last one comes the first. */
+  function go(step: number) {
+    const next = photos.at((place + step) % photos.length);
+    return next && leave(() => open({ sheet: 'photo', id: next.id }));
+  }
+
+  async function remove() {
+    if (!(await confirm(wt('dy.del'), wt('dy.photo_del_q'), wt('dy.del'), true))) return;
+    await send(() => postChange(pid, week, 'photo_del', { id }));
+    drop();
+    tell(wt('dy.deleted'));
+    onClose();
+  }
+
+  async function save() {
+    timeCheck([[wt('dy.p_time'), values.ev]]);
+    if (values.day > week.today) throw new Error(wt('dy.err_day_future'));
+    parts.check(values.part, photo.part ?? '');
+    const reply = await saveOver({
+      look,
+      read(now) {
+        const latest = photoIn(now, id);
+        return latest && formOf(latest.photo, latest.day);
+      },
+      send: ({ caption, part, pdf, ev, day: to }) =>
+        send(() =>
+          postChange<{ moved?: string }>(pid, week, 'photo_set', {
+            id,
+            caption,
+            pdf: pdf ? 1 : 0,
+            part: part === photo.part ? part : parts.check(part, part),
+            ev_time: ev,
+            day: to,
+          }),
+        ),
+    });
+    if (!reply) return;
+    tell(reply.moved ? wt('dy.photo_moved', { d: fmtD(reply.moved) }) : wt('dy.saved'));
+    onClose();
+  }
+
+  const actions: SheetAction[] = [
+    ...(photos.length > 1
+      ? [
+          { label: `‹ ${wt('dy.prev')}`, onPress: () => go(-1) },
+          { label: `${wt('dy.next')} ›`, onPress: () => go(1) },
+        ]
+      : []),
+    { label: wt('dy.download'), onPress: () => openSite(photo.url) },
+    ...(canWrite
+      ? [
+          { label: wt('dy.del'), kind: 'ghost' as const, onPress: remove },
+          { label: wt('common.save'), primary: true, onPress: save },
+        ]
+      : []),
+  ];
+  const { caption, at, by, part } = photo;
+  return (
+    <Sheet
+      visible
+      title={caption || wt('dy.photo')}
+      sub={place < 0 ? '' : `${place + 1} / ${photos.length}`}
+      onClose={() => leave(onClose)}
+      actions={actions}
+    >
+      <Image source={{ uri: photoUrl(photo.url) }} resizeMethod="resize" resizeMode="contain" style={styles.photo} />
+      <TrText style={WT.r}>{dotted(shortDay(own), at, by, !!part && wt('dy.part_lbl', { p: part }))}</TrText>
+      {canWrite && (
+        <>
+          <TextField
+            label={wt('dy.p_cap')}
+            maxLength={300}
+            value={values.caption}
+            onChangeText={text => edit({ caption: text })}
+          />
+          <NewerNote text={newer.caption} onDrop={() => drop(['caption'])} />
+          <Check label={wt('dy.p_pdf')} value={values.pdf} onChange={pdf => edit({ pdf })} />
+          <PartField parts={parts} value={values.part} onChange={next => edit({ part: next })} />
+          <NewerNote text={newer.part} onDrop={() => drop(['part'])} />
+          <TimeField label={wt('dy.p_time')} placeholder="14:30" value={values.ev} onChange={ev => edit({ ev })} />
+          <DateField
+            past
+            label={wt('dy.p_day')}
+            hint={wt('dy.p_day_h')}
+            max={week.today}
+            value={values.day}
+            onChange={next => edit({ day: next })}
+          />
+        </>
+      )}
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  photo: { width: '100%', aspectRatio: 4 / 3, borderRadius: W.r.ctl, backgroundColor: W.quiet },
+});

@@ -1,0 +1,136 @@
+import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { CompactSelect } from '@/kit/CompactSelect';
+import { Sec } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { useDiary } from './host';
+import type { DiaryWeatherSlot } from './records';
+import { postChange } from './requests';
+import { CONDITIONS, isBadWeather, slotText, weatherHint } from './rules';
+import type { SlotForm, WeatherForm } from './useWeatherForm';
+
+type Props = { form: WeatherForm; isAnswered: boolean };
+
+export function Weather({ form, isAnswered }: Props) {
+  const { pid, week, day, look, send, tell } = useDiary();
+  const { address } = week.project;
+  const { date, wx } = day;
+
+  /** Gives the day back to the weather service. */
+  async function reset() {
+    await asSeen({
+      shown: week,
+      look,
+      read: ({ days }) => ({ own: days.find(each => each.date === date && each.wx?.manual)?.wx?.slots }),
+      wanted: { own: undefined },
+      send: () => send(() => postChange(pid, week, 'wx_reset', { day: date })),
+    });
+    tell(wt('dy.wx_reset_ok'));
+  }
+
+  const change = wx?.manual ? (
+    <Button sm kind="ghost" title={wt('dy.wx_reset')} onPress={reset} />
+  ) : (
+    <Button sm kind="ghost" title={wt('dy.wx_edit')} onPress={form.begin} />
+  );
+  return (
+    <Sec title={wt('dy.wx_h')} right={!!week.can_write && !form.isEditing && change}>
+      <View style={styles.body}>
+        <TrText style={WT.r}>{address ? wt('dy.wx_src', { a: address }) : wt('dy.wx_noaddr')}</TrText>
+        {form.isEditing ? (
+          <>
+            {form.slots.map(slot => (
+              <SlotFields key={slot.key} slot={slot} onChange={next => form.editSlot(slot.key, next)} />
+            ))}
+            <Row>
+              <Button title={wt('common.cancel')} onPress={form.cancel} />
+              <Button kind="pri" title={wt('common.save')} onPress={form.save} />
+            </Row>
+          </>
+        ) : wx?.slots.length ? (
+          <>
+            <View style={styles.slots}>
+              {wx.slots.map(slot => (
+                <Slot key={slot.t} slot={slot} />
+              ))}
+            </View>
+            {wx.manual && <TrText style={WT.r}>{wt('dy.wx_manual')}</TrText>}
+          </>
+        ) : (
+          <TrText style={WT.sm}>{weatherHint(week, date, isAnswered)}</TrText>
+        )}
+      </View>
+    </Sec>
+  );
+}
+
+function Slot({ slot }: { slot: DiaryWeatherSlot }) {
+  const isBad = isBadWeather(slot);
+  return (
+    <View style={[styles.slot, isBad && styles.badSlot]}>
+      <TrText style={WT.cap}>{slot.t}</TrText>
+      <TrText style={[WT.bodyB, isBad && styles.bad]}>{wt(`dy.wx.${slot.s}`)}</TrText>
+      <TrText style={WT.cap}>{slotText(slot)}</TrText>
+    </View>
+  );
+}
+
+function SlotFields({ slot, onChange }: { slot: SlotForm; onChange: (change: Partial<SlotForm>) => void }) {
+  const { key, s, c, w, p } = slot;
+  const figure = { style: styles.third, maxLength: 6, selectTextOnFocus: true } as const;
+  return (
+    <View style={styles.fields}>
+      <CompactSelect
+        label={key}
+        value={s}
+        options={CONDITIONS.map(each => [each, wt(`dy.wx.${each}`)])}
+        onChange={next => onChange({ s: next })}
+      />
+      <View style={styles.figures}>
+        <TextField
+          {...figure}
+          label="°C"
+          accessibilityLabel={`${key} °C`}
+          keyboardType="numbers-and-punctuation"
+          value={c}
+          onChangeText={next => onChange({ c: next })}
+        />
+        <TextField
+          {...figure}
+          label={wt('dy.wind_u')}
+          accessibilityLabel={`${key} ${wt('dy.wind_u')}`}
+          keyboardType="number-pad"
+          value={w}
+          onChangeText={next => onChange({ w: next })}
+        />
+        <TextField
+          {...figure}
+          label="mm"
+          accessibilityLabel={`${key} mm`}
+          keyboardType="decimal-pad"
+          value={p}
+          onChangeText={next => onChange({ p: next })}
+        />
+      </View>
+    </View>
+  );
+}
+
+const box = { borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl, padding: 10 } as const;
+
+const styles = StyleSheet.create({
+  body: { gap: 10 },
+  slots: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  slot: { ...box, flexGrow: 1, flexBasis: 96, gap: 2 },
+  badSlot: { borderColor: W.redLn },
+  bad: { fontFamily: F.sb, color: W.red },
+  fields: { ...box, gap: 8 },
+  figures: { flexDirection: 'row', gap: 8 },
+  third: { flex: 1 },
+});

@@ -1,0 +1,83 @@
+import { useMemo } from 'react';
+import { unsaved } from '@/core/leaving';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { NoteBox } from '@/kit/notices';
+import { Panel, Sec } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
+import { openSite } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { DayChips } from './DayChips';
+import { ExtraSheet } from './ExtraSheet';
+import { HindAddSheet } from './HindAddSheet';
+import { Hindrances } from './Hindrances';
+import { HindView } from './HindView';
+import { DiaryCtx, type DiaryHost, type Opened } from './host';
+import { NoteSheet } from './NoteSheet';
+import { Notes } from './Notes';
+import { People } from './People';
+import { PhotoAdd } from './PhotoAdd';
+import { PhotoSheet } from './PhotoSheet';
+import { Photos } from './Photos';
+import type { DiaryDay, DiaryWeather } from './records';
+import { listedDays, longDay, withWeather } from './rules';
+import { SafetyEvents } from './SafetyEvents';
+import { TranslationSheet } from './TranslationSheet';
+import { useDay } from './useDay';
+import { useWeatherForm } from './useWeatherForm';
+import { Weather } from './Weather';
+import { WeekReports } from './WeekReports';
+import { WeekSummary } from './WeekSummary';
+import { Work } from './Work';
+
+type Props = Omit<DiaryHost, 'day' | 'open'> & {
+  /** The day that a link asks for. */
+  wanted: string;
+  /** Of the weather service, as far as it has answered. */
+  weather: { wx?: Record<string, DiaryWeather>; isAnswered: boolean };
+};
+
+/** A week of the diary: one of its days, and all of them in short. */
+export function WeekView({ wanted, weather, ...props }: Props) {
+  const { pid, week } = props;
+  const [opened, open, close] = useSheet<Opened>();
+  const [date, setDate] = useDay(week, wanted, !!opened || unsaved.read().length > 0);
+  const days = useMemo(() => withWeather(week.days, weather.wx ?? {}), [week.days, weather.wx]);
+  const day = days.find(each => each.date === date) as DiaryDay;
+  const host: DiaryHost = { ...props, day, open };
+  const form = useWeatherForm(host);
+  const choose = (next: string) => form.leave(() => setDate(next));
+
+  const listed = listedDays({ ...week, days }, date);
+  const openPdf = (yr: number, kw: number) => openSite(`/diary.php?pid=${pid}&yr=${yr}&kw=${kw}#pdf`);
+  return (
+    <DiaryCtx value={host}>
+      <Button kind="pri" icon="doc" title={wt('dy.pdf_btn')} onPress={() => openPdf(week.yr, week.kw)} />
+      {!week.can_write && <NoteBox>{wt(week.project.completed ? 'dy.ro_completed' : 'dy.ro')}</NoteBox>}
+      <DayChips days={listed} today={week.today} shown={date} onChange={choose} />
+      <Panel flush title={longDay(day)}>
+        <Weather form={form} isAnswered={weather.isAnswered} />
+        <Work />
+        <People />
+        <Hindrances />
+        {week.hse_read && <SafetyEvents />}
+        <Sec title={wt('dy.notes')}>
+          <TrText style={WT.r}>{wt('dy.notes_hint')}</TrText>
+          <Notes kind="n" notes={day.notes} />
+        </Sec>
+        <Photos />
+      </Panel>
+      <WeekSummary days={listed} onDay={choose} />
+      <WeekReports onPdf={openPdf} />
+
+      {opened?.sheet === 'extra' && <ExtraSheet onClose={close} />}
+      {opened?.sheet === 'note' && <NoteSheet note={opened.note} onClose={close} />}
+      {opened?.sheet === 'translations' && <TranslationSheet note={opened.note} onClose={close} />}
+      {opened?.sheet === 'addPhotos' && <PhotoAdd onClose={close} />}
+      {opened?.sheet === 'photo' && <PhotoSheet key={opened.id} id={opened.id} onClose={close} />}
+      {opened?.sheet === 'addHindrance' && <HindAddSheet onClose={close} />}
+      {opened?.sheet === 'hindrance' && <HindView hindrance={opened.hindrance} onClose={close} />}
+    </DiaryCtx>
+  );
+}

@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native';
+import { attempt } from '@/core/attempt';
+import { fmtN, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Check } from '@/kit/Check';
+import { FirstRows } from '@/kit/FirstRows';
+import { KpiGrid } from '@/kit/KpiGrid';
+import { Sec } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { useDiary } from './host';
+import { Notes } from './Notes';
+import type { DiaryWork } from './records';
+import { postChange } from './requests';
+import { kgText } from './rules';
+
+const STAGES = [0, 1, 2, 3];
+
+/** What was built that day, and what there is to say about it. */
+export function Work() {
+  const { pid, week, day, send, isBusy, tell } = useDiary();
+  const { date, work, kg, mount, work_print, expl } = day;
+
+  async function print(isOn: boolean) {
+    await send(() => postChange(pid, week, 'day_set', { day: date, work_print: isOn ? 1 : 0 }));
+    tell(wt('dy.saved'));
+  }
+
+  return (
+    <Sec title={wt('dy.work_h')}>
+      <View style={styles.body}>
+        <TrText style={WT.r}>{wt('dy.work_src')}</TrText>
+        <KpiGrid
+          style={styles.tiles}
+          items={[
+            ...STAGES.map(stage => ({
+              label: wt(`dy.st.${stage}`),
+              main: [[n0(kg[stage]) ? kgText(kg[stage]) : '—']] as const,
+            })),
+            { label: wt('dy.mount'), main: [[kgText(mount)]] },
+          ]}
+        />
+        {work.length ? (
+          <>
+            <View>
+              <FirstRows rows={work} first={8} draw={(row, i) => <WorkRow key={i} row={row} />} />
+            </View>
+            <TrText style={WT.body}>
+              <TrText style={WT.bodyB}>{`${wt('dy.mount')}: ${kgText(mount)}`}</TrText> {wt('dy.mount_hint')}
+            </TrText>
+            <Check
+              label={wt('dy.work_print')}
+              value={!!work_print}
+              disabled={!week.can_write || isBusy}
+              onChange={isOn => attempt(print(isOn))}
+            />
+          </>
+        ) : (
+          <TrText style={WT.sm}>{wt('dy.no_work')}</TrText>
+        )}
+        <TrText style={WT.r}>
+          <TrText style={WT.bodyB}>{wt('dy.expl')}</TrText> {wt('dy.expl_hint')}
+        </TrText>
+        <Notes kind="a" notes={expl} />
+      </View>
+    </Sec>
+  );
+}
+
+const WorkRow = ({ row: { part, desc, step, qty, unit, kg } }: { row: DiaryWork }) => (
+  <View style={styles.row}>
+    <TrText style={WT.bodyB}>
+      {part} <TrText style={WT.sm}>{desc}</TrText>
+    </TrText>
+    <TrText style={WT.r}>
+      {dotted(wt(`dy.st.${step}`), `${fmtN(qty, 1)} ${wt(`dy.unit.${unit}`) || unit}`, kgText(kg))}
+    </TrText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  body: { gap: 10 },
+  tiles: { marginBottom: 0 },
+  row: { gap: 1, paddingVertical: 7, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+});

@@ -1,0 +1,28 @@
+import { createContext, useContext } from 'react';
+import type { DiaryDay, DiaryHind, DiaryNote, DiaryWeek } from './records';
+
+/** A sheet over the page, and what it is about. */
+export type Opened =
+  | { sheet: 'extra' | 'addPhotos' | 'addHindrance' }
+  | { sheet: 'note' | 'translations'; note: DiaryNote }
+  | { sheet: 'photo'; id: number }
+  | { sheet: 'hindrance'; hindrance: DiaryHind };
+
+/** What the page gives its sections and sheets. */
+export type DiaryHost = {
+  pid: number;
+  week: DiaryWeek;
+  day: DiaryDay;
+  look: () => Promise<DiaryWeek>;
+  /** Sends a change and shows the week that comes back. What it asks for first, such as the latest list, waits its turn. */
+  send: <Reply extends object>(request: () => Promise<Reply>) => Promise<Reply | undefined>;
+  isBusy: boolean;
+  /** Says that something is done. */
+  tell: (text: string) => void;
+  tradeName: (key: string) => string;
+  open: (sheet: Opened) => void;
+};
+
+export const DiaryCtx = createContext<DiaryHost | null>(null);
+
+export const useDiary = () => useContext(DiaryCtx) as DiaryHost;

@@ -1,0 +1,103 @@
+import { fmtD, fmtDM } from '@/core/dates';
+import { f0, fmtN, n0, sum } from '@/core/figures';
+import { foldTr } from '@/core/order';
+import { wt } from '@/core/server/webDict';
+import { dotted, lang } from '@/core/texts';
+import type {
+  DiaryDay,
+  DiaryPart,
+  DiaryReport,
+  DiaryWeather,
+  DiaryWeatherSlot,
+  DiaryWeek,
+  DiaryWeekEntry,
+} from './records';
+
+/** Nobody's own weather is replaced by that of the service. */
+export const withWeather = (days: readonly DiaryDay[], wx: Record<string, DiaryWeather>): DiaryDay[] =>
+  days.map(day => {
+    const known = wx[day.date];
+    return known && !day.wx?.manual ? { ...day, wx: { ...known, manual: false } } : day;
+  });
+
+export const hasData = ({ n, work, notes, expl, photos, hind }: DiaryDay) =>
+  n0(n) !== 0 || [work, notes, expl, photos].some(list => list.length > 0) || hind.some(({ cont }) => !cont);
+
+/** The day on which a week opens: the wanted one, today, or the last with something in it. */
+export function openingDay({ days, today }: Pick<DiaryWeek, 'days' | 'today'>, wanted = ''): string {
+  const day =
+    days.find(({ date }) => date === wanted) ??
+    days.find(({ date }) => date === today) ??
+    days.findLast(hasData) ??
+    days[0];
+  return day?.date ?? '';
+}
+
+const SUNDAY = 6;
+
+/** Sundays stand there only when there is something to see. */
+export const listedDays = ({ days, today }: Pick<DiaryWeek, 'days' | 'today'>, shown: string) =>
+  days.filter(day => day.dow < SUNDAY || hasData(day) || [today, shown].includes(day.date));
+
+export const kgText = (kg: unknown) => `${f0(kg)} kg`;
+
+/** "Fr 03.05." */
+export const shortDay = ({ dow, date }: DiaryDay) => `${wt(`dy.dows.${dow}`)} ${fmtDM(date)}`;
+
+export const longDay = ({ dow, date }: DiaryDay) => `${wt(`dy.dow.${dow}`)} ${fmtD(date)}`;
+
+export const weekLabel = ({ kw, mon, sat, cur }: Omit<DiaryWeekEntry, 'yr'>) =>
+  `${wt('dy.week_lbl', { n: kw, a: fmtDM(mon), b: fmtD(sat) })}${cur ? ` ${wt('dy.this_week')}` : ''}`;
+
+/** The weather at noon stands for the day. */
+export const noonOf = ({ wx }: DiaryDay): DiaryWeatherSlot | undefined => wx?.slots[1];
+
+const BAD_WEATHER = ['rain', 'heavy', 'snow', 'frost', 'storm'];
+export const CONDITIONS = ['sunny', 'partly', 'cloudy', 'fog', ...BAD_WEATHER];
+
+export const isBadWeather = ({ s }: DiaryWeatherSlot) => BAD_WEATHER.includes(s);
+
+export const degreesText = (c: unknown) => (c === null || c === undefined ? '' : `${c} °C`);
+
+export const slotText = ({ c, w, p }: DiaryWeatherSlot) =>
+  dotted(degreesText(c), w != null && wt('dy.wind', { n: w }), n0(p) !== 0 && `${fmtN(p, 1)} mm`);
+
+/** Why a day has no weather. */
+export function weatherHint({ today, project, can_write }: DiaryWeek, date: string, isAnswered: boolean): string {
+  if (date > today) return wt(can_write ? 'dy.wx_future_ed' : 'dy.wx_future');
+  if (!project.address) return wt('dy.wx_noaddr_hint');
+  if (!isAnswered && !project.completed) return wt('dy.wx_wait');
+  return wt(project.geo ? 'dy.wx_none' : 'dy.wx_nogeo');
+}
+
+/** The client's language, where it isn't the user's own: else undefined. */
+export function foreignLang({ client }: Pick<DiaryWeek, 'client'>) {
+  const code = client?.lang || 'de';
+  return code === lang() ? undefined : code;
+}
+
+const normal = (text: string) => foldTr(text.trim());
+
+/** The number of a part as the list writes it; empty for none, undefined for one that isn't there. */
+export function partOk(parts: readonly DiaryPart[], typed: string): string | undefined {
+  const wanted = normal(typed);
+  return wanted ? (parts.find(({ p }) => p === typed.trim()) ?? parts.find(({ p }) => normal(p) === wanted))?.p : '';
+}
+
+/** What a week's row shows: the report that was sent, else any; and one from before the diary. */
+export function reportsOf(reports: readonly DiaryReport[], { yr, kw }: DiaryWeekEntry) {
+  const own = reports.filter(report => report.yr === yr && report.kw === kw);
+  const now = own.filter(({ legacy }) => !legacy);
+  return { report: now.find(({ status }) => status === 'sent') ?? now[0], legacy: own.find(({ legacy }) => legacy) };
+}
+
+const FINISHED = 2;
+
+export const finishedKg = ({ kg }: DiaryDay) => n0(kg[FINISHED]);
+
+/** All days that are listed; what hinders on several counts once. */
+export const weekSums = (days: readonly DiaryDay[]) => ({
+  kg: sum(days, finishedKg),
+  hind: new Set(days.flatMap(({ hind }) => hind.map(({ id }) => id))).size,
+  photos: sum(days, ({ photos }) => photos.length),
+});

@@ -1,0 +1,13 @@
+import type { Dictionary } from '../format';
+
+export const safety: Dictionary = {
+  'Sertifika kaydı': { de: 'Nachweise', en: 'Certificates' },
+  'Bildirim kaydedildi, yalnızca fotoğraflar eksik.': {
+    de: 'Die Meldung ist gespeichert, nur die Fotos fehlen noch.',
+    en: 'The report is stored, only its photos are missing.',
+  },
+  'Eğitim kaydedildi, yalnızca imzalı liste eksik.': {
+    de: 'Die Unterweisung ist gespeichert, nur die unterschriebene Liste fehlt noch.',
+    en: 'The training is stored, only the signed list is missing.',
+  },
+};

@@ -1,0 +1,75 @@
+import type { HseAction, HseIncident } from '@/features/safety/records';
+import { stamp, today } from '../days';
+import type { State } from '../state';
+import { store } from '../store';
+import { sampleIncidents } from './sampleIncidents';
+
+// incidents(state)                         all that has happened, in all projects, in the order in which it was entered
+// addIncident(state, by, { kind, … })      writes one down and numbers it
+// openHazards(state, pid)                  what is dangerous there and not put right yet
+// isLti(incident)                          somebody couldn't work because of it
+// isLate(action)                           it should be done by now
+
+type Derived =
+  | 'project'
+  | 'lti'
+  | 'bg_required'
+  | 'late_note'
+  | 'open_actions'
+  | 'late_actions'
+  | 'my_actions'
+  | 'can_write'
+  | 'can_photo'
+  | 'can_delete';
+
+export type Incident = Omit<HseIncident, Derived> & {
+  project_id: number;
+  /** Of the phone that reported it: the same report sent twice is one. */
+  client_key?: string;
+};
+
+export const incidents = store(sampleIncidents);
+
+type New = Partial<Incident> & Pick<Incident, 'kind' | 'description'>;
+
+export function addIncident(state: State, by: string, fields: New): Incident {
+  const all = incidents(state);
+  const now = stamp();
+  const date = fields.date ?? today();
+  const incident: Incident = {
+    project_id: 0,
+    date,
+    time: now.slice(11),
+    area: 'site',
+    status: 'open',
+    created_by: by,
+    created_at: now,
+    actions: [],
+    photos: [],
+    ...fields,
+    id: Math.max(0, ...all.map(({ id }) => id)) + 1,
+    code: nextCode(all, 'K', date),
+  };
+  all.push(incident);
+  return incident;
+}
+
+export const openHazards = (state: State, pid: number) =>
+  incidents(state).filter(
+    ({ project_id, kind, status }) => project_id === pid && kind === 'hazard' && status === 'open',
+  );
+
+/** "K-30-014": the fourteenth of that year. */
+export function nextCode(all: readonly { code: string }[], letter: string, date: string) {
+  const start = `${letter}-${date.slice(2, 4)}-`;
+  const last = Math.max(0, ...all.map(({ code }) => (code.startsWith(start) ? Number(code.slice(start.length)) : 0)));
+  return `${start}${String(last + 1).padStart(3, '0')}`;
+}
+
+export const nextActionId = (state: State) =>
+  Math.max(0, ...incidents(state).flatMap(({ actions }) => actions.map(({ id }) => id))) + 1;
+
+export const isLti = ({ kind, lost_days }: Pick<Incident, 'kind' | 'lost_days'>) =>
+  kind === 'accident' && Number(lost_days) > 0;
+
+export const isLate = ({ done, due_on }: HseAction) => !done && !!due_on && due_on < today();

@@ -1,0 +1,56 @@
+import type { Context } from 'hono';
+import { pagesOf } from '../menus';
+import { type Env, refuse } from '../protocol';
+import type { Account, State } from '../state';
+import { type RoleKey, roleOf } from '../users/roles';
+import { incidents } from './incidents';
+import { trainings } from './trainings';
+
+/** Who keeps the records of his projects; the first ones also those of the company. */
+const KEEPERS: RoleKey[] = ['hse_officer', 'admin'];
+const WRITERS: RoleKey[] = [...KEEPERS, 'project_manager', 'site_manager'];
+/** Who learns what has happened to whom, besides those who write it down. */
+const READERS: RoleKey[] = [...WRITERS, 'management'];
+
+type Record = { project_id: number; created_by?: string | null };
+
+/** What a user may do on a page of safety at work, and the projects whose records he sees there. */
+export function rightsIn({ state, user }: { state: State; user: Account }) {
+  const role = roleOf(user);
+  const pids = user.projects.filter(pid => pagesOf(user, pid).includes('hse'));
+  if (!pids.length) refuse('Bu işlem için yetkiniz yok.', 403);
+  const isKeeper = KEEPERS.includes(role);
+  const isReader = READERS.includes(role);
+  const canWrite = WRITERS.includes(role);
+  const isOpen = (pid: number) => !state.projects.find(({ id }) => id === pid)?.completed;
+  return {
+    pids,
+    isKeeper,
+    isReader,
+    canWrite,
+    seesCompany: isKeeper || role === 'management',
+    /** What somebody has reported himself he sees anywhere. */
+    sees: ({ project_id, created_by }: Record) =>
+      created_by === user.name || (project_id ? pids.includes(project_id) : isKeeper || role === 'management'),
+    /** Into the records of a project, or with 0 into those of the company. */
+    writes: (pid: number) => (pid ? canWrite && pids.includes(pid) && (isOpen(pid) || isKeeper) : isKeeper),
+  };
+}
+
+export type Rights = ReturnType<typeof rightsIn>;
+
+export const forbid = () => refuse('Bu işlem için yetkiniz yok.', 403);
+
+/** A record that the user sees; to write into it takes more. */
+function recordOf<T extends Record & { id: number }>(c: Context<Env>, all: T[], id: unknown, isWriting: boolean) {
+  const record = all.find(each => each.id === Number(id)) ?? refuse('Bulunamadı.', 404);
+  const rights = rightsIn(c.var);
+  if (!rights.sees(record) || (isWriting && !rights.writes(record.project_id))) forbid();
+  return record;
+}
+
+export const incidentOf = (c: Context<Env>, id: unknown, isWriting = false) =>
+  recordOf(c, incidents(c.var.state), id, isWriting);
+
+export const trainingOf = (c: Context<Env>, id: unknown, isWriting = false) =>
+  recordOf(c, trainings(c.var.state), id, isWriting);

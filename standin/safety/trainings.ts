@@ -1,0 +1,45 @@
+import type { HseTraining } from '@/features/safety/records';
+import { certTypes } from '../people/certTypes';
+import { certOf, personWith } from '../people/people';
+import type { State } from '../state';
+import { store } from '../store';
+import { sampleTrainings } from './sampleTrainings';
+
+// trainings(state)                    all of them, planned and held, in the order in which they were entered
+// grantCerts(state, training)         gives its people the certificate that it is for; how many have got one
+// trained(state)                      the ids of those who have been introduced to safety at work
+
+export type Training = Omit<HseTraining, 'project' | 'signed' | 'can_write' | 'can_delete'> & {
+  project_id: number;
+  /** The signed list: its place among the uploads. */
+  file?: number;
+};
+
+export const trainings = store(sampleTrainings);
+
+function monthsAfter(day: string, months: number) {
+  const date = new Date(day);
+  date.setUTCMonth(date.getUTCMonth() + months);
+  return date.toISOString().slice(0, 10);
+}
+
+export function grantCerts(state: State, { cert_code, people, held_on, code }: Training): number {
+  if (!cert_code) return 0;
+  const months = Number(certTypes(state).find(type => type.code === cert_code)?.validity_months);
+  const known = people.flatMap(({ person_id }) => (person_id && personWith(state, person_id)) || []);
+  for (const person of known) {
+    const valid_until = months ? monthsAfter(held_on, months) : '';
+    const cert = { cert_code, cert_no: code, issued_on: held_on, valid_until, verified_at: undefined };
+    const old = certOf(person, cert_code);
+    if (old) Object.assign(old, cert);
+    else person.certs.push(cert);
+  }
+  return known.length;
+}
+
+export const trained = (state: State) =>
+  new Set(
+    trainings(state)
+      .filter(({ status, topic }) => status === 'held' && topic === 'general')
+      .flatMap(({ people }) => people.map(({ person_id }) => person_id)),
+  );

@@ -1,0 +1,58 @@
+import type { DiaryNote, DiaryWeatherSlot, ExtraPeople } from '@/features/siteDiary/records';
+import { stamp, today, workday } from '../days';
+import { photos } from '../photoBrowser/photos';
+import type { Account, State } from '../state';
+import { store } from '../store';
+import { sampleEntries } from './sample';
+
+// entryOf(state, pid, date)        what people have written into a day; the rest of it follows from other records
+// isDiaryDue(state, pid)           nobody has written anything about the last working day
+// diaryPhotos(state, pid, date)    they are kept with all others of the project, the earliest first
+// photoFacts(state, pid)           what only the diary knows of them, by their key
+
+export type Note = Omit<DiaryNote, 'can_del'>;
+
+export type Entry = {
+  /** The weather, where somebody has entered it. */
+  slots?: DiaryWeatherSlot[];
+  extra: ExtraPeople[];
+  work_print: boolean;
+  notes: Note[];
+};
+
+/** By day. */
+export const diary = store((_, pid: number) => new Map<string, Entry>(Object.entries(sampleEntries(pid))));
+
+export function entryOf(state: State, pid: number, date: string): Entry {
+  const all = diary(state, pid);
+  const entry = all.get(date) ?? { extra: [], work_print: false, notes: [] };
+  all.set(date, entry);
+  return entry;
+}
+
+export const isDiaryDue = (state: State, pid: number) =>
+  diary(state, pid).size > 0 && !entryOf(state, pid, workday(today(), -1)).notes.length;
+
+export const noteWith = (state: State, pid: number, id: number) =>
+  [...diary(state, pid).values()].flatMap(({ notes }) => notes).find(note => note.id === id);
+
+export function addNote(
+  state: State,
+  by: Account,
+  pid: number,
+  date: string,
+  form: Pick<Note, 'kind' | 'body' | 'internal' | 'src' | 'tr'> & { ev_time: string },
+) {
+  const ids = [...diary(state, pid).values()].flatMap(({ notes }) => notes.map(({ id }) => id));
+  const wrote = stamp();
+  const { ev_time, ...text } = form;
+  const at = ev_time || wrote.slice(11);
+  entryOf(state, pid, date).notes.push({ ...text, id: Math.max(0, ...ids) + 1, by: by.name, at, ev: !!ev_time, wrote });
+}
+
+export const diaryPhotos = (state: State, pid: number, date: string) =>
+  photos(state, pid)
+    .filter(({ s, d }) => s === 'diary' && d === date)
+    .sort((a, b) => (a.at < b.at ? -1 : 1));
+
+export const photoFacts = store((_, __: number) => new Map<string, { part?: string; pdf?: boolean; ev?: string }>());
