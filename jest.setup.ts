@@ -1,6 +1,7 @@
 // Tests fake the device, the network and the clock, never modules of our own. A test that wants to see or steer the
 // device imports the same file from `__mocks__`.
 jest.mock('@/platform/appInfo', () => jest.requireActual('@/platform/__mocks__/appInfo'));
+jest.mock('@/platform/audio', () => jest.requireActual('@/platform/__mocks__/audio'));
 jest.mock('@/platform/files', () => jest.requireActual('@/platform/__mocks__/files'));
 jest.mock('@/platform/http', () => jest.requireActual('@/platform/__mocks__/http'));
 jest.mock('@/platform/images', () => jest.requireActual('@/platform/__mocks__/images'));

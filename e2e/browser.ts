@@ -23,11 +23,12 @@ function isProgram(path: string) {
   }
 }
 
-export async function openBrowser(): Promise<Browser> {
+/** With switches of Chromium's own, such as those for a microphone that needs no one to speak. */
+export async function openBrowser(...switches: string[]): Promise<Browser> {
   const executablePath = findChromium();
   if (!executablePath) throw new Error('No Chromium on PATH. Install it, or name it in the setting CHROMIUM.');
   const quiet = ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'];
-  return chromium.launch({ executablePath, args: quiet });
+  return chromium.launch({ executablePath, args: [...quiet, ...switches] });
 }
 
 /** A fresh phone, and everything that went wrong on its page. */

@@ -45,17 +45,3 @@ export const acceptance: Actions = {
       'Content-Disposition': `attachment; filename*=UTF-8''${encodeURIComponent('Mängelliste Halle 3.csv')}`,
     }),
 };
-
-/** A second of silence: the head of a WAV file (8 kHz, 8 bit), and its samples. */
-const SILENCE = Buffer.concat([
-  Buffer.from('UklGRmQfAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YUAfAAA=', 'base64'),
-  Buffer.alloc(8000, 128),
-]);
-
-/** Voice messages are kept for a week: of the sample's, those numbered below 100 are gone. */
-export const recordings: Actions = {
-  field_audio_get: c =>
-    Number(c.req.query('id')) < 100
-      ? c.notFound()
-      : c.body(new Uint8Array(SILENCE), 200, { 'Content-Type': 'audio/wav' }),
-};

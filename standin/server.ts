@@ -3,7 +3,7 @@ import { app } from './app';
 import { areas } from './areas';
 import { SESSION, signedIn, signIn } from './auth';
 import { FAULTS, type Fault } from './faults';
-import { acceptance, assets, recordings } from './files';
+import { acceptance, assets } from './files';
 import { inbox } from './inbox';
 import { openPages, pages } from './pages';
 import { answers, type Env, type Pages, toReply } from './protocol';
@@ -67,7 +67,6 @@ const SHELL: Pages = {
   '/api/app.php': app,
   '/api/app_inbox.php': inbox,
   '/api/abnahme.php': acceptance,
-  '/api.php': recordings,
 };
 
 const platformOf = (state: State) =>

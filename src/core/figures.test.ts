@@ -13,6 +13,8 @@ import {
   speedText,
   tonnesText,
   unitLabel,
+  wholeEuro,
+  wholeShare,
 } from './figures';
 import { type Lang, setLang } from './texts';
 
@@ -73,6 +75,19 @@ test('the same amount of money, written for different places', () => {
     '0 ₺',
     '5 CHF',
   ]);
+});
+
+test.each<[value: unknown, euro: string, share: string, turkish: string]>([
+  [2.5, '3 €', '3 %', '%3'],
+  [-2.5, '-2 €', '-2 %', '-%2'],
+  [-0.4, '0 €', '0 %', '%0'],
+  ['1234.4', '1.234 €', '1.234 %', '%1.234'],
+  [null, '0 €', '0 %', '%0'],
+])('in the columns of costs %p is %s and %s', (value, euro, share, turkish) => {
+  setLang('de');
+  expect([wholeEuro(value), wholeShare(value)]).toEqual([euro, share]);
+  setLang('tr');
+  expect([wholeEuro(value), wholeShare(value)]).toEqual([euro, turkish]);
 });
 
 test('quantities and speeds keep the decimals that their unit needs', () => {

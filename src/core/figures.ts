@@ -1,6 +1,6 @@
 import { curSym, formatNumber, num } from './numbers';
 import { wt } from './server/webDict';
-import { lang, t } from './texts';
+import { lang, pc, t } from './texts';
 
 // Figures of server records, and every way in which the app writes them. They differ in what stands for a missing
 // value and in how many decimals are kept: the table in figures.test.ts shows them side by side.
@@ -101,6 +101,16 @@ const MONEY = {
 export function money(value: unknown, kind: keyof typeof MONEY = 'exact', currency?: string | null): string {
   const amount = asNumber(value);
   return amount === null ? '' : `${MONEY[kind](amount)} ${curSym(currency)}`;
+}
+
+/** Where costs stand in columns: whole euros, halves rounded up, so that a credit is written like the column's other rows. */
+export const wholeEuro = (value: unknown) => `${formatNumber(Math.round(n0(value)) || 0)} €`;
+
+/** Beside them: "%12", in Turkish "-%12" for less than nothing. */
+export function wholeShare(value: unknown): string {
+  const share = Math.round(n0(value)) || 0;
+  const sign = lang() === 'tr' && share < 0 ? '-' : '';
+  return sign + pc(formatNumber(sign ? -share : share));
 }
 
 // Units and quantities.

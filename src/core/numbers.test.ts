@@ -1,4 +1,15 @@
-import { amountParse, amountText, curSym, decimalParse, decimalText, num, numCheck, numOr, numParse } from './numbers';
+import {
+  amountParse,
+  amountText,
+  curSym,
+  decimalParse,
+  decimalText,
+  moneyParse,
+  num,
+  numCheck,
+  numOr,
+  numParse,
+} from './numbers';
 import { setLang } from './texts';
 
 beforeEach(() => setLang('tr'));
@@ -92,11 +103,50 @@ test.each<[text: string, de: number | null, en?: number]>([
   expect(read).toEqual([de, de, en]);
 });
 
+test.each<[text: string, de: number | null, en?: number]>([
+  ['2400000', 2_400_000],
+  ['2.400.000', 2_400_000],
+  ['2,400,000', 2_400_000],
+  ['2,4 mn', 2_400_000],
+  ['2.4M', 2_400_000],
+  ['2,4 Mio. €', 2_400_000],
+  ['1,1 MİLYON TL', 1_100_000],
+  ['850 Tsd.', 850_000],
+  ['850k', 850_000],
+  ['850 bin', 850_000],
+  ['850,000', 850, 850_000],
+  ['TRY 1.250', 1250],
+  ['12.50', 12.5],
+  ['7,5', 7.5],
+  ['1.234,5 EUR', 1234.5],
+  ['1,234.50', 1234.5],
+  ['1 234 567,89', 1_234_567.89],
+  ['−5', -5],
+  ['0.500', 0.5],
+  [' ', null],
+  // Only three digits make a group.
+  ['1.23,4', NO],
+  ['12 50', NO],
+  ['1.000.00', NO],
+  ['1,234,5', NO],
+  ['10-20', NO],
+  ['1e3', NO],
+  ['Mio', NO],
+  ['€', NO],
+  ['ca. 500', NO],
+])('the money "%s" is %p', (text, de, en = de as number) => {
+  const read = (['de', 'tr', 'en'] as const).map(code => {
+    setLang(code);
+    return moneyParse(text);
+  });
+  expect(read).toEqual([de, de, en]);
+});
+
 test.each(['tr', 'de', 'en'] as const)('an amount written for typing is read back in %s by every form', code => {
   setLang(code);
   for (const value of [0, 0.125, 1.125, -1.125, 1000, 1234.567, 1.1255, 12.5, 1_234_567.891]) {
     const text = amountText(value);
-    expect([amountParse(text), numParse(text), decimalParse(text)]).toEqual([value, value, value]);
+    expect([amountParse(text), numParse(text), decimalParse(text), moneyParse(text)]).toEqual(Array(4).fill(value));
   }
   expect(amountText(null)).toBe('');
 });

@@ -81,6 +81,29 @@ export function amountParse(text: string | null | undefined): number | null {
   return finite(typed.replaceAll(isGrouped ? mark : other, '').replace(mark, '.'));
 }
 
+const CURRENCY = /^(?:[€₺$£]|EUR|TRY|TL|USD)|(?:[€₺$£]|EUR|TRY|TL|USD)$/gi;
+const MILLIONS = /(?:mio|milyon|mln|mn|m)\.?$/i;
+const THOUSANDS = /(?:tsd|bin|k)\.?$/i;
+
+/** Digits and decimals, or groups of three behind one and the same mark. */
+const AMOUNT = /^[+-]?(?:\d*(?:[.,]\d*)?|\d{1,3}([\s.,'’])\d{3}(?:\1\d{3})*(?:(?!\1)[.,]\d*)?)$/;
+
+/**
+ * For a project's money, which people write as they say it: "2,4 Mio. €", "850 bin", "TRY 1.250". A point before exactly
+ * three digits groups thousands in every language.
+ */
+export function moneyParse(text: string | null | undefined): number | null {
+  if (!text?.trim()) return null;
+  const whole = text.trim().replace(/[−–]/g, '-').replaceAll('İ', 'i').replace(CURRENCY, '').trim();
+  const factor = MILLIONS.test(whole) ? 1_000_000 : THOUSANDS.test(whole) ? 1000 : 1;
+  const typed = factor === 1 ? whole : whole.replace(MILLIONS, '').replace(THOUSANDS, '').trim();
+  if (!typed || !AMOUNT.test(typed)) return Number.NaN;
+  const isThousand = /^[+-]?[1-9]\d{0,2}\.\d{3}$/.test(typed);
+  const amount = isThousand ? finite(typed.replace('.', '')) : (amountParse(typed) ?? Number.NaN);
+  // 1.1 million is no cent more.
+  return factor === 1 ? amount : Math.round(amount * factor * 100) / 100;
+}
+
 /** Pieces, kilograms or metres of a delivery: only what is a plain number counts as one. */
 export function shippingQuantityNumber(text: string): number | null {
   const typed = text.trim();

@@ -1,4 +1,4 @@
-import { compareNatural, foldTr, lower, sortNatural, upper } from './order';
+import { compareNatural, foldTr, lower, rangeOfSorted, sortNatural, upper } from './order';
 import { setLang } from './texts';
 
 afterEach(() => setLang('tr'));
@@ -33,4 +33,16 @@ test.each([
 
 test('marks that came as a number, or not at all, have their place too', () => {
   expect(sortNatural([10, null, 9], mark => mark as unknown as string)).toEqual([null, 9, 10]);
+});
+
+test.each([
+  ['P2', 'P10', 'P2 p2 P9 p10'],
+  ['P3', 'P9', 'P9'],
+  ['', 'P1', 'A7 P1'],
+  ['P10', '', 'p10 P100'],
+  ['P11', 'P99', ''],
+  ['P9', 'P2', ''],
+])('of marks in their order, those from "%s" to "%s"', (first, last, expected) => {
+  const marks = ['A7', 'P1', 'P2', 'p2', 'P9', 'p10', 'P100'];
+  expect(rangeOfSorted(marks, mark => mark, first, last).join(' ')).toBe(expected);
 });

@@ -66,3 +66,25 @@ export const sortNatural = <T>(records: readonly T[], nameOf: (record: T) => str
     .map(record => ({ record, key: naturalKey(nameOf(record)) }))
     .sort((a, b) => compare(a.key, b.key))
     .map(({ record }) => record);
+
+/** Of records in this order, those from one name to another, both included. An empty name is no limit. */
+export function rangeOfSorted<T>(
+  sorted: readonly T[],
+  nameOf: (record: T) => string,
+  first: string,
+  last: string,
+): T[] {
+  function placeOf(isBehind: (name: string) => boolean) {
+    let [low, high] = [0, sorted.length];
+    while (low < high) {
+      const middle = (low + high) >> 1;
+      if (isBehind(nameOf(sorted[middle] as T))) high = middle;
+      else low = middle + 1;
+    }
+    return low;
+  }
+  return sorted.slice(
+    first ? placeOf(name => compareNatural(name, first) >= 0) : 0,
+    last ? placeOf(name => compareNatural(name, last) > 0) : sorted.length,
+  );
+}

@@ -6,7 +6,7 @@ import type { Contact, Customer } from './records';
 // customers(state)                     all, with their contacts; projects know their client by his name
 // clientOf(state, pid)                 the client of a project; report_lang and contacts are the project's, if it has any
 // addressesOf(state, pid)              the same for letters and reports: { lang, contacts: [{ name, email }] }
-// addCustomer(state, name)             gives the one who is there already, if any
+// addCustomer(state, name)             gives the one who is there already, if any, also from the archive
 // renameCustomer(state, customer, name)
 // projectsOf(state, customer)          what is or was built for him
 
@@ -60,6 +60,13 @@ export const customers = store((): Customer[] => [
   },
   { ...newCustomer(3, 'Stadt Würzburg, Fachbereich Tiefbau'), city: 'Würzburg', country: 'Deutschland' },
   { ...newCustomer(4, 'Stadtwerke Ingolstadt Parkraum GmbH'), city: 'Ingolstadt', country: 'Deutschland' },
+  {
+    ...newCustomer(5, 'Industriebau Altmühltal GmbH'),
+    city: 'Kelheim',
+    country: 'Deutschland',
+    note: 'Anfrage vom Frühjahr, noch kein Auftrag',
+    contacts: [{ ...contact(5, 'Georg Huber', 'huber@industriebau-altmuehltal.example'), phone: '+49 9441 55 02 17' }],
+  },
 ]);
 
 export function clientOf(state: State, pid: number): Customer | undefined {
@@ -85,6 +92,7 @@ export function addCustomer(state: State, typed: string) {
   const known = all.find(each => each.name.toLowerCase() === name.toLowerCase());
   const customer = known ?? newCustomer(Math.max(0, ...all.map(({ id }) => id)) + 1, name);
   if (!known) all.push(customer);
+  customer.archived = false;
   return customer;
 }
 

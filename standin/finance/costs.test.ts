@@ -1,12 +1,14 @@
 import { api } from '@/core/server/client';
 import type { SummaryCardData } from '@/features/closeout/records';
 import type { ProjectOverview } from '@/features/dashboard/records';
+import type { CostControl } from '@/features/finance/costControl/records';
 import type { SpendSummary } from '@/features/purchasing/suppliers/records';
 import { standinInTest } from '../inTests';
 import { purchases } from '../purchasing/purchases';
-import { HALL } from '../sample/projects';
-import { freshState } from '../state';
+import { HALL, PLAIN } from '../sample/projects';
+import { type Account, freshState } from '../state';
 import { figure } from '../words';
+import { costControlOf } from './costControl';
 import { costsOf } from './costs';
 import { finances, rateOf } from './finances';
 
@@ -82,22 +84,39 @@ test('an hour costs the average of the companies, else what the project has set'
   expect([costsOf(state, HALL).cats.labour?.used, costsOf(state, HALL).labour_split.no_rate]).toEqual([0, true]);
 });
 
-test('a new order shows at once in dashboard, summary and purchasing, for those who may see money', async () => {
+test('a new order shows at once in dashboard, summary, purchasing and cost control, for those who may see money', async () => {
   const server = standinInTest('de');
   const figures = async () => {
     const { costs } = await api<ProjectOverview>(`/api/overview.php?a=get&pid=${HALL}`);
     const { rows } = await api<SummaryCardData>(`/proje_ozeti.php?json=1&pid=${HALL}`);
-    return { total: costs?.total, row: rows.find(({ k }) => k === 'Kosten bisher')?.v };
+    const control = await api<CostControl>(`/api/cost.php?a=get&pid=${HALL}`).catch(() => null);
+    return { total: costs?.total, control: control?.costs.total, row: rows.find(({ k }) => k === 'Kosten bisher')?.v };
   };
   await server.signIn('markus');
   const before = costsOf(server.state, HALL).total;
-  expect(await figures()).toMatchObject({ total: before });
+  expect(await figures()).toMatchObject({ total: before, control: before });
   const row = purchases(server.state, HALL).find(({ st }) => st === 'req');
   Object.assign(row ?? {}, { st: 'ord', ptype: 'freight', total: 5000, ord: { no: 'B-1', date: '2030-05-01' } });
-  expect(await figures()).toEqual({ total: before + 5000, row: `${figure('de', before + 5000)} €` });
+  expect(await figures()).toEqual({
+    total: before + 5000,
+    control: before + 5000,
+    row: `${figure('de', before + 5000)} €`,
+  });
   const spend = await api<SpendSummary>(`/api/buy.php?a=summary&proj=1&pid=${HALL}`);
   expect(spend.by_cat?.transport).toBe(5000);
 
   await server.signIn('emre');
-  expect(await figures()).toEqual({ total: undefined, row: undefined });
+  expect(await figures()).toEqual({ total: undefined, control: undefined, row: undefined });
+});
+
+test('a change order that was also entered as income counts once', () => {
+  const state = freshState();
+  const item = { id: 99, kind: 'revenue' as const, title: 'Torrahmen', date: '2030-05-01', supplier: '', note: '' };
+  const income = (pid: number) => costControlOf(state, state.users[0] as Account, pid).revenue.total;
+  const added = [HALL, PLAIN].map(pid => {
+    const before = Number(income(pid));
+    finances(state, pid).items.push({ ...item, category: 'nachtrag', amount: 700 });
+    return Number(income(pid)) - before;
+  });
+  expect(added).toEqual([0, 700]);
 });

@@ -1,7 +1,8 @@
+import type { Guest, MeetingItem } from '@/features/meetings/records';
 import { stamp } from '../days';
 import type { Account, State } from '../state';
 import { store } from '../store';
-import { sampleMeetings } from './sample';
+import { sampleMeetings, samplePins } from './sample';
 
 // meetings(state, pid)                   those of a project, the earliest first
 // openMeetings(state, pid)               those whose minutes aren't closed
@@ -9,6 +10,15 @@ import { sampleMeetings } from './sample';
 // weekly(state, pid)                     when the weekly meeting takes place, and whether there is one: change it in place
 // addMeeting(state, by, pid, { kind, date, … })    numbers it; with `risk` it is about that one
 // moveMeeting(state, pid, meeting, { date, … })    to another day, time or place
+// pinned(state, pid)                     decisions and notes that belong to no meeting
+
+/** A decision or a note. What a meeting has given somebody to do is among the tasks. */
+export type Entry = Pick<MeetingItem, 'id' | 'topic' | 'text' | 'table' | 'files'> & {
+  kind: 'dec' | 'note';
+  pin: boolean;
+  by: string;
+  at: string;
+};
 
 export type Meeting = {
   id: number;
@@ -22,12 +32,18 @@ export type Meeting = {
   teams: string;
   /** By the ids of their accounts. */
   people: number[];
+  guests: Guest[];
+  /** Who leads it, by the id of his account. */
+  held_by: number;
+  entries: Entry[];
   /** The id of the risk that it is about. */
   risk?: number;
   created_by: string;
   created_at: string;
   /** The minutes are written. */
   closed: boolean;
+  /** When they went out, and in which language. */
+  sent?: { at: string; by: string; lang: string };
 };
 
 export const meetings = store((_, pid: number): Meeting[] => sampleMeetings(pid));
@@ -42,13 +58,16 @@ export const weekly = store((state, pid: number) => {
   return { on: !!last, dow: 2, time: last?.time ?? '09:00', teams: last?.teams ?? '' };
 });
 
-type NewMeeting = Pick<Meeting, 'kind' | 'date'> & Partial<Pick<Meeting, 'time' | 'teams' | 'people' | 'risk'>>;
+export const pinned = store((_, pid: number) => samplePins(pid));
+
+type NewMeeting = Pick<Meeting, 'kind' | 'date'> &
+  Partial<Pick<Meeting, 'time' | 'teams' | 'people' | 'guests' | 'held_by' | 'risk'>>;
 
 export function addMeeting(state: State, by: Account, pid: number, form: NewMeeting) {
   const all = meetings(state, pid);
   const id = Math.max(0, ...all.map(each => each.id)) + 1;
   const meeting: Meeting = {
-    ...{ time: '', teams: '', people: [by.id], ...form },
+    ...{ time: '', teams: '', people: [by.id], guests: [], held_by: by.id, entries: [], ...form },
     ...{ id, no: `B-${String(id).padStart(2, '0')}`, created_by: by.name, created_at: stamp(), closed: false },
   };
   all.push(meeting);
@@ -56,7 +75,7 @@ export function addMeeting(state: State, by: Account, pid: number, form: NewMeet
   return meeting;
 }
 
-export function moveMeeting(state: State, pid: number, meeting: Meeting, to: Pick<Meeting, 'date' | 'time' | 'teams'>) {
+export function moveMeeting(state: State, pid: number, meeting: Meeting, to: Pick<Meeting, 'date'> & Partial<Meeting>) {
   Object.assign(meeting, to);
   sort(meetings(state, pid));
 }

@@ -2,13 +2,13 @@ import { addDays, stamp, today } from '../days';
 import type { Account, State } from '../state';
 import { store } from '../store';
 import { levelOf } from '../users/access';
-import { isMuted } from '../users/muting';
+import { isMuted, isQuietFor } from '../users/muting';
 import { phonesOf } from '../users/sessions';
 import { say, type Words } from '../words';
 
-// notify(state, users, { type, title, body, pid, route })   tells each of them once, and his phones unless he has
-//                                                           muted the type; leave out whoever caused it
-// notificationsOf(state, user)                              his own, the latest first
+// notify(state, users, { type, title, body, pid, route })   tells each of them once, and his phones unless it is his
+//                                                           quiet hour; leave out whoever caused it
+// notificationsOf(state, user)                              his own, the latest first, without the types he has muted
 // unreadOf(state, user)                                     how many he hasn't read
 // markRead(state, user, ids)
 // pushes(state)                                             what went out to phones, the oldest first
@@ -67,14 +67,14 @@ export function notify(state: State, users: Account[], { type, title, body = '',
     const texts = { title: inHis(title), body: inHis(body) };
     const id = Math.max(0, ...all.map(each => each.id)) + 1;
     all.push({ ...texts, id, user: user.id, type, pid, route, read: false, created_at: `${stamp()}:00` });
-    if (isMuted(user, type, 'phone')) continue;
+    if (isMuted(user, type, 'phone') || isQuietFor(user)) continue;
     pushes(state).push(...phonesOf(state, user).map(to => ({ ...texts, to, data: { id, pid, route } })));
   }
 }
 
 export const notificationsOf = (state: State, user: Account) =>
   notifications(state)
-    .filter(each => each.user === user.id)
+    .filter(each => each.user === user.id && !isMuted(user, each.type, 'phone'))
     .reverse();
 
 export const unreadOf = (state: State, user: Account) =>

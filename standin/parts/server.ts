@@ -1,5 +1,4 @@
-import { sendPhoto } from '../photoBrowser/uploads';
-import { type Pages, projectId } from '../protocol';
+import type { Pages } from '../protocol';
 import { part } from './changes';
 import { defects } from './defects';
 import { deleteList, deletePositions, listImports } from './lists';
@@ -14,9 +13,5 @@ export const pages: Pages = {
     steel_rev_list: listImports,
     steel_delete_positions: deletePositions,
     steel_delete_stueckliste: deleteList,
-    field_photo_get(c) {
-      projectId(c);
-      return sendPhoto(c, c.req.query('id'));
-    },
   },
 };

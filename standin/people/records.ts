@@ -1,5 +1,7 @@
 import type { Certificate } from '@/shared/forms/team/records';
 import type { Area } from '@/steel/records';
+import type { State } from '../state';
+import { store } from '../store';
 import { say, type Words } from '../words';
 
 const TRADES = {
@@ -13,7 +15,23 @@ const TRADES = {
 
 export type Trade = keyof typeof TRADES;
 
-export const tradeIn = (lang: string | undefined, trade: Trade) => say(lang, TRADES[trade]);
+/** Those that users have added, in any stand-in: no code is given twice. */
+const added = new Map<string, Words>();
+
+/** Empty for whoever has none yet. */
+export function tradeIn(lang: string | undefined, trade: Trade) {
+  const name = added.get(trade) ?? (TRADES[trade] as Words | undefined);
+  return name ? say(lang, name) : '';
+}
+
+export const trades = store(() => Object.keys(TRADES) as Trade[]);
+
+export function addTrade(state: State, name: Words) {
+  const code = `own_${added.size + 1}` as Trade;
+  added.set(code, name);
+  trades(state).push(code);
+  return code;
+}
 
 /** Someone who works with his hands, for one of the companies or for a subcontractor. */
 export type Person = {
@@ -27,6 +45,14 @@ export type Person = {
   /** Nobody can apply for a certificate without them. */
   birth_date?: string;
   birth_place?: string;
+  passport_no?: string;
+  phone?: string;
+  email?: string;
+  note?: string;
+  /** Works in an office. */
+  office?: boolean;
+  /** The day he left the company. */
+  left_at?: string;
   /** One for each project that he works on or has worked on. */
   teams: Membership[];
   /** One of a kind at most. */

@@ -1,14 +1,16 @@
 import type { Context } from 'hono';
 import type { CertRequestBody, CertRequested } from '@/features/work/board/records';
 import type { Certificate } from '@/shared/forms/team/records';
+import type { Area } from '@/steel/records';
 import { days } from '../daily/days';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { rightsOf } from '../steel/rights';
 import { type Absence, absences } from './absences';
 import { certGaps } from './certGaps';
 import { requestCert } from './certRequests';
-import { certTypes, certTypesIn } from './certTypes';
-import { certOf, memberIn, people, personWith } from './people';
+import { addCertType, certTypesIn } from './certTypes';
+import { certOf, join, memberIn, people, personWith } from './people';
+import { poolRights } from './pool/rights';
 import { tradeIn } from './records';
 
 const actions: Actions = {
@@ -39,10 +41,8 @@ const actions: Actions = {
   async cert_type_add(c) {
     const { name_tr, validity_months } = await c.req.json<{ name_tr: string; validity_months: number | '' }>();
     const { state, user } = c.var;
-    const types = certTypes(state);
-    const code = `own_${types.length + 1}`;
-    types.push({ code, name: [name_tr, name_tr, name_tr], validity_months: Number(validity_months) });
-    return { code, cert_types: certTypesIn(state, user.lang) };
+    const code = addCertType(state, [name_tr, name_tr, name_tr], Number(validity_months));
+    return { code, cert_types: certTypesIn(state, user.lang).filter(({ off }) => !off) };
   },
   async cert_save(c) {
     const { person_id, pid: _, ...cert } = await c.req.json<Certificate & { person_id: number; pid?: number }>();
@@ -75,13 +75,24 @@ const certs: Actions = {
     const { state, user } = c.var;
     const { person_id, cert_code, needed_by, note } = await c.req.json<CertRequestBody>();
     const person = personOf(c, person_id);
-    if (!rightsOf(user).pack) refuse('Bu işlem için yetkiniz yok.', 403);
+    if (!rightsOf(user).pack && !poolRights(state, user).certs) refuse('Bu işlem için yetkiniz yok.', 403);
     const { from, purchase, id } = requestCert(state, user, person, { pid, cert_code, needed_by, note });
     return { sub: from === 'sub', seq: purchase ?? id };
   },
   file(c) {
     const file = c.var.state.files[certIn(c).file_id ?? -1];
     return file ? c.body(file.stream(), 200, { 'Content-Type': file.type }) : refuse('Bulunamadı.', 404);
+  },
+};
+
+const team: Actions = {
+  /** Whoever is in it already moves to this area. */
+  async assign(c) {
+    const { state, user } = c.var;
+    const { person_ids, area } = await c.req.json<{ person_ids: number[]; area: Area | 'both' }>();
+    if (!poolRights(state, user).assign) refuse('Bu işlem için yetkiniz yok.', 403);
+    for (const id of person_ids) join(personOf(c, id), projectId(c), area === 'both' ? '' : area);
+    return { ok: true };
   },
 };
 
@@ -92,5 +103,5 @@ function certIn(c: Context<Env>) {
   return certOf(personOf(c, Number(person_id)), cert_code ?? '') ?? refuse('Bulunamadı.', 404);
 }
 
-/** Absences and certificates of the people on a project. */
-export const pages: Pages = { '/api/people.php': actions, '/api/certs.php': certs };
+/** Absences and certificates of the people on a project, and who is in its team. */
+export const pages: Pages = { '/api/people.php': actions, '/api/certs.php': certs, '/api/team.php': team };

@@ -1,4 +1,5 @@
 import type { PhotoBrowserData, PhotoRow } from '../../src/features/photoBrowser/records';
+import { messages } from '../chat/messages';
 import { entries } from '../dismantling/entries';
 import { ncrs } from '../ncr/ncrs';
 import { inspections } from '../quality/inspections';
@@ -35,12 +36,6 @@ const shop = { s: 'part', x: 'shop', a: 'shop' } as const;
 const site = { s: 'part', x: 'site', a: 'site' } as const;
 
 const SHOTS: Record<string, Shot[]> = {
-  sip: [
-    { of: 'no', s: 'chat', c: 'Malzeme listesi imzalandı, sipariş çıktı.' },
-    { of: 'tr', s: 'chat', c: 'Das liegt noch im Lager, davon nehmen wir.' },
-    { of: 'pl', s: 'chat' },
-    { of: 'fr', s: 'chat', c: 'Stand heute früh.' },
-  ],
   tes: [
     { of: 'lo', s: 'ship', a: 'shop', c: 'Profiller eksiksiz indirildi.' },
     { of: 'no', s: 'ship', a: 'shop' },
@@ -82,10 +77,6 @@ const SHOTS: Record<string, Shot[]> = {
   ],
   skk: [{ of: 'se', ...site, c: 'Baustellennaht, Wetterschutz gestellt.' }],
   rot: [{ of: 'jo', s: 'field', x: 'defect', a: 'site', st: 'done', c: 'Boya çizilmiş, rötuş yapıldı.' }],
-  kab: [
-    { of: 'fr', s: 'chat', c: 'Müşteriyle gezildi, not yok.' },
-    { of: 'st', s: 'chat' },
-  ],
 };
 
 /** The photos of a project, the latest first: taken whenever a step of a part was reported. */
@@ -110,7 +101,7 @@ export const photos = store((state, pid: number): PhotoRow[] => {
     const photo: PhotoRow = { k: `${of}-${id}`, at: change.changed_at, by: change.changed_by ?? '', ...rest };
     const u = group_id ? `group:${group_id}` : `pos:${position_id}`;
     const [check, ncr] = [checks.get(u), reports.get(u)];
-    if (!['chat', 'ship', 'diary'].includes(photo.s)) photo.u = u;
+    if (!['ship', 'diary'].includes(photo.s)) photo.u = u;
     if (photo.s === 'diary') photo.d = work_date ?? '';
     if (photo.s === 'aw') photo.uk = u;
     if (ncr && step.startsWith('ka') && random() < 0.5) {
@@ -124,12 +115,16 @@ export const photos = store((state, pid: number): PhotoRow[] => {
   return rows.reverse();
 });
 
-/** With those of the dismantling log, which keeps its own. */
+/** With those of the dismantling log and the chat, which keep their own. */
 export function allPhotos(state: State, pid: number): PhotoRow[] {
   const dismantled = entries(state, pid).flatMap(({ picture: k, at, by }): PhotoRow[] =>
     k ? [{ k, at: at?.slice(0, 16) ?? '', by: by ?? '', s: 'dem', a: 'site' }] : [],
   );
-  return [...photos(state, pid), ...dismantled].sort((a, b) => (a.at === b.at ? 0 : a.at < b.at ? 1 : -1));
+  const sent = messages(state, pid).flatMap(({ photo: k, at, body, user, isDeleted }): PhotoRow[] => {
+    const by = state.users.find(({ id }) => id === user)?.name ?? '';
+    return k && !isDeleted ? [{ k, at: at.slice(0, 16), by, s: 'chat', c: body || undefined }] : [];
+  });
+  return [...photos(state, pid), ...dismantled, ...sent].sort((a, b) => (a.at === b.at ? 0 : a.at < b.at ? 1 : -1));
 }
 
 const SOURCES = {

@@ -50,6 +50,7 @@ export const risks = store((_, pid: number): StoredRisk[] =>
   (pid === HALL ? ROWS : []).map(([title, cat, prob, impact, owner_id, review, measure = ''], i) => ({
     ...{ id: i + 1, no: `R-${String(i + 1).padStart(2, '0')}`, title, cat, prob, impact, owner_id, measure },
     ...{ status: i === 3 ? 'watch' : 'open', review_on: addDays(today(), review), source: i ? 'manual' : 'meeting' },
+    ...(!i && { link_kind: 'meeting', link_id: 4, link_label: 'B-04' }),
     ...{ created_by: 'Markus Brandstätter', created_at: `${addDays(today(), -30 + i)} 11:00` },
   })),
 );

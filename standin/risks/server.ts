@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { RiskRegister, RiskSuggestion } from '@/features/risks/records';
+import type { Risk, RiskRegister, RiskSuggestion } from '@/features/risks/records';
 import { today } from '../days';
 import { addMeeting, meetings } from '../meetings/meetings';
 import { gapsOf } from '../people/certGaps';
@@ -8,7 +8,9 @@ import { progressOf } from '../projects/progress';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
 import { addRoom } from '../setup/record';
+import type { State } from '../state';
 import { store } from '../store';
+import { tasks } from '../tasks/tasks';
 import { say, type Words } from '../words';
 import { addRisk, levelOf, risks, type StoredRisk, scoreOf } from './risks';
 
@@ -68,24 +70,42 @@ function suggestionsOf(c: Context<Env>, pid: number): RiskSuggestion[] {
   );
 }
 
+/** The decision or note of a meeting that a risk is made from. */
+function noteIn(state: State, pid: number, id: number) {
+  const found = meetings(state, pid).flatMap(meeting => meeting.entries.map(entry => ({ entry, meeting })));
+  return found.find(({ entry }) => entry.id === id);
+}
+
+/** What is to be done about a risk, also by the meetings that were held about it. */
+function tasksOf({ var: { state } }: Context<Env>, pid: number, { id }: StoredRisk): Risk['tasks'] {
+  const held = meetings(state, pid).flatMap(meeting => (meeting.risk === id ? meeting.id : []));
+  return tasks(state)
+    .filter(task => task.pid === pid && (task.risk === id || held.includes(task.meeting_id)))
+    .map(({ id, no, title, who, due, status }) => ({
+      ...{ id, no, title, due, status },
+      who: state.users.find(user => user.id === who)?.name,
+    }));
+}
+
 function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegister {
   const { state, user } = c.var;
   const pid = projectId(c) || refuse('Proje bulunamadı', 404);
   const all = risks(state, pid);
   const manager = filesOf(state).find(({ entry }) => entry.id === pid)?.pm_name;
-  const item = Number(c.req.query('from_item'));
+  const item = noteIn(state, pid, Number(c.req.query('from_item')));
   return {
-    rows: all.map(risk => ({
-      ...risk,
-      ...{
-        score: scoreOf(risk),
-        level: levelOf(risk),
+    rows: all.map(risk => {
+      const given = tasksOf(c, pid, risk);
+      const isOpen = risk.status !== 'closed';
+      return {
+        ...risk,
+        ...{ score: scoreOf(risk), level: levelOf(risk), tasks: given },
         owner: state.users.find(({ id }) => id === risk.owner_id)?.name,
-      },
-      review_late: risk.status !== 'closed' && !!risk.review_on && risk.review_on < today(),
-      tasks: [],
-      can_close: risk.status === 'watch',
-    })),
+        review_late: isOpen && !!risk.review_on && risk.review_on < today(),
+        link_href: risk.link_kind === 'meeting' ? `/meetings.php?pid=${pid}#/toplantilar/${risk.link_id}` : '',
+        can_close: isOpen && (given.length ? given.every(({ status }) => status === 'done') : risk.status === 'watch'),
+      };
+    }),
     suggestions: suggestionsOf(c, pid),
     templates: TEMPLATES.map(([key, , prob, impact, title, measure]) => ({
       ...{ key, prob, impact, title: say(user.lang, title), measure: say(user.lang, measure) },
@@ -97,7 +117,7 @@ function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegi
     pm_ids: state.users.filter(({ name }) => name === manager).map(({ id }) => id),
     me: user.id,
     can: isManager(user),
-    ...(item > 0 && { from_item: { id: item, text: '', meeting: meetings(state, pid).at(-1)?.no } }),
+    ...(item && { from_item: { id: item.entry.id, text: item.entry.text, meeting: item.meeting.no } }),
     ...more,
   };
 }
@@ -112,7 +132,7 @@ const change = (apply: (c: Context<Env>, all: StoredRisk[]) => Promise<unknown>)
   return registerOf(c, { ...(more as Partial<RiskRegister>), turned_red: red() > before });
 };
 
-type SaveBody = Partial<StoredRisk> & { category: string; prob: number; impact: number; title: string };
+type SaveBody = Omit<StoredRisk, 'cat' | 'no'> & { category: string; meeting_item_id?: number };
 
 const riskWith = (all: StoredRisk[], id: number) => all.find(risk => risk.id === id) ?? refuse('Bulunamadı.', 404);
 
@@ -122,9 +142,13 @@ export const pages: Pages = {
   '/api/risks.php': {
     get: c => registerOf(c),
     save: change(async (c, all) => {
-      const { id = 0, category: cat, ...form } = await c.req.json<SaveBody>();
-      if (id) Object.assign(riskWith(all, id), form, { cat });
-      else addRisk(c.var.state, c.var.user, projectId(c), { ...form, cat });
+      const { id, category: cat, meeting_item_id, ...form } = await c.req.json<SaveBody>();
+      if (id) return void Object.assign(riskWith(all, id), form, { cat });
+      const { state, user } = c.var;
+      const pid = projectId(c);
+      const { meeting } = noteIn(state, pid, meeting_item_id ?? 0) ?? {};
+      const link = meeting && { link_kind: 'meeting', link_id: meeting.id, link_label: meeting.no };
+      addRisk(state, user, pid, { ...form, ...link, cat });
     }),
     delete: change(async (c, all) => {
       const { id } = await c.req.json<{ id: number }>();

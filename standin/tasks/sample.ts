@@ -47,6 +47,7 @@ const MORE: Record<number, Partial<Task>> = {
       ['B-2', '2,7 t'],
     ],
   },
+  6: { risk: 1 },
 };
 
 export const sampleTasks = (): Task[] =>

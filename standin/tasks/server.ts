@@ -1,26 +1,17 @@
 import type { Context } from 'hono';
-import type { MeetingTask, MeetingTopic, TaskContext, TaskOp } from '@/features/tasks/base/records';
+import type { MeetingTask, TaskContext, TaskOp } from '@/features/tasks/base/records';
 import type { MyTasksReply } from '@/features/tasks/mine/mine';
 import { stamp, today } from '../days';
 import { meetings } from '../meetings/meetings';
+import { topicsIn } from '../meetings/topics';
 import { keepPhotos, sendPhoto } from '../photoBrowser/uploads';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
-import type { Account } from '../state';
+import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { isAway } from '../users/absences';
-import { date, say, type Words } from '../words';
+import { date } from '../words';
 import { type Task, tasks } from './tasks';
-
-const TOPICS: [code: string, name: Words, color: string][] = [
-  ['tech', ['Teknik', 'Technik', 'Engineering'], '#2F6FD1'],
-  ['site', ['Şantiye', 'Baustelle', 'Site'], '#B98310'],
-  ['buy', ['Satın alma', 'Einkauf', 'Purchasing'], '#6E4BC4'],
-  ['client', ['Müşteri', 'Kunde', 'Client'], '#2E8B6E'],
-];
-
-export const topicsFor = (lang?: string): MeetingTopic[] =>
-  TOPICS.map(([code, name, color]) => ({ code, name: say(lang, name), color }));
 
 /** As a user sees it. */
 export function taskRecord({ var: { state, user } }: Context<Env>, task: Task): MeetingTask {
@@ -42,6 +33,15 @@ const awayText = ({ away }: Account, lang?: string) =>
     .replace('{a}', date(lang, away?.from ?? ''))
     .replace('{b}', date(lang, away?.to ?? ''));
 
+/** Who can be given something to do. */
+export const membersOf = (state: State, pid: number, lang?: string) =>
+  state.users
+    .filter(({ projects, status }) => projects.includes(pid) && !status)
+    .map(each => ({
+      ...{ id: each.id, name: each.name, role: each.role },
+      away: isAway(each) ? awayText(each, lang) : '',
+    }));
+
 const taskWith = (c: Context<Env>, id: unknown) =>
   tasks(c.var.state).find(task => task.id === String(id) && task.pid === projectId(c));
 
@@ -54,10 +54,8 @@ function contextOf(c: Context<Env>, task?: Task): TaskContext {
     pid,
     task: task && (manager || task.who === user.id || user.projects.includes(pid)) ? taskRecord(c, task) : null,
     meeting: task && meetingOf(c, task),
-    topics: topicsFor(user.lang),
-    members: state.users
-      .filter(({ projects, status }) => projects.includes(pid) && !status)
-      .map(each => ({ id: each.id, name: each.name, away: isAway(each) ? awayText(each, user.lang) : '' })),
+    topics: topicsIn(state, pid, user.lang),
+    members: membersOf(state, pid, user.lang),
     manager,
     sees_all: manager,
     today: today(),

@@ -27,6 +27,8 @@ export type Task = {
   /** The meeting where it was given; 0 for none. */
   meeting_id: number;
   topic: string;
+  /** The id of the risk that it is to lower. */
+  risk?: number;
   created_by: string;
   created_at: string;
 } & Partial<Pick<MeetingTask, 'reminder' | 'subs' | 'files' | 'table' | 'hist' | 'notes' | 'ncr' | 'late_note'>> & {

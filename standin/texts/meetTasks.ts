@@ -75,7 +75,7 @@ export const meetTasks: Texts = {
   'meet.edit_text': ['Metni düzenle', 'Text bearbeiten', 'Edit text'],
   'meet.task_title': ['Görev', 'Aufgabe', 'Task'],
   'meet.desc': ['Açıklama', 'Beschreibung', 'Description'],
-  'meet.text_req': ['Görevin ne olduğunu yazın.', 'Bitte die Aufgabe eintragen.', 'Please write what the task is.'],
+  'meet.text_req': ['Metni yazın.', 'Bitte einen Text eingeben.', 'Please enter a text.'],
   'meet.late_box': ['Son gün {d} idi.', 'Fällig war der {d}.', 'It was due on {d}.'],
   'meet.late_box_pm': [
     'Bu {n}. erteleme olur; proje müdürü bilgilendirilir.',

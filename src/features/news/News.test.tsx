@@ -31,7 +31,7 @@ test('after a lost answer the second press does not ring all phones again', asyn
   expect(pushes(server.state)).toHaveLength(1);
 });
 
-test('who opens news has read it, and only writers see who has not', async () => {
+test('who opens news has read it', async () => {
   await open('markus');
   await screen.findByText('Neu');
   await press(/Kranarbeiten bei starkem Wind/, 'link');
@@ -40,7 +40,9 @@ test('who opens news has read it, and only writers see who has not', async () =>
   expect(screen.queryByText('Noch nicht gelesen')).toBeNull();
   await press('Mitteilungen');
   expect(screen.queryByText('Neu')).toBeNull();
+});
 
+test('writers see who has not read it', async () => {
   await open('selin', '41');
   await screen.findByText('Noch nicht gelesen');
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
 import { type DataQuery, useData } from '@/core/data/useData';
 import { fmtD, fmtDT } from '@/core/dates';
 import { confirm, say } from '@/core/dialogs';
@@ -42,7 +43,13 @@ export function NewsDetail({ item, list, query, onBack }: Props) {
 
   async function remove() {
     if (!(await confirm(wt('news.delete_q'), '', wt('news.delete'), true))) return;
-    await query.change(() => api('/api/news.php?a=delete', { id }));
+    await asSeen({
+      shown: list,
+      look: query.look,
+      read: ({ rows }) => ({ title: rows.find(row => row.id === id)?.title ?? '' }),
+      wanted: { title: '' },
+      send: () => query.change(() => api('/api/news.php?a=delete', { id })),
+    });
     onBack();
   }
 

@@ -40,6 +40,8 @@ export function WriteSheet({ list, query, onPublished, onClose }: Props) {
   async function publish() {
     if (!title.trim()) throw new Error(wt('news.e_title'));
     if (!body.trim()) throw new Error(wt('news.e_body'));
+    // The draft may be from yesterday.
+    if (until && until < today()) throw new Error(t('Son gün geçmişte kalmış.'));
     const reply = await save(() =>
       createOnce({
         known: list.rows.map(({ id }) => id),

@@ -29,6 +29,14 @@ test('older pages follow on the first one, and all can be marked as read', async
   expect(unreadOf(server.state, markus)).toBe(0);
 });
 
+test('a type that is switched off leaves the list', async () => {
+  notify(server.state, [markus], { type: 'chat', title: 'Neues von Emre' });
+  await open();
+  await screen.findByText('Neues von Emre');
+  await press('Neue Nachricht im Chat', 'checkbox');
+  await waitFor(() => expect(screen.queryByText('Neues von Emre')).toBeNull());
+});
+
 test('of two quick switches the reply to the first does not undo the second', async () => {
   await open();
   const chat = await screen.findByRole('checkbox', { name: 'Neue Nachricht im Chat' });

@@ -96,7 +96,7 @@ export default function Notifications() {
               </Panel>
             </View>
           ))}
-          {more && (
+          {more && items.length > 0 && (
             <Button icon="chev-down" title={t('Daha eski bildirimler')} onPress={() => loadOlder(items.at(-1)?.id)} />
           )}
           <Panel title={t('Bu cihaz')}>
@@ -107,7 +107,7 @@ export default function Notifications() {
           </Panel>
           <Panel title={t('Hangi bildirimler gelsin')}>
             <NoteBox>{t('Kapattığınız tür ne listede ne telefonda görünür.')}</NoteBox>
-            <Prefs />
+            <Prefs onChange={query.reload} />
           </Panel>
         </>
       )}

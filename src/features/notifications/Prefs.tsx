@@ -9,7 +9,7 @@ import { type NotificationPrefs, readPrefs } from './records';
 const ask = (body?: object) => api<NotificationPrefs>('/api/notify.php?a=prefs', body).then(readPrefs);
 
 /** Which types of notifications the user wants. */
-export function Prefs() {
+export function Prefs({ onChange }: { onChange: () => unknown }) {
   const query = useData(() => ask());
   /** Those on their way: the reply to an earlier switch doesn't know them yet. */
   const [sent, setSent] = useState<Record<string, boolean>>({});
@@ -18,6 +18,7 @@ export function Prefs() {
     setSent(others => ({ ...others, [type]: muted }));
     await attempt(query.change(() => ask({ type, muted: muted ? 1 : 0 }), 'reply'));
     setSent(({ [type]: _, ...others }) => others);
+    onChange();
   }
 
   return (

@@ -53,7 +53,13 @@ export function DetailSheet({ item, list, query, onEdit, onClose }: Props) {
 
   async function remove() {
     if (!(await confirm(wt('rem.del_q', { t: title }), '', wt('common.delete'), true))) return;
-    await query.change(() => api('/api/reminders.php?a=delete', { id }));
+    await asSeen({
+      shown: list,
+      look: query.look,
+      read: ({ items }) => ({ title: items.find(each => each.id === id)?.title ?? '' }),
+      wanted: { title: '' },
+      send: () => query.change(() => api('/api/reminders.php?a=delete', { id })),
+    });
     onClose();
   }
 

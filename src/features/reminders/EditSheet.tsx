@@ -1,6 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { useData } from '@/core/data/useData';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -9,31 +7,30 @@ import { Button } from '@/kit/Button';
 import { Check } from '@/kit/Check';
 import { Chips } from '@/kit/Chips';
 import { NoteBox } from '@/kit/notices';
-import { PeopleField } from '@/kit/PeopleField';
 import { half, Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { Select } from '@/kit/Select';
-import { SelectMany } from '@/kit/SelectMany';
 import { Sheet } from '@/kit/Sheet';
 import { Field, TextField } from '@/kit/TextField';
-import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { timeCheck } from '@/shared/forms/calendar/when';
-import { Gate } from '@/ui/Gate';
-import { TrText } from '@/ui/TrText';
+import { NewerNote } from '@/shared/forms/NewerNote';
 import {
   FREQUENCIES,
   LAST_DAY,
+  mergeChosen,
   newReminder,
   type ReminderForm,
   reminderBody,
   reminderFault,
   reminderForm,
+  SCHEDULE,
   ZONES,
 } from './form';
-import { type Reminder, type ReminderList, type ReminderProject, readList } from './records';
+import { Recipients } from './Recipients';
+import type { Reminder, ReminderProject } from './records';
 
 /** What the editor is opened for: a new one without an item. */
 export type Editing = { scope: Reminder['scope']; item?: Reminder };
@@ -56,7 +53,7 @@ type Props = Editing & {
 export function EditSheet(props: Props) {
   const { scope, item, pid, today, tz, projects = [], known, look, onSaved, onClose } = props;
   const name = `reminder ${item?.id ?? `new ${pid}`}`;
-  const { values, isDirty, edit, leave, save, saveOver } = useDraft<ReminderForm>(
+  const { values, isDirty, newer, edit, drop, leave, save, saveOver } = useDraft<ReminderForm>(
     name,
     item ? reminderForm(item) : newReminder(scope, pid, tz),
   );
@@ -70,7 +67,8 @@ export function EditSheet(props: Props) {
   async function send() {
     const fault = reminderFault(values);
     if (fault) throw new Error(wt(...fault));
-    timeCheck([[wt('rem.f_time'), values.at_time]]);
+    // Elsewhere a time may be left out.
+    timeCheck([[wt('rem.f_time'), values.at_time || '?']]);
     const reply = item
       ? await saveOver({
           look,
@@ -79,6 +77,7 @@ export function EditSheet(props: Props) {
             return now && reminderForm(now);
           },
           send: form => post(form, item.id),
+          merge: { users: mergeChosen, roles: mergeChosen },
         })
       : await save(() =>
           createOnce({
@@ -138,6 +137,7 @@ export function EditSheet(props: Props) {
         value={values.title}
         onChangeText={title => edit({ title })}
       />
+      <NewerNote text={newer.title} onDrop={() => drop(['title'])} />
       <TextField
         multiline
         label={wt('rem.f_note')}
@@ -145,6 +145,11 @@ export function EditSheet(props: Props) {
         maxLength={2000}
         value={values.note}
         onChangeText={note => edit({ note })}
+      />
+      <NewerNote text={newer.note} onDrop={() => drop(['note'])} />
+      <NewerNote
+        text={SCHEDULE.some(field => field in newer) ? known.find(({ id }) => id === item?.id)?.sched : undefined}
+        onDrop={() => drop(SCHEDULE)}
       />
       <Field label={wt('rem.f_freq')}>
         <SegTabs
@@ -246,51 +251,9 @@ export function EditSheet(props: Props) {
           onChange={choosePid}
         />
       )}
-      {isShared && <Recipients pid={values.pid} form={values} onChange={edit} />}
+      {isShared && <Recipients key={values.pid} pid={values.pid} form={values} item={item} onChange={edit} />}
       {item && <Check label={wt('rem.f_active')} value={values.active} onChange={active => edit({ active })} />}
       <NoteBox>{wt('rem.f_deliv')}</NoteBox>
     </Sheet>
   );
 }
-
-type RecipientsProps = { pid: number; form: ReminderForm; onChange: (change: Partial<ReminderForm>) => void };
-
-/** Whom a reminder of a project goes to. Whoever has left it still shows, to be taken off. */
-function Recipients({ pid, form: { users, roles }, onChange }: RecipientsProps) {
-  const query = useData(
-    async () => (pid ? api<ReminderList>(`/api/reminders.php?a=list&pid=${pid}`).then(readList) : null),
-    [pid],
-  );
-  if (!pid) return null;
-  return (
-    <Gate q={query}>
-      {({ members, roles: all }) => {
-        const n = members.filter(({ id, role }) => users.includes(id) || roles.includes(role ?? '')).length;
-        return (
-          <View style={styles.recipients}>
-            {all.length ? (
-              <SelectMany
-                label={wt('rem.f_to_roles')}
-                placeholder="—"
-                value={roles}
-                options={all.map(({ k, l, n }) => [k, `${l} (${n})`])}
-                onChange={roles => onChange({ roles })}
-              />
-            ) : (
-              <TrText style={WT.r}>{wt('rem.no_roles')}</TrText>
-            )}
-            <PeopleField
-              label={wt('rem.f_to_people')}
-              people={members.map(({ id, name, role_l }) => ({ id, name, role: role_l }))}
-              value={users}
-              onChange={users => onChange({ users })}
-            />
-            <TrText style={WT.r}>{n ? wt('rem.who_n', { n }) : wt('rem.who_none')}</TrText>
-          </View>
-        );
-      }}
-    </Gate>
-  );
-}
-
-const styles = StyleSheet.create({ recipients: { gap: 12 } });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { confirm, say } from '@/core/dialogs';
 import { api } from '@/core/server/client';
@@ -35,6 +36,17 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
     const reply = await query.change(() => api(`/api/reminders.php?a=${action}`, body));
     loadInbox(true);
     return reply;
+  }
+
+  async function remove({ id, title: t }: Reminder) {
+    if (!mine || !(await confirm(wt('rem.del_q', { t }), '', wt('common.delete'), true))) return;
+    await asSeen({
+      shown: mine,
+      look: query.look,
+      read: ({ own }) => ({ title: own.find(each => each.id === id)?.title ?? '' }),
+      wanted: { title: '' },
+      send: () => act('delete', { id }),
+    });
   }
 
   return (
@@ -73,7 +85,7 @@ export function MyReminders({ highlighted }: { highlighted: number }) {
                 </Item>
               ))}
             </Panel>
-            <Own mine={data} act={act} onEdit={item => edit({ scope: 'personal', item })} />
+            <Own mine={data} act={act} onEdit={item => edit({ scope: 'personal', item })} onRemove={remove} />
           </>
         )}
       </DataPage>
@@ -132,12 +144,12 @@ function Today({ mine, highlighted, act }: { mine: Mine; highlighted: number; ac
             )}
             {!done_at && late && <TrText style={[WT.cap, styles.late]}>{wt('rem.pending_since')}</TrText>}
             {done_at ? (
-              <Row>
+              <Row style={styles.deeds}>
                 <Tag tone="done" text={wt('rem.done_t', { t: done_at.slice(11, 16) })} />
                 <Button sm kind="ghost" icon="undo" title={wt('rem.undo')} onPress={() => act('undo', { occ })} />
               </Row>
             ) : (
-              <Row>
+              <Row style={styles.deeds}>
                 <Button kind="pri" icon="check" title={wt('rem.done')} onPress={() => act('done', { occ })} />
                 <Button title={wt('rem.sz_1h')} onPress={() => snooze(each, '1h')} />
                 <Button title={wt('rem.sz_tom')} onPress={() => snooze(each, 'tomorrow')} />
@@ -152,12 +164,10 @@ function Today({ mine, highlighted, act }: { mine: Mine; highlighted: number; ac
 
 const MOST_PROJECTS = 12;
 
-function Own({ mine, act, onEdit }: { mine: Mine; act: Act; onEdit: (item: Reminder) => void }) {
-  const projects = mine.projects.filter(({ create }) => create).slice(0, MOST_PROJECTS);
+type OwnProps = { mine: Mine; act: Act; onEdit: (item: Reminder) => void; onRemove: (item: Reminder) => unknown };
 
-  async function remove({ id, title: t }: Reminder) {
-    if (await confirm(wt('rem.del_q', { t }), '', wt('common.delete'), true)) await act('delete', { id });
-  }
+function Own({ mine, act, onEdit, onRemove }: OwnProps) {
+  const projects = mine.projects.filter(({ create }) => create).slice(0, MOST_PROJECTS);
 
   return (
     <Panel title={wt('rem.own_h')} lead={wt('rem.own_sub')}>
@@ -175,7 +185,7 @@ function Own({ mine, act, onEdit }: { mine: Mine; act: Act; onEdit: (item: Remin
               {dotted(sched, project || (scope === 'personal' && wt('rem.personal')), state)}
             </TrText>
             {scope === 'project' ? (
-              <Row>
+              <Row style={styles.deeds}>
                 <Button
                   sm
                   title={wt('rem.open_proj')}
@@ -183,7 +193,7 @@ function Own({ mine, act, onEdit }: { mine: Mine; act: Act; onEdit: (item: Remin
                 />
               </Row>
             ) : (
-              <Row>
+              <Row style={styles.deeds}>
                 <Button sm icon="edit" title={wt('common.edit')} onPress={() => onEdit(item)} />
                 <Button
                   sm
@@ -191,7 +201,7 @@ function Own({ mine, act, onEdit }: { mine: Mine; act: Act; onEdit: (item: Remin
                   title={wt(active ? 'rem.pause' : 'rem.resume')}
                   onPress={() => act('toggle', { id, active: !active })}
                 />
-                <Button sm icon="trash" a11y={`${wt('common.delete')}: ${title}`} onPress={() => remove(item)} />
+                <Button sm icon="trash" a11y={`${wt('common.delete')}: ${title}`} onPress={() => onRemove(item)} />
               </Row>
             )}
           </Item>
@@ -212,6 +222,7 @@ function Own({ mine, act, onEdit }: { mine: Mine; act: Act; onEdit: (item: Remin
 
 const styles = StyleSheet.create({
   item: { gap: 4, paddingVertical: 10 },
+  deeds: { marginTop: 4 },
   line: { borderTopWidth: 1, borderTopColor: W.ln2 },
   lit: { backgroundColor: W.press },
   dim: { opacity: 0.6 },

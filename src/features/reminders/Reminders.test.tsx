@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { setLang } from '@/core/texts';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, retype, type } from '@/shell/frame/testing/press';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { deliveries, reminders, type StoredReminder } from '../../../standin/reminders/reminders';
@@ -31,11 +31,15 @@ test('a new one whose answer got lost is there once', async () => {
   await press('Neu');
   await type('Woran erinnern?', 'Schlüssel abgeben');
   await press('Fr');
+  await retype('Uhrzeit', ' ');
+  await press('Speichern');
+  await screen.findByText('Bitte eine gültige Uhrzeit eingeben: Uhrzeit');
+  await retype('Uhrzeit', '730');
   server.fail('/api/reminders.php?a=save', 'lostReply');
   await pressAll('Speichern', 'Speichern');
   await pause();
   const own = reminders(server.state).filter(({ title }) => title === 'Schlüssel abgeben');
-  expect(own).toMatchObject([{ weekdays: [1, 5], scope: 'personal' }]);
+  expect(own).toMatchObject([{ weekdays: [1, 5], scope: 'personal', at_time: '07:30' }]);
 });
 
 test('a reminder for the team needs somebody to go to, and a second one is not sent unasked', async () => {
@@ -51,6 +55,17 @@ test('a reminder for the team needs somebody to go to, and a second one is not s
   await type('Woran erinnern?', 'Aufräumen');
   await press('Speichern');
   await screen.findByText('Bitte mindestens eine Person oder Rolle wählen.');
+});
+
+test('for another project nobody of the last one is offered', async () => {
+  await open('markus');
+  await press('Neu');
+  await press('Fürs Team');
+  await screen.findByRole('button', { name: /^Personen/ });
+  server.isOffline = true;
+  await choose(/^Projekt/, /^2503/);
+  await pause();
+  expect(screen.queryByRole('button', { name: /^Personen/ })).toBeNull();
 });
 
 twoPeople('a reminder', {

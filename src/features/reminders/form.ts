@@ -1,5 +1,6 @@
 import { n0 } from '@/core/figures';
 import type { Fault } from '@/core/server/webDict';
+import { mergePhotos } from '@/shared/forms/mergePhotos';
 import type { Reminder } from './records';
 
 export const FREQUENCIES = ['weekly', 'daily', 'monthly', 'once'] as const;
@@ -18,6 +19,17 @@ const NEW = {
 };
 
 export type ReminderForm = typeof NEW;
+
+/** What the schedule in words tells. */
+export const SCHEDULE = [
+  ...(['freq', 'weekdays', 'month_day', 'once_date', 'at_time', 'tz', 'start_date', 'end_date'] as const),
+];
+
+/** Whoever a colleague has put on a list stays there. */
+export const mergeChosen = <T>([opened = []]: T[][], mine: T[], now: T[]) => ({
+  value: mergePhotos(now, mine, opened),
+  isClash: false,
+});
 
 export const newReminder = (scope: Reminder['scope'], pid: number, tz?: string | null): ReminderForm => ({
   ...NEW,

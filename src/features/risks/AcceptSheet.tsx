@@ -1,4 +1,4 @@
-import { asSeen } from '@/core/asSeen';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Select } from '@/kit/Select';
@@ -6,29 +6,33 @@ import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { Grades, ownerOptions } from './Grades';
 import type { RiskHost } from './host';
-import type { RiskSuggestion } from './records';
-import { defaultOwner } from './rules';
+import type { RiskRegister, RiskSuggestion } from './records';
+import { defaultOwner, riskBody, riskForm } from './rules';
 
 type Props = RiskHost & { suggestion: RiskSuggestion; onClose: () => void };
 
 /** Takes a risk that the server has found into the register. */
-export function AcceptSheet({ register, look, post, suggestion, onClose }: Props) {
+export function AcceptSheet({ pid, register, look, post, suggestion, onClose }: Props) {
   const { key, title, prob, impact } = suggestion;
   const first = { prob, impact, owner_id: defaultOwner(register), measure: '' };
-  const { values, edit, leave, save } = useDraft(`risk accept ${key}`, first);
+  const name = `risk ${pid} ${key}`;
+  const { values, isDirty, edit, leave, save } = useDraft(name, first);
+  const createOnce = useCreateOnce<number, RiskRegister | undefined>(name, isDirty);
 
   async function accept() {
-    const body = { key, ...values, measure: values.measure.trim() };
     const reply = await save(() =>
-      asSeen({
-        shown: register,
-        look,
-        read: ({ suggestions }) => ({ isOffered: suggestions.some(each => each.key === key) }),
-        wanted: { isOffered: false },
-        send: () => post('sg_accept', body),
+      createOnce({
+        known: register.rows.map(({ id }) => id),
+        body: { title, ...values },
+        send: () => post('sg_accept', { key, ...values, measure: values.measure.trim() }),
+        async find(isMine) {
+          const now = await look();
+          const own = now.rows.find(row => isMine(row.id, row.title));
+          return own && { reply: now, amend: () => post('save', riskBody({ ...riskForm(own), ...values }, own)) };
+        },
       }),
     );
-    if (reply !== undefined) onClose();
+    if (reply) onClose();
   }
 
   return (

@@ -1,3 +1,4 @@
+import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
@@ -18,7 +19,16 @@ import { TrText } from '@/ui/TrText';
 import { Grades, ownerOptions } from './Grades';
 import type { RiskHost } from './host';
 import type { Risk, RiskRegister } from './records';
-import { categoryText, isRed, newRisk, RISK_CATEGORIES, RISK_STATUSES, type RiskForm, riskForm } from './rules';
+import {
+  categoryText,
+  isRed,
+  newRisk,
+  RISK_CATEGORIES,
+  RISK_STATUSES,
+  type RiskForm,
+  riskBody,
+  riskForm,
+} from './rules';
 
 type Props = RiskHost & {
   /** Missing for a new one. */
@@ -28,16 +38,9 @@ type Props = RiskHost & {
   onClose: () => void;
 };
 
-/** As it is sent; the link to its record stays. */
-const bodyOf = ({ cat, ...form }: RiskForm, risk?: Risk) => ({
-  ...form,
-  ...{ id: risk?.id ?? 0, category: cat, title: form.title.trim(), measure: form.measure.trim() },
-  ...(risk && { link_kind: risk.link_kind, link_id: risk.link_id, link_label: risk.link_label }),
-});
-
-export function EditSheet({ register, look, post, risk, item, onMeet, onClose }: Props) {
+export function EditSheet({ pid, register, look, post, risk, item, onMeet, onClose }: Props) {
   const { can, rows } = register;
-  const name = `risk ${risk?.id ?? `new ${item?.id ?? ''}`}`;
+  const name = `risk ${pid} ${risk?.id ?? `new ${item?.id ?? ''}`}`;
   const draft = useDraft<RiskForm>(name, risk ? riskForm(risk) : newRisk(register, item?.text));
   const { values, newer, isDirty, edit, drop, leave, save, saveOver } = draft;
   const createOnce = useCreateOnce<number, RiskRegister | undefined>(name, isDirty || !!item);
@@ -53,17 +56,17 @@ export function EditSheet({ register, look, post, risk, item, onMeet, onClose }:
             const row = rowIn(now);
             return row && riskForm(row);
           },
-          send: (form, _, now) => post('save', bodyOf(form, rowIn(now))),
+          send: (form, _, now) => post('save', riskBody(form, rowIn(now))),
         })
       : await save(() =>
           createOnce({
             known: rows.map(({ id }) => id),
             body: values,
-            send: () => post('save', { ...bodyOf(values), ...origin }),
+            send: () => post('save', { ...riskBody(values), ...origin }),
             async find(isMine) {
               const now = await look();
               const own = now.rows.find(row => isMine(row.id, row.title));
-              return own && { reply: now, amend: () => post('save', bodyOf(values, own)) };
+              return own && { reply: now, amend: () => post('save', riskBody(values, own)) };
             },
           }),
         );
@@ -73,10 +76,25 @@ export function EditSheet({ register, look, post, risk, item, onMeet, onClose }:
   async function remove({ id, title }: Risk) {
     const question = wt('risk.del_q', { t: title.slice(0, 80) });
     if (!(await confirm(wt('risk.del'), question, wt('common.delete'), true))) return;
-    await post('delete', { id });
+    await asSeen({
+      shown: register,
+      look,
+      read(now) {
+        const row = rowIn(now);
+        return { risk: row ? dotted(row.title, row.status) : '' };
+      },
+      wanted: { risk: '' },
+      send: () => post('delete', { id }),
+    });
     drop();
     onClose();
   }
+
+  /** What somebody else has saved in a field that is changed here too. */
+  const note = <F extends keyof RiskForm>(field: F, wordsOf: (value: RiskForm[F]) => string = String) => {
+    const value = newer[field] as RiskForm[F] | undefined;
+    return <NewerNote text={value === undefined ? value : wordsOf(value)} onDrop={() => drop([field])} />;
+  };
 
   const actions: SheetAction[] = can
     ? [
@@ -110,7 +128,7 @@ export function EditSheet({ register, look, post, risk, item, onMeet, onClose }:
         value={values.title}
         onChangeText={title => edit({ title })}
       />
-      <NewerNote text={newer.title} onDrop={() => drop(['title'])} />
+      {note('title')}
       <Select
         label={wt('risk.f_cat')}
         value={values.cat}
@@ -118,7 +136,10 @@ export function EditSheet({ register, look, post, risk, item, onMeet, onClose }:
         disabled={!can}
         onChange={cat => edit({ cat })}
       />
+      {note('cat', categoryText)}
       <Grades value={values} disabled={!can} onChange={edit} />
+      {note('prob', grade => `${wt('risk.f_prob')}: ${grade}`)}
+      {note('impact', grade => `${wt('risk.f_impact')}: ${grade}`)}
       <Select
         label={wt('risk.f_owner')}
         value={values.owner_id}
@@ -126,6 +147,7 @@ export function EditSheet({ register, look, post, risk, item, onMeet, onClose }:
         disabled={!can}
         onChange={owner_id => edit({ owner_id })}
       />
+      {note('owner_id', id => ownerOptions(register).find(([owner]) => owner === id)?.[1] ?? '')}
       <Select
         label={wt('risk.f_status')}
         value={values.status}
@@ -133,6 +155,7 @@ export function EditSheet({ register, look, post, risk, item, onMeet, onClose }:
         disabled={!can}
         onChange={status => edit({ status })}
       />
+      {note('status', status => wt(`risk.st_${status}`))}
       <DateField
         {...EVER}
         clear={can}
@@ -141,6 +164,7 @@ export function EditSheet({ register, look, post, risk, item, onMeet, onClose }:
         value={values.review_on}
         onChange={review_on => edit({ review_on })}
       />
+      {note('review_on', fmtD)}
       <TextField
         multiline
         label={wt('risk.f_measure')}
@@ -150,7 +174,7 @@ export function EditSheet({ register, look, post, risk, item, onMeet, onClose }:
         value={values.measure}
         onChangeText={measure => edit({ measure })}
       />
-      <NewerNote text={newer.measure} onDrop={() => drop(['measure'])} />
+      {note('measure')}
       {!!link_label && (
         <TrText style={WT.body}>
           {`${wt('risk.f_link')}: `}

@@ -22,14 +22,14 @@ type Props = RiskHost & { risk: Risk; onClose: () => void };
 export function MeetSheet({ pid, register, post, risk, onClose }: Props) {
   const { id, no, title } = risk;
   const first = { date: nextWorkday(today()), time: '09:00', people: invited(register, risk) };
-  const { values, edit, leave, save } = useDraft(`risk meeting ${id}`, first);
+  const { values, edit, leave, save } = useDraft(`risk meeting ${pid} ${id}`, first);
 
   async function create() {
-    if (!values.date) throw new Error(wt('risk.meet_date'));
+    if (!values.date || values.date < today()) throw new Error(wt('risk.meet_date'));
     if (!values.people.length) throw new Error(wt('risk.meet_people_req'));
     timeCheck([[wt('risk.meet_time'), values.time]]);
     // The register doesn't show the meetings of a risk.
-    const reply = await save(() => sendOnce(`risk meeting ${id}`, () => post('meet', { id, ...values })));
+    const reply = await save(() => sendOnce(`risk meeting ${pid} ${id}`, () => post('meet', { id, ...values })));
     if (!reply) return;
     onClose();
     say(wt('risk.meet_done', { m: reply.meeting_no }));

@@ -24,56 +24,56 @@ type Props = {
 export function RiskRow({ risk, can, isFirst, onPress, onMeet, onClose }: Props) {
   const { title, cat, source, score, status, tasks, link_label, link_href, owner, review_on, review_late } = risk;
   const isDone = status === 'closed';
-  const state = <TrText style={[WT.cap, status === 'watch' && styles.watch]}>{wt(`risk.st_${status}`)}</TrText>;
   return (
     <Pressable
       role="button"
       onPress={onPress}
       style={({ pressed }) => [styles.row, !isFirst && styles.line, pressed && styles.pressed]}
     >
-      <Score score={score} />
-      <View style={styles.texts}>
-        <TrText numberOfLines={3} style={[WT.bodyB, isDone && styles.done]}>
-          {title}
-        </TrText>
-        <TrText style={WT.r}>
-          {dotted(
-            categoryText(cat),
-            wt(`risk.src_${source}`),
-            tasks.length > 0 && wt('risk.n_tasks', { n: tasks.length }),
-          )}
-        </TrText>
-        {!!link_label &&
-          (link_href ? (
-            <Link onPress={() => openHref(link_href)}>{link_label}</Link>
-          ) : (
-            <TrText style={WT.r}>{link_label}</TrText>
-          ))}
-        {(owner || review_on) && (
-          <TrText style={WT.r}>
-            {owner}
-            {!!owner && !!review_on && ' · '}
-            <TrText style={review_late && styles.late}>{fmtD(review_on)}</TrText>
-          </TrText>
-        )}
-        {risk.can_close && <TrText style={[WT.cap, styles.ready]}>{wt('risk.can_close')}</TrText>}
-        {can && (isRed(risk) || risk.can_close) && (
-          <Row>
-            {isRed(risk) && <Button sm icon="cal" title={wt('risk.meet_btn')} onPress={onMeet} />}
-            {risk.can_close && <Button sm icon="check" title={wt('risk.close_btn')} onPress={onClose} />}
-          </Row>
-        )}
+      <View style={styles.head}>
+        <Score score={score} />
+        <TrText style={[WT.cap, status === 'watch' && styles.watch]}>{wt(`risk.st_${status}`)}</TrText>
       </View>
-      {state}
+      <TrText numberOfLines={3} style={[WT.bodyB, isDone && styles.done]}>
+        {title}
+      </TrText>
+      <TrText style={WT.r}>
+        {dotted(
+          categoryText(cat),
+          wt(`risk.src_${source}`),
+          tasks.length > 0 && wt('risk.n_tasks', { n: tasks.length }),
+        )}
+      </TrText>
+      {!!link_label &&
+        (link_href ? (
+          <Link onPress={() => openHref(link_href)}>{link_label}</Link>
+        ) : (
+          <TrText style={WT.r}>{link_label}</TrText>
+        ))}
+      {(owner || review_on) && (
+        <TrText style={WT.r}>
+          {owner}
+          {!!owner && !!review_on && ' · '}
+          <TrText style={review_late && styles.late}>{fmtD(review_on)}</TrText>
+        </TrText>
+      )}
+      {risk.can_close && <TrText style={[WT.cap, styles.ready]}>{wt('risk.can_close')}</TrText>}
+      {can && (isRed(risk) || risk.can_close) && (
+        <Row style={styles.deeds}>
+          {isRed(risk) && <Button sm icon="cal" title={wt('risk.meet_btn')} onPress={onMeet} />}
+          {risk.can_close && <Button sm icon="check" title={wt('risk.close_btn')} onPress={onClose} />}
+        </Row>
+      )}
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 10, paddingHorizontal: 14, paddingVertical: 12 },
+  row: { gap: 3, paddingHorizontal: 14, paddingVertical: 12 },
   line: { borderTopWidth: 1, borderTopColor: W.ln2 },
   pressed: { backgroundColor: W.press },
-  texts: { flex: 1, gap: 3 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  deeds: { marginTop: 5 },
   done: { color: W.mut },
   late: { color: W.red },
   ready: { color: W.ok },

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
-import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../standin/inTests';
 import { meetings } from '../../../standin/meetings/meetings';
 import { risks, type StoredRisk } from '../../../standin/risks/risks';
@@ -38,17 +38,30 @@ test('for a red risk a meeting is planned, and after a lost answer no second one
   await pressAll('Abbrechen');
 });
 
-test('a suggestion becomes a risk, and who may only read changes nothing', async () => {
+test('a suggestion whose answer got lost becomes one risk', async () => {
   await open('markus');
-  await pressAll('Übernehmen');
   await press('Übernehmen');
-  await pause();
-  await pressAll('Übernehmen');
-  expect(risks(server.state, 7).at(-1)?.source).toBe('auto');
+  await type('Maßnahmen', 'Zweite Schicht');
+  server.fail('/api/risks.php?a=sg_accept', 'lostReply');
+  await pressAll('Übernehmen', 'Übernehmen');
+  expect(risks(server.state, 7).filter(({ source }) => source === 'auto')).toMatchObject([
+    { measure: 'Zweite Schicht' },
+  ]);
+});
 
+test('who may only read changes nothing', async () => {
   await open('emre', '&open=1');
   await screen.findByText('Risiko');
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+});
+
+test('a note of a meeting becomes a risk that leads back to it, and a risk shows its tasks', async () => {
+  await open('markus', '&from_item=401');
+  expect(await screen.findByLabelText('Was kann schiefgehen?')).toHaveDisplayValue(/^Der Prüfstatiker kommt/);
+  await pressAll('Speichern');
+  expect(risks(server.state, 7).at(-1)).toMatchObject({ source: 'meeting', link_label: 'B-04' });
+  await press(/Kranstandort/);
+  await screen.findByText(/^A-118/);
 });
 
 twoPeople('a risk', {

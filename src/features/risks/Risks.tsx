@@ -13,6 +13,7 @@ import { Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
 import { SearchBox } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
+import { useFlash } from '@/kit/useFlash';
 import { useSheet } from '@/kit/useSheet';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
@@ -44,6 +45,7 @@ export default function Risks() {
   const [category, setCategory] = useState('*');
   const [typed, type] = useState('');
   const [open, show, close] = useSheet<Open>();
+  const [flash, tell] = useFlash();
   const isOpened = useRef(false);
   const register = dict.ready ? query.data : null;
 
@@ -75,14 +77,16 @@ export default function Risks() {
       send: () => post('status', { id: risk.id, status: 'closed' }),
     });
 
-  const dismiss = (shown: RiskRegister, { key }: RiskSuggestion) =>
-    asSeen({
+  async function dismiss(shown: RiskRegister, { key }: RiskSuggestion) {
+    await asSeen({
       shown,
       look: query.look,
       read: ({ suggestions }) => ({ isOffered: suggestions.some(each => each.key === key) }),
       wanted: { isOffered: false },
       send: () => post('sg_dismiss', { key }),
     });
+    tell(wt('risk.sg_dismissed'));
+  }
 
   const host = register && { pid, register, look: query.look, post };
   return (
@@ -113,6 +117,7 @@ export default function Risks() {
           const categories = RISK_CATEGORIES.filter(code => rows.some(({ cat }) => cat === code));
           return (
             <>
+              {flash}
               <Suggestions
                 register={data}
                 onRefresh={() => query.change(() => ask('&fresh=1'), 'reply')}

@@ -42,7 +42,7 @@ export function Suggestions({ register: { suggestions, can }, onRefresh, onAccep
               <TrText style={WT.r}>{categoryText(cat)}</TrText>
               {!!link_label && <Link onPress={() => openHref(link_href)}>{link_label}</Link>}
               {can && (
-                <Row>
+                <Row style={styles.deeds}>
                   <Button sm title={wt('risk.sg_accept')} onPress={() => onAccept(suggestion)} />
                   <Button sm kind="ghost" title={wt('risk.sg_dismiss')} onPress={() => onDismiss(suggestion)} />
                 </Row>
@@ -67,4 +67,5 @@ const styles = StyleSheet.create({
   item: { flexDirection: 'row', gap: 10, paddingVertical: 10 },
   line: { borderTopWidth: 1, borderTopColor: W.ln2 },
   texts: { flex: 1, gap: 4 },
+  deeds: { marginTop: 4 },
 });

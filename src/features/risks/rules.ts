@@ -49,6 +49,13 @@ export const riskForm = (risk: Risk): RiskForm => ({
   ...{ owner_id: n0(risk.owner_id), review_on: risk.review_on ?? '', measure: risk.measure ?? '' },
 });
 
+/** As it is sent. A stored risk keeps the link to its record. */
+export const riskBody = ({ cat, ...form }: RiskForm, risk?: Risk) => ({
+  ...form,
+  ...{ id: risk?.id ?? 0, category: cat, title: form.title.trim(), measure: form.measure.trim() },
+  ...(risk && { link_kind: risk.link_kind, link_id: risk.link_id, link_label: risk.link_label }),
+});
+
 /** The first line of a meeting's item is what the risk is, the others are what to do about it. */
 export function newRisk(register: RiskRegister, text?: string | null): RiskForm {
   const [title = '', ...lines] = (text ?? '').split(/[\r\n]+/);

@@ -1,5 +1,5 @@
 /** The latest photos, with those that the user has added and without those that he has removed since he opened them. */
-export const mergePhotos = (latest: string[], shown: string[], opened: string[]) => [
+export const mergePhotos = <T = string>(latest: T[], shown: T[], opened: T[]) => [
   ...latest.filter(photo => shown.includes(photo) || !opened.includes(photo)),
   ...shown.filter(photo => !opened.includes(photo) && !latest.includes(photo)),
 ];

@@ -1,4 +1,4 @@
-import { compareNatural, foldTr, sortNatural } from '@/core/order';
+import { foldTr, rangeOfSorted, sortNatural } from '@/core/order';
 import type { StagePart } from './records';
 
 export const ALL = '*';
@@ -46,17 +46,6 @@ export const valuesOf = (parts: readonly StagePart[], field: 'zone' | 'assembly'
     value => value,
   );
 
-/** The place of the first that lies behind. */
-function firstWhere<T>(sorted: readonly T[], isBehind: (item: T) => boolean) {
-  let [low, high] = [0, sorted.length];
-  while (low < high) {
-    const middle = (low + high) >> 1;
-    if (isBehind(sorted[middle] as T)) high = middle;
-    else low = middle + 1;
-  }
-  return low;
-}
-
 /** Finds the marks from one to another, both included. Thousands are put in order once, when they are first asked for. */
 export function markRange(parts: readonly StagePart[]) {
   let sorted: string[] | undefined;
@@ -64,9 +53,7 @@ export function markRange(parts: readonly StagePart[]) {
     const [first, last] = [foldTr(from.trim()), foldTr(to.trim())];
     if (!first && !last) return null;
     sorted ??= sortNatural([...new Set(parts.map(({ mark }) => foldTr(mark)))], mark => mark);
-    const start = first ? firstWhere(sorted, mark => compareNatural(mark, first) >= 0) : 0;
-    const end = last ? firstWhere(sorted, mark => compareNatural(mark, last) > 0) : sorted.length;
-    return new Set(sorted.slice(start, end));
+    return new Set(rangeOfSorted(sorted, mark => mark, first, last));
   };
 }
 

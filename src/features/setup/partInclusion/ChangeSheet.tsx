@@ -10,7 +10,7 @@ import { Sheet } from '@/kit/Sheet';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { InclusionRecord } from './records';
-import { changeInclusion } from './requests';
+import { changeInclusion, loadInclusion } from './requests';
 import { hasRule, type InclusionChange, summaryOf } from './rules';
 
 /** `isOpen`: the heads are still to be chosen. */
@@ -40,7 +40,8 @@ export function ChangeSheet({ pid, query, tell, asked, onClose }: Props) {
     const rule = isRule && row ? { kind: row.kind, value: row.value } : null;
     const reply = await asSeen({
       shown,
-      look: query.look,
+      // Only what differs is worth drawing thousands of parts again.
+      look: () => loadInclusion(pid),
       read(now) {
         const { isChange, lines } = summaryOf(now, change);
         return { lines: isChange ? lines : null, ...(rule && { hasRule: hasRule(now, rule, set) }) };
@@ -49,9 +50,11 @@ export function ChangeSheet({ pid, query, tell, asked, onClose }: Props) {
       send: () => query.change(() => changeInclusion(pid, 'save', { keys: [...keys], set, rule }), 'reply'),
       tell(_, now) {
         show(now);
+        query.setData(now);
         return wt('kp.changed');
       },
     });
+    if (!reply) await query.reload();
     tell(reply ? wt('kp.applied', { n: f0(reply.changed) }) : wt('kp.sum_none'));
     onClose();
   }

@@ -1,6 +1,7 @@
 import { memo, useCallback, useDeferredValue, useMemo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { f0, n0 } from '@/core/figures';
+import { rangeOfSorted, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -13,17 +14,7 @@ import { Row } from '@/kit/Row';
 import { WT } from '@/kit/tables';
 import { useFound } from '@/kit/useFound';
 import { TrText } from '@/ui/TrText';
-import {
-  between,
-  byNumber,
-  byStage,
-  filtered,
-  NO_FILTER,
-  NO_STAGE,
-  type PartFilter,
-  rangeOf,
-  valuesOf,
-} from './filter';
+import { byStage, filtered, NO_FILTER, NO_STAGE, type PartFilter, rangeOf, valuesOf } from './filter';
 import type { InclusionPart, InclusionRecord } from './records';
 import { rowsOf } from './rules';
 
@@ -48,7 +39,10 @@ export const FineSelection = memo(function FineSelection({ record, selection, on
   const [typed, setTyped] = useState('');
 
   const values = useMemo(() => valuesOf(units), [units]);
-  const numbered = useMemo(() => byNumber(units), [units]);
+  // Thousands are put in order once: a change of their heads leaves them where they stand.
+  const marks = useMemo(() => units.map(({ no }) => no).join('\n'), [units]);
+  const places = useMemo(() => sortNatural([...units.keys()], place => units[place]?.no ?? ''), [marks]);
+  const numbered = useMemo(() => places.flatMap(place => units[place] ?? []), [units, places]);
   const ordered = useMemo(() => byStage(numbered, values), [numbered, values]);
 
   const wanted = useDeferredValue(typed);
@@ -56,7 +50,7 @@ export const FineSelection = memo(function FineSelection({ record, selection, on
   const found = useFound(ordered, range ? '' : typed, TEXTS);
   const asked = useDeferredValue(filter);
   const shown = useMemo(() => {
-    const within = range && between(numbered, range);
+    const within = range && new Set(rangeOfSorted(numbered, ({ no }) => no, ...range));
     return filtered(within ? found.filter(part => within.has(part)) : found, asked);
   }, [found, range, numbered, asked]);
   const rows = useMemo(() => shown.slice(0, MOST), [shown]);

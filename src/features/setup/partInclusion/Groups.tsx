@@ -33,7 +33,8 @@ export const Groups = memo(function Groups({ record, onAsk }: Props) {
           const cover = group.covers[i] as Cover;
           const state = coverState(cover);
           const set = { [head.key]: state === 'out' ? ('in' as const) : ('out' as const) };
-          const change = { keys: new Set(group.parts.map(({ k }) => k)), set, row: group };
+          const askFor = () =>
+            onAsk({ shown: record, change: { keys: new Set(group.parts.map(({ k }) => k)), set, row: group } });
           const mayPress = can && state !== 'fixed' && cover.tot > 0;
           return (
             <HeadCell
@@ -42,7 +43,7 @@ export const Groups = memo(function Groups({ record, onAsk }: Props) {
               cover={cover}
               state={state}
               text={wt(`kp.st_${state}`)}
-              onPress={mayPress ? () => onAsk({ shown: record, change }) : undefined}
+              onPress={mayPress ? askFor : undefined}
             />
           );
         })}

@@ -1,4 +1,4 @@
-import { compareNatural, foldTr, sortNatural } from '@/core/order';
+import { foldTr, sortNatural } from '@/core/order';
 import type { InclusionPart } from './records';
 
 export const NO_STAGE = '-';
@@ -39,9 +39,6 @@ export function valuesOf(parts: readonly InclusionPart[]) {
   };
 }
 
-export const byNumber = (parts: readonly InclusionPart[]): readonly InclusionPart[] =>
-  sortNatural(parts, ({ no }) => no);
-
 /** Parts in the order of their numbers come by their stages; what has none is last. */
 export function byStage(sorted: readonly InclusionPart[], { stage }: Pick<ReturnType<typeof valuesOf>, 'stage'>) {
   const places = new Map([...stage, ''].map((code, place) => [code, place]));
@@ -56,25 +53,5 @@ export function rangeOf(typed: string, parts: readonly InclusionPart[]): [from: 
   const [, from = '', to = ''] = RANGES.map(form => form.exec(typed)).find(found => found) ?? [];
   if (!/\d/.test(from) || !/\d/.test(to)) return null;
   const text = foldTr(typed.trim());
-  return parts.some(({ no }) => foldTr(no).startsWith(text)) ? null : [from, to];
-}
-
-/** Of parts in the order of their numbers, those from one to another, both included. */
-export function between(sorted: readonly InclusionPart[], [from, to]: [string, string]): ReadonlySet<InclusionPart> {
-  function placeOf(isBehind: (no: string) => boolean) {
-    let [low, high] = [0, sorted.length];
-    while (low < high) {
-      const middle = (low + high) >> 1;
-      if (isBehind(sorted[middle]?.no ?? '')) high = middle;
-      else low = middle + 1;
-    }
-    return low;
-  }
-  const start = placeOf(no => compareNatural(no, from) >= 0);
-  return new Set(
-    sorted.slice(
-      start,
-      placeOf(no => compareNatural(no, to) > 0),
-    ),
-  );
+  return parts.some(({ no }) => foldTr(String(no)).startsWith(text)) ? null : [from, to];
 }

@@ -1,5 +1,6 @@
+import { rangeOfSorted, sortNatural } from '@/core/order';
 import { setLang } from '@/core/texts';
-import { between, byNumber, byStage, filtered, NO_FILTER, NO_STAGE, rangeOf, valuesOf } from './filter';
+import { byStage, filtered, NO_FILTER, NO_STAGE, rangeOf, valuesOf } from './filter';
 import type { InclusionPart, InclusionRecord } from './records';
 import { commonRow, coverState, groupsOf, summaryOf } from './rules';
 
@@ -22,7 +23,8 @@ const recordOf = (units: InclusionPart[]): InclusionRecord => ({
   rules: [],
 });
 
-const numbers = (parts: Iterable<InclusionPart>) => [...parts].map(({ no }) => no).join(' ');
+const numbers = (parts: readonly InclusionPart[]) => parts.map(({ no }) => no).join(' ');
+const byNumber = (parts: readonly InclusionPart[]) => sortNatural(parts, ({ no }) => no);
 
 test.each([
   ['', 'in'],
@@ -56,7 +58,7 @@ test.each([
   ['IPE 200', null],
 ])('"%s" as a range: %s', (typed, expected) => {
   const range = rangeOf(typed, parts);
-  expect(range && numbers(between(byNumber(parts), range))).toBe(expected);
+  expect(range && numbers(rangeOfSorted(byNumber(parts), ({ no }) => no, ...range))).toBe(expected);
 });
 
 test('parts are filtered by all that is chosen, and stand by stage and number', () => {

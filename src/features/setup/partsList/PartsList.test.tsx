@@ -31,8 +31,8 @@ test('a line counts as it was typed, and the next one begins like it', async () 
   await choose(/^Abschnitt: /, 'Dach und Wand');
   await enter('Z1', '1.250');
   await retype('Stück', '2');
-  // The next line doesn't wait until a long list was read again.
-  server.fail('/api/kurulum.php?a=get', 'silence');
+  const reads = () => server.received.filter(({ path }) => path.endsWith('part=bom_rows')).length;
+  const before = reads();
   await press(NEXT);
   await screen.findByText('Gespeicherte Zeilen: 1.');
   expect(stored('Z1')).toMatchObject([{ stage: '2', qty: 2, weight_total_kg: 2500 }]);
@@ -44,7 +44,14 @@ test('a line counts as it was typed, and the next one begins like it', async () 
   await press(NEXT);
   await screen.findByText('Gültige Zahl eingeben: Z2 › Menge je Stück');
   expect(stored('Z2')).toEqual([]);
-  await pressAll('OK', 'Schließen', 'Ja');
+  await pressAll('OK');
+  // Thousands of lines are read again once he rests.
+  expect(reads()).toBe(before);
+  expect(screen.queryByText('Z1')).toBeNull();
+  await pause(200);
+  screen.getByText('Z1');
+  expect(reads()).toBe(before + 1);
+  await pressAll('Schließen', 'Ja');
 });
 
 test('of several lines those that lack something stay, with the reason', async () => {

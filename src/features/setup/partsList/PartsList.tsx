@@ -29,7 +29,7 @@ export default function PartsList() {
 
 async function load(pid: number): Promise<BomData> {
   const [setup, bom] = await Promise.all([loadSetup(pid), loadSetup(pid, 'bom_rows')]);
-  return { setup: readBomSetup(setup), bom: readBom(bom) };
+  return { setup: readBomSetup(setup), bom: readBom(bom), since: [] };
 }
 
 function Lines({ pid }: { pid: number }) {

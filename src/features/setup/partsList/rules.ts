@@ -14,8 +14,11 @@ export type BomDraft = BomFields & {
   errf: string[];
 };
 
-/** Lines that were sent without an answer, and the ids of saved ones that looked the same before. */
-export type Tried = { rows: BomDraft[]; known: BomLine['id'][] };
+/**
+ * Lines that were sent without an answer. What was there before is no sign of them: the ids of lines that looked the same
+ * when the list was read, and those that were saved `since`.
+ */
+export type Tried = { rows: BomDraft[]; known: BomLine['id'][]; since: readonly BomDraft[] };
 
 export const NEW = '+';
 
@@ -88,14 +91,21 @@ export const likeThese = (rows: readonly BomDraft[], lines: readonly BomLine[]) 
   lines.filter(line => rows.some(row => isLike(line, row))).map(({ id }) => id);
 
 /** The answer that a try never got, from the lines that are new since. */
-export function answerFor({ rows, known }: Tried, lines: readonly BomLine[], now: readonly BomDraft[]): BomReply {
+export function answerFor(
+  { rows, known, since }: Tried,
+  lines: readonly BomLine[],
+  now: readonly BomDraft[],
+): BomReply {
   const before = new Set(known);
   const fresh = lines.filter(({ id }) => !before.has(id));
   const reply: BomReply = { saved: [], errors: [] };
-  rows.forEach((row, i) => {
+  function isThere(row: BomDraft) {
     const at = isFilled(row) ? fresh.findIndex(line => isLike(line, row)) : -1;
-    if (at < 0) return;
-    fresh.splice(at, 1);
+    return at >= 0 && fresh.splice(at, 1).length > 0;
+  }
+  since.forEach(isThere);
+  rows.forEach((row, i) => {
+    if (!isThere(row)) return;
     const typed = now.find(({ key }) => key === row.key);
     if (!typed || isSame(typed, row)) reply.saved.push(i);
     else reply.errors.push({ i, msg: t('Önceki hâli kaydedilmiş. Tekrar kaydederseniz ikinci bir satır olur.') });

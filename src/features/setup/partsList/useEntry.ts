@@ -18,12 +18,17 @@ import {
   isAnswer,
   isFilled,
   likeThese,
+  NEW,
   rowAfter,
   rowsLeft,
   type Tried,
 } from './rules';
 
-export type BomData = { setup: BomSetup; bom: BomRecord };
+/** `since`: lines that were saved after the list was read. */
+export type BomData = { setup: BomSetup; bom: BomRecord; since: readonly BomDraft[] };
+
+/** So long nobody has typed when the list is read again: thousands of lines would hold up the next one. */
+const REST_MS = 3000;
 
 const NONE: readonly BomDraft[] = [];
 
@@ -37,12 +42,22 @@ export function useEntry(pid: number, query: DataQuery<BomData>, tell: (news: st
   const [isSaving, setSaving] = useState(false);
   const [added, setAdded] = useState('');
   const saving = useRef<Promise<unknown>>(null);
-  const looking = useRef<Promise<BomData>>(null);
+  const isReading = useRef(false);
 
   // Lines that nobody began are not left over from the last time.
   useEffect(() => {
     if (!rows.some(isFilled)) own.write(NONE);
   }, []);
+
+  const { since, bom: { stages } = {} } = query.data ?? {};
+  useEffect(() => {
+    if (!since?.length || isSaving) return;
+    const timer = setTimeout(readAgain, REST_MS);
+    return () => clearTimeout(timer);
+  }, [since, rows, isSaving]);
+  useEffect(() => {
+    if (stages) own.write(inStages(own.read(), stages));
+  }, [stages, added]);
 
   const leave = useLeaveGuard(rows.some(isFilled), {
     question: { title: wt('kur.leave') },
@@ -62,15 +77,11 @@ export function useEntry(pid: number, query: DataQuery<BomData>, tell: (news: st
   const change = (key: string, fields: Partial<BomDraft>) =>
     own.write(own.read().map(row => (row.key === key ? { ...row, ...fields } : row)));
 
-  /** The next line can be typed while a long list is read again. */
-  function look() {
-    const load = query.look();
-    looking.current = load;
-    load.then(({ bom }) => {
-      if (looking.current === load) looking.current = null;
-      own.write(inStages(own.read(), bom.stages));
-    }, query.reload);
-    return load;
+  async function readAgain() {
+    if (isReading.current) return;
+    isReading.current = true;
+    await query.reload();
+    isReading.current = false;
   }
 
   function take(sent: readonly BomDraft[], reply: BomReply) {
@@ -79,17 +90,21 @@ export function useEntry(pid: number, query: DataQuery<BomData>, tell: (news: st
     return reply.errors.length === 0;
   }
 
-  async function send(sent: BomDraft[], { bom }: BomData) {
+  async function send(sent: BomDraft[], { bom, since }: BomData) {
     async function request() {
       const reply = await saveSetup<BomReply>(pid, 'bom_save', bomPayload(sent));
       // Nobody knows what was stored.
       if (!isAnswer(reply, sent.length)) throw new HttpError(wt('kur.err.save'), 200, true);
       return reply;
     }
-    const reply = await tries.send({ rows: sent, known: likeThese(sent, bom.rows) }, () =>
-      query.change(request, (data, { saved, errors, ...fields }) => ({ ...data, setup: { ...data.setup, ...fields } })),
+    const reply = await tries.send({ rows: sent, known: likeThese(sent, bom.rows), since }, () =>
+      query.change(request, (data, { saved, errors, ...fields }) => ({
+        ...data,
+        setup: { ...data.setup, ...fields },
+        since: [...data.since, ...sent.filter((_, i) => saved.includes(i))],
+      })),
     );
-    if (reply?.saved.length) look();
+    if (sent.some(({ stage }) => stage === NEW)) readAgain();
     return !!reply && take(sent, reply);
   }
 
@@ -98,9 +113,9 @@ export function useEntry(pid: number, query: DataQuery<BomData>, tell: (news: st
     const chosen = () => own.read().filter(({ key }) => !row || key === row.key);
     checkNumbers(chosen());
     const [lost] = tries.unheard();
-    let now = (await looking.current?.catch(look)) ?? data;
+    let now = data;
     if (lost) {
-      now = await look();
+      now = await query.look();
       const isClear = take(lost.rows, answerFor(lost, now.bom.rows, own.read()));
       tries.forget();
       if (!isClear) return;
@@ -115,7 +130,7 @@ export function useEntry(pid: number, query: DataQuery<BomData>, tell: (news: st
     change(line, { type: key, err: '', errf: [] });
     const type = { key, name: name || tr, unit, conv: 0 };
     query.setData({ ...data, bom: { ...data.bom, types: [...data.bom.types, type] } });
-    look();
+    query.reload();
   }
 
   async function save(data: BomData, row?: BomDraft) {

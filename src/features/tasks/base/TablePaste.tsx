@@ -3,6 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { tableOf } from '@/core/pastedTable';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -24,9 +26,11 @@ type Props = { value: PastedTable; onChange: (value: PastedTable) => void };
 
 /** Takes cells that were copied from a spreadsheet. */
 export function TablePaste({ value, onChange }: Props) {
+  const [typed, setTyped] = useState('');
   const [left, setLeft] = useState(0);
 
   function paste(text: string) {
+    setTyped(text);
     const table = read(text);
     const rows = Array.isArray(table) ? table.slice(0, MOST) : table;
     setLeft(Array.isArray(table) ? table.length - (rows?.length ?? 0) : 0);
@@ -35,7 +39,14 @@ export function TablePaste({ value, onChange }: Props) {
 
   return (
     <View style={styles.field}>
-      <TextField multiline label={wt('meet.table')} autoCorrect={false} autoCapitalize="none" onChangeText={paste} />
+      <TextField
+        multiline
+        label={wt('meet.table')}
+        autoCorrect={false}
+        autoCapitalize="none"
+        value={typed}
+        onChangeText={paste}
+      />
       {value === 'bad' && <TrText style={[WT.cap, styles.bad]}>{wt('meet.table_bad')}</TrText>}
       {Array.isArray(value) && (
         <>
@@ -47,6 +58,12 @@ export function TablePaste({ value, onChange }: Props) {
           </TrText>
           <TableView rows={value} />
         </>
+      )}
+      {/* What a draft has kept stands here without its text. */}
+      {value && (
+        <Row>
+          <Button sm kind="ghost" icon="trash" title={wt('common.delete')} onPress={() => paste('')} />
+        </Row>
       )}
     </View>
   );

@@ -19,11 +19,12 @@ type Props = { context: TaskContext; task: MeetingTask; host: TaskHost };
 export function StatusPart({ context, task, host }: Props) {
   const { id, status, due, post } = task;
   const today = context.today || phoneDay();
-  const [doneOn, setDoneOn] = useState(today);
+  /** Empty for today, also when that has become another day. */
+  const [doneOn, setDoneOn] = useState('');
   const [isPostponing, setPostponing] = useState(false);
-  const draft = useDraft(`task postpone ${id}`, { date: due ?? '', reason: '' });
-  const { values, edit } = draft;
   const late = isLate(task);
+  const draft = useDraft(`task postpone ${id}`, { date: (!late && due) || '', reason: '' });
+  const { values, edit } = draft;
 
   const setStatus = (next: MeetingTask['status'], on?: string) =>
     host.sendAsSeen(
@@ -81,7 +82,7 @@ export function StatusPart({ context, task, host }: Props) {
           onPress={() => setStatus('done', doneOn < today ? doneOn : '')}
         />
       </Row>
-      <DateField label={wt('meet.done_on')} past max={today} value={doneOn} onChange={setDoneOn} />
+      <DateField label={wt('meet.done_on')} past max={today} value={doneOn || today} onChange={setDoneOn} />
       {!late && (
         <Button
           kind="ghost"

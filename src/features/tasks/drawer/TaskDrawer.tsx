@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { dayDate } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
+import { useLeaveScreen } from '@/core/leaving';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -46,12 +47,17 @@ export function TaskDrawer({ pid, id, no, onChange, onMeeting, onProject, onClos
     onChange();
     if (deleted) onClose();
   });
+  const leave = useLeaveScreen();
+  const ways = {
+    onMeeting: (meeting: MeetingRef) => leave(() => onMeeting(meeting)),
+    onProject: onProject && (() => leave(onProject)),
+  };
   return (
-    <Sheet visible title={no} onClose={onClose}>
+    <Sheet visible title={no} onClose={() => leave(onClose)}>
       <Gate q={query} dict={dict}>
         {context =>
           context.task ? (
-            <Task {...{ pid, context, host, takeReply, onMeeting, onProject }} task={context.task} />
+            <Task {...{ pid, context, host, takeReply }} {...ways} task={context.task} />
           ) : (
             <TrText style={WT.body}>{wt('meet.no_access')}</TrText>
           )
@@ -73,7 +79,7 @@ function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: Tas
 
   async function remove() {
     if (!(await confirm(wt('meet.del_task_q', { no }), '', wt('common.delete'), true))) return;
-    await host.send({ op: 'delete' });
+    await host.sendAsSeen(context, { op: 'delete' }, { status: undefined, due: undefined });
   }
 
   return (
@@ -106,7 +112,7 @@ function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: Tas
           </TrText>
         </Section>
       )}
-      {ncr?.url.startsWith('/ncr.php?') && (
+      {ncr?.url?.startsWith('/ncr.php?') && (
         <Section>
           <Button title={dotted(wt('meet.ncr_open'), ncr.code)} onPress={() => openHref(ncr.url)} />
           <TrText style={WT.cap}>{wt('meet.ncr_hint')}</TrText>
@@ -119,7 +125,7 @@ function Task({ pid, context, task, host, takeReply, onMeeting, onProject }: Tas
           </TrText>
         </Section>
       )}
-      <Attachments pid={pid} task={task} mayAct={mayAct} takeReply={takeReply} />
+      <Attachments {...{ pid, task, mayAct, host, takeReply }} />
       <Subtasks task={task} host={host} mayEdit={mayAct && task.status !== 'done'} />
       <Happened task={task} host={host} mayWrite={mayAct || n0(sees_all) > 0} />
       {isManager && (

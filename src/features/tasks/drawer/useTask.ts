@@ -10,10 +10,12 @@ export type TaskHost = {
   /** The same, worked out from the task as it is when its turn comes; null for nothing to do. */
   sendOver: (change: (task: MeetingTask) => TaskOp | null) => Promise<TaskContext | undefined>;
   /** The same, if the task still stands as the user sees it: not when somebody has done or postponed it. */
-  sendAsSeen: (shown: TaskContext, op: TaskOp, wanted: Partial<MeetingTask>) => Promise<TaskContext | null | undefined>;
+  sendAsSeen: (shown: TaskContext, op: TaskOp, wanted: TaskFacts) => Promise<TaskContext | null | undefined>;
 };
 
-const factsOf = ({ task }: TaskContext) => ({ status: task?.status, due: task?.due });
+type TaskFacts = Partial<Pick<MeetingTask, 'status' | 'due'>>;
+
+const factsOf = ({ task }: TaskContext): TaskFacts => ({ status: task?.status, due: task?.due });
 
 /** A task and all that changes it, one request at a time. */
 export function useTask(pid: number, id: string, onChange: (reply: TaskContext) => void) {
@@ -37,8 +39,13 @@ export function useTask(pid: number, id: string, onChange: (reply: TaskContext) 
         const op = now.task && over(now.task);
         return op ? post(op) : now;
       }),
-    sendAsSeen: (shown, op, wanted) =>
-      asSeen({ shown, look: query.look, read: factsOf, wanted, send: () => change(() => post(op)) }),
+    async sendAsSeen(shown, op, wanted) {
+      const send = () => change(() => post(op));
+      const reply = await asSeen({ shown, look: query.look, read: factsOf, wanted, send });
+      // It was done already, and nobody has told the lists.
+      if (reply === null) onChange({ ...shown, deleted: op.op === 'delete' });
+      return reply;
+    },
   };
   return { query, host, takeReply: (reply: TaskContext) => change(async () => readContext(reply)) };
 }

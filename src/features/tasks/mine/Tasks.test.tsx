@@ -1,4 +1,6 @@
 import { screen } from '@testing-library/react-native';
+import { writeBytes } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -55,13 +57,39 @@ test('of two quick ticks none undoes the other, and what a colleague has added s
   ]);
 });
 
-test('a comment whose answer got lost is there once', async () => {
+test('a comment is not dropped unasked, and after a lost answer it is there once', async () => {
   await open('markus');
   await press(/Montagefolge/);
   await type('Kommentar schreiben…', 'Kommt am Montag');
+  await pressAll('Schließen', 'Abbrechen');
   server.fail('/api/meetings.php?a=task&', 'lostReply');
   await pressAll('Kommentar senden', 'OK', 'Kommentar senden');
   expect(task('A-112').hist?.filter(({ t }) => t === 'Kommt am Montag')).toHaveLength(1);
+});
+
+test('photos whose answer got lost are attached once', async () => {
+  await open('markus');
+  await press(/Montagefolge/);
+  await screen.findByText('Einzelheiten');
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.jpg' }];
+  await writeBytes('a.jpg', new Uint8Array(2));
+  server.fail('/api/meetings.php?a=task_upload', 'lostReply');
+  await press('Aus Galerie');
+  await screen.findByText('Foto nicht gesendet');
+  await pressAll('OK', 'Erneut versuchen');
+  expect(task('A-112').files).toHaveLength(1);
+  expect(screen.queryByText('Foto nicht gesendet')).toBeNull();
+});
+
+test('a task that was deleted though the answer got lost has left the list', async () => {
+  await open('markus');
+  await press(/Montagefolge/);
+  await screen.findByText('Einzelheiten');
+  server.fail('/api/meetings.php?a=task&', 'lostReply');
+  await pressAll('Aufgabe löschen', 'Löschen');
+  expect(task('A-112')).toBeUndefined();
+  expect(screen.queryByText(/Montagefolge/)).toBeNull();
+  await screen.findByText('A-113');
 });
 
 test('who answers for a task may not give it away or delete it', async () => {

@@ -1,0 +1,191 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { flush, offline } from '@/core/offline/queue';
+import { sound } from '@/platform/__mocks__/audio';
+import { writeBytes } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
+import { picker } from '@/platform/__mocks__/pickFiles';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { press, type } from '@/shell/frame/testing/press';
+import { addMessage, messages } from '../../../standin/chat/messages';
+import { standinInTest } from '../../../standin/inTests';
+import { HALL } from '../../../standin/sample/projects';
+import type { Account } from '../../../standin/state';
+import Chat from './Chat';
+
+const SEND = '/api.php?action=field_chat_send';
+const GET = '/api.php?action=field_chat_get';
+const TEXT = 'Nachricht schreiben …';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+async function open(user = 'emre', more = '') {
+  const app = await openApp(user, `/chat?pid=${HALL}${more}`, { chat: Chat });
+  await screen.findByText('Sehr gut. Wer nimmt morgen früh an?');
+  return app;
+}
+
+const userOf = (name: string) => server.state.users.find(({ username }) => username === name) as Account;
+const all = () => messages(server.state, HALL);
+/** What was written since the start, by those of its fields that matter. */
+const written = () =>
+  all().flatMap(({ id, body, day, photo, sound, file }) =>
+    id > 1000 ? [{ body, day, photo, sec: sound?.sec, file }] : [],
+  );
+const bodies = () => written().map(({ body }) => body);
+const passes = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const field = () => screen.getByLabelText(TEXT);
+
+test('a question for the manager reaches him, and his answer comes by itself', async () => {
+  await open('emre', '&ask=pm');
+  expect(await screen.findByRole('checkbox', { name: 'Frage an Markus Brandstätter', checked: true })).toBeTruthy();
+  await type(TEXT, ' Kommt der Kran? ');
+  await press('Senden');
+  await screen.findByText('Kommt der Kran?');
+  expect(server.received.findLast(({ path }) => path.startsWith(SEND))?.body).toEqual({
+    body: 'Kommt der Kran?',
+    ask_pm: 1,
+  });
+  expect(field()).toHaveDisplayValue('');
+  expect(screen.getByRole('checkbox')).not.toBeChecked();
+
+  addMessage(server.state, userOf('markus'), HALL, { body: 'Um neun.' });
+  await passes(5000);
+  await screen.findByText('Um neun.');
+  expect(bodies()).toEqual(['Kommt der Kran?', 'Um neun.']);
+});
+
+test('without signal a message waits, and arrives once; a refused one stays, and so does what is typed meanwhile', async () => {
+  await open();
+  server.isOffline = true;
+  await type(TEXT, 'Kein Netz');
+  await press('Senden');
+  await screen.findByText('Nachricht in Warteschlange');
+  await press('OK');
+  expect(field()).toHaveDisplayValue('');
+  server.isOffline = false;
+  await act(flush);
+  await passes(5000);
+  await screen.findByText('Kein Netz');
+
+  server.fail(SEND, 'broken');
+  await type(TEXT, 'Zweiter Versuch');
+  await press('Senden');
+  await screen.findByText('Nicht gesendet');
+  await press('OK');
+  server.fail(SEND, 'slowReply');
+  await press('Senden');
+  await type(TEXT, ' Noch etwas');
+  await passes(4000);
+  await waitFor(() => expect(field()).toHaveDisplayValue('Noch etwas'));
+  await press('Senden');
+  await waitFor(() => expect(bodies()).toEqual(['Kein Netz', 'Zweiter Versuch', 'Noch etwas']));
+});
+
+test('one load at a time: a slow one neither is asked for again nor undoes what came after it', async () => {
+  server.fail(GET, 'silence');
+  await openApp('emre', `/chat?pid=${HALL}`, { chat: Chat });
+  await passes(20_000);
+  const loads = () => server.received.filter(({ path }) => path.startsWith(GET)).length;
+  expect(loads()).toBe(1);
+  await passes(15_000);
+  await screen.findByText('Sehr gut. Wer nimmt morgen früh an?');
+  expect(screen.queryByText(/^Server antwortet nicht/)).toBeNull();
+  expect(server.received.findLast(({ path }) => path.startsWith(GET))?.body).toMatchObject({
+    after_id: expect.any(Number),
+  });
+});
+
+test('photos go out one by one, the text with the first; what fails stays chosen', async () => {
+  await open();
+  phone.picks = ['a', 'b', 'broken', 'd', 'e'].map(uri => ({ uri, width: 800, height: 600 }));
+  for (const { uri } of phone.picks) await writeBytes(`${uri}.jpg.jpg`, Buffer.from(uri));
+  await press('Foto');
+  await screen.findByText('Höchstens 4 Fotos');
+  await press('OK');
+  await type(TEXT, 'Stand heute');
+  await press('Fotos senden');
+  await screen.findByText('Foto nicht gesendet');
+  await press('OK');
+  await screen.findByText(/^2 Fotos werden gesendet/);
+  expect(field()).toHaveDisplayValue('');
+  expect(written()).toMatchObject([
+    { body: 'Stand heute', photo: 'up-1' },
+    { body: '', photo: 'up-2' },
+  ]);
+  expect(await server.state.files[0]?.text()).toBe('a');
+  await press('Abbrechen');
+  await screen.findByRole('button', { name: 'Sprachnachricht aufnehmen' });
+});
+
+test('a document is refused by its kind, and after a lost answer not sent twice', async () => {
+  await open();
+  picker.files = [{ uri: 'film', name: 'Film.mp4' }];
+  await press('Datei anhängen');
+  await screen.findByText(/^„Film.mp4“/);
+  await press('OK');
+  await writeBytes('plan', Buffer.from('plan'));
+  picker.files = [{ uri: 'plan', name: 'Plan.PDF', size: 2048, mimeType: 'application/pdf' }];
+  await press('Datei anhängen');
+  await type(TEXT, 'Der neue');
+  for (const fault of ['lostReply', 'lostRequest'] as const) {
+    server.fail(SEND, fault);
+    if (fault === 'lostRequest') server.fail(GET, fault);
+    await press('Senden');
+    await screen.findByText('Problem mit der Datei');
+    await press('OK');
+  }
+  await press('Senden');
+  await waitFor(() => expect(screen.queryByText('Diese Datei wird gesendet')).toBeNull());
+  expect(bodies()).toEqual(['Der neue']);
+  expect(server.received.filter(({ path }) => path.includes('field_file_upload'))).toHaveLength(1);
+});
+
+describe('a voice message', () => {
+  async function record(ms: number) {
+    await press('Sprachnachricht aufnehmen');
+    await screen.findByText('Aufnahme läuft 0:00');
+    sound.ms = ms;
+    await passes(500);
+  }
+
+  test('stays after a failure, to be sent again', async () => {
+    await open();
+    await record(400);
+    await press('Senden');
+    await screen.findByText('Zu kurz');
+    await press('OK');
+    await record(65_000);
+    await screen.findByText('Aufnahme läuft 1:05');
+    server.fail(SEND, 'broken');
+    await press('Senden');
+    await screen.findByText('Sprachnachricht nicht gesendet');
+    await press('OK');
+    await press('Senden');
+    await screen.findByText(/^Sprachnachricht · 65/);
+    await waitFor(() => expect(written()).toMatchObject([{ sec: 65 }]));
+    expect(String(all().at(-1)?.sound?.bytes)).toBe('voice');
+    await press('Sprachnachricht abspielen');
+    await waitFor(() => expect(sound.heard).toMatch(/chat-3-7-120\.wav$/));
+  });
+
+  test('ends at three minutes by itself, waits when another app comes in front, and is never sent unseen', async () => {
+    const app = await open();
+    await record(181_000);
+    await waitFor(() => expect(written()).toMatchObject([{ sec: 180 }]));
+    jest.spyOn(AppState, 'addEventListener');
+    await record(9000);
+    await act(async () => {
+      for (const [, tell] of jest.mocked(AppState.addEventListener).mock.calls) tell('background');
+    });
+    await screen.findByText(/^Sprachnachricht · 9/);
+    await press('Löschen');
+    await record(5000);
+    await press('Chats');
+    await waitFor(() => expect(sound.isRecording).toBe(false));
+    expect([app.getPathname(), written().length, offline.read().pending.length]).toEqual(['/chats', 1, 0]);
+  });
+});

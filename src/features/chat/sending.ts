@@ -1,0 +1,157 @@
+import { say } from '@/core/dialogs';
+import { useLive } from '@/core/liveStore';
+import { messageOf } from '@/core/messageOf';
+import { QUEUED_MSG, write } from '@/core/offline/queue';
+import type { OfflineOp } from '@/core/offline/records';
+import { mayBeDone } from '@/core/offline/rules';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { ownWork } from '@/core/session/ownWork';
+import { dotted, shortened, t } from '@/core/texts';
+import { saveJpeg } from '@/platform/images';
+import type { ChosenFile } from '@/platform/pickFiles';
+import { postFiles } from '@/shared/forms/postFiles';
+import type { PickedPhoto } from '@/ui/photos';
+import { type ChatDraft, isOwn, NOTHING, unsentOf } from './rules';
+import type { Messages } from './useMessages';
+
+export type Voice = { uri: string; seconds: number };
+
+/** A document, and what has become of it: the server's id once it has gone up, and whether its message may be there. */
+type Paper = ChosenFile & { id?: number | string; isUnheard?: boolean };
+
+/** What goes with the next message: photos, or one document, or what was said. */
+export type Enclosed = {
+  photos: PickedPhoto[];
+  paper?: Paper;
+  voice?: Voice;
+  /** It is on its way, also when the user has left the chat and come back. */
+  isBusy?: boolean;
+};
+
+const drafts = ownWork(NOTHING, 'chat');
+const enclosures = ownWork<Enclosed>({ photos: [] });
+
+/** The chat was opened to ask the project manager something. */
+export const askManager = (pid: number) => drafts(pid).write({ ...drafts(pid).read(), askPm: true });
+
+const JPEG = 'data:image/jpeg;base64,';
+
+async function photoFile({ uri }: PickedPhoto, field: string, width: number, compress: number) {
+  const { uri: shrunk } = await saveJpeg(uri, { compress, size: { width } });
+  return { uri: shrunk, field, head: JPEG };
+}
+
+/** What the user is writing in the chat of a project, and how it goes out. It is still there when he comes back. */
+export function useComposer(pid: number, { chat, look, poll }: Messages) {
+  const [text, media] = [drafts(pid), enclosures(pid)];
+  const draft = useLive(text);
+  const enclosed = useLive(media);
+  const path = (action: string) => `/api.php?action=${action}&pid=${pid}`;
+
+  const enclose = (change: Partial<Enclosed>) => media.write({ ...media.read(), ...change });
+  const forget = (sent: Partial<ChatDraft>) => text.write(unsentOf(text.read(), sent));
+
+  const extra = ({ day, askPm }: ChatDraft) => ({
+    ...(day && { event_date: day }),
+    ...(askPm && chat.pm && { ask_pm: 1 }),
+  });
+
+  const post = (label: string, ...ops: OfflineOp[]) => write({ kind: 'chat', label, pid, ops });
+
+  async function sendText() {
+    const body = draft.body.trim();
+    const op = { path: path('field_chat_send'), body: { body, ...extra(draft) } };
+    const { queued } = await post(dotted(t('Sohbet'), shortened(body, 60)), op);
+    forget(draft);
+    return queued ? t('Mesaj sıraya alındı') : '';
+  }
+
+  async function sendVoice({ uri, seconds }: Voice) {
+    const { queued } = await post(t('Sohbet · sesli mesaj'), {
+      path: path('field_chat_send'),
+      body: { audio_mime: 'audio/mp4', audio_sec: seconds, ...extra(draft) },
+      files: [{ uri, fileName: 'voice.m4a', field: 'audio' }],
+    });
+    enclose({ voice: undefined });
+    forget({ ...draft, body: '' });
+    return queued ? t('Mesaj sıraya alındı') : '';
+  }
+
+  /** Each is a message of its own. The text goes with the first one. */
+  async function sendPhotos(photos: PickedPhoto[]) {
+    let waiting = 0;
+    for (const [i, photo] of photos.entries()) {
+      const body = i ? '' : draft.body.trim();
+      const files = [
+        await photoFile(photo, 'full', Math.min(1600, photo.width || 1600), 0.72),
+        await photoFile(photo, 'thumb', 320, 0.6),
+      ];
+      const { queued } = await post(
+        dotted(t('Sohbet · fotoğraf'), shortened(body, 50)),
+        { path: path('field_photo_upload'), files },
+        {
+          path: path('field_chat_send'),
+          body: { body, ...extra(i ? { ...draft, askPm: false } : draft) },
+          use: [['photo_id', 0, 'id']],
+        },
+      );
+      if (queued) waiting++;
+      enclose({ photos: media.read().photos.filter(each => each !== photo) });
+      if (!i) forget({ body: draft.body });
+    }
+    forget({ ...draft, body: '' });
+    return waiting ? t('{n} fotoğraf sıraya alındı', { n: waiting }) : '';
+  }
+
+  async function sendPaper(paper: Paper) {
+    const upload = () =>
+      postFiles<{ id: number }>(path('field_file_upload'), {}, [paper], {
+        part: 'file',
+        type: 'application/octet-stream',
+      });
+    const id = paper.id ?? (await upload()).id;
+    const isThere = async () =>
+      (await look()).some(message => isOwn(chat, message) && String(message.file_id) === String(id));
+    try {
+      if (!paper.isUnheard || !(await isThere())) {
+        await api(path('field_chat_send'), { body: draft.body.trim(), file_id: id, ...extra(draft) });
+      }
+    } catch (error) {
+      // The server no longer has what has gone up.
+      const isGone = (error as { status?: number }).status === 400;
+      enclose({ paper: { ...paper, id: isGone ? undefined : id, isUnheard: paper.isUnheard || mayBeDone(error) } });
+      throw error;
+    }
+    enclose({ paper: undefined });
+    forget(draft);
+    return '';
+  }
+
+  /** Sends what is there; a failure keeps it, and is told. */
+  async function send() {
+    const { photos, paper, voice } = media.read();
+    const [deed, failure] = paper
+      ? [() => sendPaper(paper), wt('chat.f_err')]
+      : photos.length
+        ? [() => sendPhotos(photos), t('Fotoğraf gönderilemedi')]
+        : voice
+          ? [() => sendVoice(voice), t('Ses gönderilemedi')]
+          : [sendText, t('Gönderilemedi')];
+    enclose({ isBusy: true });
+    try {
+      const queued = await deed();
+      if (queued) say(queued, QUEUED_MSG);
+      else poll();
+    } catch (error) {
+      say(failure, messageOf(error));
+    } finally {
+      enclose({ isBusy: false });
+    }
+  }
+
+  const edit = (change: Partial<ChatDraft>) => text.write({ ...text.read(), ...change });
+  return { draft, enclosed, isBusy: !!enclosed.isBusy, edit, enclose, held: media.read, send };
+}
+
+export type Composer = ReturnType<typeof useComposer>;

@@ -1,0 +1,84 @@
+import { useFocusEffect } from 'expo-router';
+import { useCallback, useRef, useState } from 'react';
+import { useWhileInFront } from '@/core/data/useWhileInFront';
+import { messageOf } from '@/core/messageOf';
+import { oneByOne } from '@/core/oneByOne';
+import { api } from '@/core/server/client';
+import { userId } from '@/core/session/ownWork';
+import { type ChatMessage, readChat } from './records';
+import { type Chat, withReply } from './rules';
+
+const POLL_MS = 5000;
+
+const unread = (): Chat => ({
+  ...{ messages: [], avatars: {}, me: userId(), write: true, admin: false, pm: '', reviews: false },
+  ...{ generation: 0, blocked: '', isLoaded: false, err: '' },
+});
+
+/**
+ * The messages of a project: all of them whenever the screen comes to the front, then every few seconds what is new. Only
+ * one load is under way at a time, so that a long one can't undo what came after it.
+ */
+export function useMessages(pid: number) {
+  const [chat, setChat] = useState(unread);
+  const own = useRef({ chat, last: 0, inTurn: oneByOne() }).current;
+
+  function put(next: Chat) {
+    if (next === own.chat) return;
+    own.chat = next;
+    setChat(next);
+  }
+
+  async function fetchNew() {
+    const { last } = own;
+    const isCurrent = sinceNow();
+    const reply = readChat(await api(`/api.php?action=field_chat_get&pid=${pid}`, { after_id: last }));
+    if (!isCurrent()) return;
+    put(withReply(own.chat, reply, last === 0));
+    own.last = Math.max(last, Number(reply.messages.at(-1)?.id ?? 0));
+  }
+
+  /** Says whether what was asked for in this moment may still be shown. */
+  function sinceNow() {
+    const { generation } = own.chat;
+    return () => generation === own.chat.generation;
+  }
+
+  /** Fetches what is new, and gives all messages. A failure is the caller's. */
+  const look = () => own.inTurn(fetchNew).then(() => own.chat.messages);
+
+  const failed = (error: unknown) => put({ ...own.chat, isLoaded: true, err: messageOf(error) });
+  const poll = () => look().catch(failed);
+
+  const reload = () =>
+    own
+      .inTurn(() => {
+        own.last = 0;
+        return fetchNew();
+      })
+      .catch(failed);
+
+  useFocusEffect(useCallback(() => void reload(), []));
+  useWhileInFront(poll, POLL_MS);
+
+  const without = (isGone: (message: ChatMessage) => boolean) => own.chat.messages.filter(each => !isGone(each));
+
+  return {
+    chat,
+    look,
+    poll,
+    reload,
+    sinceNow,
+    /** It was deleted. */
+    drop: (id: ChatMessage['id']) => put({ ...own.chat, messages: without(each => each.id === id) }),
+    /** The user has blocked somebody, or has taken it back. */
+    changeBlocks(blocked?: ChatMessage['user_id']) {
+      const { generation } = own.chat;
+      const messages = without(({ user_id }) => user_id === blocked);
+      put({ ...own.chat, generation: generation + 1, messages });
+      return reload();
+    },
+  };
+}
+
+export type Messages = ReturnType<typeof useMessages>;

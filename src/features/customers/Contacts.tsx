@@ -1,0 +1,77 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import type { DataQuery } from '@/core/data/useData';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Link } from '@/kit/Link';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { ContactSheet } from './ContactSheet';
+import type { Contact, Customer } from './records';
+
+type Props = { customer: Customer; query: DataQuery<Customer>; canWrite: boolean; onChanged: () => void };
+
+/** Whom to call or write to, and who signs. */
+export function Contacts({ customer, query, canWrite, onChanged }: Props) {
+  const { contacts } = customer;
+  const [opened, open, close] = useSheet<Partial<Contact>>();
+  return (
+    <Panel title={wt('cu.contacts')} lead={wt('cu.contacts_hint')}>
+      {contacts.map((contact, place) => (
+        <ContactRow
+          key={contact.id}
+          contact={contact}
+          isFirst={!place}
+          onEdit={canWrite ? () => open(contact) : undefined}
+        />
+      ))}
+      {!contacts.length && <EmptyText>{wt('cu.no_contacts')}</EmptyText>}
+      {canWrite && (
+        <Row style={styles.add}>
+          <Button icon="plus" title={wt('cu.add_contact')} onPress={() => open({})} />
+        </Row>
+      )}
+      {opened && <ContactSheet {...{ opened, customer, query, onChanged }} onClose={close} />}
+    </Panel>
+  );
+}
+
+type RowProps = { contact: Contact; isFirst: boolean; onEdit?: () => void };
+
+function ContactRow({ contact, isFirst, onEdit }: RowProps) {
+  const { name, title, branch, email, phone, is_signer } = contact;
+  const role = dotted(branch, title);
+  return (
+    <View style={[styles.row, !isFirst && styles.line]}>
+      <Pressable
+        role="button"
+        disabled={!onEdit}
+        onPress={onEdit}
+        style={({ pressed }) => [styles.head, pressed && styles.pressed]}
+      >
+        <View style={styles.texts}>
+          <TrText style={WT.bodyB}>{dotted(name, n0(is_signer) !== 0 && wt('cu.c_signs'))}</TrText>
+          {!!role && <TrText style={WT.r}>{role}</TrText>}
+        </View>
+        {onEdit && <TrText style={WT.link}>{wt('cu.edit')}</TrText>}
+      </Pressable>
+      {!!email && <Link onPress={() => openHref(`mailto:${email}`)}>{email}</Link>}
+      {!!phone && <Link onPress={() => openHref(`tel:${phone.replace(/\s/g, '')}`)}>{phone}</Link>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 14, paddingVertical: 10 },
+  line: { borderTopWidth: 1, borderTopColor: W.ln2 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  pressed: { backgroundColor: W.press },
+  texts: { flex: 1, gap: 2 },
+  add: { marginTop: 8 },
+});

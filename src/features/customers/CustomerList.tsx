@@ -1,0 +1,45 @@
+import { StyleSheet } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { SearchBox } from '@/kit/TextField';
+import { RowLink } from '@/shared/rich/RowLink';
+import type { CustomerRow } from './records';
+import { found } from './rules';
+
+type Props = {
+  customers: CustomerRow[];
+  search: string;
+  onSearch: (text: string) => void;
+  onOpen: (id: number) => void;
+};
+
+export function CustomerList({ customers, search, onSearch, onOpen }: Props) {
+  const rows = found(customers, search);
+  return (
+    <Panel bodyStyle={styles.body}>
+      <SearchBox placeholder={wt('cu.search')} value={search} onChangeText={onSearch} />
+      <LongRows
+        rows={rows}
+        draw={({ id, name, city, country, n_active, n_done }, place) => (
+          <RowLink
+            key={id}
+            isFirst={!place}
+            title={name}
+            sub={dotted(
+              [city, country].filter(Boolean).join(', '),
+              wt('cu.n_ad', { a: n_active ?? 0, d: n_done ?? 0 }),
+            )}
+            subLines={2}
+            onPress={() => onOpen(id)}
+          />
+        )}
+      />
+      {!rows.length && <EmptyText>{wt(customers.length ? 'cu.none_filter' : 'cu.none')}</EmptyText>}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({ body: { gap: 6 } });

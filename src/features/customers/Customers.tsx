@@ -1,0 +1,114 @@
+import { router } from 'expo-router';
+import { useRef, useState } from 'react';
+import { n0, sum } from '@/core/figures';
+import { useLeaveScreen } from '@/core/leaving';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { KpiGrid } from '@/kit/KpiGrid';
+import { Tabs } from '@/kit/Tabs';
+import { useNews } from '@/kit/useNews';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { useRoute } from '@/shell/nav/route';
+import { CustomerList } from './CustomerList';
+import { NewCustomer } from './NewCustomer';
+import { euro } from './rules';
+import { StoredCustomer } from './StoredCustomer';
+import { Summary } from './Summary';
+import { useBackKey } from './useBackKey';
+import { useRegister } from './useRegister';
+
+/** The companies that projects are built for. */
+export default function Customers() {
+  const { params } = useRoute();
+  const dict = useWebDict('cu.', 'common.');
+  const [news, tell] = useNews();
+  const register = useRegister(tell);
+  const [search, setSearch] = useState('');
+  const leave = useLeaveScreen();
+  const { data } = register.list;
+  const tab = params.tab === 'sum' ? 'sum' : 'cli';
+  const id = tab === 'cli' ? Number(params.id) || 0 : 0;
+  const isNew = tab === 'cli' && params.id === 'new' && !!data?.can_write;
+  /** A link led straight to a customer: the way back is where the link stands. */
+  const isLinked = useRef(!!id);
+
+  function show(next: { tab?: string; id?: string }) {
+    isLinked.current = false;
+    router.setParams({ tab: undefined, id: undefined, ...next });
+  }
+  const open = (id: number) => show({ id: String(id) });
+  const close = () => show({});
+  const back = () => leave(close);
+  useBackKey((id || isNew) && !isLinked.current ? back : undefined);
+
+  return (
+    <>
+      <DataPage
+        q={register.list}
+        dict={dict}
+        onRefresh={register.refresh}
+        head={
+          <PageHead
+            title={wt('cu.title') || ' '}
+            right={
+              dict.ready &&
+              !!data?.can_write &&
+              tab === 'cli' &&
+              !isNew && (
+                <Button kind="pri" icon="plus" title={wt('cu.new')} onPress={() => leave(() => show({ id: 'new' }))} />
+              )
+            }
+          />
+        }
+      >
+        {({ customers, can_money }) => {
+          const total = can_money && register.summary.data;
+          return (
+            <>
+              <KpiGrid
+                style={{ marginBottom: 0 }}
+                items={[
+                  { label: wt('cu.k_cust'), main: [[customers.length]], subs: [{ t: wt('cu.k_cust_s') }] },
+                  {
+                    label: wt('cu.k_act'),
+                    main: [[sum(customers, ({ n_active }) => n0(n_active))]],
+                    subs: [{ t: wt('cu.k_act_s') }],
+                  },
+                  {
+                    label: wt('cu.k_done'),
+                    main: [[sum(customers, ({ n_done }) => n0(n_done))]],
+                    subs: [{ t: wt('cu.k_done_s') }],
+                  },
+                  total && {
+                    label: wt('cu.k_total'),
+                    main: [[euro(sum(total.customers, each => n0(each.total)))]],
+                    subs: [{ t: wt('cu.k_total_s') }],
+                  },
+                ]}
+              />
+              <Tabs
+                options={[
+                  ['cli', wt('cu.tab_cli')],
+                  ['sum', wt('cu.tab_sum')],
+                ]}
+                value={tab}
+                onChange={next => leave(() => show(next === 'sum' ? { tab: next } : {}))}
+              />
+              {tab === 'sum' ? (
+                <Summary query={register.summary} />
+              ) : isNew ? (
+                <NewCustomer register={register} onBack={back} onCreated={open} />
+              ) : id ? (
+                <StoredCustomer key={id} id={id} register={register} onBack={back} onGone={close} />
+              ) : (
+                <CustomerList customers={customers} search={search} onSearch={setSearch} onOpen={open} />
+              )}
+            </>
+          );
+        }}
+      </DataPage>
+      {news}
+    </>
+  );
+}

@@ -1,0 +1,138 @@
+import { StyleSheet, View } from 'react-native';
+import { isSet, n0, wholeEuro } from '@/core/figures';
+import { mergeAs } from '@/core/mergeAs';
+import { amountText, moneyParse, num, numCheck } from '@/core/numbers';
+import { lower } from '@/core/order';
+import { wt } from '@/core/server/webDict';
+import { lang, pc } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { MoneyField } from '@/kit/MoneyField';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { TrText } from '@/ui/TrText';
+import { Dot } from './Category';
+import { COST_CATS, type CostCat, type CostControl } from './records';
+import { categoryColor, categoryName } from './rules';
+import type { Costs } from './useCosts';
+
+type Form = Record<CostCat, string>;
+
+/** Those that were set by hand; an empty one is left to the server. */
+const budgetForm = ({ costs }: CostControl) =>
+  Object.fromEntries(
+    COST_CATS.map(code => [code, costs.budget_src[code] === 'manual' ? amountText(n0(costs.cats[code]?.budget)) : '']),
+  ) as Form;
+
+const MERGE = Object.fromEntries(COST_CATS.map(code => [code, mergeAs(moneyParse)])) as Record<
+  CostCat,
+  ReturnType<typeof mergeAs>
+>;
+
+/** What each category may cost. */
+export function Budgets({ data, costs }: { data: CostControl; costs: Costs }) {
+  const { query, post, tell, pid } = costs;
+  const { budget_src, budget_auto, cats } = data.costs;
+  const draft = useDraft(`cost budgets of ${pid}`, budgetForm(data));
+  const { values, newer, isDirty, edit, drop } = draft;
+  const canWrite = !!data.can.write;
+
+  async function save(fields?: CostCat[]) {
+    numCheck(
+      (fields ?? COST_CATS).map(code => [categoryName(data, code), values[code]]),
+      moneyParse,
+    );
+    const reply = await draft.saveOver({
+      look: query.look,
+      read: budgetForm,
+      send(_, changes) {
+        const budgets = Object.entries(changes).map(([code, text]) => [code, moneyParse(text)]);
+        return post('budget_save', { budgets: Object.fromEntries(budgets) });
+      },
+      merge: MERGE,
+      fields,
+    });
+    if (reply) tell(wt('rk.saved'));
+  }
+
+  function leaveToServer(code: CostCat) {
+    edit({ [code]: '' });
+    return save([code]);
+  }
+
+  return (
+    <Panel bodyStyle={styles.body}>
+      {COST_CATS.map(code => {
+        const source = budget_src[code];
+        const auto = budget_auto[code];
+        const [used, budget] = [n0(cats[code]?.used), n0(cats[code]?.budget)];
+        return (
+          <View key={code} style={styles.category}>
+            <View style={styles.line}>
+              <Dot color={categoryColor(data, code)} />
+              <TrText style={[WT.bodyB, styles.name]}>{categoryName(data, code)}</TrText>
+              {source ? (
+                <Tag text={wt(`ml.bud.${source}`)} tone={source === 'manual' ? 'prog' : undefined} />
+              ) : (
+                <TrText style={WT.r}>—</TrText>
+              )}
+            </View>
+            <View style={styles.line}>
+              <MoneyField
+                label={wt('ml.bud.c.bud')}
+                accessibilityLabel={`${wt('ml.bud.c.bud')}: ${categoryName(data, code)}`}
+                placeholder={isSet(auto) ? num(auto) : '—'}
+                maxLength={14}
+                editable={canWrite}
+                read={moneyParse}
+                value={values[code]}
+                onChangeText={text => edit({ [code]: text })}
+                style={styles.name}
+              />
+              {canWrite && source === 'manual' && (
+                <Button kind="ghost" title={wt('ml.bud.to_auto')} onPress={() => leaveToServer(code)} />
+              )}
+            </View>
+            <NewerNote text={newer[code]} onDrop={() => drop([code])} />
+            <TrText style={WT.r}>
+              {`${wt('ml.bud.c.used')}: ${wholeEuro(used)} · ${wt('ml.bud.c.left')}: `}
+              <TrText style={budget > 0 && used > budget && styles.over}>
+                {budget ? wholeEuro(budget - used) : '—'}
+              </TrText>
+            </TrText>
+          </View>
+        );
+      })}
+      {canWrite && <Button kind="pri" title={wt('ml.bud.save')} disabled={!isDirty} onPress={() => save()} />}
+      <TrText style={WT.r}>{budgetNote(data)}</TrText>
+    </Panel>
+  );
+}
+
+/** Where the automatic budgets come from. */
+function budgetNote(data: CostControl) {
+  const { revenue, costs, dist } = data;
+  const { contract_set, contract } = revenue;
+  const share = n0(costs.budget_share);
+  const parts = Object.entries(dist).map(([code, part]) => {
+    const name = categoryName(data, code);
+    return `${lang() === 'de' ? name : lower(name)} ${pc(num(n0(part)))}`;
+  });
+  const note = wt('ml.bud.note', {
+    p: pc(num(share)),
+    v: contract_set ? wholeEuro((n0(contract) * share) / 100) : '—',
+    d: parts.join(', '),
+    h: num(n0(costs.plan_hours)),
+  });
+  return [!contract_set && wt('ml.bud.no_bed'), note].filter(Boolean).join(' ');
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 16 },
+  category: { gap: 6 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+  over: { color: W.red },
+});

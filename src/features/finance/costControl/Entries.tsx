@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
+import { fmtD } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { n0, wholeEuro } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { FirstRows } from '@/kit/FirstRows';
+import { AlertBox, EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
+import { TrText } from '@/ui/TrText';
+import { Dot } from './Category';
+import { ErpSheet } from './ErpSheet';
+import { ItemSheet } from './ItemSheet';
+import type { CostControl, CostEntry } from './records';
+import { categoryColor, categoryName, entryTitle } from './rules';
+import { ShipmentSheet } from './ShipmentSheet';
+import type { Costs } from './useCosts';
+
+const SOURCES = ['buy', 'hours', 'ship', 'erp', 'manual'];
+
+type Open = { sheet: 'item'; entry?: CostEntry } | { sheet: 'ship'; id?: CostEntry['id'] } | { sheet: 'erp' };
+
+type Props = { data: CostControl; costs: Costs };
+
+/** Every single cost, wherever it was recorded. */
+export function Entries({ data, costs }: Props) {
+  const [source, setSource] = useState('');
+  const [opened, open, close] = useSheet<Open>();
+  const { ship, ship_missing } = data.costs;
+  const rows = source ? data.items.filter(({ src }) => src === source) : data.items;
+  const canWrite = !!data.can.write;
+
+  async function remove(entry: CostEntry) {
+    if (!(await confirm(wt('rk.del'), `${entryTitle(entry)}: ${wt('ml.del_q')}`, wt('rk.del'), true))) return;
+    await asSeen({
+      shown: data,
+      look: costs.query.look,
+      read: ({ items }: CostControl) => ({ entry: items.find(({ id, src }) => id === entry.id && src === entry.src) }),
+      wanted: { entry: undefined },
+      send: () => costs.post(entry.src === 'erp' ? 'erp_del' : 'cost_item_del', { id: n0(entry.id) || entry.id }),
+    });
+    costs.tell(wt('rk.saved'));
+  }
+
+  const editOf = (entry: CostEntry) => {
+    if (entry.src === 'manual') return () => open({ sheet: 'item', entry });
+    return entry.src === 'ship' ? () => open({ sheet: 'ship', id: entry.id }) : undefined;
+  };
+
+  return (
+    <Panel bodyStyle={styles.body}>
+      <Select
+        label={wt('ml.c.src')}
+        options={[['', wt('ml.src.all')], ...SOURCES.map(src => [src, wt(`ml.src.${src}`)] as const)]}
+        value={source}
+        onChange={setSource}
+      />
+      {canWrite && (
+        <Row>
+          <Button kind="pri" icon="plus" title={wt('ml.add_item')} onPress={() => open({ sheet: 'item' })} />
+          <Button title={wt('ml.add_erp')} onPress={() => open({ sheet: 'erp' })} />
+          {ship.length > 0 && <Button title={wt('ml.add_ship')} onPress={() => open({ sheet: 'ship' })} />}
+        </Row>
+      )}
+      {n0(ship_missing) > 0 && <AlertBox>{wt('ml.ship_miss', { n: n0(ship_missing) })}</AlertBox>}
+      <View>
+        <FirstRows
+          key={source}
+          first={60}
+          rows={rows}
+          draw={entry => (
+            <Entry
+              key={`${entry.src} ${entry.id}`}
+              {...{ data, entry }}
+              onEdit={canWrite ? editOf(entry) : undefined}
+              onRemove={canWrite && ['manual', 'erp'].includes(entry.src) ? () => remove(entry) : undefined}
+            />
+          )}
+        />
+        {!rows.length && <EmptyText>{wt('ml.items_none')}</EmptyText>}
+      </View>
+      <TrText style={WT.r}>{wt('ml.items_note')}</TrText>
+      {opened?.sheet === 'item' && <ItemSheet {...{ data, costs }} opened={opened.entry} onClose={close} />}
+      {opened?.sheet === 'erp' && <ErpSheet {...{ data, costs }} onClose={close} />}
+      {opened?.sheet === 'ship' && <ShipmentSheet {...{ data, costs }} first={opened.id} onClose={close} />}
+    </Panel>
+  );
+}
+
+const TONES: Record<string, string> = { erp: 'prog', erp_old: 'mut', expected: 'soon' };
+
+type EntryProps = { data: CostControl; entry: CostEntry; onEdit?: () => void; onRemove?: () => Promise<void> };
+
+function Entry({ data, entry, onEdit, onRemove }: EntryProps) {
+  const { kind, cat, src, v, d, supplier, note } = entry;
+  const more = src === 'manual' && dotted(supplier, note);
+  return (
+    <View style={[styles.entry, kind === 'erp_old' && styles.old]}>
+      <View style={styles.line}>
+        <TrText style={[WT.body, styles.title]}>{entryTitle(entry)}</TrText>
+        <TrText style={WT.bodyB}>{wholeEuro(v)}</TrText>
+      </View>
+      {!!more && <TrText style={WT.r}>{more}</TrText>}
+      <View style={styles.line}>
+        <Row style={styles.facts}>
+          <View style={[styles.line, styles.category]}>
+            <Dot color={categoryColor(data, cat)} />
+            <TrText style={[WT.r, styles.category]}>
+              {dotted(fmtD(d), categoryName(data, cat), wt(`ml.src.${src}`))}
+            </TrText>
+          </View>
+          <Tag text={wt(`ml.kind.${kind}`, { d: fmtD(d) })} tone={TONES[kind]} />
+        </Row>
+        {onEdit && <Button kind="ghost" icon="edit" a11y={wt('kb.edit')} onPress={onEdit} />}
+        {onRemove && <Button kind="ghost" icon="trash" a11y={wt('rk.del')} onPress={onRemove} />}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 12 },
+  entry: { gap: 4, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
+  old: { opacity: 0.6 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1 },
+  facts: { flex: 1, gap: 6 },
+  category: { flexShrink: 1 },
+});

@@ -1,0 +1,129 @@
+import { View } from 'react-native';
+import { mergeAs } from '@/core/mergeAs';
+import { amountText, moneyParse } from '@/core/numbers';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { MoneyField } from '@/kit/MoneyField';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { COST_CATS, type CostControl, type CostEntry } from './records';
+import { categoryName } from './rules';
+import type { Costs } from './useCosts';
+
+const itemForm = (today: string, entry?: CostEntry) => ({
+  title: entry?.title ?? '',
+  category: entry?.cat ?? 'other',
+  amount: amountText(Number(entry?.v) || null),
+  date: entry?.d ?? today,
+  kind: entry?.kind ?? 'actual',
+  supplier: entry?.supplier ?? '',
+  note: entry?.note ?? '',
+});
+
+type Form = ReturnType<typeof itemForm>;
+
+type Props = {
+  data: CostControl;
+  costs: Costs;
+  /** Missing for a new one. */
+  opened?: CostEntry;
+  onClose: () => void;
+};
+
+/** A cost that stands nowhere else: spent already, or still to come. */
+export function ItemSheet({ data, costs, opened, onClose }: Props) {
+  const { query, post, tell, pid } = costs;
+  const manual = ({ items }: CostControl) => items.filter(({ src }) => src === 'manual');
+  const find = (now: CostControl) => manual(now).find(({ id }) => id === opened?.id);
+  const draftName = `cost item ${opened ? opened.id : 'new'} of ${pid}`;
+  const draft = useDraft(draftName, itemForm(data.today, opened && (find(data) ?? opened)));
+  const { values, newer, isDirty, edit, drop, leave } = draft;
+  const createOnce = useCreateOnce<CostEntry['id'], CostControl | undefined>(draftName, isDirty);
+
+  const store = ({ title, amount, ...form }: Form, id: CostEntry['id'] = '') =>
+    post('cost_item_save', { id, ...form, title: title.trim(), amount: moneyParse(amount) });
+
+  const add = () =>
+    createOnce({
+      known: manual(data).map(({ id }) => id),
+      body: { ...values, title: values.title.trim() },
+      send: () => store(values),
+      async find(isMine) {
+        const stored = manual(await query.look()).find(({ id, title }) => isMine(id, title));
+        return stored && { reply: undefined, amend: () => store(values, stored.id) };
+      },
+    });
+
+  const update = () =>
+    draft.saveOver({
+      look: query.look,
+      read(now) {
+        const entry = find(now);
+        return entry && itemForm(now.today, entry);
+      },
+      send: latest => store(latest, opened?.id),
+      merge: { amount: mergeAs(moneyParse) },
+    });
+
+  async function save() {
+    if (!values.title.trim() || !((moneyParse(values.amount) ?? 0) > 0)) throw new Error(wt('ml.need_title'));
+    if (!(await (opened ? update() : draft.save(add)))) return;
+    tell(wt('rk.saved'));
+    onClose();
+  }
+
+  const text = (name: 'title' | 'supplier' | 'note', label: string, maxLength: number, placeholder?: string) => (
+    <View>
+      <TextField
+        {...{ label, maxLength, placeholder }}
+        value={values[name]}
+        onChangeText={typed => edit({ [name]: typed })}
+      />
+      <NewerNote text={newer[name]} onDrop={() => drop([name])} />
+    </View>
+  );
+
+  return (
+    <Sheet
+      visible
+      title={wt(opened ? 'kb.edit' : 'ml.add_item')}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
+    >
+      {text('title', wt('ml.f.title'), 200, wt('ml.f.title_ph'))}
+      <View>
+        <MoneyField
+          label={wt('ml.f.amt')}
+          maxLength={14}
+          read={moneyParse}
+          value={values.amount}
+          onChangeText={amount => edit({ amount })}
+        />
+        <NewerNote text={newer.amount} onDrop={() => drop(['amount'])} />
+      </View>
+      <Select
+        label={wt('ml.f.cat')}
+        options={COST_CATS.map(code => [code as string, categoryName(data, code)])}
+        value={values.category}
+        onChange={category => edit({ category })}
+      />
+      <DateField label={wt('ml.f.date')} value={values.date} onChange={date => edit({ date })} />
+      <Select
+        label={wt('ml.f.kind')}
+        hint={wt('ml.f.kind_h')}
+        options={[
+          ['actual', wt('ml.kind.actual')],
+          ['expected', wt('ml.kind.expected')],
+        ]}
+        value={values.kind}
+        onChange={kind => edit({ kind })}
+      />
+      {text('supplier', wt('ml.f.sup'), 160)}
+      {text('note', wt('ml.f.note'), 2000)}
+    </Sheet>
+  );
+}

@@ -1,0 +1,182 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { costControlOf } from '../../../../standin/finance/costControl';
+import { costsOf } from '../../../../standin/finance/costs';
+import { budgetOf, finances } from '../../../../standin/finance/finances';
+import { standinInTest } from '../../../../standin/inTests';
+import type { Account } from '../../../../standin/state';
+import { figure } from '../../../../standin/words';
+import Maliyet from './Maliyet';
+import { shipmentsInTurn } from './rules';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (user: string, tab = 'sum', pid = 7) =>
+  openApp(user, `/maliyet?pid=${pid}&hash=${tab}`, { maliyet: Maliyet });
+const own = () => finances(server.state, 7);
+const titled = (title: string) => own().items.filter(each => each.title === title);
+const sent = (operation: string) => server.received.filter(({ path }) => path.includes(`a=${operation}`));
+
+test('a cost is entered once, counts at once, and is deleted after a question', async () => {
+  const before = costsOf(server.state, 7).total;
+  await open('selin', 'items');
+  await press('Kosten erfassen');
+  await type('Bezeichnung', 'Kranmiete');
+  await type('Betrag (€)', '12-5');
+  await pressAll('Speichern');
+  await screen.findByText('Bitte Bezeichnung und einen Betrag über 0 eintragen.');
+  expect(sent('cost_item_save')).toHaveLength(0);
+  await retype('Betrag (€)', '2,5 Tsd.');
+  server.fail('/api/cost.php?a=cost_item_save', 'lostRequest');
+  await pressAll('Speichern');
+  server.fail('/api/cost.php?a=cost_item_save', 'lostReply');
+  await pressAll('Speichern', 'Speichern');
+  await screen.findByText('Kranmiete');
+  expect(titled('Kranmiete')).toMatchObject([{ amount: 2500, category: 'other', kind: 'actual' }]);
+  expect(costsOf(server.state, 7).total).toBeCloseTo(before + 2500);
+
+  await choose(/^Herkunft/, 'Von Hand erfasst');
+  const first = own()
+    .items.filter(({ kind }) => kind !== 'revenue')
+    .sort((a, b) => (a.date < b.date ? 1 : -1))[0];
+  const isThere = () => own().items.some(({ id }) => id === first?.id);
+  const [remove] = await screen.findAllByRole('button', { name: 'Löschen' });
+  await userEvent.press(remove as NonNullable<typeof remove>);
+  await press('Abbrechen');
+  expect(isThere()).toBe(true);
+  server.fail('/api/cost.php?a=cost_item_del', 'lostReply');
+  await userEvent.press(remove as NonNullable<typeof remove>);
+  await press('Löschen');
+  await screen.findByText('Gespeichert.');
+  expect(isThere()).toBe(false);
+});
+
+test('a figure of the books needs an amount, and is stored once', async () => {
+  await open('selin', 'items');
+  await press('ERP-Wert');
+  await pressAll('Speichern');
+  await screen.findByText('Bitte einen Betrag eintragen.');
+  await type('Betrag (€)', '0');
+  server.fail('/api/cost.php?a=erp_save', 'lostReply');
+  await pressAll('Speichern', 'Speichern');
+  await waitFor(() => expect(screen.queryByLabelText('Betrag (€)')).toBeNull());
+  expect(own().erp.filter(({ category }) => category === 'material')).toMatchObject([{ amount: 0 }]);
+  expect(costsOf(server.state, 7).cats.material?.used).toBe(0);
+});
+
+test('the budget of one category goes back to automatic, and what is typed beside it stays', async () => {
+  await open('selin', 'bud');
+  await type('Budget (€): Transport', '60.000');
+  await press('Automatisch');
+  await screen.findByText('Gespeichert.');
+  expect(own().budgets).toEqual({});
+  expect(screen.getByLabelText('Budget (€): Transport').props.value).toBe('60.000');
+
+  const { auto } = budgetOf(own(), 'other');
+  await type('Budget (€): Sonstiges', String(auto));
+  await retype('Budget (€): Transport', '60.00.0');
+  await pressAll('Budgets speichern');
+  await screen.findByText('Gültige Zahl eingeben: Transport');
+  await press('OK');
+  expect(own().budgets).toEqual({});
+  await retype('Budget (€): Transport', '60.000');
+  await pressAll('Budgets speichern');
+  expect(own().budgets).toEqual({ transport: 60_000 });
+
+  await retype('Budget (€): Transport', '1');
+  await press('Monate', 'tab');
+  await press('Abbrechen');
+  await screen.findByLabelText('Budget (€): Transport');
+});
+
+test('whoever may only read changes nothing, and others see no money', async () => {
+  await open('markus', 'items');
+  await screen.findByText('Trapezdach, Schlussrechnung');
+  for (const name of ['Kosten erfassen', 'ERP-Wert', 'Bearbeiten', 'Löschen']) {
+    expect(screen.queryByRole('button', { name })).toBeNull();
+  }
+  expect(await (await fetch('/maliyet.php?pid=7')).text()).toContain(figure('de', costsOf(server.state, 7).total));
+
+  await open('emre');
+  await pause();
+  expect(screen.queryByText(/€/)).toBeNull();
+  expect((await fetch('/maliyet.php?pid=7')).status).toBe(403);
+});
+
+test('a project of which little is known has no result and no budget', async () => {
+  await open('selin', 'inc', 15);
+  await screen.findByText('fehlt');
+  expect(screen.getAllByText('Kein Auftragswert')).toHaveLength(2);
+  await press('Übersicht', 'tab');
+  await screen.findByText('Kein Stundensatz eingetragen: Die Lohnkosten fehlen.');
+  expect(screen.queryByText(/NaN|undefined|null/)).toBeNull();
+});
+
+const roof = () => own().items.find(({ id }) => id === 4);
+
+twoPeople('a cost that was entered by hand', {
+  async open() {
+    await open('selin', 'items');
+    const [edit] = await screen.findAllByRole('button', { name: 'Bearbeiten' });
+    await userEvent.press(edit as NonNullable<typeof edit>);
+  },
+  change: () => retype('Betrag (€)', '60.000'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/cost.php?a=cost_item_save', how),
+  rival: () => Object.assign(roof() ?? {}, { amount: 59_000 }),
+  other: () => Object.assign(roof() ?? {}, { note: 'ohne Skonto' }),
+  remove: () =>
+    own().items.splice(
+      own().items.findIndex(({ id }) => id === 4),
+      1,
+    ),
+  hasMine: () => roof()?.amount === 60_000,
+  hasRival: () => roof()?.amount === 59_000,
+  hasOther: () => roof()?.note === 'ohne Skonto',
+});
+
+twoPeople('the budgets', {
+  open: () => open('selin', 'bud').then(() => pause()),
+  change: () => retype('Budget (€): Transport', '60.000'),
+  save: () => pressAll('Budgets speichern', 'OK'),
+  fail: how => server.fail('/api/cost.php?a=budget_save', how),
+  rival: () => Object.assign(own().budgets, { transport: 59_000 }),
+  other: () => Object.assign(own().budgets, { material: 500_000 }),
+  // Without a project there is nothing to spend on.
+  remove: () => server.state.projects.splice(0),
+  hasMine: () => own().budgets.transport === 60_000,
+  hasRival: () => own().budgets.transport === 59_000,
+  hasOther: () => own().budgets.material === 500_000,
+});
+
+let truck = '';
+let others: string[] = [];
+
+twoPeople('what a truck has cost', {
+  async open() {
+    const { ship } = costControlOf(server.state, server.state.users[0] as Account, 7).costs;
+    [truck = '', ...others] = shipmentsInTurn(ship).map(({ id }) => String(id));
+    await open('selin', 'items');
+    await press('Frachtkosten');
+  },
+  change: () => type('Betrag (€)', '1.200'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/cost.php?a=ship_cost_save', how),
+  rival: () => Object.assign(own().trucks, { [truck]: 1100 }),
+  other: () => Object.assign(own().trucks, { [others[0] ?? '']: 900 }),
+  remove() {
+    const { packlists } = server.state.steel(7);
+    packlists.splice(
+      packlists.findIndex(({ id }) => id === truck),
+      1,
+    );
+  },
+  hasMine: () => own().trucks[truck] === 1200,
+  hasRival: () => own().trucks[truck] === 1100,
+  hasOther: () => own().trucks[others[0] ?? ''] === 900,
+});

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { useLeaveScreen } from '@/core/leaving';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { Tabs } from '@/kit/Tabs';
+import { useNews } from '@/kit/useNews';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { openSite } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { Budgets } from './Budgets';
+import { Entries } from './Entries';
+import { Income } from './Income';
+import { Months } from './Months';
+import { Summary } from './Summary';
+import { Tiles } from './Tiles';
+import { useCosts } from './useCosts';
+
+const TABS = { sum: Summary, items: Entries, inc: Income, bud: Budgets, mon: Months };
+
+type Tab = keyof typeof TABS;
+
+const isTab = (tab = ''): tab is Tab => Object.hasOwn(TABS, tab);
+
+/** What a project brings in, costs and will have cost. */
+export default function Maliyet() {
+  const { pid, params } = useHere();
+  return <CostPage key={pid} pid={pid} first={isTab(params.hash) ? params.hash : 'sum'} />;
+}
+
+function CostPage({ pid, first }: { pid: number; first: Tab }) {
+  const dict = useWebDict('ml.', 'rk.', 'cl.', 'eg.', 'kb.', 'yn.', 'common.');
+  const [news, tell] = useNews();
+  const costs = useCosts(pid, tell);
+  const [tab, setTab] = useState(first);
+  const leave = useLeaveScreen();
+  const View = TABS[tab];
+  return (
+    <>
+      <DataPage
+        q={costs.query}
+        dict={dict}
+        head={
+          <PageHead
+            pid={pid}
+            title={wt('ml.title') || ' '}
+            sub={wt('ml.lead')}
+            right={
+              <Button
+                sm
+                icon="list"
+                title={wt('ml.pdf') || 'PDF'}
+                disabled={!costs.query.data}
+                onPress={() => openSite(`/maliyet.php?pid=${pid}#pdf`)}
+              />
+            }
+          />
+        }
+      >
+        {data => (
+          <>
+            <Tiles data={data} />
+            <Tabs
+              tight
+              options={(Object.keys(TABS) as Tab[]).map(key => [key, wt(`ml.tab.${key}`)])}
+              value={tab}
+              onChange={next => leave(() => setTab(next))}
+            />
+            <View data={data} costs={costs} />
+          </>
+        )}
+      </DataPage>
+      {news}
+    </>
+  );
+}

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { isSet, wholeEuro } from '@/core/figures';
+import { mergeAs } from '@/core/mergeAs';
+import { amountText, moneyParse, numCheck } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { MoneyField } from '@/kit/MoneyField';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { TrText } from '@/ui/TrText';
+import type { CostControl, Shipment } from './records';
+import { shipmentsInTurn } from './rules';
+import type { Costs } from './useCosts';
+
+const shipmentForm = (shipment?: Shipment) => ({ amount: amountText(isSet(shipment?.v) ? Number(shipment?.v) : null) });
+
+const shipmentLabel = ({ no, name, d, gone, v }: Shipment) =>
+  dotted(no, name, fmtD(d), wt(gone ? 'ml.ship.gone' : 'ml.ship.wait'), isSet(v) ? wholeEuro(v) : wt('ml.ship.no_v'));
+
+type Props = { data: CostControl; costs: Costs; first?: Shipment['id']; onClose: () => void };
+
+/** What a truck has cost. */
+export function ShipmentSheet({ data, costs, first, onClose }: Props) {
+  const { query, post, tell } = costs;
+  const shipments = shipmentsInTurn(data.costs.ship);
+  const [id, choose] = useState(first ?? shipments[0]?.id);
+  const find = (now: CostControl) => now.costs.ship.find(each => each.id === id);
+  const draft = useDraft(`cost shipment ${id}`, shipmentForm(find(data)));
+  const { values, newer, edit, drop, leave } = draft;
+  const label = wt('ml.f.amt');
+
+  async function save() {
+    numCheck([[label, values.amount]], moneyParse);
+    const reply = await draft.saveOver({
+      look: query.look,
+      read(now) {
+        const shipment = find(now);
+        return shipment && shipmentForm(shipment);
+      },
+      send: ({ amount }) => post('ship_cost_save', { id, amount: moneyParse(amount) }),
+      merge: { amount: mergeAs(moneyParse) },
+    });
+    if (!reply) return;
+    tell(wt('rk.saved'));
+    onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('ml.add_ship')}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
+    >
+      <TrText style={WT.r}>{wt('ml.f.ship_h')}</TrText>
+      <Select
+        label={wt('ml.f.ship')}
+        options={shipments.map(each => [each.id, shipmentLabel(each)])}
+        value={id}
+        onChange={next => leave(() => choose(next))}
+      />
+      <View>
+        <MoneyField
+          {...{ label }}
+          maxLength={14}
+          read={moneyParse}
+          value={values.amount}
+          onChangeText={amount => edit({ amount })}
+        />
+        <NewerNote text={newer.amount} onDrop={() => drop()} />
+      </View>
+    </Sheet>
+  );
+}

@@ -1,0 +1,73 @@
+import { n0, wholeEuro, wholeShare } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { dotted, pc } from '@/core/texts';
+import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
+import { COST_CATS, type CostControl } from './records';
+import { categoryName } from './rules';
+
+/** Without a contract there is no profit, and with one there may be none to tell yet. */
+function profitTile({ revenue, profit }: CostControl): KpiTile {
+  const { kar, few, at } = profit ?? {};
+  const label = wt('ml.k.pl');
+  if (!revenue.contract_set) return { label, main: [['—']], subs: [{ t: wt('ml.k.no_bed') }] };
+  const isKnown = kar !== null && kar !== undefined;
+  const share = isKnown && n0(revenue.total) !== 0 && (n0(kar) / n0(revenue.total)) * 100;
+  const reason = isKnown
+    ? share !== false && wt('ml.k.pl_s', { p: wholeShare(share) })
+    : !!few && wt(`yn.kar.few_${few}`);
+  return {
+    label,
+    main: [[isKnown ? wholeEuro(kar) : wt('yn.kar.few')]],
+    bad: isKnown && n0(kar) < 0,
+    subs: [{ t: dotted(reason, !!at && wt('yn.u.at', { t: at.slice(11, 16) })), good: isKnown && n0(kar) >= 0 }],
+  };
+}
+
+/** How the project stands, in five figures. */
+export function Tiles({ data }: { data: CostControl }) {
+  const { revenue, costs, forecast } = data;
+  const { assumed_other, assumed_pct, rate_fallback } = forecast;
+  const budget = n0(costs.budget_total);
+  const over = COST_CATS.filter(code => costs.cats[code]?.over).map(code => categoryName(data, code));
+  return (
+    <KpiGrid
+      style={{ marginBottom: 0 }}
+      items={[
+        {
+          label: wt('ml.k.rev'),
+          main: [[revenue.contract_set ? wholeEuro(revenue.total) : wt('ml.k.no_bed')]],
+          bad: !revenue.contract_set,
+          subs: [{ t: wt('ml.k.rev_s') }],
+        },
+        {
+          label: wt('ml.k.cost'),
+          main: [[wholeEuro(costs.total)]],
+          subs: [
+            { t: budget ? wt('ml.k.cost_s', { p: wholeShare((n0(costs.total) / budget) * 100) }) : wt('ml.k.cost_nb') },
+          ],
+        },
+        {
+          label: wt('ml.k.fin'),
+          main: [[wholeEuro(forecast.te)]],
+          subs: [
+            {
+              t: dotted(
+                wt('ml.k.fin_s'),
+                !!assumed_other && wt('ml.k.fin_as', { p: pc(num(n0(assumed_pct) || 15)) }),
+                !!n0(rate_fallback) && wt('ml.k.fin_rate', { v: `${num(rate_fallback, 2)} €` }),
+              ),
+            },
+          ],
+        },
+        profitTile(data),
+        {
+          label: wt('ml.k.over'),
+          main: [[over.length]],
+          bad: over.length > 0,
+          subs: [{ t: over.join(', ') || wt('ml.k.none'), bad: over.length > 0 }],
+        },
+      ]}
+    />
+  );
+}

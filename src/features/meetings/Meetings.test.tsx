@@ -1,0 +1,189 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { standinInTest } from '../../../standin/inTests';
+import { type Meeting, meetings } from '../../../standin/meetings/meetings';
+import { mails } from '../../../standin/meetings/server';
+import { topics } from '../../../standin/meetings/topics';
+import { tasks } from '../../../standin/tasks/tasks';
+import Meetings from './Meetings';
+
+const PID = 7;
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (hash = '', user = 'markus') =>
+  openApp(user, `/meetings?pid=${PID}&hash=${encodeURIComponent(hash)}`, { meetings: Meetings });
+const meeting = (id: number) => meetings(server.state, PID).find(each => each.id === id) as Meeting;
+const sent = (action: string) => server.received.filter(({ path }) => path.includes(`a=${action}&`));
+
+test('what is said in a meeting stands in its minutes, which go out once', async () => {
+  meeting(5).guests.push({ name: 'Hedwig Steinmayr', email: '' });
+  await open('m5');
+  await press('Hinzufügen: Technik');
+  await press('Beschluss');
+  await type('Text', 'Wir montieren ab Achse 4.');
+  await press('Hinzufügen');
+  await screen.findByText(/Wir montieren ab Achse 4/);
+
+  await press('Abschließen und Protokoll verschicken');
+  await screen.findByText(/keine Aufgabe verteilt/);
+  await press('Abbrechen');
+  expect(meeting(5).closed).toBe(false);
+
+  await pressAll('Abschließen und Protokoll verschicken', 'Abschließen und Protokoll verschicken');
+  await screen.findByText('E-Mails verschickt: 4');
+  await screen.findByText('Ohne E-Mail-Adresse: Hedwig Steinmayr');
+  await pressAll('OK');
+  expect(screen.getByRole('button', { name: 'Protokoll wieder öffnen' })).toBeVisible();
+  expect(screen.queryByRole('button', { name: 'Hinzufügen: Technik' })).toBeNull();
+});
+
+test.each(['a colleague has closed it', 'the answer got lost'])('no second mail when %s', async how => {
+  await open('m5');
+  await screen.findByText('Abschließen und verschicken');
+  if (how === 'the answer got lost') server.fail('/api/meetings.php?a=meeting_close', 'lostReply');
+  else meeting(5).closed = true;
+  const button = 'Abschließen und Protokoll verschicken';
+  await pressAll(button, button, 'OK', button, button);
+  expect(meeting(5).closed).toBe(true);
+  expect(mails(server.state)).toHaveLength(how === 'the answer got lost' ? 1 : 0);
+});
+
+test('a task for a meeting today, pressed again after lost answers, is there once, and so is the meeting', async () => {
+  await open();
+  await press('Neue Aufgabe');
+  await press('Hinzufügen');
+  await screen.findByText('Bitte einen Text eingeben.');
+  await type('Text', 'Kran abbestellen');
+  await press('Hinzufügen');
+  await screen.findByText('Bitte angeben, wer es macht und bis wann.');
+  await choose(/^Besprechung:/, 'Heute eine neue anlegen');
+  await choose(/^Verantwortlich:/, 'Emre Çağlayan');
+  await press(/^Fällig/);
+  await press('Heute');
+  const before = meetings(server.state, PID).length;
+  server.fail('/api/meetings.php?a=meeting_create', 'lostReply');
+  await pressAll('Hinzufügen');
+  server.fail('/api/meetings.php?a=item_add', 'lostReply');
+  await pressAll('Hinzufügen', 'Hinzufügen');
+  expect(meetings(server.state, PID)).toHaveLength(before + 1);
+  const [task, ...more] = tasks(server.state).filter(({ title }) => title === 'Kran abbestellen');
+  expect(more).toEqual([]);
+  expect(task).toMatchObject({ who: 3, meeting_id: before + 1, reminder: 'd1+late' });
+  expect(screen.queryByRole('button', { name: 'Hinzufügen' })).toBeNull();
+});
+
+test('when a colleague deletes the meeting on screen, the list shows, not another one', async () => {
+  await open('m5');
+  await screen.findByText('Abschließen und verschicken');
+  const all = meetings(server.state, PID);
+  all.splice(all.indexOf(meeting(5)), 1);
+  await pressAll('Abschließen und Protokoll verschicken', 'Abschließen und Protokoll verschicken', 'OK');
+  expect(screen.getByRole('button', { name: 'Neue Besprechung' })).toBeVisible();
+  expect(mails(server.state)).toEqual([]);
+});
+
+test('who leads no meetings sees his own tasks, and reads the minutes', async () => {
+  await open('', 'okan');
+  await screen.findByText(/nur die Aufgaben, die Ihnen zugeteilt sind/);
+  expect(screen.getAllByText(/^A-\d+$/)).toHaveLength(1);
+  expect(screen.queryByRole('button', { name: 'Neue Aufgabe' })).toBeNull();
+  await press(/^Besprechungen/, 'tab');
+  await press(/^B-05/, 'link');
+  await screen.findByText('Tagesordnung');
+  for (const name of [/^Hinzufügen/, 'Bearbeiten', /^Abschließen/, 'Besprechung löschen']) {
+    expect(screen.queryByRole('button', { name })).toBeNull();
+  }
+});
+
+test('a press on a meeting shows its tasks alone, and a task opens in front', async () => {
+  await open();
+  await press(/^B-04 · Wochenbesprechung/);
+  await screen.findByText(/^Nur B-04/);
+  expect(screen.queryByText('Montagefolge mit dem Kranverleih abstimmen')).toBeNull();
+  await press(/Schraubenliste freigeben/);
+  await press('Erledigt');
+  await pause();
+  await pressAll('Schließen');
+  expect(screen.queryByRole('button', { name: /^A-113/ })).toBeNull();
+  expect(tasks(server.state).find(({ no }) => no === 'A-113')?.status).toBe('done');
+});
+
+test('only a changed name of a topic is sent, and once', async () => {
+  await open('basliklar');
+  const field = await screen.findByLabelText('Name des Themas: Technik');
+  await userEvent.press(field);
+  await userEvent.type(field, '');
+  expect(sent('topic_save')).toEqual([]);
+  await retype('Name des Themas: Technik', 'Statik');
+  await pause();
+  expect(topics(server.state, PID)[0]?.name).toBe('Statik');
+  expect(sent('topic_save')).toHaveLength(1);
+  await pressAll(/^Nach unten: Statik/);
+  expect(topics(server.state, PID).map(({ code }) => code)).toEqual(['site', 'tech', 'buy', 'client']);
+});
+
+twoPeople('a meeting', {
+  async open() {
+    await open('m5');
+    await press('Bearbeiten');
+    await screen.findByLabelText('Uhrzeit');
+  },
+  change: () => retype('Uhrzeit', '10:30'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/meetings.php?a=meeting_update', how),
+  rival: () => Object.assign(meeting(5), { time: '15:00' }),
+  other: () => Object.assign(meeting(5), { people: [2] }),
+  remove: () => {
+    const all = meetings(server.state, PID);
+    all.splice(all.indexOf(meeting(5)), 1);
+  },
+  hasMine: () => meeting(5)?.time === '10:30',
+  hasRival: () => meeting(5)?.time === '15:00',
+  hasOther: () => meeting(5)?.people.length === 1,
+});
+
+twoPeople('a decision in the minutes', {
+  async open() {
+    meeting(4).closed = false;
+    await open('m4');
+    await press('Eintrag bearbeiten');
+    await screen.findByLabelText('Text');
+  },
+  change: () => retype('Text', 'Neu'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/meetings.php?a=item_update', how),
+  rival: () => Object.assign(decision() ?? {}, { text: 'Anders' }),
+  other: () => Object.assign(decision() ?? {}, { pin: true }),
+  remove: () => void meeting(4).entries.shift(),
+  hasMine: () => decision()?.text === 'Neu',
+  hasRival: () => decision()?.text === 'Anders',
+  hasOther: () => decision()?.pin === true,
+});
+
+const decision = () => meeting(4).entries.find(({ kind }) => kind === 'dec');
+
+test('the first meeting of a project begins with whoever opens it, and a guest who is still being typed comes too', async () => {
+  await openApp('selin', '/meetings?pid=12&hash=toplantilar', { meetings: Meetings });
+  await screen.findByText('Noch keine Besprechung.');
+  await press('Neue Besprechung');
+  await retype('Link zur Online-Besprechung', 'http://unsicher.example');
+  await press('Besprechung anlegen');
+  await screen.findByText('Der Link muss mit https:// beginnen.');
+  await retype('Link zur Online-Besprechung', ' https://teams.example/1 ');
+  await type('Name des Gastes', 'Hedwig Steinmayr');
+  server.fail('/api/meetings.php?a=meeting_create', 'lostReply');
+  await pressAll('Besprechung anlegen', 'Besprechung anlegen');
+  expect(meetings(server.state, 12)).toEqual([
+    expect.objectContaining({
+      ...{ kind: 'weekly', people: [1], held_by: 1, teams: 'https://teams.example/1' },
+      guests: [{ name: 'Hedwig Steinmayr', email: '' }],
+    }),
+  ]);
+  expect(screen.getByRole('link', { name: /^B-01/ })).toBeVisible();
+});

@@ -1,0 +1,138 @@
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { type DataQuery, useData } from '@/core/data/useData';
+import { n0 } from '@/core/figures';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Counters } from '@/kit/Counters';
+import { Tabs } from '@/kit/Tabs';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { loadInbox } from '@/shell/nav/inbox';
+import { loadMenu } from '@/shell/nav/menus';
+import { useHere } from '@/shell/nav/route';
+import { TaskDrawer } from '../tasks/drawer/TaskDrawer';
+import { Actions } from './actions/Actions';
+import { useGrouping } from './actions/useGrouping';
+import { HostCtx, type MeetingsHost, type Opened } from './host';
+import { MeetingList } from './minutes/MeetingList';
+import { Minutes } from './minutes/Minutes';
+import { Pinned } from './Pinned';
+import { type Place, placeIn, START } from './place';
+import { type MeetingsBoot, readBoot } from './records';
+import { COUNTED, indexOf, NO_FILTER, type TaskFilter } from './rules';
+import { AddSheet } from './sheets/AddSheet';
+import { MeetingSheet } from './sheets/MeetingSheet';
+import { NoteSheet } from './sheets/NoteSheet';
+import { TopicsSheet } from './sheets/TopicsSheet';
+
+/** The meetings of a project: what they have given people to do, their minutes, and what stays valid. */
+export default function Meetings() {
+  const { pid, params } = useHere();
+  const dict = useWebDict('meet.', 'role.', 'deputy.', 'risk.', 'common.');
+  const path = `/api/meetings.php?a=boot&pid=${pid}`;
+  const query = useData(() => api(path).then(readBoot), [pid], { focus: true, key: `meet|${pid}` });
+  const link = params.task ? `aksiyonlar/${encodeURIComponent(params.task)}` : (params.hash ?? '');
+  return (
+    <DataPage q={query} dict={dict} head={<PageHead title={wt('meet.title') || ' '} />}>
+      {boot => <Project pid={pid} link={link} boot={boot} query={query} />}
+    </DataPage>
+  );
+}
+
+type Props = { pid: number; link: string; boot: MeetingsBoot; query: DataQuery<MeetingsBoot> };
+
+function Project({ pid, link, boot, query }: Props) {
+  const [place, setPlace] = useState<Place>(() => ({ ...START, ...placeIn(link) }));
+  const [filter, setFilter] = useState<TaskFilter>({ ...NO_FILTER, state: 'open' });
+  const [grouping, setGrouping] = useGrouping();
+  const [opened, open, closeSheet] = useSheet<Opened>();
+  const index = useMemo(() => indexOf(boot), [boot]);
+
+  // The same functions each time: a change then draws one row again, not all.
+  const go = useCallback((next: Partial<Place>) => setPlace(now => ({ ...now, ...next })), []);
+  const openTask = useCallback(({ id }: { id: string }) => go({ task: String(id) }), []);
+  const openMeeting = useCallback(
+    ({ id }: { id: number }) => go({ view: 'toplantilar', meeting: id, hasMinutes: true, task: '' }),
+    [],
+  );
+
+  useEffect(() => {
+    const { isTopics, ...next } = placeIn(link);
+    go(next);
+    if (isTopics) open({ sheet: 'topics' });
+  }, [link]);
+
+  async function send<Reply extends object>(action: string, body: object) {
+    const reply = await query.change(
+      () => api<Reply & Partial<MeetingsBoot>>(`/api/meetings.php?a=${action}&pid=${pid}`, body),
+      (now, reply) => (reply.meetings ? readBoot(reply) : now),
+    );
+    // It counts the open ones.
+    if (action.startsWith('meeting_')) loadMenu(pid, true);
+    return reply;
+  }
+
+  const { view, task } = place;
+  const mayRun = n0(boot.can_run ?? boot.manager) > 0;
+  // The same one while somebody types in the search: only the list is drawn again.
+  const host = useMemo<MeetingsHost>(
+    () => ({ pid, boot, index, mayRun, look: query.look, send, openTask, openMeeting, open }),
+    [boot],
+  );
+  const meeting = place.hasMinutes && index.meetings.get(place.meeting);
+  return (
+    <HostCtx value={host}>
+      {view === 'aksiyonlar' && (
+        <Counters
+          value={filter.state}
+          items={COUNTED.map(state => [state, index.counts[state], wt(`meet.cnt_${state}`), state === 'late'])}
+          onChange={key => {
+            const state = key as TaskFilter['state'];
+            setFilter({ ...filter, state: state === filter.state ? '' : state });
+          }}
+        />
+      )}
+      <Tabs
+        value={view}
+        options={[
+          ['aksiyonlar', wt('meet.v_actions'), index.counts.open],
+          ['toplantilar', wt('meet.v_meetings'), boot.meetings.length],
+          ['sabit', wt('meet.tab_pinned'), index.pins.length || null],
+        ]}
+        onChange={view => go({ view, task: '' })}
+      />
+      {view === 'aksiyonlar' && (
+        <Actions filter={filter} onFilter={setFilter} grouping={grouping} onGrouping={setGrouping} />
+      )}
+      {view === 'toplantilar' &&
+        (meeting ? (
+          <Minutes key={meeting.id} meeting={meeting} onBack={() => go({ hasMinutes: false })} />
+        ) : (
+          <MeetingList last={place.meeting} />
+        ))}
+      {view === 'sabit' && <Pinned />}
+      {!!task && (
+        <TaskDrawer
+          key={task}
+          pid={pid}
+          id={task}
+          no={index.tasks.get(task)?.no ?? ''}
+          onChange={() => {
+            query.reload();
+            loadMenu(pid, true);
+            loadInbox(true);
+          }}
+          onMeeting={openMeeting}
+          onClose={() => go({ task: '' })}
+        />
+      )}
+      {opened?.sheet === 'meeting' && (
+        <MeetingSheet {...opened} onCreated={id => go({ meeting: id })} onClose={closeSheet} />
+      )}
+      {opened?.sheet === 'add' && <AddSheet {...opened} onClose={closeSheet} />}
+      {opened?.sheet === 'note' && <NoteSheet {...opened} onClose={closeSheet} />}
+      {opened?.sheet === 'topics' && <TopicsSheet onClose={closeSheet} />}
+    </HostCtx>
+  );
+}

@@ -1,0 +1,147 @@
+import type { ReactNode } from 'react';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { dayDate } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { MeetingBadge } from '../../tasks/base/MeetingLink';
+import { TableView } from '../../tasks/base/TableView';
+import { TaskFiles } from '../../tasks/base/TaskFiles';
+import { StatusTag } from '../../tasks/base/TaskState';
+import { useHost } from '../host';
+import type { CarriedTask, MeetingItem, NotedTask } from '../records';
+
+type MarkProps = { kind: MeetingItem['kind']; isPinned?: boolean };
+
+/** A task, a decision or a note. */
+function Mark({ kind, isPinned }: MarkProps) {
+  const [ground, color] =
+    kind === 'task' ? [W.red, W.onTone] : [kind === 'dec' || isPinned ? W.ind : W.line.kur, W.onInd];
+  return (
+    <View aria-hidden style={[styles.mark, { backgroundColor: ground }]}>
+      <TrText style={[styles.letter, { color }]}>{wt(`meet.mk_${kind}`)}</TrText>
+    </View>
+  );
+}
+
+type Props = MarkProps & {
+  /** Opens the task. */
+  onPress?: () => void;
+  /** What can be done with it. */
+  tools?: ReactNode;
+  children: ReactNode;
+};
+
+/** A line of the minutes. */
+export const Entry = ({ kind, isPinned, onPress, tools, children }: Props) => (
+  <View style={styles.entry}>
+    <Mark kind={kind} isPinned={isPinned} />
+    <View style={styles.content}>
+      {onPress ? (
+        <Pressable
+          role="link"
+          accessibilityHint={wt('meet.open_task')}
+          onPress={onPress}
+          style={({ pressed }) => [styles.texts, pressed && styles.pressed]}
+        >
+          {children}
+        </Pressable>
+      ) : (
+        <View style={styles.texts}>{children}</View>
+      )}
+      {tools}
+    </View>
+  </View>
+);
+
+/** A decision says that it is one. */
+export function ItemText({ item }: { item: MeetingItem }) {
+  const { pid } = useHost();
+  return (
+    <>
+      <TrText selectable style={WT.body}>
+        {item.kind === 'dec' && <TrText style={styles.decision}>{`${wt('meet.dec')}: `}</TrText>}
+        {item.text}
+      </TrText>
+      <FoldedTable rows={item.table} />
+      <TaskFiles pid={pid} files={item.files} />
+    </>
+  );
+}
+
+type TaskProps = {
+  task: NotedTask | CarriedTask;
+  /** It comes from an earlier meeting, where its table and files stand. */
+  hasOrigin?: boolean;
+};
+
+/** The task as it is by now, as far as the user may see it; else as the minutes have it. */
+export function NotedTaskText({ task, hasOrigin }: TaskProps) {
+  const { pid, index, openMeeting } = useHost();
+  const { no, title, who, due, table, files } = task;
+  const { from, from_id } = task as CarriedTask;
+  return (
+    <>
+      <TrText style={WT.body}>{title}</TrText>
+      {!hasOrigin && (
+        <>
+          <FoldedTable rows={table} />
+          <TaskFiles pid={pid} files={files} />
+        </>
+      )}
+      <TrText style={WT.r}>
+        <TrText style={styles.no}>{no}</TrText>{' '}
+        {dotted(
+          who,
+          due ? `${wt('meet.due')} ${dayDate(due)}` : wt('meet.no_due'),
+          hasOrigin && !from && wt('meet.no_meeting'),
+        )}
+      </TrText>
+      <View style={styles.state}>
+        {hasOrigin && !!from && <MeetingBadge no={from} onPress={() => openMeeting({ id: n0(from_id) })} />}
+        <StatusTag task={index.tasks.get(String(task.id)) ?? task} />
+      </View>
+    </>
+  );
+}
+
+const FEW = 6;
+
+/** Minutes may hold many pasted tables of 60 rows. */
+function FoldedTable({ rows }: { rows: string[][] }) {
+  const [isOpen, setOpen] = useState(false);
+  const n = rows.length - FEW;
+  return (
+    <>
+      <TableView rows={isOpen ? rows : rows.slice(0, FEW)} />
+      {n > 0 && !isOpen && (
+        <Button sm kind="ghost" title={t('Daha fazla göster ({n})', { n })} onPress={() => setOpen(true)} />
+      )}
+    </>
+  );
+}
+
+export const PinnedNote = () => (
+  <View style={styles.state}>
+    <WIcon name="pin" size={14} color={W.mut} />
+    <TrText style={WT.cap}>{wt('meet.pinned')}</TrText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  entry: { flexDirection: 'row', gap: 10, paddingVertical: 8 },
+  mark: { width: 26, height: 26, alignItems: 'center', justifyContent: 'center', borderRadius: 13 },
+  letter: { fontFamily: F.b, fontSize: 13, lineHeight: 17 },
+  content: { flex: 1, gap: 6 },
+  texts: { gap: 4 },
+  pressed: { backgroundColor: W.press },
+  decision: { fontFamily: F.sb, color: W.indT },
+  no: { fontFamily: F.sb, color: W.indT },
+  state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+});

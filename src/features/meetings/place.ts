@@ -1,0 +1,37 @@
+export const VIEWS = ['aksiyonlar', 'toplantilar', 'sabit'] as const;
+export type View = (typeof VIEWS)[number];
+
+/** What the page shows. */
+export type Place = {
+  view: View;
+  /** The meeting whose minutes were opened last; 0 for none. */
+  meeting: number;
+  /** They are open, if it is still there. */
+  hasMinutes: boolean;
+  /** The task in front. */
+  task: string;
+};
+
+export const START: Place = { view: 'aksiyonlar', meeting: 0, hasMinutes: false, task: '' };
+
+function decoded(text = '') {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/**
+ * What the hash of a link opens: "/aksiyonlar/<task>", "/toplantilar/<meeting>/<task>" or "m<meeting>", "sabit", and
+ * "basliklar" for the topics.
+ */
+export function placeIn(hash: string): Partial<Place> & { isTopics?: boolean } {
+  const path = hash.replace(/^#?\/?/, '').replace(/^m(\d+)$/, 'toplantilar/$1');
+  const [name, second, third] = path.split('/').map(decoded);
+  if (name === 'basliklar') return { view: 'toplantilar', isTopics: true };
+  if (name === 'sabit') return { view: 'sabit', task: '' };
+  if (name !== 'toplantilar') return { view: 'aksiyonlar', task: second ?? '' };
+  const meeting = Number(second) || 0;
+  return { view: 'toplantilar', task: third ?? '', ...(meeting && { meeting, hasMinutes: true }) };
+}

@@ -1,0 +1,194 @@
+import { useRef, useState } from 'react';
+import { say } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Check } from '@/kit/Check';
+import type { Option } from '@/kit/choices';
+import { NoteBox } from '@/kit/notices';
+import { SegTabs } from '@/kit/SegTabs';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { type SentFiles, sendEach } from '@/shared/forms/attachments';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { PickedFiles } from '@/shared/forms/PickedFiles';
+import { postFiles } from '@/shared/forms/postFiles';
+import { TASK_REMINDERS } from '../../tasks/base/dates';
+import { topicOf } from '../../tasks/base/MeetingLink';
+import { TablePaste } from '../../tasks/base/TablePaste';
+import { useHost } from '../host';
+import type { Meeting, MeetingRisk } from '../records';
+import { openMeetings } from '../rules';
+import { labelOf, nameWithAbsence } from '../words';
+import { type ItemForm, itemBody, itemFault, joinPapers, NO_MEETING, newItem, storedIn, TODAY } from './itemForm';
+
+type Props = {
+  /** Whose minutes it goes into; else the user chooses. */
+  meeting?: Meeting;
+  topic?: string;
+  /** What the task is to lower. */
+  risk?: MeetingRisk;
+  onClose: () => void;
+};
+
+/** Something to do, a decision or a note. */
+export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
+  const { pid, boot, look, send } = useHost();
+  const { members, topics, today } = boot;
+  const name = ['meeting item', pid, meeting?.id, topic, risk?.id].join(' ');
+  // A meeting that somebody opens meanwhile doesn't take the place of the one that he sees.
+  const [fresh] = useState<ItemForm>(() => newItem(boot, meeting, topic));
+  const { values, isDirty, edit, leave, save } = useDraft(name, fresh);
+  const createOnce = useCreateOnce<string, object | undefined>(name, isDirty);
+  const sentFiles = useRef<SentFiles>(new Map()).current;
+  const { kind, text, who, due, table, files, keep, pin } = values;
+  const isTask = kind === 'task';
+  const isLate = !!due && due < today;
+  const reminder = values.reminder || (isLate ? 'none' : 'd1+late');
+  const open = openMeetings(boot.meetings);
+  const into = values.meeting === NO_MEETING && !isTask ? (open[0]?.id ?? TODAY) : values.meeting;
+
+  /** A colleague may have opened today's meeting since, or an earlier try has: the minutes stay in one piece. */
+  async function meetingToday() {
+    const now = await look();
+    const found = openMeetings(now.meetings).find(({ kind, date }) => kind === 'weekly' && date === now.today);
+    return found?.id ?? n0((await send<{ id: number }>('meeting_create', { kind: 'weekly', date: now.today }))?.id);
+  }
+
+  const upload = () =>
+    sendEach(files, sentFiles, async file => {
+      const path = `/api/meetings.php?a=upload&pid=${pid}`;
+      const [stored] = (await postFiles<{ files: { id: string }[] }>(path, { keep }, [file])).files;
+      if (!stored) throw new Error(t('Dosya alınamadı — tekrar deneyin.'));
+      return stored.id;
+    });
+
+  async function add() {
+    const fault = itemFault(values);
+    if (fault) throw new Error(wt(...fault));
+    const done = await save(async () => {
+      const ids = await upload();
+      const meeting_id = into === TODAY ? await meetingToday() : into;
+      return createOnce({
+        known: storedIn(boot).map(([id]) => id),
+        body: { kind, text: text.trim(), who, due },
+        send: () => {
+          const body = itemBody({ ...values, reminder }, ids ?? []);
+          return send('item_add', { meeting_id, ...body, ...(risk && { risk_id: risk.id }) });
+        },
+        async find(isMine) {
+          const own = storedIn(await look()).find(([id, stored]) => isMine(id, stored));
+          return own && { reply: {} };
+        },
+      });
+    });
+    if (!done) return;
+    onClose();
+    const member = members.find(({ id }) => isTask && id === who);
+    if (member?.away) say(wt('deputy.task_warn', { n: member.name, l: member.away }));
+  }
+
+  // Whoever was there stands first.
+  const isIn = ({ id }: { id: number }) => !!meeting?.people.includes(id);
+  const people = [...members.filter(isIn), ...members.filter(member => !isIn(member))];
+  const title = risk
+    ? wt('meet.rk_task_t', { no: risk.no })
+    : meeting
+      ? wt('meet.add_to', { t: topicOf(topic, topics).name })
+      : wt('meet.add_action');
+  return (
+    <Sheet
+      visible
+      title={title}
+      sub={risk?.title ?? (meeting && labelOf(meeting))}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('meet.add'), primary: true, onPress: add }]}
+    >
+      {!risk && (
+        <SegTabs
+          full
+          value={kind}
+          options={[
+            ['task', wt('meet.task')],
+            ['dec', wt('meet.dec')],
+            ['note', wt('meet.note')],
+          ]}
+          onChange={kind => edit({ kind })}
+        />
+      )}
+      {!meeting && (
+        <>
+          <Select
+            label={wt('meet.pick_meeting')}
+            value={into}
+            options={[
+              ...open.map((each): Option<number> => [each.id, labelOf(each)]),
+              [TODAY, wt('meet.new_meeting_today')],
+              ...(isTask ? [[NO_MEETING, wt('meet.no_meeting_opt')] as const] : []),
+            ]}
+            onChange={meeting => edit({ meeting })}
+          />
+          <Select
+            label={wt('meet.col_topic')}
+            value={values.topic}
+            options={topics.map(({ code, name }): Option => [code, name])}
+            onChange={topic => edit({ topic })}
+          />
+        </>
+      )}
+      <TextField
+        multiline
+        label={wt('meet.text')}
+        placeholder={wt('meet.text_ph')}
+        value={text}
+        onChangeText={text => edit({ text })}
+      />
+      {isTask && (
+        <>
+          <Select
+            label={wt('meet.who')}
+            placeholder={wt('meet.pick')}
+            value={who}
+            options={people.map((each): Option<number> => [each.id, nameWithAbsence(each)])}
+            onChange={who => edit({ who })}
+          />
+          <DateField {...EVER} label={wt('meet.due')} value={due} onChange={due => edit({ due })} />
+          <Select
+            label={wt('meet.reminder')}
+            value={reminder}
+            options={TASK_REMINDERS.map((each): Option => [each, wt(`meet.rem.${each}`)])}
+            onChange={reminder => edit({ reminder })}
+          />
+        </>
+      )}
+      <TablePaste value={table} onChange={table => edit({ table })} />
+      <PickedFiles
+        label={wt('meet.files')}
+        files={files}
+        types={['*/*']}
+        join={joinPapers}
+        onChange={files => edit({ files })}
+      />
+      {files.length > 0 && (
+        <Select
+          label={wt('meet.keep')}
+          value={keep}
+          options={['30', '1g', 'kal'].map((each): Option => [each, wt(`meet.keep.${each}`)])}
+          onChange={keep => {
+            // What has gone up is kept as it was chosen then.
+            sentFiles.clear();
+            edit({ keep });
+          }}
+        />
+      )}
+      {!isTask && (
+        <Check label={wt('meet.pin')} sub={wt('meet.pin_hint')} value={pin} onChange={pin => edit({ pin })} />
+      )}
+      <NoteBox>{`${wt(`meet.mail_${kind}`)} ${isTask && isLate ? wt('meet.late_in_hint') : ''}`.trim()}</NoteBox>
+    </Sheet>
+  );
+}

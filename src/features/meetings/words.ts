@@ -1,0 +1,24 @@
+import { dayDate } from '@/core/dates';
+import { say } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { kindOf } from '../tasks/base/MeetingLink';
+import type { MeetingRef } from '../tasks/base/records';
+
+/** "B-04 · Wochenbesprechung · Di 05.01.2030" */
+export const labelOf = (meeting?: MeetingRef | null) =>
+  meeting ? dotted(meeting.no, kindOf(meeting), dayDate(meeting.date)) : wt('meet.no_meeting');
+
+/** Whom somebody can be chosen as: "Okan Şimşek — abwesend bis 12.01." */
+export const nameWithAbsence = ({ name, away }: { name: string; away?: string | null }) =>
+  away ? `${name} — ${away}` : name;
+
+export type Sent = { sent?: number | string | null; mail_error?: string | null };
+
+/** How many got a mail, and also who got none. */
+export function tellSent({ sent, mail_error }: Sent, otherwise: string) {
+  const n = n0(sent);
+  if (n) return say(wt('meet.sent_toast', { n }), mail_error ?? '');
+  return say(mail_error || otherwise);
+}

@@ -1,0 +1,92 @@
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel, Sec } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import {
+  currentProjects,
+  isInOrder,
+  openRequest,
+  type PoolExpiryRow,
+  poolCompany,
+  poolCompanyKey,
+  poolExpiry,
+  poolRequestLabel,
+  poolTypeName,
+} from '../model/rules';
+import { CertState } from './CertState';
+import { verify } from './deeds';
+import type { Desk } from './desk';
+
+/** The certificates that need something: a new one, or somebody who verifies them. */
+export function ExpiryTab({ desk }: { desk: Desk }) {
+  const { list } = desk;
+  const rows = useMemo(() => poolExpiry(list), [list]);
+  return (
+    <>
+      <TrText style={WT.r}>{wt('pl.exp_h')}</TrText>
+      <Panel flush>
+        {rows.length ? (
+          <LongRows
+            rows={rows}
+            draw={row => <Line key={`${row.person.id} ${row.cert.code}`} desk={desk} row={row} />}
+          />
+        ) : (
+          <EmptyText>{wt('tm2.no_exp')}</EmptyText>
+        )}
+      </Panel>
+    </>
+  );
+}
+
+function Line({ desk, row: { person, cert } }: { desk: Desk; row: PoolExpiryRow }) {
+  const { list } = desk;
+  const company = poolCompany(list, poolCompanyKey(person)).short;
+  return (
+    <Sec style={styles.record}>
+      <TrText style={WT.bodyB}>{person.name}</TrText>
+      <TrText style={WT.r}>{dotted(person.trade_name, company)}</TrText>
+      <TrText style={WT.sm}>{poolTypeName(list, cert.code)}</TrText>
+      <Row>
+        <CertState cert={cert} />
+        <TrText style={WT.r}>{fmtD(cert.until) || '—'}</TrText>
+      </Row>
+      <NextStep desk={desk} row={{ person, cert }} />
+    </Sec>
+  );
+}
+
+function NextStep({ desk, row: { person, cert } }: { desk: Desk; row: PoolExpiryRow }) {
+  const { list, can } = desk;
+  if (isInOrder(cert)) {
+    return can.verify ? (
+      <Row>
+        <Button sm icon="check" title={wt('pl.verify')} onPress={() => verify(desk, person, cert)} />
+      </Row>
+    ) : null;
+  }
+  const request = openRequest(list, person.id, cert.code);
+  if (request) return <Tag tone="prog" text={poolRequestLabel(request)} />;
+  const [project] = currentProjects(person);
+  if (!project) return <TrText style={WT.r}>{wt('pl.no_project_req')}</TrText>;
+  return can.certs ? (
+    <Row>
+      <Button
+        sm
+        icon="send"
+        title={wt('tm2.br_open')}
+        onPress={() => desk.open({ sheet: 'request', person, code: cert.code, pid: project.pid })}
+      />
+    </Row>
+  ) : null;
+}
+
+const styles = StyleSheet.create({ record: { gap: 5 } });

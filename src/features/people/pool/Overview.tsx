@@ -1,0 +1,83 @@
+import { useMemo, useState } from 'react';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
+import { Fold } from '@/kit/Fold';
+import { KpiGrid } from '@/kit/KpiGrid';
+import { Tabs } from '@/kit/Tabs';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { PoolList } from '../model/records';
+import { isInOrder, isSub, type PoolFilter, poolCompanyKey } from '../model/rules';
+import { CompaniesTab } from './CompaniesTab';
+import type { Desk } from './desk';
+import { ExpiryTab } from './ExpiryTab';
+import { PeopleTab } from './PeopleTab';
+import { RequestsTab } from './RequestsTab';
+import { TypesTab } from './TypesTab';
+
+type Props = {
+  desk: Desk;
+  tab: string;
+  onTab: (tab: string) => void;
+  filter: PoolFilter;
+  onFilter: (filter: PoolFilter) => void;
+};
+
+export function Overview({ desk, tab, onTab, filter, onFilter }: Props) {
+  const { list } = desk;
+  const [isOpen, setOpen] = useState(false);
+  const counts = useMemo(() => countsOf(list, filter.office), [list, filter.office]);
+  const own = list.companies.filter(({ kind }) => kind === 'own').map(({ short }) => short);
+  const open = list.requests.filter(({ status }) => status === 'open');
+  const tile = (label: string, count: number, sub: string, bad = false) => ({
+    ...{ label: wt(label), main: [[num(count)]] as const, bad: bad && count > 0, subs: [{ t: sub }] },
+  });
+  return (
+    <>
+      <KpiGrid
+        style={{ marginBottom: 0 }}
+        items={[
+          tile('pl.k_people', counts.all, wt('pl.k_people_s', { n: num(counts.users) })),
+          tile('pl.k_own', counts.all - counts.subs, own.join(' + ')),
+          tile('pl.k_sub', counts.subs, wt('pl.k_sub_s', { n: list.companies.length - own.length })),
+          tile('pl.k_bad', counts.bad, wt('pl.k_bad_s'), true),
+          tile('pl.k_wait', counts.waiting, wt('tm2.c_certs')),
+        ]}
+      />
+      <Fold boxed title={t('Açıklama')} isOpen={isOpen} onToggle={() => setOpen(!isOpen)}>
+        <TrText style={WT.sm}>{wt('pl.lead')}</TrText>
+      </Fold>
+      <Tabs
+        tight
+        options={[
+          ['ppl', wt('pl.t_people')],
+          ['exp', wt('pl.t_exp'), counts.bad, counts.bad > 0],
+          ['req', wt('pl.t_req'), open.length],
+          ['co', wt('pl.t_cos'), list.companies.length],
+          ['types', wt('pl.t_types'), list.cert_types.length],
+        ]}
+        value={tab}
+        onChange={onTab}
+      />
+      {tab === 'ppl' && <PeopleTab list={list} filter={filter} onFilter={onFilter} onOpen={desk.show} />}
+      {tab === 'co' && <CompaniesTab desk={desk} />}
+      {tab === 'exp' && <ExpiryTab desk={desk} />}
+      {tab === 'types' && <TypesTab desk={desk} />}
+      {tab === 'req' && <RequestsTab desk={desk} />}
+    </>
+  );
+}
+
+/** Of those who haven't left. */
+function countsOf({ people }: PoolList, withOffice: boolean) {
+  const counted = people.filter(({ active, office }) => active && (withOffice || !office));
+  const count = (isOne: (person: (typeof counted)[number]) => unknown) => counted.filter(isOne).length;
+  return {
+    all: counted.length,
+    users: count(({ user }) => user),
+    subs: count(person => isSub(poolCompanyKey(person))),
+    bad: count(({ certs }) => !certs.every(isInOrder)),
+    waiting: count(({ certs }) => certs.some(({ ok }) => !ok)),
+  };
+}

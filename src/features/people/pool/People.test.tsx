@@ -1,0 +1,297 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { writeBytes } from '@/platform/__mocks__/files';
+import { phone } from '@/platform/__mocks__/images';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { addDays, today } from '../../../../standin/days';
+import { standinInTest } from '../../../../standin/inTests';
+import { absences } from '../../../../standin/people/absences';
+import { certRequests } from '../../../../standin/people/certRequests';
+import { certTypes } from '../../../../standin/people/certTypes';
+import { certOf, memberIn, people, personWith } from '../../../../standin/people/people';
+import { allPurchases } from '../../../../standin/purchasing/purchases';
+import { companies } from '../../../../standin/users/companies';
+import People from './People';
+
+const path = (action: string) => `/api/pool.php?a=${action}`;
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (user: string, query = '') => openApp(user, `/people${query}`, { people: People });
+
+const person = (id: number) => personWith(server.state, id);
+const cert = (id: number, code: string) => certOf(person(id) ?? ({ certs: [] as never[] } as never), code);
+const named = (name: string) => people(server.state).filter(each => each.name === name);
+const posted = () => server.received.filter(({ method }) => method === 'POST').map(each => each.path);
+
+/** The first answer gets lost; a second press must not do it again. */
+async function pressTwice(name: string, action: string, how: 'lostReply' | 'lostRequest' = 'lostReply') {
+  server.fail(path(action), how);
+  await press(name);
+  await screen.findByText(/^Keine Verbindung/);
+  await press(name);
+}
+
+test('somebody is found by name and trade, and what was typed on his page is asked for on the way back', async () => {
+  await open('markus');
+  await type('Name, Beruf, Nachweis suchen', 'monteur ibrahim');
+  await waitFor(() => expect(screen.queryByText('Hasan Yıldırım')).toBeNull());
+  await press(/^İbrahim Şahin/, 'link');
+  await type('Telefon', '0170');
+  await press('Pool');
+  await press('Abbrechen');
+  await press('Angaben speichern');
+  await screen.findByText('Person gespeichert.');
+  expect(person(103)?.phone).toBe('0170');
+  await press('Pool');
+  // The search is still there.
+  expect(await screen.findByDisplayValue('monteur ibrahim')).toBeVisible();
+});
+
+twoPeople('the details of a person', {
+  open: () => open('markus', '?hash=p103'),
+  change: () => type('Telefon', '0170'),
+  save: () => pressAll('Angaben speichern'),
+  fail: how => server.fail(path('person_save'), how),
+  rival: () => Object.assign(person(103) ?? {}, { phone: '0151' }),
+  // His company was never entered.
+  other: () => Object.assign(person(103) ?? {}, { employer: 'sub', employer_name: 'Kranverleih Huber' }),
+  remove: () => people(server.state).splice(people(server.state).indexOf(person(103) as never), 1),
+  hasMine: () => person(103)?.phone === '0170',
+  hasRival: () => person(103)?.phone === '0151',
+  hasOther: () => person(103)?.employer_name === 'Kranverleih Huber',
+});
+
+test('nobody is entered twice, neither after a lost answer nor beside his namesake', async () => {
+  await open('markus');
+  await press('Person anlegen');
+  await press('Speichern');
+  expect(await screen.findByRole('alert')).toHaveTextContent(/Vor- und Nachnamen/);
+  await type('Name', 'Jan Novák');
+  await pressTwice('Speichern', 'person_save');
+  await screen.findByText(/schon jemand mit dem Namen Jan Novák/);
+  expect(named('Jan Novák')).toHaveLength(1);
+  await press('Trotzdem speichern');
+  await screen.findByText('Angaben zur Person');
+  expect(named('Jan Novák')).toHaveLength(2);
+});
+
+test('a new certificate runs as long as its type; its photo alone is sent once more', async () => {
+  await open('markus', '?hash=102');
+  await press('Nachweis hinzufügen');
+  await choose(/^Art des Nachweises/, 'Kranführerschein Mobilkran');
+  await press(/^Ausgestellt am/);
+  await press('Heute');
+  phone.picks = [{ uri: 'card', width: 900, height: 600 }];
+  await writeBytes('card.jpg', new Uint8Array(4));
+  await press('Foto aufnehmen');
+  await waitFor(() => expect(screen.getByRole('button', { name: /^Bild.*entfernen|Entfernen/i })).toBeVisible());
+  server.fail(path('cert_upload'), 'lostRequest');
+  await press('Speichern');
+  await screen.findByText(/^Keine Verbindung/);
+  const stored = cert(102, 'mobile_crane');
+  expect(stored?.valid_until?.slice(0, 4)).toBe(
+    String(Number(today().slice(0, 4)) + (today().endsWith('01-01') ? 0 : 1)),
+  );
+  await press('Speichern');
+  await waitFor(() => expect(stored?.file_id).toBe(0));
+  expect(posted().filter(each => each.includes('cert_save'))).toHaveLength(1);
+
+  // He has one of that type by now.
+  await press('Nachweis hinzufügen');
+  await choose(/^Art des Nachweises/, 'Kranführerschein Mobilkran');
+  await type('Nachweis-Nr.', 'K-9');
+  await press('Speichern');
+  await screen.findByText(/hat schon einen Nachweis dieser Art/);
+  await press('Abbrechen');
+  expect(stored?.cert_no).not.toBe('K-9');
+});
+
+test('a document alone leaves a verified certificate as it is', async () => {
+  const before = { ...cert(101, 'welder') };
+  await open('markus', '?hash=101');
+  await press('Bearbeiten');
+  await press('Speichern');
+  await waitFor(() => expect(screen.queryByText('Dokument')).toBeNull());
+  expect(posted().filter(each => each.includes('pool'))).toEqual([]);
+
+  await press('Bearbeiten');
+  phone.picks = [{ uri: 'card', width: 900, height: 600 }];
+  await writeBytes('card.jpg', new Uint8Array(4));
+  await press('Aus Galerie');
+  await press('Speichern');
+  await waitFor(() => expect(cert(101, 'welder')).toEqual({ ...before, file_id: 0 }));
+});
+
+twoPeople('a certificate', {
+  async open() {
+    await open('markus', '?hash=101');
+    await press('Bearbeiten');
+  },
+  change: () => retype('Nachweis-Nr.', 'TR-1'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail(path('cert_save'), how),
+  rival: () => Object.assign(cert(101, 'welder') ?? {}, { cert_no: 'TR-2' }),
+  other: () => Object.assign(cert(101, 'welder') ?? {}, { valid_until: '2035-01-01' }),
+  remove: () => Object.assign(person(101) ?? {}, { certs: [] }),
+  hasMine: () => cert(101, 'welder')?.cert_no === 'TR-1',
+  hasRival: () => cert(101, 'welder')?.cert_no === 'TR-2',
+  hasOther: () => cert(101, 'welder')?.valid_until === '2035-01-01',
+});
+
+test('safety verifies what it has seen, and nothing that was changed since', async () => {
+  await open('ayse', '?hash=103');
+  const height = cert(103, 'height');
+  await screen.findByText('Wartet auf Prüfung');
+  Object.assign(height ?? {}, { valid_until: addDays(today(), 900) });
+  await press('Als geprüft bestätigen');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  await press('OK');
+  expect(height?.verified_at).toBeUndefined();
+  server.fail(path('cert_verify'), 'lostReply');
+  await press('Als geprüft bestätigen');
+  await screen.findByText('Nachweis ist geprüft.');
+  expect(height?.verified_at).toBeDefined();
+});
+
+test('a certificate is asked for once, approved, and entered when it arrives', async () => {
+  certRequests(server.state).length = 0;
+  await open('markus', '?tab=cert');
+  const asked = () => certRequests(server.state).filter(({ person_id }) => person_id === 105);
+  // The expired one of a colleague comes first.
+  await screen.findAllByRole('button', { name: 'Nachweis anfordern' });
+  await press('Nachweis anfordern');
+  await type('Notiz', 'Für den Autokran');
+  server.fail('/api/certs.php?a=request', 'lostReply');
+  await press('Anfordern');
+  await screen.findByText('Nachweis angefordert.');
+  expect(asked()).toMatchObject([{ note: 'Für den Autokran', cert_code: 'mobile_crane' }]);
+
+  await press(/^Angefordert/, 'tab');
+  await press('Freigeben');
+  await screen.findByText('Freigegeben, wird beantragt');
+  const bought = allPurchases(server.state).find(({ id }) => id === asked()[0]?.purchase);
+  expect(bought?.st).toBe('appr');
+
+  await press('Nachweis ist da');
+  await type('Nachweis-Nr.', 'K-77');
+  server.fail(path('req_done'), 'lostReply');
+  await press('Speichern');
+  await screen.findByText('Nachweis eingetragen.');
+  expect(asked()).toMatchObject([{ status: 'done' }]);
+  expect(cert(105, 'mobile_crane')).toMatchObject({ cert_no: 'K-77', issued_on: today() });
+  expect(cert(105, 'mobile_crane')?.valid_until).not.toBe('');
+});
+
+test('an account is opened once; where its password got lost, he is told', async () => {
+  await open('markus', '?hash=103');
+  const accounts = () => server.state.users.filter(user => user.person === 103);
+  await press('Konto anlegen');
+  await press('Abbrechen');
+  expect(accounts()).toEqual([]);
+  server.fail(path('account'), 'lostReply');
+  await press('Konto anlegen');
+  await press('Konto anlegen');
+  await screen.findByText(/Vergeben Sie in der Benutzerverwaltung ein neues/);
+  await press('OK');
+  expect(accounts()).toHaveLength(1);
+
+  server.state.users = server.state.users.filter(user => user.person !== 103);
+  await press('Einem Projekt zuordnen');
+  await press('Beides');
+  await press('Zuordnen');
+  await screen.findByText(/ist im Team von 2503/);
+  expect(memberIn(person(103) as never, 12)).toMatchObject({ area: '' });
+  await press('Konto anlegen');
+  await press('Konto anlegen');
+  await screen.findByText('Neues Konto');
+  expect(screen.getByText(accounts()[0]?.password ?? '-')).toBeVisible();
+});
+
+test('whoever has booked hours can only leave; somebody else is deleted', async () => {
+  people(server.state).push({
+    ...structuredClone(person(102) as never as object),
+    person_id: 900,
+    worker_id: 'w900',
+    name: 'Neu Hier',
+  } as never);
+  await open('markus', '?hash=103');
+  await press('Löschen');
+  await screen.findByText('Löschen geht nicht: Stunden gebucht');
+  await press('Scheidet aus');
+  await press('Scheidet aus');
+  await screen.findByText('Als ausgeschieden eingetragen.');
+  expect(person(103)).toMatchObject({ left_at: today() });
+  await press('Arbeitet wieder hier');
+  await waitFor(() => expect(person(103)?.left_at).toBeUndefined());
+
+  await press('Pool');
+  await press(/^Neu Hier/, 'link');
+  server.fail(path('delete'), 'lostReply');
+  await press('Löschen');
+  await screen.findByText(/mit allen Nachweisen löschen/);
+  await press('Löschen');
+  await screen.findByText('Person gelöscht.');
+  expect(person(900)).toBeUndefined();
+});
+
+test('company, trade, type and absence are stored once, though the answer gets lost', async () => {
+  await open('markus', '?tab=co');
+  await press('Firma anlegen');
+  await type('Kurzname', 'Kranverleih Huber');
+  await pressTwice('Speichern', 'company_add');
+  await screen.findByText('Gespeichert.');
+  expect(companies(server.state).filter(({ name }) => name === 'Kranverleih Huber')).toHaveLength(1);
+
+  await press(/^Arten/, 'tab');
+  await press('Art anlegen');
+  await type('Deutsch', 'Hubarbeitsbühne');
+  await type('Gültig (Monate)', '12x');
+  await pressTwice('Speichern', 'cert_type_save');
+  await waitFor(() => expect(screen.queryByText('Türkisch')).toBeNull());
+  const added = certTypes(server.state).slice(8);
+  expect(added).toMatchObject([
+    { name: ['Hubarbeitsbühne', 'Hubarbeitsbühne', 'Hubarbeitsbühne'], validity_months: 12 },
+  ]);
+
+  await press(/^Personen/, 'tab');
+  await press(/^İbrahim Şahin/, 'link');
+  await choose(/^Beruf/, '+ Neuer Beruf');
+  await type('Deutsch', 'Gerüstbauer');
+  await pressTwice('Speichern', 'trade_add');
+  await press('Angaben speichern');
+  await screen.findByText('Person gespeichert.');
+  expect(screen.getByRole('button', { name: 'Beruf: Gerüstbauer' })).toBeVisible();
+
+  const before = absences(server.state).length;
+  await press('Abwesenheit eintragen');
+  await press('Urlaub');
+  await pressTwice('Speichern', 'absence');
+  await waitFor(() => expect(screen.queryByText('Grund')).toBeNull());
+  expect(absences(server.state)).toHaveLength(before + 1);
+});
+
+test('a type in use is only taken out of use, an unused one is deleted', async () => {
+  await open('markus', '?tab=types');
+  const delet = await screen.findAllByRole('button', { name: 'Löschen' });
+  await userEvent.press(delet[0] as never);
+  await screen.findByText(/lässt sich nicht löschen/);
+  expect(screen.queryAllByRole('button', { name: 'Löschen' })).toHaveLength(delet.length);
+  await press('Nicht mehr verwenden');
+  await press('Wieder verwenden');
+  await screen.findByText('Die Art ist wieder in Verwendung.');
+});
+
+test('whoever may only read changes nothing; others see nothing at all', async () => {
+  await open('okan', '?hash=103');
+  await screen.findByText('Angaben zur Person');
+  expect(screen.getByLabelText('Telefon')).toHaveProp('editable', false);
+  for (const name of ['Angaben speichern', 'Bearbeiten', 'Löschen', 'Abwesenheit eintragen', 'Konto anlegen']) {
+    expect(screen.queryByRole('button', { name })).toBeNull();
+  }
+  expect(screen.queryByText('Geburtsdatum')).toBeNull();
+});

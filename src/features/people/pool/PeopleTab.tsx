@@ -1,0 +1,153 @@
+import { memo, useCallback, useDeferredValue, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isSame } from '@/core/isSame';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Chips } from '@/kit/Chips';
+import type { Option } from '@/kit/choices';
+import { FilterBar } from '@/kit/FilterBar';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
+import { RowLink } from '@/shared/rich/RowLink';
+import { TrText } from '@/ui/TrText';
+import type { Person, PoolList } from '../model/records';
+import {
+  currentProjects,
+  isInOrder,
+  type PoolCompanyGroup,
+  type PoolFilter,
+  poolCompany,
+  poolGroups,
+  searchablePool,
+} from '../model/rules';
+import { kindLine } from './texts';
+
+type Props = {
+  list: PoolList;
+  filter: PoolFilter;
+  onFilter: (filter: PoolFilter) => void;
+  onOpen: (person: number) => void;
+};
+
+const FLAGS = { users: 'pl.only_users', bad: 'pl.only_bad', inactive: 'pl.show_inactive', office: 'pl.show_office' };
+
+type Flag = keyof typeof FLAGS;
+
+export function PeopleTab({ list, filter, onFilter, onOpen }: Props) {
+  // Stays the same, so that the rows aren't drawn again with every key.
+  const open = useCallback(onOpen, []);
+  const narrow = (change: Partial<PoolFilter>) => onFilter({ ...filter, ...change });
+  const pool = useMemo(() => searchablePool(list), [list]);
+  // The keys come first, then the rows.
+  const asked = useDeferredValue(filter);
+  const groups = useMemo(() => poolGroups(pool, asked), [pool, asked]);
+  const trades = useMemo(() => new Set(list.people.map(({ trade }) => trade)), [list.people]);
+  const hasOffice = useMemo(() => list.people.some(({ office }) => office), [list.people]);
+  const flags = (Object.keys(FLAGS) as Flag[]).filter(flag => flag !== 'office' || hasOffice);
+  return (
+    <>
+      <FilterBar
+        style={styles.filters}
+        search={filter.q}
+        onSearch={q => narrow({ q })}
+        placeholder={wt('tm2.search')}
+        selects={[
+          {
+            value: filter.trade,
+            options: [
+              ['', wt('tm2.all_trades')],
+              ...list.trades.filter(({ code }) => trades.has(code)).map(({ code, name }): Option => [code, name]),
+            ],
+            onChange: trade => narrow({ trade }),
+          },
+          {
+            value: filter.company,
+            options: [['', wt('pl.all_cos')], ...list.companies.map(({ key, short }): Option => [key, short])],
+            onChange: company => narrow({ company }),
+          },
+        ]}
+      />
+      <Chips
+        items={flags.map(flag => [flag, wt(FLAGS[flag])] as const)}
+        value={flags.filter(flag => filter[flag])}
+        onChange={flag => narrow({ [flag]: !filter[flag] })}
+      />
+      <Panel flush>
+        {groups.length ? (
+          <Groups list={list} groups={groups} onOpen={open} />
+        ) : (
+          <EmptyText>{wt('tm2.none_found')}</EmptyText>
+        )}
+      </Panel>
+    </>
+  );
+}
+
+type GroupsProps = { list: PoolList; groups: PoolCompanyGroup[]; onOpen: Props['onOpen'] };
+
+/** One list, however many companies there are: only what is near the window is drawn. */
+const Groups = memo(({ list, groups, onOpen }: GroupsProps) => {
+  const rows = useMemo(() => groups.flatMap(group => [group, ...group.people]), [groups]);
+  return (
+    <LongRows
+      rows={rows}
+      draw={row =>
+        'id' in row ? (
+          <PersonRow key={row.id} person={row} onOpen={onOpen} />
+        ) : (
+          <CompanyHead key={row.company} list={list} group={row} />
+        )
+      }
+    />
+  );
+});
+
+function CompanyHead({ list, group }: { list: PoolList; group: PoolCompanyGroup }) {
+  const company = poolCompany(list, group.company);
+  return (
+    <View style={styles.company}>
+      <TrText accessibilityRole="header" style={WT.h2}>
+        {company.short}
+      </TrText>
+      <TrText style={WT.r}>{dotted(kindLine(company), wt('tm2.n_people', { n: num(group.people.length) }))}</TrText>
+    </View>
+  );
+}
+
+type RowProps = { person: Person; onOpen: (id: number) => void };
+
+const PersonRow = memo(({ person, onOpen }: RowProps) => {
+  const { id, name, trade_name, user, office, active, certs, abs_now } = person;
+  const projects = currentProjects(person).map(({ label }) => label);
+  const about = dotted(trade_name, user && wt('pl.user'), office && wt('pl.office'), !active && wt('pl.inactive'));
+  const held = certs.length ? wt('pl.n_certs', { n: certs.length }) : wt('pl.none');
+  const isExpired = certs.some(({ state }) => state === 'expired');
+  return (
+    <RowLink
+      title={name}
+      sub={[about, projects.join(', ') || wt('pl.no_project'), held].filter(Boolean).join('\n')}
+      subLines={5}
+      onPress={() => onOpen(id)}
+      style={styles.person}
+      right={
+        <View style={styles.tags}>
+          {!certs.every(isInOrder) && (
+            <Tag tone={isExpired ? 'bad' : 'soon'} text={wt(isExpired ? 'tm2.expired' : 'pl.expiring')} />
+          )}
+          {abs_now && <Tag tone="bad" text={wt(abs_now.kind === 'sick' ? 'tm2.sick' : 'tm2.leave')} />}
+        </View>
+      }
+    />
+  );
+}, isSame);
+
+const styles = StyleSheet.create({
+  filters: { marginBottom: 0 },
+  company: { gap: 2, paddingHorizontal: 16, paddingTop: 14, paddingBottom: 8, backgroundColor: W.quiet },
+  person: { paddingHorizontal: 16 },
+  tags: { alignItems: 'flex-end', gap: 4 },
+});

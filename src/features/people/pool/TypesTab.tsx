@@ -1,0 +1,62 @@
+import { StyleSheet } from 'react-native';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { FactLine } from '@/kit/Fact';
+import { Panel, Sec } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { CertType } from '../model/records';
+import { dropType, switchType } from './deeds';
+import type { Desk } from './desk';
+
+/** The kinds of certificates that there are. */
+export function TypesTab({ desk }: { desk: Desk }) {
+  const { cert_types, cert_types_off } = desk.list;
+  return (
+    <>
+      <Panel flush>
+        {cert_types.map(type => (
+          <TypeRow key={type.code} desk={desk} type={type} />
+        ))}
+      </Panel>
+      {!!desk.can.certs && <Button icon="plus" title={wt('pl.t_add')} onPress={() => desk.open({ sheet: 'type' })} />}
+      <TrText style={WT.r}>{wt('pl.t_h')}</TrText>
+      {cert_types_off.length > 0 && (
+        <Panel flush title={wt('pl.t_off_title')} lead={wt('pl.t_off_h')}>
+          {cert_types_off.map(type => (
+            <TypeRow key={type.code} isOff desk={desk} type={type} />
+          ))}
+        </Panel>
+      )}
+    </>
+  );
+}
+
+function TypeRow({ desk, type, isOff }: { desk: Desk; type: CertType; isOff?: boolean }) {
+  const { code, name, tr, de, en, months, hse, n } = type;
+  const valid = n0(months) ? wt('pl.months', { n: n0(months) }) : wt('tm2.no_expiry');
+  return (
+    <Sec style={styles.record}>
+      <TrText style={WT.bodyB}>{name || code}</TrText>
+      <TrText style={WT.r}>{dotted(...new Set([tr, de, en].filter(each => each !== name)))}</TrText>
+      {!isOff && <FactLine label={wt('pl.t_months')} value={valid} />}
+      {!isOff && <FactLine label={wt('pl.t_hse')} value={wt(hse ? 'pl.t_hse_y' : 'pl.t_hse_n')} />}
+      <FactLine label={wt('pl.co_people')} value={String(n0(n))} />
+      {!!desk.can.certs && (
+        <Row>
+          {isOff ? (
+            <Button sm title={wt('pl.t_on')} onPress={() => switchType(desk, code, 'on')} />
+          ) : (
+            <Button sm icon="edit" title={wt('kur.edit')} onPress={() => desk.open({ sheet: 'type', code })} />
+          )}
+          <Button sm kind="ghost" title={wt('pl.t_del')} onPress={() => dropType(desk, code)} />
+        </Row>
+      )}
+    </Sec>
+  );
+}
+
+const styles = StyleSheet.create({ record: { gap: 5 } });

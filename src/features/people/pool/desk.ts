@@ -1,0 +1,40 @@
+import type { NewAccount } from '@/shared/forms/AccountSheet';
+import type { CertRequest, Person, PoolList, PoolRights } from '../model/records';
+import type { HoursRow, Target, TypeUsage } from './lookups';
+import type { PoolReply } from './requests';
+
+/** What lies over the page. */
+export type Open =
+  | { sheet: 'person' | 'company' }
+  | { sheet: 'certificate'; person: Person; code?: string }
+  | { sheet: 'arrived'; request: CertRequest }
+  | { sheet: 'request'; person: Person; code: string; pid: number }
+  | { sheet: 'type'; code?: string }
+  | { sheet: 'dropType'; code: string; usage: TypeUsage }
+  | { sheet: 'absence'; person: Person }
+  | { sheet: 'hours'; person: Person; rows: HoursRow[] }
+  | { sheet: 'assign'; person: Person; targets: Target[] }
+  | { sheet: 'account'; account: NewAccount };
+
+/** What the parts of the pool's screen work with. */
+export type Desk = {
+  list: PoolList;
+  can: PoolRights;
+  /** Loads the pool afresh. */
+  look: () => Promise<PoolList>;
+  /** Sends a change of the pool and takes its reply into the list. */
+  post: (action: string, body: object) => Promise<PoolReply | undefined>;
+  change: (request: () => Promise<PoolReply>) => Promise<PoolReply | undefined>;
+  /** Sends a change to another service, and loads the pool again. */
+  sendTo: (path: string, body: object) => Promise<object | undefined>;
+  open: (sheet: Open) => void;
+  /** Shows somebody's page, in the place of what lies over this one. */
+  show: (person: number) => void;
+  /** Says that something was done. */
+  tell: (text: string) => void;
+};
+
+export const personIn = ({ people }: PoolList, id: number) => people.find(person => person.id === id);
+
+export const certIn = (list: PoolList, id: number, code: string) =>
+  personIn(list, id)?.certs.find(cert => cert.code === code);

@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { hoursText, n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { EmptyText } from '@/kit/notices';
+import { Panel, Sec } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { Person, PersonProject } from '../../model/records';
+import { assign, comeBack, deletePerson, leaveCompany } from '../deeds';
+import type { Desk } from '../desk';
+import { absenceText } from '../texts';
+import { Certificates } from './Certificates';
+import { PersonForm } from './PersonForm';
+
+type Props = { desk: Desk; person: Person };
+
+/** The latest ones are enough. */
+const MOST_ABSENCES = 8;
+
+export const PersonPage = ({ onBack, ...props }: Props & { onBack: () => void }) => (
+  <>
+    <View style={styles.row}>
+      <Button sm kind="ghost" icon="back" title={wt('pl.title_short')} onPress={onBack} />
+    </View>
+    <PersonForm {...props} />
+    <Certificates {...props} />
+    <Projects {...props} />
+    <Absences {...props} />
+    {!!props.desk.can.leave && <Leaving {...props} />}
+  </>
+);
+
+const Projects = ({ desk, person }: Props) => (
+  <Panel flush title={wt('pl.projects')}>
+    {person.projects.map(project => (
+      <Sec key={project.pid}>
+        <TrText style={WT.body}>{project.label}</TrText>
+        <TrText style={WT.r}>{aboutProject(project)}</TrText>
+      </Sec>
+    ))}
+    {!person.projects.length && <EmptyText>{wt('pl.no_projects')}</EmptyText>}
+    {!!desk.can.assign && !!person.active && (
+      <Sec last>
+        <Button icon="plus" title={wt('pl.assign_other')} onPress={() => assign(desk, person)} />
+      </Sec>
+    )}
+  </Panel>
+);
+
+const aboutProject = ({ hours, active, done, removed_at }: PersonProject) =>
+  dotted(
+    wt('pl.hours', { n: hoursText(n0(hours)) }),
+    !active && wt('pl.passive_out', { d: fmtD(removed_at) }),
+    done && wt('kur.durum.tamamlandi'),
+  );
+
+const Absences = ({ desk, person }: Props) => (
+  <Panel title={wt('pl.abs')} lead={wt('pl.abs_h')} bodyStyle={styles.lines}>
+    {person.abs.slice(0, MOST_ABSENCES).map((absence, place) => (
+      <TrText key={place} style={WT.body}>
+        {absenceText(absence)}
+      </TrText>
+    ))}
+    {!person.abs.length && <TrText style={WT.r}>{wt('pl.abs_none')}</TrText>}
+    {!!desk.can.pool && (
+      <Button icon="plus" title={wt('pl.abs_add')} onPress={() => desk.open({ sheet: 'absence', person })} />
+    )}
+  </Panel>
+);
+
+const Leaving = ({ desk, person }: Props) => (
+  <Row>
+    {person.active ? (
+      <Button title={wt('pl.leave_btn')} onPress={() => leaveCompany(desk, person)} />
+    ) : (
+      <Button title={wt('pl.react')} onPress={() => comeBack(desk, person)} />
+    )}
+    <Button kind="ghost" icon="trash" title={wt('pl.delete')} onPress={() => deletePerson(desk, person)} />
+  </Row>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  lines: { gap: 8 },
+});

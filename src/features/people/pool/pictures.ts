@@ -1,0 +1,73 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+import type { PoolList } from '../model/records';
+
+const path = '/people';
+const person = (id: number) => `/people?hash=${id}`;
+
+const press = (name: RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
+
+/** Nobody has asked for a certificate yet. */
+async function noRequests(page: Page) {
+  await page.route('**/api/pool.php?a=list*', async route => {
+    const list: PoolList = await (await route.fetch()).json();
+    await route.fulfill({ json: { ...list, requests: [] } });
+  });
+  await page.reload();
+}
+
+/** The same people so many times over. */
+const many = (times: number) => async (page: Page) => {
+  await page.route('**/api/pool.php?a=list*', async route => {
+    const list: PoolList = await (await route.fetch()).json();
+    const people = Array.from({ length: times }, (_, i) =>
+      list.people.map(each => ({ ...each, id: 1000 * i + each.id, name: `${each.name} ${i || ''}` })),
+    ).flat();
+    await route.fulfill({ json: { ...list, people } });
+  });
+  await page.reload();
+};
+
+export const pictures: Picture[] = [
+  { name: 'people', path },
+  { name: 'people-readonly', path, user: 'okan' },
+  { name: 'people-many', path, steps: many(120) },
+  { name: 'people-companies', path: `${path}?tab=co` },
+  { name: 'people-expiry', path: `${path}?tab=cert`, user: 'ayse' },
+  { name: 'people-types', path: `${path}?tab=types` },
+  { name: 'people-requests', path: `${path}?tab=req` },
+  { name: 'people-person', path: person(105), steps: tall },
+  { name: 'people-person-readonly', path: person(121), user: 'okan', steps: tall },
+  { name: 'people-new', path, steps: press(/^(Person anlegen|Kişi ekle|Add person)$/) },
+  { name: 'people-type', path: `${path}?tab=types`, steps: press(/^(Bearbeiten|Düzenle|Edit)$/) },
+  { name: 'people-type-delete', path: `${path}?tab=types`, steps: press(/^(Löschen|Sil|Delete)$/) },
+  { name: 'people-company-new', path: `${path}?tab=co`, steps: press(/^(Firma anlegen|Firma ekle|Add company)$/) },
+  {
+    name: 'people-arrived',
+    path: `${path}?tab=req`,
+    user: 'ayse',
+    steps: press(/^(Nachweis ist da|Belge geldi|Cert)/),
+  },
+  {
+    name: 'people-request',
+    path: `${path}?tab=exp`,
+    async steps(page) {
+      await noRequests(page);
+      await press(/^(Nachweis anfordern|Belge talep et|Request cert)/)(page);
+    },
+  },
+  { name: 'people-cert-new', path: person(105), steps: press(/^(Nachweis hinzufügen|Belge ekle|Add certificate)$/) },
+  { name: 'people-cert-edit', path: person(101), steps: press(/^(Bearbeiten|Düzenle|Edit)$/) },
+  { name: 'people-absence', path: person(105), steps: press(/^(Abwesenheit eintragen|Devamsızlık ekle|Add absence)$/) },
+  { name: 'people-assign', path: person(105), steps: press(/^(Einem Projekt zuordnen|Projeye ata|Assign to)/) },
+  {
+    name: 'people-hours',
+    path: person(105),
+    steps: page =>
+      page
+        .getByRole('button', { name: /^(Löschen|Sil|Delete)$/ })
+        .last()
+        .click(),
+  },
+];

@@ -1,0 +1,57 @@
+import { asSeen } from '@/core/asSeen';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { CertRequest } from '../../model/records';
+import { poolTypeName } from '../../model/rules';
+import { certIn, type Desk } from '../desk';
+import { poolUpload } from '../requests';
+import { CertFields } from './CertFields';
+import { certBody, newCert } from './certForm';
+
+type Props = { desk: Desk; request: CertRequest; onClose: () => void };
+
+/** The certificate that was asked for is there. */
+export function ArrivedSheet({ desk, request, onClose }: Props) {
+  const { list } = desk;
+  const { id, person_id, cert_code, name } = request;
+  const draft = useDraft(`pool certificate arrived ${id}`, newCert(cert_code, list.today));
+  const { values, save, leave } = draft;
+  const type = list.cert_types.find(({ code }) => code === cert_code);
+  const months = n0(type?.months);
+
+  async function store() {
+    const { cert_code: _, ...body } = certBody(values, months);
+    await save(() =>
+      asSeen({
+        shown: list,
+        look: desk.look,
+        read(now) {
+          const { no, from, until } = certIn(now, person_id, cert_code) ?? {};
+          const { status } = now.requests.find(each => each.id === id) ?? {};
+          return { status, cert_no: no ?? '', issued_on: from ?? '', valid_until: until ?? '' };
+        },
+        wanted: { status: 'done', ...body },
+        send: () => desk.change(() => poolUpload(`req_done&rid=${id}`, body, values.files[0])),
+      }),
+    );
+    onClose();
+    desk.tell(wt('pl.r_done_ok'));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('pl.r_arrived_t', { n: name })}
+      sub={poolTypeName(list, cert_code)}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('kur.save'), primary: true, onPress: store }]}
+    >
+      <TrText style={WT.r}>{wt(type?.hse ? 'pl.r_arrived_h_hse' : 'pl.r_arrived_h')}</TrText>
+      <CertFields draft={draft} months={months} today={list.today} />
+    </Sheet>
+  );
+}

@@ -1,0 +1,51 @@
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
+import { LinkList } from '@/shared/rich/LinkList';
+import { TrText } from '@/ui/TrText';
+import { poolTypeName } from '../../model/rules';
+import { switchType } from '../deeds';
+import type { Desk } from '../desk';
+import { isUnused, type TypeUsage } from '../lookups';
+
+type Props = { desk: Desk; code: string; usage: TypeUsage; onClose: () => void };
+
+const OTHER_USES = { reqs: 'pl.t_u_reqs', trainings: 'pl.t_u_tr', requests: 'pl.t_u_req', history: 'pl.t_u_hist' };
+
+/** A type of certificate that somebody has, or that stands anywhere else, is only taken out of use. */
+export function DropTypeSheet({ desk, code, usage, onClose }: Props) {
+  const isOff = desk.list.cert_types_off.some(type => type.code === code);
+  const canDelete = isUnused(usage);
+  const holders = usage.people ?? [];
+  const uses = (Object.keys(OTHER_USES) as (keyof typeof OTHER_USES)[]).filter(use => n0(usage[use]));
+  const run = async (wanted: 'on' | 'off' | 'gone') => {
+    await switchType(desk, code, wanted);
+    onClose();
+  };
+  const actions: SheetAction[] = [
+    { label: wt(isOff ? 'pl.t_on' : 'pl.t_off'), primary: !canDelete, onPress: () => run(isOff ? 'on' : 'off') },
+  ];
+  if (canDelete) actions.unshift({ label: wt('pl.t_del'), kind: 'danger', onPress: () => run('gone') });
+  return (
+    <Sheet visible title={wt('pl.t_del_t', { n: poolTypeName(desk.list, code) })} onClose={onClose} actions={actions}>
+      <TrText style={WT.body}>
+        {wt(canDelete ? 'pl.t_unused_b' : isOff ? 'pl.t_used_b_off' : 'pl.t_used_b', { k: holders.length })}
+      </TrText>
+      {uses.length > 0 && (
+        <TrText style={WT.sm}>
+          {wt('pl.t_used_other', { l: uses.map(use => wt(OTHER_USES[use], { n: usage[use] })).join(', ') })}
+        </TrText>
+      )}
+      <LinkList
+        rows={holders.map(({ id, name, company, active }) => ({
+          key: id,
+          title: name,
+          sub: dotted(company, !active && wt('pl.inactive')),
+          onPress: () => desk.show(id),
+        }))}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,60 @@
+import { asSeen } from '@/core/asSeen';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { TrText } from '@/ui/TrText';
+import type { Person } from '../../model/records';
+import { openRequest, poolTypeName } from '../../model/rules';
+import type { Desk } from '../desk';
+
+type Props = { desk: Desk; person: Person; code: string; pid: number; onClose: () => void };
+
+/** Each request is a purchase: whoever has one by now gets no second one. */
+export function RequestSheet({ desk, person, code, pid, onClose }: Props) {
+  const { list, look, sendTo, tell } = desk;
+  const { id: person_id, name, employer } = person;
+  const { values, edit, save, leave } = useDraft(`pool request ${person_id} ${code}`, { needed_by: '', note: '' });
+
+  async function send() {
+    await save(() =>
+      asSeen({
+        shown: list,
+        look,
+        read: now => ({ isAsked: !!openRequest(now, person_id, code) }),
+        wanted: { isAsked: true },
+        send: () => sendTo(`/api/certs.php?a=request&pid=${pid}`, { ...values, person_id, cert_code: code }),
+      }),
+    );
+    onClose();
+    tell(wt('tm2.br_done', { n: 1 }));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('tm2.br_t', { c: poolTypeName(list, code) })}
+      sub={name}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('tm2.br_send'), primary: true, onPress: send }]}
+    >
+      <TrText style={WT.r}>{wt(employer === 'sub' ? 'pl.br_sub' : 'pl.br_tavik')}</TrText>
+      <DateField
+        clear
+        min={list.today}
+        label={wt('tm2.br_need')}
+        value={values.needed_by}
+        onChange={needed_by => edit({ needed_by })}
+      />
+      <TextField
+        multiline
+        label={wt('tm2.br_note')}
+        maxLength={300}
+        value={values.note}
+        onChangeText={note => edit({ note })}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,46 @@
+import { AccountSheet } from '@/shared/forms/AccountSheet';
+import type { Desk, Open } from '../desk';
+import { AbsenceSheet } from './AbsenceSheet';
+import { ArrivedSheet } from './ArrivedSheet';
+import { AssignSheet } from './AssignSheet';
+import { DropTypeSheet } from './DropTypeSheet';
+import { EditCertificate } from './EditCertificate';
+import { HoursSheet } from './HoursSheet';
+import { NewCertificate } from './NewCertificate';
+import { NewCompany } from './NewCompany';
+import { NewPerson } from './NewPerson';
+import { RequestSheet } from './RequestSheet';
+import { TypeSheet } from './TypeSheet';
+
+type Props = { desk: Desk; open: Open; onClose: () => void };
+
+export function Sheets({ open, ...common }: Props) {
+  switch (open.sheet) {
+    case 'person':
+      return <NewPerson {...common} />;
+    case 'company':
+      return <NewCompany {...common} />;
+    case 'certificate':
+      return open.code ? (
+        <EditCertificate {...common} person={open.person} code={open.code} />
+      ) : (
+        <NewCertificate {...common} person={open.person} />
+      );
+    case 'arrived':
+      return <ArrivedSheet {...common} request={open.request} />;
+    case 'request':
+      return <RequestSheet {...common} {...open} />;
+    case 'type':
+      return <TypeSheet {...common} code={open.code} />;
+    case 'dropType':
+      return <DropTypeSheet {...common} {...open} />;
+    case 'absence':
+      return <AbsenceSheet {...common} person={open.person} />;
+    case 'hours':
+      return <HoursSheet {...common} {...open} />;
+    case 'assign':
+      return <AssignSheet {...common} {...open} />;
+    case 'account':
+      return <AccountSheet account={open.account} onClose={common.onClose} />;
+  }
+}

@@ -1,0 +1,74 @@
+import { readFileSync } from 'node:fs';
+import { addDays, stamp, today } from '../days';
+import { notify } from '../notifications/notifications';
+import type { Account, State } from '../state';
+import { store } from '../store';
+import { sum } from '../sum';
+import { READ, sampleMessages } from './sample';
+
+// messages(state, pid)              those of a project, the oldest first, with the deleted ones
+// messagesFor(state, user, pid)     those that he sees
+// unread(state, user, pid)          how many of them he hasn't read; without a project in all of his
+// markRead(state, user, pid)
+// addMessage(state, by, pid, { body, photo, … })    numbers it, and tells the others
+
+export type Message = {
+  id: number;
+  /** Who wrote it, by the id of his account. */
+  user: number;
+  at: string;
+  body: string;
+  /** The day that it is about; empty for the one it was written on. */
+  day: string;
+  /** As `sendPhoto` knows it. */
+  photo?: string;
+  sound?: { sec: number; bytes?: Buffer };
+  /** The number of a document. */
+  file?: number;
+  isDeleted?: boolean;
+};
+
+export const messages = store((_, pid: number) => sampleMessages(pid));
+
+const PLAN = 'src/shared/files/fixtures/customer.pdf';
+
+/** Their place is their number, less one. */
+export const documents = store(() => [
+  new File([new Uint8Array(readFileSync(PLAN))], 'Kranstellplan Halle 3, Index C.pdf', { type: 'application/pdf' }),
+]);
+
+/** Whose messages a user doesn't want to see. */
+export const blocks = store(() => new Map<number, Set<number>>());
+
+export const blockedBy = (state: State, { id }: Account) => blocks(state).get(id) ?? new Set<number>();
+
+/** Voice messages are kept for a week. */
+export const isSoundKept = ({ sound, at }: Message) => !!sound && at.slice(0, 10) >= addDays(today(), -7);
+
+export const messagesFor = (state: State, user: Account, pid: number) =>
+  messages(state, pid).filter(message => !message.isDeleted && !blockedBy(state, user).has(message.user));
+
+/** The last message that a user has read in a project. */
+const marks = store(() => new Map<string, number>());
+
+export function markRead(state: State, { id }: Account, pid: number) {
+  marks(state).set(`${id} ${pid}`, messages(state, pid).at(-1)?.id ?? 0);
+}
+
+export function unread(state: State, user: Account, pid?: number): number {
+  if (pid === undefined) return sum(user.projects, each => unread(state, user, each));
+  const last = marks(state).get(`${user.id} ${pid}`) ?? READ;
+  return messagesFor(state, user, pid).filter(({ id, user: by }) => id > last && by !== user.id).length;
+}
+
+const lastId = store(() => ({ id: 1000 }));
+
+type NewMessage = Pick<Message, 'body'> & Partial<Pick<Message, 'day' | 'photo' | 'sound' | 'file'>>;
+
+export function addMessage(state: State, by: Account, pid: number, { body, ...more }: NewMessage) {
+  const message: Message = { day: '', ...more, id: ++lastId(state).id, user: by.id, at: `${stamp()}:00`, body };
+  messages(state, pid).push(message);
+  const others = state.users.filter(user => user !== by && !blockedBy(state, user).has(by.id));
+  notify(state, others, { type: 'chat', title: by.name, body, pid, route: `/chat.php?pid=${pid}` });
+  return message;
+}

@@ -1,0 +1,81 @@
+import type { Context } from 'hono';
+import type { CostControl } from '@/features/finance/costControl/records';
+import { type Env, type Pages, projectId, refuse } from '../protocol';
+import { textIn } from '../texts/serverTexts';
+import { costControlOf, mayWriteCosts } from './costControl';
+import { costPaper } from './costPaper';
+import { budgetOf, finances } from './finances';
+import type { CostCode, CostItem, ErpFigure } from './records';
+import { seesMoney } from './rights';
+
+function visit(c: Context<Env>, isChange = false) {
+  const { state, user } = c.var;
+  const pid = projectId(c);
+  if (!seesMoney(user) || (isChange && !mayWriteCosts(state, user))) refuse('Bu işlem için yetkiniz yok.', 403);
+  return { state, user, pid, own: finances(state, pid) };
+}
+
+function shown(c: Context<Env>): CostControl {
+  const { state, user, pid } = visit(c);
+  return costControlOf(state, user, pid);
+}
+
+const nextId = (records: { id: number }[]) => Math.max(0, ...records.map(({ id }) => id)) + 1;
+
+const isAmount = (amount: unknown) => typeof amount === 'number' && Number.isFinite(amount);
+
+type ItemForm = Omit<CostItem, 'id'> & { id: number | '' };
+
+export const pages: Pages = {
+  '/maliyet.php': c => costPaper(c, shown(c)),
+  '/api/cost.php': {
+    get: shown,
+    async cost_item_save(c) {
+      const { own, user } = visit(c, true);
+      const { id, ...form } = await c.req.json<ItemForm>();
+      if (!form.title.trim() || !(form.amount > 0)) refuse(textIn(user.lang, 'ml.need_title'));
+      const stored = own.items.find(each => each.id === id);
+      if (id && !stored) refuse('Bu kayıt artık yok.', 404);
+      if (stored) Object.assign(stored, form);
+      else own.items.push({ ...form, id: nextId(own.items) });
+      return shown(c);
+    },
+    async cost_item_del(c) {
+      const { own } = visit(c, true);
+      const { id } = await c.req.json<{ id: number }>();
+      own.items = own.items.filter(each => each.id !== id);
+      return shown(c);
+    },
+    async erp_save(c) {
+      const { own, user } = visit(c, true);
+      const form = await c.req.json<Omit<ErpFigure, 'id' | 'created_by'>>();
+      if (!isAmount(form.amount)) refuse(textIn(user.lang, 'ml.need_title'));
+      own.erp.push({ ...form, id: nextId(own.erp), created_by: user.name });
+      return shown(c);
+    },
+    async erp_del(c) {
+      const { own } = visit(c, true);
+      const { id } = await c.req.json<{ id: number }>();
+      own.erp = own.erp.filter(each => each.id !== id);
+      return shown(c);
+    },
+    async ship_cost_save(c) {
+      const { own } = visit(c, true);
+      const { id, amount } = await c.req.json<{ id: string; amount: number | null }>();
+      if (amount === null) delete own.trucks[id];
+      else if (isAmount(amount)) own.trucks[id] = amount;
+      return shown(c);
+    },
+    async budget_save(c) {
+      const { own } = visit(c, true);
+      const { budgets } = await c.req.json<{ budgets: Partial<Record<CostCode, number | null>> }>();
+      const cents = (amount: number | null) => Math.round((amount ?? -1) * 100);
+      for (const [code, amount] of Object.entries(budgets) as [CostCode, number | null][]) {
+        // What it would be anyway stays so when the contract or the share changes.
+        if (amount === null || cents(amount) === cents(budgetOf(own, code).auto)) delete own.budgets[code];
+        else if (isAmount(amount)) own.budgets[code] = amount;
+      }
+      return shown(c);
+    },
+  },
+};

@@ -1,0 +1,295 @@
+import type { Context } from 'hono';
+import type {
+  Meeting as MeetingRecord,
+  MeetingRisk,
+  MeetingsBoot,
+  NotedTask,
+  RiskBriefing,
+} from '@/features/meetings/records';
+import type { MeetingFile } from '@/features/tasks/base/records';
+import { stamp, today } from '../days';
+import { notify } from '../notifications/notifications';
+import { keepPhotos } from '../photoBrowser/uploads';
+import { isManager } from '../projects/projectList';
+import { type Env, type Pages, projectId, refuse } from '../protocol';
+import { levelOf, risks, scoreOf } from '../risks/risks';
+import type { State } from '../state';
+import { store } from '../store';
+import { membersOf, taskRecord } from '../tasks/server';
+import { addTask, type Task, tasks } from '../tasks/tasks';
+import { roleOf } from '../users/roles';
+import { speech } from '../words';
+import { addMeeting, type Entry, type Meeting, meetings, moveMeeting, pinned } from './meetings';
+import { printed } from './printed';
+import { topics, topicsIn } from './topics';
+
+/** What was attached to the minutes, by its id. */
+const attached = store(() => new Map<string, MeetingFile>());
+
+/** Minutes that went out: to how many, and in which language. */
+export const mails = store((): { meeting: string; to: number; lang: string }[] => []);
+
+const leads = (c: Context<Env>) => isManager(c.var.user) || roleOf(c.var.user) === 'site_manager';
+
+const NO_RIGHT = 'Bu işlem için yetkiniz yok.';
+const GONE = 'Bulunamadı.';
+
+/** A task has its place in the minutes under a number that no decision has. */
+const TASKS_FROM = 1_000_000;
+
+function noted(c: Context<Env>, task: Task): NotedTask {
+  const { id, no, title, who, due, status, table, files } = taskRecord(c, task);
+  return { id, no, title, who, due, status, table, files, seen: leads(c) || task.who === c.var.user.id };
+}
+
+/** What a weekly meeting finds undone from those before. */
+const carriedInto = (state: State, pid: number, { id, kind, date }: Meeting) =>
+  tasks(state).filter(
+    task =>
+      kind === 'weekly' &&
+      task.pid === pid &&
+      task.meeting_id !== id &&
+      task.created_at.slice(0, 10) < date &&
+      (task.status !== 'done' || (task.done_at ?? '').slice(0, 10) > date),
+  );
+
+const nameOf = (state: State, id: number) => state.users.find(user => user.id === id)?.name;
+
+function briefing(state: State, pid: number, id?: number): RiskBriefing | undefined {
+  const risk = risks(state, pid).find(each => each.id === id);
+  if (!risk) return undefined;
+  const { no, title, cat, owner_id, measure, created_by: by, created_at: at } = risk;
+  return {
+    no,
+    title,
+    cat,
+    measure,
+    by,
+    at,
+    level: levelOf(risk),
+    score: scoreOf(risk),
+    owner: nameOf(state, owner_id),
+  };
+}
+
+const risksOf = (c: Context<Env>, pid: number): MeetingRisk[] => {
+  const { state } = c.var;
+  return risks(state, pid).map(risk => ({
+    ...risk,
+    ...{ score: scoreOf(risk), owner: nameOf(state, risk.owner_id) },
+    meeting_id: meetings(state, pid).find(each => each.risk === risk.id)?.id ?? 0,
+    tasks: tasks(state)
+      .filter(task => task.pid === pid && task.risk === risk.id)
+      .map(task => taskRecord(c, task)),
+  }));
+};
+
+function record(c: Context<Env>, pid: number, meeting: Meeting): MeetingRecord {
+  const { state } = c.var;
+  const { entries, risk, held_by, sent, ...fields } = meeting;
+  const given = tasks(state).filter(task => task.pid === pid && task.meeting_id === meeting.id);
+  return {
+    ...fields,
+    ...{ held_by_id: held_by, held_by: nameOf(state, held_by) },
+    ...{ sent_at: sent?.at ?? '', sent_by: sent?.by ?? '', sent_lang: sent?.lang ?? '' },
+    can_delete: meeting.kind !== 'kickoff',
+    risk: briefing(state, pid, risk),
+    items: [
+      ...entries,
+      ...given.map(task => ({
+        ...{ id: TASKS_FROM + Number(task.id), kind: 'task' as const, topic: task.topic, text: task.title },
+        ...{ table: [], files: [], task: noted(c, task) },
+      })),
+    ],
+    carry: carriedInto(state, pid, meeting).map(task => {
+      const from = meetings(state, pid).find(({ id }) => id === task.meeting_id);
+      return { ...noted(c, task), from: from?.no ?? '', from_id: from?.id ?? 0 };
+    }),
+  };
+}
+
+function boot(c: Context<Env>): MeetingsBoot {
+  const { state, user } = c.var;
+  const pid = projectId(c);
+  const members = membersOf(state, pid, user.lang);
+  const isIn = new Set(members.map(({ id }) => id));
+  return {
+    meetings: meetings(state, pid).map(meeting => record(c, pid, meeting)),
+    tasks: tasks(state)
+      .filter(task => task.pid === pid && (leads(c) || task.who === user.id))
+      .map(task => taskRecord(c, task)),
+    topics: topicsIn(state, pid, user.lang),
+    members,
+    names: Object.fromEntries(state.users.flatMap(({ id, name }) => (isIn.has(id) ? [] : [[id, name]]))),
+    me: { id: user.id, name: user.name },
+    today: today(),
+    manager: isManager(user),
+    can_run: leads(c),
+    sees_all: leads(c),
+    pinned_free: pinned(state, pid),
+    risks: risksOf(c, pid),
+    risk_w: isManager(user),
+  };
+}
+
+type Body = Record<string, unknown>;
+
+/** A change by somebody who may make it; the reply is everything, with what it adds. */
+const change =
+  <B extends Body>(does: (c: Context<Env>, body: B, pid: number) => unknown, mayDo = leads) =>
+  async (c: Context<Env>) => {
+    const pid = projectId(c);
+    if (!mayDo(c)) refuse(NO_RIGHT, 403);
+    const added = does(c, await c.req.json<B>(), pid);
+    return Object.assign(boot(c), added);
+  };
+
+const meetingWith = (c: Context<Env>, id: unknown) =>
+  meetings(c.var.state, projectId(c)).find(each => each.id === Number(id)) ?? refuse(GONE, 404);
+
+/** The list in which an entry stands, and its place there. */
+function placeOf(c: Context<Env>, id: unknown): [Entry[], number] {
+  const { state } = c.var;
+  const pid = projectId(c);
+  const lists = [pinned(state, pid), ...meetings(state, pid).map(({ entries }) => entries)];
+  for (const list of lists) {
+    const place = list.findIndex(entry => entry.id === Number(id));
+    if (place >= 0) return [list, place];
+  }
+  return refuse(GONE, 404);
+}
+
+type Form = Pick<Meeting, 'kind' | 'date' | 'time' | 'teams' | 'people' | 'guests'> & { held_by_id?: number };
+
+const formOf = ({ held_by_id, ...form }: Partial<Form>) => ({ ...form, ...(held_by_id && { held_by: held_by_id }) });
+
+type NewItem = Pick<Entry, 'topic' | 'text' | 'table'> & {
+  kind: 'task' | Entry['kind'];
+  meeting_id: number;
+  pin?: boolean;
+  files?: string[];
+  risk_id?: number;
+} & Pick<Task, 'due' | 'reminder'> & { who_id: number };
+
+function addItem(c: Context<Env>, item: NewItem, pid: number) {
+  const { state, user } = c.var;
+  const { kind, meeting_id, topic, text, due, reminder, who_id } = item;
+  const files = (item.files ?? []).flatMap(id => attached(state).get(id) ?? []);
+  const table = item.table ?? [];
+  const meeting = meeting_id ? meetingWith(c, meeting_id) : null;
+  if (meeting?.closed) refuse(NO_RIGHT, 409);
+  if (kind === 'task') {
+    const task = addTask(state, user, { pid, title: text, who: who_id, due, meeting_id, topic });
+    Object.assign(task, { reminder, table, files, late_in: due < today(), risk: item.risk_id });
+    return;
+  }
+  const list = meeting?.entries ?? pinned(state, pid);
+  const all = [pinned(state, pid), ...meetings(state, pid).map(({ entries }) => entries)].flat();
+  const id = Math.max(0, ...all.map(entry => entry.id)) + 1;
+  list.push({ id, kind, topic, text, table, files, pin: !!item.pin, by: user.name, at: stamp() });
+}
+
+export const pages: Pages = {
+  '/meetings_print.php': printed,
+  '/api/meetings.php': {
+    boot,
+    meeting_create: change<Form>((c, form, pid) => {
+      const { state, user } = c.var;
+      const last = meetings(state, pid).at(-1);
+      const meeting = addMeeting(state, user, pid, { people: last?.people ?? [user.id], ...formOf(form) } as Form);
+      const asked = state.users.filter(({ id }) => id !== user.id && meeting.people.includes(id));
+      notify(state, asked, {
+        type: 'other',
+        title: ['Yeni toplantı', 'Neue Besprechung', 'New meeting'],
+        body: `${meeting.no} · ${meeting.date} ${meeting.time}`,
+        pid,
+        route: `/meetings.php?pid=${pid}#/toplantilar/${meeting.id}`,
+      });
+      return { id: meeting.id };
+    }),
+    meeting_update: change<Form & { id: number }>((c, { id, ...form }, pid) =>
+      moveMeeting(c.var.state, pid, meetingWith(c, id), formOf(form) as Form),
+    ),
+    meeting_close: change<{ id: number; lang: string }>((c, { id, lang }) => {
+      const { state, user } = c.var;
+      const meeting = meetingWith(c, id);
+      const { people, guests, no } = meeting;
+      const unreached = guests.filter(({ email }) => !email).map(({ name }) => name);
+      const sent = people.length + guests.length - unreached.length;
+      Object.assign(meeting, { closed: true, sent: sent ? { at: stamp(), by: user.name, lang } : undefined });
+      mails(state).push({ meeting: no, to: sent, lang });
+      const { say } = speech(user.lang);
+      const names = unreached.join(', ');
+      return {
+        sent,
+        mail_error: names && say(`E-posta adresi yok: ${names}`, `Ohne E-Mail-Adresse: ${names}`, `No email: ${names}`),
+      };
+    }),
+    meeting_reopen: change<{ id: number }>((c, { id }) => {
+      Object.assign(meetingWith(c, id), { closed: false, sent: undefined });
+    }),
+    meeting_delete: change<{ id: number }>((c, { id }, pid) => {
+      const all = meetings(c.var.state, pid);
+      all.splice(all.indexOf(meetingWith(c, id)), 1);
+    }),
+    item_add: change<NewItem>(addItem),
+    item_update: change<Partial<Entry>>((c, { id, ...fields }) => {
+      const [list, place] = placeOf(c, id);
+      Object.assign(list[place] as Entry, fields, 'table' in fields && { table: fields.table ?? [] });
+    }),
+    item_delete: change<{ id: number }>((c, { id }) => {
+      const task = id - TASKS_FROM;
+      const all = tasks(c.var.state);
+      if (task > 0) all.splice(0, all.length, ...all.filter(each => each.id !== String(task)));
+      else {
+        const [list, place] = placeOf(c, id);
+        list.splice(place, 1);
+      }
+    }),
+    topic_save: change<{ code: string; name: string; color: string }>(
+      (c, { code, name, color }, pid) => {
+        const all = topics(c.var.state, pid);
+        const topic = all.find(each => each.code === code);
+        if (code && !topic) refuse(GONE, 404);
+        if (topic) Object.assign(topic, { color }, name !== topicNow(c, pid, code) && { name });
+        else all.push({ code: `t${Date.now().toString(36)}${all.length}`, name, color });
+      },
+      c => isManager(c.var.user),
+    ),
+    topic_move: change<{ code: string; dir: 'up' | 'down' }>(
+      (c, { code, dir }, pid) => {
+        const all = topics(c.var.state, pid);
+        const from = all.findIndex(each => each.code === code);
+        all.splice(Math.max(0, from + (dir === 'up' ? -1 : 1)), 0, ...all.splice(from, 1));
+      },
+      c => isManager(c.var.user),
+    ),
+    topic_delete: change<{ code: string }>(
+      (c, { code }, pid) => {
+        const all = topics(c.var.state, pid);
+        all.splice(0, all.length, ...all.filter(each => each.code !== code));
+      },
+      c => isManager(c.var.user),
+    ),
+    async finish_project(c) {
+      const pid = projectId(c);
+      if (!isManager(c.var.user)) refuse(NO_RIGHT, 403);
+      return { sent: membersOf(c.var.state, pid).length, mail_error: '' };
+    },
+    async upload(c) {
+      const { state } = c.var;
+      if (!leads(c)) refuse(NO_RIGHT, 403);
+      const keep = String((await c.req.formData()).get('keep') ?? '30');
+      const ids = await keepPhotos(c);
+      const files = ids.map((id): MeetingFile => {
+        const { name = '', size = 0 } = state.files[Number(id.slice(3)) - 1] ?? {};
+        return { id, name, size, keep };
+      });
+      for (const file of files) attached(state).set(file.id, file);
+      return { files };
+    },
+  },
+};
+
+const topicNow = (c: Context<Env>, pid: number, code: string) =>
+  topicsIn(c.var.state, pid, c.var.user.lang).find(topic => topic.code === code)?.name;

@@ -1,0 +1,3 @@
+import type { Texts } from './serverTexts';
+
+export const kb: Texts = { 'kb.edit': ['Düzenle', 'Bearbeiten', 'Edit'] };
