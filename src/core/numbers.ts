@@ -68,12 +68,12 @@ export const decimalText = (value: number | string | null | undefined) => String
  * marks the last one begins the decimals. One that stands twice groups thousands, and so does the language's own before
  * exactly three digits.
  */
-export function amountParse(text: string | null | undefined): number | null {
+export function amountParse(text: string | null | undefined, code = lang()): number | null {
   if (!text?.trim()) return null;
   const typed = text.replace(/[\s€'’]/g, '');
   if (!/^[+-]?[.,]*\d[\d.,]*$/.test(typed)) return Number.NaN;
   const [mark, other] = typed.lastIndexOf(',') > typed.lastIndexOf('.') ? [',', '.'] : ['.', ','];
-  const isThousand = mark === (lang() === 'en' ? ',' : '.') && /^[+-]?[1-9]\d{0,2}\D\d{3}$/.test(typed);
+  const isThousand = mark === (code === 'en' ? ',' : '.') && /^[+-]?[1-9]\d{0,2}\D\d{3}$/.test(typed);
   const isRepeated = !typed.includes(other) && typed.split(mark).length > 2;
   // "1,5,5" is a slip.
   if (isRepeated && !/^[+-]?\d{1,3}(\D\d{3})+$/.test(typed)) return Number.NaN;
@@ -112,6 +112,9 @@ export function shippingQuantityNumber(text: string): number | null {
 
 /** A value as every rule here reads it back in every language: 1.125 is "1,1250", as "1,125" may be a thousand. */
 export const amountText = (value: number | null | undefined) => decimalText(value).replace(/,\d{3}$/, '$&0');
+
+/** An amount of money to the cent, halves upwards. */
+export const cents = (value: number) => Math.round(value * 100) / 100;
 
 /** By the rule of `numParse`; the fallback also stands for what is no number. */
 export function numOr<T = null>(text: unknown, fallback = null as T): number | T {

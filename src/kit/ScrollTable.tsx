@@ -36,9 +36,11 @@ export function ScrollTable<Row extends object>(props: Props<Row>) {
   // The search field above a long table answers at once, and the lines follow.
   const columns = useDeferredValue(props.columns);
   const rows = useDeferredValue(props.rows);
-  const count = useGrow(rows.length);
   const heights = useRowHeights();
   const { table, look, from, to, keep, room } = useNearby(rows.length > LONG);
+  // Once it is known which are near, nothing has to grow.
+  const isPlaced = Number.isFinite(to);
+  const count = useGrow(isPlaced ? 0 : rows.length);
   const press = useStable(onRowPress);
   const scale = useLetterScale();
 
@@ -62,7 +64,7 @@ export function ScrollTable<Row extends object>(props: Props<Row>) {
     );
   }
 
-  const shown = Math.ceil(count / STRETCH);
+  const shown = isPlaced ? stretches.length : Math.ceil(count / STRETCH);
   const draw = (half: Half) => {
     const common = { half, columns: halves[half], heights, variant };
     return (

@@ -1,31 +1,29 @@
+import type { ChangeOrder as OrderSheet } from '@/features/claims/changeOrders/records';
+import type {
+  ChangeOrderRow,
+  CostHourLine,
+  CostMaterialLine,
+  NoticeStatus,
+  Obstruction,
+  Responsible,
+} from '@/features/claims/model/records';
+
 /** Something that hinders the work. */
-export type Notice = {
-  id: number;
-  /** "BA-04" */
-  no: string;
-  date_from: string;
+export type Notice = Omit<Obstruction, 'delay_days' | 'cost_eur' | 'client_ok_eur' | 'cost_rows' | 'ended_on'> & {
   /** Empty while it goes on. */
   ended_on: string;
-  status: 'open' | 'notified' | 'ended' | 'void';
-  /** "access", "material", "plans" … */
-  category: string;
-  /** "ag", "predecessor" and "force" are the client's side. "intern": no client hears of it. */
-  responsible: 'ag' | 'predecessor' | 'force' | 'tavik' | 'supplier' | 'intern';
   /** Empty for both. */
   area: '' | 'shop' | 'site';
-  description: string;
-  /** When on its first and last day: "08:00", or empty. */
+  /** Who has caused it, where no client hears of it. */
+  caused_by?: string;
   time_from: string;
   time_to: string;
-  /** The work that it holds up. */
   affected: string;
-  /** Both again in the language of the client's letter. */
-  letter_desc: string;
-  letter_affected: string;
   /** Those of the site diary. */
   photo_ids: number[];
   delay_days: number | null;
   cost_eur: number | null;
+  cost_rows: { hrs: CostHourLine[]; mat: CostMaterialLine[] };
   /** When the client got the letter. */
   notice_sent_on: string;
   /** What he says to it. */
@@ -35,8 +33,15 @@ export type Notice = {
   created_at: string;
 };
 
-export type NewNotice = Partial<Notice> &
-  Pick<Notice, 'date_from' | 'category' | 'responsible' | 'description' | 'created_by_id' | 'created_at'>;
+export type NewNotice = Partial<Notice> & {
+  date_from: string;
+  category: string;
+  responsible: Responsible;
+  description: string;
+  status?: NoticeStatus;
+  created_by_id: number;
+  created_at: string;
+};
 
 export const newNotice = (id: number, form: NewNotice): Notice => ({
   ended_on: '',
@@ -45,11 +50,12 @@ export const newNotice = (id: number, form: NewNotice): Notice => ({
   time_from: '',
   time_to: '',
   affected: '',
-  letter_desc: '',
-  letter_affected: '',
   photo_ids: [],
+  photos: [],
+  tasks: [],
   delay_days: null,
   cost_eur: null,
+  cost_rows: { hrs: [], mat: [] },
   notice_sent_on: '',
   client_ok: '',
   client_ok_eur: null,
@@ -75,11 +81,20 @@ export type ChangeOrder = {
   decided_on: string;
   /** Before it goes out the management is asked. */
   mgr: '' | 'ask' | 'ok' | 'fix' | 'changed';
+  approval: { by?: string; at?: string; note?: string; ask_by?: string };
   /** It was asked for on site: crews book their hours on its number. */
   has_hours: boolean;
+  /** What else its sheet holds. */
+  sheet: Omit<
+    OrderSheet,
+    'id' | 'no' | 'date' | 'status' | 'approved' | 'sent_on' | 'decided_on' | 'created_by' | 'mgr'
+  >;
   created_by: string;
   created_at: string;
 };
+
+/** A claim that was written with the claim form, or comes from elsewhere. */
+export type OtherClaim = ChangeOrderRow & { src: 'nr' | 'ni'; html?: string; data?: object };
 
 export type NewOrder = Partial<ChangeOrder> & Pick<ChangeOrder, 'title' | 'date' | 'created_by' | 'created_at'>;
 
@@ -90,7 +105,15 @@ export const newOrder = (id: number, form: NewOrder): ChangeOrder => ({
   sent_on: '',
   decided_on: '',
   mgr: '',
+  approval: {},
   has_hours: false,
+  sheet: {
+    subject: form.title,
+    rev: [],
+    hrs: [],
+    mat: form.amount ? [{ k: form.title, q: '', a: form.amount }] : [],
+    photos: [],
+  },
   ...form,
   id,
   no: `NT-${String(id).padStart(2, '0')}`,

@@ -18,10 +18,17 @@ const ITEMS: Record<number, Row[]> = {
     ['expected', 'subcontract', 'Trapezdach, Schlussrechnung', 61_500, 40, 'Dach + Wand Vertrieb Süd'],
     ['actual', 'other', 'Prüfstatik und Schweißüberwachung', 12_480, -122],
     ['revenue', 'extra', 'Zuschlag für Nachtarbeit an der Bahnseite', 9_200, -30],
+    ['actual', 'equipment', 'Gutschrift Hebebühne, zu viel berechnet', -850, -9],
   ],
   12: [['actual', 'material', 'Kutu profil, ilk parti', 48_900, -58, 'Anadolu Profil Çelik San. ve Tic. Ltd. Şti.']],
   3: [['actual', 'material', 'Brückenträger, Grobblech und Zuschnitt', 88_400, -460, 'Stahlhandel Oberpfalz GmbH']],
 };
+
+/** The second has replaced the first. */
+const BOOKS: [amount: number, days: number][] = [
+  [41_300, -117],
+  [57_240, -26],
+];
 
 export function sampleFinances(state: State, pid: number): Finances {
   const isKnown = pid in CONTRACTS;
@@ -37,19 +44,10 @@ export function sampleFinances(state: State, pid: number): Finances {
       date: workday(addDays(today(), days), 0),
       note: '',
     })),
-    erp:
-      pid === HALL
-        ? [
-            {
-              id: 1,
-              category: 'equipment',
-              amount: 57_240,
-              as_of: addDays(today(), -26),
-              note: 'Kran und Bühnen laut Buchhaltung',
-              created_by: 'Markus Brandstätter',
-            },
-          ]
-        : [],
+    erp: (pid === HALL ? BOOKS : []).map(([amount, days], i) => ({
+      ...{ id: i + 1, category: 'equipment', amount, as_of: addDays(today(), days) },
+      ...{ note: 'Kran und Bühnen laut Buchhaltung', created_by: 'Markus Brandstätter' },
+    })),
     trucks: Object.fromEntries(arrived.map(({ id }, i) => [id, 1_180 + 95 * (i % 4)])),
   };
 }

@@ -1,24 +1,15 @@
 import type { Context } from 'hono';
-import type {
-  Meeting as MeetingRecord,
-  MeetingRisk,
-  MeetingsBoot,
-  NotedTask,
-  RiskBriefing,
-} from '@/features/meetings/records';
 import type { MeetingFile } from '@/features/tasks/base/records';
 import { stamp, today } from '../days';
 import { notify } from '../notifications/notifications';
 import { keepPhotos } from '../photoBrowser/uploads';
 import { isManager } from '../projects/projectList';
 import { type Env, type Pages, projectId, refuse } from '../protocol';
-import { levelOf, risks, scoreOf } from '../risks/risks';
-import type { State } from '../state';
 import { store } from '../store';
-import { membersOf, taskRecord } from '../tasks/server';
+import { membersOf } from '../tasks/server';
 import { addTask, type Task, tasks } from '../tasks/tasks';
-import { roleOf } from '../users/roles';
 import { speech } from '../words';
+import { boot, leads, TASKS_FROM } from './boot';
 import { addMeeting, type Entry, type Meeting, meetings, moveMeeting, pinned } from './meetings';
 import { printed } from './printed';
 import { topics, topicsIn } from './topics';
@@ -29,108 +20,8 @@ const attached = store(() => new Map<string, MeetingFile>());
 /** Minutes that went out: to how many, and in which language. */
 export const mails = store((): { meeting: string; to: number; lang: string }[] => []);
 
-const leads = (c: Context<Env>) => isManager(c.var.user) || roleOf(c.var.user) === 'site_manager';
-
 const NO_RIGHT = 'Bu işlem için yetkiniz yok.';
 const GONE = 'Bulunamadı.';
-
-/** A task has its place in the minutes under a number that no decision has. */
-const TASKS_FROM = 1_000_000;
-
-function noted(c: Context<Env>, task: Task): NotedTask {
-  const { id, no, title, who, due, status, table, files } = taskRecord(c, task);
-  return { id, no, title, who, due, status, table, files, seen: leads(c) || task.who === c.var.user.id };
-}
-
-/** What a weekly meeting finds undone from those before. */
-const carriedInto = (state: State, pid: number, { id, kind, date }: Meeting) =>
-  tasks(state).filter(
-    task =>
-      kind === 'weekly' &&
-      task.pid === pid &&
-      task.meeting_id !== id &&
-      task.created_at.slice(0, 10) < date &&
-      (task.status !== 'done' || (task.done_at ?? '').slice(0, 10) > date),
-  );
-
-const nameOf = (state: State, id: number) => state.users.find(user => user.id === id)?.name;
-
-function briefing(state: State, pid: number, id?: number): RiskBriefing | undefined {
-  const risk = risks(state, pid).find(each => each.id === id);
-  if (!risk) return undefined;
-  const { no, title, cat, owner_id, measure, created_by: by, created_at: at } = risk;
-  return {
-    no,
-    title,
-    cat,
-    measure,
-    by,
-    at,
-    level: levelOf(risk),
-    score: scoreOf(risk),
-    owner: nameOf(state, owner_id),
-  };
-}
-
-const risksOf = (c: Context<Env>, pid: number): MeetingRisk[] => {
-  const { state } = c.var;
-  return risks(state, pid).map(risk => ({
-    ...risk,
-    ...{ score: scoreOf(risk), owner: nameOf(state, risk.owner_id) },
-    meeting_id: meetings(state, pid).find(each => each.risk === risk.id)?.id ?? 0,
-    tasks: tasks(state)
-      .filter(task => task.pid === pid && task.risk === risk.id)
-      .map(task => taskRecord(c, task)),
-  }));
-};
-
-function record(c: Context<Env>, pid: number, meeting: Meeting): MeetingRecord {
-  const { state } = c.var;
-  const { entries, risk, held_by, sent, ...fields } = meeting;
-  const given = tasks(state).filter(task => task.pid === pid && task.meeting_id === meeting.id);
-  return {
-    ...fields,
-    ...{ held_by_id: held_by, held_by: nameOf(state, held_by) },
-    ...{ sent_at: sent?.at ?? '', sent_by: sent?.by ?? '', sent_lang: sent?.lang ?? '' },
-    can_delete: meeting.kind !== 'kickoff',
-    risk: briefing(state, pid, risk),
-    items: [
-      ...entries,
-      ...given.map(task => ({
-        ...{ id: TASKS_FROM + Number(task.id), kind: 'task' as const, topic: task.topic, text: task.title },
-        ...{ table: [], files: [], task: noted(c, task) },
-      })),
-    ],
-    carry: carriedInto(state, pid, meeting).map(task => {
-      const from = meetings(state, pid).find(({ id }) => id === task.meeting_id);
-      return { ...noted(c, task), from: from?.no ?? '', from_id: from?.id ?? 0 };
-    }),
-  };
-}
-
-function boot(c: Context<Env>): MeetingsBoot {
-  const { state, user } = c.var;
-  const pid = projectId(c);
-  const members = membersOf(state, pid, user.lang);
-  const isIn = new Set(members.map(({ id }) => id));
-  return {
-    meetings: meetings(state, pid).map(meeting => record(c, pid, meeting)),
-    tasks: tasks(state)
-      .filter(task => task.pid === pid && (leads(c) || task.who === user.id))
-      .map(task => taskRecord(c, task)),
-    topics: topicsIn(state, pid, user.lang),
-    members,
-    names: Object.fromEntries(state.users.flatMap(({ id, name }) => (isIn.has(id) ? [] : [[id, name]]))),
-    me: { id: user.id, name: user.name },
-    today: today(),
-    manager: isManager(user),
-    can_run: leads(c),
-    sees_all: leads(c),
-    pinned_free: pinned(state, pid),
-    risks: risksOf(c, pid),
-    risk_w: isManager(user),
-  };
-}
 
 type Body = Record<string, unknown>;
 

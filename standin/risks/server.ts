@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import type { Risk, RiskRegister, RiskSuggestion } from '@/features/risks/records';
 import { today } from '../days';
 import { addMeeting, meetings } from '../meetings/meetings';
+import { notify } from '../notifications/notifications';
 import { gapsOf } from '../people/certGaps';
 import { filesOf } from '../projects/office';
 import { progressOf } from '../projects/progress';
@@ -179,15 +180,25 @@ export const pages: Pages = {
       }
       return { added: items.length };
     }),
-    meet: change(async c => {
+    meet: change(async (c, all) => {
       const { state, user } = c.var;
+      const pid = projectId(c);
       const { id, date, time, people } = await c.req.json<{
         id: number;
         date: string;
         time: string;
         people: number[];
       }>();
-      const meeting = addMeeting(state, user, projectId(c), { kind: 'coord', date, time, people, risk: id });
+      const { no, title } = riskWith(all, id);
+      const meeting = addMeeting(state, user, pid, { kind: 'coord', date, time, people, risk: id });
+      const asked = state.users.filter(each => each !== user && people.includes(each.id));
+      notify(state, asked, {
+        type: 'other',
+        title: ['Risk toplantısı', 'Besprechung zu einem Risiko', 'Meeting about a risk'],
+        body: `${no} · ${title}`,
+        pid,
+        route: `/meetings.php?pid=${pid}#/toplantilar/${meeting.id}`,
+      });
       return { meeting_no: meeting.no, meeting_id: meeting.id };
     }),
   },

@@ -15,12 +15,11 @@ const remove = <T>(all: T[], record: T) => all.splice(all.indexOf(record), 1);
 
 const noted = (c: Context<Env>) => ({ updated_by: c.var.user.name, updated_at: stamp() });
 
-/** The person of the pool, or whoever was named. */
-function concerned(c: Context<Env>, { person_id, person_name, person_company }: Partial<Incident>) {
+/** The person of the pool, or whoever was named. Who isn't in the pool any more keeps his name. */
+function concerned(c: Context<Env>, { person_id, person_name, person_company }: Partial<Incident>, known?: Incident) {
   const person = person_id ? personWith(c.var.state, person_id) : undefined;
-  return person
-    ? { person_id, person_name: person.name, person_company: '' }
-    : { person_id: 0, person_name, person_company };
+  if (person) return { person_id, person_name: person.name, person_company: '' };
+  return person_id ? { person_id, person_name: known?.person_name } : { person_id: 0, person_name, person_company };
 }
 
 type SentAction = Omit<HseAction, 'done'> & { done: boolean };
@@ -50,14 +49,14 @@ const actions: Actions = {
     const { state, user } = c.var;
     const { id, actions: sent, warned, ...body } = await c.req.json();
     if (!rightsIn(c.var).writes(body.project_id)) forbid();
-    const fields = { ...body, ...concerned(c, body), warned: warned === '' ? null : warned === '1' };
-    if (!id) {
+    const known = id ? incidentOf(c, id, true) : undefined;
+    const fields = { ...body, ...concerned(c, body, known), warned: warned === '' ? null : warned === '1' };
+    if (!known) {
       const made = addIncident(state, user.name, { ...fields, actions: actionsOf(c, sent, []) });
       return { ...listOf(c), id: made.id };
     }
-    const incident = incidentOf(c, id, true);
-    Object.assign(incident, fields, { actions: actionsOf(c, sent, incident.actions) }, noted(c));
-    return { ...listOf(c), id: incident.id };
+    Object.assign(known, fields, { actions: actionsOf(c, sent, known.actions) }, noted(c));
+    return { ...listOf(c), id };
   },
   /** The short form of whoever sees something. The same report sent twice is one. */
   async report(c) {

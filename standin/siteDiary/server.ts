@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import { reportTable } from '@/shared/report/reportBody';
 import { addNotice } from '../claims/notices';
+import { clientOf } from '../customers/customers';
 import { addDays, stamp, today } from '../days';
 import { docPage } from '../pages';
 import { type Trade, tradeIn, trades } from '../people/records';
@@ -151,7 +152,13 @@ const diaryActions: Actions = {
     checkTime(from, to);
     const notice = addNotice(state, user, pid, {
       ...{ date_from: day, category, responsible, description, affected, photo_ids },
-      ...{ time_from: from, time_to: to, letter_desc: letter, letter_affected: affected_l },
+      ...{
+        time_from: from,
+        time_to: to,
+        ...(clientOf(state, pid)?.report_lang === 'en'
+          ? { letter_en: letter, affected_en: affected_l }
+          : { letter_desc: letter, affected_de: affected_l }),
+      },
       // With an end it was over on the same day.
       ...(to && { ended_on: day, status: 'ended' as const }),
     });

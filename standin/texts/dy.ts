@@ -6,7 +6,7 @@ export const dy: Texts = {
   'dy.loading': ['Yükleniyor …', 'Wird geladen …', 'Loading …'],
   'dy.week': ['Hafta', 'Woche', 'Week'],
   'dy.week_lbl': ['{n}. hafta · {a} – {b}', 'KW {n} · {a} – {b}', 'Week {n} · {a} – {b}'],
-  'dy.this_week': ['(bu hafta)', '(diese Woche)', '(this week)'],
+  'dy.this_week': ['(bu hafta)', '(aktuell)', '(current)'],
   'dy.prev_week': ['Önceki hafta', 'Vorige Woche', 'Previous week'],
   'dy.next_week': ['Sonraki hafta', 'Nächste Woche', 'Next week'],
   'dy.chief_lbl': ['Şantiye şefi {n}', 'Bauleiter {n}', 'Site manager {n}'],

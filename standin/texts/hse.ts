@@ -38,7 +38,7 @@ export const hse: Texts = {
   'hse.c_late': ['Geciken önlem', 'Maßnahmen überfällig', 'Actions overdue'],
   'hse.c_year': ['{y} olayları', 'Ereignisse {y}', 'Incidents {y}'],
   'hse.c_train': ['Bu ay eğitim', 'Unterweisungen im Monat', 'Trainings this month'],
-  'hse.c_untrained': ['Eğitimsiz kişi', 'Nicht unterwiesen', 'Not trained'],
+  'hse.c_untrained': ['Eğitim almamış', 'Nicht unterwiesen', 'Not trained'],
   // Filters
   'hse.search': ['No, kişi, yer, metin', 'Nr., Person, Ort, Text', 'No., person, place, text'],
   'hse.project': ['Proje', 'Projekt', 'Project'],
@@ -338,11 +338,7 @@ export const hse: Texts = {
   'hse.done_day': ['Hangi gün?', 'An welchem Tag?', 'On which day?'],
   'hse.done_people': ['Kim katıldı? · {n}', 'Wer war da? · {n}', 'Who was there? · {n}'],
   'hse.done_file': ['İmzalı liste', 'Unterschriebene Liste', 'Signed list'],
-  'hse.done_hint': [
-    'İmzalı listeyi sonra da ekleyebilirsiniz.',
-    'Ein Foto der Liste genügt.',
-    'A photo of the list will do.',
-  ],
+  'hse.done_hint': ['Listenin fotoğrafı yeterli.', 'Ein Foto der Liste genügt.', 'A photo of the list will do.'],
   'hse.done_ok': ['Eğitim kaydedildi', 'Unterweisung gespeichert', 'Training saved'],
   // Statistics
   'hse.s_lti_title': ['Kazasız günler', 'Unfallfreie Tage', 'Days without injury'],
@@ -358,7 +354,7 @@ export const hse: Texts = {
   'hse.s_inc_y': ['{y} olayları', 'Ereignisse {y}', 'Incidents {y}'],
   'hse.s_tr_y': ['{y} eğitimleri', 'Unterweisungen {y}', 'Trainings {y}'],
   'hse.s_team': ['Ekip', 'Team', 'Team'],
-  'hse.s_untrained': ['Eğitimsiz', 'Nicht unterwiesen', 'Not trained'],
+  'hse.s_untrained': ['Eğitim almamış', 'Nicht unterwiesen', 'Not trained'],
   'hse.s_no_projects': ['Proje yok.', 'Keine Projekte.', 'No projects.'],
   'hse.s_hours': ['Çalışılan saat', 'Arbeitsstunden', 'Hours worked'],
   'hse.s_ltif': ['Kaza sıklığı (LTIF)', 'Unfallhäufigkeit (LTIF)', 'Injury frequency (LTIF)'],

@@ -116,7 +116,6 @@ export const ml: Texts = {
   'ml.ship.gone': ['yola çıktı', 'abgefahren', 'left'],
   'ml.ship.wait': ['bekliyor', 'wartet', 'waiting'],
   'ml.ship.no_v': ['maliyet yok', 'ohne Kosten', 'no cost'],
-  'ml.ship_none': ['Sevkiyat yok.', 'Keine Lieferungen.', 'No shipments.'],
   'ml.f.erp_h': [
     'Muhasebedeki toplam. O güne kadarki kalemlerin yerine geçer.',
     'Summe aus der Buchhaltung. Sie ersetzt alle Buchungen der Kostenart bis zum Stichtag.',

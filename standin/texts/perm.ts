@@ -7,6 +7,11 @@ export const perm: Texts = {
     'Ihre Rolle umfasst diese Seite nicht. Wenden Sie sich bei Bedarf an Ihren Projektleiter.',
     'Your role does not include this page. If you need it, ask your project manager.',
   ],
+  'perm.denied': [
+    'Bu sayfayı görme yetkiniz yok.',
+    'Sie dürfen diese Seite nicht sehen.',
+    'You may not see this page.',
+  ],
   'perm.none': ['Yok', 'Keine', 'None'],
   'perm.read': ['Okuma', 'Lesen', 'Read'],
   'perm.write': ['Yazma', 'Schreiben', 'Write'],

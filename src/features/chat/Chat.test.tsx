@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { flush, offline } from '@/core/offline/queue';
+import { clearWebDict } from '@/core/server/webDict';
 import { sound } from '@/platform/__mocks__/audio';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
@@ -99,6 +100,19 @@ test('one load at a time: a slow one neither is asked for again nor undoes what 
   });
 });
 
+test('texts that come after the messages still stand on them, and are not asked for without a pause', async () => {
+  clearWebDict();
+  const texts = '/api/app.php?a=i18n&p=chat.';
+  server.fail(texts, 'broken', 2);
+  await open();
+  const tries = () => server.received.filter(({ path }) => path.startsWith(texts)).length;
+  await passes(4000);
+  expect(tries()).toBe(1);
+  for (const ms of [5000, 5000]) await passes(ms);
+  expect(tries()).toBe(3);
+  expect(screen.getAllByRole('link', { name: 'Melden / blockieren' }).length).toBeGreaterThan(1);
+});
+
 test('photos go out one by one, the text with the first; what fails stays chosen', async () => {
   await open();
   phone.picks = ['a', 'b', 'broken', 'd', 'e'].map(uri => ({ uri, width: 800, height: 600 }));
@@ -138,9 +152,12 @@ test('a document is refused by its kind, and after a lost answer not sent twice'
     await screen.findByText('Problem mit der Datei');
     await press('OK');
   }
+  await type(TEXT, ' Bitte drucken');
   await press('Senden');
   await waitFor(() => expect(screen.queryByText('Diese Datei wird gesendet')).toBeNull());
-  expect(bodies()).toEqual(['Der neue']);
+  expect([bodies(), field().props.value]).toEqual([['Der neue'], 'Bitte drucken']);
+  await press('Senden');
+  await waitFor(() => expect(bodies()).toEqual(['Der neue', 'Bitte drucken']));
   expect(server.received.filter(({ path }) => path.includes('field_file_upload'))).toHaveLength(1);
 });
 

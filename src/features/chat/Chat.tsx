@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { type FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useWhileInFront } from '@/core/data/useWhileInFront';
 import { confirm } from '@/core/dialogs';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
@@ -25,7 +26,7 @@ import { type Moderation, ModerationSheet } from './moderation/ModerationSheet';
 import type { ChatMessage } from './records';
 import { askManager } from './sending';
 import { useMedia } from './useMedia';
-import { useMessages } from './useMessages';
+import { POLL_MS, useMessages } from './useMessages';
 
 /** What everybody on a project has to say to each other. */
 export default function Chat() {
@@ -45,9 +46,7 @@ export default function Chat() {
   }, [params.ask]);
 
   // The texts come with the connection.
-  useEffect(() => {
-    if (dict.err && chat.isLoaded && !chat.err) dict.retry();
-  }, [dict.err, chat.isLoaded, chat.err]);
+  useWhileInFront(async () => dict.err && dict.retry(), POLL_MS);
 
   async function remove({ id }: ChatMessage) {
     if (!(await confirm(wt('chat.del_q'), '', wt('chat.del'), true))) return;
@@ -68,6 +67,8 @@ export default function Chat() {
           <View style={styles.messages}>
             {chat.messages.length ? (
               <MessageList
+                // Its rows aren't drawn again by themselves when the texts come after the messages.
+                key={String(dict.ready)}
                 {...{ list, pid, chat }}
                 actions={{ ...media, remove, moderate: message => open({ mode: 'message', message }) }}
               />

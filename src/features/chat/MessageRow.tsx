@@ -35,8 +35,10 @@ export const MessageRow = memo(function MessageRow(props: Props) {
       {isFirst && <TrText style={[WT.cap, styles.day]}>{dt(created_at)}</TrText>}
       <View style={[styles.bubble, isOwn && styles.own]}>
         <View style={styles.head}>
-          {!isOwn && <Avatar size={24} name={user_name} uri={picture} />}
-          <TrText style={[WT.cond, styles.name]}>{isOwn ? wt('chat.me') : user_name}</TrText>
+          <View style={styles.sender}>
+            {!isOwn && <Avatar size={24} name={user_name} uri={picture} />}
+            <TrText style={[WT.cond, styles.name]}>{isOwn ? wt('chat.me') : user_name}</TrText>
+          </View>
           <TrText style={WT.cap}>{created_at.slice(11, 16)}</TrText>
           {event !== '' && <TrText style={[WT.cap, styles.event]}>{wt('chat.ev_for', { d: event })}</TrText>}
           <View style={styles.links}>
@@ -86,6 +88,7 @@ const styles = StyleSheet.create({
   },
   own: { alignSelf: 'flex-end', borderColor: W.sel, backgroundColor: W.sel },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 2 },
+  sender: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1 },
   event: { paddingHorizontal: 6, borderRadius: W.r.tag, backgroundColor: W.soonBg, color: W.soon },
   // On every message: it mustn't be louder than what is said.

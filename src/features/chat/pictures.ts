@@ -8,7 +8,24 @@ const press = (page: Page, name: RegExp) => page.getByText(name).last().click();
 export const pictures: Picture[] = [
   { name: 'chat', path },
   { name: 'chat-asked', path: `${path}&ask=pm`, user: 'emre' },
-  { name: 'chat-readonly', path, user: 'klaus' },
+  {
+    name: 'chat-readonly',
+    path,
+    async steps(page) {
+      await page.route('**action=field_chat_get**', async route =>
+        route.fulfill({ json: { ...(await (await route.fetch()).json()), write: false } }),
+      );
+      await page.reload();
+    },
+  },
+  {
+    name: 'chat-offline',
+    path,
+    async steps(page) {
+      await page.route('**action=field_chat_get**', route => route.abort());
+      await page.getByText('Erneut versuchen').or(page.getByText('Tekrar dene')).waitFor();
+    },
+  },
   { name: 'chat-empty', path: '/chat?pid=3', user: 'selin' },
   {
     name: 'chat-message',

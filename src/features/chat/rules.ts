@@ -23,13 +23,16 @@ export type Chat = {
   err: string;
 };
 
+/** Always the same list, so that an empty chat isn't drawn again for nothing. */
+export const NONE: ChatMessage[] = [];
+
 /** The chat with what the server has sent; the same one when nothing is new. */
 export function withReply(chat: Chat, reply: ChatReply, isFull: boolean): Chat {
   const blocked = reply.blocked.map(String).sort().join();
   const next: Chat = {
-    messages: listed(isFull ? [] : chat.messages, reply),
+    messages: listed(isFull ? NONE : chat.messages, reply),
     avatars: { ...chat.avatars, ...reply.avatars },
-    me: Number(reply.me),
+    me: Number(reply.me) || chat.me,
     write: reply.write ?? chat.write,
     admin: !!reply.admin,
     pm: reply.pm ?? chat.pm,

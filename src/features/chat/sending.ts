@@ -17,8 +17,8 @@ import type { Messages } from './useMessages';
 
 export type Voice = { uri: string; seconds: number };
 
-/** A document, and what has become of it: the server's id once it has gone up, and whether its message may be there. */
-type Paper = ChosenFile & { id?: number | string; isUnheard?: boolean };
+/** A document, with the server's id once it has gone up, and what its message said if nobody knows whether that is there. */
+type Paper = ChosenFile & { id?: number | string; unheard?: ChatDraft };
 
 /** What goes with the next message: photos, or one document, or what was said. */
 export type Enclosed = {
@@ -113,18 +113,24 @@ export function useComposer(pid: number, { chat, look, poll }: Messages) {
     const id = paper.id ?? (await upload()).id;
     const isThere = async () =>
       (await look()).some(message => isOwn(chat, message) && String(message.file_id) === String(id));
+    let { unheard } = paper;
     try {
-      if (!paper.isUnheard || !(await isThere())) {
-        await api(path('field_chat_send'), { body: draft.body.trim(), file_id: id, ...extra(draft) });
+      if (unheard && !(await isThere())) unheard = undefined;
+      if (!unheard) {
+        const message = { body: draft.body.trim(), file_id: id, ...extra(draft) };
+        await api(path('field_chat_send'), message).catch(error => {
+          if (mayBeDone(error)) unheard = draft;
+          throw error;
+        });
       }
     } catch (error) {
       // The server no longer has what has gone up.
       const isGone = (error as { status?: number }).status === 400;
-      enclose({ paper: { ...paper, id: isGone ? undefined : id, isUnheard: paper.isUnheard || mayBeDone(error) } });
+      enclose({ paper: { ...paper, id: isGone ? undefined : id, unheard } });
       throw error;
     }
     enclose({ paper: undefined });
-    forget(draft);
+    forget(unheard ?? draft);
     return '';
   }
 

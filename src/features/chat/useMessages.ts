@@ -6,12 +6,12 @@ import { oneByOne } from '@/core/oneByOne';
 import { api } from '@/core/server/client';
 import { userId } from '@/core/session/ownWork';
 import { type ChatMessage, readChat } from './records';
-import { type Chat, withReply } from './rules';
+import { type Chat, NONE, withReply } from './rules';
 
-const POLL_MS = 5000;
+export const POLL_MS = 5000;
 
 const unread = (): Chat => ({
-  ...{ messages: [], avatars: {}, me: userId(), write: true, admin: false, pm: '', reviews: false },
+  ...{ messages: NONE, avatars: {}, me: userId(), write: true, admin: false, pm: '', reviews: false },
   ...{ generation: 0, blocked: '', isLoaded: false, err: '' },
 });
 

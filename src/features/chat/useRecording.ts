@@ -4,7 +4,7 @@ import { AppState } from 'react-native';
 import { say } from '@/core/dialogs';
 import { messageOf } from '@/core/messageOf';
 import { t } from '@/core/texts';
-import { isMicrophoneAllowed, useMicrophone } from '@/platform/audio';
+import { isMicrophoneAllowed, pauseSound, useMicrophone } from '@/platform/audio';
 import type { Voice } from './sending';
 
 const LOOK_MS = 500;
@@ -32,8 +32,11 @@ export function useRecording(onRecorded: (voice: Voice, isSent: boolean) => void
       if (!(await isMicrophoneAllowed())) {
         return void (await say(t('İzin gerekli'), t('Sesli mesaj için mikrofon izni verin.')));
       }
+      pauseSound();
       await microphone.start();
     } catch (error) {
+      // Half begun, it would refuse the next try.
+      await microphone.stop();
       return void (await say(t('Kayıt başlamadı'), messageOf(error)));
     }
     // The question for the microphone may have taken a while.

@@ -121,7 +121,7 @@ test('only a changed name of a topic is sent, and once', async () => {
   await userEvent.type(field, '');
   expect(sent('topic_save')).toEqual([]);
   await retype('Name des Themas: Technik', 'Statik');
-  await pause();
+  await pressAll('Speichern');
   expect(topics(server.state, PID)[0]?.name).toBe('Statik');
   expect(sent('topic_save')).toHaveLength(1);
   await pressAll(/^Nach unten: Statik/);

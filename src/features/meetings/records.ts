@@ -11,18 +11,18 @@ import {
 
 export const KINDS = ['weekly', 'kickoff', 'client', 'coord'];
 
-/** A task as the minutes keep it: the user needn't be allowed to open it. */
-export type NotedTask = Pick<MeetingTask, 'id' | 'no' | 'title' | 'who' | 'due' | 'status' | 'late_in'> & {
-  table: string[][];
-  files: MeetingFile[];
-  /** He may open it. */
+type ListedTask = Pick<MeetingTask, 'id' | 'no' | 'title' | 'who' | 'due' | 'status' | 'late_in'> & {
+  /** The user may open it. */
   seen?: Flag;
 };
+
+/** A task as the minutes keep it. */
+export type NotedTask = ListedTask & { table: string[][]; files: MeetingFile[] };
 
 const readNoted = reader<NotedTask>({ table: [[]], files: [] });
 
 /** Given in an earlier meeting, and still open. */
-export type CarriedTask = NotedTask & { from?: string | null; from_id?: Figure };
+export type CarriedTask = ListedTask & { from?: string | null; from_id?: Figure };
 
 /** What stands in the minutes. */
 export type MeetingItem = {
@@ -128,7 +128,7 @@ const readMeeting = reader<Meeting>({
   people: [],
   guests: [],
   items: [readItem],
-  carry: [readNoted as typeof readNoted & ((reply: unknown) => CarriedTask)],
+  carry: [],
 });
 
 export const readBoot = reader<MeetingsBoot>({

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
@@ -27,14 +27,9 @@ export function ProjectReminders({ pid, first }: { pid: number; first: string })
   const dict = useWebDict('rem.', 'role.', 'common.');
   const query = useData(() => api(`/api/reminders.php?a=list&pid=${pid}`).then(readList), [pid], { focus: true });
   const [editing, edit, closeEditor] = useSheet<Editing>();
-  const [openId, setOpenId] = useState('');
+  const [openId, setOpenId] = useState(first);
   const list = dict.ready ? query.data : null;
-  const isLoaded = list !== null;
   const opened = list?.items.find(({ id }) => id === openId);
-
-  useEffect(() => {
-    if (isLoaded) setOpenId(first);
-  }, [isLoaded]);
 
   return (
     <>

@@ -3,7 +3,9 @@ import { wt } from '@/core/server/webDict';
 import { type Counter, Counters } from '@/kit/Counters';
 import type { Tab } from './desk';
 import type { SafetySet } from './requests';
-import type { Filters } from './rules';
+import { companyOf, type Filters, NO_FILTERS } from './rules';
+
+const ALL: Filters = { ...NO_FILTERS, company: '' };
 
 type Props = {
   set: SafetySet;
@@ -13,9 +15,10 @@ type Props = {
 };
 
 /** The figures that matter most; a press shows what is behind them. */
-export function HeadCounts({ set: { stats, year }, tab, filters, onChange }: Props) {
+export function HeadCounts({ set, tab, filters, onChange }: Props) {
+  const { stats, year } = set;
   const { headline, open_incidents, late_actions, incidents_year, trainings_month, missing_count } = stats;
-  const { status, kind } = filters;
+  const { status, kind, noProject } = filters;
   const items: Counter[] = [
     ['days', num(headline?.days) || '—', wt('hse.c_days')],
     ['open', open_incidents ?? 0, wt('hse.c_open')],
@@ -25,12 +28,14 @@ export function HeadCounts({ set: { stats, year }, tab, filters, onChange }: Pro
     ['untr', missing_count ?? 0, wt('hse.c_untrained'), true],
   ];
 
-  const selected = { inc: status || (kind ? '' : 'year'), tr: 'train', stat: 'untr' }[tab];
+  // They count all companies, whatever the list shows.
+  const isPart = !!companyOf(filters, set) || noProject || !!kind;
+  const selected = { inc: isPart ? '' : status || 'year', tr: 'train', stat: 'untr' }[tab];
 
   function press(key: string) {
     if (key === 'open' || key === 'late') {
-      onChange({ kind: '', status: selected === key ? '' : key }, 'inc');
-    } else if (key === 'year') onChange({ status: '', kind: '', search: '' }, 'inc');
+      onChange({ ...ALL, status: selected === key ? '' : key }, 'inc');
+    } else if (key === 'year') onChange(ALL, 'inc');
     else if (key === 'train') onChange({}, 'tr');
     else if (key === 'untr') onChange({}, 'stat');
   }

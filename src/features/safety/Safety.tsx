@@ -20,18 +20,13 @@ import type { Desk, Open, Tab } from './desk';
 import { Filters } from './Filters';
 import { HeadCounts } from './HeadCounts';
 import { IncidentList } from './incidents/IncidentList';
-import { askSafety, isShownIn, type SafetySet, type View, viewOf } from './requests';
+import { askSafety, findRecord, has, isShownIn, type SafetySet, type View, viewOf } from './requests';
 import { NO_FILTERS, type Filters as SafetyFilters } from './rules';
 import { Sheets } from './Sheets';
 import { Statistics } from './statistics/Statistics';
 import { TrainingList } from './trainings/TrainingList';
 
 const TABS: Record<string, Tab> = { tr: 'tr', stat: 'stat' };
-
-type Kind = 'incident' | 'training';
-
-const has = (set: SafetySet, kind: Kind, id: number) =>
-  (kind === 'incident' ? set.incidents : set.trainings).some(record => record.id === id);
 
 /** Safety at work, of a project or of the whole company: what has happened, who was trained, and the figures. */
 export default function Safety() {
@@ -54,14 +49,11 @@ export default function Safety() {
 
   /** A link names a record, not its year. */
   async function openLinked(now: SafetySet, id: number) {
-    const kind: Kind = tab === 'inc' ? 'incident' : 'training';
-    if (has(now, kind, id)) return open({ sheet: kind, id });
-    for (const year of now.years.filter(each => each !== now.year)) {
-      if (!has(await askSafety({ ...view, year }, 'list'), kind, id)) continue;
-      setView({ ...view, year });
-      return open({ sheet: kind, id });
-    }
-    await say(t('Bu kayıt artık yok.'));
+    const kind = tab === 'inc' ? 'incident' : 'training';
+    const there = await findRecord(now, kind, id);
+    if (!there) return say(t('Bu kayıt artık yok.'));
+    setView(there.view);
+    open({ sheet: kind, id });
   }
 
   function narrow(change: Partial<SafetyFilters>, to: Tab = tab) {
@@ -74,7 +66,7 @@ export default function Safety() {
     const there = viewOf(reply, of);
     setTab(kind === 'incident' ? 'inc' : 'tr');
     open({ sheet: kind, id });
-    if (has(reply, kind, id)) return;
+    if (has(reply, kind, id)) return setView(reply.view);
     if (!isShownIn(reply, there)) setView(there);
     // Not everybody sees what he has reported.
     else say(wt('common.saved'));
@@ -83,7 +75,10 @@ export default function Safety() {
   const desk: Desk | null = set && {
     set,
     noProject: filters.noProject,
-    look: query.look,
+    async look(kind, id) {
+      const now = await query.look();
+      return (await findRecord(now, kind, id)) ?? now;
+    },
     change: request => query.change(() => request(view), 'reply'),
     open,
     show,
@@ -108,8 +103,8 @@ export default function Safety() {
                 value={tab}
                 onChange={next => (next === 'cert' ? openHref(`/certs.php${pid ? `?pid=${pid}` : ''}`) : setTab(next))}
               />
-              <Filters set={desk.set} tab={tab} view={view} filters={filters} onView={setView} onChange={narrow} />
               <Deeds desk={desk} />
+              <Filters set={desk.set} tab={tab} view={view} filters={filters} onView={setView} onChange={narrow} />
               {!isShown ? (
                 // Another year or project is on its way; a failure shows at the foot.
                 !query.err && <Loading />

@@ -1,5 +1,5 @@
 import type { HseIncident, HseTraining } from './records';
-import type { SafetySet, View } from './requests';
+import type { Kind, SafetySet, View } from './requests';
 
 /** Incidents, trainings, statistics. */
 export type Tab = 'inc' | 'tr' | 'stat';
@@ -8,7 +8,7 @@ export type Preset = { project_id: number; person_ids: number[] };
 
 /** What lies over the page. Records that are changed there are as they were when the sheet was opened. */
 export type Open =
-  | { sheet: 'incident' | 'training'; id: number }
+  | { sheet: Kind; id: number }
   | { sheet: 'quick' }
   | { sheet: 'editIncident'; incident?: HseIncident }
   | { sheet: 'editTraining'; training?: HseTraining; isPlan?: boolean; preset?: Preset }
@@ -19,11 +19,11 @@ export type Desk = {
   set: SafetySet;
   /** Only records without a project are shown. */
   noProject: boolean;
-  /** Loads the records afresh. */
-  look: () => Promise<SafetySet>;
+  /** Loads afresh what the page shows, or the year and project that this record has been moved to. */
+  look: (kind: Kind, id: number) => Promise<SafetySet>;
   /** Sends a change; the records that come back are the new ones. */
   change: (request: (view: View) => Promise<SafetySet>) => Promise<SafetySet | undefined>;
   open: (sheet: Open) => void;
   /** Opens what was just saved, whatever year and project it belongs to. */
-  show: (kind: 'incident' | 'training', reply: SafetySet, of: { date: string; project_id: number }) => void;
+  show: (kind: Kind, reply: SafetySet, of: { date: string; project_id: number }) => void;
 };

@@ -2,10 +2,11 @@ import type { Page } from 'playwright-core';
 import type { Picture } from '../../../e2e/picture';
 
 const path = '/hse?pid=7';
+// Each is found in whatever year it is.
 const planned = `${path}&tab=tr&id=8`;
+const accident = `${path}&id=401`;
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
-const row = (text: string) => (page: Page) => page.getByText(text).first().click();
 const tall = (height: number) => (page: Page) =>
   page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
 
@@ -23,15 +24,14 @@ export const pictures: Picture[] = [
   { name: 'safety-reporter', path, user: 'mehmet', steps: tall(1400) },
   { name: 'safety-trainings', path: `${path}&tab=tr`, user: 'markus', steps: tall(2300) },
   { name: 'safety-statistics', path: '/hse?tab=stat', user: 'ayse', steps: tall(3000) },
-  { name: 'safety-incident', path, user: 'ayse', steps: steps(1500, row('İbrahim Şahin')) },
+  { name: 'safety-incident', path: accident, user: 'ayse', steps: tall(1500) },
   {
     name: 'safety-edit',
-    path,
+    path: accident,
     user: 'ayse',
-    steps: steps(2200, row('İbrahim Şahin'), page => press(page, 'Bearbeiten')),
+    steps: steps(2200, page => press(page, 'Bearbeiten')),
   },
   { name: 'safety-quick', path, user: 'mehmet', steps: steps(1100, page => press(page, 'Gefahr melden')) },
-  // The planned one, whatever year it is in.
   { name: 'safety-training', path: planned, user: 'ayse', steps: tall(1300) },
   {
     name: 'safety-plan',
@@ -58,9 +58,9 @@ export const pictures: Picture[] = [
   { name: 'safety-list-page', path: planned, user: 'ayse', steps: page => press(page, 'Teilnehmerliste') },
   {
     name: 'safety-report-page',
-    path,
+    path: accident,
     user: 'ayse',
-    steps: steps(1100, row('İbrahim Şahin'), page => press(page, /^Bericht$/)),
+    steps: steps(1100, page => press(page, /^Bericht$/)),
   },
   { name: 'safety-month-page', path: '/hse', user: 'ayse', steps: page => press(page, 'Monatsbericht') },
 ];

@@ -40,6 +40,21 @@ type Files = { id: number; files: readonly Attachment[]; part?: string; type?: s
 export const sendFiles = async (view: View, action: string, { id, files, ...options }: Files) =>
   setOf(await postFiles(`${safetyPath(action, view)}&id=${id}`, {}, files, options), view);
 
+export type Kind = 'incident' | 'training';
+
+export const has = ({ incidents, trainings }: SafetySet, kind: Kind, id: number) =>
+  (kind === 'incident' ? incidents : trainings).some(record => record.id === id);
+
+/** The records of the year that holds this one by now, whichever year is shown; undefined when it is gone. */
+export async function findRecord(shown: SafetySet, kind: Kind, id: number): Promise<SafetySet | undefined> {
+  if (has(shown, kind, id)) return shown;
+  const { view, year: shownYear, years } = shown;
+  for (const year of years.filter(each => view.scope || each !== shownYear)) {
+    const set = await askSafety({ ...view, scope: 0, year }, 'list');
+    if (has(set, kind, id)) return set;
+  }
+}
+
 export const incidentPhoto = (id: number, file: string) =>
   photoUrl(`/api/hse.php?a=photo&id=${id}&f=${encodeURIComponent(file)}`);
 

@@ -117,4 +117,6 @@ test('guests that nobody has touched stay as they are, new ones are read from th
 test('who was added or taken off by either of two people is so for both', () => {
   expect(MERGE.people([[1, 2, 3]], [1, 2, 5], [2, 3, 4]).value).toEqual([2, 4, 5]);
   expect(MERGE.guests(['Radu\nEva'], 'Radu\nEva\nJan', 'Eva').value).toBe('Eva\nJan');
+  // As it was typed, and as it was stored without an answer.
+  expect(MERGE.guests(['Eva'], 'Eva\nJan;Huber, Söhne', 'Eva\nJan; Huber Söhne').value).toBe('Eva\nJan; Huber Söhne');
 });

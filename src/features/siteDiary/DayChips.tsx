@@ -4,6 +4,7 @@ import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
+import { letterScale } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
 import type { DiaryDay } from './records';
 import { kgText, noonOf, shortDay } from './rules';
@@ -60,7 +61,7 @@ const styles = StyleSheet.create({
   line: { flexGrow: 0 },
   days: { gap: 6 },
   day: {
-    width: 132,
+    width: 132 * letterScale(),
     minHeight: 64,
     gap: 2,
     paddingHorizontal: 10,

@@ -1,4 +1,5 @@
 import { screen } from '@testing-library/react-native';
+import { addDays, dayDate } from '@/core/dates';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
@@ -8,7 +9,15 @@ import { notices } from '../../../standin/claims/notices';
 import { mondayOf, today, weekOf, workday } from '../../../standin/days';
 import { standinInTest } from '../../../standin/inTests';
 import { photos } from '../../../standin/photoBrowser/photos';
-import { diary, diaryPhotos, entryOf, type Note, noteWith } from '../../../standin/siteDiary/diary';
+import {
+  addNote,
+  diary,
+  diaryPhotos,
+  entryOf,
+  type Note,
+  noteWith,
+  photoFacts,
+} from '../../../standin/siteDiary/diary';
 import DiaryScreen from './DiaryScreen';
 
 let server: ReturnType<typeof standinInTest>;
@@ -111,6 +120,102 @@ test('a photo that somebody deletes meanwhile takes no other one with it', async
   expect(diaryPhotos(server.state, 7, today())).toEqual([]);
 });
 
+test('a photo whose answer got lost goes up once, with what was changed since', async () => {
+  phone.picks = [{ uri: 'a', width: 400, height: 300, fileName: 'a.heic' }];
+  writeBytes('a.jpg', new Uint8Array([1]));
+  const [part = ''] = server.state.steel(7).groups.flatMap(({ code }) => code ?? []);
+  await open();
+  await press('Fotos hinzufügen');
+  await press('Aus Galerie');
+  await type('Teilenummer', part.toLowerCase());
+  server.fail('/api/diary.php?a=upload', 'lostReply');
+  await pressAll('Hinzufügen');
+  await type('Beschreibung', 'Kran');
+  await pressAll('Hinzufügen');
+  const stored = diaryPhotos(server.state, 7, today());
+  expect(stored.map(({ k, c }) => [c, photoFacts(server.state, 7).get(k)?.part])).toEqual([['Kran', part]]);
+});
+
+test('a photo that has moved to another week unheard is no lost one', async () => {
+  const to = addDays(today(), -7);
+  photos(server.state, 7).unshift({
+    at: `${today()} 08:00`,
+    by: 'Jonas',
+    s: 'diary',
+    a: 'site',
+    d: today(),
+    k: 'fr-9001',
+    c: 'Kran',
+  });
+  const before = diaryPhotos(server.state, 7, to).length;
+  await open();
+  await press(/^Kran/, 'link');
+  await press(`Tag: ${dayDate(today())}`);
+  if (to.slice(0, 7) !== today().slice(0, 7)) await press('Voriger Monat');
+  await press(dayDate(to));
+  server.fail('/api/diary.php?a=photo_set', 'lostReply');
+  await pressAll('Speichern', 'Speichern');
+  await screen.findByText('Gespeichert');
+  expect(diaryPhotos(server.state, 7, to)).toHaveLength(before + 1);
+});
+
+test('weather typed by hand outlives a lost answer, and a colleague’s is replaced only once it was shown', async () => {
+  await open();
+  await press('Von Hand eintragen');
+  await retype('07:00 °C', '05');
+  server.fail('/api/diary.php?a=wx_set', 'lostReply');
+  await pressAll('Speichern', 'Speichern');
+  await screen.findByText('Von Hand eingetragen');
+  expect(entry().slots?.[0]?.c).toBe(5);
+
+  await press('Wieder vom Wetterdienst');
+  await press('Von Hand eintragen');
+  await retype('07:00 °C', '6');
+  entry().slots = ['07:00', '12:00', '16:00'].map(t => ({ t, s: 'storm', c: -3 }));
+  await pressAll('Speichern');
+  await screen.findByText(/07:00 · Sturm · -3 °C/);
+  expect(entry().slots?.[0]?.c).toBe(-3);
+  await pressAll('Speichern');
+  expect(entry().slots?.map(({ c }) => c)).toEqual([6, expect.any(Number), expect.any(Number)]);
+  expect(entry().slots?.[1]?.s).not.toBe('storm');
+});
+
+test('a new text leads on to its old translations; one that was only looked at is not marked as edited', async () => {
+  const date = workday(today(), -8);
+  const stored = () => entry(date).notes[0];
+  await open('emre', date);
+  await press('Bearbeiten');
+  await pressAll('Speichern');
+  expect(stored()?.edited).toBeUndefined();
+  await press('Bearbeiten');
+  await retype('Notiz', 'Vinç saat 10’da başladı.');
+  await pressAll('Speichern');
+  await screen.findByText('Die Übersetzungen gehören noch zum alten Text');
+  await retype('Deutsch', 'Der Kran begann um 10 Uhr.');
+  await pressAll('Speichern');
+  expect(stored()?.tr.de).toBe('Der Kran begann um 10 Uhr.');
+});
+
+test('what is still being written when a new week begins is stored in its own', async () => {
+  const date = today();
+  const text = { kind: 'n', src: 'de', internal: false, tr: {}, ev_time: '' } as const;
+  const [emre] = server.state.users.filter(({ username }) => username === 'emre');
+  if (emre) addNote(server.state, emre, 7, date, { ...text, body: 'Kran ist da' });
+  await openApp('emre', '/bautagebuch?pid=7', { bautagebuch: DiaryScreen });
+  await press('Bearbeiten');
+  await type('Notiz', ' und steht');
+  jest.setSystemTime(Date.now() + 7 * 24 * 3600 * 1000);
+  await pressAll('Speichern');
+  expect(entry(date).notes.map(({ body }) => body)).toEqual(['Kran ist da und steht']);
+
+  server.fail('/api/diary.php?a=note_del', 'lostReply');
+  await press('Löschen');
+  await pressAll('Löschen');
+  await screen.findByText('Gelöscht');
+  expect(entry(date).notes).toEqual([]);
+  jest.useRealTimers();
+});
+
 test('who may only read writes nothing', async () => {
   await open('friederike', stormy());
   await screen.findByText('Sie können das Bautagebuch nur lesen.');
@@ -135,4 +240,44 @@ twoPeople('a note', {
   hasMine: () => note()?.body === 'Mein Text',
   hasRival: () => note()?.body === 'Sein Text',
   hasOther: () => note()?.internal === false,
+});
+
+const photo = () => photos(server.state, 7).find(({ k }) => k === 'fr-9001');
+
+twoPeople('a photo', {
+  async open() {
+    const row = { at: `${today()} 08:00`, by: 'Jonas', s: 'diary', a: 'site', d: today() } as const;
+    photos(server.state, 7).unshift({ ...row, k: 'fr-9001', c: 'Kran' });
+    await open();
+    await press(/^Kran/, 'link');
+  },
+  change: () => retype('Beschreibung', 'Mein Text'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/diary.php?a=photo_set', how),
+  rival: () => Object.assign(photo() ?? {}, { c: 'Sein Text' }),
+  other: () => photoFacts(server.state, 7).set('fr-9001', { part: 'X-1', pdf: false }),
+  remove: () => photos(server.state, 7).shift(),
+  hasMine: () => photo()?.c === 'Mein Text',
+  hasRival: () => photo()?.c === 'Sein Text',
+  hasOther: () => photoFacts(server.state, 7).get('fr-9001')?.part === 'X-1',
+});
+
+const german = () => noteWith(server.state, 7, 1)?.tr;
+
+twoPeople('a translation', {
+  async open() {
+    await open('emre', workday(today(), -8));
+    await press('Übersetzen');
+  },
+  change: () => retype('Deutsch', 'Mein Text'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/diary.php?a=note_tr', how),
+  rival: () => Object.assign(german() ?? {}, { de: 'Sein Text' }),
+  other: () => Object.assign(german() ?? {}, { en: 'His text' }),
+  remove: () => {
+    entry(workday(today(), -8)).notes = [];
+  },
+  hasMine: () => german()?.de === 'Mein Text',
+  hasRival: () => german()?.de === 'Sein Text',
+  hasOther: () => german()?.en === 'His text',
 });

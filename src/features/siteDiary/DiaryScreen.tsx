@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useData } from '@/core/data/useData';
+import { today } from '@/core/dates';
 import { n0 } from '@/core/figures';
-import { useLeaveScreen } from '@/core/leaving';
+import { unsaved, useLeaveScreen } from '@/core/leaving';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
 import { dotted, lang } from '@/core/texts';
@@ -31,13 +32,22 @@ function Diary({ pid, first, wanted }: { pid: number; first: Choice; wanted: str
   const { yr, kw } = choice;
   // What is shown of another week is none of this one, until its own answer is there.
   const asked = `${yr} ${kw}`;
-  const query = useData(async () => ({ ...(await askWeek(pid, choice)), asked }), [pid, asked], { focus: true });
-  const weather = useData(async () => ({ ...readWeatherReply(await askWeather(pid, choice)), asked }), [pid, asked]);
+  const last = useRef(choice);
+  const load = async () => {
+    // On Monday the current week is another one, but not under the hands of somebody who is still writing.
+    const week = await askWeek(pid, !kw && unsaved.read().length ? last.current : choice);
+    last.current = week;
+    return { ...week, asked };
+  };
+  const query = useData(load, [pid, asked], { focus: true });
+  const loadWeather = async () => ({ ...readWeatherReply(await askWeather(pid, choice)), asked });
+  // The next morning there is more of it.
+  const weather = useData(loadWeather, [pid, asked, today()]);
   const trades = useData(() => api<TradesReply>(`/api/diary.php?a=week&pid=${pid}&trades=1`), [pid]);
   const [banner, tell] = useNews();
   const leave = useLeaveScreen();
 
-  const { data, look } = query;
+  const { data } = query;
   const week = dict.ready && data?.asked === asked ? data : null;
   const wx = weather.data?.asked === asked ? weather.data.wx : undefined;
 
@@ -46,11 +56,19 @@ function Diary({ pid, first, wanted }: { pid: number; first: Choice; wanted: str
     return key ? names?.[lang()] || names?.tr || key : wt('dy.no_trade');
   }
 
+  /** The week on screen, also when the current one is another by now. */
+  const look = async () =>
+    (await query.change(
+      () => askWeek(pid, week ?? choice),
+      (shown, now) => ({ ...shown, ...now }),
+    )) as DiaryWeek;
+
   /** The day on which he works ends with the next load, not while he works. */
   const send = <Reply extends object>(request: () => Promise<Reply>) =>
-    query.change(request, (shown, reply) =>
-      'days' in reply && reply.days ? { ...shown, ...readWeek(reply), today: shown.today } : shown,
-    );
+    query.change(request, (shown, reply) => {
+      const now = readWeek(reply);
+      return now.days.length ? { ...shown, ...now, today: shown.today } : shown;
+    });
 
   const chief = week?.project.chief;
   const sub = week && weekLabel({ kw: week.kw, mon: week.mon, sat: week.days[5]?.date ?? '' });
@@ -76,7 +94,7 @@ function Diary({ pid, first, wanted }: { pid: number; first: Choice; wanted: str
         {shown => (
           <WeekView
             key={`${shown.yr} ${shown.kw}`}
-            weather={{ wx, isAnswered: !!wx || !!weather.err }}
+            weather={{ wx, err: weather.err, reload: weather.reload }}
             isBusy={query.busy}
             {...{ pid, week: shown, wanted, look, send, tell, tradeName }}
           />

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { NoteBox } from '@/kit/notices';
@@ -15,13 +16,15 @@ const MOST = 99;
 export function ExtraSheet({ onClose }: { onClose: () => void }) {
   const host = useDiary();
   const { pid, day } = host;
+  // Loaded again after a lost answer, the day has the new row.
+  const [shown] = useState(day.extra);
   const { values, edit, save, leave } = useDraft(`diary people ${pid} ${day.date}`, NOBODY);
 
   async function add() {
     const n = values.name.trim();
     if (!n) return;
     const c = Math.min(MOST, Math.max(1, Number.parseInt(values.count, 10) || 1));
-    if (await save(() => changeExtra(host, added(day.extra, { n, c })))) onClose();
+    if (await save(() => changeExtra(host, added(shown, { n, c })))) onClose();
   }
 
   return (

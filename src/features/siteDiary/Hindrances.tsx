@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -19,15 +19,7 @@ export function Hindrances() {
     return hindrance ? { id, cont, hindrance } : [];
   });
   return (
-    <Sec
-      title={wt('dy.hind_h')}
-      tag={day.hind.length > 0 && <Tag tone="bad" text={String(day.hind.length)} />}
-      right={
-        !!week.can_hind && (
-          <Button sm icon="plus" title={wt('dy.hind_add')} onPress={() => open({ sheet: 'addHindrance' })} />
-        )
-      }
-    >
+    <Sec title={wt('dy.hind_h')} tag={day.hind.length > 0 && <Tag tone="bad" text={String(day.hind.length)} />}>
       <View>
         {rows.map(({ id, cont, hindrance }, i) => {
           const { no, cat, desc, tf, tt } = hindrance;
@@ -46,7 +38,12 @@ export function Hindrances() {
         })}
       </View>
       {!day.hind.length && <TrText style={WT.sm}>{wt('dy.no_hind')}</TrText>}
-      <TrText style={WT.r}>{wt('dy.hind_hint')}</TrText>
+      <TrText style={[WT.r, styles.hint]}>{wt('dy.hind_hint')}</TrText>
+      {!!week.can_hind && (
+        <Button icon="plus" title={wt('dy.hind_add')} onPress={() => open({ sheet: 'addHindrance' })} />
+      )}
     </Sec>
   );
 }
+
+const styles = StyleSheet.create({ hint: { marginBottom: 10 } });

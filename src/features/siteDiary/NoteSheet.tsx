@@ -24,24 +24,27 @@ export function NoteSheet({ note, onClose }: { note: DiaryNote; onClose: () => v
   async function save() {
     if (!values.body.trim()) return;
     timeCheck([[wt('dy.ev_time'), values.time]]);
-    const before = stored.body;
     const reply = await saveOver({
       look,
       read(now) {
         const latest = noteIn(now);
         return latest && formOf(latest);
       },
-      send: ({ body, internal, time }) =>
-        send(() => postChange(pid, week, 'note_edit', { id, body, internal: internal ? 1 : 0, ev_time: time })),
+      // Untouched, it isn't marked as edited.
+      send: async ({ body, internal, time }, changes, now) =>
+        Object.keys(changes).length
+          ? send(() => postChange(pid, week, 'note_edit', { id, body, internal: internal ? 1 : 0, ev_time: time }))
+          : now,
     });
     if (!reply) return;
     tell(wt('dy.saved'));
     onClose();
 
     // The client reads the translation, which is that of the old text.
-    const saved = 'days' in reply ? noteIn(readWeek(reply)) : undefined;
-    if (!saved || saved.internal || saved.body === before || !Object.values(saved.tr).some(Boolean)) return;
-    if (week.can_write) open({ sheet: 'translations', note: saved });
+    const saved = noteIn(readWeek(reply));
+    const isNews = saved && !saved.internal && (saved.body !== note.body || note.internal);
+    if (!isNews || !Object.values(saved.tr).some(Boolean)) return;
+    if (week.can_write) open({ sheet: 'translations', note: saved, isOld: true });
     else say(t('Çeviriler eski metne göre'), t('Günlüğe yazabilen birinden çevirileri de güncellemesini isteyin.'));
   }
 

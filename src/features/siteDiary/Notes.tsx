@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
 import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
@@ -8,7 +9,7 @@ import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { useDiary } from './host';
 import { NoteForm } from './NoteForm';
-import type { DiaryNote } from './records';
+import { type DiaryNote, type DiaryWeek, notesIn } from './records';
 import { postChange } from './requests';
 
 type Props = { kind: DiaryNote['kind']; notes: readonly DiaryNote[] };
@@ -25,7 +26,7 @@ export const Notes = ({ kind, notes }: Props) => (
 );
 
 function Note({ note }: { note: DiaryNote }) {
-  const { pid, week, send, tell, open } = useDiary();
+  const { pid, week, look, send, tell, open } = useDiary();
   const { id, by, at, body, internal, src, tr, edited, can_del } = note;
   const clientLang = week.client?.lang || 'de';
   const translated = ['de', 'tr', 'en'].filter(code => code !== src && tr[code]);
@@ -34,7 +35,13 @@ function Note({ note }: { note: DiaryNote }) {
 
   async function remove() {
     if (!(await confirm(wt('dy.del'), wt('dy.del_q'), wt('dy.del'), true))) return;
-    await send(() => postChange(pid, week, 'note_del', { id }));
+    await asSeen({
+      shown: week,
+      look,
+      read: (now: DiaryWeek) => ({ body: notesIn(now).find(each => each.id === id)?.body }),
+      wanted: { body: undefined },
+      send: () => send(() => postChange(pid, week, 'note_del', { id })),
+    });
     tell(wt('dy.deleted'));
   }
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
-import { fmtD } from '@/core/dates';
+import { asSeen } from '@/core/asSeen';
+import { fmtD, isoWeekOf } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { photoUrl } from '@/core/server/site';
 import { wt } from '@/core/server/webDict';
@@ -19,7 +20,7 @@ import { TrText } from '@/ui/TrText';
 import { useDiary } from './host';
 import { PartField } from './PartField';
 import type { DiaryDay, DiaryPhoto, DiaryWeek } from './records';
-import { postChange } from './requests';
+import { askWeek, type Moved, postChange, setPhoto } from './requests';
 import { shortDay } from './rules';
 import { useParts } from './useParts';
 
@@ -60,33 +61,38 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
 
   async function remove() {
     if (!(await confirm(wt('dy.del'), wt('dy.photo_del_q'), wt('dy.del'), true))) return;
-    await send(() => postChange(pid, week, 'photo_del', { id }));
+    const reply = await asSeen({
+      shown: week,
+      look,
+      read: now => ({ isThere: !!photoIn(now, id) }),
+      wanted: { isThere: false },
+      send: () => send(() => postChange(pid, week, 'photo_del', { id })),
+    });
     drop();
-    tell(wt('dy.deleted'));
+    // It may also have moved to another week.
+    if (reply) tell(wt('dy.deleted'));
     onClose();
+  }
+
+  /** After a lost answer it may stand in another week already. */
+  async function lookAround() {
+    const now = await look();
+    const isHere = photoIn(now, id) || now.days.some(({ date }) => date === values.day);
+    return isHere ? now : askWeek(pid, isoWeekOf(values.day));
   }
 
   async function save() {
     timeCheck([[wt('dy.p_time'), values.ev]]);
     if (values.day > week.today) throw new Error(wt('dy.err_day_future'));
-    parts.check(values.part, photo.part ?? '');
+    edit({ part: parts.check(values.part, photo.part ?? '') });
     const reply = await saveOver({
-      look,
+      look: lookAround,
       read(now) {
         const latest = photoIn(now, id);
         return latest && formOf(latest.photo, latest.day);
       },
-      send: ({ caption, part, pdf, ev, day: to }) =>
-        send(() =>
-          postChange<{ moved?: string }>(pid, week, 'photo_set', {
-            id,
-            caption,
-            pdf: pdf ? 1 : 0,
-            part: part === photo.part ? part : parts.check(part, part),
-            ev_time: ev,
-            day: to,
-          }),
-        ),
+      send: async ({ ev, ...fields }, changes): Promise<Moved | undefined> =>
+        Object.keys(changes).length ? send(() => setPhoto(pid, week, { id, ev_time: ev, ...fields })) : {},
     });
     if (!reply) return;
     tell(reply.moved ? wt('dy.photo_moved', { d: fmtD(reply.moved) }) : wt('dy.saved'));

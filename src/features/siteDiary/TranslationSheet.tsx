@@ -1,7 +1,7 @@
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
-import { NoteBox } from '@/kit/notices';
+import { AlertBox, NoteBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { NewerNote } from '@/shared/forms/NewerNote';
@@ -20,7 +20,9 @@ type Texts = Partial<Record<Code, string>>;
 const formOf = ({ src, tr }: DiaryNote): Texts =>
   Object.fromEntries(CODES.filter(code => code !== src).map(code => [code, tr[code] ?? '']));
 
-export function TranslationSheet({ note, onClose }: { note: DiaryNote; onClose: () => void }) {
+type Props = { note: DiaryNote; isOld?: boolean; onClose: () => void };
+
+export function TranslationSheet({ note, isOld, onClose }: Props) {
   const { pid, week, look, send, tell } = useDiary();
   const { id, by, at, src } = note;
   const noteIn = (now: DiaryWeek) => notesIn(now).find(each => each.id === id);
@@ -34,7 +36,8 @@ export function TranslationSheet({ note, onClose }: { note: DiaryNote; onClose: 
         const latest = noteIn(now);
         return latest && formOf(latest);
       },
-      send: texts => send(() => postChange(pid, week, 'note_tr', { id, ...texts })),
+      send: async (texts, changes, now) =>
+        Object.keys(changes).length ? send(() => postChange(pid, week, 'note_tr', { id, ...texts })) : now,
     });
     if (!reply) return;
     tell(wt('dy.saved'));
@@ -49,6 +52,7 @@ export function TranslationSheet({ note, onClose }: { note: DiaryNote; onClose: 
       onClose={() => leave(onClose)}
       actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
     >
+      {isOld && <AlertBox>{t('Çeviriler eski metne göre')}</AlertBox>}
       <NoteBox>{stored.body}</NoteBox>
       {CODES.filter(code => code !== src).flatMap(code => [
         <TextField

@@ -1,12 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
 import { CompactSelect } from '@/kit/CompactSelect';
 import { Sec } from '@/kit/Panel';
 import { Row } from '@/kit/Row';
 import { TextField } from '@/kit/TextField';
 import { W, WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { Err } from '@/ui/Err';
 import { TrText } from '@/ui/TrText';
 import { F } from '@/ui/theme';
 import { useDiary } from './host';
@@ -15,9 +18,12 @@ import { postChange } from './requests';
 import { CONDITIONS, isBadWeather, slotText, weatherHint } from './rules';
 import type { SlotForm, WeatherForm } from './useWeatherForm';
 
-type Props = { form: WeatherForm; isAnswered: boolean };
+/** What became of asking it. */
+export type WeatherService = { err: string; reload: () => unknown };
 
-export function Weather({ form, isAnswered }: Props) {
+type Props = { form: WeatherForm; service: WeatherService & { wx?: object } };
+
+export function Weather({ form, service }: Props) {
   const { pid, week, day, look, send, tell } = useDiary();
   const { address } = week.project;
   const { date, wx } = day;
@@ -27,8 +33,11 @@ export function Weather({ form, isAnswered }: Props) {
     await asSeen({
       shown: week,
       look,
-      read: ({ days }) => ({ own: days.find(each => each.date === date && each.wx?.manual)?.wx?.slots }),
-      wanted: { own: undefined },
+      read({ days }) {
+        const now = days.find(each => each.date === date);
+        return now ? { own: now.wx?.manual ? now.wx.slots : null } : {};
+      },
+      wanted: { own: null },
       send: () => send(() => postChange(pid, week, 'wx_reset', { day: date })),
     });
     tell(wt('dy.wx_reset_ok'));
@@ -45,9 +54,10 @@ export function Weather({ form, isAnswered }: Props) {
         <TrText style={WT.r}>{address ? wt('dy.wx_src', { a: address }) : wt('dy.wx_noaddr')}</TrText>
         {form.isEditing ? (
           <>
-            {form.slots.map(slot => (
-              <SlotFields key={slot.key} slot={slot} onChange={next => form.editSlot(slot.key, next)} />
+            {form.slots.map((slot, i) => (
+              <SlotFields key={i} slot={slot} onChange={next => form.editSlot(i, next)} />
             ))}
+            <NewerNote text={form.newer?.map(slotLine).join('; ')} onDrop={form.cancel} />
             <Row>
               <Button title={wt('common.cancel')} onPress={form.cancel} />
               <Button kind="pri" title={wt('common.save')} onPress={form.save} />
@@ -62,13 +72,17 @@ export function Weather({ form, isAnswered }: Props) {
             </View>
             {wx.manual && <TrText style={WT.r}>{wt('dy.wx_manual')}</TrText>}
           </>
+        ) : service.err && address && date <= week.today ? (
+          <Err text={service.err} onRetry={service.reload} />
         ) : (
-          <TrText style={WT.sm}>{weatherHint(week, date, isAnswered)}</TrText>
+          <TrText style={WT.sm}>{weatherHint(week, date, !!service.wx)}</TrText>
         )}
       </View>
     </Sec>
   );
 }
+
+const slotLine = (slot: DiaryWeatherSlot) => dotted(slot.t, wt(`dy.wx.${slot.s}`), slotText(slot));
 
 function Slot({ slot }: { slot: DiaryWeatherSlot }) {
   const isBad = isBadWeather(slot);
@@ -82,12 +96,12 @@ function Slot({ slot }: { slot: DiaryWeatherSlot }) {
 }
 
 function SlotFields({ slot, onChange }: { slot: SlotForm; onChange: (change: Partial<SlotForm>) => void }) {
-  const { key, s, c, w, p } = slot;
+  const { t, s, c, w, p } = slot;
   const figure = { style: styles.third, maxLength: 6, selectTextOnFocus: true } as const;
   return (
     <View style={styles.fields}>
       <CompactSelect
-        label={key}
+        label={t}
         value={s}
         options={CONDITIONS.map(each => [each, wt(`dy.wx.${each}`)])}
         onChange={next => onChange({ s: next })}
@@ -96,7 +110,7 @@ function SlotFields({ slot, onChange }: { slot: SlotForm; onChange: (change: Par
         <TextField
           {...figure}
           label="°C"
-          accessibilityLabel={`${key} °C`}
+          accessibilityLabel={`${t} °C`}
           keyboardType="numbers-and-punctuation"
           value={c}
           onChangeText={next => onChange({ c: next })}
@@ -104,7 +118,7 @@ function SlotFields({ slot, onChange }: { slot: SlotForm; onChange: (change: Par
         <TextField
           {...figure}
           label={wt('dy.wind_u')}
-          accessibilityLabel={`${key} ${wt('dy.wind_u')}`}
+          accessibilityLabel={`${t} ${wt('dy.wind_u')}`}
           keyboardType="number-pad"
           value={w}
           onChangeText={next => onChange({ w: next })}
@@ -112,7 +126,7 @@ function SlotFields({ slot, onChange }: { slot: SlotForm; onChange: (change: Par
         <TextField
           {...figure}
           label="mm"
-          accessibilityLabel={`${key} mm`}
+          accessibilityLabel={`${t} mm`}
           keyboardType="decimal-pad"
           value={p}
           onChangeText={next => onChange({ p: next })}

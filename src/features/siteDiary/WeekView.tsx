@@ -26,7 +26,7 @@ import { SafetyEvents } from './SafetyEvents';
 import { TranslationSheet } from './TranslationSheet';
 import { useDay } from './useDay';
 import { useWeatherForm } from './useWeatherForm';
-import { Weather } from './Weather';
+import { Weather, type WeatherService } from './Weather';
 import { WeekReports } from './WeekReports';
 import { WeekSummary } from './WeekSummary';
 import { Work } from './Work';
@@ -34,8 +34,8 @@ import { Work } from './Work';
 type Props = Omit<DiaryHost, 'day' | 'open'> & {
   /** The day that a link asks for. */
   wanted: string;
-  /** Of the weather service, as far as it has answered. */
-  weather: { wx?: Record<string, DiaryWeather>; isAnswered: boolean };
+  /** Of the weather service, once it has answered. */
+  weather: WeatherService & { wx?: Record<string, DiaryWeather> };
 };
 
 /** A week of the diary: one of its days, and all of them in short. */
@@ -57,7 +57,7 @@ export function WeekView({ wanted, weather, ...props }: Props) {
       {!week.can_write && <NoteBox>{wt(week.project.completed ? 'dy.ro_completed' : 'dy.ro')}</NoteBox>}
       <DayChips days={listed} today={week.today} shown={date} onChange={choose} />
       <Panel flush title={longDay(day)}>
-        <Weather form={form} isAnswered={weather.isAnswered} />
+        <Weather form={form} service={weather} />
         <Work />
         <People />
         <Hindrances />
@@ -73,7 +73,7 @@ export function WeekView({ wanted, weather, ...props }: Props) {
 
       {opened?.sheet === 'extra' && <ExtraSheet onClose={close} />}
       {opened?.sheet === 'note' && <NoteSheet note={opened.note} onClose={close} />}
-      {opened?.sheet === 'translations' && <TranslationSheet note={opened.note} onClose={close} />}
+      {opened?.sheet === 'translations' && <TranslationSheet {...opened} onClose={close} />}
       {opened?.sheet === 'addPhotos' && <PhotoAdd onClose={close} />}
       {opened?.sheet === 'photo' && <PhotoSheet key={opened.id} id={opened.id} onClose={close} />}
       {opened?.sheet === 'addHindrance' && <HindAddSheet onClose={close} />}

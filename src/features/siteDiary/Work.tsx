@@ -44,7 +44,7 @@ export function Work() {
         {work.length ? (
           <>
             <View>
-              <FirstRows rows={work} first={8} draw={(row, i) => <WorkRow key={i} row={row} />} />
+              <FirstRows rows={work} first={8} draw={drawWork} />
             </View>
             <TrText style={WT.body}>
               <TrText style={WT.bodyB}>{`${wt('dy.mount')}: ${kgText(mount)}`}</TrText> {wt('dy.mount_hint')}
@@ -78,6 +78,9 @@ const WorkRow = ({ row: { part, desc, step, qty, unit, kg } }: { row: DiaryWork 
     </TrText>
   </View>
 );
+
+/** Stays the same, so that hundreds of rows aren't drawn again with every key that is typed. */
+const drawWork = (row: DiaryWork, i: number) => <WorkRow key={i} row={row} />;
 
 const styles = StyleSheet.create({
   body: { gap: 10 },

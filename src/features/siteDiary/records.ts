@@ -189,6 +189,6 @@ export const readWeatherReply = reader<WeatherReply>({ wx: { each: readWeather }
 export type TradesReply = { trades: Record<string, Partial<Record<string, string | null>>> };
 
 /** `a=parts` */
-export type DiaryPart = { p: string; d?: string | null };
+export type DiaryPart = { p: string | null; d?: string | null };
 
 export const notesIn = ({ days }: Pick<DiaryWeek, 'days'>) => days.flatMap(({ notes, expl }) => [...notes, ...expl]);

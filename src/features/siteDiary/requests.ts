@@ -1,4 +1,5 @@
 import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
 import { postFiles } from '@/shared/forms/postFiles';
 import type { PickedPhoto } from '@/ui/photos';
 import { type DiaryWeek, readWeek } from './records';
@@ -9,7 +10,11 @@ const path = (action: string, pid: number, { yr, kw }: Choice) =>
   `/api/diary.php?a=${action}&pid=${pid}&yr=${yr}&kw=${kw}`;
 
 /** Zeros ask for the current week. */
-export const askWeek = (pid: number, week: Choice) => api(path('week', pid, week)).then(readWeek);
+export async function askWeek(pid: number, choice: Choice): Promise<DiaryWeek> {
+  const week = readWeek(await api(path('week', pid, choice)));
+  if (week.days.length) return week;
+  throw new Error(t('Sunucudan beklenmeyen yanıt geldi (HTTP {s}) — tekrar deneyin.', { s: 200 }));
+}
 
 export const askWeather = (pid: number, week: Choice) => api(`${path('week', pid, week)}&wx=1`);
 
@@ -20,6 +25,14 @@ export const postChange = <Reply extends object = Partial<DiaryWeek>>(
   action: string,
   fields: object,
 ) => api<Reply>(path(action, pid, week), { yr: week.yr, kw: week.kw, ...fields });
+
+type PhotoChange = { id: number; caption: string; part: string; pdf: boolean; ev_time: string; day: string };
+
+/** The day to which the photo has gone. */
+export type Moved = { moved?: string };
+
+export const setPhoto = (pid: number, week: Choice, { pdf, ...fields }: PhotoChange) =>
+  postChange<Moved>(pid, week, 'photo_set', { ...fields, pdf: pdf ? 1 : 0 });
 
 export type PhotoFields = { day: string; caption?: string; part?: string; pdf: boolean; ev?: string };
 

@@ -1,5 +1,5 @@
 import type { DiaryDay, DiaryWeek } from './records';
-import { listedDays, openingDay, partOk, reportsOf, withWeather } from './rules';
+import { knownParts, listedDays, openingDay, partOk, reportsOf, suggested, withWeather } from './rules';
 
 const MONDAY = '2030-05-06';
 
@@ -58,6 +58,8 @@ test('the weather service never replaces what somebody has entered', () => {
   ]);
 });
 
+const PARTS = knownParts(['B-1', 'b-1', 'B-12', null, 'I-3', 'B-1'].map(p => ({ p })));
+
 test.each([
   ['', ''],
   [' b-12 ', 'B-12'],
@@ -65,7 +67,19 @@ test.each([
   ['b-1', 'b-1'],
   ['B-99', undefined],
 ])('the part %p is sent as %p', (typed, part) => {
-  expect(partOk([{ p: 'B-1' }, { p: 'b-1' }, { p: 'B-12' }, { p: 'I-3' }], typed)).toBe(part);
+  expect(partOk(PARTS, typed)).toBe(part);
+});
+
+test.each([
+  ['', ''],
+  ['-1', 'B-1 b-1 B-12'],
+  ['b-12', ''],
+])('typing %p suggests %p', (typed, parts) => {
+  expect(
+    suggested(PARTS, typed)
+      .map(({ p }) => p)
+      .join(' '),
+  ).toBe(parts);
 });
 
 test('a week shows the report that was sent, and beside it one from before the diary', () => {

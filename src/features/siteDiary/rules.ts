@@ -78,10 +78,33 @@ export function foreignLang({ client }: Pick<DiaryWeek, 'client'>) {
 
 const normal = (text: string) => foldTr(text.trim());
 
+export type KnownPart = DiaryPart & { p: string; folded: string };
+
+/** The parts that have a number, each number once: there may be 20,000 of them, so their texts are folded here alone. */
+export const knownParts = (parts: readonly DiaryPart[]): KnownPart[] =>
+  [...new Map(parts.map(part => [part.p, part])).values()].flatMap(({ p, d }) =>
+    p ? { p, d, folded: normal(p) } : [],
+  );
+
 /** The number of a part as the list writes it; empty for none, undefined for one that isn't there. */
-export function partOk(parts: readonly DiaryPart[], typed: string): string | undefined {
+export function partOk(parts: readonly KnownPart[], typed: string): string | undefined {
   const wanted = normal(typed);
-  return wanted ? (parts.find(({ p }) => p === typed.trim()) ?? parts.find(({ p }) => normal(p) === wanted))?.p : '';
+  if (!wanted) return '';
+  return (parts.find(({ p }) => p === typed.trim()) ?? parts.find(({ folded }) => folded === wanted))?.p;
+}
+
+const MOST = 6;
+
+/** Parts that hold what was typed; none once there is one that is called so. */
+export function suggested(parts: readonly KnownPart[], typed: string): KnownPart[] {
+  const wanted = normal(typed);
+  const found: KnownPart[] = [];
+  if (!wanted || partOk(parts, typed)) return found;
+  for (const part of parts) {
+    if (part.folded.includes(wanted)) found.push(part);
+    if (found.length === MOST) break;
+  }
+  return found;
 }
 
 /** What a week's row shows: the report that was sent, else any; and one from before the diary. */

@@ -45,7 +45,10 @@ export function Entries({ data, costs }: Props) {
       look: costs.query.look,
       read: ({ items }: CostControl) => ({ entry: items.find(({ id, src }) => id === entry.id && src === entry.src) }),
       wanted: { entry: undefined },
-      send: () => costs.post(entry.src === 'erp' ? 'erp_del' : 'cost_item_del', { id: n0(entry.id) || entry.id }),
+      send: () =>
+        entry.src === 'erp'
+          ? costs.post('erp_del', { id: Number(entry.id) })
+          : costs.post('cost_item_del', { id: entry.id }),
     });
     costs.tell(wt('rk.saved'));
   }

@@ -75,37 +75,47 @@ export function ItemText({ item }: { item: MeetingItem }) {
   );
 }
 
-type TaskProps = {
-  task: NotedTask | CarriedTask;
-  /** It comes from an earlier meeting, where its table and files stand. */
-  hasOrigin?: boolean;
-};
+export function NotedTaskText({ task }: { task: NotedTask }) {
+  const { pid } = useHost();
+  return (
+    <>
+      <TrText style={WT.body}>{task.title}</TrText>
+      <FoldedTable rows={task.table} />
+      <TaskFiles pid={pid} files={task.files} />
+      <TaskFacts task={task} />
+    </>
+  );
+}
 
-/** The task as it is by now, as far as the user may see it; else as the minutes have it. */
-export function NotedTaskText({ task, hasOrigin }: TaskProps) {
-  const { pid, index, openMeeting } = useHost();
-  const { no, title, who, due, table, files } = task;
-  const { from, from_id } = task as CarriedTask;
+/** It comes from an earlier meeting, or from none. */
+export function CarriedTaskText({ task }: { task: CarriedTask }) {
+  const { openMeeting } = useHost();
+  const { title, from, from_id } = task;
   return (
     <>
       <TrText style={WT.body}>{title}</TrText>
-      {!hasOrigin && (
-        <>
-          <FoldedTable rows={table} />
-          <TaskFiles pid={pid} files={files} />
-        </>
-      )}
+      <TaskFacts task={task} origin={from ? '' : wt('meet.no_meeting')}>
+        {!!from && <MeetingBadge no={from} onPress={() => openMeeting({ id: n0(from_id) })} />}
+      </TaskFacts>
+    </>
+  );
+}
+
+type FactsProps = { task: NotedTask | CarriedTask; origin?: string; children?: ReactNode };
+
+/** The state is that of today, as far as the user may see it; else that of the minutes. */
+function TaskFacts({ task, origin, children }: FactsProps) {
+  const { id, no, who, due } = task;
+  const { index } = useHost();
+  return (
+    <>
       <TrText style={WT.r}>
         <TrText style={styles.no}>{no}</TrText>{' '}
-        {dotted(
-          who,
-          due ? `${wt('meet.due')} ${dayDate(due)}` : wt('meet.no_due'),
-          hasOrigin && !from && wt('meet.no_meeting'),
-        )}
+        {dotted(who, due ? `${wt('meet.due')} ${dayDate(due)}` : wt('meet.no_due'), origin)}
       </TrText>
       <View style={styles.state}>
-        {hasOrigin && !!from && <MeetingBadge no={from} onPress={() => openMeeting({ id: n0(from_id) })} />}
-        <StatusTag task={index.tasks.get(String(task.id)) ?? task} />
+        {children}
+        <StatusTag task={index.tasks.get(String(id)) ?? task} />
       </View>
     </>
   );

@@ -18,7 +18,7 @@ import type { Meeting } from '../records';
 import { nameOf, risksIn } from '../rules';
 import { Agenda } from './Agenda';
 import { Ending } from './Ending';
-import { Entry, NotedTaskText } from './Entry';
+import { CarriedTaskText, Entry } from './Entry';
 import { Briefing, Risks } from './Risks';
 
 type Props = { meeting: Meeting; onBack: () => void };
@@ -53,7 +53,7 @@ export function Minutes({ meeting, onBack }: Props) {
               first={8}
               draw={task => (
                 <Entry key={task.id} kind="task" onPress={n0(task.seen) ? () => openTask(task) : undefined}>
-                  <NotedTaskText hasOrigin task={task} />
+                  <CarriedTaskText task={task} />
                 </Entry>
               )}
             />

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { attempt } from '@/core/attempt';
@@ -6,6 +6,7 @@ import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { useLeaveScreen } from '@/core/leaving';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { oneByOne } from '@/core/oneByOne';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -46,18 +47,26 @@ function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
   const { code, name, color } = topic;
   const { values, isDirty, newer, edit, drop, saveOver } = useDraft(`meeting topic ${code}`, { name });
   const [isChoosing, setChoosing] = useState(false);
+  const inTurn = useRef(oneByOne()).current;
   const topicIn = ({ topics }: MeetingsBoot) => topics.find(each => each.code === code);
 
+  /** When the field is left, and by its button: a tap on that doesn't leave the field on a phone. */
   async function rename() {
     if (!isDirty || !values.name.trim()) return;
-    await saveOver({
-      look,
-      read(now) {
-        const latest = topicIn(now);
-        return latest && { name: latest.name };
-      },
-      send: ({ name }, _, now) => send('topic_save', { code, name: name.trim(), color: topicIn(now)?.color ?? color }),
-    });
+    await inTurn(() =>
+      saveOver({
+        look,
+        read(now) {
+          const latest = topicIn(now);
+          return latest && { name: latest.name };
+        },
+        // Both have happened: it is sent already.
+        send: async (_, { name }, now) =>
+          name === undefined
+            ? undefined
+            : send('topic_save', { code, name: name.trim(), color: topicIn(now)?.color ?? color }),
+      }),
+    );
   }
 
   /** Beside a name that somebody else may have changed. */
@@ -123,6 +132,7 @@ function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
           disabled={place === boot.topics.length - 1}
           onPress={() => move(1)}
         />
+        {isDirty && <Button sm kind="pri" title={wt('common.save')} onPress={rename} />}
         <Button sm kind="ghost" icon="trash" a11y={dotted(`${wt('common.delete')}: ${name}`, used)} onPress={remove} />
       </Row>
       <ColourSheet

@@ -2,8 +2,9 @@ import { useMemo, useState } from 'react';
 import { num } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
-import { Fold } from '@/kit/Fold';
+import { Button } from '@/kit/Button';
 import { KpiGrid } from '@/kit/KpiGrid';
+import { Row } from '@/kit/Row';
 import { Tabs } from '@/kit/Tabs';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
@@ -45,21 +46,28 @@ export function Overview({ desk, tab, onTab, filter, onFilter }: Props) {
           tile('pl.k_wait', counts.waiting, wt('tm2.c_certs')),
         ]}
       />
-      <Fold boxed title={t('Açıklama')} isOpen={isOpen} onToggle={() => setOpen(!isOpen)}>
-        <TrText style={WT.sm}>{wt('pl.lead')}</TrText>
-      </Fold>
       <Tabs
         tight
         options={[
           ['ppl', wt('pl.t_people')],
-          ['exp', wt('pl.t_exp'), counts.bad, counts.bad > 0],
-          ['req', wt('pl.t_req'), open.length],
           ['co', wt('pl.t_cos'), list.companies.length],
+          ['exp', wt('pl.t_exp'), counts.bad, counts.bad > 0],
           ['types', wt('pl.t_types'), list.cert_types.length],
+          ['req', wt('pl.t_req'), open.length],
         ]}
         value={tab}
         onChange={onTab}
       />
+      <Row>
+        <Button
+          sm
+          kind="ghost"
+          icon={isOpen ? 'chev-up' : 'chev-down'}
+          title={t('Açıklama')}
+          onPress={() => setOpen(!isOpen)}
+        />
+        {isOpen && <TrText style={WT.sm}>{wt('pl.lead')}</TrText>}
+      </Row>
       {tab === 'ppl' && <PeopleTab list={list} filter={filter} onFilter={onFilter} onOpen={desk.show} />}
       {tab === 'co' && <CompaniesTab desk={desk} />}
       {tab === 'exp' && <ExpiryTab desk={desk} />}

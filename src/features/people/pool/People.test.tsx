@@ -1,6 +1,8 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
+import { docNow } from '@/shared/report/openReport';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -10,6 +12,7 @@ import { absences } from '../../../../standin/people/absences';
 import { certRequests } from '../../../../standin/people/certRequests';
 import { certTypes } from '../../../../standin/people/certTypes';
 import { certOf, memberIn, people, personWith } from '../../../../standin/people/people';
+import type { Person } from '../../../../standin/people/records';
 import { allPurchases } from '../../../../standin/purchasing/purchases';
 import { companies } from '../../../../standin/users/companies';
 import People from './People';
@@ -21,10 +24,10 @@ beforeEach(() => {
   server = standinInTest('de');
 });
 
-const open = (user: string, query = '') => openApp(user, `/people${query}`, { people: People });
+const open = (user: string, query = '') => openApp(user, `/people${query}`, { people: People, docview: () => null });
 
-const person = (id: number) => personWith(server.state, id);
-const cert = (id: number, code: string) => certOf(person(id) ?? ({ certs: [] as never[] } as never), code);
+const person = (id: number) => personWith(server.state, id) as Person;
+const cert = (id: number, code: string) => certOf(person(id), code);
 const named = (name: string) => people(server.state).filter(each => each.name === name);
 const posted = () => server.received.filter(({ method }) => method === 'POST').map(each => each.path);
 
@@ -46,24 +49,27 @@ test('somebody is found by name and trade, and what was typed on his page is ask
   await press('Abbrechen');
   await press('Angaben speichern');
   await screen.findByText('Person gespeichert.');
-  expect(person(103)?.phone).toBe('0170');
+  expect(person(103).phone).toBe('0170');
   await press('Pool');
   // The search is still there.
   expect(await screen.findByDisplayValue('monteur ibrahim')).toBeVisible();
 });
 
 twoPeople('the details of a person', {
-  open: () => open('markus', '?hash=p103'),
+  async open() {
+    await open('markus', '?hash=p103');
+    await screen.findByText('Angaben zur Person');
+  },
   change: () => type('Telefon', '0170'),
   save: () => pressAll('Angaben speichern'),
   fail: how => server.fail(path('person_save'), how),
-  rival: () => Object.assign(person(103) ?? {}, { phone: '0151' }),
+  rival: () => Object.assign(person(103), { phone: '0151' }),
   // His company was never entered.
-  other: () => Object.assign(person(103) ?? {}, { employer: 'sub', employer_name: 'Kranverleih Huber' }),
-  remove: () => people(server.state).splice(people(server.state).indexOf(person(103) as never), 1),
-  hasMine: () => person(103)?.phone === '0170',
-  hasRival: () => person(103)?.phone === '0151',
-  hasOther: () => person(103)?.employer_name === 'Kranverleih Huber',
+  other: () => Object.assign(person(103), { employer: 'sub', employer_name: 'Kranverleih Huber' }),
+  remove: () => people(server.state).splice(people(server.state).indexOf(person(103)), 1),
+  hasMine: () => people(server.state).some(({ phone }) => phone === '0170'),
+  hasRival: () => people(server.state).some(({ phone }) => phone === '0151'),
+  hasOther: () => named('İbrahim Şahin')[0]?.employer_name === 'Kranverleih Huber',
 });
 
 test('nobody is entered twice, neither after a lost answer nor beside his namesake', async () => {
@@ -137,7 +143,7 @@ twoPeople('a certificate', {
   fail: how => server.fail(path('cert_save'), how),
   rival: () => Object.assign(cert(101, 'welder') ?? {}, { cert_no: 'TR-2' }),
   other: () => Object.assign(cert(101, 'welder') ?? {}, { valid_until: '2035-01-01' }),
-  remove: () => Object.assign(person(101) ?? {}, { certs: [] }),
+  remove: () => Object.assign(person(101), { certs: [] }),
   hasMine: () => cert(101, 'welder')?.cert_no === 'TR-1',
   hasRival: () => cert(101, 'welder')?.cert_no === 'TR-2',
   hasOther: () => cert(101, 'welder')?.valid_until === '2035-01-01',
@@ -205,7 +211,7 @@ test('an account is opened once; where its password got lost, he is told', async
   await press('Beides');
   await press('Zuordnen');
   await screen.findByText(/ist im Team von 2503/);
-  expect(memberIn(person(103) as never, 12)).toMatchObject({ area: '' });
+  expect(memberIn(person(103), 12)).toMatchObject({ area: '' });
   await press('Konto anlegen');
   await press('Konto anlegen');
   await screen.findByText('Neues Konto');
@@ -214,11 +220,11 @@ test('an account is opened once; where its password got lost, he is told', async
 
 test('whoever has booked hours can only leave; somebody else is deleted', async () => {
   people(server.state).push({
-    ...structuredClone(person(102) as never as object),
+    ...structuredClone(person(102)),
     person_id: 900,
     worker_id: 'w900',
     name: 'Neu Hier',
-  } as never);
+  });
   await open('markus', '?hash=103');
   await press('Löschen');
   await screen.findByText('Löschen geht nicht: Stunden gebucht');
@@ -227,7 +233,7 @@ test('whoever has booked hours can only leave; somebody else is deleted', async 
   await screen.findByText('Als ausgeschieden eingetragen.');
   expect(person(103)).toMatchObject({ left_at: today() });
   await press('Arbeitet wieder hier');
-  await waitFor(() => expect(person(103)?.left_at).toBeUndefined());
+  await waitFor(() => expect(person(103).left_at).toBeUndefined());
 
   await press('Pool');
   await press(/^Neu Hier/, 'link');
@@ -277,16 +283,16 @@ test('company, trade, type and absence are stored once, though the answer gets l
 
 test('a type in use is only taken out of use, an unused one is deleted', async () => {
   await open('markus', '?tab=types');
-  const delet = await screen.findAllByRole('button', { name: 'Löschen' });
-  await userEvent.press(delet[0] as never);
+  const buttons = await screen.findAllByRole('button', { name: 'Löschen' });
+  await userEvent.press(buttons[0] as ReactTestInstance);
   await screen.findByText(/lässt sich nicht löschen/);
-  expect(screen.queryAllByRole('button', { name: 'Löschen' })).toHaveLength(delet.length);
+  expect(screen.queryAllByRole('button', { name: 'Löschen' })).toHaveLength(buttons.length);
   await press('Nicht mehr verwenden');
   await press('Wieder verwenden');
   await screen.findByText('Die Art ist wieder in Verwendung.');
 });
 
-test('whoever may only read changes nothing; others see nothing at all', async () => {
+test('whoever may only read changes nothing', async () => {
   await open('okan', '?hash=103');
   await screen.findByText('Angaben zur Person');
   expect(screen.getByLabelText('Telefon')).toHaveProp('editable', false);
@@ -294,4 +300,16 @@ test('whoever may only read changes nothing; others see nothing at all', async (
     expect(screen.queryByRole('button', { name })).toBeNull();
   }
   expect(screen.queryByText('Geburtsdatum')).toBeNull();
+});
+
+test('the printed list names everybody who works here, whatever the filter shows', async () => {
+  person(103).left_at = today();
+  const app = await open('okan');
+  await type('Name, Beruf, Nachweis suchen', 'Radu');
+  await press('PDF');
+  await waitFor(() => expect(app.getPathname()).toBe('/docview'));
+  const html = docNow()?.html ?? '';
+  expect(html).toContain('Donau Montagebau GmbH &amp; Co. KG (2)');
+  expect(html).toContain('Hasan Yıldırım');
+  expect(html).not.toContain('İbrahim Şahin');
 });

@@ -47,7 +47,7 @@ export default function People() {
     look: query.look,
     change,
     post: (action, body) => change(() => api(poolPath(action), body)),
-    sendTo: (path, body) => query.change(() => api(path, body)),
+    changeElsewhere: request => query.change(request),
     open,
     show(person) {
       close();

@@ -22,6 +22,7 @@ import {
   type PoolFilter,
   poolCompany,
   poolGroups,
+  type Searchable,
   searchablePool,
 } from '../model/rules';
 import { kindLine } from './texts';
@@ -37,11 +38,20 @@ const FLAGS = { users: 'pl.only_users', bad: 'pl.only_bad', inactive: 'pl.show_i
 
 type Flag = keyof typeof FLAGS;
 
+const pools = new WeakMap<PoolList, Searchable[]>();
+
+/** Put in order once for each reply, also for the way back from somebody's page. */
+function poolOf(list: PoolList) {
+  const pool = pools.get(list) ?? searchablePool(list);
+  pools.set(list, pool);
+  return pool;
+}
+
 export function PeopleTab({ list, filter, onFilter, onOpen }: Props) {
   // Stays the same, so that the rows aren't drawn again with every key.
   const open = useCallback(onOpen, []);
   const narrow = (change: Partial<PoolFilter>) => onFilter({ ...filter, ...change });
-  const pool = useMemo(() => searchablePool(list), [list]);
+  const pool = poolOf(list);
   // The keys come first, then the rows.
   const asked = useDeferredValue(filter);
   const groups = useMemo(() => poolGroups(pool, asked), [pool, asked]);
@@ -123,14 +133,19 @@ type RowProps = { person: Person; onOpen: (id: number) => void };
 const PersonRow = memo(({ person, onOpen }: RowProps) => {
   const { id, name, trade_name, user, office, active, certs, abs_now } = person;
   const projects = currentProjects(person).map(({ label }) => label);
-  const about = dotted(trade_name, user && wt('pl.user'), office && wt('pl.office'), !active && wt('pl.inactive'));
-  const held = certs.length ? wt('pl.n_certs', { n: certs.length }) : wt('pl.none');
+  const about = dotted(
+    trade_name,
+    user && wt('pl.user'),
+    office && wt('pl.office'),
+    !active && wt('pl.inactive'),
+    certs.length ? wt('pl.n_certs', { n: certs.length }) : wt('pl.none'),
+  );
   const isExpired = certs.some(({ state }) => state === 'expired');
   return (
     <RowLink
       title={name}
-      sub={[about, projects.join(', ') || wt('pl.no_project'), held].filter(Boolean).join('\n')}
-      subLines={5}
+      sub={`${about}\n${projects.join(', ') || wt('pl.no_project')}`}
+      subLines={4}
       onPress={() => onOpen(id)}
       style={styles.person}
       right={

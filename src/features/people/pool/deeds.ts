@@ -7,15 +7,20 @@ import { poolTypeName } from '../model/rules';
 import { certIn, type Desk, personIn } from './desk';
 import { hoursOf, targetsFor, usageOf } from './lookups';
 
-/** What somebody who decides about a certificate has read of it. */
-const seenOf = ({ no, from, until, file }: Certificate) => [no ?? '', from ?? '', until ?? '', file ?? ''];
+const shownOn = ({ list, look }: Desk) => ({ shown: list, look });
+
+/** What somebody who decides about a certificate has read of it; null for one that is gone. */
+const seenOf = (cert?: Certificate) =>
+  cert ? [cert.no, cert.from, cert.until, cert.file].map(text => text ?? '') : null;
 
 /** Confirms what the user has seen, not what somebody has stored since. */
 export async function verify(desk: Desk, { id }: Person, cert: Certificate) {
   await asSeen({
-    shown: cert as Certificate | undefined,
-    look: async () => certIn(await desk.look(), id, cert.code),
-    read: now => ({ cert: now && seenOf(now), ok: !!now?.ok }),
+    ...shownOn(desk),
+    read(list) {
+      const now = certIn(list, id, cert.code);
+      return { cert: seenOf(now), ok: !!now?.ok };
+    },
     wanted: { ok: true },
     send: () => desk.post('cert_verify', { person_id: id, cert_code: cert.code }),
   });
@@ -26,9 +31,8 @@ export async function dropCert(desk: Desk, { id, name }: Person, cert: Certifica
   const question = wt('pl.cert_del_q', { n: name, c: poolTypeName(desk.list, cert.code) });
   if (!(await confirm(wt('pl.cert_del_t'), question, wt('pl.cert_del'), true))) return;
   await asSeen({
-    shown: cert as Certificate | undefined,
-    look: async () => certIn(await desk.look(), id, cert.code),
-    read: now => ({ cert: now ? seenOf(now) : null }),
+    ...shownOn(desk),
+    read: list => ({ cert: seenOf(certIn(list, id, cert.code)) }),
     wanted: { cert: null },
     send: () => desk.post('cert_delete', { person_id: id, cert_code: cert.code }),
   });
@@ -37,9 +41,11 @@ export async function dropCert(desk: Desk, { id, name }: Person, cert: Certifica
 
 export async function approve(desk: Desk, request: CertRequest) {
   await asSeen({
-    shown: request as CertRequest | undefined,
-    look: async () => (await desk.look()).requests.find(({ id }) => id === request.id),
-    read: now => ({ status: now?.status, need: now?.need ?? '', waits: now?.pst === 'requested' }),
+    ...shownOn(desk),
+    read({ requests }) {
+      const now = requests.find(({ id }) => id === request.id);
+      return { status: now?.status, need: now?.need ?? '', waits: now?.pst === 'requested' };
+    },
     wanted: { waits: false },
     send: () => desk.post('req_approve', { id: request.id }),
   });
@@ -49,9 +55,11 @@ export async function approve(desk: Desk, request: CertRequest) {
 /** Whether somebody still works here; nothing else about him matters for that. */
 function setActive(desk: Desk, person: Person, active: boolean) {
   return asSeen({
-    shown: person as Person | undefined,
-    look: async () => personIn(await desk.look(), person.id),
-    read: now => ({ isThere: !!now, active: !!now?.active }),
+    ...shownOn(desk),
+    read(list) {
+      const now = personIn(list, person.id);
+      return { isThere: !!now, active: !!now?.active };
+    },
     wanted: { active },
     send: () => desk.post(active ? 'reactivate' : 'leave', { id: person.id }),
   });
@@ -77,9 +85,8 @@ export async function deletePerson(desk: Desk, person: Person) {
   if (rows.length) return desk.open({ sheet: 'hours', person, rows });
   if (!(await confirm(wt('pl.delete_q', { n: person.name }), undefined, wt('pl.delete'), true))) return;
   await asSeen({
-    shown: person as Person | undefined,
-    look: async () => personIn(await desk.look(), person.id),
-    read: now => ({ isThere: !!now }),
+    ...shownOn(desk),
+    read: list => ({ isThere: !!personIn(list, person.id) }),
     wanted: { isThere: false },
     send: () => desk.post('delete', { id: person.id }),
   });
@@ -90,9 +97,11 @@ export async function deletePerson(desk: Desk, person: Person) {
 export async function openAccount(desk: Desk, person: Person) {
   if (!(await confirm(wt('pl.account_q', { n: person.name }), undefined, wt('pl.account_open')))) return;
   const reply = await asSeen({
-    shown: person as Person | undefined,
-    look: async () => personIn(await desk.look(), person.id),
-    read: now => ({ isThere: !!now, user: !!now?.user }),
+    ...shownOn(desk),
+    read(list) {
+      const now = personIn(list, person.id);
+      return { isThere: !!now, user: !!now?.user };
+    },
     wanted: { user: true },
     send: () => desk.post('account', { id: person.id }),
   });
@@ -110,8 +119,7 @@ export const dropType = async (desk: Desk, code: string) =>
 export async function switchType(desk: Desk, code: string, wanted: 'on' | 'off' | 'gone') {
   const has = (types: readonly CertType[]) => types.some(type => type.code === code);
   await asSeen({
-    shown: desk.list,
-    look: desk.look,
+    ...shownOn(desk),
     read: ({ cert_types, cert_types_off }) => ({ is: has(cert_types) ? 'on' : has(cert_types_off) ? 'off' : 'gone' }),
     wanted: { is: wanted },
     send: () => desk.post(wanted === 'gone' ? 'cert_type_delete' : `cert_type_${wanted}`, { code }),

@@ -26,7 +26,7 @@ export type Desk = {
   post: (action: string, body: object) => Promise<PoolReply | undefined>;
   change: (request: () => Promise<PoolReply>) => Promise<PoolReply | undefined>;
   /** Sends a change to another service, and loads the pool again. */
-  sendTo: (path: string, body: object) => Promise<object | undefined>;
+  changeElsewhere: (request: () => Promise<object>) => Promise<object | undefined>;
   open: (sheet: Open) => void;
   /** Shows somebody's page, in the place of what lies over this one. */
   show: (person: number) => void;

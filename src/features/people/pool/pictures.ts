@@ -31,6 +31,7 @@ const many = (times: number) => async (page: Page) => {
 
 export const pictures: Picture[] = [
   { name: 'people', path },
+  { name: 'people-pdf', path, steps: press(/^PDF$/) },
   { name: 'people-readonly', path, user: 'okan' },
   { name: 'people-many', path, steps: many(120) },
   { name: 'people-companies', path: `${path}?tab=co` },

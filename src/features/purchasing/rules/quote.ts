@@ -1,6 +1,6 @@
 import { fmtD } from '@/core/dates';
 import { money, n0 } from '@/core/figures';
-import { amountParse, amountText } from '@/core/numbers';
+import { amountParse, amountText, cents } from '@/core/numbers';
 import { type Fault, wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { incomingUnit } from '../receipt/units';
@@ -22,8 +22,6 @@ export type QuoteDraft = {
   date: string;
   note: string;
 };
-
-export const cents = (value: number) => Math.round(value * 100) / 100;
 
 /** The price that was typed for a stored quote: its total includes the extra costs. */
 function priceOf({ rent_unit, rent_price, unit_price, price, extra }: PurchaseQuote, mode: QuoteDraft['mode']) {

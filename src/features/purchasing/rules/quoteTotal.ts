@@ -1,11 +1,11 @@
 import { n0 } from '@/core/figures';
-import { amountParse } from '@/core/numbers';
+import { amountParse, cents } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
 import type { PurchaseRow } from '../records';
 import { daysWithin, workDaysWithin } from './days';
 import { detailEuro } from './euro';
 import { countText } from './goods';
-import { cents, type QuoteDraft } from './quote';
+import type { QuoteDraft } from './quote';
 
 /** Units by which a rental is paid for each piece. */
 const PIECES = ['adet', 'stk', 'pc'];

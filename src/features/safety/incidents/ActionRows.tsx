@@ -31,6 +31,7 @@ const nextKey = (rows: ActionRow[]) =>
 export function ActionRows({ rows, newer, users, onChange, onDrop }: Props) {
   const change = (key: string, fields: Partial<ActionRow>) =>
     onChange(rows.map(row => (row.key === key ? { ...row, ...fields } : row)));
+  const nameOf = (user: number) => users.find(({ id }) => id === user)?.name ?? '';
   const add = () =>
     onChange([...rows, { key: nextKey(rows), text: '', owner: 0, owner_name: '', due_on: '', done: false }]);
 
@@ -57,7 +58,9 @@ export function ActionRows({ rows, newer, users, onChange, onDrop }: Props) {
               ]}
               // Who isn't among the users any more.
               placeholder={owner_name}
-              onChange={next => change(key, { owner: next, ...(next !== owner && { owner_name: '' }) })}
+              onChange={next => {
+                if (next !== owner) change(key, { owner: next, owner_name: nameOf(next) });
+              }}
             />
             <DateField
               clear

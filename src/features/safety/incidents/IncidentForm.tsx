@@ -1,16 +1,17 @@
+import { fmtD } from '@/core/dates';
 import { say } from '@/core/dialogs';
-import { mergeRows } from '@/core/mergeRows';
 import { numCheck } from '@/core/numbers';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import type { Desk } from '../desk';
 import type { HseIncident } from '../records';
-import { askSafety, isShownIn, type SafetySet, viewOf } from '../requests';
+import { askSafety } from '../requests';
+import { useNewRecord } from '../useNewRecord';
 import { ActionRows } from './ActionRows';
-import { type IncidentForm as Form, incidentBody, incidentForm, newIncident, OUTSIDE } from './form';
+import { type IncidentForm as Form, incidentBody, incidentForm, MERGE, newIncident, OUTSIDE } from './form';
 import { IncidentFields } from './IncidentFields';
 
 type Props = {
@@ -19,6 +20,9 @@ type Props = {
   incident?: HseIncident;
   onClose: () => void;
 };
+
+const nameOf = ({ date, description }: Pick<HseIncident, 'date' | 'description'>) =>
+  dotted(fmtD(date), description.trim());
 
 function check({ date, time, description, kind, person, ext_name, lost_days }: Form) {
   if (!date) throw new Error(wt('hse.err_date'));
@@ -35,36 +39,29 @@ export function IncidentForm({ desk, incident, onClose }: Props) {
   const name = `incident ${set.view.pid} ${incident?.id ?? 'new'}`;
   const stored = incident ? incidentForm(incident) : newIncident(set, desk.noProject);
   const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(name, stored);
-  const createOnce = useCreateOnce<number, SafetySet | undefined>(name, isDirty);
+  const createOnce = useNewRecord(name, isDirty, desk);
 
-  const store = (id: number, form: Form) => change(view => askSafety(view, 'inc_save', incidentBody(id, form, set)));
+  const store = (id: number, form: Form) => change(view => askSafety(view, 'inc_save', incidentBody(id, form)));
 
-  async function create(changes: Partial<Form>) {
-    // It may belong to another year than the page shows.
-    const there = viewOf(set, { date: values.date, project_id: values.project_id });
-    const before = isShownIn(set, there) ? set : await askSafety(there, 'list');
-    return createOnce({
-      known: before.incidents.map(({ id }) => id),
-      body: { ...changes, description: values.description.trim() },
-      send: () => store(0, values),
-      async find(isMine) {
-        const now = await askSafety(there, 'list');
-        const made = now.incidents.find(
-          each => each.date === values.date && each.created_by === set.me && isMine(each.id, each.description),
-        );
-        return made && { reply: { ...now, id: made.id }, amend: () => store(made.id, values) };
-      },
+  const create = (typed: Partial<Form>) =>
+    createOnce({
+      values,
+      typed,
+      date: values.date,
+      project_id: values.project_id,
+      recordsIn: ({ incidents }) => incidents,
+      nameOf,
+      store: id => store(id, values),
     });
-  }
 
   const update = (id: number) =>
     saveOver({
-      look,
+      look: () => look('incident', id),
       read({ incidents }) {
         const now = incidents.find(each => each.id === id);
         return now && incidentForm(now);
       },
-      merge: { actions: mergeRows },
+      merge: MERGE,
       send: form => store(id, form),
     });
 

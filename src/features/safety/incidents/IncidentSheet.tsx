@@ -44,7 +44,7 @@ export function IncidentSheet({ desk, incident, onClose }: Props) {
   /** What he decides by is the incident as it stood when he pressed. */
   const seen = (shown?: HseIncident) => ({
     shown,
-    look: async () => find(await look(), id),
+    look: async () => find(await look('incident', id), id),
     tell(_: string, now?: HseIncident) {
       if (!now) return t('Bu kayıt artık yok.');
       const { closed_by, closed_at } = now;

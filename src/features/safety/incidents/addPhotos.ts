@@ -11,17 +11,24 @@ type Photos = {
   before: readonly string[];
 };
 
+type Try = { before: readonly string[]; sent: readonly string[] };
+
 /** Adds photos to an incident. Those that were stored though the answer got lost aren't sent a second time. */
 export async function addPhotos({ look, change }: Pick<Desk, 'look' | 'change'>, { id, files, before }: Photos) {
-  const tries = triesOf<readonly string[]>(`incident photos ${id}`);
-  const [known = before] = tries.unheard();
-  if (tries.unheard().length) {
-    const now = await look();
-    const stored = now.incidents.find(each => each.id === id)?.photos ?? [];
-    if (stored.filter(photo => !known.includes(photo)).length >= files.length) {
-      tries.forget();
-      return now;
-    }
+  const tries = triesOf<Try>(`incident photos ${id}`);
+  const last = tries.unheard().at(-1);
+  if (!last) return send(files, before);
+
+  const now = await look('incident', id);
+  const stored = now.incidents.find(each => each.id === id)?.photos ?? [];
+  const isStored = stored.filter(photo => !last.before.includes(photo)).length >= last.sent.length;
+  const left = isStored ? files.filter(({ uri }) => !last.sent.includes(uri)) : files;
+  if (left.length) return send(left, stored);
+  tries.forget();
+  return now;
+
+  function send(some: PickedPhoto[], known: readonly string[]) {
+    const sent = some.map(({ uri }) => uri);
+    return tries.send({ before: known, sent }, () => change(view => sendFiles(view, 'upload', { id, files: some })));
   }
-  return tries.send(known, () => change(view => sendFiles(view, 'upload', { id, files })));
 }

@@ -1,6 +1,7 @@
 import { n0 } from '@/core/figures';
-import { isNewRow } from '@/core/mergeRows';
-import type { HseIncident, HseListReply } from '../records';
+import { mergeAs } from '@/core/mergeAs';
+import { isNewRow, mergeRows } from '@/core/mergeRows';
+import type { HseIncident } from '../records';
 import type { SafetySet } from '../requests';
 import { defaultCompany, defaultProject } from '../rules';
 
@@ -11,7 +12,7 @@ export type ActionRow = {
   key: string;
   text: string;
   owner: number;
-  /** Of an owner who is no user, or no more. */
+  /** Also of one who is no user, or no more. */
   owner_name: string;
   due_on: string;
   done: boolean;
@@ -92,7 +93,27 @@ export const incidentForm = (incident: HseIncident): IncidentForm => ({
   })),
 });
 
-export function incidentBody(id: number, form: IncidentForm, { users }: HseListReply) {
+const written = (rows: ActionRow[]) =>
+  rows.filter(({ text }) => text.trim()).map(row => ({ ...row, text: row.text.trim() }));
+
+const asText = mergeAs((text: string) => text.trim());
+
+/** Texts are stored without the blanks that keyboards leave behind them. */
+export const MERGE = {
+  actions: (known: ActionRow[][], mine: ActionRow[], now: ActionRow[]) =>
+    mergeRows(known.map(written), written(mine), now),
+  location: asText,
+  ext_name: asText,
+  ext_company: asText,
+  description: asText,
+  injury: asText,
+  immediate_measures: asText,
+  root_cause: asText,
+  witnesses: asText,
+  lost_days: mergeAs<IncidentForm['lost_days']>(n0),
+};
+
+export function incidentBody(id: number, form: IncidentForm) {
   const { person, ext_name, ext_company, actions, lost_days, description, ...rest } = form;
   const isOutside = person === OUTSIDE;
   return {
@@ -104,15 +125,10 @@ export function incidentBody(id: number, form: IncidentForm, { users }: HseListR
     person_id: isOutside ? 0 : person,
     person_name: isOutside ? ext_name.trim() : '',
     person_company: isOutside ? ext_company.trim() : '',
-    actions: actions
-      .filter(({ text }) => text.trim())
-      .map(({ key, text, owner, owner_name, due_on, done }) => ({
-        id: isNewRow({ key }) ? 0 : Number(key),
-        text: text.trim(),
-        owner_user_id: owner,
-        owner_name: users.find(each => each.id === owner)?.name ?? owner_name,
-        due_on,
-        done,
-      })),
+    actions: written(actions).map(({ key, owner, ...action }) => ({
+      ...action,
+      id: isNewRow({ key }) ? 0 : Number(key),
+      owner_user_id: owner,
+    })),
   };
 }

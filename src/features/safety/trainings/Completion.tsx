@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { asSeen } from '@/core/asSeen';
 import { say } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
@@ -15,7 +16,7 @@ import { PickedFiles } from '@/shared/forms/PickedFiles';
 import { TrText } from '@/ui/TrText';
 import type { Desk } from '../desk';
 import type { Attendee, HseTraining } from '../records';
-import { askSafety, type SafetySet, sendFiles } from '../requests';
+import { askSafety, has, type SafetySet, sendFiles } from '../requests';
 
 type Props = { desk: Desk; training: HseTraining; onClose: () => void };
 
@@ -46,16 +47,15 @@ export function Completion({ desk, training, onClose }: Props) {
   const complete = () =>
     asSeen({
       shown: set,
-      look,
+      look: () => look('training', id),
       read({ trainings }: SafetySet) {
         const now = trainings.find(each => each.id === id);
-        return {
-          held_on: now?.held_on,
-          people: now?.people.map(keyOf).sort(),
-          isPlanned: now && now.status === 'planned',
-        };
+        const attendees = now?.people.map(keyOf).sort();
+        const isPlanned = now?.status === 'planned';
+        return { planned: isPlanned && attendees, held: !isPlanned && [now?.held_on, attendees] };
       },
-      wanted: { held_on, people: present.map(keyOf).sort(), isPlanned: false },
+      wanted: { planned: false, held: [held_on, present.map(keyOf).sort()] },
+      tell: (_, now) => t(has(now, 'training', id) ? 'Bu arada başkası kaydetti' : 'Bu kayıt artık yok.'),
       send: () =>
         change(view =>
           askSafety(view, 'tr_done', {
@@ -79,7 +79,7 @@ export function Completion({ desk, training, onClose }: Props) {
       reply = await change(view => sendFiles(view, 'tr_signed', { id, files, part: 'file', type: 'application/pdf' }));
     }
     drop();
-    show('training', { ...(reply ?? set), id }, { date: held_on, project_id: n0(project_id) });
+    show('training', { ...(reply ?? (await look('training', id))), id }, { date: held_on, project_id: n0(project_id) });
     await say(dotted(wt('hse.done_ok'), written > 0 && wt('hse.tr_cert_done', { n: written })));
   }
 
@@ -103,19 +103,21 @@ export function Completion({ desk, training, onClose }: Props) {
             onChange={next => edit({ held_on: next })}
           />
           <TrText style={WT.h3}>{wt('hse.done_people', { n: people.length })}</TrText>
-          {sortNatural(people, ({ name }) => name).map(person => {
-            const key = keyOf(person);
-            const isAbsent = absent.includes(key);
-            return (
-              <Check
-                key={key}
-                label={person.name}
-                sub={dotted(person.trade, person.company)}
-                value={!isAbsent}
-                onChange={isHere => edit({ absent: isHere ? absent.filter(each => each !== key) : [...absent, key] })}
-              />
-            );
-          })}
+          <View>
+            {sortNatural(people, ({ name }) => name).map(person => {
+              const key = keyOf(person);
+              const isAbsent = absent.includes(key);
+              return (
+                <Check
+                  key={key}
+                  label={person.name}
+                  sub={dotted(person.trade, person.company)}
+                  value={!isAbsent}
+                  onChange={isHere => edit({ absent: isHere ? absent.filter(each => each !== key) : [...absent, key] })}
+                />
+              );
+            })}
+          </View>
         </>
       )}
       <PickedFiles

@@ -118,7 +118,10 @@ export function TrainingFields(props: Props) {
         isNew={isNewCert}
         isAgreed={isAgreed}
         onAgree={onAgree}
-        onChange={cert_code => onChange({ cert_code })}
+        onChange={cert_code => {
+          onAgree(false);
+          onChange({ cert_code });
+        }}
       />
       {note('cert_code')}
       <Field label={wt('hse.area')}>

@@ -1,13 +1,15 @@
 import { useState } from 'react';
+import { fmtD } from '@/core/dates';
 import { numCheck } from '@/core/numbers';
-import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import type { Desk, Preset } from '../desk';
 import type { HseTraining } from '../records';
-import { askSafety, isShownIn, type SafetySet, viewOf } from '../requests';
+import { askSafety, type SafetySet } from '../requests';
+import { useNewRecord } from '../useNewRecord';
 import { type TrainingForm as Form, MERGE, newTraining, trainingBody, trainingForm } from './form';
 import { TrainingFields } from './TrainingFields';
 
@@ -21,6 +23,11 @@ type Props = {
   onClose: () => void;
 };
 
+const nameOf = ({ held_on, topic }: Pick<HseTraining, 'held_on' | 'topic'>) =>
+  dotted(fmtD(held_on), wt(`hse.topic.${topic}`));
+
+const find = ({ trainings }: SafetySet, id: number) => trainings.find(each => each.id === id);
+
 /** Plans a training, or writes down one that was held. */
 export function TrainingForm({ desk, training, isPlan, preset, onClose }: Props) {
   const { set, look, change, show } = desk;
@@ -29,7 +36,7 @@ export function TrainingForm({ desk, training, isPlan, preset, onClose }: Props)
   const name = `training ${set.view.pid} ${of}`;
   const stored = training ? trainingForm(training) : newTraining(set, desk.noProject, preset);
   const { values, isDirty, newer, edit, save, saveOver, drop, leave } = useDraft(name, stored);
-  const createOnce = useCreateOnce<number, SafetySet | undefined>(name, isDirty);
+  const createOnce = useNewRecord(name, isDirty, desk);
   /** The certificate that he agrees to give. */
   const [agreed, agree] = useState('');
   const isNewCert = (code: string, before = training) => !!code && code !== before?.cert_code;
@@ -52,38 +59,26 @@ export function TrainingForm({ desk, training, isPlan, preset, onClose }: Props)
       }),
     );
 
-  async function create(changes: Partial<Form>) {
-    // It may belong to another year than the page shows.
-    const there = viewOf(set, { date: values.held_on, project_id: values.project_id });
-    const before = isShownIn(set, there) ? set : await askSafety(there, 'list');
-    return createOnce({
-      known: before.trainings.map(({ id }) => id),
-      body: { ...changes, trainer: values.trainer.trim() },
-      send: () => store(0, values),
-      async find(isMine) {
-        const now = await askSafety(there, 'list');
-        const made = now.trainings.find(
-          each => each.held_on === values.held_on && each.created_by === set.me && isMine(each.id, each.trainer),
-        );
-        return made && { reply: { ...now, id: made.id }, amend: () => store(made.id, values, made) };
-      },
+  const create = (typed: Partial<Form>) =>
+    createOnce({
+      values,
+      typed,
+      date: values.held_on,
+      project_id: values.project_id,
+      recordsIn: ({ trainings }) => trainings,
+      nameOf,
+      store: (id, now) => store(id, values, find(now, id)),
     });
-  }
 
   const update = (id: number) =>
     saveOver({
-      look,
-      read({ trainings }) {
-        const now = trainings.find(each => each.id === id);
+      look: () => look('training', id),
+      read(set) {
+        const now = find(set, id);
         return now && trainingForm(now);
       },
       merge: MERGE,
-      send: (form, _, now) =>
-        store(
-          id,
-          form,
-          now.trainings.find(each => each.id === id),
-        ),
+      send: (form, _, now) => store(id, form, find(now, id)),
     });
 
   async function saveTraining() {

@@ -30,7 +30,6 @@ export function TrainingList({ set, filters, onOpen, onClear }: Props) {
   const section = (name: 'plan' | 'given', title: string, own: HseTraining[]) => (
     <Panel
       flush
-      compactHeader
       title={`${wt(title)} · ${own.length}`}
       extra={
         can_write && (

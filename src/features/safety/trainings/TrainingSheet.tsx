@@ -13,7 +13,7 @@ import { TrText } from '@/ui/TrText';
 import { DeleteRow } from '../DeleteRow';
 import type { Desk } from '../desk';
 import type { HseTraining } from '../records';
-import { askSafety, paperHref, type SafetySet } from '../requests';
+import { askSafety, has, paperHref, type SafetySet } from '../requests';
 import { certText, placeText, projectText, whenText } from '../rules';
 
 type Props = { desk: Desk; training: HseTraining; onClose: () => void };
@@ -27,8 +27,8 @@ export function TrainingSheet({ desk, training, onClose }: Props) {
     if (!(await confirm(code, wt('hse.confirm_del', { c: code }), wt('hse.del'), true))) return;
     await asSeen({
       shown: set,
-      look,
-      read: ({ trainings }: SafetySet) => ({ isThere: trainings.some(each => each.id === id) }),
+      look: () => look('training', id),
+      read: (now: SafetySet) => ({ isThere: has(now, 'training', id) }),
       wanted: { isThere: false },
       send: () => change(view => askSafety(view, 'tr_delete', { id })),
     });

@@ -1,4 +1,5 @@
 import { n0 } from '@/core/figures';
+import { mergeAs } from '@/core/mergeAs';
 import { mergePhotos as merge } from '@/shared/forms/mergePhotos';
 import type { Preset } from '../desk';
 import type { Attendee, HseTraining } from '../records';
@@ -68,16 +69,23 @@ const linesOf = (text: string) =>
     .map(line => line.trim())
     .filter(Boolean);
 
+const partsOf = (line: string) => line.split(/[;,\t]/).map(part => part.trim());
+
+/** A guest's line however it was typed: it is stored in its own way. */
+const wordsOf = (line: string) => partsOf(line).join(' ');
+
 /** A name and a firm may hold a comma themselves: a line that wasn't touched stands for the stored guest. */
 export function guestsIn(text: string, stored?: HseTraining) {
   const known = new Map(stored && guestsOf(stored).map(guest => [guestLine(guest).trim(), guest]));
   return linesOf(text).map(line => {
     const guest = known.get(line);
     if (guest) return { name: guest.name, company: guest.company ?? '' };
-    const [name = '', ...company] = line.split(/[;,\t]/).map(part => part.trim());
+    const [name = '', ...company] = partsOf(line);
     return { name, company: company.join(' ').trim() };
   });
 }
+
+const asText = mergeAs((text: string) => text.trim());
 
 /** What was added and removed counts for each person; nobody's change undoes another. */
 export const MERGE = {
@@ -85,10 +93,18 @@ export const MERGE = {
     value: merge(now.map(String), mine.map(String), before.map(String)).map(Number),
     isClash: false,
   }),
-  guests: ([before = '']: string[], mine: string, now: string) => ({
-    value: merge(linesOf(now), linesOf(mine), linesOf(before)).join('\n'),
-    isClash: false,
-  }),
+  guests([before = '']: string[], mine: string, now: string) {
+    const lines = new Map(linesOf(`${mine}\n${now}`).map(line => [wordsOf(line), line]));
+    const [latest = [], shown = [], opened = []] = [now, mine, before].map(text => linesOf(text).map(wordsOf));
+    const left = merge(latest, shown, opened).map(words => lines.get(words));
+    return { value: left.join('\n'), isClash: false };
+  },
+  // Texts are stored without the blanks that keyboards leave behind them.
+  title: asText,
+  trainer: asText,
+  location: asText,
+  content: asText,
+  duration_min: mergeAs<TrainingForm['duration_min']>(n0),
 };
 
 export function trainingBody(

@@ -8,7 +8,7 @@ export type PartFilter = Record<'prof' | 'type' | 'stage' | 'zone' | 'pack', str
 
 export const NO_FILTER: PartFilter = { prof: '', type: '', stage: '', zone: '', pack: '' };
 
-const zonesIn = (z: string) => z.split(',').map(zone => zone.trim());
+const zonesIn = (z: string | null) => (z ?? '').split(',').map(zone => zone.trim());
 
 export const filtered = (parts: readonly InclusionPart[], { prof, type, stage, zone, pack }: PartFilter) =>
   parts.filter(
@@ -26,7 +26,7 @@ export function valuesOf(parts: readonly InclusionPart[]) {
   for (const { t, s, z, pk } of parts) {
     types.add(t);
     stages.add(s);
-    zones.add(z);
+    zones.add(z ?? '');
     for (const name of pk) packs.add(name);
   }
   const sorted = (values: Iterable<string>) => sortNatural([...new Set(values)].filter(Boolean), value => value);

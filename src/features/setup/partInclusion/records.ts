@@ -21,7 +21,7 @@ export type InclusionPart = {
   t: string;
   s: string;
   /** Areas on site, with commas between them. */
-  z: string;
+  z: string | null;
   /** Packing lists. */
   pk: string[];
   kg: Figure;

@@ -79,10 +79,13 @@ export function rowsLeft(rows: readonly BomDraft[], sent: readonly BomDraft[], {
     .filter(row => isFilled(row) || row.err);
 }
 
+/** A server may send the mark "101" as a number, and an empty text as null. */
+const isText = (value: unknown, typed: string) => String(value ?? '').trim() === typed.trim();
+
 const isLike = (line: BomLine, { no, name, profile, type, qty }: BomDraft) =>
-  line.code === no.trim() &&
-  line.name === name.trim() &&
-  line.note === profile.trim() &&
+  isText(line.code, no) &&
+  isText(line.name, name) &&
+  isText(line.note, profile) &&
   line.type_key === type &&
   n0(line.qty) === amountParse(qty);
 

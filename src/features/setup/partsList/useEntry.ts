@@ -104,7 +104,7 @@ export function useEntry(pid: number, query: DataQuery<BomData>, tell: (news: st
         since: [...data.since, ...sent.filter((_, i) => saved.includes(i))],
       })),
     );
-    if (sent.some(({ stage }) => stage === NEW)) readAgain();
+    if (reply?.saved.some(i => sent[i]?.stage === NEW)) readAgain();
     return !!reply && take(sent, reply);
   }
 

@@ -23,7 +23,7 @@ export function StatusPart({ context, task, host }: Props) {
   const [doneOn, setDoneOn] = useState('');
   const [isPostponing, setPostponing] = useState(false);
   const late = isLate(task);
-  const draft = useDraft(`task postpone ${id}`, { date: (!late && due) || '', reason: '' });
+  const draft = useDraft(`task postpone ${id}`, { date: '', reason: '' });
   const { values, edit } = draft;
 
   const setStatus = (next: MeetingTask['status'], on?: string) =>
@@ -39,7 +39,12 @@ export function StatusPart({ context, task, host }: Props) {
     if (!reason) throw new Error(wt('meet.reason_req'));
     if (!date || date < today) throw new Error(wt('meet.date_past'));
     await draft.save(
-      () => host.sendAsSeen(context, { op: 'postpone', date, reason }, { due: date }) as Promise<object>,
+      () =>
+        host.sendAsSeen(
+          context,
+          { op: 'postpone', date, reason },
+          { due: date, post: n0(post) + 1 },
+        ) as Promise<object>,
     );
     draft.drop();
     setPostponing(false);
@@ -54,7 +59,13 @@ export function StatusPart({ context, task, host }: Props) {
   }
   const form = (
     <>
-      <DateField label={wt('meet.new_date')} min={today} value={values.date} onChange={date => edit({ date })} />
+      <DateField
+        label={wt('meet.new_date')}
+        min={today}
+        start={late ? undefined : (due ?? undefined)}
+        value={values.date}
+        onChange={date => edit({ date })}
+      />
       <TextField
         multiline
         label={wt('meet.reason')}

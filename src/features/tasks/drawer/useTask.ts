@@ -1,5 +1,6 @@
 import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
+import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
 import { type MeetingTask, readContext, type TaskContext, type TaskOp } from '../base/records';
 
@@ -13,9 +14,12 @@ export type TaskHost = {
   sendAsSeen: (shown: TaskContext, op: TaskOp, wanted: TaskFacts) => Promise<TaskContext | null | undefined>;
 };
 
-type TaskFacts = Partial<Pick<MeetingTask, 'status' | 'due'>>;
+type TaskFacts = Partial<Pick<MeetingTask, 'status' | 'due' | 'post'>>;
 
-const factsOf = ({ task }: TaskContext): TaskFacts => ({ status: task?.status, due: task?.due });
+export const GONE: TaskFacts = { status: undefined, due: undefined, post: undefined };
+
+const factsOf = ({ task }: TaskContext): TaskFacts =>
+  task ? { status: task.status, due: task.due, post: n0(task.post) } : GONE;
 
 /** A task and all that changes it, one request at a time. */
 export function useTask(pid: number, id: string, onChange: (reply: TaskContext) => void) {

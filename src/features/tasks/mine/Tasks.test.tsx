@@ -4,6 +4,7 @@ import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { today } from '../../../../standin/days';
 import { standinInTest } from '../../../../standin/inTests';
 import { type Task, tasks } from '../../../../standin/tasks/tasks';
 import Tasks from './Tasks';
@@ -99,6 +100,33 @@ test('who answers for a task may not give it away or delete it', async () => {
   expect(screen.queryByRole('button', { name: 'Aufgabe löschen' })).toBeNull();
   expect(screen.queryByRole('button', { name: /^Verantwortlich:/ })).toBeNull();
   expect(screen.getByRole('button', { name: 'Termin speichern' })).toBeVisible();
+});
+
+twoPeople('a postponed task', {
+  async open() {
+    await open('markus');
+    await press(/Montagefolge/);
+    await screen.findByText('Einzelheiten');
+  },
+  async change() {
+    await retype('Grund', 'Kran fehlt');
+    await press(/^Neuer Termin/);
+    await press('Heute');
+    await pause();
+  },
+  save: () => pressAll('Termin speichern', 'OK'),
+  fail: how => server.fail('/api/meetings.php?a=task&', how),
+  rival: () => Object.assign(task('A-112'), { due: '2031-05-05', post: 2 }),
+  other: () => Object.assign(task('A-112'), { reminder: 'd2+late' }),
+  remove: () => {
+    const all = tasks(server.state);
+    all.splice(all.indexOf(task('A-112')), 1);
+  },
+  hasMine: () =>
+    task('A-112')?.due === today() && task('A-112').hist?.filter(({ t }) => t === 'Kran fehlt').length === 1,
+  hasRival: () => task('A-112')?.due === '2031-05-05',
+  hasOther: () => task('A-112')?.reminder === 'd2+late',
+  canRepeat: false,
 });
 
 twoPeople('the text of a task', {

@@ -1,3 +1,4 @@
+import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { SegTabs } from '@/kit/SegTabs';
@@ -24,7 +25,9 @@ export function AssignSheet({ desk, person, targets, onClose }: Props) {
   const now = currentProjects(person).map(({ label }) => label);
 
   async function assign() {
-    await save(() => desk.sendTo(`/api/team.php?a=assign&pid=${values.pid}`, { person_ids: [person.id], area }));
+    await save(() =>
+      desk.changeElsewhere(() => api(`/api/team.php?a=assign&pid=${values.pid}`, { person_ids: [person.id], area })),
+    );
     onClose();
     desk.tell(wt('pl.assigned', { n: name, p: project?.label }));
   }

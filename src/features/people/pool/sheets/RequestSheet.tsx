@@ -7,6 +7,7 @@ import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
+import { requestCert } from '../../model/requests';
 import { openRequest, poolTypeName } from '../../model/rules';
 import type { Desk } from '../desk';
 
@@ -14,7 +15,7 @@ type Props = { desk: Desk; person: Person; code: string; pid: number; onClose: (
 
 /** Each request is a purchase: whoever has one by now gets no second one. */
 export function RequestSheet({ desk, person, code, pid, onClose }: Props) {
-  const { list, look, sendTo, tell } = desk;
+  const { list, look, changeElsewhere, tell } = desk;
   const { id: person_id, name, employer } = person;
   const { values, edit, save, leave } = useDraft(`pool request ${person_id} ${code}`, { needed_by: '', note: '' });
 
@@ -25,7 +26,7 @@ export function RequestSheet({ desk, person, code, pid, onClose }: Props) {
         look,
         read: now => ({ isAsked: !!openRequest(now, person_id, code) }),
         wanted: { isAsked: true },
-        send: () => sendTo(`/api/certs.php?a=request&pid=${pid}`, { ...values, person_id, cert_code: code }),
+        send: () => changeElsewhere(() => requestCert(pid, { ...values, person_id, cert_code: code })),
       }),
     );
     onClose();

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { fmtD } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { AlertBox } from '@/kit/notices';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { costTotal } from '../costs/lines';
+import type { ClaimsData } from '../model/records';
+import { orderForm } from './orderForm';
+import { cheapWarning } from './PriceFields';
+import type { ChangeOrder } from './records';
+
+type Props = {
+  data: ClaimsData;
+  /** As it is stored: what was typed has been saved before. */
+  order: ChangeOrder;
+  onPdf: () => Promise<unknown>;
+  onDecide: (ok: boolean, note: string) => Promise<unknown>;
+  onClose: () => void;
+};
+
+/** For the management: the change order in short, and a yes or no. */
+export function ApprovalSheet({ data, order, onPdf, onDecide, onClose }: Props) {
+  const [note, setNote] = useState('');
+  const { no, rev_no, date, subject, created_by, hrs, mat } = order;
+  const form = orderForm(data, order);
+  const cheap = cheapWarning(data, form);
+  return (
+    <Sheet
+      visible
+      title={wt('ek.mgr.dlg_t')}
+      sub={dotted([no, n0(rev_no) > 0 && wt('ek.c.rev', { n: rev_no })].filter(Boolean).join(' '), fmtD(date))}
+      onClose={onClose}
+      actions={[
+        { label: wt('rk.pdf'), onPress: onPdf },
+        { label: wt('ek.mgr.fix'), onPress: () => onDecide(false, note) },
+        { label: wt('ek.mgr.yes'), primary: true, onPress: () => onDecide(true, note) },
+      ]}
+    >
+      <TrText style={WT.body}>
+        {wt('cl.d.amount')}:{' '}
+        <TrText style={WT.bodyB}>{num(costTotal(form.hours, form.materials, data.trades), 2)} €</TrText>
+      </TrText>
+      <TrText style={WT.bodyB}>{subject.split('\n')[0]}</TrText>
+      <TrText style={WT.r}>{wt('ek.mgr.meta', { n: created_by || '—', h: hrs.length, k: mat.length })}</TrText>
+      {cheap ? (
+        <AlertBox>{cheap}</AlertBox>
+      ) : (
+        !n0(data.contract_kg) && <TrText style={WT.r}>{wt('ek.mgr.no_ckg')}</TrText>
+      )}
+      <TextField
+        multiline
+        label={wt('ek.mgr.note')}
+        hint={wt('ek.mgr.note_h')}
+        maxLength={500}
+        value={note}
+        onChangeText={setNote}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,93 @@
+import { screen } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { changeOrders } from '../../../../standin/claims/changeOrders';
+import { otherClaims } from '../../../../standin/claims/otherClaims';
+import { standinInTest } from '../../../../standin/inTests';
+import Nachtrag from './Nachtrag';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (user = 'markus') => openApp(user, '/nachtrag?pid=7', { nachtrag: Nachtrag });
+const orders = () => changeOrders(server.state, 7);
+const order = (id: number) => orders().find(each => each.id === id) as ReturnType<typeof orders>[number];
+
+test('a change order whose answer got lost is found again before there is a second', async () => {
+  await open();
+  await press('Neuer Nachtrag');
+  await type('Gegenstand und Beschreibung', 'Drei Konsolen');
+  await press('Material hinzufügen');
+  await type('Was', 'Konsolen');
+  await type('Betrag (€)', '12.500');
+  server.fail('/api/claims.php?a=ek_save', 'lostReply');
+  await pressAll('Speichern', 'Speichern');
+  await screen.findByText(/^So einen gibt es schon:/);
+  await pressAll('Abbrechen');
+  expect(orders().filter(({ title }) => title === 'Drei Konsolen')).toEqual([
+    expect.objectContaining({ amount: 12500 }),
+  ]);
+});
+
+test('the management approves only what it has seen', async () => {
+  await open('selin');
+  await press(/^NT-05/);
+  await press('Entscheiden');
+  await screen.findByText('Nachtrag freigeben');
+  order(5).sheet.mat = [{ k: 'Konsolen', q: '', a: 99_000 }];
+  await pressAll('Freigeben');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(order(5).mgr).toBe('ask');
+  await pressAll('Freigeben');
+  await pause();
+  expect(order(5).mgr).toBe('ok');
+});
+
+test('what goes back needs a word', async () => {
+  await open('selin');
+  await press(/^NT-05/);
+  await press('Entscheiden');
+  await press('Zurückgeben');
+  await screen.findByText('Bitte schreiben, was zu überarbeiten ist.');
+  await type('Anmerkung', 'Stunden fehlen');
+  await pressAll('Zurückgeben');
+  expect(order(5)).toMatchObject({ mgr: 'fix', approval: { note: 'Stunden fehlen' } });
+});
+
+test('the approved amount of a claim from elsewhere is stored as it is typed', async () => {
+  await open();
+  await press(/^NT-001/);
+  await choose(/^Entscheidung des Kunden: /, 'Teilweise beauftragt');
+  await retype('Beauftragter Betrag', '1.250,50');
+  await pressAll('Speichern');
+  expect(otherClaims(server.state, 7)[0]).toMatchObject({ status: 'partial', approved: 1250.5 });
+});
+
+test('a tile shows what stands behind it', async () => {
+  await open();
+  await press('12.030 €');
+  await screen.findByRole('button', { name: /^NT-02/ });
+  expect(screen.queryByRole('button', { name: /^NT-05/ })).toBeNull();
+});
+
+twoPeople('a change order', {
+  async open() {
+    await open();
+    await press(/^NT-04/);
+    await screen.findByLabelText('Gegenstand und Beschreibung');
+  },
+  change: () => retype('Gegenstand und Beschreibung', 'Mein Text'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/claims.php?a=ek_save', how),
+  rival: () => Object.assign(order(4).sheet, { subject: 'Sein Text' }),
+  other: () => Object.assign(order(4).sheet, { ordered_by: 'Bauleitung' }),
+  remove: () => {
+    orders().splice(orders().indexOf(order(4)), 1);
+  },
+  hasMine: () => order(4)?.sheet.subject === 'Mein Text',
+  hasRival: () => order(4)?.sheet.subject === 'Sein Text',
+  hasOther: () => order(4)?.sheet.ordered_by === 'Bauleitung',
+});

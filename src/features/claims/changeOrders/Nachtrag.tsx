@@ -1,0 +1,155 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { money, n0, percentText } from '@/core/figures';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { KpiGrid, type KpiTile } from '@/kit/KpiGrid';
+import { LongRows } from '@/kit/LongRows';
+import { AlertBox, EmptyText, NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { Tag } from '@/kit/Tag';
+import { SearchBox } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { openSite } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import type { ChangeOrderRow, ClaimsData, OrderStatus } from '../model/records';
+import { askClaims } from '../model/request';
+import { OrderRow } from './OrderRow';
+import { OrderSheet } from './OrderSheet';
+import { RequestSheet } from './RequestSheet';
+import { approvalRate, found, rowKey, STATUS_TONES } from './rules';
+import { StatusSheet } from './StatusSheet';
+
+type Open = { sheet: 'request' } | { sheet: 'order'; id: number } | { sheet: 'status'; row: ChangeOrderRow };
+
+/** What a project's client is to pay beside the contract. */
+export default function Nachtrag() {
+  const { pid } = useHere();
+  const dict = useWebDict('ek.', 'cl.', 'rk.', 'rp.', 'common.', 'perm.');
+  const query = useData(() => askClaims(pid), [pid], { focus: true });
+  const [filter, setFilter] = useState<OrderStatus | ''>('');
+  const [typed, type] = useState('');
+  const [open, show, close] = useSheet<Open>();
+  const [banner, tell] = useNews();
+  const data = dict.ready ? query.data : null;
+  const host = data && { pid, data, query, tell };
+
+  const buttons = ({ nachtrag, can }: ClaimsData) => (
+    <Row>
+      {nachtrag.length > 0 && (
+        <Button
+          sm
+          icon="list"
+          title={wt('ek.list_pdf')}
+          onPress={() => openSite(`/project_reports.php?pid=${pid}#nt-pdf`)}
+        />
+      )}
+      {can.nt_write && <Button sm icon="clip" title={wt('ek.req')} onPress={() => show({ sheet: 'request' })} />}
+      {can.nt_write && (
+        <Button sm kind="pri" icon="plus" title={wt('ek.new')} onPress={() => show({ sheet: 'order', id: 0 })} />
+      )}
+    </Row>
+  );
+
+  const openRow = (row: ChangeOrderRow) =>
+    show(row.src === 'ek' ? { sheet: 'order', id: n0(row.id) } : { sheet: 'status', row });
+
+  return (
+    <>
+      <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('cl.nt.title') || ' '} />}>
+        {shown => {
+          if (!shown.can.nt_read) return <AlertBox>{wt('perm.denied') || '—'}</AlertBox>;
+          const rows = found(shown.nachtrag, filter, typed);
+          const others = n0(shown.nt_sum?.other_currency);
+          return (
+            <>
+              <Tiles data={shown} filter={filter} onFilter={setFilter} />
+              <Panel flush title={wt('cl.nt.title')} lead={wt('cl.nt.hint')} extra={buttons(shown)}>
+                {shown.nachtrag.length > 0 && (
+                  <View style={styles.filters}>
+                    <SearchBox placeholder={wt('common.search')} value={typed} onChangeText={type} />
+                    {!!filter && (
+                      <Row>
+                        <Tag tone={STATUS_TONES[filter]} text={wt(`cl.st.${filter}`)} />
+                        <Button sm kind="ghost" title={wt('common.clear_filters')} onPress={() => setFilter('')} />
+                      </Row>
+                    )}
+                  </View>
+                )}
+                {!rows.length && (
+                  <EmptyText>{wt(shown.nachtrag.length ? 'common.empty_filter' : 'cl.nt.empty')}</EmptyText>
+                )}
+                <LongRows
+                  rows={rows}
+                  draw={row => <OrderRow key={rowKey(row)} pid={pid} row={row} onPress={() => openRow(row)} />}
+                />
+              </Panel>
+              {others > 0 && <TrText style={WT.r}>{wt('cl.nt.other_cur', { n: others })}</TrText>}
+              <NoteBox>{wt('ek.note')}</NoteBox>
+            </>
+          );
+        }}
+      </DataPage>
+      {banner}
+      {host && open?.sheet === 'request' && <RequestSheet {...host} onClose={close} />}
+      {host && open?.sheet === 'status' && <StatusSheet {...host} row={open.row} onClose={close} />}
+      {host && open?.sheet === 'order' && <OrderSheet key={open.id} {...host} id={open.id} onClose={close} />}
+    </>
+  );
+}
+
+type TilesProps = { data: ClaimsData; filter: OrderStatus | ''; onFilter: (filter: OrderStatus | '') => void };
+
+/** The sums; a press shows what stands behind one. */
+function Tiles({ data, filter, onFilter }: TilesProps) {
+  const sums = data.nt_sum ?? {};
+  const count = (...of: OrderStatus[]) => of.reduce((all, status) => all + n0(sums.by_status?.[status]), 0);
+  const euros = (value: unknown) => money(n0(value), 'whole');
+  const tile = (status: OrderStatus, rest: Omit<KpiTile, 'onPress'>): KpiTile => ({
+    ...rest,
+    onPress: () => onFilter(filter === status ? '' : status),
+  });
+  const rejected = count('rejected');
+  return (
+    <KpiGrid
+      items={[
+        {
+          label: wt('ek.k.total'),
+          main: [[euros(sums.claimed_eur)]],
+          subs: [{ t: wt('ek.k.total_s', { n: n0(sums.count) }) }],
+          onPress: () => onFilter(''),
+        },
+        tile('draft', {
+          label: wt('ek.k.draft'),
+          main: [[count('draft')]],
+          subs: [{ t: wt('ek.k.draft_s', { v: euros(sums.draft_eur) }) }],
+        }),
+        tile('sent', {
+          label: wt('ek.k.sent'),
+          main: [[count('sent')]],
+          subs: [{ t: wt('ek.k.sent_s', { v: euros(sums.sent_eur) }) }],
+        }),
+        tile('approved', {
+          label: wt('ek.k.ok'),
+          main: [[euros(sums.approved_eur)]],
+          subs: [{ t: wt('ek.k.ok_s', { p: percentText(approvalRate(data)), n: count('approved', 'partial') }) }],
+        }),
+        tile('rejected', {
+          label: wt('ek.k.rej'),
+          main: [[euros(sums.rejected_eur)]],
+          bad: rejected > 0,
+          subs: [{ t: wt('ek.k.rej_s', { n: rejected }) }],
+        }),
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ filters: { gap: 8, padding: 16 } });

@@ -1,0 +1,191 @@
+import { useState } from 'react';
+import { fmtD } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import type { Option } from '@/kit/choices';
+import { NoteBox } from '@/kit/notices';
+import { half, Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { StoredPhotos } from '@/shared/forms/StoredPhotos';
+import { openSite } from '@/shell/links/openHref';
+import { Log } from '../model/Log';
+import { claimPhotoUrl, claimsPath } from '../model/request';
+import { ApprovalBox } from './ApprovalBox';
+import { ApprovalSheet } from './ApprovalSheet';
+import { DecisionFields } from './DecisionFields';
+import { revised } from './orderForm';
+import { PriceFields } from './PriceFields';
+import { RevisionFields } from './RevisionFields';
+import { type OrderProps, useOrder } from './useOrder';
+
+export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () => void }) {
+  const { pid, data, query, order } = props;
+  const { today, can, logs } = data;
+  const canWrite = !!can.nt_write;
+  const form = useOrder(props);
+  const { values, newer, edit, drop, leave, store } = form;
+  const [isUploading, setUploading] = useState(false);
+  const [isDeciding, setDeciding] = useState(false);
+  const name = `change order photos ${pid} ${order?.id ?? 'new'}`;
+
+  async function openPdf() {
+    const id = canWrite ? await store() : order?.id;
+    if (!id) return;
+    onClose();
+    openSite(`/project_reports.php?pid=${pid}#nt-${id}`);
+  }
+
+  if (order && isDeciding) {
+    return (
+      <ApprovalSheet
+        {...{ data, order }}
+        onPdf={openPdf}
+        onDecide={async (ok, note) => {
+          await form.decide(order, ok, note);
+          onClose();
+        }}
+        onClose={() => setDeciding(false)}
+      />
+    );
+  }
+
+  const actions: SheetAction[] = [
+    ...(canWrite && order
+      ? [
+          {
+            label: wt('rk.del'),
+            kind: 'ghost' as const,
+            onPress: async () => (await form.remove(order)) && onClose(),
+          },
+        ]
+      : []),
+    ...(canWrite || order ? [{ label: wt('rk.pdf'), onPress: openPdf }] : []),
+    ...(canWrite
+      ? [{ label: wt('common.save'), primary: true, onPress: async () => (await store()) && onClose() }]
+      : []),
+  ];
+  const text = { editable: canWrite };
+  const isEarly = canWrite && !order?.mgr?.ok && (order?.status ?? 'draft') === 'draft' && values.status !== 'draft';
+  const translated = values.lang === 'de' ? 'text_de' : values.lang === 'en' ? 'text_en' : undefined;
+  return (
+    <Sheet
+      visible
+      title={order ? dotted(order.no, wt('ek.title')) : wt('ek.new')}
+      sub={fmtD(order?.date)}
+      onClose={() => leave(onClose)}
+      // While one runs, or photos are on their way, all wait.
+      actions={actions.map(action => ({ ...action, disabled: query.busy || isUploading }))}
+    >
+      {order && (
+        <ApprovalBox
+          {...{ order, can }}
+          onAsk={async () => {
+            if (canWrite && !(await store())) return;
+            await form.askApproval(order);
+            onClose();
+          }}
+          onDecide={async () => {
+            if (!canWrite || (await store())) setDeciding(true);
+          }}
+        />
+      )}
+      <TextField
+        {...text}
+        multiline
+        label={wt('ek.f.subject')}
+        hint={wt('ek.f.subject_h')}
+        placeholder={wt('ek.f.subject_ph')}
+        maxLength={8000}
+        value={values.subject}
+        onChangeText={subject => edit({ subject })}
+      />
+      <NewerNote text={newer.subject} onDrop={() => drop(['subject'])} />
+      <Row>
+        <DateField
+          {...EVER}
+          style={half}
+          disabled={!canWrite}
+          label={wt('ek.f.date')}
+          value={values.date}
+          onChange={date => edit({ date })}
+        />
+        <TextField
+          {...text}
+          style={half}
+          label={wt('ek.f.revno')}
+          keyboardType="number-pad"
+          maxLength={2}
+          value={values.rev_no}
+          onChangeText={typed => edit(revised(typed, today, order))}
+        />
+      </Row>
+      <Select
+        label={wt('rk.doc_lang')}
+        hint={wt('rk.doc_lang_h')}
+        disabled={!canWrite}
+        value={values.lang}
+        options={['de', 'tr', 'en'].map((code): Option => [code, wt(`rk.lang_${code}`)])}
+        onChange={lang => edit({ lang })}
+      />
+      {translated && (
+        <TextField
+          {...text}
+          multiline
+          label={wt('ek.f.subject_l', { l: wt(`rk.lang_${values.lang}`) })}
+          maxLength={8000}
+          value={values[translated]}
+          onChangeText={typed => edit({ [translated]: typed })}
+        />
+      )}
+      <TextField
+        {...text}
+        label={wt('ek.f.ordered')}
+        placeholder={wt('ek.f.ordered_ph')}
+        maxLength={200}
+        value={values.ordered_by}
+        onChangeText={ordered_by => edit({ ordered_by })}
+      />
+      <TextField
+        {...text}
+        label={dotted(wt('ek.f.impact'), wt('ek.f.impact_d'))}
+        keyboardType="decimal-pad"
+        value={values.impact_days}
+        onChangeText={impact_days => edit({ impact_days })}
+      />
+      <TextField
+        {...text}
+        label={wt('ek.f.impact_t')}
+        maxLength={1000}
+        value={values.impact_text}
+        onChangeText={impact_text => edit({ impact_text })}
+      />
+      <RevisionFields revisions={values.rev} canWrite={canWrite} onChange={rev => edit({ rev })} />
+      <PriceFields {...{ pid, data, values, edit, canWrite }} />
+      <StoredPhotos
+        label={wt('rk.photos')}
+        of={name}
+        path={claimsPath(pid, 'upload')}
+        photos={values.photos}
+        urlOf={file => claimPhotoUrl(pid, file)}
+        onChange={canWrite ? photos => edit({ photos }) : undefined}
+        onUploading={setUploading}
+        captionOf={file => values.captions[file] ?? ''}
+        onCaption={
+          canWrite ? (file, caption) => edit({ captions: { ...values.captions, [file]: caption } }) : undefined
+        }
+      />
+      <DecisionFields
+        {...{ values, edit, canWrite }}
+        amountLabel={wt('ek.f.ok_eur')}
+        warning={isEarly ? wt('ek.mgr.warn_st') : ''}
+      />
+      <NoteBox>{wt('ek.f.all_edit')}</NoteBox>
+      <Log lines={logs.nt[`ek:${order?.id}`]} />
+    </Sheet>
+  );
+}

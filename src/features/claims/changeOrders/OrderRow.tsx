@@ -1,0 +1,68 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
+import { openSite } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import type { ChangeOrderRow } from '../model/records';
+import { approvalTag, isPaid, priceText, STATUS_TONES } from './rules';
+
+/** The printed change order, where there is one. */
+const pdfOf = (pid: number, { src, id }: ChangeOrderRow) =>
+  ({
+    ek: `/project_reports.php?pid=${pid}#nt-${id}`,
+    nr: `/reports.php?action=nt_view&pid=${pid}&id=${encodeURIComponent(String(id))}&print=1`,
+  })[src];
+
+/** The claim form writes the number into the title. */
+const titleOf = ({ no, title }: ChangeOrderRow) => title?.replace(`${no} — `, '') || '—';
+
+export function OrderRow({ pid, row, onPress }: { pid: number; row: ChangeOrderRow; onPress: () => void }) {
+  const { src, kind, no, rev, parent, tcn_ref, note, date, amount, currency, approved, status, mgr } = row;
+  const pdf = pdfOf(pid, row);
+  const isWatched = src === 'ek' && (!!mgr?.state || status === 'draft' || status === 'sent');
+  const origin = dotted(kind !== 'ek' && wt(`cl.src.${kind}`), !!parent && wt('cl.nt.ccr_of', { n: tcn_ref }), note);
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, !!parent && styles.indented, pressed && styles.pressed]}
+    >
+      <TrText style={WT.bodyB}>
+        {dotted(`${no || '—'}${n0(rev) > 0 ? `  ${wt('ek.c.rev', { n: rev })}` : ''}`, titleOf(row))}
+      </TrText>
+      {!!origin && <TrText style={WT.r}>{origin}</TrText>}
+      <TrText style={WT.sm}>
+        {dotted(
+          `${wt('cl.c.date')}: ${fmtD(date)}`,
+          `${wt('cl.c.amount')}: ${priceText(amount, currency)}`,
+          isPaid(status) && `${wt('cl.c.approved')}: ${priceText(approved, currency)}`,
+        )}
+      </TrText>
+      <Row>
+        <Tag tone={STATUS_TONES[status]} text={wt(`cl.st.${status}`)} />
+        {isWatched && <Tag {...approvalTag(mgr)} />}
+        {mgr?.phone && <Tag tone="mut" text={wt('ek.mgr.phone')} />}
+      </Row>
+      <TrText style={WT.r}>
+        {dotted(
+          `${wt('ek.c.sent')}: ${fmtD(row.sent_on) || '—'}`,
+          `${wt('ek.c.decided')}: ${fmtD(row.decided_on) || '—'}`,
+        )}
+      </TrText>
+      {!!pdf && <Button sm icon="doc" title={wt('rk.pdf')} onPress={() => openSite(pdf)} style={styles.pdf} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 3, paddingHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  indented: { paddingLeft: 32 },
+  pressed: { backgroundColor: W.press },
+  pdf: { alignSelf: 'flex-start', marginTop: 4 },
+});

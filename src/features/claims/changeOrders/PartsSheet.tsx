@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { fmtN, n0, sum } from '@/core/figures';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { EmptyText } from '@/kit/notices';
+import { PartPicker } from '@/kit/PartPicker';
+import { Sheet } from '@/kit/Sheet';
+import { Gate } from '@/ui/Gate';
+import { claimsPath } from '../model/request';
+import type { OrderPart } from './records';
+
+type Props = { pid: number; onPick: (parts: OrderPart[]) => void; onClose: () => void };
+
+/** Parts that become one line of a change order. */
+export function PartsSheet({ pid, onPick, onClose }: Props) {
+  const query = useData(async () => {
+    const { parts } = await api<{ parts?: OrderPart[] | null }>(claimsPath(pid, 'ek_parts'));
+    return parts ?? [];
+  }, [pid]);
+  const [chosen, choose] = useState<ReadonlySet<string>>(new Set());
+  const parts = (query.data ?? []).filter(({ k }) => chosen.has(k));
+  const kg = sum(parts, part => n0(part.kg));
+  return (
+    <Sheet
+      visible
+      title={wt('ek.f.parts')}
+      onClose={onClose}
+      actions={[
+        {
+          label: wt('ek.f.parts_add', { kg: fmtN(kg, 1) }),
+          primary: true,
+          disabled: !parts.length,
+          onPress() {
+            onPick(parts);
+            onClose();
+          },
+        },
+      ]}
+    >
+      <Gate q={query}>
+        {all =>
+          all.length ? (
+            <PartPicker
+              parts={all}
+              idOf={({ k }) => k}
+              nameOf={({ no }) => no}
+              subOf={({ name, kg: each }) => [name, `${fmtN(each, 1)} kg`].filter(Boolean).join(' · ')}
+              textOf={({ name }) => name ?? ''}
+              most={200}
+              placeholder={wt('ek.f.parts_q')}
+              value={chosen}
+              onChange={choose}
+            />
+          ) : (
+            <EmptyText>{wt('ek.f.parts_none')}</EmptyText>
+          )
+        }
+      </Gate>
+    </Sheet>
+  );
+}

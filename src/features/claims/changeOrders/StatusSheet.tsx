@@ -1,0 +1,96 @@
+import { confirm } from '@/core/dialogs';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { NoteBox } from '@/kit/notices';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
+import { openHref } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { checkCosts, typedAmount } from '../costs/lines';
+import type { ClaimsHost } from '../host';
+import { Log } from '../model/Log';
+import type { ChangeOrderRow, ClaimsData } from '../model/records';
+import { changeClaims } from '../model/request';
+import { DecisionFields } from './DecisionFields';
+import { approvedText } from './orderForm';
+import { priceText, rowKey } from './rules';
+
+const formOf = ({ status, approved, sent_on, decided_on, note }: ChangeOrderRow) => ({
+  status,
+  approved: approvedText(status, approved),
+  sent_on: sent_on ?? '',
+  decided_on: decided_on ?? '',
+  note: note ?? '',
+});
+
+type Props = ClaimsHost & { row: ChangeOrderRow; onClose: () => void };
+
+/** What the client says to a claim that isn't written here. */
+export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Props) {
+  const key = rowKey(opened);
+  const findIn = ({ nachtrag }: ClaimsData) => nachtrag.find(each => rowKey(each) === key);
+  const row = findIn(data) ?? opened;
+  const { src, id, no, title, amount, currency } = row;
+  const canWrite = !!data.can.nt_write;
+  const { values, edit, drop, leave, saveOver } = useDraft(`claim status ${pid} ${key}`, formOf(row));
+
+  async function save() {
+    checkCosts([], [{ k: '', q: '', a: values.approved }], { hours: ['', '', ''], amount: wt('cl.d.approved') });
+    const saved = await saveOver({
+      look: query.look,
+      read(now) {
+        const latest = findIn(now);
+        return latest && formOf(latest);
+      },
+      send({ approved, ...form }, _, now) {
+        const latest = findIn(now) ?? row;
+        const approved_eur = typedAmount(approved, formOf(latest).approved, latest.approved);
+        return changeClaims(query, pid, 'nt_status', { src, id, ...form, approved_eur });
+      },
+    });
+    if (!saved) return;
+    tell(wt('common.saved'));
+    onClose();
+  }
+
+  async function remove() {
+    if (!(await confirm(wt('rk.del'), wt('rp.del_q'), wt('rk.del'), true))) return;
+    await query.change(() => api(`/reports.php?action=nt_delete&pid=${pid}`, { pid, id }));
+    drop();
+    tell(wt('rk.deleted'));
+    onClose();
+  }
+
+  const openForm = () =>
+    leave(() => {
+      onClose();
+      openHref(`/nachtrag.php?pid=${pid}&id=${encodeURIComponent(String(id))}`);
+    });
+
+  const actions: SheetAction[] = canWrite
+    ? [
+        ...(src === 'nr' ? [{ label: wt('rk.del'), kind: 'ghost' as const, onPress: remove }] : []),
+        { label: wt('common.save'), primary: true, onPress: save },
+      ]
+    : [];
+  return (
+    <Sheet visible title={wt('cl.d.status')} sub={dotted(no, title)} onClose={() => leave(onClose)} actions={actions}>
+      <TrText style={WT.body}>
+        {wt('cl.d.amount')}: <TrText style={WT.bodyB}>{priceText(amount, currency)}</TrText>
+      </TrText>
+      {src === 'nr' && <TrText style={WT.r}>{wt('ek.legacy')}</TrText>}
+      {src === 'nr' && canWrite && <Button icon="edit" title={wt('ek.legacy_open')} onPress={openForm} />}
+      {!!currency && currency !== 'EUR' && <TrText style={WT.r}>{wt('cl.d.cur_hint', { c: currency })}</TrText>}
+      <DecisionFields
+        {...{ values, edit, canWrite }}
+        amountLabel={wt('cl.d.approved')}
+        amountHint={wt('cl.d.approved_h')}
+      />
+      {src === 'ni' && <NoteBox>{wt('cl.d.ni_hint')}</NoteBox>}
+      <Log lines={data.logs.nt[key]} />
+    </Sheet>
+  );
+}

@@ -1,0 +1,136 @@
+import { n0, sum } from '@/core/figures';
+import { cents, formatNumber, num } from '@/core/numbers';
+import { dotted, type Lang, lang } from '@/core/texts';
+import {
+  costParse,
+  costText,
+  type HourForm,
+  hourForm,
+  keptHours,
+  keptMaterials,
+  type MaterialForm,
+  materialForm,
+  typedAmount,
+} from '../costs/lines';
+import type { ClaimsData, OrderStatus } from '../model/records';
+import type { ChangeOrder, ChangeOrderRevision, OrderPart } from './records';
+import { isPaid } from './rules';
+
+/** A change order as it is typed. */
+export type OrderForm = {
+  subject: string;
+  date: string;
+  lang: string;
+  rev_no: string;
+  ordered_by: string;
+  impact_days: string;
+  impact_text: string;
+  text_de: string;
+  text_en: string;
+  rev: ChangeOrderRevision[];
+  sub_no: string;
+  hours: HourForm[];
+  materials: MaterialForm[];
+  photos: string[];
+  captions: Record<string, string>;
+  status: OrderStatus;
+  approved: string;
+  sent_on: string;
+  decided_on: string;
+  note: string;
+};
+
+export const approvedText = (status: OrderStatus, approved: unknown) =>
+  isPaid(status) ? costText(approved) || '0' : '';
+
+export function orderForm(data: ClaimsData, order?: ChangeOrder): OrderForm {
+  const { today, recipients, trades } = data;
+  const photos = order?.photos ?? [];
+  const status = order?.status ?? 'draft';
+  return {
+    subject: order?.subject ?? '',
+    date: order?.date || today,
+    lang: order?.lang || recipients?.lang || 'de',
+    rev_no: String(n0(order?.rev_no)),
+    ordered_by: order?.ordered_by ?? '',
+    impact_days: n0(order?.impact_days) ? costText(order?.impact_days, 1) : String(order?.impact_days ?? ''),
+    impact_text: order?.impact_text ?? '',
+    text_de: order?.text_de ?? '',
+    text_en: order?.text_en ?? '',
+    rev: order?.rev ?? [],
+    sub_no: order?.sub_no ?? '',
+    hours: (order?.hrs ?? []).map(line => hourForm(line, trades)),
+    materials: (order?.mat ?? []).map(materialForm),
+    photos: photos.map(({ f }) => f),
+    captions: Object.fromEntries(photos.map(({ f, c }) => [f, c ?? ''])),
+    status,
+    approved: approvedText(status, order?.approved),
+    sent_on: order?.sent_on ?? '',
+    decided_on: order?.decided_on ?? '',
+    note: order?.st_note ?? '',
+  };
+}
+
+/** Another revision is of today. */
+export function revised(typed: string, today: string, order?: ChangeOrder): Partial<OrderForm> {
+  const rev_no = typed.replace(/\D/g, '').slice(0, 2);
+  return { rev_no, ...(n0(rev_no) > n0(order?.rev_no) && { date: today }) };
+}
+
+/** As it is sent, over the record as it is by now. */
+export function orderBody(data: ClaimsData, form: OrderForm, order?: ChangeOrder) {
+  const before = orderForm(data, order);
+  const { subject, text_de, text_en, ordered_by, impact_text } = form;
+  return {
+    id: order?.id ?? 0,
+    no: order?.no ?? '',
+    ...{ subject: subject.trim(), text_de: text_de.trim(), text_en: text_en.trim() },
+    ...{ ordered_by: ordered_by.trim(), impact_text: impact_text.trim() },
+    ...{ date: form.date || data.today, lang: form.lang, sub_no: form.sub_no },
+    rev: form.rev.map(({ rev, pos, txt, det, item }) => ({
+      ...{ rev, pos: (pos ?? '').trim(), txt: (txt ?? '').trim(), det: (det ?? '').trim(), item: n0(item) },
+    })),
+    hrs: keptHours(form.hours, data.trades),
+    mat: keptMaterials(form.materials),
+    photos: form.photos.map(f => ({ f, c: form.captions[f] ?? '' })),
+    status: form.status,
+    approved_eur: typedAmount(form.approved, before.approved, order?.approved ?? ''),
+    ...{ sent_on: form.sent_on, decided_on: form.decided_on, note: form.note },
+    rev_no: n0(form.rev_no),
+    impact_days: typedAmount(form.impact_days, before.impact_days, order?.impact_days ?? ''),
+  };
+}
+
+/** A price far below that of the contract is more often a slip than a gift. */
+const LEAST = 0.95;
+
+/** The lines that sell steel for less than the contract does, in the language of their document. */
+export function cheapLines({ contract_kg }: ClaimsData, materials: readonly MaterialForm[], docLang: string): string {
+  const price = n0(contract_kg);
+  if (!price) return '';
+  return dotted(
+    ...materials.map(({ k, q, a }) => {
+      const typed = /(-?[\d.,]+)\s*kg\b/i.exec(q.trim())?.[1] ?? '';
+      const perKg = costParse(a) / costParse(typed, docLang as Lang);
+      const isCheap = costParse(a) > 0 && perKg > 0 && Number.isFinite(perKg) && perKg < price * LEAST;
+      return isCheap && `${k.trim().slice(0, 40)} ${num(perKg, 2)} €/kg`;
+    }),
+  );
+}
+
+const LOCALES: Record<string, string> = { tr: 'tr-TR', de: 'de-DE', en: 'en-GB' };
+
+/** Chosen parts as one line, priced by their weight. */
+export function partsLine(
+  { contract_kg, docs }: ClaimsData,
+  parts: readonly OrderPart[],
+  docLang: string,
+): MaterialForm {
+  const kg = Math.round(sum(parts, part => n0(part.kg)) * 10) / 10;
+  const text = docs[docLang]?.['rpd.nt.parts'] ?? docs.de?.['rpd.nt.parts'] ?? '';
+  return {
+    k: text.replaceAll('{l}', () => parts.map(({ no }) => no).join(', ')),
+    q: `${formatNumber(kg, { maximumFractionDigits: 1 }, LOCALES[docLang] ?? LOCALES[lang()])} kg`,
+    a: costText(cents(kg * n0(contract_kg))),
+  };
+}

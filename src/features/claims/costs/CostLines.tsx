@@ -1,0 +1,167 @@
+import { memo, type ReactNode, useCallback, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { n0 } from '@/core/figures';
+import { num } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import type { Option } from '@/kit/choices';
+import { Row } from '@/kit/Row';
+import { SegTabs } from '@/kit/SegTabs';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { TradeRate } from '../model/records';
+import { costText, type HourForm, type MaterialForm, readHour, suggestTrades, tradeByName, tradeName } from './lines';
+
+type Props<Line> = {
+  lines: readonly Line[];
+  onChange: (lines: Line[]) => void;
+  canWrite: boolean;
+  /** Of `y`, where lines are of several kinds. */
+  kinds?: readonly Option<string>[];
+};
+
+/** A change of one line; undefined takes it out. The same function each time, so that only that line is drawn again. */
+function useLines<Line>({ lines, onChange }: Props<Line>) {
+  const latest = useRef({ lines, onChange });
+  latest.current = { lines, onChange };
+  return useCallback((place: number, change?: Partial<Line>) => {
+    const { lines: now, onChange: give } = latest.current;
+    const next = now.map((line, i) => (i === place && change ? { ...line, stored: undefined, ...change } : line));
+    give(change ? next : now.filter((_, i) => i !== place));
+  }, []);
+}
+
+/** Work by trade, persons and hours. */
+export function HourLines({ trades, ...props }: Props<HourForm> & { trades: readonly TradeRate[] }) {
+  const change = useLines(props);
+  const { lines, canWrite, kinds } = props;
+  return lines.map((line, place) => <HourLine key={place} {...{ line, place, trades, canWrite, kinds, change }} />);
+}
+
+/** What material and equipment cost. `quantity` names the field for how much of it. */
+export function MaterialLines({ quantity, ...props }: Props<MaterialForm> & { quantity: string }) {
+  const change = useLines(props);
+  const { lines, canWrite, kinds } = props;
+  return lines.map((line, place) => (
+    <MaterialLine key={place} {...{ line, place, quantity, canWrite, kinds, change }} />
+  ));
+}
+
+type LineProps<Line> = Pick<Props<Line>, 'canWrite' | 'kinds'> & {
+  line: Line;
+  place: number;
+  change: (place: number, change?: Partial<Line>) => void;
+};
+
+const HourLine = memo(function HourLine(props: LineProps<HourForm> & { trades: readonly TradeRate[] }) {
+  const { line, place, trades, canWrite, kinds, change } = props;
+  const { n, p, h, r, y } = line;
+  const { a } = readHour(line, trades);
+  const edit = (next: Partial<HourForm>) => change(place, next);
+  /** A rate that was typed stays. */
+  const rateOf = (trade?: TradeRate) => (r || !n0(trade?.rate) ? {} : { r: costText(trade?.rate) });
+
+  function leaveName() {
+    const rate = rateOf(tradeByName(trades, n));
+    if (canWrite && rate.r) edit(rate);
+  }
+
+  const figure = {
+    style: styles.third,
+    editable: canWrite,
+    keyboardType: 'decimal-pad',
+    selectTextOnFocus: true,
+  } as const;
+  return (
+    <Line {...{ canWrite, kinds, kind: y, onKind: next => edit({ y: next }), onRemove: () => change(place) }}>
+      <TextField
+        label={wt('ek.f.trade')}
+        editable={canWrite}
+        value={n}
+        onChangeText={text => edit({ n: text, t: undefined })}
+        onBlur={leaveName}
+      />
+      {canWrite && (
+        <Row>
+          {suggestTrades(trades, n).map(trade => (
+            <Button
+              key={trade.code}
+              sm
+              title={tradeName(trade)}
+              onPress={() => edit({ n: tradeName(trade), t: trade.code, ...rateOf(trade) })}
+            />
+          ))}
+        </Row>
+      )}
+      <View style={styles.figures}>
+        <TextField {...figure} label={wt('ek.f.ppl')} value={p} onChangeText={text => edit({ p: text })} />
+        <TextField {...figure} label={wt('ek.f.h_pp')} value={h} onChangeText={text => edit({ h: text })} />
+        <TextField {...figure} label={wt('ek.f.rate')} value={r} onChangeText={text => edit({ r: text })} />
+      </View>
+      <TrText style={WT.bodyB}>{`${wt('ek.f.amt')}: ${n0(a) ? `${num(a, 2)} €` : '—'}`}</TrText>
+    </Line>
+  );
+});
+
+const MaterialLine = memo(function MaterialLine(props: LineProps<MaterialForm> & { quantity: string }) {
+  const { line, place, quantity, canWrite, kinds, change } = props;
+  const { k, q, a, y } = line;
+  const edit = (next: Partial<MaterialForm>) => change(place, next);
+  return (
+    <Line {...{ canWrite, kinds, kind: y, onKind: next => edit({ y: next }), onRemove: () => change(place) }}>
+      <TextField
+        label={wt('ek.f.item')}
+        editable={canWrite}
+        multiline
+        value={k}
+        onChangeText={text => edit({ k: text })}
+      />
+      <View style={styles.figures}>
+        <TextField
+          style={styles.third}
+          label={quantity}
+          editable={canWrite}
+          value={q}
+          onChangeText={text => edit({ q: text })}
+        />
+        <TextField
+          style={styles.third}
+          label={wt('ek.f.amt_eur')}
+          editable={canWrite}
+          keyboardType="decimal-pad"
+          value={a}
+          onChangeText={text => edit({ a: text })}
+        />
+      </View>
+    </Line>
+  );
+});
+
+type FrameProps = Pick<Props<unknown>, 'canWrite' | 'kinds'> & {
+  kind?: string;
+  onKind: (kind: string) => void;
+  onRemove: () => void;
+  children: ReactNode;
+};
+
+const Line = ({ canWrite, kinds, kind, onKind, onRemove, children }: FrameProps) => (
+  <View style={styles.line}>
+    {(kinds || canWrite) && (
+      <View style={styles.head}>
+        {kinds && <SegTabs sm options={kinds} value={kind} disabled={!canWrite} onChange={onKind} />}
+        <View style={styles.space} />
+        {canWrite && <Button sm kind="ghost" icon="x" a11y={wt('rk.del')} onPress={onRemove} />}
+      </View>
+    )}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  line: { gap: 8, padding: 10, borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
+  head: { flexDirection: 'row', alignItems: 'center' },
+  space: { flex: 1 },
+  figures: { flexDirection: 'row', gap: 8 },
+  third: { flex: 1 },
+});

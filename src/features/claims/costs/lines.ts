@@ -1,0 +1,140 @@
+import { n0, sum } from '@/core/figures';
+import { amountParse, cents } from '@/core/numbers';
+import { foldTr } from '@/core/order';
+import { lang, t } from '@/core/texts';
+import type { CostHourLine, CostMaterialLine, Subcontract, TradeRate } from '../model/records';
+
+/** A line while it is typed. One that nobody has touched goes back as it was stored. */
+export type HourForm = {
+  n: string;
+  p: string;
+  h: string;
+  r: string;
+  y?: string;
+  /** The code of the trade while its name stays: two may be called the same. */
+  t?: string;
+  stored?: CostHourLine;
+};
+export type MaterialForm = { k: string; q: string; a: string; y?: string; stored?: CostMaterialLine };
+
+/** A number as it is typed, also with its unit: "12 h". Empty is 0, and NaN what is no number. */
+export function costParse(text: string, code = lang()) {
+  const number = /^\s*[+-]?[\d.,\s'’]*/.exec(text)?.[0] ?? '';
+  return text.trim() ? (amountParse(number, code) ?? Number.NaN) : 0;
+}
+
+const numberOf = (text: string) => costParse(text) || 0;
+
+/** A stored number in the language's own writing, with all its decimals, and at least so many if it has any. */
+export function costText(value: unknown, least = 2): string {
+  const number = n0(value);
+  if (!number) return '';
+  const [whole, decimals] = String(number).split('.');
+  if (!decimals) return String(whole);
+  // Three might be read as thousands.
+  const padded = decimals.padEnd(decimals.length === 3 ? 4 : least, '0');
+  return `${whole}${lang() === 'en' ? '.' : ','}${padded}`;
+}
+
+export const tradeName = (trade: TradeRate) => trade[lang()] || trade.tr || trade.code;
+
+export function tradeByName(trades: readonly TradeRate[], typed: string) {
+  const wanted = foldTr(typed.trim());
+  return wanted
+    ? trades.find(({ tr, de, en }) => [tr, de, en].some(name => name && foldTr(name) === wanted))
+    : undefined;
+}
+
+const tradeByCode = (trades: readonly TradeRate[], wanted?: string | null) =>
+  wanted ? trades.find(({ code }) => code === wanted) : undefined;
+
+const MOST = 4;
+
+export function suggestTrades(trades: readonly TradeRate[], typed: string) {
+  const wanted = foldTr(typed.trim());
+  if (!wanted || tradeByName(trades, typed)) return [];
+  return trades.filter(trade => foldTr(tradeName(trade)).includes(wanted)).slice(0, MOST);
+}
+
+export function hourForm(line: CostHourLine, trades: readonly TradeRate[]): HourForm {
+  const trade = tradeByCode(trades, line.t);
+  const name = trade ? tradeName(trade) : (line.n ?? '');
+  return {
+    ...{ n: name, p: costText(line.p, 1), h: costText(line.h), r: costText(line.r) },
+    ...(line.y !== undefined && { y: line.y }),
+    t: line.t,
+    stored: line,
+  };
+}
+
+export const materialForm = (line: CostMaterialLine): MaterialForm => ({
+  ...{ k: line.k ?? '', q: line.q ?? '', a: costText(line.a) },
+  ...(line.y !== undefined && { y: line.y }),
+  stored: line,
+});
+
+export const newHour = (y?: string): HourForm => ({ n: '', p: '1', h: '', r: '', ...(y && { y }) });
+export const newMaterial = (y?: string): MaterialForm => ({ k: '', q: '', a: '', ...(y && { y }) });
+
+export function readHour(line: HourForm, trades: readonly TradeRate[]): CostHourLine {
+  const { stored, y } = line;
+  if (stored) return stored;
+  const [p, h, r] = [numberOf(line.p), numberOf(line.h), numberOf(line.r)];
+  return {
+    ...(y && { y }),
+    ...{ t: line.t ?? tradeByName(trades, line.n)?.code ?? '', n: line.n.trim() },
+    ...{ p, h, r, a: cents((p > 0 ? p : 1) * h * r) },
+  };
+}
+
+export function readMaterial({ k, q, a, y, stored }: MaterialForm): CostMaterialLine {
+  return stored ?? { ...(y && { y }), k: k.trim(), q: q.trim(), a: cents(numberOf(a)) };
+}
+
+/** What was added and left empty isn't saved. */
+export const keptHours = (lines: readonly HourForm[], trades: readonly TradeRate[]) =>
+  lines.map(line => readHour(line, trades)).filter(({ n, h, a }) => n || n0(h) || n0(a));
+
+export const keptMaterials = (lines: readonly MaterialForm[]) =>
+  lines.map(readMaterial).filter(({ k, a }) => k || n0(a));
+
+export const costTotal = (
+  hours: readonly HourForm[],
+  materials: readonly MaterialForm[],
+  trades: readonly TradeRate[],
+): number => cents(sum(hours, line => n0(readHour(line, trades).a)) + sum(materials, line => n0(readMaterial(line).a)));
+
+type Labels = { hours: readonly [p: string, h: string, r: string]; amount: string };
+
+/** Fails with the first field that holds no number: it would count as nothing. */
+export function checkCosts(
+  hours: readonly HourForm[],
+  materials: readonly MaterialForm[],
+  { hours: labels, amount }: Labels,
+) {
+  const typed = [
+    ...hours.flatMap(({ p, h, r }) => [p, h, r].map((text, i) => [labels[i], text] as const)),
+    ...materials.map(({ a }) => [amount, a] as const),
+  ];
+  const wrong = typed.find(([, text]) => Number.isNaN(costParse(text)));
+  if (wrong) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: wrong[0] }));
+}
+
+/** The hours that crews have booked on extra work, as lines. */
+export const linesOf = ({ trades: booked }: Subcontract, trades: readonly TradeRate[]): HourForm[] =>
+  booked.map(({ t: code, n, p, h }) => {
+    const trade = tradeByCode(trades, code) ?? tradeByName(trades, n ?? '');
+    const persons = n0(p) > 0 ? n0(p) : 1;
+    return {
+      n: trade ? tradeName(trade) : (n ?? ''),
+      p: costText(persons, 1),
+      h: costText(cents(n0(h) / persons)),
+      r: costText(trade?.rate),
+    };
+  });
+
+/** As it is sent: the stored amount, unless somebody has typed another. */
+export function typedAmount(text: string, before: string, stored: unknown) {
+  if (!text.trim()) return '';
+  return text === before ? stored : numberOf(text);
+}

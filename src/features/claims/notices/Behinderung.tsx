@@ -1,0 +1,135 @@
+import { useData } from '@/core/data/useData';
+import { money, n0 } from '@/core/figures';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { KpiGrid } from '@/kit/KpiGrid';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText, NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { openSite } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { EndSheet } from '../internal/EndSheet';
+import { HindranceSheet } from '../internal/HindranceSheet';
+import type { ClaimsData, Obstruction } from '../model/records';
+import { askClaims } from '../model/request';
+import { NoticeRow } from './NoticeRow';
+import { NoticeSheet } from './NoticeSheet';
+import { daysText } from './rules';
+
+type Open = { sheet: 'notice'; notice?: Obstruction } | { sheet: 'internal' } | { sheet: 'end'; notice: Obstruction };
+
+/** What hinders the work of a project, and what the client was told of it. */
+export default function Behinderung() {
+  const { pid } = useHere();
+  const dict = useWebDict('eg.', 'cl.', 'ek.', 'rk.', 'hi.', 'rp.', 'common.');
+  const query = useData(() => askClaims(pid), [pid], { focus: true });
+  const [open, show, close] = useSheet<Open>();
+  const [banner, tell] = useNews();
+  const data = dict.ready ? query.data : null;
+  const page = `/project_reports.php?pid=${pid}`;
+
+  function buttons({ hind, can }: ClaimsData) {
+    const isInternal = !can.hind_write;
+    return (
+      <Row>
+        {hind.length > 0 && (
+          <Button sm icon="list" title={wt('ek.list_pdf')} onPress={() => openSite(`${page}#h-pdf`)} />
+        )}
+        {(can.hind_write || can.hind_int) && (
+          <Button
+            sm
+            kind="pri"
+            icon="plus"
+            title={wt(isInternal ? 'hi.new' : 'eg.new')}
+            onPress={() => show({ sheet: isInternal ? 'internal' : 'notice' })}
+          />
+        )}
+      </Row>
+    );
+  }
+
+  function finish(text: string) {
+    close();
+    tell(text);
+    return query.reload();
+  }
+
+  return (
+    <>
+      <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('cl.h.title') || ' '} />}>
+        {shown => (
+          <>
+            <Tiles data={shown} />
+            <Panel flush title={wt('cl.h.title')} lead={wt('cl.h.hint')} extra={buttons(shown)}>
+              {!shown.hind.length && <EmptyText>{wt('cl.h.empty')}</EmptyText>}
+              <LongRows
+                rows={shown.hind}
+                draw={notice => (
+                  <NoticeRow
+                    key={notice.id}
+                    data={shown}
+                    notice={notice}
+                    onPress={() => show({ sheet: 'notice', notice })}
+                    onLetter={() => openSite(`${page}#letter-${notice.id}`)}
+                    onEnd={() => show({ sheet: 'end', notice })}
+                  />
+                )}
+              />
+            </Panel>
+            <NoteBox>{wt('eg.note')}</NoteBox>
+          </>
+        )}
+      </DataPage>
+      {banner}
+      {data && open?.sheet === 'notice' && (
+        <NoticeSheet key={open.notice?.id ?? 0} {...{ pid, data, query, tell }} notice={open.notice} onClose={close} />
+      )}
+      {open?.sheet === 'internal' && (
+        <HindranceSheet pid={pid} onDone={({ no }) => finish(wt('hi.saved', { n: no }))} onClose={close} />
+      )}
+      {open?.sheet === 'end' && (
+        <EndSheet
+          pid={pid}
+          id={open.notice.id}
+          from={open.notice.date_from}
+          onDone={() => finish(wt('hi.ended_ok'))}
+          onClose={close}
+        />
+      )}
+    </>
+  );
+}
+
+function Tiles({ data: { hind_sum, can } }: { data: ClaimsData }) {
+  const { open, total, no_letter, days_claimable, cost_claimable, client_ok_eur } = hind_sum ?? {};
+  const euros = (value: unknown) => money(n0(value), 'whole');
+  return (
+    <KpiGrid
+      items={[
+        { label: wt('eg.k.open'), main: [[n0(open)]], subs: [{ t: wt('eg.k.open_s', { n: n0(total) }) }] },
+        {
+          label: wt('eg.k.noletter'),
+          main: [[n0(no_letter)]],
+          bad: n0(no_letter) > 0,
+          subs: [{ t: wt('eg.k.noletter_s') }],
+        },
+        {
+          label: wt('eg.k.days'),
+          main: [[wt('eg.k.days_v', { n: daysText(days_claimable) })]],
+          subs: [{ t: wt('eg.k.nottavik') }],
+        },
+        can.money && {
+          label: wt('eg.k.cost'),
+          main: [[euros(cost_claimable)]],
+          subs: [{ t: wt('eg.k.nottavik') }],
+        },
+        can.money && { label: wt('eg.k.ok'), main: [[euros(client_ok_eur)]], subs: [{ t: wt('eg.k.ok_s') }] },
+      ]}
+    />
+  );
+}

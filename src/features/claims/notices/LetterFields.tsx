@@ -1,0 +1,109 @@
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import type { Draft } from '@/core/useDraft';
+import type { Option } from '@/kit/choices';
+import { Select } from '@/kit/Select';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { TrText } from '@/ui/TrText';
+import type { ClaimsData } from '../model/records';
+import type { NoticeFields } from './fields';
+import { addressBlock, type NoticeForm } from './rules';
+
+type Props = NoticeFields &
+  Pick<Draft<NoticeForm>, 'newer' | 'drop'> & {
+    data: ClaimsData;
+    /** Only he gets a letter. */
+    onClient: boolean;
+    late?: string | null;
+  };
+
+/** What the letter says in the language of its reader; a Turkish one says what the notice does. */
+const TEXTS = {
+  de: ['letter_desc', 'affected_de', 'letter_measures'],
+  en: ['letter_en', 'affected_en', 'letter_measures_en'],
+} as const;
+
+const COMPANY = -1;
+
+export function LetterFields({ data, values, newer, edit, drop, canWrite, onClient, late }: Props) {
+  const { doc_lang, addressee } = values;
+  const contacts = data.recipients?.contacts ?? [];
+  const isPicked = canWrite && contacts.length > 0;
+  const texts = doc_lang === 'de' || doc_lang === 'en' ? TEXTS[doc_lang] : [];
+  const l = wt(`rk.lang_${doc_lang}`);
+  return (
+    <>
+      <TrText accessibilityRole="header" style={WT.h3}>
+        {wt('eg.letter_btn')}
+      </TrText>
+      <Select
+        label={wt('eg.f.lang')}
+        hint={wt('rk.doc_lang_h')}
+        disabled={!canWrite}
+        value={doc_lang}
+        options={['de', 'tr', 'en'].map((code): Option => [code, wt(`rk.lang_${code}`)])}
+        onChange={code => edit({ doc_lang: code })}
+      />
+      {onClient && (
+        <>
+          <DateField
+            {...EVER}
+            clear
+            disabled={!canWrite}
+            label={wt('eg.f.ldate')}
+            hint={dotted(wt('eg.f.ldate_h'), late)}
+            value={values.letter_date}
+            onChange={letter_date => edit({ letter_date })}
+          />
+          <TextField
+            editable={canWrite}
+            label={wt('eg.f.lrev')}
+            hint={wt('eg.f.lrev_h')}
+            keyboardType="number-pad"
+            maxLength={2}
+            value={values.letter_rev}
+            onChangeText={text => edit({ letter_rev: text.replace(/\D/g, '') })}
+          />
+          {isPicked && (
+            <Select
+              label={wt('cl.hf.addressee')}
+              placeholder={wt('cl.rc.pick')}
+              options={[
+                ...contacts.map(({ name, role }, i): Option<number> => [i, dotted(name, role)]),
+                [COMPANY, wt('cl.rc.company_only')],
+              ]}
+              onChange={place => edit({ addressee: addressBlock(data, contacts[place]?.name) })}
+            />
+          )}
+          <TextField
+            multiline
+            editable={canWrite}
+            label={isPicked ? undefined : wt('cl.hf.addressee')}
+            accessibilityLabel={wt('cl.hf.addressee')}
+            hint={wt('eg.f.addr_h')}
+            placeholder={wt('cl.hf.addressee_ph')}
+            maxLength={500}
+            value={addressee}
+            onChangeText={text => edit({ addressee: text })}
+          />
+          {texts.flatMap((name, i) => [
+            <TextField
+              key={name}
+              multiline
+              editable={canWrite}
+              label={wt(['eg.f.desc_l', 'eg.f.aff_l', 'eg.f.meas_l'][i] ?? '', { l })}
+              maxLength={[8000, 2000, 4000][i]}
+              value={values[name]}
+              onChangeText={text => edit({ [name]: text })}
+            />,
+            <NewerNote key={`newer ${name}`} text={newer[name]} onDrop={() => drop([name])} />,
+          ])}
+        </>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,286 @@
+import { useState } from 'react';
+import { fmtD } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import type { Option } from '@/kit/choices';
+import { AlertBox, NoteBox } from '@/kit/notices';
+import { half, Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { TimeField } from '@/shared/forms/calendar/TimeField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { timeCheck } from '@/shared/forms/calendar/when';
+import { mergePhotos } from '@/shared/forms/mergePhotos';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { StoredPhotos } from '@/shared/forms/StoredPhotos';
+import { openSite } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import type { ClaimsHost } from '../host';
+import { Log } from '../model/Log';
+import type { ClaimsData, Obstruction, Responsible } from '../model/records';
+import { changeClaims, claimPhotoUrl, claimsPath } from '../model/request';
+import { AnswerFields } from './AnswerFields';
+import { CostFields } from './CostFields';
+import { LetterFields } from './LetterFields';
+import {
+  categoriesOf,
+  checkNoticeCosts,
+  endWithState,
+  isClient,
+  logText,
+  type NoticeForm,
+  noticeBody,
+  noticeFault,
+  noticeForm,
+  stateWithEnd,
+} from './rules';
+
+type Props = ClaimsHost & {
+  /** Missing for a new one. */
+  notice?: Obstruction;
+  onClose: () => void;
+};
+
+type Saved = ClaimsData & { id?: number };
+
+const CLIENT_SIDE = ['ag', 'predecessor', 'force'] as const;
+const OUR_SIDE = ['tavik', 'supplier'] as const;
+
+/** A notice of hindrance, its letter to the client and his answer. */
+export function NoticeSheet({ pid, data, query, tell, notice: opened, onClose }: Props) {
+  const { can, today, hind, logs } = data;
+  const canWrite = !!can.hind_write;
+  const findIn = (now: ClaimsData) => now.hind.find(({ id }) => id === opened?.id);
+  const notice = opened && (findIn(data) ?? opened);
+  const name = `notice ${pid} ${opened?.id ?? 'new'}`;
+  const draft = useDraft<NoticeForm>(name, noticeForm(data, notice));
+  const { values, newer, isDirty, edit, drop, leave, save, saveOver } = draft;
+  const createOnce = useCreateOnce<number, Saved | undefined>(name, isDirty);
+  const [isUploading, setUploading] = useState(false);
+  const onClient = isClient(data, values.responsible);
+
+  const post = (now: ClaimsData, form: NoticeForm, record?: Obstruction) =>
+    changeClaims<{ id?: number }>(query, pid, 'hind_save', noticeBody(now, form, record));
+
+  /** Gives its id, with what was typed saved. */
+  async function store(): Promise<number | undefined> {
+    if (notice && !isDirty) return notice.id;
+    const fault = noticeFault(values, data);
+    if (fault) throw new Error(wt(...fault));
+    checkNoticeCosts(values);
+    timeCheck([
+      [wt('eg.f.t_from'), values.time_from],
+      [wt('eg.f.t_to'), values.time_to],
+    ]);
+    const reply = notice
+      ? await saveOver({
+          look: query.look,
+          read(now) {
+            const latest = findIn(now);
+            return latest && noticeForm(now, latest);
+          },
+          merge: {
+            photos: ([first = []], mine, now) => ({ value: mergePhotos(now, mine, first), isClash: false }),
+          },
+          send: (form, _, now) => post(now, form, findIn(now)),
+        })
+      : await save(() =>
+          createOnce({
+            known: hind.map(({ id }) => id),
+            body: values,
+            send: () => post(data, values),
+            async find(isMine) {
+              const now = await query.look();
+              const own = now.hind.find(each => isMine(each.id, each.description));
+              return own && { reply: { ...now, id: own.id }, amend: () => post(now, values, own) };
+            },
+          }),
+        );
+    if (!reply) return undefined;
+    tell(wt('rk.saved'));
+    return reply.id ?? notice?.id;
+  }
+
+  async function openLetter() {
+    if (!onClient) throw new Error(wt('cl.h.letter_tavik'));
+    const id = canWrite ? await store() : notice?.id;
+    if (!id) return;
+    onClose();
+    openSite(`/project_reports.php?pid=${pid}#letter-${id}`);
+  }
+
+  async function remove({ id }: Obstruction) {
+    if (!(await confirm(wt('rk.del'), wt('eg.del_q'), wt('rk.del'), true))) return;
+    await changeClaims(query, pid, 'hind_delete', { id });
+    drop();
+    tell(wt('rk.deleted'));
+    onClose();
+  }
+
+  const actions: SheetAction[] = [
+    ...(canWrite && notice ? [{ label: wt('rk.del'), kind: 'ghost' as const, onPress: () => remove(notice) }] : []),
+    { label: wt('eg.letter_btn'), onPress: openLetter },
+    ...(canWrite
+      ? [{ label: wt('common.save'), primary: true, onPress: async () => (await store()) && onClose() }]
+      : []),
+  ];
+  const sides = (side: 'client' | 'tavik', codes: readonly Responsible[]) =>
+    codes.map((code): Option<Responsible> => [code, dotted(wt(`cl.side.${side}`), wt(`cl.resp.${code}`))]);
+  const text = { editable: canWrite };
+  return (
+    <Sheet
+      visible
+      title={notice ? dotted(notice.no, wt(`cl.cat.${notice.category}`)) : wt('eg.new')}
+      sub={notice && fmtD(notice.date_from)}
+      onClose={() => leave(onClose)}
+      // While one runs, or photos are on their way, all wait.
+      actions={actions.map(action => ({ ...action, disabled: query.busy || isUploading }))}
+    >
+      <Row>
+        <DateField
+          {...EVER}
+          style={half}
+          disabled={!canWrite}
+          label={`${wt('eg.f.from')} *`}
+          value={values.date_from}
+          onChange={date_from => edit({ date_from })}
+        />
+        <DateField
+          {...EVER}
+          clear
+          style={half}
+          disabled={!canWrite}
+          min={values.date_from}
+          label={wt('eg.f.to')}
+          value={values.date_to}
+          onChange={date_to => edit(stateWithEnd(values, date_to, today))}
+        />
+      </Row>
+      <TrText style={WT.cap}>{wt('eg.f.to_h')}</TrText>
+      <Row>
+        <TimeField
+          {...text}
+          style={half}
+          label={wt('eg.f.t_from')}
+          placeholder="08:00"
+          value={values.time_from}
+          onChange={time_from => edit({ time_from })}
+        />
+        <TimeField
+          {...text}
+          style={half}
+          label={wt('eg.f.t_to')}
+          placeholder="16:30"
+          value={values.time_to}
+          onChange={time_to => edit({ time_to })}
+        />
+      </Row>
+      <Select
+        label={wt('eg.f.state')}
+        disabled={!canWrite}
+        value={values.state}
+        options={(['run', 'ended', 'void'] as const).map(state => [state, wt(`eg.st.${state}`)])}
+        onChange={state => edit(endWithState(values, state, today))}
+      />
+      {values.state === 'void' && (
+        <TextField
+          {...text}
+          label={`${wt('eg.f.void_r')} *`}
+          hint={wt('eg.f.void_h')}
+          placeholder={wt('eg.f.void_ph')}
+          maxLength={500}
+          value={values.void_reason}
+          onChangeText={void_reason => edit({ void_reason })}
+        />
+      )}
+      <Select
+        label={wt('eg.f.cat')}
+        disabled={!canWrite}
+        value={values.category}
+        options={categoriesOf(data).map(code => [code, wt(`cl.cat.${code}`)])}
+        onChange={category => edit({ category })}
+      />
+      <Select
+        label={wt('eg.f.resp')}
+        disabled={!canWrite}
+        value={values.responsible}
+        options={[...sides('client', CLIENT_SIDE), ...sides('tavik', OUR_SIDE)]}
+        onChange={responsible => edit({ responsible })}
+      />
+      {!onClient && <AlertBox>{wt('eg.f.tavik')}</AlertBox>}
+      <TextField
+        {...text}
+        multiline
+        label={`${wt('eg.f.desc')} *`}
+        hint={wt('eg.f.desc_h')}
+        maxLength={8000}
+        value={values.description}
+        onChangeText={description => edit({ description })}
+      />
+      <NewerNote text={newer.description} onDrop={() => drop(['description'])} />
+      <TextField
+        {...text}
+        label={wt('eg.f.aff')}
+        placeholder={wt('eg.f.aff_ph')}
+        maxLength={2000}
+        value={values.affected}
+        onChangeText={affected => edit({ affected })}
+      />
+      <TextField
+        {...text}
+        label={wt('eg.f.days')}
+        placeholder={wt('cl.hf.days_h')}
+        keyboardType="decimal-pad"
+        maxLength={7}
+        value={values.delay_days}
+        onChangeText={delay_days => edit({ delay_days })}
+      />
+      {onClient && values.doc_lang === 'tr' && (
+        <TextField
+          {...text}
+          multiline
+          label={wt('eg.f.meas')}
+          hint={wt('eg.f.meas_h')}
+          placeholder={wt('eg.f.internal_ph')}
+          maxLength={4000}
+          value={values.measures_tr}
+          onChangeText={measures_tr => edit({ measures_tr })}
+        />
+      )}
+      {!!notice?.tasks.length && (
+        <NoteBox>{wt('eg.legacy_tasks', { n: notice.tasks.map(({ name: task }) => task).join(', ') })}</NoteBox>
+      )}
+      {can.money && <CostFields {...{ values, edit, canWrite }} trades={data.trades} />}
+      <TrText accessibilityRole="header" style={WT.h3}>
+        {wt('rk.photos')}
+      </TrText>
+      <StoredPhotos
+        of={name}
+        path={claimsPath(pid, 'upload')}
+        photos={values.photos}
+        urlOf={file => claimPhotoUrl(pid, file)}
+        onChange={canWrite ? photos => edit({ photos }) : undefined}
+        onUploading={setUploading}
+      />
+      {onClient && <AnswerFields {...{ pid, data, query, tell, notice, values, edit, canWrite }} />}
+      <LetterFields {...{ data, values, newer, edit, drop, canWrite, onClient }} late={notice?.letter_late} />
+      <TextField
+        {...text}
+        multiline
+        label={wt('eg.f.internal')}
+        hint={wt('eg.f.internal_h')}
+        placeholder={wt('eg.f.internal_ph')}
+        maxLength={4000}
+        value={values.measures}
+        onChangeText={measures => edit({ measures })}
+      />
+      <Log lines={logs.hind[notice?.id ?? 0]} read={logText} />
+    </Sheet>
+  );
+}

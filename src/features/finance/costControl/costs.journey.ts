@@ -1,0 +1,30 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { type App, startApp, userOf } from '../../../../e2e/app';
+import { costsOf } from '../../../../standin/finance/costs';
+import { figure } from '../../../../standin/words';
+
+let app: App;
+before(async () => {
+  app = await startApp();
+});
+after(() => app.stop());
+
+test('a cost that is entered shows in cost control and on the dashboard alike', async () => {
+  const { faults, open, press, type, reads } = await userOf(app, 'selin');
+  const total = () => `${figure('de', Math.round(costsOf(app.standin.state, 7).total))} €`;
+  const before = total();
+
+  await open('/maliyet?pid=7&hash=items');
+  await press('Kosten erfassen');
+  await type('Bezeichnung', 'Kranmiete');
+  await type('Betrag (€)', '12.500');
+  await press('Speichern');
+  await reads('Gespeichert.');
+  assert.notEqual(total(), before);
+  await reads(total());
+
+  await open('/project?pid=7');
+  await reads(total());
+  assert.deepEqual(faults, []);
+});

@@ -1,0 +1,193 @@
+import type { Context } from 'hono';
+import type {
+  ChangeOrderRow,
+  ClaimsData,
+  ClaimsLogEntry,
+  CostHourLine,
+  CostMaterialLine,
+  Obstruction,
+  OrderStatus,
+  Subcontract,
+} from '@/features/claims/model/records';
+import { clientOf } from '../customers/customers';
+import { days } from '../daily/days';
+import { stamp, today } from '../days';
+import { finances } from '../finance/finances';
+import { seesMoney } from '../finance/rights';
+import { personWith } from '../people/people';
+import { tradeIn, trades } from '../people/records';
+import { type Env, projectId, refuse } from '../protocol';
+import type { Account, State } from '../state';
+import { unitsOf } from '../steel/figures';
+import { store } from '../store';
+import { sum } from '../sum';
+import { levelsOf } from '../users/rights';
+import { roleOf } from '../users/roles';
+import { changeOrders, extraWork } from './changeOrders';
+import { notices } from './notices';
+import { otherClaims } from './otherClaims';
+import type { ChangeOrder, Notice } from './records';
+
+const CLIENT_SIDE = ['ag', 'predecessor', 'force'];
+
+/** What an hour costs the client; the others are on the house's usual rate. */
+const RATES: Record<string, number> = { welder: 52, fitter: 48, painter: 46, erector: 50, crane: 68 };
+
+export function rightsIn(state: State, user: Account, pid: number): ClaimsData['can'] {
+  const levels = levelsOf(state, user);
+  const isOpen = !state.projects.find(({ id }) => id === pid)?.completed;
+  const canWrite = levels.claims === 'w' && isOpen;
+  const isBoss = ['admin', 'management'].includes(roleOf(user));
+  return {
+    money: seesMoney(user),
+    hind_write: canWrite,
+    hind_int: isOpen && [levels.site, levels.shop].includes('w'),
+    nt_read: !!levels.claims,
+    nt_write: canWrite,
+    nt_ok: canWrite && isBoss,
+    send_nt: canWrite,
+  };
+}
+
+/** By the key of its record: "notice 3", "ek:5". The latest first. */
+const logs = store((_, __: number) => new Map<string, ClaimsLogEntry[]>());
+
+export function log(c: Context<Env>, key: string, a: string, d = '') {
+  const all = logs(c.var.state, projectId(c));
+  all.set(key, [{ by: c.var.user.name, at: stamp(), a, d }, ...(all.get(key) ?? [])]);
+}
+
+const logsOf = (state: State, pid: number, prefix: string, keys: string[]) =>
+  Object.fromEntries(keys.map(key => [key, logs(state, pid).get(`${prefix}${key}`) ?? []]));
+
+export const totalOf = ({ hrs, mat }: { hrs: CostHourLine[]; mat: CostMaterialLine[] }) =>
+  Math.round(sum([...hrs, ...mat], ({ a }) => Number(a)) * 100) / 100;
+
+/** What the client pays of a notice. */
+const approvedOf = ({ client_ok, client_ok_eur, cost_eur }: Notice) =>
+  client_ok === 'approved' ? (cost_eur ?? 0) : client_ok === 'partial' ? (client_ok_eur ?? 0) : 0;
+
+function noticeIn(notice: Notice, canSee: boolean): Obstruction {
+  const { area, caused_by, photo_ids, created_at, ...shown } = notice;
+  const { cost_eur, cost_rows, client_ok_eur, ...rest } = shown;
+  return canSee ? { ...shown, approved_eur: approvedOf(notice) } : rest;
+}
+
+export const rowOf = (order: ChangeOrder): ChangeOrderRow => {
+  const { id, no, title, date, amount, approved, status, sent_on, decided_on, sheet } = order;
+  return {
+    ...{ src: 'ek', kind: 'ek', id, no, title, date, amount, approved, status, sent_on, decided_on },
+    ...{ rev: sheet.rev_no, note: sheet.st_note, currency: 'EUR', mgr: approvalOf(order) },
+  };
+};
+
+export const approvalOf = ({ mgr, approval }: ChangeOrder) => ({
+  ...approval,
+  state: mgr === 'ok' ? '' : mgr,
+  ok: mgr === 'ok',
+});
+
+/** Hours of a trade on extra work, all its people together. */
+function bookedOn(state: State, pid: number, code: string): Subcontract['trades'] {
+  const people = new Map<string, { names: Set<string>; h: number }>();
+  for (const day of days(state, pid).filter(({ sub }) => sub === code)) {
+    for (const [worker, hours] of Object.entries(day.worker_hours)) {
+      const trade = personWith(state, worker)?.trade ?? '';
+      const all = people.get(trade) ?? { names: new Set(), h: 0 };
+      people.set(trade, all);
+      all.names.add(worker);
+      all.h += hours;
+    }
+  }
+  return [...people].map(([t, { names, h }]) => ({ t, p: names.size, h }));
+}
+
+const EMPTY = { draft: 0, sent: 0, approved: 0, partial: 0, rejected: 0 };
+
+function sumsOf(rows: ChangeOrderRow[]): ClaimsData['nt_sum'] {
+  const own = rows.filter(({ currency }) => currency === 'EUR');
+  const of = (...states: OrderStatus[]) => sum(own, row => states.includes(row.status) && Number(row.amount));
+  const by_status = { ...EMPTY };
+  for (const { status } of rows) by_status[status]++;
+  return {
+    count: rows.length,
+    claimed_eur: sum(own, row => Number(row.amount)),
+    draft_eur: of('draft'),
+    sent_eur: of('sent'),
+    approved_eur: sum(own, row => Number(row.approved)),
+    rejected_eur: of('rejected'),
+    by_status,
+    other_currency: rows.length - own.length,
+  };
+}
+
+/** The price that the contract pays for a kilogram. */
+function contractKg(state: State, pid: number) {
+  const kg = sum(unitsOf(state.steel(pid)), unit => unit.kg);
+  return kg ? Math.round(((finances(state, pid).contract ?? 0) / kg) * 100) / 100 : 0;
+}
+
+/** Both registers: notices and change orders. */
+export function claimsOf(c: Context<Env>): ClaimsData {
+  const { state, user } = c.var;
+  const pid = projectId(c) || refuse('Proje bulunamadı', 404);
+  const can = rightsIn(state, user, pid);
+  if (!can.nt_read && !can.hind_int) refuse('Bu işlem için yetkiniz yok.', 403);
+  const all = notices(state, pid).toReversed();
+  const claimed = all.filter(({ responsible, status }) => CLIENT_SIDE.includes(responsible) && status !== 'void');
+  const rows = can.nt_read ? [...changeOrders(state, pid).map(rowOf), ...otherClaims(state, pid)].reverse() : [];
+  const client = clientOf(state, pid);
+  return {
+    can,
+    hind: all.map(notice => noticeIn(notice, !!can.money)),
+    hind_sum: {
+      open: all.filter(({ status }) => status === 'open' || status === 'notified').length,
+      total: all.length,
+      no_letter: claimed.filter(({ notice_sent_on }) => !notice_sent_on).length,
+      days_claimable: sum(claimed, ({ delay_days }) => delay_days ?? 0),
+      ...(can.money && {
+        cost_claimable: sum(claimed, ({ cost_eur }) => cost_eur ?? 0),
+        client_ok_eur: sum(claimed, approvedOf),
+      }),
+    },
+    nachtrag: rows.map(({ html, data, ...row }: ChangeOrderRow & { html?: string; data?: object }) => row),
+    nt_sum: sumsOf(rows),
+    client_side: CLIENT_SIDE,
+    me_id: user.id,
+    today: today(),
+    project: { client: client?.name, number: state.projects.find(({ id }) => id === pid)?.number },
+    recipients: client && {
+      ...{ company: client.name, address: client.address, city: client.city, country: client.country },
+      lang: client.report_lang,
+      contacts: client.contacts.map(({ name, title }) => ({ name, role: title })),
+    },
+    trades: trades(state).map(code => ({
+      ...{ code, tr: tradeIn('tr', code), de: tradeIn('de', code), en: tradeIn('en', code) },
+      rate: RATES[code] ?? 48,
+    })),
+    subs: extraWork(state, pid).map(({ code, name }) => {
+      const booked = bookedOn(state, pid, code);
+      return { code, name, hours: sum(booked, ({ h }) => Number(h)), trades: booked };
+    }),
+    contract_kg: can.money ? contractKg(state, pid) : 0,
+    docs: {
+      tr: { 'rpd.nt.parts': 'Çelik parçalar: {l}' },
+      de: { 'rpd.nt.parts': 'Stahlbauteile {l}' },
+      en: { 'rpd.nt.parts': 'Steel parts {l}' },
+    },
+    logs: {
+      hind: logsOf(
+        state,
+        pid,
+        'notice ',
+        all.map(({ id }) => String(id)),
+      ),
+      nt: logsOf(
+        state,
+        pid,
+        '',
+        rows.map(({ src, id }) => `${src}:${id}`),
+      ),
+    },
+  };
+}
