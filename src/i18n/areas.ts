@@ -4,6 +4,7 @@ export * from './areas/daily';
 export * from './areas/dashboard';
 export * from './areas/dismantling';
 export * from './areas/dossier';
+export * from './areas/finance';
 export * from './areas/material';
 export * from './areas/meetings';
 export * from './areas/ncr';

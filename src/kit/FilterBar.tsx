@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   bar: { gap: 8, marginBottom: 12 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   level: { alignItems: 'flex-end' },
-  select: { flexGrow: 1, flexShrink: 1, flexBasis: '40%', minWidth: 130 * letterScale() },
+  select: { flexGrow: 1, flexShrink: 1, flexBasis: '40%', minWidth: 120 * letterScale() },
   search: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   besideRight: { flexBasis: 210 },
   chips: { gap: 6 },

@@ -24,7 +24,7 @@ import { sum } from '../sum';
 import { levelsOf } from '../users/rights';
 import { roleOf } from '../users/roles';
 import { changeOrders, extraWork } from './changeOrders';
-import { notices } from './notices';
+import { approvedOf, notices } from './notices';
 import { otherClaims } from './otherClaims';
 import type { ChangeOrder, Notice } from './records';
 
@@ -62,10 +62,6 @@ const logsOf = (state: State, pid: number, prefix: string, keys: string[]) =>
 
 export const totalOf = ({ hrs, mat }: { hrs: CostHourLine[]; mat: CostMaterialLine[] }) =>
   Math.round(sum([...hrs, ...mat], ({ a }) => Number(a)) * 100) / 100;
-
-/** What the client pays of a notice. */
-const approvedOf = ({ client_ok, client_ok_eur, cost_eur }: Notice) =>
-  client_ok === 'approved' ? (cost_eur ?? 0) : client_ok === 'partial' ? (client_ok_eur ?? 0) : 0;
 
 function noticeIn(notice: Notice, canSee: boolean): Obstruction {
   const { area, caused_by, photo_ids, created_at, ...shown } = notice;

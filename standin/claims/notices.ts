@@ -7,6 +7,7 @@ import { sampleNotices } from './sample';
 // notices(state, pid)             what hinders the work on a project, the oldest first; 0 for what belongs to none
 // openNotices(state, pid)         those that go on; `responsible` "intern" marks those that no client hears of
 // unansweredNotices(state, pid)   those that went to the client and wait for his answer
+// approvedOf(notice)              what the client pays for it, in euros
 // labelOf(notice)                 "BA-04 · Kranstellfläche nicht frei"
 // addNotice(state, by, pid, { date_from, category, responsible, description, … })    numbers it
 //
@@ -21,6 +22,9 @@ export const unansweredNotices = (state: State, pid: number) =>
   notices(state, pid).filter(
     ({ status, notice_sent_on, client_ok }) => status !== 'void' && notice_sent_on && ['', 'sent'].includes(client_ok),
   );
+
+export const approvedOf = ({ client_ok, client_ok_eur, cost_eur }: Notice) =>
+  client_ok === 'approved' ? (cost_eur ?? 0) : client_ok === 'partial' ? (client_ok_eur ?? 0) : 0;
 
 const LONGEST_LABEL = 60;
 

@@ -52,7 +52,11 @@ function internalOf(c: Context<Env>) {
 
 type Lines = { hrs: CostHourLine[]; mat: CostMaterialLine[] };
 
-const headline = (subject: string) => subject.split('\n')[0]?.slice(0, 120) ?? '';
+const headline = (subject: string) => subject.split('\n')[0] ?? '';
+
+/** Without an amount the client has agreed to all of it. */
+const approvedIn = (typed: unknown, status: string, all: unknown) =>
+  typed === '' && status === 'approved' ? Number(all) : Number(typed) || 0;
 
 const claims: Actions = {
   get(c) {
@@ -77,6 +81,7 @@ const claims: Actions = {
     };
     const notice = id ? noticeWith(notices(state, pid), id) : addNotice(state, user, pid, fields);
     Object.assign(notice, fields, { id: notice.id });
+    if (notice.client_ok) notice.notice_sent_on ||= today();
     log(c, `notice ${notice.id}`, id ? 'edit' : 'new', form.status);
     return { ...claimsOf(c), id: notice.id };
   },
@@ -138,7 +143,8 @@ const claims: Actions = {
     // What the management has agreed to was another amount.
     const isChanged = order.mgr === 'ok' && (amount !== order.amount || title !== order.title);
     if (isChanged) Object.assign(order, { mgr: 'changed', approval: { by: user.name, at: stamp() } });
-    Object.assign(order, { title, date, status, sent_on, decided_on, amount, approved: Number(approved_eur) || 0 });
+    const approved = approvedIn(approved_eur, status, amount);
+    Object.assign(order, { title, date, status, sent_on, decided_on, amount, approved });
     order.sheet = { ...sheet, st_note: note };
     log(c, `ek:${order.id}`, id ? 'edit' : 'new');
     return { ...claimsOf(c), id: order.id };
@@ -173,8 +179,10 @@ const claims: Actions = {
   async nt_status(c) {
     const { state, pid, sent } = await changing(c, 'nt_write');
     const { src, id, approved_eur, ...decision } = sent;
-    const row = otherClaims(state, pid).find(each => each.src === src && String(each.id) === String(id));
-    Object.assign(row ?? refuse('Bulunamadı.', 404), { ...decision, approved: Number(approved_eur) || 0 });
+    const row =
+      otherClaims(state, pid).find(each => each.src === src && String(each.id) === String(id)) ??
+      refuse('Bulunamadı.', 404);
+    Object.assign(row, { ...decision, approved: approvedIn(approved_eur, decision.status, row.amount) });
     log(c, `${src}:${id}`, 'status', decision.status);
     return claimsOf(c);
   },
@@ -190,7 +198,7 @@ const reports: Actions = {
   },
   nt_view(c) {
     const row = otherClaims(c.var.state, projectId(c)).find(({ id }) => id === c.req.query('id'));
-    return row?.html ? c.html(row.html) : paper(c, `nr-${row?.id}`);
+    return row?.html ? c.html(row.html) : paper(c, `nr:${row?.id}`);
   },
 };
 

@@ -7,6 +7,7 @@ import type { Contact, Customer } from './records';
 // clientOf(state, pid)                 the client of a project; report_lang and contacts are the project's, if it has any
 // addressesOf(state, pid)              the same for letters and reports: { lang, contacts: [{ name, email }] }
 // addCustomer(state, name)             gives the one who is there already, if any, also from the archive
+// chosenCustomer(state, name)          the same for a name that was picked from a list, which may be an old one
 // renameCustomer(state, customer, name)
 // projectsOf(state, customer)          what is or was built for him
 
@@ -69,9 +70,15 @@ export const customers = store((): Customer[] => [
   },
 ]);
 
+/** Of two with one name, the one in use. */
+function named(state: State, name: string) {
+  const same = customers(state).filter(each => each.name.toLowerCase() === name.toLowerCase());
+  return same.find(({ archived }) => !archived) ?? same[0];
+}
+
 export function clientOf(state: State, pid: number): Customer | undefined {
   const { client, doc_lang, contacts } = filesOf(state).find(({ entry }) => entry.id === pid) ?? {};
-  const customer = customers(state).find(({ name }) => name === client);
+  const customer = named(state, client ?? '');
   return (
     customer && {
       ...customer,
@@ -89,16 +96,22 @@ export function addressesOf(state: State, pid: number) {
 export function addCustomer(state: State, typed: string) {
   const all = customers(state);
   const name = typed.trim();
-  const known = all.find(each => each.name.toLowerCase() === name.toLowerCase());
+  const known = named(state, name);
   const customer = known ?? newCustomer(Math.max(0, ...all.map(({ id }) => id)) + 1, name);
   if (!known) all.push(customer);
   customer.archived = false;
   return customer;
 }
 
+export function chosenCustomer(state: State, name: string) {
+  const renamed = !named(state, name) && customers(state).find(({ former }) => former?.includes(name));
+  return renamed || addCustomer(state, name);
+}
+
 export const projectsOf = (state: State, { name }: Customer) => filesOf(state).filter(({ client }) => client === name);
 
 export function renameCustomer(state: State, customer: Customer, name: string) {
   for (const file of projectsOf(state, customer)) file.client = name;
+  if (customer.name !== name) customer.former = [...(customer.former ?? []), customer.name];
   customer.name = name;
 }

@@ -22,4 +22,6 @@ export type Customer = {
   note: string;
   contacts: Contact[];
   archived?: boolean;
+  /** Forms that were opened before he was renamed still send these. */
+  former?: string[];
 };

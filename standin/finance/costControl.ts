@@ -1,6 +1,7 @@
 import type { CostControl, CostEntry, Forecast, Revenue } from '@/features/finance/costControl/records';
-import { changeOrders, undecidedOrders } from '../claims/changeOrders';
-import { notices, unansweredNotices } from '../claims/notices';
+import { changeOrders } from '../claims/changeOrders';
+import { approvedOf, notices, unansweredNotices } from '../claims/notices';
+import { otherClaims } from '../claims/otherClaims';
 import { manualHours } from '../daily/manual';
 import { addDays, mondayOf, stamp, today, weekOf } from '../days';
 import { progressOf } from '../projects/progress';
@@ -70,19 +71,30 @@ export function costControlOf(state: State, user: Account, pid: number): CostCon
 /** What the client pays: the contract, and what he has approved beside it. */
 function revenueOf(state: State, pid: number): Revenue {
   const { contract, items } = finances(state, pid);
-  const nt_ok = changeOrders(state, pid).filter(({ status }) => status === 'approved' || status === 'partial');
+  const claimed = [
+    ...changeOrders(state, pid),
+    ...otherClaims(state, pid).filter(({ currency }) => currency === 'EUR'),
+  ];
+  const ordersIn = (...states: string[]) =>
+    claimed
+      .filter(({ status }) => states.includes(status))
+      .map(({ no, title, date, amount, approved, status }) => {
+        return { no: no ?? '', title: (title ?? '').replace(`${no} — `, ''), date, amount, approved, status };
+      });
+  const nt_ok = ordersIn('approved', 'partial');
   const hind_ok = notices(state, pid)
-    .filter(({ client_ok }) => client_ok === 'approved' || client_ok === 'partial')
-    .map(({ no, category, date_from, client_ok_eur }) => {
-      return { no, cat: category, date: date_from, approved: client_ok_eur ?? 0 };
-    });
+    .filter(({ status, client_ok }) => status !== 'void' && ['approved', 'partial'].includes(client_ok))
+    .map(notice => ({
+      ...{ no: notice.no, cat: notice.category, date: notice.date_from },
+      approved: approvedOf(notice),
+    }));
   // What somebody has entered as a change order stands in the register too, once that has any.
   const other = items.filter(({ kind, category }) => kind === 'revenue' && !(nt_ok.length && category === 'nachtrag'));
   return {
     contract_set: !!contract,
     contract,
     nt_ok,
-    nt_wait: undecidedOrders(state, pid),
+    nt_wait: ordersIn('draft', 'sent'),
     hind_ok,
     hind_wait: unansweredNotices(state, pid).map(({ no, category, date_from, cost_eur }) => {
       return { no, cat: category, date: date_from, amount: cost_eur ?? 0 };
@@ -90,7 +102,7 @@ function revenueOf(state: State, pid: number): Revenue {
     other,
     total:
       (contract ?? 0) +
-      sum(nt_ok, ({ approved }) => approved) +
+      sum(nt_ok, ({ approved }) => Number(approved)) +
       sum(hind_ok, ({ approved }) => approved) +
       sum(other, ({ amount }) => amount),
   };

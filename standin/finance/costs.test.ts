@@ -1,12 +1,16 @@
 import { api } from '@/core/server/client';
+import type { ClaimsData } from '@/features/claims/model/records';
 import type { SummaryCardData } from '@/features/closeout/records';
 import type { ProjectOverview } from '@/features/dashboard/records';
 import type { CostControl } from '@/features/finance/costControl/records';
 import type { SpendSummary } from '@/features/purchasing/suppliers/records';
+import { notices } from '../claims/notices';
+import { otherClaims } from '../claims/otherClaims';
 import { standinInTest } from '../inTests';
 import { purchases } from '../purchasing/purchases';
 import { HALL, PLAIN } from '../sample/projects';
 import { type Account, freshState } from '../state';
+import { sum } from '../sum';
 import { figure } from '../words';
 import { costControlOf } from './costControl';
 import { costsOf } from './costs';
@@ -107,6 +111,18 @@ test('a new order shows at once in dashboard, summary, purchasing and cost contr
 
   await server.signIn('emre');
   expect(await figures()).toEqual({ total: undefined, control: undefined, row: undefined });
+});
+
+test('what the client has approved is the same in the registers of claims and in cost control', async () => {
+  const server = standinInTest('de');
+  await server.signIn('selin');
+  const [claim] = otherClaims(server.state, HALL);
+  Object.assign(claim ?? {}, { status: 'partial', approved: 900 });
+  Object.assign(notices(server.state, HALL)[1] ?? {}, { cost_eur: 1200 });
+  const { nt_sum, hind_sum } = await api<ClaimsData>(`/api/claims.php?a=get&pid=${HALL}`);
+  const { revenue } = await api<CostControl>(`/api/cost.php?a=get&pid=${HALL}`);
+  const approved = (rows: { approved?: unknown }[]) => sum(rows, row => Number(row.approved));
+  expect([approved(revenue.nt_ok), approved(revenue.hind_ok)]).toEqual([nt_sum?.approved_eur, hind_sum?.client_ok_eur]);
 });
 
 test('a change order that was also entered as income counts once', () => {

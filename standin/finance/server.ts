@@ -33,8 +33,9 @@ export const pages: Pages = {
     async cost_item_save(c) {
       const { own, user } = visit(c, true);
       const { id, ...form } = await c.req.json<ItemForm>();
-      if (!form.title.trim() || !(form.amount > 0)) refuse(textIn(user.lang, 'ml.need_title'));
       const stored = own.items.find(each => each.id === id);
+      const isCredit = !!stored && stored.amount < 0 && form.amount < 0;
+      if (!form.title.trim() || !(form.amount > 0 || isCredit)) refuse(textIn(user.lang, 'ml.need_title'));
       if (id && !stored) refuse('Bu kayıt artık yok.', 404);
       if (stored) Object.assign(stored, form);
       else own.items.push({ ...form, id: nextId(own.items) });

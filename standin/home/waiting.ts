@@ -2,7 +2,7 @@ import { ordersToApprove } from '../claims/changeOrders';
 import { unansweredNotices } from '../claims/notices';
 import { followUps } from '../closeout/conditions';
 import { days } from '../daily/days';
-import { daysBetween, today } from '../days';
+import { daysBetween, mondayOf, today, weekOf, workday } from '../days';
 import { isOpen, ncrs } from '../ncr/ncrs';
 import { gapsOf } from '../people/certGaps';
 import { lowestPrice, purchases } from '../purchasing/purchases';
@@ -39,13 +39,15 @@ export function dueOf(state: State, user: Account, pid: number): Row[] {
   const expected = orders.filter(({ st, ord }) => st === 'ord' && ord?.eta === today());
   const area = expected.every(({ dest }) => dest !== 'shop') ? 'site' : 'shop';
   const unconfirmed = orders.filter(({ st, ord, need }) => st === 'ord' && !ord?.eta && need < today());
+  const yesterday = workday(today(), -1);
+  const last = weekOf(mondayOf(yesterday));
   return [
     {
       for: ['site_manager'],
       n: isDiaryDue(state, pid) ? 1 : 0,
       bad: true,
       t: say('Dünkü şantiye günlüğü eksik', 'Bautagebuch von gestern fehlt', "Yesterday's site diary is missing"),
-      href: `/diary.php?pid=${pid}`,
+      href: `/diary.php?pid=${pid}&yr=${last.yr}&kw=${last.kw}&d=${yesterday}`,
     },
     {
       for: ['site_manager'],

@@ -10,6 +10,7 @@ import { today } from '../days';
 import { isManager } from '../projects/projectList';
 import { type Env, projectId } from '../protocol';
 import { levelOf, risks, scoreOf } from '../risks/risks';
+import { tasksOf } from '../risks/server';
 import type { State } from '../state';
 import { membersOf, taskRecord } from '../tasks/server';
 import { type Task, tasks } from '../tasks/tasks';
@@ -58,17 +59,14 @@ function briefing(state: State, pid: number, id?: number): RiskBriefing | undefi
   };
 }
 
-const risksOf = (c: Context<Env>, pid: number): MeetingRisk[] => {
-  const { state } = c.var;
-  return risks(state, pid).map(risk => ({
-    ...risk,
-    ...{ score: scoreOf(risk), owner: nameOf(state, risk.owner_id) },
-    meeting_id: meetings(state, pid).find(each => each.risk === risk.id)?.id ?? 0,
-    tasks: tasks(state)
-      .filter(task => task.pid === pid && task.risk === risk.id)
-      .map(task => taskRecord(c, task)),
-  }));
-};
+const risksOf = (state: State, pid: number) =>
+  risks(state, pid).map(
+    (risk): MeetingRisk => ({
+      ...risk,
+      ...{ score: scoreOf(risk), owner: nameOf(state, risk.owner_id), tasks: tasksOf(state, pid, risk) },
+      meeting_id: meetings(state, pid).find(each => each.risk === risk.id)?.id ?? 0,
+    }),
+  );
 
 function record(c: Context<Env>, pid: number, meeting: Meeting): MeetingRecord {
   const { state } = c.var;
@@ -115,7 +113,7 @@ export function boot(c: Context<Env>): MeetingsBoot {
     can_run: leads(c),
     sees_all: leads(c),
     pinned_free: pinned(state, pid),
-    risks: risksOf(c, pid),
+    risks: risksOf(state, pid),
     risk_w: isManager(user),
   };
 }

@@ -5,7 +5,8 @@ import type { Entry, Meeting } from './meetings';
 const TEAM = [2, 3, 7, 11];
 const MARKUS = 'Markus Brandstätter';
 
-type Row = [kind: Meeting['kind'], weeks: number, closed: boolean, rest?: Partial<Meeting>];
+/** `day` counts from the Monday of this week. */
+type Row = [kind: Meeting['kind'], day: number, closed: boolean, rest?: Partial<Meeting>];
 
 type Note = [kind: Entry['kind'], topic: string, text: string, rest?: Partial<Entry>];
 
@@ -21,14 +22,15 @@ const CRANES = [
   ['Ladekran', '07:00', '12:00'],
 ];
 
-/** On the Tuesdays of the weeks from this one. */
+/** The weekly meeting is on Tuesdays, and the latest of all: the next one copies it. */
 const ROWS: Row[] = [
-  ['kickoff', -44, true, { time: '10:00', people: [1, ...TEAM, 12] }],
-  ['client', -6, true, { time: '14:00', people: [2], guests: [{ name: 'Hedwig Steinmayr', email: '' }] }],
-  ['weekly', -2, true],
-  ['weekly', -1, true],
-  ['weekly', 0, false],
-  ['coord', 1, false, { time: '13:30', people: [2, 3], risk: 1 }],
+  ['kickoff', -307, true, { time: '10:00', people: [1, ...TEAM, 12] }],
+  ['client', -41, true, { time: '14:00', people: [2], guests: [{ name: 'Hedwig Steinmayr', email: '' }] }],
+  // Nobody was put down: its minutes went to nobody.
+  ['weekly', -13, true, { people: [], sent: undefined }],
+  ['weekly', -6, true],
+  ['weekly', 1, false],
+  ['coord', 0, false, { time: '13:30', people: [2, 3], risk: 1 }],
 ];
 
 /** By the place of the meeting. */
@@ -41,9 +43,9 @@ const NOTES: Record<number, Note[]> = {
   ],
 };
 
-export const sampleMeetings = (pid: number): Meeting[] =>
-  (pid === HALL ? ROWS : []).map(([kind, weeks, closed, rest], i) => {
-    const date = addDays(mondayOf(today()), 7 * weeks + 1);
+export function sampleMeetings(pid: number): Meeting[] {
+  const all = (pid === HALL ? ROWS : []).map(([kind, day, closed, rest], i): Meeting => {
+    const date = addDays(mondayOf(today()), day);
     return {
       ...{ id: i + 1, no: `B-${String(i + 1).padStart(2, '0')}`, kind, date, time: '09:00', teams: '', people: TEAM },
       ...{ guests: [], held_by: 2, entries: entries(i + 1, date, NOTES[i] ?? []) },
@@ -52,6 +54,8 @@ export const sampleMeetings = (pid: number): Meeting[] =>
       ...rest,
     };
   });
+  return all.sort((a, b) => (a.date < b.date ? -1 : 1));
+}
 
 export const samplePins = (pid: number) =>
   pid === HALL

@@ -40,6 +40,15 @@ const SITE: Row[] = [
 
 const BOTH: Row[] = [[106, 'Maximilian Freiherr von Wallenstein', 'surveyor', 'tavik_de']];
 
+/** They have accounts, and aren't in a team yet. */
+const USERS: Row[] = [
+  [126, 'Mehmet Işık', 'erector', 'tavik_tr', []],
+  [127, 'Jonas Reuter', 'fitter', 'tavik_de', []],
+  [128, 'Emre Çağlayan', 'surveyor', 'tavik_tr', []],
+];
+
+const OFFICE = [128];
+
 /** The certificate that goes with a trade. */
 const OWN: Partial<Record<Trade, string>> = { welder: 'welder', crane: 'mobile_crane', erector: 'height' };
 
@@ -84,7 +93,7 @@ export const samplePeople = (): Person[] =>
   [
     { area: 'shop' as const, rows: SHOP },
     { area: 'site' as const, rows: SITE },
-    { area: '' as const, rows: BOTH },
+    { area: '' as const, rows: [...BOTH, ...USERS] },
   ].flatMap(({ area, rows }) =>
     rows.map(([person_id, name, trade, employer, projects = [HALL, BRIDGE]]) => ({
       person_id,
@@ -93,6 +102,7 @@ export const samplePeople = (): Person[] =>
       trade,
       employer,
       employer_name: employer === 'sub' ? 'Donau Montagebau GmbH & Co. KG' : undefined,
+      office: OFFICE.includes(person_id),
       ...birthOf(person_id, employer),
       teams: projects.map(pid => ({ pid, area })),
       certs: person_id === 101 ? [{ ...WELDING }] : certsOf(person_id, trade),

@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { CertRequestBody, CertRequested } from '@/features/work/board/records';
+import type { CertRequestBody, CertRequested } from '@/features/people/model/requests';
 import type { Certificate } from '@/shared/forms/team/records';
 import type { Area } from '@/steel/records';
 import { days } from '../daily/days';
@@ -73,13 +73,20 @@ const certs: Actions = {
   async request(c): Promise<CertRequested> {
     const pid = projectId(c);
     const { state, user } = c.var;
-    const { person_id, cert_code, needed_by, note } = await c.req.json<CertRequestBody>();
+    const { person_id, birth_date, birth_place, area: _, ...request } = await c.req.json<CertRequestBody>();
     const person = personOf(c, person_id);
     if (!rightsOf(user).pack && !poolRights(state, user).certs) refuse('Bu işlem için yetkiniz yok.', 403);
-    const { from, purchase, id } = requestCert(state, user, person, { pid, cert_code, needed_by, note });
+    if (person.left_at) refuse('Geçersiz durum.', 409);
+    Object.assign(person, birth_date && { birth_date }, birth_place && { birth_place });
+    const { from, purchase, id } = requestCert(state, user, person, { pid, ...request });
     return { sub: from === 'sub', seq: purchase ?? id };
   },
+  /** For whoever may see the pool, or works on a project with him. */
   file(c) {
+    const { state, user } = c.var;
+    const person = personOf(c, Number(c.req.query('person_id')));
+    const isColleague = person.teams.some(({ pid }) => user.projects.includes(pid));
+    if (!isColleague && !poolRights(state, user).read) refuse('Bu işlem için yetkiniz yok.', 403);
     const file = c.var.state.files[certIn(c).file_id ?? -1];
     return file ? c.body(file.stream(), 200, { 'Content-Type': file.type }) : refuse('Bulunamadı.', 404);
   },
@@ -91,7 +98,9 @@ const team: Actions = {
     const { state, user } = c.var;
     const { person_ids, area } = await c.req.json<{ person_ids: number[]; area: Area | 'both' }>();
     if (!poolRights(state, user).assign) refuse('Bu işlem için yetkiniz yok.', 403);
-    for (const id of person_ids) join(personOf(c, id), projectId(c), area === 'both' ? '' : area);
+    const chosen = person_ids.map(id => personOf(c, id));
+    if (chosen.some(({ left_at }) => left_at)) refuse('Geçersiz durum.', 409);
+    for (const person of chosen) join(person, projectId(c), area === 'both' ? '' : area);
     return { ok: true };
   },
 };

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { ProjectActionReply } from '../../src/features/projects/records';
 import { memoOf, openItems } from '../closeout/conditions';
-import { addCustomer } from '../customers/customers';
+import { addCustomer, chosenCustomer } from '../customers/customers';
 import { stamp, today } from '../days';
 import { finances } from '../finance/finances';
 import { seesMoney } from '../finance/rights';
@@ -135,8 +135,9 @@ function write({ state, user }: Env['Variables'], file: ProjectFile, fields: Rec
   for (const key of ['location', 'company', 'pm_name', 'site_chief_name', 'shop_chief_name'] as const) {
     file[key] = fields[key] ?? file[key];
   }
-  const client = client_sel === '__new' ? client_new : (client_sel ?? '');
-  file.client = client.trim() && addCustomer(state, client).name;
+  const [client, customerWith] =
+    client_sel === '__new' ? [client_new, addCustomer] : [client_sel ?? '', chosenCustomer];
+  file.client = client.trim() && customerWith(state, client).name;
   file.quote_id = Number(quote_id) || null;
   if (total_price !== undefined && seesMoney(user)) finances(state, file.entry.id).contract = price || null;
 }

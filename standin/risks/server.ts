@@ -1,5 +1,5 @@
 import type { Context } from 'hono';
-import type { Risk, RiskRegister, RiskSuggestion } from '@/features/risks/records';
+import type { RiskRegister, RiskSuggestion } from '@/features/risks/records';
 import { today } from '../days';
 import { addMeeting, meetings } from '../meetings/meetings';
 import { notify } from '../notifications/notifications';
@@ -78,7 +78,7 @@ function noteIn(state: State, pid: number, id: number) {
 }
 
 /** What is to be done about a risk, also by the meetings that were held about it. */
-function tasksOf({ var: { state } }: Context<Env>, pid: number, { id }: StoredRisk): Risk['tasks'] {
+export function tasksOf(state: State, pid: number, { id }: StoredRisk) {
   const held = meetings(state, pid).flatMap(meeting => (meeting.risk === id ? meeting.id : []));
   return tasks(state)
     .filter(task => task.pid === pid && (task.risk === id || held.includes(task.meeting_id)))
@@ -96,7 +96,7 @@ function registerOf(c: Context<Env>, more: Partial<RiskRegister> = {}): RiskRegi
   const item = noteIn(state, pid, Number(c.req.query('from_item')));
   return {
     rows: all.map(risk => {
-      const given = tasksOf(c, pid, risk);
+      const given = tasksOf(state, pid, risk);
       const isOpen = risk.status !== 'closed';
       return {
         ...risk,

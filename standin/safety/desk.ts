@@ -72,12 +72,14 @@ export function listOf(c: Context<Env>): HseListReply {
     users: state.users
       .filter(({ status, projects: own }) => !status && own.some(id => rights.pids.includes(id)))
       .map(({ id, name }) => ({ id, name })),
-    pool: people(state).map(({ person_id, name, trade, employer, employer_name }) => ({
-      id: person_id,
-      name,
-      trade: tradeIn(lang, trade),
-      company: employer_name ?? COMPANIES[employer],
-    })),
+    pool: people(state)
+      .filter(({ left_at }) => !left_at)
+      .map(({ person_id, name, trade, employer, employer_name }) => ({
+        id: person_id,
+        name,
+        trade: tradeIn(lang, trade),
+        company: employer_name ?? COMPANIES[employer],
+      })),
     teams: Object.fromEntries(
       rights.pids.map(id => [
         id,

@@ -52,7 +52,8 @@ export function sampleEntries(pid: number): Record<string, Entry> {
     ROWS.map(([ago, notes, more]) => {
       const date = workday(today(), -ago);
       const full = notes.map((note): Note => ({ id: id++, by: EMRE, wrote: `${date} 16:30`, tr: {}, ...note }));
-      return [date, { extra: [], work_print: true, ...more, notes: full }];
+      // Each stand-in changes its own.
+      return [date, structuredClone({ extra: [], work_print: true, ...more, notes: full })];
     }),
   );
 }

@@ -113,7 +113,7 @@ export const ek: Texts = {
   'ek.f.total_h': ['KDV hariç', 'Ohne Umsatzsteuer', 'Without VAT'],
   'ek.f.status': ['Müşterinin kararı', 'Entscheidung des Kunden', 'The client’s decision'],
   'ek.f.ok_eur': ['Onaylanan tutar (€)', 'Beauftragter Betrag (€)', 'Approved amount (€)'],
-  'ek.f.ok_ph': ['Tutar', 'Betrag', 'Amount'],
+  'ek.f.ok_ph': ['Boşsa tutarın tamamı', 'Leer: der ganze Betrag', 'Empty: the whole amount'],
   'ek.f.sent_on': ['Gönderildiği gün', 'Versandt am', 'Sent on'],
   'ek.f.dec_on': ['Karar günü', 'Entschieden am', 'Decided on'],
   'ek.f.note': ['Not', 'Notiz', 'Note'],

@@ -24,6 +24,7 @@ export const sampleUsers = (): User[] => [
   {
     id: 3,
     username: 'emre',
+    person: 128,
     name: 'Emre Çağlayan',
     last_seen: `${addDays(today(), 0)} 06:55:00`,
     role: 'site_manager',
@@ -59,6 +60,7 @@ export const sampleUsers = (): User[] => [
   {
     id: 6,
     username: 'mehmet',
+    person: 126,
     name: 'Mehmet Işık',
     last_seen: `${addDays(today(), -1)} 17:02:00`,
     role: 'field_worker',
@@ -70,6 +72,7 @@ export const sampleUsers = (): User[] => [
   {
     id: 7,
     username: 'jonas',
+    person: 127,
     name: 'Jonas Reuter',
     role: 'fabrication_lead',
     lang: 'de',

@@ -108,9 +108,27 @@ test('texts that come after the messages still stand on them, and are not asked 
   const tries = () => server.received.filter(({ path }) => path.startsWith(texts)).length;
   await passes(4000);
   expect(tries()).toBe(1);
-  for (const ms of [5000, 5000]) await passes(ms);
+  await passes(5000);
+  await passes(5000);
   expect(tries()).toBe(3);
   expect(screen.getAllByRole('link', { name: 'Melden / blockieren' }).length).toBeGreaterThan(1);
+});
+
+test('whoever may no longer write reads on, and finds what he had typed when he may again', async () => {
+  await open();
+  const deletions = () => screen.queryAllByRole('link', { name: 'Löschen' }).length;
+  expect(deletions()).toBeGreaterThan(0);
+  await type(TEXT, 'Morgen um 7');
+  const emre = userOf('emre');
+  const { role } = emre;
+  emre.role = 'viewer';
+  await passes(5000);
+  await screen.findByText('Sie können diesen Chat nur lesen.');
+  expect([deletions(), screen.queryByLabelText(TEXT)]).toEqual([0, null]);
+  emre.role = role;
+  await passes(5000);
+  await press('Senden');
+  await waitFor(() => expect(bodies()).toEqual(['Morgen um 7']));
 });
 
 test('photos go out one by one, the text with the first; what fails stays chosen', async () => {

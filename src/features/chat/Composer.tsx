@@ -9,6 +9,7 @@ import { useCalendar } from '@/shared/forms/calendar/useCalendar';
 import { Chip } from '@/ui/Chip';
 import { KInput } from '@/ui/Field';
 import { useKb } from '@/ui/keyboard';
+import { letterScale } from '@/ui/letterScale';
 import { Enclosures } from './Enclosures';
 import { pickPaper, pickPhoto } from './picking';
 import { RecordingRow } from './RecordingRow';
@@ -59,26 +60,28 @@ export function Composer({ pid, messages, onFocus }: Props) {
           disabled={isFull || photos.length > 0}
           onPress={() => pickPaper(writing)}
         />
-        <KInput
-          multiline
-          maxLength={4000}
-          value={draft.body}
-          onChangeText={body => edit({ body })}
-          onFocus={onFocus}
-          placeholder={wt('chat.ph')}
-          style={[WT.body, styles.input]}
-        />
-        {hasMore || draft.body.trim() ? (
-          <Button
-            kind="pri"
-            icon="send"
-            a11y={photos.length ? t('Fotoğrafları gönder') : wt('chat.send') || t('Gönder')}
-            busy={isBusy}
-            onPress={send}
+        <View style={styles.writing}>
+          <KInput
+            multiline
+            maxLength={4000}
+            value={draft.body}
+            onChangeText={body => edit({ body })}
+            onFocus={onFocus}
+            placeholder={wt('chat.ph')}
+            style={[WT.body, styles.input]}
           />
-        ) : (
-          <Button icon="mic" a11y={t('Sesli mesaj kaydet')} disabled={isBusy} onPress={recording.start} />
-        )}
+          {hasMore || draft.body.trim() ? (
+            <Button
+              kind="pri"
+              icon="send"
+              a11y={photos.length ? t('Fotoğrafları gönder') : wt('chat.send') || t('Gönder')}
+              busy={isBusy}
+              onPress={send}
+            />
+          ) : (
+            <Button icon="mic" a11y={t('Sesli mesaj kaydet')} disabled={isBusy} onPress={recording.start} />
+          )}
+        </View>
       </View>
     </View>
   );
@@ -115,7 +118,9 @@ const styles = StyleSheet.create({
   composer: { gap: 6, padding: 8, borderTopWidth: 1, borderTopColor: W.ln },
   options: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
   option: { flexGrow: 1, flexBasis: 150 },
-  row: { flexDirection: 'row', alignItems: 'flex-end' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end' },
+  // Large letters need the whole line.
+  writing: { flexDirection: 'row', alignItems: 'flex-end', flexGrow: 1, flexBasis: 200 * letterScale() },
   input: {
     flex: 1,
     minHeight: CONTROL,

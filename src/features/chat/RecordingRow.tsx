@@ -22,8 +22,10 @@ export function RecordingRow({ ms, onEnd }: Props) {
           {t('en çok 3:00 · {time} kaldı', { time: minutes(Math.max(0, MOST_SECONDS - seconds)) })}
         </TrText>
       </View>
-      <Button kind="ghost" icon="trash" title={t('İptal')} a11y={t('Kaydı iptal et')} onPress={() => onEnd('drop')} />
-      <Button kind="pri" icon="send" title={wt('chat.send') || t('Gönder')} onPress={() => onEnd('send')} />
+      <View style={styles.buttons}>
+        <Button kind="ghost" icon="trash" title={t('İptal')} a11y={t('Kaydı iptal et')} onPress={() => onEnd('drop')} />
+        <Button kind="pri" icon="send" title={wt('chat.send') || t('Gönder')} onPress={() => onEnd('send')} />
+      </View>
     </View>
   );
 }
@@ -40,5 +42,6 @@ const styles = StyleSheet.create({
   },
   dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: W.red },
   dim: { opacity: 0.35 },
-  texts: { flex: 1, minWidth: 120 },
+  texts: { flex: 1, minWidth: 200 },
+  buttons: { flexDirection: 'row', flexGrow: 1, justifyContent: 'flex-end', gap: 8 },
 });

@@ -1,8 +1,9 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { RefreshControl } from 'react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, retype, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
-import { customers } from '../../../standin/customers/customers';
+import { chosenCustomer, customers } from '../../../standin/customers/customers';
 import { standinInTest } from '../../../standin/inTests';
 import { filesOf } from '../../../standin/projects/office';
 import Customers from './Customers';
@@ -85,6 +86,9 @@ test('what is typed stays while a contact is saved, and is given up only after a
   await type('Name *', 'Eva Roth');
   await pressAll('Hinzufügen');
   await screen.findByText('Eva Roth');
+  change(3, { city: 'Kitzingen' });
+  await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+  await waitFor(() => expect(screen.getByLabelText('Ort').props.value).toBe('Kitzingen'));
   expect(screen.getByLabelText('Kurzname').props.value).toBe('Würzburg');
 
   await press('Übersicht', 'tab');
@@ -104,6 +108,8 @@ test('a customer with another name stays the client of his projects', async () =
   await retype('Firma *', 'Stadt Würzburg');
   await pressAll('Speichern');
   expect(filesOf(server.state).find(({ entry }) => entry.id === 3)?.client).toBe('Stadt Würzburg');
+  // A project's form that was opened before still sends the old one.
+  expect(chosenCustomer(server.state, 'Stadt Würzburg, Fachbereich Tiefbau').id).toBe(3);
 });
 
 test('who may only read sees no fields, and money only where his role allows it', async () => {

@@ -10,12 +10,12 @@ import { useNews } from '@/kit/useNews';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useRoute } from '@/shell/nav/route';
+import { useBackKey } from '@/shell/nav/useBackKey';
 import { CustomerList } from './CustomerList';
 import { NewCustomer } from './NewCustomer';
 import { euro } from './rules';
 import { StoredCustomer } from './StoredCustomer';
 import { Summary } from './Summary';
-import { useBackKey } from './useBackKey';
 import { useRegister } from './useRegister';
 
 /** The companies that projects are built for. */

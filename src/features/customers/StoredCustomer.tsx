@@ -24,7 +24,7 @@ type Props = {
 
 /** A customer of the register and his people. */
 export function StoredCustomer({ id, register, onBack, onGone }: Props) {
-  const query = useData(() => load(id), [id], { focus: true, key: `customer ${id}` });
+  const query = useData(() => load(id), [id, register.pulls], { focus: true, key: `customer ${id}` });
   const canWrite = !!register.list.data?.can_write;
   return (
     <Opened isReady={!!query.data} onBack={onBack}>

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -18,10 +19,16 @@ export const load = (id: number) =>
 export function useRegister(tell: (text: string) => void) {
   const list = useData(() => api(address('list')).then(readRegister), [], { focus: true });
   const summary = useData(() => api(address('summary')).then(readSummary), [], { focus: true });
+  const [pulls, setPulls] = useState(0);
   return {
     list,
     summary,
-    refresh: () => Promise.all([list.refresh(), summary.refresh()]),
+    /** How often the page was pulled down: the customer on it loads again too. */
+    pulls,
+    refresh() {
+      setPulls(pulls + 1);
+      return Promise.all([list.refresh(), summary.refresh()]);
+    },
     onChanged() {
       tell(wt('cu.saved'));
       list.reload();

@@ -88,6 +88,32 @@ test('when a colleague deletes the meeting on screen, the list shows, not anothe
   expect(mails(server.state)).toEqual([]);
 });
 
+test('what is said after a colleague has closed the minutes doesn’t go into them', async () => {
+  await open('m5');
+  await press('Hinzufügen: Technik');
+  await press('Notiz');
+  await type('Text', 'Kran steht noch');
+  meeting(5).closed = true;
+  await pressAll('Hinzufügen', 'Hinzufügen');
+  await screen.findByText('B-05 · Protokoll abgeschlossen');
+  await choose(/^Besprechung:/, /^B-06/);
+  await pressAll('Hinzufügen');
+  expect(meeting(5).entries).toEqual([]);
+  expect(meeting(6).entries).toMatchObject([{ text: 'Kran steht noch', topic: 'tech' }]);
+});
+
+test('two people have the same name: the task goes to the right one', async () => {
+  for (const user of server.state.users) if (user.id === 7) user.name = 'Emre Çağlayan';
+  await open('m5');
+  await press('Hinzufügen: Technik');
+  await type('Text', 'Schweißplan ergänzen');
+  await choose(/^Verantwortlich:/, 'Emre Çağlayan · Werkstattleiter');
+  await press(/^Fällig/);
+  await press('Heute');
+  await pressAll('Hinzufügen');
+  expect(tasks(server.state).at(-1)).toMatchObject({ title: 'Schweißplan ergänzen', who: 7 });
+});
+
 test('who leads no meetings sees his own tasks, and reads the minutes', async () => {
   await open('', 'okan');
   await screen.findByText(/nur die Aufgaben, die Ihnen zugeteilt sind/);

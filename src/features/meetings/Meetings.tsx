@@ -68,8 +68,9 @@ function Project({ pid, link, boot, query }: Props) {
       () => api<Reply & Partial<MeetingsBoot>>(`/api/meetings.php?a=${action}&pid=${pid}`, body),
       (now, reply) => (reply.meetings ? readBoot(reply) : now),
     );
-    // It counts the open ones.
+    // They count the open meetings, and what the user has to do.
     if (action.startsWith('meeting_')) loadMenu(pid, true);
+    if (action.startsWith('item_')) loadInbox(true);
     return reply;
   }
 
@@ -128,7 +129,7 @@ function Project({ pid, link, boot, query }: Props) {
         />
       )}
       {opened?.sheet === 'meeting' && (
-        <MeetingSheet {...opened} onCreated={id => go({ meeting: id })} onClose={closeSheet} />
+        <MeetingSheet {...opened} onCreated={id => go({ meeting: id, hasMinutes: false })} onClose={closeSheet} />
       )}
       {opened?.sheet === 'add' && <AddSheet {...opened} onClose={closeSheet} />}
       {opened?.sheet === 'note' && <NoteSheet {...opened} onClose={closeSheet} />}

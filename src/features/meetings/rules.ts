@@ -153,9 +153,6 @@ export function risksIn({ risks }: MeetingsBoot, { id, kind, date }: Meeting): M
   return listed.sort((a, b) => n0(b.score) - n0(a.score) || a.id - b.id);
 }
 
-/** From this score on a risk is red, or yellow. */
-export const riskTone = (score: unknown) => (n0(score) >= 15 ? 'bad' : n0(score) >= 8 ? 'soon' : 'done');
-
 /** The codes of all topics that are in use, in the project's order; risks come first. */
 export function topicsOf({ topics }: MeetingsBoot, items: readonly MeetingItem[]) {
   const codes = [...new Set([...topics, ...items.map(({ topic: code }) => ({ code }))].map(({ code }) => code ?? ''))];

@@ -65,6 +65,7 @@ export function NoteSheet({ note, onClose }: { note: DiaryNote; onClose: () => v
       />
       <NewerNote text={newer.body} onDrop={() => drop(['body'])} />
       <WhenField value={values.time} onChange={time => edit({ time })} />
+      <NewerNote text={newer.time} onDrop={() => drop(['time'])} />
       <Visibility value={values.internal} onChange={internal => edit({ internal })} />
       <NoteBox>{wt('dy.edit_hint')}</NoteBox>
     </Sheet>

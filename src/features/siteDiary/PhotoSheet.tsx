@@ -138,6 +138,7 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
           <PartField parts={parts} value={values.part} onChange={next => edit({ part: next })} />
           <NewerNote text={newer.part} onDrop={() => drop(['part'])} />
           <TimeField label={wt('dy.p_time')} placeholder="14:30" value={values.ev} onChange={ev => edit({ ev })} />
+          <NewerNote text={newer.ev} onDrop={() => drop(['ev'])} />
           <DateField
             past
             label={wt('dy.p_day')}
@@ -146,6 +147,7 @@ export function PhotoSheet({ id, onClose }: { id: number; onClose: () => void })
             value={values.day}
             onChange={next => edit({ day: next })}
           />
+          <NewerNote text={newer.day && fmtD(newer.day)} onDrop={() => drop(['day'])} />
         </>
       )}
     </Sheet>

@@ -4,6 +4,13 @@ import type { Picture } from '../../../e2e/picture';
 const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 3600 });
 const press = (name: RegExp) => (page: Page) => page.getByRole('button', { name }).first().click();
 
+const tallAnd = (next: (page: Page) => Promise<void>) => async (page: Page) => {
+  await tall(page);
+  await next(page);
+};
+
+const HINDRANCE = /^(Behinderung melden|Engel bildir|Report a hindrance)$/;
+
 const path = '/bautagebuch?pid=7';
 
 export const pictures: Picture[] = [
@@ -13,17 +20,22 @@ export const pictures: Picture[] = [
     name: 'diary-day',
     path,
     user: 'emre',
-    async steps(page) {
-      await tall(page);
-      await press(/^(Mi|Çar|Wed) .*(Pers|kişi|people)/)(page);
-    },
+    steps: tallAnd(press(/^(Mi|Çar|Wed) .*(Pers|kişi|people)/)),
   },
   { name: 'diary-weather', path, user: 'emre', steps: press(/^(Von Hand eintragen|Elle gir|Enter by hand)$/) },
   {
     name: 'diary-hindrance',
     path,
     user: 'emre',
-    steps: press(/^(Behinderung melden|Engel bildir|Report a hindrance)$/),
+    steps: press(HINDRANCE),
+  },
+  // Its client reads Turkish.
+  { name: 'diary-letter', path: '/bautagebuch?pid=12', user: 'selin', steps: tallAnd(press(HINDRANCE)) },
+  {
+    name: 'diary-note',
+    path: '/bautagebuch?pid=12',
+    user: 'selin',
+    steps: tallAnd(page => page.getByPlaceholder(/^(Notiz schreiben|Not yazın|Write a note)/).fill('Kran ist da')),
   },
   { name: 'diary-photos', path, user: 'emre', steps: press(/^(Fotos hinzufügen|Fotoğraf ekle|Add photos)$/) },
 ];

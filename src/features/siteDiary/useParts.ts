@@ -12,6 +12,8 @@ export function useParts() {
   const { data, err, reload } = useData(
     () => api<{ parts?: DiaryPart[] | null }>(`/api/diary.php?a=parts&pid=${pid}`),
     [pid],
+    // From photo to photo, nobody waits for them again.
+    { key: `diary parts ${pid}` },
   );
   const known = useMemo(() => knownParts(data?.parts ?? []), [data]);
   return {

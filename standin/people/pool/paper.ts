@@ -17,7 +17,7 @@ export function poolDoc(c: Context<Env>, ids: number[]): ReportModel {
   const names = new Map(companies.map(({ key, short }) => [key, short]));
   const listed = people.filter(({ id }) => ids.includes(id));
   const groups = grouped(listed, ({ employer, employer_name }) =>
-    employer === 'sub' ? `sub:${employer_name}` : employer,
+    employer === 'sub' ? `sub:${employer_name}` : (employer ?? ''),
   );
   const certs = (person: (typeof listed)[number]) =>
     person.certs.map(({ code, until, state }) => {

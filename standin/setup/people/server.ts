@@ -37,10 +37,12 @@ function candidates({ var: { state, user } }: Context<Env>): SetupCandidates {
       ...{ id: each.id, name: each.name, role: each.role, company: each.company ?? '' },
       ...{ role_l: say(user.lang, roleName(state, each)), co_l: companyOf(state, each) },
     })),
-    pool: people(state).map(({ person_id, name, trade, employer, employer_name }) => ({
-      ...{ id: person_id, name, company: employer, trade: tradeIn(user.lang, trade) },
-      sub: employer_name ?? COMPANIES[employer] ?? '',
-    })),
+    pool: people(state)
+      .filter(({ left_at }) => !left_at)
+      .map(({ person_id, name, trade, employer, employer_name }) => ({
+        ...{ id: person_id, name, company: employer, trade: tradeIn(user.lang, trade) },
+        sub: employer_name ?? COMPANIES[employer] ?? '',
+      })),
   };
 }
 

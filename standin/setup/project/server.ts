@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import type { ClientContact, SetupProject } from '@/features/setup/base/records';
-import { addCustomer, clientOf, customers } from '../../customers/customers';
+import { addCustomer, chosenCustomer, clientOf, customers } from '../../customers/customers';
 import { seesMoney } from '../../finance/rights';
 import { memberIn, people } from '../../people/people';
 import { filesOf } from '../../projects/office';
@@ -92,7 +92,7 @@ export const pages: Pages = {
       const before = facts();
       Object.assign(file.entry, { name, number });
       Object.assign(file, form);
-      if (client !== undefined) file.client = client_new ? addCustomer(state, client).name : client;
+      if (client !== undefined) file.client = client && (client_new ? addCustomer : chosenCustomer)(state, client).name;
       if (contacts) {
         const known = clientOf(state, pid)?.contacts ?? [];
         let last = Math.max(0, ...[...customers(state).flatMap(each => each.contacts), ...known].map(({ id }) => id));

@@ -21,12 +21,13 @@ function storyOf({ ok, state, by, at, note, ask_by }: Approval) {
 type Props = {
   order: ChangeOrder;
   can: ClaimsData['can'];
+  isBusy: boolean;
   onAsk: () => Promise<unknown>;
   onDecide: () => Promise<unknown>;
 };
 
 /** Whether the management agrees that the client gets it. */
-export function ApprovalBox({ order, can, onAsk, onDecide }: Props) {
+export function ApprovalBox({ order, can, isBusy, onAsk, onDecide }: Props) {
   const mgr = order.mgr ?? {};
   const mayAsk = !mgr.ok && mgr.state !== 'ask' && (can.nt_write || can.send_nt);
   return (
@@ -37,12 +38,13 @@ export function ApprovalBox({ order, can, onAsk, onDecide }: Props) {
       </Row>
       <TrText style={WT.r}>{storyOf(mgr)}</TrText>
       <Row>
-        {mayAsk && <Button sm icon="send" title={wt('ek.mgr.ask')} onPress={onAsk} />}
+        {mayAsk && <Button sm icon="send" title={wt('ek.mgr.ask')} disabled={isBusy} onPress={onAsk} />}
         {can.nt_ok && (
           <Button
             sm
             kind={mgr.ok ? undefined : 'pri'}
             title={wt(mgr.ok ? 'ek.mgr.review' : 'ek.mgr.decide')}
+            disabled={isBusy}
             onPress={onDecide}
           />
         )}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
@@ -19,14 +18,17 @@ type Props = {
   data: ClaimsData;
   /** As it is stored: what was typed has been saved before. */
   order: ChangeOrder;
+  isBusy: boolean;
+  /** It stays while he looks at the whole again. */
+  note: string;
+  onNote: (note: string) => void;
   onPdf: () => Promise<unknown>;
-  onDecide: (ok: boolean, note: string) => Promise<unknown>;
+  onDecide: (isApproved: boolean) => Promise<unknown>;
   onClose: () => void;
 };
 
 /** For the management: the change order in short, and a yes or no. */
-export function ApprovalSheet({ data, order, onPdf, onDecide, onClose }: Props) {
-  const [note, setNote] = useState('');
+export function ApprovalSheet({ data, order, isBusy, note, onNote, onPdf, onDecide, onClose }: Props) {
   const { no, rev_no, date, subject, created_by, hrs, mat } = order;
   const form = orderForm(data, order);
   const cheap = cheapWarning(data, form);
@@ -37,9 +39,9 @@ export function ApprovalSheet({ data, order, onPdf, onDecide, onClose }: Props) 
       sub={dotted([no, n0(rev_no) > 0 && wt('ek.c.rev', { n: rev_no })].filter(Boolean).join(' '), fmtD(date))}
       onClose={onClose}
       actions={[
-        { label: wt('rk.pdf'), onPress: onPdf },
-        { label: wt('ek.mgr.fix'), onPress: () => onDecide(false, note) },
-        { label: wt('ek.mgr.yes'), primary: true, onPress: () => onDecide(true, note) },
+        { label: wt('rk.pdf'), disabled: isBusy, onPress: onPdf },
+        { label: wt('ek.mgr.fix'), disabled: isBusy, onPress: () => onDecide(false) },
+        { label: wt('ek.mgr.yes'), primary: true, disabled: isBusy, onPress: () => onDecide(true) },
       ]}
     >
       <TrText style={WT.body}>
@@ -59,7 +61,7 @@ export function ApprovalSheet({ data, order, onPdf, onDecide, onClose }: Props) 
         hint={wt('ek.mgr.note_h')}
         maxLength={500}
         value={note}
-        onChangeText={setNote}
+        onChangeText={onNote}
       />
     </Sheet>
   );

@@ -6,6 +6,7 @@ import { changeOrders } from '../../../../standin/claims/changeOrders';
 import { otherClaims } from '../../../../standin/claims/otherClaims';
 import { standinInTest } from '../../../../standin/inTests';
 import Nachtrag from './Nachtrag';
+import { mergeCaptions } from './orderForm';
 
 let server: ReturnType<typeof standinInTest>;
 beforeEach(() => {
@@ -46,6 +47,26 @@ test('the management approves only what it has seen', async () => {
   expect(order(5).mgr).toBe('ok');
 });
 
+test('who has changed the price too sees what a colleague has made of it', async () => {
+  await open();
+  await press(/^NT-04/);
+  await retype('Betrag (€)', '7.500');
+  order(4).sheet.mat = [{ k: 'Torrahmen', q: '400 kg', a: 8_000 }];
+  await pressAll('Speichern');
+  await screen.findByText(/Torrahmen.+8000/);
+  expect(order(4).amount).toBe(7_120);
+  await pressAll('Speichern');
+  expect(order(4).amount).toBe(7_500);
+});
+
+test('captions that two people write at once both stay', () => {
+  expect(mergeCaptions([{ a: '', b: 'B' }], { a: 'Mein', b: 'B' }, { a: '', b: 'Sein', c: 'Neu' })).toEqual({
+    value: { a: 'Mein', b: 'Sein', c: 'Neu' },
+    isClash: false,
+  });
+  expect(mergeCaptions([{ a: '' }], { a: 'Mein' }, { a: 'Sein' }).isClash).toBe(true);
+});
+
 test('what goes back needs a word', async () => {
   await open('selin');
   await press(/^NT-05/);
@@ -53,7 +74,8 @@ test('what goes back needs a word', async () => {
   await press('Zurückgeben');
   await screen.findByText('Bitte schreiben, was zu überarbeiten ist.');
   await type('Anmerkung', 'Stunden fehlen');
-  await pressAll('Zurückgeben');
+  // He looks at the whole once more.
+  await pressAll('Schließen', 'Entscheiden', 'Zurückgeben');
   expect(order(5)).toMatchObject({ mgr: 'fix', approval: { note: 'Stunden fehlen' } });
 });
 

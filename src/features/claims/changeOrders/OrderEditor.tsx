@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
 import { NoteBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
@@ -10,15 +11,15 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
-import { NewerNote } from '@/shared/forms/NewerNote';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import { openSite } from '@/shell/links/openHref';
 import { Log } from '../model/Log';
+import { Newer } from '../model/Newer';
 import { claimPhotoUrl, claimsPath } from '../model/request';
 import { ApprovalBox } from './ApprovalBox';
 import { ApprovalSheet } from './ApprovalSheet';
 import { DecisionFields } from './DecisionFields';
-import { revised } from './orderForm';
+import { ORDER_LABELS, revised } from './orderForm';
 import { PriceFields } from './PriceFields';
 import { RevisionFields } from './RevisionFields';
 import { type OrderProps, useOrder } from './useOrder';
@@ -32,6 +33,9 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
   const [isUploading, setUploading] = useState(false);
   const [isDeciding, setDeciding] = useState(false);
   const name = `change order photos ${pid} ${order?.id ?? 'new'}`;
+  const word = useDraft(`change order word ${pid} ${order?.id ?? 'new'}`, { note: '' });
+  const isBusy = query.busy || isUploading;
+  const close = () => leave(() => word.leave(onClose));
 
   async function openPdf() {
     const id = canWrite ? await store() : order?.id;
@@ -43,10 +47,13 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
   if (order && isDeciding) {
     return (
       <ApprovalSheet
-        {...{ data, order }}
+        {...{ data, order, isBusy }}
+        note={word.values.note}
+        onNote={note => word.edit({ note })}
         onPdf={openPdf}
-        onDecide={async (ok, note) => {
-          await form.decide(order, ok, note);
+        onDecide={async isApproved => {
+          await form.decide(order, isApproved, word.values.note);
+          word.drop();
           onClose();
         }}
         onClose={() => setDeciding(false)}
@@ -77,20 +84,20 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
       visible
       title={order ? dotted(order.no, wt('ek.title')) : wt('ek.new')}
       sub={fmtD(order?.date)}
-      onClose={() => leave(onClose)}
+      onClose={close}
       // While one runs, or photos are on their way, all wait.
-      actions={actions.map(action => ({ ...action, disabled: query.busy || isUploading }))}
+      actions={actions.map(action => ({ ...action, disabled: isBusy }))}
     >
       {order && (
         <ApprovalBox
-          {...{ order, can }}
+          {...{ order, can, isBusy }}
           onAsk={async () => {
             if (canWrite && !(await store())) return;
             await form.askApproval(order);
             onClose();
           }}
           onDecide={async () => {
-            if (!canWrite || (await store())) setDeciding(true);
+            if (!canWrite || (await store(true))) setDeciding(true);
           }}
         />
       )}
@@ -104,7 +111,6 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
         value={values.subject}
         onChangeText={subject => edit({ subject })}
       />
-      <NewerNote text={newer.subject} onDrop={() => drop(['subject'])} />
       <Row>
         <DateField
           {...EVER}
@@ -159,6 +165,7 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
       />
       <TextField
         {...text}
+        multiline
         label={wt('ek.f.impact_t')}
         maxLength={1000}
         value={values.impact_text}
@@ -186,6 +193,7 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
       />
       <NoteBox>{wt('ek.f.all_edit')}</NoteBox>
       <Log lines={logs.nt[`ek:${order?.id}`]} />
+      <Newer {...{ newer, drop }} labels={ORDER_LABELS} />
     </Sheet>
   );
 }

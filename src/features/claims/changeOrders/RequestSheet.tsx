@@ -32,7 +32,8 @@ export function RequestSheet({ pid, data, query, tell, onClose }: ClaimsHost & {
     const saved = await save(() =>
       createOnce({
         known: data.nachtrag.map(rowKey),
-        body,
+        // The server lists it by its first line.
+        body: { ...body, title: body.subject.split('\n')[0] },
         send: () => changeClaims<Saved>(query, pid, 'ek_req', body),
         async find(isMine) {
           const own = (await query.look()).nachtrag.find(row => isMine(rowKey(row), row.title));

@@ -9,14 +9,15 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
-import { checkCosts, typedAmount } from '../costs/lines';
+import { checkFigures, typedAmount } from '../costs/lines';
 import type { ClaimsHost } from '../host';
 import { Log } from '../model/Log';
+import { Newer } from '../model/Newer';
 import type { ChangeOrderRow, ClaimsData } from '../model/records';
-import { changeClaims } from '../model/request';
+import { changeClaims, removeClaim } from '../model/request';
 import { DecisionFields } from './DecisionFields';
-import { approvedText } from './orderForm';
-import { priceText, rowKey } from './rules';
+import { approvedText, DECISION_LABELS } from './orderForm';
+import { isPaid, priceText, rowKey } from './rules';
 
 const formOf = ({ status, approved, sent_on, decided_on, note }: ChangeOrderRow) => ({
   status,
@@ -35,10 +36,10 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
   const row = findIn(data) ?? opened;
   const { src, id, no, title, amount, currency } = row;
   const canWrite = !!data.can.nt_write;
-  const { values, edit, drop, leave, saveOver } = useDraft(`claim status ${pid} ${key}`, formOf(row));
+  const { values, newer, edit, drop, leave, saveOver } = useDraft(`claim status ${pid} ${key}`, formOf(row));
 
   async function save() {
-    checkCosts([], [{ k: '', q: '', a: values.approved }], { hours: ['', '', ''], amount: wt('cl.d.approved') });
+    if (isPaid(values.status)) checkFigures([[wt('cl.d.approved'), values.approved]]);
     const saved = await saveOver({
       look: query.look,
       read(now) {
@@ -58,7 +59,9 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
 
   async function remove() {
     if (!(await confirm(wt('rk.del'), wt('rp.del_q'), wt('rk.del'), true))) return;
-    await query.change(() => api(`/reports.php?action=nt_delete&pid=${pid}`, { pid, id }));
+    await removeClaim(query, data, findIn, () =>
+      query.change(() => api(`/reports.php?action=nt_delete&pid=${pid}`, { pid, id })),
+    );
     drop();
     tell(wt('rk.deleted'));
     onClose();
@@ -70,10 +73,11 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
       openHref(`/nachtrag.php?pid=${pid}&id=${encodeURIComponent(String(id))}`);
     });
 
+  const disabled = query.busy;
   const actions: SheetAction[] = canWrite
     ? [
-        ...(src === 'nr' ? [{ label: wt('rk.del'), kind: 'ghost' as const, onPress: remove }] : []),
-        { label: wt('common.save'), primary: true, onPress: save },
+        ...(src === 'nr' ? [{ label: wt('rk.del'), kind: 'ghost' as const, disabled, onPress: remove }] : []),
+        { label: wt('common.save'), primary: true, disabled, onPress: save },
       ]
     : [];
   return (
@@ -91,6 +95,7 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
       />
       {src === 'ni' && <NoteBox>{wt('cl.d.ni_hint')}</NoteBox>}
       <Log lines={data.logs.nt[key]} />
+      <Newer {...{ newer, drop }} labels={{ ...DECISION_LABELS, approved: 'cl.d.approved' }} />
     </Sheet>
   );
 }

@@ -3,7 +3,8 @@ import { cents, formatNumber, num } from '@/core/numbers';
 import { dotted, type Lang, lang } from '@/core/texts';
 import {
   costParse,
-  costText,
+  daysTyped,
+  euroText,
   type HourForm,
   hourForm,
   keptHours,
@@ -12,9 +13,12 @@ import {
   materialForm,
   typedAmount,
 } from '../costs/lines';
+import type { FieldLabels } from '../model/Newer';
 import type { ClaimsData, OrderStatus } from '../model/records';
 import type { ChangeOrder, ChangeOrderRevision, OrderPart } from './records';
 import { isPaid } from './rules';
+
+type Captions = Record<string, string>;
 
 /** A change order as it is typed. */
 export type OrderForm = {
@@ -32,7 +36,7 @@ export type OrderForm = {
   hours: HourForm[];
   materials: MaterialForm[];
   photos: string[];
-  captions: Record<string, string>;
+  captions: Captions;
   status: OrderStatus;
   approved: string;
   sent_on: string;
@@ -40,8 +44,34 @@ export type OrderForm = {
   note: string;
 };
 
-export const approvedText = (status: OrderStatus, approved: unknown) =>
-  isPaid(status) ? costText(approved) || '0' : '';
+export const approvedText = (status: OrderStatus, approved: unknown) => (isPaid(status) ? euroText(approved) : '');
+
+/** Where a colleague's text would be replaced, it is shown. */
+export const DECISION_LABELS = {
+  status: ['ek.f.status', 'cl.st.'],
+  approved: 'ek.f.ok_eur',
+  sent_on: 'ek.f.sent_on',
+  decided_on: 'ek.f.dec_on',
+  note: 'ek.f.note',
+} as const;
+
+export const ORDER_LABELS: FieldLabels<OrderForm> = {
+  ...DECISION_LABELS,
+  lang: ['rk.doc_lang', 'rk.lang_'],
+  ...{ subject: 'ek.f.subject', date: 'ek.f.date', rev_no: 'ek.f.revno' },
+  ...{ ordered_by: 'ek.f.ordered', impact_days: 'ek.f.impact', impact_text: 'ek.f.impact_t' },
+  ...{ text_de: 'ek.f.subject', text_en: 'ek.f.subject', sub_no: 'ek.f.sub' },
+  ...{ hours: 'ek.f.hrs', materials: 'ek.f.mat' },
+};
+
+/** Captions by photo: each stays as it was written last, be it by a colleague. */
+export function mergeCaptions([first = {}, ...sent]: Captions[], mine: Captions, now: Captions) {
+  const touched = Object.keys(mine).filter(file => (mine[file] ?? '') !== (first[file] ?? ''));
+  return {
+    value: { ...now, ...Object.fromEntries(touched.map(file => [file, mine[file] ?? ''])) },
+    isClash: touched.some(file => ![first, ...sent, mine].some(each => (each[file] ?? '') === (now[file] ?? ''))),
+  };
+}
 
 export function orderForm(data: ClaimsData, order?: ChangeOrder): OrderForm {
   const { today, recipients, trades } = data;
@@ -53,7 +83,7 @@ export function orderForm(data: ClaimsData, order?: ChangeOrder): OrderForm {
     lang: order?.lang || recipients?.lang || 'de',
     rev_no: String(n0(order?.rev_no)),
     ordered_by: order?.ordered_by ?? '',
-    impact_days: n0(order?.impact_days) ? costText(order?.impact_days, 1) : String(order?.impact_days ?? ''),
+    impact_days: daysTyped(order?.impact_days),
     impact_text: order?.impact_text ?? '',
     text_de: order?.text_de ?? '',
     text_en: order?.text_en ?? '',
@@ -131,6 +161,6 @@ export function partsLine(
   return {
     k: text.replaceAll('{l}', () => parts.map(({ no }) => no).join(', ')),
     q: `${formatNumber(kg, { maximumFractionDigits: 1 }, LOCALES[docLang] ?? LOCALES[lang()])} kg`,
-    a: costText(cents(kg * n0(contract_kg))),
+    a: n0(contract_kg) ? euroText(cents(kg * n0(contract_kg))) : '',
   };
 }

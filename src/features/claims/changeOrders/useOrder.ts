@@ -1,15 +1,18 @@
 import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
+import { amountParse } from '@/core/numbers';
 import { wt } from '@/core/server/webDict';
-import { dotted } from '@/core/texts';
+import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { mergePhotos } from '@/shared/forms/mergePhotos';
-import { checkCosts } from '../costs/lines';
+import { checkCosts, checkFigures } from '../costs/lines';
 import type { ClaimsHost } from '../host';
-import { changeClaims } from '../model/request';
-import { type OrderForm, orderBody, orderForm } from './orderForm';
+import type { ClaimsData } from '../model/records';
+import { changeClaims, removeClaim } from '../model/request';
+import { mergeCaptions, type OrderForm, orderBody, orderForm } from './orderForm';
 import type { ChangeOrder, Duplicate } from './records';
+import { isPaid, rowKey } from './rules';
 
 export type OrderProps = ClaimsHost & {
   /** Missing for a new one. */
@@ -19,11 +22,21 @@ export type OrderProps = ClaimsHost & {
 
 type Saved = { id?: number; dup?: Duplicate[] | null };
 
-/** What the management decides by. Who has approved it is told apart. */
-const contentOf = (order: ChangeOrder) => {
-  const { mgr, ...content } = order;
-  return { content, isApproved: !!mgr?.ok, state: mgr?.state ?? '' };
-};
+/** What the management decides by, and what is asked of it. */
+function factsOf({ mgr, ...content }: ChangeOrder) {
+  const { ok, state } = mgr ?? {};
+  return { content, isApproved: !!ok, isSentBack: !ok && state === 'fix' };
+}
+
+/** Only what is in view: nobody finds a slip in a field that doesn't show. */
+function check({ subject, hours, materials, status, approved, impact_days }: OrderForm) {
+  if (!subject.trim()) throw new Error(wt('ek.need_subj'));
+  // "8 h" are no eight days.
+  if (Number.isNaN(amountParse(impact_days)))
+    throw new Error(t('Geçerli bir sayı yazın: {f}', { f: wt('ek.f.impact') }));
+  checkCosts(hours, materials);
+  if (isPaid(status)) checkFigures([[wt('ek.f.ok_eur'), approved]]);
+}
 
 /** A change order while it is typed, and what is done with it. */
 export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
@@ -40,18 +53,10 @@ export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
     return isWanted ? changeClaims<Saved>(query, pid, 'ek_save', { ...body, force: 1 }) : undefined;
   }
 
-  /** Gives its id once everything that was typed is stored. */
-  async function store(): Promise<number | undefined> {
+  /** Gives its id once everything that was typed is stored. `isStaying`: the sheet shows then what was saved. */
+  async function store(isStaying = false): Promise<number | undefined> {
     if (order && !isDirty) return order.id;
-    if (!values.subject.trim()) throw new Error(wt('ek.need_subj'));
-    checkCosts(
-      values.hours,
-      [...values.materials, ...[values.approved, values.impact_days].map(a => ({ k: '', q: '', a }))],
-      {
-        hours: [wt('ek.f.ppl'), wt('ek.f.h_pp'), wt('ek.f.rate')],
-        amount: wt('ek.f.amt_eur'),
-      },
-    );
+    check(values);
     const reply =
       order && look
         ? await saveOver({
@@ -59,51 +64,57 @@ export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
             read: latest => orderForm(data, latest),
             merge: {
               photos: ([first = []], mine, now) => ({ value: mergePhotos(now, mine, first), isClash: false }),
+              captions: mergeCaptions,
             },
-            send: (form, _, latest) => post(form, latest),
+            async send(form, _, latest) {
+              const saved = await post(form, latest);
+              // It is saved, whatever becomes of this.
+              if (saved && isStaying) await look().catch(() => {});
+              return saved;
+            },
           })
         : await save(() => post(values));
     if (!reply) return undefined;
     tell(wt('rk.saved'));
-    await look?.();
     return reply.id ?? order?.id;
   }
 
   async function remove({ id }: ChangeOrder) {
     if (!(await confirm(wt('rk.del'), wt('ek.del_q'), wt('rk.del'), true))) return false;
-    await changeClaims(query, pid, 'ek_delete', { id });
+    const findIn = ({ nachtrag }: ClaimsData) => nachtrag.find(row => rowKey(row) === `ek:${id}`);
+    await removeClaim(query, data, findIn, () => changeClaims(query, pid, 'ek_delete', { id }));
     draft.drop();
     tell(wt('ek.deleted'));
     return true;
   }
 
-  /** Asks the management, about what is stored by then. */
-  async function askApproval({ id }: ChangeOrder) {
-    const latest = await look?.();
-    if (!latest) return;
-    await asSeen({
-      shown: latest,
-      look: look as () => Promise<ChangeOrder>,
-      read: contentOf,
-      wanted: { state: 'ask' },
-      async send() {
-        const reply = await changeClaims<{ asked?: unknown }>(query, pid, 'ek_ask', { id });
-        tell(wt(reply?.asked ? 'ek.mgr.asked' : 'ek.mgr.asked_none'));
-      },
+  /** Asks the management about what he saw, and has just saved. */
+  async function askApproval(seen: ChangeOrder) {
+    if (!look) return;
+    const reply = await asSeen({
+      shown: isDirty && data.can.nt_write ? await look() : seen,
+      look,
+      read: now => ({ ...factsOf(now), isAsked: now.mgr?.state === 'ask' }),
+      wanted: { isAsked: true, isSentBack: false },
+      send: () => changeClaims<{ asked?: unknown }>(query, pid, 'ek_ask', { id: seen.id }),
     });
+    tell(wt(reply && !reply.asked ? 'ek.mgr.asked_none' : 'ek.mgr.asked'));
   }
 
   /** The management's yes, or what is to be put right, to what it has seen. */
-  async function decide(shown: ChangeOrder, ok: boolean, note: string) {
-    if (!ok && !note.trim()) throw new Error(wt('ek.ok_fix_need'));
+  async function decide(shown: ChangeOrder, isApproved: boolean, typed: string) {
+    const note = typed.trim();
+    if (!isApproved && !note) throw new Error(wt('ek.ok_fix_need'));
+    if (!look) return;
     await asSeen({
       shown,
-      look: look as () => Promise<ChangeOrder>,
-      read: contentOf,
-      wanted: ok ? { isApproved: true } : { isApproved: false, state: 'fix' },
-      send: () => changeClaims(query, pid, 'ek_ok', { id: shown.id, ok: ok ? 1 : 0, note: note.trim() }),
+      look,
+      // Another manager's words aren't his.
+      read: now => ({ ...factsOf(now), ...(!isApproved && { note: now.mgr?.note ?? '' }) }),
+      wanted: { isApproved, isSentBack: !isApproved, ...(!isApproved && { note }) },
+      send: () => changeClaims(query, pid, 'ek_ok', { id: shown.id, ok: isApproved ? 1 : 0, note }),
     });
-    tell(wt(ok ? 'ek.mgr.ok_done' : 'ek.mgr.fix_done'));
+    tell(wt(isApproved ? 'ek.mgr.ok_done' : 'ek.mgr.fix_done'));
   }
 
   return { ...draft, store, remove, askApproval, decide };

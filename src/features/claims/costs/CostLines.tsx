@@ -62,9 +62,10 @@ const HourLine = memo(function HourLine(props: LineProps<HourForm> & { trades: r
   /** A rate that was typed stays. */
   const rateOf = (trade?: TradeRate) => (r || !n0(trade?.rate) ? {} : { r: costText(trade?.rate) });
 
+  /** A stored line isn't priced anew by a tap into its name. */
   function leaveName() {
     const rate = rateOf(tradeByName(trades, n));
-    if (canWrite && rate.r) edit(rate);
+    if (canWrite && !line.stored && rate.r) edit(rate);
   }
 
   const figure = {

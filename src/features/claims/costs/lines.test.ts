@@ -1,7 +1,7 @@
 import { setLang } from '@/core/texts';
 import type { TradeRate } from '../model/records';
 import {
-  checkCosts,
+  checkFigures,
   costParse,
   costText,
   costTotal,
@@ -82,9 +82,18 @@ test('trades are found in every language and with Turkish letters as people type
 });
 
 test('a slip names its field and stops the save', () => {
-  const labels = { hours: ['Personen', 'Std.', '€/Std.'] as const, amount: 'Betrag' };
-  expect(() => checkCosts([newHour()], [newMaterial()], labels)).not.toThrow();
-  expect(() => checkCosts([{ ...newHour(), h: '1,5,5' }], [], labels)).toThrow('Std.');
+  expect(() =>
+    checkFigures([
+      ['Betrag', ' 12 h'],
+      ['Std.', ''],
+    ]),
+  ).not.toThrow();
+  expect(() =>
+    checkFigures([
+      ['Betrag', '12'],
+      ['Std.', '1,5,5'],
+    ]),
+  ).toThrow('Std.');
 });
 
 test('booked hours become lines by trade', () => {
@@ -93,7 +102,7 @@ test('booked hours become lines by trade', () => {
     { n: 'Gerüstbauer', h: 4 },
   ];
   expect(linesOf({ code: 'NT-02', name: '', hours: 14, trades }, TRADES)).toEqual([
-    { n: 'Schweißer', p: '3', h: '3,33', r: '52' },
+    { n: 'Schweißer', p: '3', h: '3,33', r: '52', t: 'weld' },
     { n: 'Gerüstbauer', p: '1', h: '4', r: '' },
   ]);
 });

@@ -1,7 +1,8 @@
-import { n0, sum } from '@/core/figures';
+import { isSet, n0, sum } from '@/core/figures';
 import { amountParse, cents } from '@/core/numbers';
 import { foldTr } from '@/core/order';
-import { lang, t } from '@/core/texts';
+import { wt } from '@/core/server/webDict';
+import { dotted, lang, t } from '@/core/texts';
 import type { CostHourLine, CostMaterialLine, Subcontract, TradeRate } from '../model/records';
 
 /** A line while it is typed. One that nobody has touched goes back as it was stored. */
@@ -17,24 +18,30 @@ export type HourForm = {
 };
 export type MaterialForm = { k: string; q: string; a: string; y?: string; stored?: CostMaterialLine };
 
-/** A number as it is typed, also with its unit: "12 h". Empty is 0, and NaN what is no number. */
+/** A number as it is typed, also with its unit: "12 h", "€ 45". Empty is 0, and NaN what is no number. */
 export function costParse(text: string, code = lang()) {
-  const number = /^\s*[+-]?[\d.,\s'’]*/.exec(text)?.[0] ?? '';
+  const number = /^[\s€]*[+-]?[\d.,\s'’]*/.exec(text)?.[0] ?? '';
   return text.trim() ? (amountParse(number, code) ?? Number.NaN) : 0;
 }
 
 const numberOf = (text: string) => costParse(text) || 0;
 
-/** A stored number in the language's own writing, with all its decimals, and at least so many if it has any. */
-export function costText(value: unknown, least = 2): string {
-  const number = n0(value);
-  if (!number) return '';
-  const [whole, decimals] = String(number).split('.');
-  if (!decimals) return String(whole);
+/** In the language's own writing, with all its decimals, and at least so many. */
+function typedText(value: unknown, least: number): string {
+  const [whole, decimals = ''] = String(n0(value)).split('.');
   // Three might be read as thousands.
   const padded = decimals.padEnd(decimals.length === 3 ? 4 : least, '0');
-  return `${whole}${lang() === 'en' ? '.' : ','}${padded}`;
+  return padded ? `${whole}${lang() === 'en' ? '.' : ','}${padded}` : String(whole);
 }
+
+/** A number of a line: nothing for 0, and no decimals for a whole one. */
+export const costText = (value: unknown, least = 2) => (n0(value) ? typedText(value, n0(value) % 1 ? least : 0) : '');
+
+/** An amount that stands by itself, where 0 is an answer too. */
+export const euroText = (value: unknown) => (isSet(value) ? typedText(value, 2) : '');
+
+/** The same for days. */
+export const daysTyped = (value: unknown) => (isSet(value) ? typedText(value, n0(value) % 1 ? 1 : 0) : '');
 
 export const tradeName = (trade: TradeRate) => trade[lang()] || trade.tr || trade.code;
 
@@ -61,15 +68,14 @@ export function hourForm(line: CostHourLine, trades: readonly TradeRate[]): Hour
   const name = trade ? tradeName(trade) : (line.n ?? '');
   return {
     ...{ n: name, p: costText(line.p, 1), h: costText(line.h), r: costText(line.r) },
-    ...(line.y !== undefined && { y: line.y }),
-    t: line.t,
-    stored: line,
+    ...(line.y && { y: line.y }),
+    ...{ t: line.t, stored: line },
   };
 }
 
 export const materialForm = (line: CostMaterialLine): MaterialForm => ({
   ...{ k: line.k ?? '', q: line.q ?? '', a: costText(line.a) },
-  ...(line.y !== undefined && { y: line.y }),
+  ...(line.y && { y: line.y }),
   stored: line,
 });
 
@@ -82,7 +88,7 @@ export function readHour(line: HourForm, trades: readonly TradeRate[]): CostHour
   const [p, h, r] = [numberOf(line.p), numberOf(line.h), numberOf(line.r)];
   return {
     ...(y && { y }),
-    ...{ t: line.t ?? tradeByName(trades, line.n)?.code ?? '', n: line.n.trim() },
+    ...{ t: line.t || tradeByName(trades, line.n)?.code || '', n: line.n.trim() },
     ...{ p, h, r, a: cents((p > 0 ? p : 1) * h * r) },
   };
 }
@@ -104,21 +110,28 @@ export const costTotal = (
   trades: readonly TradeRate[],
 ): number => cents(sum(hours, line => n0(readHour(line, trades).a)) + sum(materials, line => n0(readMaterial(line).a)));
 
-type Labels = { hours: readonly [p: string, h: string, r: string]; amount: string };
-
 /** Fails with the first field that holds no number: it would count as nothing. */
-export function checkCosts(
-  hours: readonly HourForm[],
-  materials: readonly MaterialForm[],
-  { hours: labels, amount }: Labels,
-) {
-  const typed = [
-    ...hours.flatMap(({ p, h, r }) => [p, h, r].map((text, i) => [labels[i], text] as const)),
-    ...materials.map(({ a }) => [amount, a] as const),
-  ];
-  const wrong = typed.find(([, text]) => Number.isNaN(costParse(text)));
+export function checkFigures(fields: readonly (readonly [label: string, text: string])[]) {
+  const wrong = fields.find(([, text]) => Number.isNaN(costParse(text)));
   if (wrong) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: wrong[0] }));
 }
+
+export const checkCosts = (hours: readonly HourForm[], materials: readonly MaterialForm[]) =>
+  checkFigures([
+    ...hours.flatMap(({ p, h, r }) => {
+      return [[wt('ek.f.ppl'), p] as const, [wt('ek.f.h_pp'), h] as const, [wt('ek.f.rate'), r] as const];
+    }),
+    ...materials.map(({ a }) => [wt('ek.f.amt_eur'), a] as const),
+  ]);
+
+/** The same in short, to compare it with what a colleague has made of it. */
+export const costsInShort = (lines: readonly (HourForm | MaterialForm)[]) =>
+  lines
+    .map(line =>
+      'k' in line ? [line.k, line.q, `${line.a || 0} €`] : [line.n, `${line.p} × ${line.h} h × ${line.r} €`],
+    )
+    .map(texts => dotted(...texts))
+    .join('\n');
 
 /** The hours that crews have booked on extra work, as lines. */
 export const linesOf = ({ trades: booked }: Subcontract, trades: readonly TradeRate[]): HourForm[] =>
@@ -130,6 +143,7 @@ export const linesOf = ({ trades: booked }: Subcontract, trades: readonly TradeR
       p: costText(persons, 1),
       h: costText(cents(n0(h) / persons)),
       r: costText(trade?.rate),
+      ...(trade && { t: trade.code }),
     };
   });
 

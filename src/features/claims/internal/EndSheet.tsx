@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { asSeen } from '@/core/asSeen';
 import { today } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
@@ -11,17 +12,25 @@ type Props = {
   id: number;
   /** Its first day: it can't end before. */
   from: string;
+  /** The day on which it has ended by now; empty while it goes on. */
+  look: () => Promise<string>;
   onDone: () => void;
   onClose: () => void;
 };
 
 /** Since when a hindrance is over. */
-export function EndSheet({ pid, id, from, onDone, onClose }: Props) {
+export function EndSheet({ pid, id, from, look, onDone, onClose }: Props) {
   const [ended_on, setEnd] = useState(today());
 
   async function end() {
     if (ended_on < from) throw new Error(wt('hi.err_to'));
-    await api(internalPath(pid, 'hind_int_save'), { id, ended_on });
+    await asSeen({
+      shown: '',
+      look,
+      read: end => ({ end }),
+      wanted: { end: ended_on },
+      send: () => api(internalPath(pid, 'hind_int_save'), { id, ended_on }),
+    });
     onDone();
   }
 

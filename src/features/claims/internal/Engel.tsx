@@ -22,7 +22,7 @@ import { useRoute } from '@/shell/nav/route';
 import { TrText } from '@/ui/TrText';
 import { EndSheet } from './EndSheet';
 import { HindranceSheet } from './HindranceSheet';
-import { askInternal, type InternalObstruction } from './records';
+import { askInternal, type InternalList, type InternalObstruction } from './records';
 
 type Open = { row?: InternalObstruction };
 
@@ -46,8 +46,10 @@ export default function Engel() {
     if (list.can_write) show({});
   }, [list]);
 
-  const projects = (me?.projects ?? [])
-    .filter(({ type, completed }) => type === 'steel' && !completed)
+  const all = me?.projects ?? [];
+  const running = all.filter(({ type, completed }) => type === 'steel' && !completed);
+  const projects = all
+    .filter(project => running.includes(project) || (running.length > 0 && project.id === pid))
     .map(({ id, number, name }): Option<number> => [id, dotted(number, name)]);
 
   function finish(text: string, savedIn = pid) {
@@ -102,7 +104,6 @@ export default function Engel() {
       {list && open && !open.row && (
         <HindranceSheet
           {...{ pid, projects, area }}
-          known={list.rows.map(({ id }) => id)}
           onDone={saved => finish(wt('hi.saved', { n: saved.no }), saved.pid)}
           onClose={close}
         />
@@ -112,6 +113,7 @@ export default function Engel() {
           pid={pid}
           id={open.row.id}
           from={open.row.from}
+          look={async () => endIn(await query.look(), open.row?.id)}
           onDone={() => finish(wt('hi.ended_ok'))}
           onClose={close}
         />
@@ -119,6 +121,11 @@ export default function Engel() {
     </>
   );
 }
+
+const endIn = ({ rows }: InternalList, wanted?: number) => {
+  const row = rows.find(({ id }) => id === wanted);
+  return row?.status === 'ended' ? (row.to ?? '') : '';
+};
 
 function HindranceRow({ row, onEnd }: { row: InternalObstruction; onEnd?: () => void }) {
   const { no, status, from, to, cat, cat_other, resp, area, desc, measures } = row;

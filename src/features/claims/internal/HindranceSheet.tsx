@@ -21,14 +21,12 @@ type Props = {
   /** Where it may belong to another one. */
   projects?: readonly Option<number>[];
   area?: HindranceForm['area'];
-  /** The ids of those that the page shows. */
-  known?: readonly number[];
   onDone: (saved: Saved & { pid: number }) => void;
   onClose: () => void;
 };
 
 /** Something that holds up our own work: no client hears of it. */
-export function HindranceSheet({ pid, projects, area, known = [], onDone, onClose }: Props) {
+export function HindranceSheet({ pid, projects, area, onDone, onClose }: Props) {
   const name = `hindrance ${pid}`;
   // On the general page nothing is chosen for him.
   const { values, isDirty, edit, leave, save } = useDraft(
@@ -41,9 +39,11 @@ export function HindranceSheet({ pid, projects, area, known = [], onDone, onClos
     const fault = hindranceFault(values);
     if (fault) throw new Error(wt(...fault));
     const body = hindranceBody(values);
-    const saved = await save(() =>
-      createOnce({
-        known,
+    const saved = await save(async () => {
+      // An older one may read the same, and it may belong to another project than the page.
+      const { rows: before } = await askInternal(body.pid);
+      return createOnce({
+        known: before.map(({ id }) => id),
         body,
         send: () => api<Saved>(internalPath(body.pid, 'hind_int_save'), body),
         async find(isMine) {
@@ -51,8 +51,8 @@ export function HindranceSheet({ pid, projects, area, known = [], onDone, onClos
           const own = rows.find(({ id, desc }) => isMine(id, desc));
           return own && { reply: { no: own.no } };
         },
-      }),
-    );
+      });
+    });
     if (saved) onDone({ ...saved, pid: body.pid });
   }
 

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
-import { press, retype, type } from '@/shell/frame/testing/press';
+import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { notices } from '../../../../standin/claims/notices';
 import { standinInTest } from '../../../../standin/inTests';
@@ -46,6 +46,40 @@ test('who may only report hindrances of our own gets their form', async () => {
   await press('Behinderung melden');
   await press('Melden');
   await screen.findByText('Bitte Werkstatt oder Baustelle wählen.');
+});
+
+test('a hindrance that reads like an older one is not taken for it when the line breaks', async () => {
+  await open('emre');
+  await press('Behinderung melden');
+  await choose(/^Wo /, 'Werkstatt');
+  await type('Was ist passiert *', 'Portalkran 2 wartet auf ein Ersatzteil');
+  const before = stored().length;
+  server.fail('/api/claims.php?a=hind_int_save', 'lostRequest');
+  await pressAll('Melden');
+  expect(stored()).toHaveLength(before);
+  server.fail('/api/claims.php?a=hind_int_save', 'lostReply');
+  await pressAll('Melden', 'Melden');
+  await screen.findByText('BA-05 ist gemeldet');
+  expect(stored()).toHaveLength(before + 1);
+});
+
+test('the day on which a colleague has ended a hindrance stays', async () => {
+  await open();
+  await press('Beenden');
+  const own = stored().find(({ responsible }) => responsible === 'intern');
+  Object.assign(own ?? {}, { status: 'ended', ended_on: '2030-01-02' });
+  await pressAll('Beenden');
+  await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+  expect(own?.ended_on).toBe('2030-01-02');
+});
+
+test('a notice whose deletion was not heard of is gone at the second press', async () => {
+  await open();
+  await press(/^BA-04/);
+  server.fail('/api/claims.php?a=hind_delete', 'lostReply');
+  await pressAll('Löschen', 'Löschen', 'Löschen', 'Löschen');
+  await screen.findByText('Gelöscht.');
+  expect(first()).toBeUndefined();
 });
 
 const first = () => stored().find(({ id }) => id === 4) as ReturnType<typeof stored>[number];

@@ -97,6 +97,7 @@ export default function Behinderung() {
           pid={pid}
           id={open.notice.id}
           from={open.notice.date_from}
+          look={async () => (await query.look()).hind.find(({ id }) => id === open.notice.id)?.ended_on ?? ''}
           onDone={() => finish(wt('hi.ended_ok'))}
           onClose={close}
         />

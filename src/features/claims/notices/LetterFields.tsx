@@ -1,25 +1,25 @@
+import { useState } from 'react';
+import { fmtD } from '@/core/dates';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import type { Draft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
+import { Fold } from '@/kit/Fold';
 import { Select } from '@/kit/Select';
 import { TextField } from '@/kit/TextField';
 import { WT } from '@/kit/tables';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
-import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import type { ClaimsData } from '../model/records';
 import type { NoticeFields } from './fields';
-import { addressBlock, type NoticeForm } from './rules';
+import { addressBlock } from './rules';
 
-type Props = NoticeFields &
-  Pick<Draft<NoticeForm>, 'newer' | 'drop'> & {
-    data: ClaimsData;
-    /** Only he gets a letter. */
-    onClient: boolean;
-    late?: string | null;
-  };
+type Props = NoticeFields & {
+  data: ClaimsData;
+  /** Only he gets a letter. */
+  onClient: boolean;
+  late?: string | null;
+};
 
 /** What the letter says in the language of its reader; a Turkish one says what the notice does. */
 const TEXTS = {
@@ -29,17 +29,20 @@ const TEXTS = {
 
 const COMPANY = -1;
 
-export function LetterFields({ data, values, newer, edit, drop, canWrite, onClient, late }: Props) {
-  const { doc_lang, addressee } = values;
+export function LetterFields({ data, values, edit, canWrite, onClient, late }: Props) {
+  const { doc_lang, addressee, letter_date } = values;
+  const [isOpen, setOpen] = useState(false);
   const contacts = data.recipients?.contacts ?? [];
   const isPicked = canWrite && contacts.length > 0;
   const texts = doc_lang === 'de' || doc_lang === 'en' ? TEXTS[doc_lang] : [];
   const l = wt(`rk.lang_${doc_lang}`);
   return (
     <>
-      <TrText accessibilityRole="header" style={WT.h3}>
-        {wt('eg.letter_btn')}
-      </TrText>
+      {onClient && (
+        <TrText accessibilityRole="header" style={WT.h3}>
+          {wt('eg.letter_btn')}
+        </TrText>
+      )}
       <Select
         label={wt('eg.f.lang')}
         hint={wt('rk.doc_lang_h')}
@@ -50,47 +53,7 @@ export function LetterFields({ data, values, newer, edit, drop, canWrite, onClie
       />
       {onClient && (
         <>
-          <DateField
-            {...EVER}
-            clear
-            disabled={!canWrite}
-            label={wt('eg.f.ldate')}
-            hint={dotted(wt('eg.f.ldate_h'), late)}
-            value={values.letter_date}
-            onChange={letter_date => edit({ letter_date })}
-          />
-          <TextField
-            editable={canWrite}
-            label={wt('eg.f.lrev')}
-            hint={wt('eg.f.lrev_h')}
-            keyboardType="number-pad"
-            maxLength={2}
-            value={values.letter_rev}
-            onChangeText={text => edit({ letter_rev: text.replace(/\D/g, '') })}
-          />
-          {isPicked && (
-            <Select
-              label={wt('cl.hf.addressee')}
-              placeholder={wt('cl.rc.pick')}
-              options={[
-                ...contacts.map(({ name, role }, i): Option<number> => [i, dotted(name, role)]),
-                [COMPANY, wt('cl.rc.company_only')],
-              ]}
-              onChange={place => edit({ addressee: addressBlock(data, contacts[place]?.name) })}
-            />
-          )}
-          <TextField
-            multiline
-            editable={canWrite}
-            label={isPicked ? undefined : wt('cl.hf.addressee')}
-            accessibilityLabel={wt('cl.hf.addressee')}
-            hint={wt('eg.f.addr_h')}
-            placeholder={wt('cl.hf.addressee_ph')}
-            maxLength={500}
-            value={addressee}
-            onChangeText={text => edit({ addressee: text })}
-          />
-          {texts.flatMap((name, i) => [
+          {texts.map((name, i) => (
             <TextField
               key={name}
               multiline
@@ -99,9 +62,56 @@ export function LetterFields({ data, values, newer, edit, drop, canWrite, onClie
               maxLength={[8000, 2000, 4000][i]}
               value={values[name]}
               onChangeText={text => edit({ [name]: text })}
-            />,
-            <NewerNote key={`newer ${name}`} text={newer[name]} onDrop={() => drop([name])} />,
-          ])}
+            />
+          ))}
+          {/* All of it is filled in already. */}
+          <Fold
+            title={dotted(wt('cl.hf.addressee'), wt('eg.f.ldate'))}
+            sub={dotted(addressee.split('\n')[0], fmtD(letter_date))}
+            isOpen={isOpen}
+            onToggle={() => setOpen(!isOpen)}
+          >
+            <DateField
+              {...EVER}
+              clear
+              disabled={!canWrite}
+              label={wt('eg.f.ldate')}
+              hint={dotted(wt('eg.f.ldate_h'), late)}
+              value={values.letter_date}
+              onChange={letter_date => edit({ letter_date })}
+            />
+            <TextField
+              editable={canWrite}
+              label={wt('eg.f.lrev')}
+              hint={wt('eg.f.lrev_h')}
+              keyboardType="number-pad"
+              maxLength={2}
+              value={values.letter_rev}
+              onChangeText={text => edit({ letter_rev: text.replace(/\D/g, '') })}
+            />
+            {isPicked && (
+              <Select
+                label={wt('cl.hf.addressee')}
+                placeholder={wt('cl.rc.pick')}
+                options={[
+                  ...contacts.map(({ name, role }, i): Option<number> => [i, dotted(name, role)]),
+                  [COMPANY, wt('cl.rc.company_only')],
+                ]}
+                onChange={place => edit({ addressee: addressBlock(data, contacts[place]?.name) })}
+              />
+            )}
+            <TextField
+              multiline
+              editable={canWrite}
+              label={isPicked ? undefined : wt('cl.hf.addressee')}
+              accessibilityLabel={wt('cl.hf.addressee')}
+              hint={wt('eg.f.addr_h')}
+              placeholder={wt('cl.hf.addressee_ph')}
+              maxLength={500}
+              value={addressee}
+              onChangeText={text => edit({ addressee: text })}
+            />
+          </Fold>
         </>
       )}
     </>

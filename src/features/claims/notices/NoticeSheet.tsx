@@ -17,14 +17,14 @@ import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import { mergePhotos } from '@/shared/forms/mergePhotos';
-import { NewerNote } from '@/shared/forms/NewerNote';
 import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import type { ClaimsHost } from '../host';
 import { Log } from '../model/Log';
+import { Newer } from '../model/Newer';
 import type { ClaimsData, Obstruction, Responsible } from '../model/records';
-import { changeClaims, claimPhotoUrl, claimsPath } from '../model/request';
+import { changeClaims, claimPhotoUrl, claimsPath, removeClaim } from '../model/request';
 import { AnswerFields } from './AnswerFields';
 import { CostFields } from './CostFields';
 import { LetterFields } from './LetterFields';
@@ -34,6 +34,7 @@ import {
   endWithState,
   isClient,
   logText,
+  NOTICE_LABELS,
   type NoticeForm,
   noticeBody,
   noticeFault,
@@ -93,7 +94,7 @@ export function NoticeSheet({ pid, data, query, tell, notice: opened, onClose }:
       : await save(() =>
           createOnce({
             known: hind.map(({ id }) => id),
-            body: values,
+            body: noticeBody(data, values),
             send: () => post(data, values),
             async find(isMine) {
               const now = await query.look();
@@ -117,7 +118,7 @@ export function NoticeSheet({ pid, data, query, tell, notice: opened, onClose }:
 
   async function remove({ id }: Obstruction) {
     if (!(await confirm(wt('rk.del'), wt('eg.del_q'), wt('rk.del'), true))) return;
-    await changeClaims(query, pid, 'hind_delete', { id });
+    await removeClaim(query, data, findIn, () => changeClaims(query, pid, 'hind_delete', { id }));
     drop();
     tell(wt('rk.deleted'));
     onClose();
@@ -223,7 +224,6 @@ export function NoticeSheet({ pid, data, query, tell, notice: opened, onClose }:
         value={values.description}
         onChangeText={description => edit({ description })}
       />
-      <NewerNote text={newer.description} onDrop={() => drop(['description'])} />
       <TextField
         {...text}
         label={wt('eg.f.aff')}
@@ -269,7 +269,7 @@ export function NoticeSheet({ pid, data, query, tell, notice: opened, onClose }:
         onUploading={setUploading}
       />
       {onClient && <AnswerFields {...{ pid, data, query, tell, notice, values, edit, canWrite }} />}
-      <LetterFields {...{ data, values, newer, edit, drop, canWrite, onClient }} late={notice?.letter_late} />
+      <LetterFields {...{ data, values, edit, canWrite, onClient }} late={notice?.letter_late} />
       <TextField
         {...text}
         multiline
@@ -281,6 +281,7 @@ export function NoticeSheet({ pid, data, query, tell, notice: opened, onClose }:
         onChangeText={measures => edit({ measures })}
       />
       <Log lines={logs.hind[notice?.id ?? 0]} read={logText} />
+      <Newer {...{ newer, drop }} labels={NOTICE_LABELS} />
     </Sheet>
   );
 }

@@ -30,6 +30,12 @@ test.each<[string, Partial<Obstruction>, object, object]>([
   ['is ended with a day to come', {}, { date_to: '2030-06-01', state: 'ended' }, { ended_on: TODAY, status: 'ended' }],
   // A photo or a letter ends nothing.
   ['had its planned end yesterday', { date_to: '2030-05-05' }, {}, { ended_on: '', status: 'open' }],
+  [
+    'ended on a planned day',
+    { status: 'ended', date_to: '2030-05-03' },
+    {},
+    { ended_on: '2030-05-03', status: 'ended' },
+  ],
   ['was a mistake', { ended_on: TODAY }, { state: 'void' }, { ended_on: '', status: 'void' }],
 ])('a notice that %s', (_, stored, typed, expected) => {
   const record = notice(stored);
@@ -61,6 +67,7 @@ test.each([
   ['eg.need_void', { state: 'void' }],
   ['cl.hf.days_bad', { delay_days: '-1' }],
   ['cl.hf.days_bad', { delay_days: 'bald' }],
+  ['cl.hf.days_bad', { delay_days: '8 h' }],
   ['eg.need_part', { client_ok: 'partial', client_ok_eur: '0' }],
   [undefined, { client_ok: 'partial', client_ok_eur: '12.500,50', delay_days: '2,5' }],
 ])('a save is stopped by %s', (fault, typed) => {

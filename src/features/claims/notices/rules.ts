@@ -1,13 +1,15 @@
 import { fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
-import { cents, num } from '@/core/numbers';
+import { amountParse, num } from '@/core/numbers';
 import { foldTr } from '@/core/order';
 import { type Fault, wt } from '@/core/server/webDict';
 import {
   checkCosts,
+  checkFigures,
   costParse,
-  costText,
   costTotal,
+  daysTyped,
+  euroText,
   type HourForm,
   hourForm,
   keptHours,
@@ -16,6 +18,7 @@ import {
   materialForm,
   typedAmount,
 } from '../costs/lines';
+import type { FieldLabels } from '../model/Newer';
 import type { ClaimsData, ClientAnswer, NoticeStatus, Obstruction, Responsible, TradeRate } from '../model/records';
 
 const CLIENT_SIDE = ['ag', 'predecessor', 'force'];
@@ -88,6 +91,24 @@ export type NoticeForm = {
   letter_measures_en: string;
 };
 
+/** Where a colleague's text would be replaced, it is shown. */
+export const NOTICE_LABELS: FieldLabels<NoticeForm> = {
+  ...{ date_from: 'eg.f.from', date_to: 'eg.f.to', time_from: 'eg.f.t_from', time_to: 'eg.f.t_to' },
+  ...{ state: ['eg.f.state', 'eg.st.'], void_reason: 'eg.f.void_r', category: ['eg.f.cat', 'cl.cat.'] },
+  ...{
+    responsible: ['eg.f.resp', 'cl.resp.'],
+    description: 'eg.f.desc',
+    affected: 'eg.f.aff',
+    delay_days: 'eg.f.days',
+  },
+  ...{ measures_tr: 'eg.f.meas', measures: 'eg.f.internal' },
+  ...{ hours: 'eg.f.cost', materials: 'eg.f.eq2', cost_eur: 'eg.f.cost_old' },
+  ...{ client_ok: ['eg.f.ok_st', 'eg.ok.'], client_ok_on: 'eg.f.ok_on', client_ok_eur: 'eg.f.ok_eur' },
+  ...{ doc_lang: ['eg.f.lang', 'rk.lang_'], letter_date: 'eg.f.ldate', letter_rev: 'eg.f.lrev' },
+  ...{ addressee: 'cl.hf.addressee', letter_desc: 'eg.f.desc', affected_de: 'eg.f.aff', letter_measures: 'eg.f.meas' },
+  ...{ letter_en: 'eg.f.desc', affected_en: 'eg.f.aff', letter_measures_en: 'eg.f.meas' },
+};
+
 /** Texts that go out as they are, without the blanks around them. */
 const TEXTS = [
   ...(['void_reason', 'description', 'affected', 'measures_tr', 'measures', 'addressee'] as const),
@@ -110,13 +131,13 @@ export function noticeForm(data: ClaimsData, notice: Partial<Obstruction> = {}):
     state: status === 'void' || status === 'ended' ? status : 'run',
     category: notice.category ?? 'plans',
     responsible: notice.responsible ?? 'ag',
-    delay_days: n0(notice.delay_days) ? costText(notice.delay_days, 1) : String(notice.delay_days ?? ''),
+    delay_days: daysTyped(notice.delay_days),
     hours,
     materials,
-    cost_eur: hours.length || materials.length ? '' : costText(cost_eur),
+    cost_eur: hours.length || materials.length ? '' : euroText(cost_eur),
     photos: notice.photos ?? [],
     client_ok: notice.client_ok || '',
-    client_ok_eur: costText(notice.client_ok_eur),
+    client_ok_eur: euroText(notice.client_ok_eur),
     doc_lang: notice.doc_lang || data.recipients?.lang || 'de',
     letter_rev: String(n0(notice.letter_rev)),
     addressee: notice.addressee || addressBlock(data),
@@ -141,47 +162,46 @@ export const endWithState = (form: NoticeForm, state: NoticeForm['state'], today
   ...(state === 'ended' && !form.date_to && { date_to: today }),
 });
 
-/** The day on which it ended: one that was planned doesn't end it by itself. */
-function endOf(
-  { state, date_to }: NoticeForm,
-  before: NoticeForm,
-  notice: Partial<Obstruction>,
-  today: string,
-): string {
-  if (state === 'void') return '';
-  if (notice.id && state === before.state && date_to === before.date_to) return notice.ended_on ?? '';
+/** Its end as planned, and the day on which it came: a planned one doesn't end it by itself. */
+function endOf({ state, date_to }: NoticeForm, before: NoticeForm, notice: Partial<Obstruction>, today: string) {
+  if (state === 'void') return { date_to, ended_on: '' };
+  const isUntouched = !!notice.id && state === before.state && date_to === before.date_to;
+  if (isUntouched && (notice.ended_on || state === 'run')) {
+    return { date_to: notice.date_to ?? '', ended_on: notice.ended_on ?? '' };
+  }
   const hasCome = date_to && date_to <= today;
-  return hasCome ? date_to : state === 'ended' ? today : '';
+  return { date_to, ended_on: hasCome ? date_to : state === 'ended' ? today : '' };
 }
 
 /** What stops a save. */
 export function noticeFault(form: NoticeForm, { can }: Pick<ClaimsData, 'can'>): Fault | undefined {
-  const days = costParse(form.delay_days);
   if (!form.date_from || !form.description.trim()) return ['eg.need'];
   if (form.state === 'void' && !form.void_reason.trim()) return ['eg.need_void'];
-  if (!(days >= 0)) return ['cl.hf.days_bad'];
+  // "8 h" are no eight days.
+  if (!((amountParse(form.delay_days) ?? 0) >= 0)) return ['cl.hf.days_bad'];
   if (can.money && form.client_ok === 'partial' && !costParse(form.client_ok_eur)) return ['eg.need_part'];
   return undefined;
 }
 
-export const checkNoticeCosts = ({ hours, materials, cost_eur, client_ok_eur }: NoticeForm) =>
-  checkCosts(hours, [...materials, { k: '', q: '', a: cost_eur }, { k: '', q: '', a: client_ok_eur }], {
-    hours: [wt('ek.f.ppl'), wt('ek.f.h_pp'), wt('ek.f.rate')],
-    amount: wt('ek.f.amt_eur'),
-  });
+/** Only what is in view: nobody finds a slip in a field that doesn't show. */
+export function checkNoticeCosts({ hours, materials, cost_eur, client_ok, client_ok_eur }: NoticeForm) {
+  checkCosts(hours, materials);
+  if (!hours.length && !materials.length) checkFigures([[wt('eg.f.cost_old'), cost_eur]]);
+  if (client_ok === 'partial') checkFigures([[wt('eg.f.ok_eur'), client_ok_eur]]);
+}
 
 /** As it is sent, over the record as it is by now. */
 export function noticeBody(data: ClaimsData, form: NoticeForm, notice: Partial<Obstruction> = {}) {
   const { can, today, trades } = data;
   const before = noticeForm(data, notice);
-  const ended_on = endOf(form, before, notice, today);
+  const { date_to, ended_on } = endOf(form, before, notice, today);
   const status: NoticeStatus =
     form.state === 'void' ? 'void' : ended_on ? 'ended' : form.client_ok || notice.notice_sent_on ? 'notified' : 'open';
   const tasks = notice.tasks ?? [];
   const texts = Object.fromEntries(TEXTS.map(name => [name, form[name].trim()]));
   return {
     id: notice.id ?? 0,
-    ...{ date_from: form.date_from, date_to: form.date_to, ended_on, status },
+    ...{ date_from: form.date_from, date_to, ended_on, status },
     ...{ category: form.category, responsible: form.responsible, doc_lang: form.doc_lang, client_ok: form.client_ok },
     ...texts,
     measures: form.measures,
@@ -210,7 +230,7 @@ function costsOf(form: NoticeForm, before: NoticeForm, notice: Partial<Obstructi
     cost_hrs,
     cost_mat,
     cost_eur: hasLines
-      ? cents(costTotal(form.hours, form.materials, trades))
+      ? costTotal(form.hours, form.materials, trades)
       : typedAmount(form.cost_eur, before.cost_eur, notice.cost_eur),
   };
 }

@@ -107,7 +107,7 @@ function Entry({ data, entry, onEdit, onRemove }: EntryProps) {
   const more = src === 'manual' && dotted(supplier, note);
   return (
     <View style={[styles.entry, kind === 'erp_old' && styles.old]}>
-      <View style={styles.line}>
+      <View style={[styles.line, styles.top]}>
         <TrText style={[WT.body, styles.title]}>{entryTitle(entry)}</TrText>
         <TrText style={WT.bodyB}>{wholeEuro(v)}</TrText>
       </View>
@@ -120,7 +120,7 @@ function Entry({ data, entry, onEdit, onRemove }: EntryProps) {
               {dotted(fmtD(d), categoryName(data, cat), wt(`ml.src.${src}`))}
             </TrText>
           </View>
-          <Tag text={wt(`ml.kind.${kind}`, { d: fmtD(d) })} tone={TONES[kind]} />
+          <Tag text={wt(`ml.kind.${kind}`, { d: fmtD(d) }) || kind} tone={TONES[kind]} />
         </Row>
         {onEdit && <Button kind="ghost" icon="edit" a11y={wt('kb.edit')} onPress={onEdit} />}
         {onRemove && <Button kind="ghost" icon="trash" a11y={wt('rk.del')} onPress={onRemove} />}
@@ -134,6 +134,7 @@ const styles = StyleSheet.create({
   entry: { gap: 4, paddingVertical: 10, borderTopWidth: 1, borderTopColor: W.ln2 },
   old: { opacity: 0.6 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  top: { alignItems: 'flex-start' },
   title: { flex: 1 },
   facts: { flex: 1, gap: 6 },
   category: { flexShrink: 1 },

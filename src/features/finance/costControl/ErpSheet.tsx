@@ -1,4 +1,5 @@
 import { today } from '@/core/dates';
+import { n0 } from '@/core/figures';
 import { moneyParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
@@ -30,12 +31,12 @@ export function ErpSheet({ data, costs, onClose }: Props) {
     const body = { ...values, amount };
     return createOnce({
       known: figures(data).map(({ id }) => id),
-      body,
+      body: { ...body, amount: String(amount) },
       send: () => post('erp_save', body),
       async find(isMine) {
         const now = await query.look();
-        const isStored = figures(now).some(({ id, cat, d }) => cat === body.category && isMine(id, d));
-        return isStored ? { reply: now } : undefined;
+        // A colleague's figure for the same day has another amount.
+        return figures(now).some(({ id, v }) => isMine(id, String(n0(v)))) ? { reply: now } : undefined;
       },
     });
   };

@@ -43,6 +43,8 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
   const draft = useDraft(draftName, itemForm(data.today, opened && (find(data) ?? opened)));
   const { values, newer, isDirty, edit, drop, leave } = draft;
   const createOnce = useCreateOnce<CostEntry['id'], CostControl | undefined>(draftName, isDirty);
+  /** Entered elsewhere; here it can be corrected. */
+  const isCredit = Number(opened?.v) < 0;
 
   const store = ({ title, amount, ...form }: Form, id: CostEntry['id'] = '') =>
     post('cost_item_save', { id, ...form, title: title.trim(), amount: moneyParse(amount) });
@@ -70,7 +72,9 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
     });
 
   async function save() {
-    if (!values.title.trim() || !((moneyParse(values.amount) ?? 0) > 0)) throw new Error(wt('ml.need_title'));
+    const amount = moneyParse(values.amount) ?? 0;
+    const isAmount = isCredit ? Math.abs(amount) > 0 : amount > 0;
+    if (!values.title.trim() || !isAmount) throw new Error(wt('ml.need_title'));
     if (!(await (opened ? update() : draft.save(add)))) return;
     tell(wt('rk.saved'));
     onClose();
@@ -100,6 +104,8 @@ export function ItemSheet({ data, costs, opened, onClose }: Props) {
           label={wt('ml.f.amt')}
           maxLength={14}
           read={moneyParse}
+          // The keypad has no minus.
+          keyboardType={isCredit ? 'default' : 'decimal-pad'}
           value={values.amount}
           onChangeText={amount => edit({ amount })}
         />

@@ -1,4 +1,5 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { today } from '@/core/dates';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
@@ -67,6 +68,31 @@ test('a figure of the books needs an amount, and is stored once', async () => {
   await waitFor(() => expect(screen.queryByLabelText('Betrag (€)')).toBeNull());
   expect(own().erp.filter(({ category }) => category === 'material')).toMatchObject([{ amount: 0 }]);
   expect(costsOf(server.state, 7).cats.material?.used).toBe(0);
+
+  await press('ERP-Wert');
+  await type('Betrag (€)', '512.000');
+  server.fail('/api/cost.php?a=erp_save', 'lostRequest');
+  await pressAll('Speichern');
+  const colleagues = { category: 'material' as const, amount: 498_000, as_of: today(), note: '', created_by: 'Markus' };
+  own().erp.push({ ...colleagues, id: 77 });
+  await pressAll('Speichern');
+  await waitFor(() => expect(costsOf(server.state, 7).cats.material?.used).toBe(512_000));
+});
+
+test('a credit can be corrected and stays one, and a truck without an amount is not saved', async () => {
+  own().items = own().items.filter(({ amount }) => amount < 0);
+  await open('selin', 'items');
+  await choose(/^Herkunft/, 'Von Hand erfasst');
+  await press('Bearbeiten');
+  await type('Notiz', 'Schreiben vom 12.');
+  await pressAll('Speichern');
+  await screen.findByText('Gespeichert.');
+  expect(own().items).toMatchObject([{ amount: -850, note: 'Schreiben vom 12.' }]);
+
+  await press('Frachtkosten');
+  await pressAll('Speichern');
+  await screen.findByText('Bitte einen Betrag eintragen.');
+  expect(sent('ship_cost_save')).toHaveLength(0);
 });
 
 test('the budget of one category goes back to automatic, and what is typed beside it stays', async () => {

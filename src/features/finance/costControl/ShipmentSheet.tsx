@@ -28,13 +28,16 @@ type Props = { data: CostControl; costs: Costs; first?: Shipment['id']; onClose:
 export function ShipmentSheet({ data, costs, first, onClose }: Props) {
   const { query, post, tell } = costs;
   const shipments = shipmentsInTurn(data.costs.ship);
-  const [id, choose] = useState(first ?? shipments[0]?.id);
+  // The list of costs may write the same number as text.
+  const opened = shipments.find(each => String(each.id) === String(first)) ?? shipments[0];
+  const [id, choose] = useState(opened?.id);
   const find = (now: CostControl) => now.costs.ship.find(each => each.id === id);
   const draft = useDraft(`cost shipment ${id}`, shipmentForm(find(data)));
-  const { values, newer, edit, drop, leave } = draft;
+  const { values, newer, isDirty, edit, drop, leave } = draft;
   const label = wt('ml.f.amt');
 
   async function save() {
+    if (!isDirty && !values.amount) throw new Error(wt('ml.need_amount'));
     numCheck([[label, values.amount]], moneyParse);
     const reply = await draft.saveOver({
       look: query.look,

@@ -30,6 +30,17 @@ test.each<
       ['2030-05', 50, 400],
     ],
   ],
+  [
+    'what is paid ahead stands in its own month',
+    { months: ['2030-03', '2030-05'], cum: { transport: [240, 250] } },
+    { months: ['2030-04', '2030-05', '2030-06'], per_month: { labour: 50 } },
+    [
+      ['2030-03', 240, 240],
+      ['2030-04', 50, 290],
+      ['2030-05', 10, 300],
+      ['2030-06', 50, 350],
+    ],
+  ],
 ])('%s', (_, monthly, forecast, expected) => {
   expect(costMonths(data(monthly, forecast)).map(({ month, total, cum }) => [month, total, cum])).toEqual(expected);
 });

@@ -14,23 +14,23 @@ export type CostMonth = {
 const byCategory = (cost: (code: CostCat) => number) =>
   Object.fromEntries(COST_CATS.map(code => [code, cost(code)])) as Record<CostCat, number>;
 
-/** What each month has cost, and what those to come will. A credit leaves its month without costs, but lowers the sum. */
+/**
+ * What each month has cost, and what those to come will. A credit leaves its month without costs, but lowers the sum. A
+ * truck that is paid for ahead puts costs among the months to come.
+ */
 export function costMonths({ costs, forecast }: Pick<CostControl, 'costs' | 'forecast'>): CostMonth[] {
-  const { months, cum } = costs.monthly ?? { months: [], cum: {} };
+  const { months, cum } = costs.monthly;
   const until = (code: string, place: number) => n0(cum[code]?.[place]);
-  const past = months.map((month, place) => {
-    const spent = byCategory(code => Math.max(0, until(code, place) - until(code, place - 1)));
-    return {
-      ...{ month, costs: spent, isForecast: false },
-      total: sum(COST_CATS, code => spent[code]),
-      cum: sum(COST_CATS, code => until(code, place)),
-    };
+  const planned = byCategory(code => n0(forecast.per_month[code]));
+  let spent = 0;
+  let ahead = 0;
+  return [...new Set([...months, ...forecast.months])].sort().map(month => {
+    const place = months.indexOf(month);
+    const isForecast = place < 0;
+    const own = isForecast ? planned : byCategory(code => Math.max(0, until(code, place) - until(code, place - 1)));
+    const total = sum(COST_CATS, code => own[code]);
+    if (isForecast) ahead += total;
+    else spent = sum(COST_CATS, code => until(code, place));
+    return { month, costs: own, total, cum: spent + ahead, isForecast };
   });
-  const each = byCategory(code => n0(forecast.per_month[code]));
-  const total = sum(COST_CATS, code => each[code]);
-  const spent = past.at(-1)?.cum ?? 0;
-  const next = forecast.months
-    .filter(month => !months.includes(month))
-    .map((month, place) => ({ month, costs: each, total, cum: spent + (place + 1) * total, isForecast: true }));
-  return [...past, ...next];
 }

@@ -75,7 +75,8 @@ function Item({ item, canEdit }: { item: MeetingItem; canEdit: boolean }) {
   const isPinned = n0(item.pin) > 0;
 
   async function remove() {
-    if (await confirm(wt('meet.del_item_q'), text, wt('common.delete'), true)) await removeItem(host, item);
+    if (await confirm(wt('meet.del_item_q'), task?.title ?? text, wt('common.delete'), true))
+      await removeItem(host, item);
   }
 
   const tools = canEdit && (

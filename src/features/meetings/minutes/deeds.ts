@@ -1,12 +1,25 @@
 import { asSeen } from '@/core/asSeen';
 import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
 import type { MeetingsHost } from '../host';
-import type { MeetingItem, MeetingsBoot } from '../records';
+import type { Meeting, MeetingItem, MeetingsBoot } from '../records';
 
 type Host = Pick<MeetingsHost, 'boot' | 'look' | 'send'>;
 
 export const itemIn = ({ meetings, pinned_free }: MeetingsBoot, id: number) =>
   [...pinned_free, ...meetings.flatMap(({ items }) => items)].find(item => item.id === id);
+
+/** In whose minutes an entry stands; in none when it was pinned without a meeting. */
+export const meetingOf = ({ meetings }: MeetingsBoot, id: number) =>
+  meetings.find(({ items }) => items.some(item => item.id === id));
+
+const isClosed = (meeting?: Pick<Meeting, 'closed'>) => n0(meeting?.closed) > 0;
+
+/** Minutes that have gone out stay as they are: somebody may have closed them while the user was typing. */
+export function checkOpen(meeting?: Meeting) {
+  if (meeting && isClosed(meeting)) throw new Error(dotted(meeting.no, wt('meet.closed')));
+}
 
 export const pin = ({ boot, look, send }: Host, { id }: MeetingItem, isPinned: boolean) =>
   asSeen({
@@ -14,7 +27,7 @@ export const pin = ({ boot, look, send }: Host, { id }: MeetingItem, isPinned: b
     look,
     read(now) {
       const item = itemIn(now, id);
-      return { text: item?.text, pin: n0(item?.pin) > 0 };
+      return { text: item?.text, pin: n0(item?.pin) > 0, isClosed: isClosed(meetingOf(now, id)) };
     },
     wanted: { pin: isPinned },
     send: () => send('item_update', { id, pin: isPinned }),
@@ -26,7 +39,7 @@ export const removeItem = ({ boot, look, send }: Host, { id }: MeetingItem) =>
     look,
     read(now) {
       const item = itemIn(now, id);
-      return { isThere: !!item, text: item?.text };
+      return { isThere: !!item, text: item?.text, isClosed: isClosed(meetingOf(now, id)) };
     },
     wanted: { isThere: false, text: undefined },
     send: () => send('item_delete', { id }),
@@ -35,7 +48,7 @@ export const removeItem = ({ boot, look, send }: Host, { id }: MeetingItem) =>
 /** What whoever closes, opens or deletes a meeting decides by. */
 const meetingIn = ({ meetings }: MeetingsBoot, id: number) => {
   const meeting = meetings.find(each => each.id === id);
-  return { isThere: !!meeting, isClosed: meeting && n0(meeting.closed) > 0, items: meeting?.items.length };
+  return { isThere: !!meeting, isClosed: meeting && isClosed(meeting), items: meeting?.items.length };
 };
 
 /** Null when somebody else has done it: then the minutes have gone out already. */

@@ -21,9 +21,10 @@ import { TASK_REMINDERS } from '../../tasks/base/dates';
 import { topicOf } from '../../tasks/base/MeetingLink';
 import { TablePaste } from '../../tasks/base/TablePaste';
 import { useHost } from '../host';
+import { checkOpen } from '../minutes/deeds';
 import type { Meeting, MeetingRisk } from '../records';
 import { openMeetings } from '../rules';
-import { labelOf, nameWithAbsence } from '../words';
+import { labelOf, memberOptions } from '../words';
 import { type ItemForm, itemBody, itemFault, joinPapers, NO_MEETING, newItem, storedIn, TODAY } from './itemForm';
 
 type Props = {
@@ -51,10 +52,20 @@ export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
   const reminder = values.reminder || (isLate ? 'none' : 'd1+late');
   const open = openMeetings(boot.meetings);
   const into = values.meeting === NO_MEETING && !isTask ? (open[0]?.id ?? TODAY) : values.meeting;
+  // When somebody has closed its minutes, the user chooses where his words go.
+  const home = meeting && open.find(({ id }) => id === meeting.id);
 
-  /** A colleague may have opened today's meeting since, or an earlier try has: the minutes stay in one piece. */
-  async function meetingToday() {
+  /**
+   * Where it goes as things stand by now. A colleague may have opened today's meeting since, or an earlier try has: the
+   * minutes stay in one piece.
+   */
+  async function findMeeting() {
+    if (into === NO_MEETING) return into;
     const now = await look();
+    if (into !== TODAY) {
+      checkOpen(now.meetings.find(({ id }) => id === into));
+      return into;
+    }
     const found = openMeetings(now.meetings).find(({ kind, date }) => kind === 'weekly' && date === now.today);
     return found?.id ?? n0((await send<{ id: number }>('meeting_create', { kind: 'weekly', date: now.today }))?.id);
   }
@@ -72,12 +83,12 @@ export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
     if (fault) throw new Error(wt(...fault));
     const done = await save(async () => {
       const ids = await upload();
-      const meeting_id = into === TODAY ? await meetingToday() : into;
+      const body = itemBody({ ...values, reminder }, ids ?? []);
       return createOnce({
         known: storedIn(boot).map(([id]) => id),
-        body: { kind, text: text.trim(), who, due },
-        send: () => {
-          const body = itemBody({ ...values, reminder }, ids ?? []);
+        body: { ...body, into },
+        async send() {
+          const meeting_id = await findMeeting();
           return send('item_add', { meeting_id, ...body, ...(risk && { risk_id: risk.id }) });
         },
         async find(isMine) {
@@ -97,14 +108,14 @@ export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
   const people = [...members.filter(isIn), ...members.filter(member => !isIn(member))];
   const title = risk
     ? wt('meet.rk_task_t', { no: risk.no })
-    : meeting
+    : home
       ? wt('meet.add_to', { t: topicOf(topic, topics).name })
       : wt('meet.add_action');
   return (
     <Sheet
       visible
       title={title}
-      sub={risk?.title ?? (meeting && labelOf(meeting))}
+      sub={risk?.title ?? (home && labelOf(home))}
       onClose={() => leave(onClose)}
       actions={[{ label: wt('meet.add'), primary: true, onPress: add }]}
     >
@@ -120,11 +131,12 @@ export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
           onChange={kind => edit({ kind })}
         />
       )}
-      {!meeting && (
+      {!home && (
         <>
           <Select
             label={wt('meet.pick_meeting')}
             value={into}
+            placeholder={wt('meet.pick')}
             options={[
               ...open.map((each): Option<number> => [each.id, labelOf(each)]),
               [TODAY, wt('meet.new_meeting_today')],
@@ -135,6 +147,7 @@ export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
           <Select
             label={wt('meet.col_topic')}
             value={values.topic}
+            placeholder={topicOf(values.topic, topics).name}
             options={topics.map(({ code, name }): Option => [code, name])}
             onChange={topic => edit({ topic })}
           />
@@ -153,7 +166,7 @@ export function AddSheet({ meeting, topic = '', risk, onClose }: Props) {
             label={wt('meet.who')}
             placeholder={wt('meet.pick')}
             value={who}
-            options={people.map((each): Option<number> => [each.id, nameWithAbsence(each)])}
+            options={memberOptions(people)}
             onChange={who => edit({ who })}
           />
           <DateField {...EVER} label={wt('meet.due')} value={due} onChange={due => edit({ due })} />

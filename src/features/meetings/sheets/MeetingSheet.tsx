@@ -19,9 +19,11 @@ import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import { kindOf } from '../../tasks/base/MeetingLink';
 import { useHost } from '../host';
+import { checkOpen } from '../minutes/deeds';
 import { KINDS, type Meeting } from '../records';
 import { nameOf } from '../rules';
-import { guestsIn, type MeetingForm, meetingBody, meetingForm, mergePeople, newMeeting } from './forms';
+import { memberOptions, nameWithAbsence, roleText } from '../words';
+import { asTrimmed, guestsIn, type MeetingForm, meetingBody, meetingForm, mergePeople, newMeeting } from './forms';
 
 type Reply = { id?: number };
 
@@ -70,20 +72,22 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
         const latest = now.meetings.find(each => each.id === id);
         return latest && meetingForm(latest);
       },
-      merge: { people: mergePeople, guests: mergePeople },
-      send: form => send<Reply>('meeting_update', { id, ...meetingBody(form) }),
+      merge: { people: mergePeople, guests: mergePeople, teams: asTrimmed },
+      send(form, _, now) {
+        checkOpen(now.meetings.find(each => each.id === id));
+        return send<Reply>('meeting_update', { id, ...meetingBody(form) });
+      },
     });
 
   async function store() {
     if (!date) throw new Error(wt('common.required'));
     timeCheck([[wt('meet.time'), time]]);
     if (teams.trim() && !/^https:\/\//i.test(teams.trim())) throw new Error(wt('meet.teams_bad'));
-    if (meeting) await update(meeting);
-    else {
+    if (!meeting) {
       const reply = await save(create);
       if (!reply) return;
       if (reply.id) onCreated(reply.id);
-    }
+    } else if (isDirty) await update(meeting);
     onClose();
   }
 
@@ -123,13 +127,13 @@ export function MeetingSheet({ meeting, onCreated, onClose }: Props) {
         label={wt('meet.held_by')}
         value={held_by_id}
         placeholder={held_by_id ? nameOf(boot, held_by_id) : ''}
-        options={holders.map(({ id, name }): Option<number> => [id, name])}
+        options={memberOptions(holders)}
         onChange={held_by_id => edit({ held_by_id })}
       />
       <PeopleField
         label={wt('meet.pick_people')}
         hint={wt('meet.push_hint')}
-        people={members.map(({ id, name, role }) => ({ id, name, role: role && (wt(`role.${role}`) || role) }))}
+        people={members.map(each => ({ id: each.id, name: nameWithAbsence(each), role: roleText(each) }))}
         value={people}
         nameOf={id => nameOf(boot, id)}
         onChange={people => edit({ people })}

@@ -11,8 +11,9 @@ import { topicOf } from '../../tasks/base/MeetingLink';
 import { type PastedTable, TablePaste } from '../../tasks/base/TablePaste';
 import { TableView } from '../../tasks/base/TableView';
 import { useHost } from '../host';
-import { itemIn } from '../minutes/deeds';
+import { checkOpen, itemIn, meetingOf } from '../minutes/deeds';
 import type { MeetingItem } from '../records';
+import { asTrimmed } from './forms';
 import { storedIn } from './itemForm';
 
 type Form = { kind: string; text: string; topic: string; table: PastedTable };
@@ -41,7 +42,7 @@ export function NoteSheet({ item, onClose }: Props) {
   const create = () =>
     createOnce({
       known: storedIn(boot).map(([id]) => id),
-      body: { kind, topic, text: text.trim() },
+      body: { kind, topic, text: text.trim(), table },
       send: () => send('item_add', { meeting_id: 0, pin: 1, kind, topic, text: text.trim(), table }),
       async find(isMine) {
         const own = storedIn(await look()).find(([id, known]) => isMine(id, known));
@@ -56,7 +57,9 @@ export function NoteSheet({ item, onClose }: Props) {
         const latest = itemIn(now, id);
         return latest && noteForm(latest);
       },
+      merge: { text: asTrimmed },
       send(form, _, now) {
+        checkOpen(meetingOf(now, id));
         const own = itemIn(now, id)?.table ?? [];
         const { table, ...fields } = form;
         return send('item_update', {
@@ -71,7 +74,7 @@ export function NoteSheet({ item, onClose }: Props) {
   async function store() {
     if (!text.trim()) throw new Error(wt('meet.text_req'));
     if (table === 'bad') throw new Error(wt('meet.table_bad'));
-    if (await (item ? update(item) : save(create))) onClose();
+    if ((item && !isDirty) || (await (item ? update(item) : save(create)))) onClose();
   }
 
   const kinds: Option[] = [

@@ -22,6 +22,7 @@ import { TrText } from '@/ui/TrText';
 import type { MeetingTopic } from '../../tasks/base/records';
 import { useHost } from '../host';
 import type { MeetingsBoot } from '../records';
+import { asTrimmed } from './forms';
 
 const COLOURS = Object.values(W.line);
 
@@ -60,6 +61,7 @@ function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
           const latest = topicIn(now);
           return latest && { name: latest.name };
         },
+        merge: { name: asTrimmed },
         // Both have happened: it is sent already.
         send: async (_, { name }, now) =>
           name === undefined
@@ -70,11 +72,12 @@ function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
   }
 
   /** Beside a name that somebody else may have changed. */
-  async function recolour(colour: string) {
-    const now = topicIn(await look());
-    if (!now) throw new Error(t('Bu kayıt artık yok.'));
-    await send('topic_save', { code, name: now.name, color: colour });
-  }
+  const recolour = (colour: string) =>
+    inTurn(async () => {
+      const now = topicIn(await look());
+      if (!now) throw new Error(t('Bu kayıt artık yok.'));
+      await send('topic_save', { code, name: now.name, color: colour });
+    });
 
   function move(by: 1 | -1) {
     const order = codesOf(boot).filter(each => each !== code);
@@ -119,7 +122,8 @@ function TopicRow({ topic, place }: { topic: MeetingTopic; place: number }) {
           value={values.name}
           style={styles.field}
           onChangeText={name => edit({ name })}
-          onBlur={() => attempt(rename())}
+          // Over a colleague's name only by the button.
+          onBlur={() => newer.name === undefined && attempt(rename())}
         />
       </View>
       <NewerNote text={newer.name} onDrop={() => drop()} />

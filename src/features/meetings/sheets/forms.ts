@@ -1,5 +1,6 @@
 import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
+import { mergeAs } from '@/core/mergeAs';
 import type { Guest, Meeting, MeetingsBoot } from '../records';
 import { latestOf } from '../rules';
 
@@ -40,6 +41,9 @@ export const meetingBody = (form: MeetingForm) => {
   const { kind, date, time, teams, people, held_by_id } = form;
   return { kind, date, time, teams: teams.trim(), people, guests: guestsIn(form), held_by_id };
 };
+
+/** A keyboard ends a word with a blank, which isn't stored. */
+export const asTrimmed = mergeAs((text: string) => text.trim());
 
 /** Whom the user has put on a list or taken off it, laid over what others have made of the list. */
 export function mergePeople<T>(known: T[][], mine: T[], now: T[]) {

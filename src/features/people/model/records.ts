@@ -42,7 +42,7 @@ export type Person = {
   id: number;
   name: string;
   /** A company of the group, or "sub" for a subcontractor. */
-  employer: string;
+  employer: Text;
   employer_name?: Text;
   trade?: Text;
   trade_name?: Text;

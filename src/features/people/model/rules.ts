@@ -1,3 +1,4 @@
+import { n0 } from '@/core/figures';
 import { foldTr, sortNatural } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import type { Certificate, CertRequest, EmployerCompany, Person, PoolList } from './records';
@@ -5,7 +6,7 @@ import type { Certificate, CertRequest, EmployerCompany, Person, PoolList } from
 export const isSub = (companyKey: string) => companyKey.startsWith('sub:');
 
 export const poolCompanyKey = ({ employer, employer_name }: Person) =>
-  employer === 'sub' ? `sub:${employer_name ?? ''}` : employer;
+  employer === 'sub' ? `sub:${employer_name ?? ''}` : (employer ?? '');
 
 /** People also work for companies that nobody has entered. */
 export const poolCompany = ({ companies }: PoolList, key: string): EmployerCompany =>
@@ -18,6 +19,10 @@ export const poolCompany = ({ companies }: PoolList, key: string): EmployerCompa
 
 export const poolTypeName = ({ cert_types, cert_types_off }: PoolList, code: string) =>
   [...cert_types, ...cert_types_off].find(type => type.code === code)?.name || code;
+
+/** For how long one of a type is valid, also of one that is no longer in use; 0 for ever. */
+export const typeMonths = ({ cert_types, cert_types_off }: PoolList, code: string) =>
+  n0([...cert_types, ...cert_types_off].find(type => type.code === code)?.months);
 
 const DAY_MS = 86_400_000;
 const MONTH_DAYS = 30.44;

@@ -10,7 +10,7 @@ const STATES: Record<Certificate['state'], [tone: string, key: string]> = {
 
 /** Whether a certificate is valid, and whether somebody has verified it. */
 export function CertState({ cert: { state, ok } }: { cert: Certificate }) {
-  const [tone, key] = STATES[state];
+  const [tone, key] = STATES[state] ?? STATES.ok;
   return (
     <>
       <Tag tone={tone} text={wt(key)} />

@@ -25,6 +25,7 @@ import {
 import { CertState } from './CertState';
 import { verify } from './deeds';
 import type { Desk } from './desk';
+import { PersonLink } from './PersonLink';
 
 /** The certificates that need something: a new one, or somebody who verifies them. */
 export function ExpiryTab({ desk }: { desk: Desk }) {
@@ -52,7 +53,7 @@ function Line({ desk, row: { person, cert } }: { desk: Desk; row: PoolExpiryRow 
   const company = poolCompany(list, poolCompanyKey(person)).short;
   return (
     <Sec style={styles.record}>
-      <TrText style={WT.bodyB}>{person.name}</TrText>
+      <PersonLink desk={desk} id={person.id} name={person.name} />
       <TrText style={WT.r}>{dotted(person.trade_name, company)}</TrText>
       <TrText style={WT.sm}>{poolTypeName(list, cert.code)}</TrText>
       <Row>

@@ -150,7 +150,8 @@ twoPeople('a certificate', {
 });
 
 test('safety verifies what it has seen, and nothing that was changed since', async () => {
-  await open('ayse', '?hash=103');
+  await open('ayse', '?tab=cert');
+  await press('İbrahim Şahin', 'link');
   const height = cert(103, 'height');
   await screen.findByText('Wartet auf Prüfung');
   Object.assign(height ?? {}, { valid_until: addDays(today(), 900) });
@@ -162,6 +163,9 @@ test('safety verifies what it has seen, and nothing that was changed since', asy
   await press('Als geprüft bestätigen');
   await screen.findByText('Nachweis ist geprüft.');
   expect(height?.verified_at).toBeDefined();
+  await press('Pool');
+  await screen.findByRole('tab', { name: /^Zu klären/, selected: true });
+  expect(screen.queryByText('İbrahim Şahin')).toBeNull();
 });
 
 test('a certificate is asked for once, approved, and entered when it arrives', async () => {

@@ -15,6 +15,7 @@ import type { CertRequest } from '../model/records';
 import { poolRequestLabel, poolTypeName } from '../model/rules';
 import { approve } from './deeds';
 import type { Desk } from './desk';
+import { PersonLink } from './PersonLink';
 
 /** The certificates that were asked for. */
 export const RequestsTab = ({ desk }: { desk: Desk }) => (
@@ -34,12 +35,12 @@ export const RequestsTab = ({ desk }: { desk: Desk }) => (
 );
 
 function RequestRow({ desk, request }: { desk: Desk; request: CertRequest }) {
-  const { name, cert_code, project, need, from_sub, status, pst } = request;
+  const { person_id, name, cert_code, project, need, from_sub, status, pst } = request;
   const isOpen = status === 'open';
   const state = isOpen ? poolRequestLabel(request) : wt(status === 'done' ? 'pl.r_done' : 'pl.r_cancel');
   return (
     <Sec style={styles.record}>
-      <TrText style={WT.bodyB}>{name}</TrText>
+      <PersonLink desk={desk} id={person_id} name={name} />
       <TrText style={WT.sm}>{poolTypeName(desk.list, cert_code)}</TrText>
       <FactLine label={wt('pl.r_proj')} value={project} />
       <TrText style={WT.r}>

@@ -294,9 +294,3 @@ export type AwPeopleSaved = { cert_warn: AwMissingCert[] };
 export type AwMissingCert = { pid: number; code: string; n: string; c: string; u?: string | null };
 
 export const readAwPeopleSaved = reader<AwPeopleSaved>({ cert_warn: [] });
-
-/** POST `/api/certs.php?a=request` */
-export type CertRequestBody = { person_id: number; cert_code: string; needed_by: string; area: 'shop'; note: string };
-
-/** `sub`: his employer has to bring it. `seq` is the number of the request. */
-export type CertRequested = { sub?: boolean; seq: Figure };

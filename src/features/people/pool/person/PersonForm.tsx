@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { fmtD } from '@/core/dates';
+import { mergeAs } from '@/core/mergeAs';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Button } from '@/kit/Button';
@@ -13,7 +15,7 @@ import { DateField } from '@/shared/forms/calendar/DateField';
 import { NewerNote } from '@/shared/forms/NewerNote';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
-import { type PersonDraft, poolPersonDraft } from '../../model/rules';
+import { type PersonDraft, poolCompany, poolPersonDraft } from '../../model/rules';
 import { openAccount } from '../deeds';
 import { type Desk, personIn } from '../desk';
 import type { Namesake } from '../requests';
@@ -40,8 +42,11 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
         const stored = personIn(now, id);
         return stored && poolPersonDraft(stored);
       },
+      // Keyboards add a blank.
+      merge: { full_name: mergeAs((name: string) => name.trim()) },
       async send(record) {
-        const reply = await desk.post('person_save', { ...record, id, force });
+        const full_name = record.full_name.trim();
+        const reply = await desk.post('person_save', { ...record, full_name, id, force });
         if (!reply?.dup?.length) return reply;
         setNamesakes(reply.dup);
         return undefined;
@@ -69,7 +74,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
         options={companyOptions(list, person)}
         onChange={company => edit({ company })}
       />
-      {note('company', newer.company?.replace(/^sub:/, ''))}
+      {note('company', newer.company && poolCompany(list, newer.company).short)}
       <Select
         label={wt('tm2.c_trade')}
         disabled={!editable}
@@ -107,7 +112,7 @@ export function PersonForm({ desk, person }: { desk: Desk; person: Person }) {
             />
             <TextField {...text('birth_place', 'pl.birth_place', 120)} style={half} />
           </Row>
-          {note('birth_date')}
+          {note('birth_date', newer.birth_date && fmtD(newer.birth_date))}
           {note('birth_place')}
           {person.apply_missing.length > 0 && <Tag tone="soon" text={wt('pl.apply_missing')} />}
         </>

@@ -1,5 +1,6 @@
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { half, Row } from '@/kit/Row';
 import { SegTabs } from '@/kit/SegTabs';
@@ -22,6 +23,7 @@ export function AbsenceSheet({ desk, person, onClose }: Props) {
   const createOnce = useCreateOnce<string, PoolReply | undefined>(name, isDirty);
 
   async function store() {
+    if (values.to < values.from) throw new Error(t('Bitiş, başlangıçtan önce olamaz — tarihleri düzeltin.'));
     const reply = await save(() =>
       createOnce({
         // An absence has no other name than what it says.

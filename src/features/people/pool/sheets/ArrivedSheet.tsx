@@ -1,16 +1,15 @@
 import { asSeen } from '@/core/asSeen';
-import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { CertRequest } from '../../model/records';
-import { poolTypeName } from '../../model/rules';
+import { poolTypeName, typeMonths } from '../../model/rules';
 import { certIn, type Desk } from '../desk';
 import { poolUpload } from '../requests';
 import { CertFields } from './CertFields';
-import { certBody, newCert } from './certForm';
+import { certBody, checkDates, newCert } from './certForm';
 
 type Props = { desk: Desk; request: CertRequest; onClose: () => void };
 
@@ -21,9 +20,10 @@ export function ArrivedSheet({ desk, request, onClose }: Props) {
   const draft = useDraft(`pool certificate arrived ${id}`, newCert(cert_code, list.today));
   const { values, save, leave } = draft;
   const type = list.cert_types.find(({ code }) => code === cert_code);
-  const months = n0(type?.months);
+  const months = typeMonths(list, cert_code);
 
   async function store() {
+    checkDates(values, months);
     const { cert_code: _, ...body } = certBody(values, months);
     await save(() =>
       asSeen({

@@ -19,17 +19,18 @@ const AREAS: Record<string, string> = { shop: 'pl.a_shop', site: 'pl.a_site' };
 export function AssignSheet({ desk, person, targets, onClose }: Props) {
   const { name } = person;
   const { values, edit, save, leave } = useDraft(`pool assign ${person.id}`, { pid: targets[0]?.pid ?? 0, area: '' });
-  const project = targets.find(({ pid }) => pid === values.pid);
+  // The chosen one may be his by now.
+  const project = targets.find(({ pid }) => pid === values.pid) ?? targets[0];
   const areas = project?.areas ?? [];
   const area = values.area || (areas[0] ?? '');
   const now = currentProjects(person).map(({ label }) => label);
 
-  async function assign() {
+  async function assign({ pid, label }: Target) {
     await save(() =>
-      desk.changeElsewhere(() => api(`/api/team.php?a=assign&pid=${values.pid}`, { person_ids: [person.id], area })),
+      desk.changeElsewhere(() => api(`/api/team.php?a=assign&pid=${pid}`, { person_ids: [person.id], area })),
     );
     onClose();
-    desk.tell(wt('pl.assigned', { n: name, p: project?.label }));
+    desk.tell(wt('pl.assigned', { n: name, p: label }));
   }
 
   return (
@@ -37,7 +38,7 @@ export function AssignSheet({ desk, person, targets, onClose }: Props) {
       visible
       title={wt('pl.assign_t', { n: name })}
       onClose={() => leave(onClose)}
-      actions={project ? [{ label: wt('pl.assign_btn'), primary: true, onPress: assign }] : []}
+      actions={project ? [{ label: wt('pl.assign_btn'), primary: true, onPress: () => assign(project) }] : []}
     >
       {now.length > 0 && <TrText style={WT.sm}>{wt('pl.assign_now', { l: now.join(', ') })}</TrText>}
       <TrText style={WT.r}>{wt(project ? 'pl.assign_h' : 'pl.assign_none')}</TrText>
@@ -45,7 +46,7 @@ export function AssignSheet({ desk, person, targets, onClose }: Props) {
         <>
           <Select
             label={wt('pl.assign_proj')}
-            value={values.pid}
+            value={project.pid}
             options={targets.map(({ pid, label }) => [pid, label] as const)}
             onChange={pid => edit({ pid, area: '' })}
           />

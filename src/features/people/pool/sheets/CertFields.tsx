@@ -34,7 +34,7 @@ export function CertFields({ draft: { values, newer, edit, drop }, months, today
           label={wt('pl.c_from')}
           value={values.from}
           // An end that was never set follows from now on.
-          onChange={from => edit({ from, ...(!values.until && { until: null }) })}
+          onChange={from => edit({ from, ...(!!from && !values.until && { until: null }) })}
         />
         <DateField
           {...certDays()}

@@ -1,14 +1,14 @@
-import { n0 } from '@/core/figures';
+import { mergeAs } from '@/core/mergeAs';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
-import { poolTypeName } from '../../model/rules';
+import { poolTypeName, typeMonths } from '../../model/rules';
 import { certIn, type Desk } from '../desk';
 import { CertFields } from './CertFields';
-import { certBody, certForm, newCert } from './certForm';
+import { certBody, certForm, checkDates, newCert, untilOf } from './certForm';
 import { sendDocument } from './sendDocument';
 
 type Props = { desk: Desk; person: Person; code: string; onClose: () => void };
@@ -18,10 +18,11 @@ export function EditCertificate({ desk, person, code, onClose }: Props) {
   const cert = certIn(list, person.id, code);
   const draft = useDraft(`pool certificate ${person.id} ${code}`, cert ? certForm(cert) : newCert(code));
   const { values, isDirty, save, saveOver, leave } = draft;
-  const months = n0([...list.cert_types, ...list.cert_types_off].find(type => type.code === code)?.months);
+  const months = typeMonths(list, code);
 
   async function store() {
     if (isDirty) {
+      checkDates(values, months);
       await saveOver({
         look: desk.look,
         read(now) {
@@ -29,6 +30,10 @@ export function EditCertificate({ desk, person, code, onClose }: Props) {
           return stored && certForm(stored);
         },
         fields: ['no', 'from', 'until'],
+        merge: {
+          no: mergeAs((no: string) => no.trim()),
+          until: mergeAs((until: string | null) => untilOf({ ...values, until }, months)),
+        },
         // Whoever only adds a document leaves the rest alone, and with it that it was verified.
         async send(record, changes) {
           if (!Object.keys(changes).length) return changes;

@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
 import { isSame } from '@/core/isSame';
 import { wt } from '@/core/server/webDict';
 import { t } from '@/core/texts';
@@ -10,9 +9,10 @@ import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { Person } from '../../model/records';
+import { typeMonths } from '../../model/rules';
 import { certIn, type Desk } from '../desk';
 import { CertFields } from './CertFields';
-import { certBody, certForm, newCert } from './certForm';
+import { certBody, certForm, checkDates, newCert } from './certForm';
 import { sendDocument } from './sendDocument';
 
 type Props = { desk: Desk; person: Person; onClose: () => void };
@@ -25,12 +25,13 @@ export function NewCertificate({ desk, person, onClose }: Props) {
   const { values, edit, save, leave } = draft;
   const { code, files } = values;
   const type = cert_types.find(each => each.code === code);
-  const months = n0(type?.months);
+  const months = typeMonths(desk.list, code);
   /** The type that has been stored from here: only its document may be missing. */
   const stored = useRef('');
 
   async function store() {
     if (!type) throw new Error(wt('pl.cert_type_h'));
+    checkDates(values, months);
     const body = certBody(values, months);
     const reply = await save(async () => {
       const now = certIn(await desk.look(), person.id, code);

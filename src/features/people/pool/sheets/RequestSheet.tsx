@@ -1,5 +1,6 @@
 import { asSeen } from '@/core/asSeen';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
@@ -24,9 +25,16 @@ export function RequestSheet({ desk, person, code, pid, onClose }: Props) {
       asSeen({
         shown: list,
         look,
-        read: now => ({ isAsked: !!openRequest(now, person_id, code) }),
-        wanted: { isAsked: true },
-        send: () => changeElsewhere(() => requestCert(pid, { ...values, person_id, cert_code: code })),
+        read(now) {
+          const request = openRequest(now, person_id, code);
+          return { isAsked: !!request, need: request?.need ?? '' };
+        },
+        wanted: { isAsked: true, need: values.needed_by },
+        async send(left) {
+          // Somebody else has asked, for another day.
+          if (!left.includes('isAsked')) throw new Error(t('Bu arada başkası kaydetti'));
+          return changeElsewhere(() => requestCert(pid, { ...values, person_id, cert_code: code }));
+        },
       }),
     );
     onClose();

@@ -1,3 +1,4 @@
+import { t } from '@/core/texts';
 import type { Attachment } from '@/shared/forms/attachments';
 import { formOf, issuedOn } from '@/shared/forms/team/certs';
 import type { Certificate } from '../../model/records';
@@ -21,6 +22,15 @@ export const certForm = ({ code, no, from, until }: Certificate): CertForm => ({
 /** The last day on which it is valid. */
 export const untilOf = ({ from, until }: CertForm, months: number) =>
   until ?? issuedOn(formOf(''), from, months).valid_until;
+
+/** Without any date, what runs out would be valid for ever. */
+export function checkDates(form: CertForm, months: number) {
+  const { issued_on, valid_until } = certBody(form, months);
+  if (months && form.until === null && !issued_on)
+    throw new Error(t('Belgenin ne zaman verildiğini ya da ne zamana kadar geçerli olduğunu girin.'));
+  if (valid_until && valid_until < issued_on)
+    throw new Error(t('Bitiş, başlangıçtan önce olamaz — tarihleri düzeltin.'));
+}
 
 export const certBody = (form: CertForm, months: number) => ({
   cert_code: form.code,

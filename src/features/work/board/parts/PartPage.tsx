@@ -1,6 +1,4 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback } from 'react';
-import { BackHandler, Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { DataQuery } from '@/core/data/useData';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
@@ -8,6 +6,7 @@ import { Button } from '@/kit/Button';
 import { LongRows } from '@/kit/LongRows';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
+import { useBackKey } from '@/shell/nav/useBackKey';
 import type { BoardActions } from '../context';
 import { Explained } from '../Explained';
 import type { AwBoard } from '../records';
@@ -29,16 +28,7 @@ type Props = {
 export function PartPage({ pid, part, can, isLinked, q, onRefresh, actions }: Props) {
   const { no, name, n, stage, rows } = part;
   const { onPart } = actions;
-  useFocusEffect(
-    useCallback(() => {
-      if (Platform.OS === 'web' || isLinked) return;
-      const backKey = BackHandler.addEventListener('hardwareBackPress', () => {
-        onPart('');
-        return true;
-      });
-      return () => backKey.remove();
-    }, [onPart, isLinked]),
-  );
+  useBackKey(isLinked ? undefined : () => onPart(''));
 
   return (
     <View style={StyleSheet.absoluteFill}>

@@ -5,8 +5,8 @@ import { wt } from '@/core/server/webDict';
 import { Button } from '@/kit/Button';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { sendNew } from '../../forms/sendNew';
-import type { AwMissingCert, CertRequestBody, CertRequested } from '../records';
+import { requestCertUnseen } from '../../../people/model/requests';
+import type { AwMissingCert } from '../records';
 
 /** Days until a requested certificate has to be there. */
 const DUE_IN = 14;
@@ -28,15 +28,15 @@ export function CertWarnings({ pid, no, warnings, canRequest }: Props) {
   const [requested, setRequested] = useState<Record<string, string>>({});
 
   async function request({ pid: person_id, code: cert_code }: AwMissingCert) {
-    const body: CertRequestBody = {
+    const reply = await requestCertUnseen(pid, {
       person_id,
       cert_code,
       needed_by: addDays(today(), DUE_IN),
       area: 'shop',
       note: wt('hg.cw_req_note', { pos: no }),
-    };
-    const { sub, seq } = await sendNew<CertRequested>(`/api/certs.php?a=request&pid=${pid}&area=shop`, body);
-    const text = wt(sub ? 'hg.cw_req_sub' : 'hg.cw_req_ok', { s: seq });
+    });
+    if (!reply) return;
+    const text = wt(reply.sub ? 'hg.cw_req_sub' : 'hg.cw_req_ok', { s: reply.seq });
     setRequested(now => ({ ...now, [`${person_id} ${cert_code}`]: text }));
   }
 

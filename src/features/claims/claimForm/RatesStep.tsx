@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import { n0 } from '@/core/figures';
+import { formatNumber } from '@/core/numbers';
+import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { positionName, type RateForm } from './form';
+import type { ClaimContext } from './records';
+import type { FormText } from './texts';
+
+const LOCALES: Record<string, string> = { en: 'en-GB', tr: 'tr-TR' };
+
+type Props = {
+  text: FormText;
+  lang: string;
+  context: ClaimContext;
+  rows: readonly RateForm[];
+  /** Off while the saved ones aren't known: these would replace them. */
+  canSave: boolean;
+  onChange: (rows: RateForm[]) => void;
+  onSave: () => Promise<unknown>;
+  isBusy: boolean;
+  onNext: () => void;
+};
+
+/** What an hour of each position costs. */
+export function RatesStep(props: Props) {
+  const { text, lang, context, rows, canSave, onChange, onSave, isBusy, onNext } = props;
+  const usual = n0(context.rates?.default);
+  const empty = (): RateForm => ({ key: `+${Date.now()}`, label: '', rate: '' });
+
+  function remove(key: string) {
+    const left = rows.filter(row => row.key !== key);
+    onChange(left.length ? left : [empty()]);
+  }
+
+  return (
+    <>
+      <Panel
+        title={text('rates')}
+        extra={<Button sm kind="pri" title={text('ratesSave')} disabled={!canSave || isBusy} onPress={onSave} />}
+        bodyStyle={styles.body}
+      >
+        <TrText style={WT.r}>{text('ratesHint')}</TrText>
+        {usual !== 0 && (
+          <NoteBox>
+            {text('ratesProject').replace(
+              '{r}',
+              formatNumber(usual, { maximumFractionDigits: 2 }, LOCALES[lang] ?? 'de-DE'),
+            )}
+          </NoteBox>
+        )}
+        {rows.map(({ key, label, rate }, i) => {
+          const isTrade = label in context.trades;
+          const edit = (change: Partial<RateForm>) =>
+            onChange(rows.map(row => (row.key === key ? { ...row, ...change } : row)));
+          return (
+            <View key={key} style={styles.row}>
+              <TextField
+                style={styles.position}
+                label={i ? undefined : text('position')}
+                accessibilityLabel={text('position')}
+                placeholder={text('positionHint')}
+                editable={!isTrade}
+                value={isTrade ? positionName(context, label, lang) : label}
+                onChangeText={next => edit({ label: next })}
+              />
+              <TextField
+                style={styles.rate}
+                label={i ? undefined : `${text('rate')} (${text('perHour')})`}
+                accessibilityLabel={`${text('rate')} ${positionName(context, label, lang)}`}
+                placeholder="0.00"
+                keyboardType="decimal-pad"
+                selectTextOnFocus
+                value={rate}
+                onChangeText={next => edit({ rate: next })}
+              />
+              <Button kind="ghost" icon="x" a11y={`${t('Sil')} ${label}`} onPress={() => remove(key)} />
+            </View>
+          );
+        })}
+        <Button kind="ghost" icon="plus" title={text('addPosition')} onPress={() => onChange([...rows, empty()])} />
+      </Panel>
+      <Button kind="pri" title={text('next')} onPress={onNext} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 10 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
+  position: { flex: 3 },
+  rate: { flex: 2 },
+});

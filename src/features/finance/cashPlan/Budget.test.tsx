@@ -1,0 +1,61 @@
+import { screen } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { cashItems } from '../../../../standin/finance/cashPlan/items';
+import { standinInTest } from '../../../../standin/inTests';
+import Budget from './Budget';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (user = 'selin') => openApp(user, '/budget?pid=7', { budget: Budget });
+const items = () => cashItems(server.state, 7);
+
+test('an amount is stored as people say it, and once', async () => {
+  await open();
+  await press('Neue Position');
+  await press('Speichern');
+  await screen.findByText('Bezeichnung erforderlich.');
+  await type('Wofür', 'Kranbahn');
+  await type('Betrag (€)', '2,4 Mio.');
+  server.fail('/api.php?action=budget_save', 'lostReply');
+  await pressAll('Speichern', 'Speichern');
+  await screen.findByText(/Kranbahn/);
+  expect(items().filter(({ title }) => title === 'Kranbahn')).toEqual([expect.objectContaining({ amount: 2_400_000 })]);
+});
+
+test('one who may only read changes nothing, and an undated item stays without a date', async () => {
+  await open('markus');
+  await press(/^B-008/);
+  await screen.findByText('Zahlung');
+  expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+
+  await open();
+  await press(/^B-008/);
+  await retype('Betrag (€)', '900');
+  await pressAll('Speichern');
+  expect(items()[7]).toMatchObject({ amount: 900, due_date: '' });
+});
+
+const first = () => items().find(({ id }) => id === 1);
+
+twoPeople('a payment', {
+  async open() {
+    await open();
+    await press(/^B-001/);
+  },
+  change: () => retype('Wofür', 'Mein Kran'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api.php?action=budget_save', how),
+  rival: () => Object.assign(first() ?? {}, { title: 'Sein Kran' }),
+  other: () => Object.assign(first() ?? {}, { supplier: 'Huber' }),
+  remove: () => {
+    items().shift();
+  },
+  hasMine: () => first()?.title === 'Mein Kran',
+  hasRival: () => first()?.title === 'Sein Kran',
+  hasOther: () => first()?.supplier === 'Huber',
+});

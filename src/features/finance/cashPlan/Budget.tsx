@@ -1,0 +1,158 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { fmtD, today } from '@/core/dates';
+import { api } from '@/core/server/client';
+import { dotted, t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { openSite } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import { ItemRow } from './ItemRow';
+import { ItemSheet } from './ItemSheet';
+import type { BudgetItem } from './records';
+import { type BudgetWeek, budEur, budItemsOf, budSum, budWeeks, isQuote, otherItems } from './rules';
+
+type Plan = { items: BudgetItem[]; suppliers: string[] };
+
+const listOf = <T,>(reply: unknown) => (Array.isArray(reply) ? (reply as T[]) : []);
+
+async function askPlan(pid: number): Promise<Plan> {
+  const [items, suppliers] = await Promise.all([
+    api<unknown>(`/api.php?action=budget_get&pid=${pid}`),
+    api<unknown>(`/api.php?action=budget_suppliers_get&pid=${pid}`).catch(() => []),
+  ]);
+  return { items: listOf(items), suppliers: listOf(suppliers) };
+}
+
+/** What a project will have to pay in the next weeks. */
+export default function Budget() {
+  const { pid } = useHere();
+  const query = useData(() => askPlan(pid), [pid], { focus: true });
+  // A lost answer doesn't take away the right to write: the one last heard counts.
+  const rights = useData(() => api<{ edit?: boolean }>(`/api/app.php?a=fin_can&pid=${pid}`), [pid], { focus: true });
+  const [offset, setOffset] = useState(0);
+  const [open, show, close] = useSheet<{ item?: BudgetItem }>();
+  const canWrite = !!rights.data?.edit;
+  const weeks = budWeeks(today(), offset);
+  const [first, last] = [weeks[0] as BudgetWeek, weeks.at(-1) as BudgetWeek];
+  const range = `${weekText(first)} – ${weekText(last)}`;
+  return (
+    <>
+      <DataPage
+        q={query}
+        head={
+          <PageHead
+            pid={pid}
+            title={t('Nakit planı')}
+            sub={`${range} / ${String(first.yr).slice(2)}`}
+            right={canWrite && <Button kind="pri" icon="plus" title={t('Yeni kalem')} onPress={() => show({})} />}
+          />
+        }
+      >
+        {({ items }) => {
+          const shown = weeks.flatMap(week => budItemsOf(items, week));
+          const quotes = shown.filter(isQuote);
+          const others = otherItems(items, weeks);
+          return (
+            <>
+              <Row>
+                <Button icon="prev" a11y={t('Önceki hafta')} onPress={() => setOffset(offset - 1)} />
+                <Button title={t('Bu hafta')} disabled={!offset} onPress={() => setOffset(0)} />
+                <Button icon="next" a11y={t('Sonraki hafta')} onPress={() => setOffset(offset + 1)} />
+                <Button icon="doc" title="PDF" onPress={() => openSite(`/project.php?id=${pid}&tab=budget`)} />
+              </Row>
+              <View style={styles.total}>
+                <View style={styles.texts}>
+                  <TrText style={[WT.sm, styles.onTotal]}>{dotted(t('4 haftalık toplam ihtiyaç'), range)}</TrText>
+                  {quotes.length > 0 && (
+                    <TrText style={[WT.r, styles.subOnTotal]}>
+                      {t('{n} tanesi tahmini, ~ {v}', { n: quotes.length, v: budEur(budSum(quotes)) })}
+                    </TrText>
+                  )}
+                </View>
+                <TrText style={[WT.h2, styles.onTotal]}>{budEur(budSum(shown))}</TrText>
+              </View>
+              {weeks.map(week => (
+                <Week key={week.start} week={week} items={budItemsOf(items, week)} onItem={item => show({ item })} />
+              ))}
+              {others.length > 0 && (
+                <Panel
+                  flush
+                  title={t('Bu aralık dışındaki kalemler')}
+                  lead={`${others.length} · ${budEur(budSum(others))}`}
+                >
+                  {others.map(item => (
+                    <ItemRow key={item.id} short item={item} onPress={() => show({ item })} />
+                  ))}
+                </Panel>
+              )}
+            </>
+          );
+        }}
+      </DataPage>
+      {query.data && open && (
+        <ItemSheet
+          key={open.item?.id ?? 0}
+          {...{ pid, query, canWrite }}
+          opened={open.item}
+          start={first.start}
+          onClose={close}
+        />
+      )}
+    </>
+  );
+}
+
+const weekText = ({ kw }: BudgetWeek) => t('{n}. hafta', { n: kw });
+
+type WeekProps = { week: BudgetWeek; items: BudgetItem[]; onItem: (item: BudgetItem) => void };
+
+function Week({ week, items, onItem }: WeekProps) {
+  const { start, end } = week;
+  const quotes = budSum(items.filter(isQuote));
+  const isNow = start <= today() && today() <= end;
+  return (
+    <Panel
+      flush
+      title={weekText(week)}
+      lead={`${fmtD(start)} – ${fmtD(end)}`}
+      extra={
+        <View>
+          <TrText style={WT.h2}>{budEur(budSum(items))}</TrText>
+          {isNow && <Tag tone="dark" text={t('Bu hafta')} />}
+        </View>
+      }
+    >
+      {quotes > 0 && (
+        <TrText style={[WT.r, styles.quotes]}>{`~ ${budEur(quotes)} ${t('tahmini (teklif bekleniyor)')}`}</TrText>
+      )}
+      {items.map(item => (
+        <ItemRow key={item.id} item={item} onPress={() => onItem(item)} />
+      ))}
+      {!items.length && <TrText style={[WT.r, styles.quotes]}>{t('Bu haftaya ödeme yok.')}</TrText>}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  total: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 14,
+    borderRadius: W.r.ctl,
+    backgroundColor: W.ind,
+  },
+  texts: { flex: 1, gap: 2 },
+  onTotal: { color: W.onInd },
+  subOnTotal: { color: W.onInd2 },
+  quotes: { paddingHorizontal: 16, paddingVertical: 10 },
+});

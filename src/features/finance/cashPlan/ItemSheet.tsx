@@ -1,0 +1,211 @@
+import type { DataQuery } from '@/core/data/useData';
+import { confirm } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
+import { mergeAs } from '@/core/mergeAs';
+import { amountText, moneyParse, numCheck } from '@/core/numbers';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { foldTr, sortNatural } from '@/core/order';
+import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import type { Option } from '@/kit/choices';
+import { MoneyField } from '@/kit/MoneyField';
+import { Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { Sheet, type SheetAction } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { type BudgetItem, CATEGORIES, PRIORITIES, STATES } from './records';
+import { budPos, categoryText, normDate, priorityOf, priorityText, stateOf, stateText } from './rules';
+
+type Plan = { items: BudgetItem[]; suppliers: string[] };
+
+type Props = {
+  pid: number;
+  query: DataQuery<Plan>;
+  canWrite: boolean;
+  /** Missing for a new one. */
+  opened?: BudgetItem;
+  /** The day of a new one. */
+  start: string;
+  onClose: () => void;
+};
+
+const formOf = (item: BudgetItem) => ({
+  title: item.title,
+  amount: amountText(item.amount === null || item.amount === undefined ? null : n0(item.amount)),
+  due_date: normDate(item.due_date),
+  category: item.category || 'other',
+  priority: priorityOf(item) as string,
+  status: stateOf(item) as string,
+  supplier: item.supplier ?? '',
+  note: item.note ?? '',
+});
+
+type Form = ReturnType<typeof formOf>;
+
+const newItem = (due_date: string): Form => ({
+  ...formOf({ id: 0, title: '', due_date, category: 'material' }),
+  amount: '',
+});
+
+const MOST = 8;
+
+/** Suppliers that hold what was typed. */
+function suggest({ items, suppliers }: Plan, typed: string) {
+  const wanted = foldTr(typed.trim());
+  const names = new Set([...suppliers, ...items.map(({ supplier }) => supplier ?? '')].filter(Boolean));
+  return sortNatural(
+    [...names].filter(name => foldTr(name) !== wanted && foldTr(name).includes(wanted)),
+    name => name,
+  ).slice(0, MOST);
+}
+
+export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Props) {
+  const plan = query.data as Plan;
+  const findIn = ({ items }: Plan) => items.find(({ id }) => id === opened?.id);
+  const item = opened && (findIn(plan) ?? opened);
+  const name = `cash plan ${pid} ${opened?.id ?? 'new'}`;
+  const { values, newer, isDirty, edit, drop, leave, save, saveOver } = useDraft(
+    name,
+    item ? formOf(item) : newItem(start),
+  );
+  const createOnce = useCreateOnce<number, object | undefined>(name, isDirty);
+
+  const post = (form: Form, id?: number) => {
+    const body = {
+      ...form,
+      ...{ title: form.title.trim(), supplier: form.supplier.trim(), note: form.note.trim() },
+      amount: moneyParse(form.amount) ?? 0,
+      ...(id && { id }),
+    };
+    return query.change(async () => {
+      await api(`/api.php?action=budget_save&pid=${pid}`, body);
+      return body;
+    });
+  };
+
+  async function store() {
+    if (!values.title.trim()) throw new Error(t('Kalem adı gerekli.'));
+    numCheck([[t('Tutar (€)'), values.amount]], moneyParse);
+    const isFree = !!values.amount.trim() && moneyParse(values.amount) === 0;
+    if (isFree && !(await confirm(values.title, t('Tutar 0. Yine de kaydedilsin mi?'), t('Kaydet')))) return;
+    const reply = item
+      ? await saveOver({
+          look: query.look,
+          read(now) {
+            const latest = findIn(now);
+            return latest && formOf(latest);
+          },
+          merge: { amount: mergeAs(moneyParse) },
+          send: form => post(form, item.id),
+        })
+      : await save(() =>
+          createOnce({
+            known: plan.items.map(({ id }) => id),
+            body: { ...values, title: values.title.trim() },
+            send: () => post(values),
+            async find(isMine) {
+              const own = (await query.look()).items.find(({ id, title }) => isMine(id, title));
+              return own && { reply: {}, amend: () => post(values, own.id) };
+            },
+          }),
+        );
+    if (reply) onClose();
+  }
+
+  async function remove({ id, title }: BudgetItem) {
+    if (!(await confirm(`${t('Sil')}: ${title}?`, '', t('Sil'), true))) return;
+    await query.change(() => api(`/api.php?action=budget_delete&pid=${pid}`, { id }));
+    drop();
+    onClose();
+  }
+
+  const actions: SheetAction[] = canWrite
+    ? [
+        ...(item ? [{ label: t('Sil'), kind: 'ghost' as const, onPress: () => remove(item) }] : []),
+        { label: t('Kaydet'), primary: true, onPress: store },
+      ]
+    : [];
+  const lock = { disabled: !canWrite };
+  return (
+    <Sheet
+      visible
+      title={t('Ödeme kalemi')}
+      sub={item && budPos(item)}
+      onClose={() => leave(onClose)}
+      actions={actions.map(action => ({ ...action, disabled: query.busy }))}
+    >
+      <TextField
+        editable={canWrite}
+        label={t('Ne için')}
+        placeholder={t('Civata siparişi')}
+        value={values.title}
+        onChangeText={title => edit({ title })}
+      />
+      <NewerNote text={newer.title} onDrop={() => drop(['title'])} />
+      <MoneyField
+        editable={canWrite}
+        label={t('Tutar (€)')}
+        placeholder="5000"
+        keyboardType="default"
+        read={moneyParse}
+        value={values.amount}
+        onChangeText={amount => edit({ amount })}
+      />
+      <NewerNote text={newer.amount} onDrop={() => drop(['amount'])} />
+      <DateField
+        {...EVER}
+        {...lock}
+        label={t('Gereken gün')}
+        value={values.due_date}
+        onChange={due_date => edit({ due_date })}
+      />
+      <Select
+        {...lock}
+        label={t('Kategori')}
+        value={values.category}
+        options={CATEGORIES.map((each): Option => [each, categoryText(each)])}
+        onChange={category => edit({ category })}
+      />
+      <Select
+        {...lock}
+        label={t('Öncelik')}
+        value={values.priority}
+        options={PRIORITIES.map((each): Option => [each, priorityText(each)])}
+        onChange={priority => edit({ priority })}
+      />
+      <Select
+        {...lock}
+        label={t('Durum')}
+        value={values.status}
+        options={STATES.map((each): Option => [each, stateText(each)])}
+        onChange={status => edit({ status })}
+      />
+      <TextField
+        editable={canWrite}
+        label={t('Tedarikçi')}
+        value={values.supplier}
+        onChangeText={supplier => edit({ supplier })}
+      />
+      {canWrite && (
+        <Row>
+          {suggest(plan, values.supplier).map(each => (
+            <Button key={each} sm title={each} onPress={() => edit({ supplier: each })} />
+          ))}
+        </Row>
+      )}
+      <TextField
+        multiline
+        editable={canWrite}
+        label={t('Açıklama')}
+        placeholder={t('Montaj için M16 civata seti, 3 hat')}
+        value={values.note}
+        onChangeText={note => edit({ note })}
+      />
+    </Sheet>
+  );
+}

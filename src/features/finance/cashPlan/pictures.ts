@@ -1,0 +1,16 @@
+import type { Picture } from '../../../../e2e/picture';
+
+export const pictures: Picture[] = [
+  {
+    name: 'cash-plan',
+    path: '/budget?pid=7',
+    user: 'selin',
+    steps: page => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1500 }),
+  },
+  {
+    name: 'cash-plan-item',
+    path: '/budget?pid=7',
+    user: 'selin',
+    steps: page => page.getByRole('button', { name: /^B-001/ }).click(),
+  },
+];

@@ -1,0 +1,76 @@
+import { addDays, isoWeekOf, mondayOf } from '@/core/dates';
+import { n0, sum } from '@/core/figures';
+import { formatNumber } from '@/core/numbers';
+import { compareNatural } from '@/core/order';
+import { t } from '@/core/texts';
+import { type BudgetItem, type Category, type ItemState, PRIORITIES, type Priority } from './records';
+
+const WEEKS = 4;
+
+export type BudgetWeek = { start: string; end: string; kw: number; yr: number };
+
+/** Four weeks in a row; an offset of 0 begins with the current one. */
+export const budWeeks = (today: string, offset: number): BudgetWeek[] =>
+  Array.from({ length: WEEKS }, (_, i) => {
+    const start = addDays(mondayOf(today), 7 * (offset + i));
+    return { start, end: addDays(start, 6), ...isoWeekOf(start) };
+  });
+
+/** The server may leave out zeros and add a time; empty for what is no date. */
+export function normDate(text?: string | null): string {
+  const [, year, month = '', day = ''] = /^\s*(\d{4})-(\d{1,2})-(\d{1,2})/.exec(text ?? '') ?? [];
+  return year ? `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}` : '';
+}
+
+const isIn = ({ start, end }: BudgetWeek, { due_date }: BudgetItem) => {
+  const due = normDate(due_date);
+  return due >= start && due <= end;
+};
+
+export const priorityOf = ({ priority }: BudgetItem): Priority =>
+  PRIORITIES.find(each => each === priority) ?? 'normal';
+
+export const stateOf = ({ status }: BudgetItem) => (status || 'open') as ItemState;
+
+export const isQuote = (item: BudgetItem) => stateOf(item) === 'quote';
+
+const byDate = (a: BudgetItem, b: BudgetItem) => compareNatural(normDate(a.due_date), normDate(b.due_date));
+
+/** The most urgent first. */
+export const budItemsOf = (items: readonly BudgetItem[], week: BudgetWeek) =>
+  items
+    .filter(item => isIn(week, item))
+    .sort((a, b) => PRIORITIES.indexOf(priorityOf(a)) - PRIORITIES.indexOf(priorityOf(b)) || byDate(a, b));
+
+/** Those that no shown week holds, also without a date. */
+export const otherItems = (items: readonly BudgetItem[], weeks: readonly BudgetWeek[]) =>
+  items.filter(item => !weeks.some(week => isIn(week, item))).sort(byDate);
+
+export const budSum = (items: readonly BudgetItem[]) => sum(items, ({ amount }) => n0(amount));
+
+export const budPos = ({ pos_no }: BudgetItem) => (n0(pos_no) > 0 ? `B-${String(n0(pos_no)).padStart(3, '0')}` : '—');
+
+/** To the cent, as the finance papers write it in every language. */
+export const budEur = (value: number) =>
+  `${formatNumber(value, { minimumFractionDigits: 2, maximumFractionDigits: 2 }, 'de-DE')} €`;
+
+export const categoryText = (category?: string | null): string =>
+  ({
+    material: t('Malzeme'),
+    personal: t('Personel'),
+    subcontractor: t('Taşeron'),
+    equipment: t('Ekipman / Kira'),
+    transport: t('Nakliye'),
+    other: t('Diğer'),
+  })[(category ?? 'other') as Category] ?? t('Diğer');
+
+export const priorityText = (priority: Priority): string =>
+  ({ critical: t('Kritik'), high: t('Yüksek'), normal: t('Normal'), low: t('Düşük') })[priority];
+
+export const stateText = (state: ItemState): string =>
+  ({
+    quote: t('Teklif alınacak'),
+    open: t('Planlandı'),
+    ordered: t('Sipariş edildi'),
+    paid: t('Ödendi'),
+  })[state] ?? state;
