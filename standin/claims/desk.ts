@@ -57,8 +57,13 @@ export function log(c: Context<Env>, key: string, a: string, d = '') {
   all.set(key, [{ by: c.var.user.name, at: stamp(), a, d }, ...(all.get(key) ?? [])]);
 }
 
-const logsOf = (state: State, pid: number, prefix: string, keys: string[]) =>
-  Object.fromEntries(keys.map(key => [key, logs(state, pid).get(`${prefix}${key}`) ?? []]));
+type Made = { created_by?: string; created_by_id?: number; created_at: string };
+
+/** All that became of a record since it was made. */
+function logOf(state: State, pid: number, key: string, made?: Made): ClaimsLogEntry[] {
+  const by = made?.created_by ?? state.users.find(({ id }) => id === made?.created_by_id)?.name ?? '';
+  return [...(logs(state, pid).get(key) ?? []), ...(made ? [{ by, at: made.created_at, a: 'new' }] : [])];
+}
 
 export const totalOf = ({ hrs, mat }: { hrs: CostHourLine[]; mat: CostMaterialLine[] }) =>
   Math.round(sum([...hrs, ...mat], ({ a }) => Number(a)) * 100) / 100;
@@ -172,17 +177,12 @@ export function claimsOf(c: Context<Env>): ClaimsData {
       en: { 'rpd.nt.parts': 'Steel parts {l}' },
     },
     logs: {
-      hind: logsOf(
-        state,
-        pid,
-        'notice ',
-        all.map(({ id }) => String(id)),
-      ),
-      nt: logsOf(
-        state,
-        pid,
-        '',
-        rows.map(({ src, id }) => `${src}:${id}`),
+      hind: Object.fromEntries(all.map(notice => [notice.id, logOf(state, pid, `notice ${notice.id}`, notice)])),
+      nt: Object.fromEntries(
+        rows.map(({ src, id }) => {
+          const order = src === 'ek' ? changeOrders(state, pid).find(each => each.id === id) : undefined;
+          return [`${src}:${id}`, logOf(state, pid, `${src}:${id}`, order)];
+        }),
       ),
     },
   };

@@ -81,7 +81,7 @@ const orderRows = (): OrderRow[] => [
     { status: 'approved', approved: 2_380, sent_on: ago(19), decided_on: ago(12) },
   ],
   ['Torrahmen für Tor 4', 18, 7_120, { status: 'sent', sent_on: ago(15) }],
-  ['Zusätzliche Konsolen, Achse 9–12', 6, 11_900, { mgr: 'ask', has_hours: true }],
+  ['Zusätzliche Konsolen, Achse 9–12', 6, 11_900, { mgr: 'ask', approval: { ask_by: MARKUS }, has_hours: true }],
 ];
 
 export const sampleOrders = (pid: number): ChangeOrder[] =>

@@ -82,7 +82,11 @@ const claims: Actions = {
     const notice = id ? noticeWith(notices(state, pid), id) : addNotice(state, user, pid, fields);
     Object.assign(notice, fields, { id: notice.id });
     if (notice.client_ok) notice.notice_sent_on ||= today();
-    log(c, `notice ${notice.id}`, id ? 'edit' : 'new', form.status);
+    if (id) {
+      const { status, letter_date, ended_on } = notice;
+      const facts = [status, letter_date && `Anzeige ${letter_date}`, ended_on && `Ende ${ended_on}`];
+      log(c, `notice ${id}`, 'edit', [...facts, `${notice.delay_days ?? '—'} AT`].filter(Boolean).join(' · '));
+    }
     return { ...claimsOf(c), id: notice.id };
   },
   async hind_delete(c) {
@@ -97,7 +101,7 @@ const claims: Actions = {
     const { state, user } = c.var;
     const pid = projectId(c);
     if (!rightsIn(state, user, pid).hind_write) refuse('Bu işlem için yetkiniz yok.', 403);
-    const file = (await c.req.formData()).get('file');
+    const file = (await c.req.formData()).get('files[]');
     if (!(file instanceof File)) refuse('Dosya alınamadı — tekrar deneyin.');
     const notice = noticeWith(notices(state, pid), c.req.query('id'));
     Object.assign(notice, { signed_file: `up-${state.files.push(file as File)}`, acknowledged_on: today() });
@@ -146,7 +150,7 @@ const claims: Actions = {
     const approved = approvedIn(approved_eur, status, amount);
     Object.assign(order, { title, date, status, sent_on, decided_on, amount, approved });
     order.sheet = { ...sheet, st_note: note };
-    log(c, `ek:${order.id}`, id ? 'edit' : 'new');
+    if (id) log(c, `ek:${id}`, 'edit');
     return { ...claimsOf(c), id: order.id };
   },
   async ek_delete(c) {

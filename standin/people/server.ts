@@ -9,24 +9,13 @@ import { type Absence, absences } from './absences';
 import { certGaps } from './certGaps';
 import { requestCert } from './certRequests';
 import { addCertType, certTypesIn } from './certTypes';
-import { certOf, join, memberIn, people, personWith } from './people';
+import { crewDoc, crewReply } from './crew';
+import { certOf, join, personWith } from './people';
 import { poolRights } from './pool/rights';
-import { tradeIn } from './records';
 
 const actions: Actions = {
-  /** Who is in the team of a project. */
-  team(c) {
-    const { state, user } = c.var;
-    const pid = projectId(c);
-    const members = people(state).filter(person => memberIn(person, pid));
-    return {
-      members: members.map(({ worker_id, name, trade }) => ({
-        worker_id,
-        name,
-        trade_name: tradeIn(user.lang, trade),
-      })),
-    };
-  },
+  team: crewReply,
+  team_doc: c => ({ doc: crewDoc(c) }),
   /** Answers on how many of the days hours are booked all the same. */
   async absence_save(c) {
     const { state } = c.var;

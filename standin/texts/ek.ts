@@ -58,6 +58,11 @@ export const ek: Texts = {
   'ek.f.subject_l': ['Aynısı müşteri için ({l})', 'Dasselbe für den Kunden ({l})', 'The same for the client ({l})'],
   'ek.f.date': ['Tarih', 'Datum', 'Date'],
   'ek.f.revno': ['Revizyon no', 'Revisionsnummer', 'Revision number'],
+  'ek.f.revno_h': [
+    'Yeni revizyon bugünün tarihini alır',
+    'Eine neue bekommt das Datum von heute',
+    'A new one gets today’s date',
+  ],
   'ek.f.ordered': ['Kim istedi', 'Angeordnet von', 'Ordered by'],
   'ek.f.ordered_ph': ['Ad, firma, tarih', 'Name, Firma, Datum', 'Name, company, date'],
   'ek.f.impact': ['Süreye etkisi', 'Auswirkung auf den Termin', 'Effect on the schedule'],

@@ -4,6 +4,7 @@ import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import type { Option } from '@/kit/choices';
+import { Fold } from '@/kit/Fold';
 import { NoteBox } from '@/kit/notices';
 import { half, Row } from '@/kit/Row';
 import { Select } from '@/kit/Select';
@@ -11,11 +12,10 @@ import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
-import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import { openSite } from '@/shell/links/openHref';
+import { ClaimPhotos } from '../model/ClaimPhotos';
 import { Log } from '../model/Log';
 import { Newer } from '../model/Newer';
-import { claimPhotoUrl, claimsPath } from '../model/request';
 import { ApprovalBox } from './ApprovalBox';
 import { ApprovalSheet } from './ApprovalSheet';
 import { DecisionFields } from './DecisionFields';
@@ -32,6 +32,7 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
   const { values, newer, edit, drop, leave, store } = form;
   const [isUploading, setUploading] = useState(false);
   const [isDeciding, setDeciding] = useState(false);
+  const [isImpactOpen, setImpactOpen] = useState(false);
   const name = `change order photos ${pid} ${order?.id ?? 'new'}`;
   const word = useDraft(`change order word ${pid} ${order?.id ?? 'new'}`, { note: '' });
   const isBusy = query.busy || isUploading;
@@ -124,6 +125,7 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
           {...text}
           style={half}
           label={wt('ek.f.revno')}
+          hint={wt('ek.f.revno_h')}
           keyboardType="number-pad"
           maxLength={2}
           value={values.rev_no}
@@ -156,35 +158,37 @@ export function OrderEditor({ onClose, ...props }: OrderProps & { onClose: () =>
         value={values.ordered_by}
         onChangeText={ordered_by => edit({ ordered_by })}
       />
-      <TextField
-        {...text}
-        label={dotted(wt('ek.f.impact'), wt('ek.f.impact_d'))}
-        keyboardType="decimal-pad"
-        value={values.impact_days}
-        onChangeText={impact_days => edit({ impact_days })}
-      />
-      <TextField
-        {...text}
-        multiline
-        label={wt('ek.f.impact_t')}
-        maxLength={1000}
-        value={values.impact_text}
-        onChangeText={impact_text => edit({ impact_text })}
-      />
+      <Fold
+        title={wt('ek.f.impact')}
+        sub={dotted(values.impact_days && `${values.impact_days} ${wt('ek.f.impact_d')}`, values.impact_text)}
+        isOpen={isImpactOpen}
+        onToggle={() => setImpactOpen(!isImpactOpen)}
+      >
+        <TextField
+          {...text}
+          label={dotted(wt('ek.f.impact'), wt('ek.f.impact_d'))}
+          keyboardType="decimal-pad"
+          value={values.impact_days}
+          onChangeText={impact_days => edit({ impact_days })}
+        />
+        <TextField
+          {...text}
+          multiline
+          label={wt('ek.f.impact_t')}
+          maxLength={1000}
+          value={values.impact_text}
+          onChangeText={impact_text => edit({ impact_text })}
+        />
+      </Fold>
       <RevisionFields revisions={values.rev} canWrite={canWrite} onChange={rev => edit({ rev })} />
       <PriceFields {...{ pid, data, values, edit, canWrite }} />
-      <StoredPhotos
-        label={wt('rk.photos')}
+      <ClaimPhotos
+        {...{ pid, canWrite }}
         of={name}
-        path={claimsPath(pid, 'upload')}
         photos={values.photos}
-        urlOf={file => claimPhotoUrl(pid, file)}
-        onChange={canWrite ? photos => edit({ photos }) : undefined}
+        captions={values.captions}
+        onChange={edit}
         onUploading={setUploading}
-        captionOf={file => values.captions[file] ?? ''}
-        onCaption={
-          canWrite ? (file, caption) => edit({ captions: { ...values.captions, [file]: caption } }) : undefined
-        }
       />
       <DecisionFields
         {...{ values, edit, canWrite }}

@@ -1,6 +1,7 @@
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { Sheet } from '@/kit/Sheet';
 import { Gate } from '@/ui/Gate';
 import type { ClaimsHost } from '../host';
@@ -20,7 +21,8 @@ export const OrderSheet = (props: Props) => (props.id ? <StoredOrder {...props} 
 function StoredOrder(props: Props) {
   const { pid, id, onClose } = props;
   const order = useData(async () => {
-    const { ek } = await api<{ ek: ChangeOrder }>(`${claimsPath(pid, 'get')}&ek=${id}`);
+    const { ek } = await api<{ ek?: ChangeOrder | null }>(`${claimsPath(pid, 'get')}&ek=${id}`);
+    if (!ek) throw new Error(t('Bu kayıt artık yok.'));
     return readOrder(ek);
   }, [pid, id]);
   if (order.data) return <OrderEditor {...props} order={order.data} look={order.look} />;

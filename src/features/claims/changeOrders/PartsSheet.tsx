@@ -10,10 +10,10 @@ import { Gate } from '@/ui/Gate';
 import { claimsPath } from '../model/request';
 import type { OrderPart } from './records';
 
-type Props = { pid: number; onPick: (parts: OrderPart[]) => void; onClose: () => void };
+type Props = { pid: number; isOpen: boolean; onPick: (parts: OrderPart[]) => void; onClose: () => void };
 
 /** Parts that become one line of a change order. */
-export function PartsSheet({ pid, onPick, onClose }: Props) {
+export function PartsSheet({ pid, isOpen, onPick, onClose }: Props) {
   const query = useData(async () => {
     const { parts } = await api<{ parts?: OrderPart[] | null }>(claimsPath(pid, 'ek_parts'));
     return parts ?? [];
@@ -23,7 +23,7 @@ export function PartsSheet({ pid, onPick, onClose }: Props) {
   const kg = sum(parts, part => n0(part.kg));
   return (
     <Sheet
-      visible
+      visible={isOpen}
       title={wt('ek.f.parts')}
       onClose={onClose}
       actions={[
@@ -33,6 +33,7 @@ export function PartsSheet({ pid, onPick, onClose }: Props) {
           disabled: !parts.length,
           onPress() {
             onPick(parts);
+            choose(new Set());
             onClose();
           },
         },

@@ -27,7 +27,8 @@ type Props = {
 export function PriceFields({ pid, data, values, edit, canWrite }: Props) {
   const { trades, subs, contract_kg } = data;
   const { hours, materials, sub_no, lang } = values;
-  const [isPicking, setPicking] = useState(false);
+  /** Undefined until he has picked once: then the parts are loaded, and stay. */
+  const [isPicking, setPicking] = useState<boolean>();
   const booked = subs.find(({ code }) => code === sub_no);
   const cheap = cheapWarning(data, values);
   return (
@@ -53,7 +54,6 @@ export function PriceFields({ pid, data, values, edit, canWrite }: Props) {
       )}
       {canWrite && booked && (
         <Button
-          sm
           icon="clock"
           title={wt('ek.f.sub_add')}
           onPress={() => edit({ hours: [...hours, ...linesOf(booked, trades)] })}
@@ -61,7 +61,7 @@ export function PriceFields({ pid, data, values, edit, canWrite }: Props) {
       )}
       <HourLines {...{ trades, canWrite }} lines={hours} onChange={next => edit({ hours: next })} />
       {canWrite && (
-        <Button sm icon="plus" title={wt('ek.f.add_h')} onPress={() => edit({ hours: [...hours, newHour()] })} />
+        <Button icon="plus" title={wt('ek.f.add_h')} onPress={() => edit({ hours: [...hours, newHour()] })} />
       )}
 
       <TrText accessibilityRole="header" style={WT.h3}>
@@ -78,19 +78,19 @@ export function PriceFields({ pid, data, values, edit, canWrite }: Props) {
       {canWrite && (
         <Row>
           <Button
-            sm
             icon="plus"
             title={wt('ek.f.add_m')}
             onPress={() => edit({ materials: [...materials, newMaterial()] })}
           />
-          <Button sm icon="list" title={wt('ek.f.parts')} onPress={() => setPicking(true)} />
+          <Button icon="list" title={wt('ek.f.parts')} onPress={() => setPicking(true)} />
         </Row>
       )}
       {!!cheap && <AlertBox>{cheap}</AlertBox>}
       <TrText style={WT.h2}>{wt('ek.f.total', { v: `${num(costTotal(hours, materials, trades), 2)} €` })}</TrText>
       <TrText style={WT.r}>{wt('ek.f.total_h')}</TrText>
-      {isPicking && (
+      {isPicking !== undefined && (
         <PartsSheet
+          isOpen={isPicking}
           pid={pid}
           onPick={parts => edit({ materials: [...materials, partsLine(data, parts, lang)] })}
           onClose={() => setPicking(false)}

@@ -5,9 +5,9 @@ import { useDraft } from '@/core/useDraft';
 import { NoteBox } from '@/kit/notices';
 import { Sheet } from '@/kit/Sheet';
 import { TextField } from '@/kit/TextField';
-import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import type { ClaimsHost } from '../host';
-import { changeClaims, claimPhotoUrl, claimsPath } from '../model/request';
+import { ClaimPhotos } from '../model/ClaimPhotos';
+import { changeClaims } from '../model/request';
 import { rowKey } from './rules';
 
 type Saved = { no?: string | null };
@@ -62,17 +62,7 @@ export function RequestSheet({ pid, data, query, tell, onClose }: ClaimsHost & {
         value={subject}
         onChangeText={text => edit({ subject: text })}
       />
-      <StoredPhotos
-        label={wt('rk.photos')}
-        of={name}
-        path={claimsPath(pid, 'upload')}
-        photos={photos}
-        urlOf={file => claimPhotoUrl(pid, file)}
-        onChange={next => edit({ photos: next })}
-        onUploading={setUploading}
-        captionOf={file => captions[file] ?? ''}
-        onCaption={(file, text) => edit({ captions: { ...captions, [file]: text } })}
-      />
+      <ClaimPhotos {...{ pid, photos, captions }} canWrite of={name} onChange={edit} onUploading={setUploading} />
       <TextField
         multiline
         label={wt('ek.req.note')}

@@ -1,4 +1,5 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { unsaved } from '@/core/leaving';
 import { phone } from '@/platform/__mocks__/images';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
@@ -84,6 +85,9 @@ test('what is no time or no number is refused with its name', async () => {
   await pressAll('Speichern');
   await screen.findByText(/Zahl.*Menge/);
   expect(dataOf()?.timeFrom).toBe('07:00');
+  act(() => {
+    for (const { forget } of unsaved.read()) forget?.();
+  });
 });
 
 test('a photo joins those that a colleague has added since, also at the second press', async () => {
@@ -147,7 +151,10 @@ test('the typed claim goes along to another project, back and forth, and speaks 
   const [moved, ...others] = claims(12);
   expect([moved?.title, others.length]).toEqual(['NT-001 — Gehört zum Turm', 0]);
   expect(moved?.html).toContain('<html lang="tr">');
-  expect(dataOf(moved)).toMatchObject({ contractorName: 'Markus Weber', photos: ['data:image/jpeg;base64,AAAA'] });
+  expect(dataOf(moved)).toMatchObject({
+    contractorName: 'Markus Brandstätter',
+    photos: ['data:image/jpeg;base64,AAAA'],
+  });
   expect(first()?.title).toMatch(/Wartezeit am Kran/);
 });
 

@@ -9,6 +9,8 @@ before(async () => {
 after(() => app.stop());
 
 test('a claim, opened from a notification, to its document', async () => {
+  // Notifications are written in the language of whom they tell.
+  const selin = await userOf(app, 'selin');
   const markus = await userOf(app, 'markus');
   await markus.open('/ntform?pid=7');
   await markus.press('Weiter zum Nachtrag');
@@ -28,7 +30,6 @@ test('a claim, opened from a notification, to its document', async () => {
   await markus.reads('Gespeichert');
 
   // The management hears of it, corrects the number and prints it.
-  const selin = await userOf(app, 'selin');
   const { page, open, press, type, reads } = selin;
   await open('/notifications');
   await page.getByRole('link', { name: /Neuer Nachtrag/ }).click();

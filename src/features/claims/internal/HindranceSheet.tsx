@@ -114,6 +114,7 @@ export function HindranceSheet({ pid, projects, area, onDone, onClose }: Props) 
           {...EVER}
           clear
           style={half}
+          min={values.date_from}
           label={wt('hi.to')}
           hint={wt('hi.to_h')}
           value={values.date_to}

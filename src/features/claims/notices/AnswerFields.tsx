@@ -26,10 +26,7 @@ export function AnswerFields(props: ClaimsHost & NoticeFields & { notice?: Obstr
     const [file] = await pickFiles(['application/pdf', 'image/*']);
     if (!file) return;
     const path = `${claimsPath(pid, 'signed_upload')}&id=${id}`;
-    await query.change(
-      () => postFiles(path, {}, [file], { part: 'file', type: 'application/pdf' }).then(readClaims),
-      'reply',
-    );
+    await query.change(() => postFiles(path, {}, [file], { type: 'application/pdf' }).then(readClaims), 'reply');
     tell(wt('rk.saved'));
   }
 

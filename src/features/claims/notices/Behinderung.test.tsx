@@ -41,8 +41,13 @@ test('looking at the letter changes nothing', async () => {
   expect(stored()).toEqual(before);
 });
 
-test('who may only report hindrances of our own gets their form', async () => {
+test('who may only report hindrances of our own reads the notices, and gets a form for his', async () => {
   await open('emre');
+  await press(/^BA-04/);
+  await screen.findByDisplayValue('Kranstellfläche nicht frei');
+  expect(screen.queryAllByRole('button', { name: /^(Speichern|Löschen|Foto aufnehmen)$/ })).toEqual([]);
+  expect(screen.queryByText(/Kosten/)).toBeNull();
+  await press('Schließen');
   await press('Behinderung melden');
   await press('Melden');
   await screen.findByText('Bitte Werkstatt oder Baustelle wählen.');

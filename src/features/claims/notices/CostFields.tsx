@@ -28,7 +28,7 @@ export function CostFields({ values, edit, canWrite, trades }: NoticeFields & { 
         onChange={next => edit({ hours: next })}
       />
       {canWrite && (
-        <Button sm icon="plus" title={wt('eg.f.add_h')} onPress={() => edit({ hours: [...hours, newHour('wait')] })} />
+        <Button icon="plus" title={wt('eg.f.add_h')} onPress={() => edit({ hours: [...hours, newHour('wait')] })} />
       )}
       <TrText style={WT.bodyB}>{wt('eg.f.eq2')}</TrText>
       <MaterialLines
@@ -40,7 +40,6 @@ export function CostFields({ values, edit, canWrite, trades }: NoticeFields & { 
       />
       {canWrite && (
         <Button
-          sm
           icon="plus"
           title={wt('ek.f.add_m')}
           onPress={() => edit({ materials: [...materials, newMaterial('eq')] })}

@@ -17,14 +17,14 @@ import { TimeField } from '@/shared/forms/calendar/TimeField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { timeCheck } from '@/shared/forms/calendar/when';
 import { mergePhotos } from '@/shared/forms/mergePhotos';
-import { StoredPhotos } from '@/shared/forms/StoredPhotos';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import type { ClaimsHost } from '../host';
+import { ClaimPhotos } from '../model/ClaimPhotos';
 import { Log } from '../model/Log';
 import { Newer } from '../model/Newer';
 import type { ClaimsData, Obstruction, Responsible } from '../model/records';
-import { changeClaims, claimPhotoUrl, claimsPath, removeClaim } from '../model/request';
+import { changeClaims, removeClaim } from '../model/request';
 import { AnswerFields } from './AnswerFields';
 import { CostFields } from './CostFields';
 import { LetterFields } from './LetterFields';
@@ -257,17 +257,7 @@ export function NoticeSheet({ pid, data, query, tell, notice: opened, onClose }:
         <NoteBox>{wt('eg.legacy_tasks', { n: notice.tasks.map(({ name: task }) => task).join(', ') })}</NoteBox>
       )}
       {can.money && <CostFields {...{ values, edit, canWrite }} trades={data.trades} />}
-      <TrText accessibilityRole="header" style={WT.h3}>
-        {wt('rk.photos')}
-      </TrText>
-      <StoredPhotos
-        of={name}
-        path={claimsPath(pid, 'upload')}
-        photos={values.photos}
-        urlOf={file => claimPhotoUrl(pid, file)}
-        onChange={canWrite ? photos => edit({ photos }) : undefined}
-        onUploading={setUploading}
-      />
+      <ClaimPhotos {...{ pid, canWrite }} of={name} photos={values.photos} onChange={edit} onUploading={setUploading} />
       {onClient && <AnswerFields {...{ pid, data, query, tell, notice, values, edit, canWrite }} />}
       <LetterFields {...{ data, values, edit, canWrite, onClient }} late={notice?.letter_late} />
       <TextField

@@ -65,6 +65,7 @@ test('the state follows the end, and the end the state', () => {
 test.each([
   ['eg.need', { description: ' ' }],
   ['eg.need_void', { state: 'void' }],
+  ['hi.err_to', { date_to: '2030-04-30' }],
   ['cl.hf.days_bad', { delay_days: '-1' }],
   ['cl.hf.days_bad', { delay_days: 'bald' }],
   ['cl.hf.days_bad', { delay_days: '8 h' }],

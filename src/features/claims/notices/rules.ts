@@ -177,6 +177,7 @@ function endOf({ state, date_to }: NoticeForm, before: NoticeForm, notice: Parti
 export function noticeFault(form: NoticeForm, { can }: Pick<ClaimsData, 'can'>): Fault | undefined {
   if (!form.date_from || !form.description.trim()) return ['eg.need'];
   if (form.state === 'void' && !form.void_reason.trim()) return ['eg.need_void'];
+  if (form.state !== 'void' && form.date_to && form.date_to < form.date_from) return ['hi.err_to'];
   // "8 h" are no eight days.
   if (!((amountParse(form.delay_days) ?? 0) >= 0)) return ['cl.hf.days_bad'];
   if (can.money && form.client_ok === 'partial' && !costParse(form.client_ok_eur)) return ['eg.need_part'];

@@ -9,11 +9,13 @@ import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { addDays, today } from '../../../../standin/days';
 import { standinInTest } from '../../../../standin/inTests';
 import { absences } from '../../../../standin/people/absences';
-import { certRequests } from '../../../../standin/people/certRequests';
+import { certRequests, requestCert } from '../../../../standin/people/certRequests';
 import { certTypes } from '../../../../standin/people/certTypes';
 import { certOf, memberIn, people, personWith } from '../../../../standin/people/people';
 import type { Person } from '../../../../standin/people/records';
 import { allPurchases } from '../../../../standin/purchasing/purchases';
+import { HALL } from '../../../../standin/sample/projects';
+import type { Account } from '../../../../standin/state';
 import { companies } from '../../../../standin/users/companies';
 import People from './People';
 
@@ -90,6 +92,9 @@ test('a new certificate runs as long as its type; its photo alone is sent once m
   await open('markus', '?hash=102');
   await press('Nachweis hinzufügen');
   await choose(/^Art des Nachweises/, 'Kranführerschein Mobilkran');
+  // Without a date it would be valid for ever.
+  await press('Speichern');
+  await screen.findByText(/wann der Nachweis ausgestellt wurde/);
   await press(/^Ausgestellt am/);
   await press('Heute');
   phone.picks = [{ uri: 'card', width: 900, height: 600 }];
@@ -111,6 +116,8 @@ test('a new certificate runs as long as its type; its photo alone is sent once m
   await press('Nachweis hinzufügen');
   await choose(/^Art des Nachweises/, 'Kranführerschein Mobilkran');
   await type('Nachweis-Nr.', 'K-9');
+  await press(/^Ausgestellt am/);
+  await press('Heute');
   await press('Speichern');
   await screen.findByText(/hat schon einen Nachweis dieser Art/);
   await press('Abbrechen');
@@ -195,6 +202,23 @@ test('a certificate is asked for once, approved, and entered when it arrives', a
   expect(asked()).toMatchObject([{ status: 'done' }]);
   expect(cert(105, 'mobile_crane')).toMatchObject({ cert_no: 'K-77', issued_on: today() });
   expect(cert(105, 'mobile_crane')?.valid_until).not.toBe('');
+});
+
+test('what a colleague has asked for by now, for another day, is no request of his own', async () => {
+  certRequests(server.state).length = 0;
+  await open('markus', '?tab=cert');
+  await screen.findAllByRole('button', { name: 'Nachweis anfordern' });
+  await press('Nachweis anfordern');
+  await type('Notiz', 'Für den Autokran');
+  const [selin] = server.state.users;
+  for (const id of [105, 107]) {
+    const code = person(id).certs[0]?.cert_code ?? '';
+    requestCert(server.state, selin as Account, person(id), { pid: HALL, cert_code: code, needed_by: today() });
+  }
+  for (const _ of 'ab') await pressAll('Anfordern');
+  await screen.findByText(/^Inzwischen hat jemand/);
+  expect(screen.getByDisplayValue('Für den Autokran')).toBeVisible();
+  expect(posted().filter(each => each.includes('certs.php'))).toEqual([]);
 });
 
 test('an account is opened once; where its password got lost, he is told', async () => {

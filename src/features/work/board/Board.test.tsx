@@ -90,7 +90,13 @@ test('whoever did the work is named once, for all pieces, and lacks a certificat
   const [first, second] = sent<AwPeopleBody>('people_save');
   expect(first).toMatchObject({ key: COLUMN, units: [1, 2, 3, 4], grp: 'weld', start: null });
   expect(second).toEqual(first);
+  // Each request is a purchase: after a lost answer he is asked before the second one.
+  server.fail('/api/certs.php?a=request', 'lostReply');
   await press('Nachweis anfordern');
+  await screen.findByText(/^Keine Verbindung/);
+  await press('OK');
+  await press('Nachweis anfordern');
+  await press('Trotzdem anfordern');
   await screen.findByText(/^(Angefordert|Beim Nachunternehmer)/);
   await press('Schließen');
   expect(await screen.findAllByText('Geschweißt von: Piotr Zieliński')).toHaveLength(4);

@@ -1,9 +1,10 @@
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
+import { LongRows } from '@/kit/LongRows';
 import { Sheet, type SheetAction } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
-import { LinkList } from '@/shared/rich/LinkList';
+import { RowLink } from '@/shared/rich/RowLink';
 import { TrText } from '@/ui/TrText';
 import { poolTypeName } from '../../model/rules';
 import { switchType } from '../deeds';
@@ -38,13 +39,17 @@ export function DropTypeSheet({ desk, code, usage, onClose }: Props) {
           {wt('pl.t_used_other', { l: uses.map(use => wt(OTHER_USES[use], { n: usage[use] })).join(', ') })}
         </TrText>
       )}
-      <LinkList
-        rows={holders.map(({ id, name, company, active }) => ({
-          key: id,
-          title: name,
-          sub: dotted(company, !active && wt('pl.inactive')),
-          onPress: () => desk.show(id),
-        }))}
+      <LongRows
+        rows={holders}
+        draw={({ id, name, company, active }, place) => (
+          <RowLink
+            key={id}
+            isFirst={!place}
+            title={name}
+            sub={dotted(company, !active && wt('pl.inactive'))}
+            onPress={() => desk.show(id)}
+          />
+        )}
       />
     </Sheet>
   );

@@ -1,0 +1,186 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { n0 } from '@/core/figures';
+import { dotted, t } from '@/core/texts';
+import { CompactSelect } from '@/kit/CompactSelect';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { half } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { CrewPage } from './CrewPage';
+import { MemberHead } from './MemberHead';
+import type { CrewMember, CrewReply } from './records';
+import {
+  areaName,
+  type CertCell,
+  type CertColumn,
+  certCell,
+  certColumns,
+  certSheet,
+  certsIn,
+  lacking,
+  neededOf,
+  type StateFilter,
+  withState,
+} from './rules';
+import { crewText } from './texts';
+
+/** Which certificates a project's people hold, and which they should. */
+export default function ProjCerts() {
+  const [state, setState] = useState<StateFilter>('');
+  return (
+    <CrewPage
+      title={crewText('c_certs')}
+      sub={tagOf}
+      notes={[crewText('c_note'), crewText('legend')]}
+      tiles={tilesOf}
+      filter={
+        <CompactSelect
+          style={half}
+          label={t('Durum')}
+          value={state}
+          options={[
+            ['', crewText('f_all')],
+            ['req', crewText('f_req')],
+            ['exp', crewText('f_exp')],
+            ['soon', crewText('f_soon')],
+          ]}
+          onChange={setState}
+        />
+      }
+      isShown={member => withState([member], state).length > 0}
+      sheet={({ crew, rows }) => ({
+        name: crewText('c_certs'),
+        file: 'sertifikalar',
+        cells: certSheet(rows, certColumns(crew)),
+      })}
+      sum={({ crew, rows }) => crewText('cert_sum', { a: rows.length, b: certColumns(crew).length })}
+    >
+      {({ crew, rows }) => {
+        const columns = certColumns(crew);
+        if (!columns.length) {
+          return (
+            <Panel>
+              <EmptyText>{crewText('no_cols')}</EmptyText>
+            </Panel>
+          );
+        }
+        return (
+          <>
+            <LongRows
+              gap={12}
+              rows={rows}
+              draw={member => (
+                <Member key={member.worker_id} member={member} columns={columns} canPool={crew.can_pool} />
+              )}
+            />
+            {crew.requirements.length > 0 && <Requirements crew={crew} columns={columns} />}
+          </>
+        );
+      }}
+    </CrewPage>
+  );
+}
+
+function tagOf(crew: CrewReply) {
+  const expired = certsIn(crew, 'expired');
+  if (expired) return crewText('tag_x', { n: expired });
+  return crew.gaps.length ? crewText('tag_miss', { n: crew.gaps.length }) : crewText('tag_ok');
+}
+
+function tilesOf(crew: CrewReply) {
+  const [expired, soon] = [certsIn(crew, 'expired'), certsIn(crew, 'soon')];
+  const [gaps, asked] = [crew.gaps.length, crew.requirements.length];
+  const without = crew.members.filter(member => lacking(member).length).length;
+  return [
+    { label: crewText('k_x'), main: [[expired]] as const, bad: expired > 0, subs: [{ t: crewText('k_x_s') }] },
+    { label: crewText('k_soon'), main: [[soon]] as const, subs: [{ t: crewText('k_soon_s') }] },
+    {
+      label: crewText('k_miss'),
+      main: [[gaps]] as const,
+      bad: gaps > 0,
+      subs: [{ t: crewText('k_miss_s', { n: without }) }],
+    },
+    { label: crewText('k_req'), main: [[asked]] as const, subs: [{ t: crewText('k_req_s', { n: asked - gaps }) }] },
+  ];
+}
+
+type MemberProps = { member: CrewMember; columns: readonly CertColumn[]; canPool?: boolean };
+
+/** Those that he neither holds nor needs would only fill the page. */
+function Member({ member, columns, canPool }: MemberProps) {
+  const cells = columns
+    .map(column => ({ column, cell: certCell(member, column.code) }))
+    .filter(({ cell }) => cell.state);
+  return (
+    <Panel>
+      <MemberHead {...{ member, canPool }} sub={dotted(member.trade_name || '—', areaName(member.area))} />
+      {cells.map(({ column, cell }) => (
+        <Cell key={column.code} column={column} cell={cell} />
+      ))}
+      {!cells.length && <TrText style={WT.r}>{`${crewText('c_certs')}: —`}</TrText>}
+    </Panel>
+  );
+}
+
+const COLORS = { ok: W.ok, soon: W.soon, expired: W.red, missing: W.red, '': W.mut };
+
+const Cell = ({
+  column: { name, isRequired },
+  cell: { state, label, date },
+}: {
+  column: CertColumn;
+  cell: CertCell;
+}) => (
+  <View style={[styles.cell, state === 'missing' && styles.missing]}>
+    <TrText style={[WT.sm, styles.name]}>{`${name}${isRequired ? ' *' : ''}`}</TrText>
+    <TrText style={[WT.sm, styles.state, { color: COLORS[state] }]}>
+      {`${state === 'missing' ? '✕' : '✓'} ${dotted(label, date)}`}
+    </TrText>
+  </View>
+);
+
+/** How many hold what the project asks for. */
+const Requirements = ({ crew, columns }: { crew: CrewReply; columns: readonly CertColumn[] }) => (
+  <Panel title={crewText('rq_row')} bodyStyle={styles.requirements}>
+    {columns
+      .filter(({ isRequired }) => isRequired)
+      .map(({ code, name }) => (
+        <View key={code}>
+          <TrText style={WT.bodyB}>{name}</TrText>
+          {crew.requirements
+            .filter(({ cert_code }) => cert_code === code)
+            .map((requirement, i) => {
+              const needed = neededOf(requirement);
+              const { area, holders, ok, scope } = requirement;
+              return (
+                <TrText key={i} style={[WT.sm, { color: ok ? W.ok : W.red }]}>
+                  {dotted(areaName(area), `${n0(holders)}/${needed}`)}
+                  <TrText style={WT.r}>
+                    {`  ${scope === 'all' ? crewText('rq_all') : crewText('rq_some', { n: needed })}`}
+                  </TrText>
+                </TrText>
+              );
+            })}
+        </View>
+      ))}
+  </Panel>
+);
+
+const styles = StyleSheet.create({
+  cell: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 10,
+    paddingVertical: 7,
+    borderTopWidth: 1,
+    borderTopColor: W.ln2,
+  },
+  missing: { borderTopColor: W.redLn },
+  name: { flexGrow: 1, flexShrink: 1 },
+  state: { fontFamily: F.sb },
+  requirements: { gap: 10 },
+});

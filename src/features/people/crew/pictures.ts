@@ -1,0 +1,6 @@
+import type { Picture } from '../../../../e2e/picture';
+
+export const pictures: Picture[] = [
+  { name: 'crew-certs', path: '/projcerts?pid=7' },
+  { name: 'crew-workers', path: '/workers?pid=7' },
+];

@@ -1,0 +1,149 @@
+import { n0, sum } from '@/core/figures';
+import { compareNatural, foldTr } from '@/core/order';
+import type { Certificate } from '@/shared/forms/team/records';
+import type { CrewMember, CrewReply, CrewRequirement } from './records';
+import { type CrewText, crewText } from './texts';
+
+export type AreaFilter = '' | 'shop' | 'site';
+export type StateFilter = '' | 'req' | 'exp' | 'soon';
+
+/** "03.05.2030" in every language, as the spreadsheet has it. */
+export const crewDate = (day?: string | null) => (day ?? '').slice(0, 10).split('-').reverse().join('.');
+
+export const typeName = ({ cert_types }: CrewReply, code: string) =>
+  cert_types.find(type => type.code === code)?.name || code;
+
+export const areaName = (area?: string | null) => crewText(area === 'shop' || area === 'site' ? area : 'both');
+
+const OWN: Record<string, CrewText> = { tavik_tr: 'emp_tavik_tr', tavik_de: 'emp_tavik_de' };
+
+export function employerName({ companies }: CrewReply, { employer, employer_name }: CrewMember): string {
+  if (employer === 'sub') return employer_name || crewText('emp_sub');
+  const own = OWN[employer ?? ''];
+  return companies?.[employer ?? ''] || (own ? crewText(own) : (employer ?? ''));
+}
+
+/** What he doesn't hold at all: one that has run out says so itself. */
+export const lacking = ({ req_missing, certs }: CrewMember) =>
+  req_missing.filter(code => !certs.some(({ cert_code }) => cert_code === code));
+
+export const worksIn = ({ area }: CrewMember, wanted: AreaFilter) => !wanted || !area || area === wanted;
+
+/** Found by words in any order, and ordered by trade; who has none stands last. */
+export function crewRows(crew: CrewReply, area: AreaFilter, typed: string): CrewMember[] {
+  const words = typed.split(/\s+/).filter(Boolean).map(foldTr);
+  const textOf = (member: CrewMember) =>
+    foldTr(
+      [
+        member.name,
+        member.trade_name,
+        employerName(crew, member),
+        ...member.certs.map(({ cert_code }) => typeName(crew, cert_code)),
+      ].join(' '),
+    );
+  return crew.members
+    .filter(member => worksIn(member, area) && words.every(word => textOf(member).includes(word)))
+    .sort(
+      (a, b) =>
+        Number(!a.trade_name) - Number(!b.trade_name) ||
+        compareNatural(a.trade_name ?? '', b.trade_name ?? '') ||
+        compareNatural(a.name, b.name),
+    );
+}
+
+const holds = ({ certs }: CrewMember, state: string) => certs.some(cert => cert.state === state);
+
+export function withState(rows: readonly CrewMember[], state: StateFilter) {
+  const isLeft: Record<StateFilter, (member: CrewMember) => boolean> = {
+    '': () => true,
+    req: member => member.req_missing.length > 0,
+    exp: member => holds(member, 'expired'),
+    soon: member => holds(member, 'soon'),
+  };
+  return rows.filter(isLeft[state]);
+}
+
+/** How many certificates are in this state, all people together. */
+export const certsIn = ({ members }: CrewReply, state: string) =>
+  sum(members, ({ certs }) => certs.filter(cert => cert.state === state).length);
+
+export type CertColumn = { code: string; name: string; isRequired: boolean };
+
+/** Of the whole crew, whoever is shown; what the project asks for stands first. */
+export function certColumns(crew: CrewReply): CertColumn[] {
+  const required = new Set(crew.requirements.map(({ cert_code }) => cert_code));
+  const codes = new Set([...required, ...crew.members.flatMap(({ certs }) => certs.map(({ cert_code }) => cert_code))]);
+  const place = (code: string) => {
+    const at = crew.cert_types.findIndex(type => type.code === code);
+    return at < 0 ? crew.cert_types.length : at;
+  };
+  return [...codes]
+    .map(code => ({ code, name: typeName(crew, code), isRequired: required.has(code) }))
+    .sort((a, b) => Number(b.isRequired) - Number(a.isRequired) || place(a.code) - place(b.code));
+}
+
+export type CertCell = { state: 'ok' | 'soon' | 'expired' | 'missing' | ''; label: string; date: string };
+
+const STATES = { ok: 'x_valid', soon: 'x_soon', expired: 'x_exp' } as const;
+
+const stateOf = ({ state }: Certificate) => (state === 'expired' || state === 'soon' ? state : 'ok');
+
+export function certCell(member: CrewMember, code: string): CertCell {
+  const cert = member.certs.find(({ cert_code }) => cert_code === code);
+  if (cert) {
+    const state = stateOf(cert);
+    return { state, label: crewText(STATES[state]), date: crewDate(cert.valid_until) };
+  }
+  return member.req_missing.includes(code)
+    ? { state: 'missing', label: crewText('x_miss'), date: '' }
+    : { state: '', label: '—', date: '' };
+}
+
+/** All people in the area, or at least so many of them. */
+export const neededOf = ({ scope, in_area, min_count }: CrewRequirement) =>
+  scope === 'all' ? n0(in_area) : Math.max(1, n0(min_count));
+
+type Cells = (string | number)[];
+
+function cellText({ state, label, date }: CertCell): string {
+  if (!date) return state === '' || state === 'missing' ? state && label : crewText('x_valid');
+  return state === 'expired' ? `${date} ${label}` : state === 'soon' ? `${date} (${label})` : date;
+}
+
+/** The matrix as a sheet. */
+export function certSheet(rows: readonly CrewMember[], columns: readonly CertColumn[]): Cells[] {
+  const head = [crewText('x_name'), crewText('c_trade'), crewText('c_area')];
+  return [
+    [...head, ...columns.map(({ name, isRequired }) => `${name}${isRequired ? ' *' : ''}`)],
+    ...rows.map(member => [
+      member.name,
+      member.trade_name ?? '',
+      areaName(member.area),
+      ...columns.map(({ code }) => cellText(certCell(member, code))),
+    ]),
+  ];
+}
+
+/** The people as a sheet. */
+export function workerSheet(crew: CrewReply, rows: readonly CrewMember[]): Cells[] {
+  const held = ({ certs }: CrewMember) =>
+    certs.map(cert => {
+      const date = cert.valid_until ? ` (${crewDate(cert.valid_until)})` : '';
+      return `${typeName(crew, cert.cert_code)}${date}${stateOf(cert) === 'expired' ? ` ${crewText('x_exp')}` : ''}`;
+    });
+  const head = ['x_name', 'c_trade', 'c_emp', 'c_area', 'c_certs', 'x_miss', 'c_hours'] as const;
+  return [
+    head.map(key => crewText(key)),
+    ...rows.map(member => [
+      member.name,
+      member.trade_name ?? '',
+      employerName(crew, member),
+      areaName(member.area),
+      held(member).join(', '),
+      lacking(member)
+        .map(code => typeName(crew, code))
+        .join(', '),
+      n0(member.hours),
+    ]),
+  ];
+}
