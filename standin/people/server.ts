@@ -1,7 +1,6 @@
 import type { Context } from 'hono';
 import type { CertRequestBody, CertRequested } from '@/features/people/model/requests';
 import type { Certificate } from '@/shared/forms/team/records';
-import type { Area } from '@/steel/records';
 import { days } from '../daily/days';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
 import { rightsOf } from '../steel/rights';
@@ -10,8 +9,9 @@ import { certGaps } from './certGaps';
 import { requestCert } from './certRequests';
 import { addCertType, certTypesIn } from './certTypes';
 import { crewDoc, crewReply } from './crew';
-import { certOf, join, personWith } from './people';
+import { certOf, personWith } from './people';
 import { poolRights } from './pool/rights';
+import { team } from './team';
 
 const actions: Actions = {
   team: crewReply,
@@ -78,19 +78,6 @@ const certs: Actions = {
     if (!isColleague && !poolRights(state, user).read) refuse('Bu işlem için yetkiniz yok.', 403);
     const file = c.var.state.files[certIn(c).file_id ?? -1];
     return file ? c.body(file.stream(), 200, { 'Content-Type': file.type }) : refuse('Bulunamadı.', 404);
-  },
-};
-
-const team: Actions = {
-  /** Whoever is in it already moves to this area. */
-  async assign(c) {
-    const { state, user } = c.var;
-    const { person_ids, area } = await c.req.json<{ person_ids: number[]; area: Area | 'both' }>();
-    if (!poolRights(state, user).assign) refuse('Bu işlem için yetkiniz yok.', 403);
-    const chosen = person_ids.map(id => personOf(c, id));
-    if (chosen.some(({ left_at }) => left_at)) refuse('Geçersiz durum.', 409);
-    for (const person of chosen) join(person, projectId(c), area === 'both' ? '' : area);
-    return { ok: true };
   },
 };
 

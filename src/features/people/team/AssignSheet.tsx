@@ -1,0 +1,176 @@
+import { useMemo, useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { n0 } from '@/core/figures';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { Check } from '@/kit/Check';
+import type { Option } from '@/kit/choices';
+import { AlertBox, NoteBox } from '@/kit/notices';
+import { PeoplePicker, type Person } from '@/kit/PeoplePicker';
+import { SegTabs } from '@/kit/SegTabs';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
+import { W, WT } from '@/kit/tables';
+import { MoreLink } from '@/shell/links/MoreLink';
+import { openHref } from '@/shell/links/openHref';
+import { Gate } from '@/ui/Gate';
+import { TrText } from '@/ui/TrText';
+import { certState } from './CertLines';
+import type { TeamHost } from './host';
+import { type Candidate, type Candidates, readCandidates, type TeamArea } from './records';
+import { type AreaChoice, areaName, companyName, teamFilter, teamWarnings, typeName } from './rules';
+
+type Props = { host: TeamHost; area: TeamArea; onClose: () => void };
+
+/** Takes people of the pool into the team; what speaks against somebody is asked once. */
+export function AssignSheet({ host, area: opened, onClose }: Props) {
+  const { pid, data, send, tell, isBusy } = host;
+  const { can, trades } = data;
+  const list = useData(() => api(`/api/team.php?a=list&pid=${pid}`).then(readCandidates), [pid]);
+  const { values, edit, leave, save } = useDraft(`team assign ${pid}`, { picked: [] as number[] });
+  const { picked } = values;
+  const [area, setArea] = useState<AreaChoice>(opened);
+  const [trade, setTrade] = useState('');
+  const [onlyNew, setOnlyNew] = useState(true);
+  const [office, setOffice] = useState(false);
+  /** The warnings that he has read. */
+  const [read, setRead] = useState('');
+
+  const nameOf = (code: string) => typeName(data, code);
+  const people = list.data?.people ?? [];
+  const warningsOf = (person?: Candidate) =>
+    person ? teamWarnings(person, area, list.data?.area_cos ?? {}, nameOf) : [];
+  const warned = picked.flatMap(id => {
+    const person = people.find(each => each.id === id);
+    const own = warningsOf(person);
+    return own.length ? [`${person?.name}: ${own.join(' · ')}`] : [];
+  });
+  const warning = warned.join('\n');
+  const isRead = !!warning && read === warning;
+
+  async function assign() {
+    if (!picked.length) throw new Error(wt('tm2.pick'));
+    if (warning && !isRead) return setRead(warning);
+    const reply = await save(() =>
+      send<{ assigned?: number; access?: number }>('assign', { person_ids: picked, area }),
+    );
+    if (!reply) return;
+    const access = n0(reply.access);
+    tell(
+      [wt('tm2.assigned', { n: n0(reply.assigned) }), access && wt('tm2.access_n', { n: access })]
+        .filter(Boolean)
+        .join(' '),
+    );
+    onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('tm2.assign_t', { a: areaName(area) })}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt(isRead ? 'tm2.w_go' : 'tm2.assign'), primary: true, disabled: isBusy, onPress: assign }]}
+    >
+      {can.areas.length === 2 ? (
+        <SegTabs
+          full
+          value={area}
+          options={(['shop', 'site', 'both'] as const).map(each => [each, areaName(each)])}
+          onChange={setArea}
+        />
+      ) : (
+        <TrText style={WT.sm}>{wt('tm2.area_sel', { a: areaName(area) })}</TrText>
+      )}
+      {isRead && (
+        <AlertBox title={wt('tm2.w_title', { n: warned.length })}>{`\n${warning}\n${wt('tm2.w_again')}`}</AlertBox>
+      )}
+      <Gate q={list}>
+        {candidates => (
+          <>
+            <Select
+              label={wt('tm2.c_trade')}
+              value={trade}
+              options={[
+                ['', wt('tm2.all_trades')],
+                ...trades
+                  .filter(({ code }) => candidates.people.some(person => person.trade === code))
+                  .map(({ code, name }): Option => [code, name]),
+              ]}
+              onChange={setTrade}
+            />
+            <Check label={wt('tm2.only_new')} value={onlyNew} onChange={setOnlyNew} />
+            {candidates.people.some(person => person.office) && (
+              <Check label={wt('pl.show_office')} value={office} onChange={setOffice} />
+            )}
+            <People
+              {...{ candidates, picked, nameOf, warningsOf }}
+              filter={{ trade, onlyNew, office, picked }}
+              onChange={ids => edit({ picked: ids })}
+            />
+          </>
+        )}
+      </Gate>
+      <NoteBox>{wt('tm2.assign_h')}</NoteBox>
+      {can.pool && (
+        <MoreLink
+          title={wt('tm2.pool_link')}
+          onPress={() =>
+            leave(() => {
+              onClose();
+              openHref('/people.php');
+            })
+          }
+        />
+      )}
+    </Sheet>
+  );
+}
+
+type PeopleProps = {
+  candidates: Candidates;
+  filter: Parameters<typeof teamFilter>[1];
+  picked: number[];
+  onChange: (ids: number[]) => void;
+  nameOf: (code: string) => string;
+  warningsOf: (person?: Candidate) => string[];
+};
+
+function People({ candidates, filter, picked, onChange, nameOf, warningsOf }: PeopleProps) {
+  const { people } = candidates;
+  const { trade, onlyNew, office } = filter;
+  const byId = useMemo(() => new Map(people.map(person => [person.id, person])), [people]);
+  // The same list while nothing changes: thousands are made ready for the search.
+  const shown = useMemo(
+    () =>
+      teamFilter(people, filter).map(
+        (person): Person => ({
+          id: person.id,
+          name: person.name,
+          role: person.trade_name,
+          sub: dotted(
+            companyName(person),
+            person.in && wt('tm2.in_project'),
+            person.office && wt('pl.office'),
+            ...person.certs.map(({ code, state }) => [nameOf(code), certState(state)].filter(Boolean).join(' ')),
+          ),
+        }),
+      ),
+    [people, trade, onlyNew, office, picked],
+  );
+  if (!shown.length) return <TrText style={WT.r}>{wt('tm2.none_found')}</TrText>;
+  return (
+    <PeoplePicker
+      people={shown}
+      value={picked}
+      placeholder={wt('tm2.search')}
+      nameOf={id => byId.get(id)?.name}
+      more={id => {
+        const own = warningsOf(byId.get(id));
+        return own.length > 0 && <TrText style={[WT.r, { color: W.red }]}>{own.join('\n')}</TrText>;
+      }}
+      onChange={onChange}
+    />
+  );
+}

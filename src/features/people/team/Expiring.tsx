@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import { fmtD } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { certState } from './CertLines';
+import type { TeamHost } from './host';
+import { RequestState } from './RequestState';
+import { companyName, type teamExpiry, typeName } from './rules';
+
+/** Certificates that have run out, or soon will. */
+export function Expiring({ host, expiring }: { host: TeamHost; expiring: ReturnType<typeof teamExpiry> }) {
+  return (
+    <Panel flush title={wt('tm2.t_exp')}>
+      {!expiring.length && <EmptyText>{wt('tm2.no_exp')}</EmptyText>}
+      {expiring.map(({ m, c }) => (
+        <View key={`${m.worker_id} ${c.code}`} style={styles.row}>
+          <View style={styles.texts}>
+            <TrText style={WT.bodyB}>{m.name}</TrText>
+            <TrText style={WT.r}>{companyName(m)}</TrText>
+            <TrText style={[WT.sm, c.state === 'expired' && styles.bad]}>
+              {dotted(typeName(host.data, c.code), certState(c.state), `${wt('tm2.c_until')}: ${fmtD(c.until)}`)}
+            </TrText>
+          </View>
+          <RequestState host={host} code={c.code} person={m} />
+        </View>
+      ))}
+    </Panel>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: W.ln2,
+  },
+  texts: { flex: 1, gap: 2 },
+  bad: { color: W.red },
+});

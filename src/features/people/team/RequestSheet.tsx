@@ -1,0 +1,90 @@
+import { messageOf } from '@/core/messageOf';
+import { mayBeDone } from '@/core/offline/rules';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Check } from '@/kit/Check';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { TrText } from '@/ui/TrText';
+import { requestCert } from '../model/requests';
+import type { TeamHost } from './host';
+import { companyName, requestOf, typeName } from './rules';
+
+export type Wanted = { code: string; people: { person_id: number; name: string }[] };
+
+type Props = { host: TeamHost; wanted: Wanted; onClose: () => void };
+
+/** Asks for a certificate for several people: each request is a purchase, so whoever has one by now is left out. */
+export function RequestSheet({ host, wanted: { code, people }, onClose }: Props) {
+  const { pid, data, look, tell, isBusy } = host;
+  const { values, edit, drop, leave } = useDraft(`team request ${pid} ${code}`, {
+    out: [] as number[],
+    need: '',
+    note: '',
+  });
+  const { out, need, note } = values;
+  const picked = people.filter(({ person_id }) => !out.includes(person_id));
+
+  async function send() {
+    if (!picked.length) throw new Error(wt('tm2.pick'));
+    const now = await look();
+    const failed: string[] = [];
+    const left = new Set(picked.filter(({ person_id }) => !requestOf(now, person_id, code)));
+    let count = 0;
+    for (const person of [...left]) {
+      try {
+        await requestCert(pid, { person_id: person.person_id, cert_code: code, needed_by: need, note });
+        left.delete(person);
+        count++;
+      } catch (error) {
+        failed.push(`${person.name}: ${messageOf(error)}`);
+        // On a line that is gone the others would only wait as long.
+        if (mayBeDone(error)) break;
+      }
+    }
+    if (count) tell(wt('tm2.br_done', { n: count }));
+    if (failed.length) {
+      const open = [...left].map(({ person_id }) => person_id);
+      edit({ out: people.map(({ person_id }) => person_id).filter(id => !open.includes(id)) });
+    }
+    // Who has been asked for shows at once; that this may fail too is no news.
+    await look().catch(() => {});
+    if (failed.length) throw new Error(failed.join('\n'));
+    drop();
+    onClose();
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('tm2.br_t', { c: typeName(data, code) })}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('tm2.br_send'), primary: true, disabled: isBusy, onPress: send }]}
+    >
+      <TrText style={WT.r}>{wt('tm2.br_h')}</TrText>
+      {people.map(({ person_id, name }) => {
+        const member = data.members.find(each => each.person_id === person_id);
+        return (
+          <Check
+            key={person_id}
+            label={name}
+            sub={member?.sub ? wt('tm2.br_sub', { c: companyName(member) }) : wt('tm2.br_tavik')}
+            value={!out.includes(person_id)}
+            onChange={isOn => edit({ out: isOn ? out.filter(id => id !== person_id) : [...out, person_id] })}
+          />
+        );
+      })}
+      <DateField clear label={wt('tm2.br_need')} value={need} onChange={next => edit({ need: next })} />
+      <TextField
+        multiline
+        label={wt('tm2.br_note')}
+        placeholder={wt('tm2.br_note_ph')}
+        maxLength={300}
+        value={note}
+        onChangeText={next => edit({ note: next })}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+import { confirm } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { EmptyText, NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import type { TeamHost } from './host';
+import { RequestState } from './RequestState';
+import type { TeamRequirement } from './records';
+import { areaName, requestOf, ruleText, shortfall, typeName } from './rules';
+
+/** Which certificates the project asks for, and who lacks them. */
+export function Requirements({ host, onAdd }: { host: TeamHost; onAdd: () => void }) {
+  const { requirements, can } = host.data;
+  return (
+    <>
+      <Panel
+        flush
+        title={wt('tm2.t_req')}
+        extra={can.req && <Button sm kind="pri" icon="plus" title={wt('tm2.req_add')} onPress={onAdd} />}
+      >
+        {!requirements.length && <EmptyText>{wt('tm2.no_req')}</EmptyText>}
+        {requirements.map(requirement => (
+          <Requirement key={`${requirement.area} ${requirement.cert_code}`} host={host} requirement={requirement} />
+        ))}
+      </Panel>
+      {can.req && <NoteBox>{wt('tm2.req_h')}</NoteBox>}
+    </>
+  );
+}
+
+function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamRequirement }) {
+  const { data, send, isBusy, tell, request } = host;
+  const { can } = data;
+  const { cert_code, area, source, ok, missing, holders, in_area } = requirement;
+  const name = typeName(data, cert_code);
+  const unasked = missing.filter(({ person_id }) => !requestOf(data, person_id, cert_code));
+
+  async function remove() {
+    if (!(await confirm(wt('kur.del'), wt('tm2.req_del_q', { c: name }), wt('kur.del'), true))) return;
+    await send('req_del', { cert_code, area });
+    tell(wt('kur.saved'));
+  }
+
+  return (
+    <View style={styles.requirement}>
+      <TrText style={WT.bodyB}>{name}</TrText>
+      <TrText style={WT.r}>
+        {dotted(areaName(area), ruleText(data, requirement), source === 'setup' && wt('tm2.from_setup'))}
+      </TrText>
+      <TrText style={[WT.sm, styles.state, { color: ok ? W.ok : W.red }]}>
+        {ok ? wt('tm2.ok') : wt('tm2.short', { n: shortfall(requirement) })}
+        <TrText style={WT.r}>{`  ${wt('tm2.has', { a: n0(holders), b: n0(in_area) })}`}</TrText>
+      </TrText>
+      {!ok &&
+        missing.map(person => (
+          <View key={person.person_id} style={styles.person}>
+            <TrText style={[WT.sm, styles.name]}>{dotted(person.name, person.expired && wt('tm2.expired'))}</TrText>
+            <RequestState host={host} code={cert_code} person={person} />
+          </View>
+        ))}
+      <Row>
+        {!ok && can.request && unasked.length > 1 && (
+          <Button sm title={wt('tm2.br_all')} disabled={isBusy} onPress={() => request(cert_code, unasked)} />
+        )}
+        {can.req && source !== 'setup' && (
+          <Button sm kind="ghost" title={wt('kur.del')} disabled={isBusy} onPress={remove} />
+        )}
+      </Row>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  requirement: { gap: 4, paddingHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  state: { fontFamily: F.sb },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { flex: 1 },
+});

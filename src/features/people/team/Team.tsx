@@ -1,0 +1,136 @@
+import { useEffect, useRef, useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { lang } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { KpiGrid } from '@/kit/KpiGrid';
+import { Tabs } from '@/kit/Tabs';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
+import { openReport } from '@/shared/report/openReport';
+import type { ReportModel } from '@/shared/report/records';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { useHere } from '@/shell/nav/route';
+import { AssignSheet } from './AssignSheet';
+import { Expiring } from './Expiring';
+import type { TeamHost } from './host';
+import { Members } from './Members';
+import { RequestSheet, type Wanted } from './RequestSheet';
+import { RequirementSheet } from './RequirementSheet';
+import { Requirements } from './Requirements';
+import { readTeam, type TeamArea, type TeamData } from './records';
+import { teamExpiry } from './rules';
+
+type Open = { sheet: 'assign'; area: TeamArea } | { sheet: 'requirement' } | { sheet: 'request'; wanted: Wanted };
+type Tab = 'list' | 'req' | 'exp';
+
+const teamPath = (pid: number, action: string) => `/api/team.php?a=${action}&pid=${pid}`;
+
+/** Who works on a project, and whether he may do what he does. */
+export default function Team() {
+  const { pid, params } = useHere();
+  const dict = useWebDict('tm2.', 'kur.', 'pl.', 'common.');
+  const query = useData(() => api(teamPath(pid, 'get')).then(readTeam), [pid], { focus: true });
+  const [tab, setTab] = useState<Tab>(params.hash === 'req' || params.hash === 'exp' ? params.hash : 'list');
+  const [open, show, close] = useSheet<Open>();
+  const [banner, tell] = useNews();
+  const isAssignDue = useRef(!!params.assign);
+  const data = dict.ready ? query.data : null;
+
+  // What a link asks for opens once.
+  useEffect(() => {
+    const [first, second] = data?.can.areas ?? [];
+    if (!first || !isAssignDue.current) return;
+    isAssignDue.current = false;
+    show({ sheet: 'assign', area: second ? 'site' : first });
+  }, [data]);
+
+  const hostOf = (team: TeamData): TeamHost => ({
+    pid,
+    data: team,
+    look: query.look,
+    isBusy: query.busy,
+    tell,
+    send: <Reply extends object>(action: string, body: object) =>
+      query.change(async () => readTeam(await api(teamPath(pid, action), body)) as TeamData & Reply, 'reply'),
+    request: (code, people) => show({ sheet: 'request', wanted: { code, people } }),
+  });
+
+  async function openPaper() {
+    const { doc } = await api<{ doc: ReportModel }>(`/api/people.php?a=team_doc&pid=${pid}`);
+    return openReport({ ...doc, lang: lang() });
+  }
+
+  const host = data && hostOf(data);
+  return (
+    <>
+      <DataPage
+        q={query}
+        dict={dict}
+        head={
+          <PageHead
+            pid={pid}
+            title={wt('tm2.title') || ' '}
+            sub={wt('tm2.lead')}
+            right={!!data?.can.pdf && <Button icon="doc" title={wt('tm2.pdf')} onPress={openPaper} />}
+          />
+        }
+      >
+        {team => {
+          const expiring = teamExpiry(team.members);
+          const unmet = team.requirements.filter(({ ok }) => !ok).length;
+          return (
+            <>
+              <Tiles team={team} />
+              <Tabs
+                value={tab}
+                options={[
+                  ['list', wt('tm2.t_list')],
+                  ['req', wt('tm2.t_req'), unmet || null, true],
+                  ['exp', wt('tm2.t_exp'), expiring.length],
+                ]}
+                onChange={setTab}
+              />
+              {tab === 'list' && <Members host={hostOf(team)} onAssign={area => show({ sheet: 'assign', area })} />}
+              {tab === 'req' && <Requirements host={hostOf(team)} onAdd={() => show({ sheet: 'requirement' })} />}
+              {tab === 'exp' && <Expiring host={hostOf(team)} expiring={expiring} />}
+            </>
+          );
+        }}
+      </DataPage>
+      {banner}
+      {host && open?.sheet === 'assign' && <AssignSheet host={host} area={open.area} onClose={close} />}
+      {host && open?.sheet === 'requirement' && <RequirementSheet host={host} onClose={close} />}
+      {host && open?.sheet === 'request' && <RequestSheet host={host} wanted={open.wanted} onClose={close} />}
+    </>
+  );
+}
+
+function Tiles({ team: { members, requirements } }: { team: TeamData }) {
+  const expiring = teamExpiry(members);
+  const expired = expiring.filter(({ c }) => c.state === 'expired').length;
+  const unmet = requirements.filter(({ ok }) => !ok).length;
+  const without = (area: TeamArea) => members.filter(member => member.area !== area).length;
+  return (
+    <KpiGrid
+      items={[
+        {
+          label: wt('tm2.k_team'),
+          main: [[members.length]],
+          subs: [{ t: wt('tm2.k_team_s', { a: without('site'), b: without('shop') }) }],
+        },
+        {
+          label: wt('tm2.k_req'),
+          main: [[`${requirements.length - unmet} / ${requirements.length}`]],
+          bad: unmet > 0,
+          subs: [{ t: unmet ? wt('tm2.k_req_bad', { n: unmet }) : wt('tm2.k_req_ok') }],
+        },
+        { label: wt('tm2.k_exp'), main: [[expired]], bad: expired > 0, subs: [{ t: wt('tm2.k_exp_s') }] },
+        { label: wt('tm2.k_soon'), main: [[expiring.length - expired]], subs: [{ t: wt('tm2.k_soon_s') }] },
+        { label: wt('tm2.k_abs'), main: [[members.filter(({ abs }) => abs).length]], subs: [{ t: wt('tm2.k_abs_s') }] },
+      ]}
+    />
+  );
+}

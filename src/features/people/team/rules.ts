@@ -1,0 +1,89 @@
+import { n0 } from '@/core/figures';
+import { lower } from '@/core/order';
+import { wt } from '@/core/server/webDict';
+import type {
+  Candidate,
+  Candidates,
+  TeamArea,
+  TeamCertificate,
+  TeamData,
+  TeamPerson,
+  TeamRequirement,
+} from './records';
+
+export type AreaChoice = TeamArea | 'both';
+
+export const teamArea = (area?: string | null) => (area || 'both') as AreaChoice;
+
+export const areaName = (area?: string | null) => wt(`kur.area.${area === 'shop' || area === 'site' ? area : 'both'}`);
+
+/** Who leads one area can't take away from the other. */
+export const teamCanRemove = (areas: readonly string[], area?: string | null) =>
+  areas.length === 2 || (!!area && areas.includes(area));
+
+export const typeName = ({ cert_types }: Pick<TeamData, 'cert_types'>, code: string) =>
+  cert_types.find(type => type.code === code)?.name ?? code;
+
+export const companyName = ({ company }: { company?: string | null }) =>
+  company === 'sub' ? wt('tm2.sub') : (company ?? '');
+
+/** What has run out, and then what soon will. */
+export function teamExpiry(members: readonly TeamPerson[]): { m: TeamPerson; c: TeamCertificate }[] {
+  const all = members.flatMap(m => m.certs.filter(({ state }) => state !== 'ok').map(c => ({ m, c })));
+  return [...all.filter(({ c }) => c.state === 'expired'), ...all.filter(({ c }) => c.state !== 'expired')];
+}
+
+export type CandidateFilter = { trade: string; onlyNew: boolean; office: boolean; picked: readonly number[] };
+
+/** Whoever is picked stays in view among the office staff. */
+export const teamFilter = (people: readonly Candidate[], { trade, onlyNew, office, picked }: CandidateFilter) =>
+  people.filter(
+    person =>
+      (office || !person.office || picked.includes(person.id)) &&
+      (!onlyNew || !person.in) &&
+      (!trade || person.trade === trade),
+  );
+
+const OWN: Record<string, string> = { tavik_tr: 'TAVIK TR', tavik_de: 'TAVIK DE' };
+const ownName = (code: string) => OWN[code] ?? code;
+
+/** What speaks against taking somebody into an area. */
+export function teamWarnings(
+  { certs, co, sub, office }: Candidate,
+  area: AreaChoice,
+  area_cos: Candidates['area_cos'],
+  nameOf: (code: string) => string,
+): string[] {
+  const expired = certs.filter(({ state }) => state === 'expired').map(({ code }) => nameOf(code));
+  const areas = area === 'both' ? ['shop', 'site'] : [area];
+  const strange = areas.filter(each => {
+    const here = area_cos[each] ?? [];
+    return !sub && here.length > 0 && !!co && co in OWN && !here.includes(co);
+  });
+  return [
+    ...(expired.length ? [wt('tm2.w_expired', { c: expired.join(', ') })] : []),
+    ...strange.map(each =>
+      wt('tm2.w_company', {
+        c: ownName(co ?? ''),
+        a: lower(areaName(each)),
+        o: (area_cos[each] ?? []).map(ownName).join(', '),
+      }),
+    ),
+    ...(office ? [wt('tm2.w_office')] : []),
+  ];
+}
+
+/** How far his request is, if there is one. */
+export const requestOf = ({ requests }: Pick<TeamData, 'requests'>, person: number, code: string) =>
+  requests[`${person}:${code}`];
+
+export function ruleText({ trades }: Pick<TeamData, 'trades'>, { trade, scope, min }: TeamRequirement): string {
+  const codes = (trade ?? '').split(',').filter(code => code.trim());
+  if (!codes.length) return wt(scope === 'all' ? 'tm2.rule_all' : 'tm2.rule_min', { n: min });
+  const names = codes.map(code => trades.find(each => each.code === code.trim())?.name ?? code.trim());
+  return wt('tm2.rule_trade', { t: names.join(', ') });
+}
+
+/** How many more must hold it. */
+export const shortfall = ({ scope, missing, min, holders }: TeamRequirement) =>
+  scope === 'all' ? missing.length : Math.max(1, n0(min) - n0(holders));
