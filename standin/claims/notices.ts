@@ -38,7 +38,9 @@ export function addNotice(
 ) {
   const all = notices(state, pid);
   const id = Math.max(0, ...all.map(each => each.id)) + 1;
-  const notice = newNotice(id, { ...form, created_by_id: by.id, created_at: stamp() });
+  // Uploads of the diary have ids of their own.
+  const photos = form.photos ?? form.photo_ids?.map(photo => `up-${photo - 100_000}`) ?? [];
+  const notice = newNotice(id, { ...form, photos, created_by_id: by.id, created_at: stamp() });
   all.push(notice);
   return notice;
 }

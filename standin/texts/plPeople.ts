@@ -103,7 +103,6 @@ export const plPeople: Texts = {
   'pl.t_de': ['Almanca', 'Deutsch', 'German'],
   'pl.t_en': ['İngilizce', 'Englisch', 'English'],
   'pl.t_months': ['Geçerlilik (ay)', 'Gültig (Monate)', 'Valid for (months)'],
-  'pl.months': ['{n} ay', '{n} Mon.', '{n} mo.'],
   'pl.t_hse': ['İSG kontrolü', 'Prüfung durch Arbeitsschutz', 'HSE check'],
   'pl.t_hse_y': ['İş güvenliği her belgeyi doğrular', 'Jeder Nachweis wird geprüft', 'Each certificate is verified'],
   'pl.t_hse_n': ['Gerekmez', 'Nicht nötig', 'Not needed'],

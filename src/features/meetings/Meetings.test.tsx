@@ -154,6 +154,20 @@ test('only a changed name of a topic is sent, and once', async () => {
   expect(topics(server.state, PID).map(({ code }) => code)).toEqual(['site', 'tech', 'buy', 'client']);
 });
 
+test('leaving the field doesn’t replace the name that a colleague has given a topic; the button does', async () => {
+  await open('basliklar');
+  const field = await screen.findByLabelText('Name des Themas: Technik');
+  const [topic] = topics(server.state, PID);
+  Object.assign(topic ?? {}, { name: 'Planung' });
+  await retype('Name des Themas: Technik', 'Statik');
+  await pressAll('OK');
+  await userEvent.type(field, '');
+  await pause();
+  expect(topic?.name).toBe('Planung');
+  await pressAll('Speichern');
+  expect(topic?.name).toBe('Statik');
+});
+
 twoPeople('a meeting', {
   async open() {
     await open('m5');

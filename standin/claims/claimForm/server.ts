@@ -14,7 +14,7 @@ import { log, rightsIn } from '../desk';
 import { otherClaims } from '../otherClaims';
 
 /** What an hour costs on a claim, as somebody has saved it for a project. */
-const rates = store((_, pid: number): RateRow[] =>
+export const rates = store((_, pid: number): RateRow[] =>
   pid === HALL
     ? [
         { label: 'erector', rate: 52 },

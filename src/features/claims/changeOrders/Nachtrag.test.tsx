@@ -17,7 +17,7 @@ const open = (user = 'markus') => openApp(user, '/nachtrag?pid=7', { nachtrag: N
 const orders = () => changeOrders(server.state, 7);
 const order = (id: number) => orders().find(each => each.id === id) as ReturnType<typeof orders>[number];
 
-test('a change order whose answer got lost is found again before there is a second', async () => {
+test('a change order whose answer got lost is found again, with what was typed since', async () => {
   await open();
   await press('Neuer Nachtrag');
   await type('Gegenstand und Beschreibung', 'Drei Konsolen');
@@ -25,12 +25,25 @@ test('a change order whose answer got lost is found again before there is a seco
   await type('Was', 'Konsolen');
   await type('Betrag (€)', '12.500');
   server.fail('/api/claims.php?a=ek_save', 'lostReply');
-  await pressAll('Speichern', 'Speichern');
+  await pressAll('Speichern');
+  await retype('Betrag (€)', '13.000');
+  await pressAll('Speichern', 'Abbrechen');
+  expect(orders().filter(({ title }) => title === 'Drei Konsolen')).toEqual([
+    expect.objectContaining({ amount: 13000 }),
+  ]);
+});
+
+test('one like another is saved only when he wants it, and then his PDF opens', async () => {
+  const app = await open();
+  await press('Neuer Nachtrag');
+  await type('Gegenstand und Beschreibung', 'Torrahmen für Tor 4');
+  await pressAll('PDF');
   await screen.findByText(/^So einen gibt es schon:/);
   await pressAll('Abbrechen');
-  expect(orders().filter(({ title }) => title === 'Drei Konsolen')).toEqual([
-    expect.objectContaining({ amount: 12500 }),
-  ]);
+  expect(orders()).toHaveLength(5);
+  await pressAll('PDF', 'Speichern');
+  expect(orders()).toHaveLength(6);
+  expect(app.getSearchParams().href).toBe('/project_reports.php?pid=7#nt-6');
 });
 
 test('the management approves only what it has seen', async () => {

@@ -10,7 +10,7 @@ import { W, WT } from '@/kit/tables';
 import { openSite } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
 import type { ChangeOrderRow } from '../model/records';
-import { approvalTag, isPaid, priceText, STATUS_TONES } from './rules';
+import { approvalTag, isPaid, priceText, STATUS_TONES, titleOf } from './rules';
 
 /** The printed change order, where there is one. */
 const pdfOf = (pid: number, { src, id }: ChangeOrderRow) =>
@@ -18,9 +18,6 @@ const pdfOf = (pid: number, { src, id }: ChangeOrderRow) =>
     ek: `/project_reports.php?pid=${pid}#nt-${id}`,
     nr: `/reports.php?action=nt_view&pid=${pid}&id=${encodeURIComponent(String(id))}&print=1`,
   })[src];
-
-/** The claim form writes the number into the title. */
-const titleOf = ({ no, title }: ChangeOrderRow) => title?.replace(`${no} — `, '') || '—';
 
 export function OrderRow({ pid, row, onPress }: { pid: number; row: ChangeOrderRow; onPress: () => void }) {
   const { src, kind, no, rev, parent, tcn_ref, note, date, amount, currency, approved, status, mgr } = row;
@@ -34,7 +31,7 @@ export function OrderRow({ pid, row, onPress }: { pid: number; row: ChangeOrderR
       style={({ pressed }) => [styles.row, !!parent && styles.indented, pressed && styles.pressed]}
     >
       <TrText style={WT.bodyB}>
-        {dotted(`${no || '—'}${n0(rev) > 0 ? `  ${wt('ek.c.rev', { n: rev })}` : ''}`, titleOf(row))}
+        {dotted(`${no || '—'}${n0(rev) > 0 ? `  ${wt('ek.c.rev', { n: rev })}` : ''}`, titleOf(row) || '—')}
       </TrText>
       {!!origin && <TrText style={WT.r}>{origin}</TrText>}
       <TrText style={WT.sm}>

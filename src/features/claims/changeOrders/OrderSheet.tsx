@@ -1,13 +1,10 @@
 import { useData } from '@/core/data/useData';
-import { api } from '@/core/server/client';
 import { wt } from '@/core/server/webDict';
-import { t } from '@/core/texts';
 import { Sheet } from '@/kit/Sheet';
 import { Gate } from '@/ui/Gate';
 import type { ClaimsHost } from '../host';
-import { claimsPath } from '../model/request';
 import { OrderEditor } from './OrderEditor';
-import { type ChangeOrder, readOrder } from './records';
+import { askOrder } from './records';
 
 type Props = ClaimsHost & {
   /** 0 for a new one. */
@@ -20,11 +17,7 @@ export const OrderSheet = (props: Props) => (props.id ? <StoredOrder {...props} 
 
 function StoredOrder(props: Props) {
   const { pid, id, onClose } = props;
-  const order = useData(async () => {
-    const { ek } = await api<{ ek?: ChangeOrder | null }>(`${claimsPath(pid, 'get')}&ek=${id}`);
-    if (!ek) throw new Error(t('Bu kayıt artık yok.'));
-    return readOrder(ek);
-  }, [pid, id]);
+  const order = useData(() => askOrder(pid, id), [pid, id]);
   if (order.data) return <OrderEditor {...props} order={order.data} look={order.look} />;
   return (
     <Sheet visible title={wt('ek.title')} onClose={onClose}>

@@ -17,7 +17,7 @@ import type { ChangeOrderRow, ClaimsData } from '../model/records';
 import { changeClaims, removeClaim } from '../model/request';
 import { DecisionFields } from './DecisionFields';
 import { approvedText, DECISION_LABELS } from './orderForm';
-import { isPaid, priceText, rowKey } from './rules';
+import { isPaid, priceText, rowKey, titleOf } from './rules';
 
 const formOf = ({ status, approved, sent_on, decided_on, note }: ChangeOrderRow) => ({
   status,
@@ -34,7 +34,7 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
   const key = rowKey(opened);
   const findIn = ({ nachtrag }: ClaimsData) => nachtrag.find(each => rowKey(each) === key);
   const row = findIn(data) ?? opened;
-  const { src, id, no, title, amount, currency } = row;
+  const { src, id, no, amount, currency } = row;
   const canWrite = !!data.can.nt_write;
   const { values, newer, edit, drop, leave, saveOver } = useDraft(`claim status ${pid} ${key}`, formOf(row));
 
@@ -81,7 +81,13 @@ export function StatusSheet({ pid, data, query, tell, row: opened, onClose }: Pr
       ]
     : [];
   return (
-    <Sheet visible title={wt('cl.d.status')} sub={dotted(no, title)} onClose={() => leave(onClose)} actions={actions}>
+    <Sheet
+      visible
+      title={wt('cl.d.status')}
+      sub={dotted(no, titleOf(row))}
+      onClose={() => leave(onClose)}
+      actions={actions}
+    >
       <TrText style={WT.body}>
         {wt('cl.d.amount')}: <TrText style={WT.bodyB}>{priceText(amount, currency)}</TrText>
       </TrText>

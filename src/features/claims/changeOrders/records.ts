@@ -1,5 +1,8 @@
 import { type Figure, reader } from '@/core/data/reader';
+import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
 import type { Approval, CostHourLine, CostMaterialLine, OrderStatus } from '../model/records';
+import { claimsPath } from '../model/request';
 
 /** A drawing revision that a change order refers to. */
 export type ChangeOrderRevision = {
@@ -38,7 +41,13 @@ export type ChangeOrder = {
   mgr?: Approval | null;
 };
 
-export const readOrder = reader<ChangeOrder>({ rev: [], hrs: [], mat: [], photos: [] });
+const readOrder = reader<ChangeOrder>({ rev: [], hrs: [], mat: [], photos: [] });
+
+export async function askOrder(pid: number, id: number) {
+  const { ek } = await api<{ ek?: ChangeOrder | null }>(`${claimsPath(pid, 'get')}&ek=${id}`);
+  if (!ek) throw new Error(t('Bu kayıt artık yok.'));
+  return readOrder(ek);
+}
 
 /** One like the one that is being saved. */
 export type Duplicate = { no: string; title: string; by?: string | null; at?: string | null };

@@ -43,4 +43,7 @@ export function found(rows: readonly ChangeOrderRow[], filter: OrderStatus | '',
   );
 }
 
+/** The claim form writes the number into the title. */
+export const titleOf = ({ no, title }: ChangeOrderRow) => title?.replace(`${no} — `, '') ?? '';
+
 export const rowKey = ({ src, id }: Pick<ChangeOrderRow, 'src' | 'id'>) => `${src}:${id}`;

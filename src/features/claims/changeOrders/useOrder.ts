@@ -1,7 +1,9 @@
 import { asSeen } from '@/core/asSeen';
 import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
+import { n0 } from '@/core/figures';
 import { amountParse } from '@/core/numbers';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { wt } from '@/core/server/webDict';
 import { dotted, t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
@@ -11,7 +13,7 @@ import type { ClaimsHost } from '../host';
 import type { ClaimsData } from '../model/records';
 import { changeClaims, removeClaim } from '../model/request';
 import { mergeCaptions, type OrderForm, orderBody, orderForm } from './orderForm';
-import type { ChangeOrder, Duplicate } from './records';
+import { askOrder, type ChangeOrder, type Duplicate } from './records';
 import { isPaid, rowKey } from './rules';
 
 export type OrderProps = ClaimsHost & {
@@ -40,8 +42,10 @@ function check({ subject, hours, materials, status, approved, impact_days }: Ord
 
 /** A change order while it is typed, and what is done with it. */
 export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
-  const draft = useDraft<OrderForm>(`change order ${pid} ${order?.id ?? 'new'}`, orderForm(data, order));
+  const name = `change order ${pid} ${order?.id ?? 'new'}`;
+  const draft = useDraft<OrderForm>(name, orderForm(data, order));
   const { values, isDirty, save, saveOver } = draft;
+  const createOnce = useCreateOnce<string, Saved | undefined>(name, isDirty);
 
   /** Undefined when there is one like it, and he doesn't want a second. */
   async function post(form: OrderForm, record?: ChangeOrder) {
@@ -52,6 +56,20 @@ export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
     const isWanted = await confirm(wt('ek.title'), wt('ek.dup_q', { l: l.join('\n') }), wt('common.save'));
     return isWanted ? changeClaims<Saved>(query, pid, 'ek_save', { ...body, force: 1 }) : undefined;
   }
+
+  const create = () =>
+    createOnce({
+      known: data.nachtrag.map(rowKey),
+      // The server lists it by its first line.
+      body: { ...values, title: values.subject.trim().split('\n')[0] },
+      send: () => post(values),
+      async find(isMine) {
+        const { nachtrag } = await query.look();
+        const own = nachtrag.find(row => row.src === 'ek' && isMine(rowKey(row), row.title));
+        const id = n0(own?.id);
+        return own && { reply: { id }, amend: async () => post(values, await askOrder(pid, id)) };
+      },
+    });
 
   /** Gives its id once everything that was typed is stored. `isStaying`: the sheet shows then what was saved. */
   async function store(isStaying = false): Promise<number | undefined> {
@@ -73,7 +91,7 @@ export function useOrder({ pid, data, query, tell, order, look }: OrderProps) {
               return saved;
             },
           })
-        : await save(() => post(values));
+        : await save(create);
     if (!reply) return undefined;
     tell(wt('rk.saved'));
     return reply.id ?? order?.id;

@@ -5,6 +5,7 @@ import { openApp } from '@/shell/frame/testing/openApp';
 import { choose, press, retype, type } from '@/shell/frame/testing/press';
 import { reopenApp } from '@/shell/frame/testing/reopenApp';
 import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { rates } from '../../../../standin/claims/claimForm/server';
 import { otherClaims } from '../../../../standin/claims/otherClaims';
 import { standinInTest } from '../../../../standin/inTests';
 import NtFormNative from './NtFormNative';
@@ -126,6 +127,15 @@ test('what was typed outlives the app, and the user hears that his photos have n
   );
 });
 
+test('the language chosen for a claim stays from one save to the next', async () => {
+  await open('&id=nr-1');
+  await choose(/^Sprache: /, 'English');
+  await pressAll('Save');
+  await retype('Description', 'Crane came late');
+  await pressAll('Save');
+  expect(first()?.html).toMatch(/<html lang="en">[\s\S]*Crane came late/);
+});
+
 test('printing what nobody has touched stores nothing', async () => {
   await open('&id=nr-1');
   await screen.findByText('Drucken / PDF');
@@ -178,4 +188,22 @@ twoPeople('a claim', {
   hasMine: () => dataOf()?.description === 'Mein Text',
   hasRival: () => dataOf()?.description === 'Sein Text',
   hasOther: () => dataOf()?.contractNo === 'V-9',
+});
+
+const rateOf = (label: string) => rates(server.state, 7).find(row => row.label === label);
+
+twoPeople('the rates of a project', {
+  async open() {
+    await open();
+    await screen.findByText('Sätze speichern');
+  },
+  change: () => retype('Stundensatz Monteur', '60'),
+  save: () => pressAll('Sätze speichern'),
+  fail: how => server.fail('/reports.php?action=rates_save', how),
+  rival: () => Object.assign(rateOf('erector') ?? {}, { rate: 70 }),
+  other: () => Object.assign(rateOf('crane') ?? {}, { rate: 99 }),
+  remove: () => rates(server.state, 7).shift(),
+  hasMine: () => rateOf('erector')?.rate === 60,
+  hasRival: () => rateOf('erector')?.rate === 70,
+  hasOther: () => rateOf('crane')?.rate === 99,
 });

@@ -33,6 +33,7 @@ export default function NtFormNative() {
   const name = claimName(which);
   const query: DataQuery<ClaimDesk> = useData(() => askDesk(which), [name]);
   const [banner, tell] = useNews();
+  const savedIn = useRef('');
   const desk = query.data?.name === name ? query.data : null;
   const text = formText(desk?.context.report_lang || lang());
   return (
@@ -53,12 +54,14 @@ export default function NtFormNative() {
           />
         }
       >
-        {shown => <Claim key={name} {...which} {...{ query, tell }} desk={shown} />}
+        {shown => <Claim key={name} {...which} {...{ query, tell, savedIn }} desk={shown} />}
       </DataPage>
       {banner}
     </>
   );
 }
+
+const narrow = { flexGrow: 1, flexBasis: 90 };
 
 /** Two steps: what an hour costs, and the claim itself. */
 function Claim({ tell, ...props }: ClaimProps & { tell: (text: string) => void }) {
@@ -116,7 +119,7 @@ function Claim({ tell, ...props }: ClaimProps & { tell: (text: string) => void }
         onChange={next => next !== pid && claim.moveTo(next)}
       />
       <Row>
-        <TextField style={half} editable={false} label={text('currency')} value="€ EUR" />
+        <TextField style={narrow} editable={false} label={text('currency')} value="€ EUR" />
         <Select
           style={half}
           label={text('language')}

@@ -40,5 +40,9 @@ test('a claim, opened from a notification, to its document', async () => {
   await paper.getByText('NT-07', { exact: true }).waitFor();
   await paper.getByText('2.242,72 €').first().waitFor();
   await paper.getByText('Foto 1').waitFor();
+
+  await page.goBack();
+  await press('Alle Nachträge');
+  await page.getByRole('button', { name: /^NT-07 · Geländer/ }).waitFor();
   assert.deepEqual([...markus.faults, ...selin.faults], []);
 });

@@ -43,12 +43,17 @@ test('an empty claim says so, and a language that it does not speak is German', 
 onPaper('a claim on paper', print => {
   test.each([
     [1, 0, 1],
+    [13, 0, 2],
+    [17, 0, 2],
     [40, 8, 6],
   ])('%i lines and %i photos', async (lines, photos, most) => {
     const pages = await print(`claim-${lines}-${photos}`, buildFullHTML(claim(lines, photos), about));
     const text = pages.flatMap(page => page.lines.map(line => line.text)).join(' ');
     expect(text).toContain('NT-001');
     expect(pages.length).toBeLessThanOrEqual(most);
+    // What is signed stands above the signatures.
+    const signed = pages.find(page => page.lines.some(line => line.text.includes('Vorbereitet')));
+    expect(signed?.lines.some(line => line.text.includes('Gesamter Nachtragsbetrag'))).toBe(true);
     // Nothing is cut at the edge of a sheet.
     for (const { height, lines: own } of pages) {
       expect(Math.max(...own.map(({ bottom }) => bottom))).toBeLessThan(height - 10);

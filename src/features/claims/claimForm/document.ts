@@ -29,6 +29,7 @@ tr { break-inside: avoid }
 .none { color: #999; font-style: italic; text-align: center }
 .total { break-before: avoid }
 .total td { background: #f3f3f3; font-weight: 700 }
+.end { break-before: avoid; break-inside: avoid }
 .info { display: flex; margin: 0 0 4px; font-size: 12.5px }
 .info b { min-width: 240px }
 .signs { display: flex; gap: 48px; margin-top: 48px; text-align: center; break-inside: avoid }
@@ -116,6 +117,7 @@ ${rows.join('\n') || `<tr><td colspan="5" class="none">${esc(text('noEntry'))}</
 <tr class="total"><td colspan="4" class="r">${esc(text('total'))}</td><td class="r">${euros(claimTotal(claim))}</td></tr>
 </tbody>
 </table>
+<div class="end">
 <h2>${esc(text('addInfo'))}</h2>
 ${info(text('date'), date)}
 ${info(text('terminEffect'), effect)}
@@ -123,6 +125,7 @@ ${isWaiting && claim.timeFrom && claim.timeTo ? info(text('waitingDuration'), `$
 <div class="signs">
 <div><b>${esc(text('preparedBy'))}</b>${esc(claim.contractorName)}<br>${esc(claim.contractorPosition)}<i>${esc(text('signature'))}</i></div>
 <div><b>${esc(text('approval'))}</b>${esc(project.client)}<br><i>${esc(text('signature'))}</i></div>
+</div>
 </div>
 </div>
 ${

@@ -82,13 +82,9 @@ export function claimData(form: ClaimForm, photos: string[]): NtClaimForm {
   };
 }
 
-/** A half cent counts, though the computer may hold 14.5 × 154.67 a hair below it. */
-const HAIR = 1e-7;
-const product = (a: unknown, b: unknown) => cents(n0(a) * n0(b) + HAIR);
-
 /** Each line to the cent, as it is printed. */
-export const workerAmount = ({ hrs, rate }: ClaimWorker) => product(hrs, rate);
-export const materialAmount = ({ qty, price }: ClaimMaterial) => product(qty, price);
+export const workerAmount = ({ hrs, rate }: ClaimWorker) => cents(n0(hrs) * n0(rate));
+export const materialAmount = ({ qty, price }: ClaimMaterial) => cents(n0(qty) * n0(price));
 
 export const claimTotal = ({ workers, materials }: Pick<NtClaimForm, 'workers' | 'materials'>) =>
   cents(sum(workers, workerAmount) + sum(materials, materialAmount));

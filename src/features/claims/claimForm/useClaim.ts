@@ -18,7 +18,12 @@ import { usePhotos } from './photos';
 import { type ClaimDesk, claimName, reportsPath, type Which } from './requests';
 import { type FormText, formText } from './texts';
 
-export type ClaimProps = Which & { desk: ClaimDesk; query: DataQuery<ClaimDesk> };
+export type ClaimProps = Which & {
+  desk: ClaimDesk;
+  query: DataQuery<ClaimDesk>;
+  /** The language in which this screen has last saved the document: the record doesn't tell. */
+  savedIn: { current: string };
+};
 
 type Saved = { ok?: unknown; id?: string | number; error?: string };
 
@@ -44,12 +49,12 @@ function check({ claimType, timeFrom, timeTo, workers, materials }: ClaimForm, t
 }
 
 /** A claim while it is typed. */
-export function useClaim({ pid, id, from, desk, query }: ClaimProps) {
+export function useClaim({ pid, id, from, desk, query, savedIn }: ClaimProps) {
   const { context, project, claim, prefill } = desk;
   const screen = useNavigation<{ setParams(params: object): void }>();
   const user = useSession().me?.user.name;
-  const lang = context.report_lang || appLang();
   const name = claimName({ pid, id, from });
+  const lang = savedIn.current || context.report_lang || appLang();
   const record = claimForm(claim ?? prefill, lang, claim ? '' : user);
   const draft = useDraft<ClaimForm>(name, record);
   const { values, isDirty, edit, save, saveOver, drop } = draft;
@@ -81,6 +86,7 @@ export function useClaim({ pid, id, from, desk, query }: ClaimProps) {
       data,
     });
     if (!reply.ok) throw new Error(`${text('saveError')}${reply.error || '?'}`);
+    savedIn.current = form.lang;
     return { ...reply, id: reply.id ?? own };
   }
 
@@ -119,7 +125,7 @@ export function useClaim({ pid, id, from, desk, query }: ClaimProps) {
       return answer;
     });
     if (!reply) return undefined;
-    const saved = { pid, id: String(reply.id), from };
+    const saved = { pid, id: String(reply.id) };
     drop();
     arriving(claimName(saved)).write(typed);
     query.setData({ ...desk, name: claimName(saved), claim: claimData(values, photos), prefill: undefined });

@@ -149,9 +149,9 @@ type FrameProps = Pick<Props<unknown>, 'canWrite' | 'kinds'> & {
 const Line = ({ canWrite, kinds, kind, onKind, onRemove, children }: FrameProps) => (
   <View style={styles.line}>
     {(kinds || canWrite) && (
-      <View style={styles.head}>
+      <View style={kinds ? styles.head : styles.corner}>
         {kinds && <SegTabs sm options={kinds} value={kind} disabled={!canWrite} onChange={onKind} />}
-        <View style={styles.space} />
+        {kinds && <View style={styles.space} />}
         {canWrite && <Button sm kind="ghost" icon="x" a11y={wt('rk.del')} onPress={onRemove} />}
       </View>
     )}
@@ -163,6 +163,8 @@ const styles = StyleSheet.create({
   line: { gap: 8, padding: 10, borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
   head: { flexDirection: 'row', alignItems: 'center' },
   space: { flex: 1 },
+  // Beside the label of the first field.
+  corner: { position: 'absolute', zIndex: 1, top: 2, right: 4 },
   figures: { flexDirection: 'row', gap: 8 },
   third: { flex: 1 },
 });

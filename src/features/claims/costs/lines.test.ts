@@ -31,6 +31,9 @@ test.each([
   ['en', '1,250.00', 1250],
   ['en', '1.250', 1.25],
   ['de', '12 h', 12],
+  ['de', '€ 1.250,50', 1250.5],
+  ['de', '7:30', Number.NaN],
+  ['de', '1 1/2', Number.NaN],
   ['de', ' ', 0],
   ['de', 'viel', Number.NaN],
 ] as const)('%s: %p is read as %p', (code, typed, value) => {

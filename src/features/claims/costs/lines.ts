@@ -18,9 +18,9 @@ export type HourForm = {
 };
 export type MaterialForm = { k: string; q: string; a: string; y?: string; stored?: CostMaterialLine };
 
-/** A number as it is typed, also with its unit: "12 h", "€ 45". Empty is 0, and NaN what is no number. */
+/** A number as it is typed, also with its unit: "12 h", "€ 45". Empty is 0, and NaN what is no number, such as "7:30". */
 export function costParse(text: string, code = lang()) {
-  const number = /^[\s€]*[+-]?[\d.,\s'’]*/.exec(text)?.[0] ?? '';
+  const number = /^[\s€]*([+-]?[\d.,\s'’]*)\D*$/.exec(text)?.[1] ?? '';
   return text.trim() ? (amountParse(number, code) ?? Number.NaN) : 0;
 }
 

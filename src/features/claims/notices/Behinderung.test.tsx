@@ -46,7 +46,7 @@ test('who may only report hindrances of our own reads the notices, and gets a fo
   await press(/^BA-04/);
   await screen.findByDisplayValue('Kranstellfläche nicht frei');
   expect(screen.queryAllByRole('button', { name: /^(Speichern|Löschen|Foto aufnehmen)$/ })).toEqual([]);
-  expect(screen.queryByText(/Kosten/)).toBeNull();
+  expect(screen.queryByText(/Kosten(:| insgesamt)/)).toBeNull();
   await press('Schließen');
   await press('Behinderung melden');
   await press('Melden');

@@ -1,5 +1,6 @@
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import { addMonths } from '@/core/dates';
 import { writeBytes } from '@/platform/__mocks__/files';
 import { phone } from '@/platform/__mocks__/images';
 import { docNow } from '@/shared/report/openReport';
@@ -156,6 +157,23 @@ twoPeople('a certificate', {
   hasOther: () => cert(101, 'welder')?.valid_until === '2035-01-01',
 });
 
+test('the end of a renewed certificate follows, and his own lost answers are no change by a colleague', async () => {
+  await open('markus', '?hash=101');
+  await press('Bearbeiten');
+  await press(/^Ausgestellt am/);
+  await press('Heute');
+  await pressTwice('Speichern', 'cert_save');
+  await waitFor(() => expect(screen.queryByText('Dokument')).toBeNull());
+  expect(cert(101, 'welder')).toMatchObject({ issued_on: today(), valid_until: addDays(addMonths(today(), 36), -1) });
+
+  // The server drops the blank that keyboards add.
+  await retype('Name', 'Hasan Yıldız ');
+  server.fail(path('person_save'), 'lostReply');
+  await pressAll('Angaben speichern', 'OK', 'Angaben speichern');
+  await screen.findByText('Person gespeichert.');
+  expect(person(101).name).toBe('Hasan Yıldız');
+});
+
 test('safety verifies what it has seen, and nothing that was changed since', async () => {
   await open('ayse', '?tab=cert');
   await press('İbrahim Şahin', 'link');
@@ -219,6 +237,21 @@ test('what a colleague has asked for by now, for another day, is no request of h
   await screen.findByText(/^Inzwischen hat jemand/);
   expect(screen.getByDisplayValue('Für den Autokran')).toBeVisible();
   expect(posted().filter(each => each.includes('certs.php'))).toEqual([]);
+});
+
+test('a certificate that a colleague has entered meanwhile is not replaced by another', async () => {
+  await open('ayse', '?tab=req');
+  await press('Nachweis ist da');
+  await type('Nachweis-Nr.', 'MEIN-1');
+  for (const request of certRequests(server.state)) {
+    request.status = 'done';
+    Object.assign(cert(request.person_id, request.cert_code) ?? {}, { cert_no: 'SEIN-1' });
+  }
+  for (const _ of 'ab') {
+    await pressAll('Speichern');
+    await screen.findByText(/^Inzwischen hat jemand/);
+  }
+  expect(posted().filter(each => each.includes('req_done'))).toEqual([]);
 });
 
 test('an account is opened once; where its password got lost, he is told', async () => {

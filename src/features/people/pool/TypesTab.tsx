@@ -37,7 +37,7 @@ export function TypesTab({ desk }: { desk: Desk }) {
 
 function TypeRow({ desk, type, isOff }: { desk: Desk; type: CertType; isOff?: boolean }) {
   const { code, name, tr, de, en, months, hse, n } = type;
-  const valid = n0(months) ? wt('pl.months', { n: n0(months) }) : wt('tm2.no_expiry');
+  const valid = n0(months) ? String(n0(months)) : wt('tm2.no_expiry');
   return (
     <Sec style={styles.record}>
       <TrText style={WT.bodyB}>{name || code}</TrText>

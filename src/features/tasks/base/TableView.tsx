@@ -10,7 +10,7 @@ function widthsOf(rows: Rows) {
   const widths: number[] = [];
   for (const cells of rows) {
     for (const [x, cell] of cells.entries()) {
-      const needed = Math.min(200, 14 + 7 * String(cell ?? '').length);
+      const needed = Math.min(200, 14 + 6.5 * String(cell ?? '').length);
       widths[x] = Math.max(70, needed, widths[x] ?? 0);
     }
   }

@@ -1,5 +1,6 @@
 import { asSeen } from '@/core/asSeen';
 import { wt } from '@/core/server/webDict';
+import { t } from '@/core/texts';
 import { useDraft } from '@/core/useDraft';
 import { Sheet } from '@/kit/Sheet';
 import { WT } from '@/kit/tables';
@@ -32,10 +33,14 @@ export function ArrivedSheet({ desk, request, onClose }: Props) {
         read(now) {
           const { no, from, until } = certIn(now, person_id, cert_code) ?? {};
           const { status } = now.requests.find(each => each.id === id) ?? {};
-          return { status, cert_no: no ?? '', issued_on: from ?? '', valid_until: until ?? '' };
+          return { isOpen: status === 'open', cert_no: no ?? '', issued_on: from ?? '', valid_until: until ?? '' };
         },
-        wanted: { status: 'done', ...body },
-        send: () => desk.change(() => poolUpload(`req_done&rid=${id}`, body, values.files[0])),
+        wanted: { isOpen: false, ...body },
+        async send(left) {
+          // Somebody else has entered another one, or it isn't needed any more.
+          if (!left.includes('isOpen')) throw new Error(t('Bu arada başkası kaydetti'));
+          return desk.change(() => poolUpload(`req_done&rid=${id}`, body, values.files[0]));
+        },
       }),
     );
     onClose();

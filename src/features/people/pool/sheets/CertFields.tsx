@@ -10,6 +10,7 @@ import { NewerNote } from '@/shared/forms/NewerNote';
 import { PickedFiles } from '@/shared/forms/PickedFiles';
 import { certDays } from '@/shared/forms/team/certs';
 import { TrText } from '@/ui/TrText';
+import { poolMonths } from '../../model/rules';
 import { type CertForm, untilOf } from './certForm';
 
 type Props = {
@@ -21,6 +22,7 @@ type Props = {
 
 export function CertFields({ draft: { values, newer, edit, drop }, months, today }: Props) {
   const day = (text?: string | null) => (text == null ? undefined : fmtD(text));
+  const isProposed = !values.until || (months > 0 && poolMonths(values.from, values.until) === months);
   return (
     <>
       <TextField label={wt('pl.c_no')} maxLength={200} value={values.no} onChangeText={no => edit({ no })} />
@@ -33,8 +35,8 @@ export function CertFields({ draft: { values, newer, edit, drop }, months, today
           style={half}
           label={wt('pl.c_from')}
           value={values.from}
-          // An end that was never set follows from now on.
-          onChange={from => edit({ from, ...(!!from && !values.until && { until: null }) })}
+          // The end follows, but one that somebody has chosen.
+          onChange={from => edit({ from, ...(!!from && isProposed && { until: null }) })}
         />
         <DateField
           {...certDays()}
