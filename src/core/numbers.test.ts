@@ -1,6 +1,7 @@
 import {
   amountParse,
   amountText,
+  cents,
   curSym,
   decimalParse,
   decimalText,
@@ -165,4 +166,8 @@ test('a check names the first field with a wrong number', () => {
 test('a value is written as it can be typed', () => {
   expect([2.5, '0.25', 3, null].map(decimalText)).toEqual(['2,5', '0,25', '3', '']);
   expect(['EUR', 'TL', 'eur', ''].map(curSym)).toEqual(['€', '₺', 'eur', '€']);
+});
+
+test('a half cent counts, however the computer holds it', () => {
+  expect([14.5 * 154.67, 1.005, 0.1 + 0.2, -1.5].map(cents)).toEqual([2242.72, 1.01, 0.3, -1.5]);
 });

@@ -113,8 +113,8 @@ export function shippingQuantityNumber(text: string): number | null {
 /** A value as every rule here reads it back in every language: 1.125 is "1,1250", as "1,125" may be a thousand. */
 export const amountText = (value: number | null | undefined) => decimalText(value).replace(/,\d{3}$/, '$&0');
 
-/** An amount of money to the cent, halves upwards. */
-export const cents = (value: number) => Math.round(value * 100) / 100;
+/** An amount of money to the cent, halves upwards: also one such as 14.5 × 154.67, which comes out a hair too low. */
+export const cents = (value: number) => Math.round(Number((value * 100).toPrecision(15))) / 100;
 
 /** By the rule of `numParse`; the fallback also stands for what is no number. */
 export function numOr<T = null>(text: unknown, fallback = null as T): number | T {

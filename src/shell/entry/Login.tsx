@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   Image,
   type ImageSourcePropType,
@@ -18,6 +18,7 @@ import { Icon } from '@/ui/Icon';
 import { KeyboardSafe } from '@/ui/keyboard';
 import { TrText } from '@/ui/TrText';
 import { F, LINK_MARGIN } from '@/ui/theme';
+import { forgetDocuments } from '../links/handOver';
 import { openSite } from '../links/openHref';
 import { Langs } from './Langs';
 import { LoginField } from './LoginField';
@@ -36,6 +37,10 @@ export default function Login() {
   const insets = useSafeAreaInsets();
   const { isNarrow, background, workers, card, caption } = loginLayout(window, insets.top);
   const height = Math.max(window.height, card.marginTop + cardHeight + 40 + insets.bottom, background.height);
+
+  useEffect(() => {
+    forgetDocuments().catch(() => {});
+  }, []);
 
   const showEnd = (inset: number) => {
     if (inset > 0) setTimeout(() => scroll.current?.scrollToEnd({ animated: true }), 60);

@@ -5,6 +5,7 @@ import { setLang } from '@/core/texts';
 import { SH } from '@/kit/openSheets';
 import { openDoc, openFile } from './documents';
 import { onFrameMessage } from './frameMessages';
+import { forgetDocuments } from './handOver';
 import { printHtml } from './printHtml';
 
 const { disk } = jest.requireMock<typeof import('@/platform/__mocks__/files')>('@/platform/files');
@@ -95,6 +96,8 @@ test('a second tap gives nothing new; another file of the same name waits for th
   close();
   await Promise.all(files);
   expect([contents(), said]).toEqual([['seven', 'eight'], []]);
+  await forgetDocuments();
+  expect(disk.size).toBe(0);
 });
 
 test('a lost session is renewed once, and the file comes', async () => {
