@@ -6,6 +6,7 @@ import {
   setAudioModeAsync,
   useAudioRecorder,
 } from 'expo-audio';
+import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 import { shownAt } from './files';
 
 // The toolkit has the browser's side of it, too. There it would record what no phone of Apple's can play.
@@ -18,6 +19,8 @@ export const isMicrophoneAllowed = async () => (await requestRecordingPermission
 /** Sounds are heard also while the phone is set to silent: its user has asked for them. */
 const setMode = (allowsRecording: boolean) => setAudioModeAsync({ allowsRecording, playsInSilentMode: true });
 
+const RECORDING = 'recording';
+
 /** Records what is said, as MP4. It belongs to the component, and ends with it. */
 export function useMicrophone() {
   const recorder = useAudioRecorder(MP4);
@@ -25,13 +28,15 @@ export function useMicrophone() {
     async start() {
       await setMode(true);
       await recorder.prepareToRecordAsync();
+      // The phone takes the microphone away when its screen goes dark.
+      await activateKeepAwakeAsync(RECORDING).catch(() => {});
       recorder.record();
     },
     /** In milliseconds. */
     recorded: () => recorder.getStatus().durationMillis,
     /** Gives the address of the recording, if there is one. It never fails. */
     async stop(): Promise<string | null> {
-      for (const step of [() => recorder.stop(), () => setMode(false)]) {
+      for (const step of [() => recorder.stop(), () => setMode(false), () => deactivateKeepAwake(RECORDING)]) {
         try {
           await step();
         } catch {
