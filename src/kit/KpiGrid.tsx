@@ -12,6 +12,8 @@ export type KpiTile = {
   main?: readonly KpiValue[] | null;
   /** The first figure is bad. */
   bad?: boolean;
+  /** The first figure is good, or soon won't be; `bad` outdoes both. */
+  tone?: 'good' | 'soon';
   subs?: readonly { t?: string | null; bad?: boolean; good?: boolean }[] | null;
   onPress?: () => void;
 };
@@ -23,7 +25,7 @@ export function KpiGrid({ items, style }: Props) {
 }
 
 function Tile({ tile }: { tile: KpiTile }) {
-  const { label, main, bad, subs, onPress } = tile;
+  const { label, main, bad, tone, subs, onPress } = tile;
   const content = (
     <>
       {/* "Gesamtfortschritt" fits into half of a small phone. */}
@@ -34,7 +36,14 @@ function Tile({ tile }: { tile: KpiTile }) {
         <View style={styles.figures}>
           {main.map(([value, unit, isBad, isMuted], i) => (
             <View key={i} style={styles.figure}>
-              <TrText style={[styles.value, isMuted && styles.muted, (isBad || (bad && i === 0)) && styles.bad]}>
+              <TrText
+                style={[
+                  styles.value,
+                  isMuted && styles.muted,
+                  i === 0 && tone && styles[tone],
+                  (isBad || (bad && i === 0)) && styles.bad,
+                ]}
+              >
                 {value}
               </TrText>
               {!!unit && <TrText style={styles.unit}>{unit}</TrText>}
@@ -88,6 +97,8 @@ const styles = StyleSheet.create({
   figure: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', maxWidth: '100%' },
   value: { ...face(F.cb, 22, 25, W.ink, true), marginRight: 6 },
   muted: { fontFamily: F.csb, fontSize: 18, color: W.mut },
+  good: { color: W.ok },
+  soon: { color: W.soon },
   bad: { color: W.red },
   unit: { ...face(F.cm, 14, 18, W.mut), flexShrink: 1, marginRight: 8 },
   sub: face(F.r, 12.5, 17, W.mut, true),

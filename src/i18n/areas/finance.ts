@@ -7,15 +7,15 @@ export const finance: Dictionary = {
   'Sonraki hafta': { de: 'Nächste Woche', en: 'Next week' },
   'Bu hafta': { de: 'Diese Woche', en: 'This week' },
   '4 haftalık toplam ihtiyaç': { de: 'Gesamtbedarf 4 Wochen', en: 'Total need (4 weeks)' },
-  '{n} tanesi tahmini, ~ {v}': { de: 'davon geschätzt: {n}, ~ {v}', en: 'of these estimated: {n}, ~ {v}' },
+  'Teklif alınacak: {n}': { de: 'Angebote ausstehend: {n}', en: 'Quotes pending: {n}' },
   'Bu aralık dışındaki kalemler': { de: 'Positionen außerhalb des Zeitraums', en: 'Items outside this range' },
   'tahmini (teklif bekleniyor)': { de: 'geschätzt (Angebot ausstehend)', en: 'estimated (quote pending)' },
   'Bu haftaya ödeme yok.': { de: 'Keine Zahlung in dieser Woche.', en: 'No payment this week.' },
   'Kalem adı gerekli.': { de: 'Bezeichnung erforderlich.', en: 'Title required.' },
   'Tutar (€)': { de: 'Betrag (€)', en: 'Amount (€)' },
-  'Tutar 0. Yine de kaydedilsin mi?': {
-    de: 'Der Betrag ist 0. Trotzdem speichern?',
-    en: 'The amount is 0. Save it all the same?',
+  'Tutar 0 görünüyor. Yine de kaydedilsin mi?': {
+    de: 'Betrag ist 0. Trotzdem speichern?',
+    en: 'Amount is 0. Save anyway?',
   },
   'Ödeme kalemi': { de: 'Zahlung', en: 'Payment' },
   'Ne için': { de: 'Wofür', en: 'What for' },
@@ -23,6 +23,7 @@ export const finance: Dictionary = {
   'Gereken gün': { de: 'Nötig am', en: 'Needed on' },
   Kategori: { de: 'Kategorie', en: 'Category' },
   Öncelik: { de: 'Dringlichkeit', en: 'Priority' },
+  'Örn. Klöckner': { de: 'z. B. Klöckner', en: 'e.g. Klöckner' },
   Tedarikçi: { de: 'Lieferant', en: 'Supplier' },
   'Montaj için M16 civata seti, 3 hat': {
     de: 'M16-Schraubensätze für die Montage, 3 Stränge',

@@ -27,17 +27,55 @@ test('an amount is stored as people say it, and once', async () => {
   expect(items().filter(({ title }) => title === 'Kranbahn')).toEqual([expect.objectContaining({ amount: 2_400_000 })]);
 });
 
-test('one who may only read changes nothing, and an undated item stays without a date', async () => {
+test('what is no amount is refused, a 0 asked about, and money that comes back is stored', async () => {
+  await open();
+  await press(/^B-001/);
+  await retype('Betrag (€)', '1.000.00');
+  await press('Speichern');
+  await screen.findByText('Gültige Zahl eingeben: Betrag (€)');
+  await retype('Betrag (€)', '0');
+  await press('Speichern');
+  await screen.findByText('Betrag ist 0. Trotzdem speichern?');
+  await press('Abbrechen');
+  expect(items()[0]).toMatchObject({ amount: 3250 });
+  await retype('Betrag (€)', '−1.500');
+  await pressAll('Speichern');
+  expect(items()[0]).toMatchObject({ amount: -1500 });
+});
+
+test('a payment that a colleague has changed meanwhile is not deleted unseen, and a lost answer is no failure', async () => {
+  await open();
+  await press(/^B-001/);
+  Object.assign(items()[0] ?? {}, { status: 'paid' });
+  await pressAll('Löschen', 'Löschen');
+  expect(items()).toHaveLength(8);
+  server.fail('/api.php?action=budget_delete', 'lostReply');
+  await pressAll('Löschen', 'Löschen');
+  expect(items().map(({ id }) => id)).not.toContain(1);
+  expect(screen.queryByText('Zahlung')).toBeNull();
+});
+
+test('one who may only read changes nothing', async () => {
   await open('markus');
   await press(/^B-008/);
   await screen.findByText('Zahlung');
   expect(screen.queryByRole('button', { name: 'Speichern' })).toBeNull();
+});
 
+test('an undated item stays without a date', async () => {
   await open();
   await press(/^B-008/);
   await retype('Betrag (€)', '900');
   await pressAll('Speichern');
   expect(items()[7]).toMatchObject({ amount: 900, due_date: '' });
+});
+
+test.each([
+  ['selin', 200],
+  ['emre', 403],
+])('%s gets the paper with the status %i, as his role sees money or not', async (user, status) => {
+  await server.signIn(user);
+  expect((await fetch('https://tavik.test/project.php?id=7&tab=budget')).status).toBe(status);
 });
 
 const first = () => items().find(({ id }) => id === 1);

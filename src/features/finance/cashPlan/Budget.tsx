@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useData } from '@/core/data/useData';
-import { fmtD, today } from '@/core/dates';
+import { today } from '@/core/dates';
 import { api } from '@/core/server/client';
 import { dotted, t } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -18,7 +18,7 @@ import { TrText } from '@/ui/TrText';
 import { ItemRow } from './ItemRow';
 import { ItemSheet } from './ItemSheet';
 import type { BudgetItem } from './records';
-import { type BudgetWeek, budEur, budItemsOf, budSum, budWeeks, isQuote, otherItems } from './rules';
+import { type BudgetWeek, budEur, budItemsOf, budSum, budWeeks, dayText, isQuote, otherItems } from './rules';
 
 type Plan = { items: BudgetItem[]; suppliers: string[] };
 
@@ -48,6 +48,7 @@ export default function Budget() {
     <>
       <DataPage
         q={query}
+        onRefresh={() => Promise.all([query.refresh(), rights.reload()])}
         head={
           <PageHead
             pid={pid}
@@ -69,20 +70,20 @@ export default function Budget() {
                 <Button icon="next" a11y={t('Sonraki hafta')} onPress={() => setOffset(offset + 1)} />
                 <Button icon="doc" title="PDF" onPress={() => openSite(`/project.php?id=${pid}&tab=budget`)} />
               </Row>
+              {weeks.map(week => (
+                <Week key={week.start} week={week} items={budItemsOf(items, week)} onItem={item => show({ item })} />
+              ))}
               <View style={styles.total}>
                 <View style={styles.texts}>
                   <TrText style={[WT.sm, styles.onTotal]}>{dotted(t('4 haftalık toplam ihtiyaç'), range)}</TrText>
                   {quotes.length > 0 && (
                     <TrText style={[WT.r, styles.subOnTotal]}>
-                      {t('{n} tanesi tahmini, ~ {v}', { n: quotes.length, v: budEur(budSum(quotes)) })}
+                      {dotted(t('Teklif alınacak: {n}', { n: quotes.length }), estimate(quotes))}
                     </TrText>
                   )}
                 </View>
                 <TrText style={[WT.h2, styles.onTotal]}>{budEur(budSum(shown))}</TrText>
               </View>
-              {weeks.map(week => (
-                <Week key={week.start} week={week} items={budItemsOf(items, week)} onItem={item => show({ item })} />
-              ))}
               {others.length > 0 && (
                 <Panel
                   flush
@@ -113,27 +114,27 @@ export default function Budget() {
 
 const weekText = ({ kw }: BudgetWeek) => t('{n}. hafta', { n: kw });
 
+const estimate = (quotes: BudgetItem[]) => `~ ${budEur(budSum(quotes))} ${t('tahmini (teklif bekleniyor)')}`;
+
 type WeekProps = { week: BudgetWeek; items: BudgetItem[]; onItem: (item: BudgetItem) => void };
 
 function Week({ week, items, onItem }: WeekProps) {
   const { start, end } = week;
-  const quotes = budSum(items.filter(isQuote));
+  const quotes = items.filter(isQuote);
   const isNow = start <= today() && today() <= end;
   return (
     <Panel
       flush
       title={weekText(week)}
-      lead={`${fmtD(start)} – ${fmtD(end)}`}
+      lead={`${dayText(start)} – ${dayText(end)}`}
       extra={
-        <View>
-          <TrText style={WT.h2}>{budEur(budSum(items))}</TrText>
+        <>
           {isNow && <Tag tone="dark" text={t('Bu hafta')} />}
-        </View>
+          <TrText style={WT.h2}>{budEur(budSum(items))}</TrText>
+        </>
       }
     >
-      {quotes > 0 && (
-        <TrText style={[WT.r, styles.quotes]}>{`~ ${budEur(quotes)} ${t('tahmini (teklif bekleniyor)')}`}</TrText>
-      )}
+      {budSum(quotes) > 0 && <TrText style={[WT.r, styles.quotes]}>{estimate(quotes)}</TrText>}
       {items.map(item => (
         <ItemRow key={item.id} item={item} onPress={() => onItem(item)} />
       ))}

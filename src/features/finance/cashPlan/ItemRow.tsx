@@ -1,5 +1,4 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { fmtD } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { dotted } from '@/core/texts';
 import { Row } from '@/kit/Row';
@@ -7,7 +6,7 @@ import { Tag } from '@/kit/Tag';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import type { BudgetItem, ItemState, Priority } from './records';
-import { budEur, budPos, categoryText, isQuote, normDate, priorityOf, priorityText, stateOf, stateText } from './rules';
+import { budEur, budPos, categoryText, dayText, isQuote, priorityOf, priorityText, stateOf, stateText } from './rules';
 
 /** Only what is urgent is said. */
 const PRIORITY_TONES: Partial<Record<Priority, string>> = { critical: 'bad', high: 'soon' };
@@ -18,14 +17,14 @@ type Props = { item: BudgetItem; short?: boolean; onPress: () => void };
 export function ItemRow({ item, short, onPress }: Props) {
   const { title, supplier, note, amount, category, due_date } = item;
   const [priority, state] = [priorityOf(item), stateOf(item)];
-  const due = fmtD(normDate(due_date)) || '—';
+  const due = dayText(due_date);
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
       <View style={styles.head}>
         <TrText style={[WT.body, styles.title]}>
           <TrText style={WT.id}>{budPos(item)}</TrText> {title}
         </TrText>
-        <TrText style={WT.bodyB}>{`${isQuote(item) ? '~ ' : ''}${budEur(n0(amount))}`}</TrText>
+        <TrText style={WT.bodyB}>{`${isQuote(item) ? '~\u00a0' : ''}${budEur(n0(amount))}`}</TrText>
       </View>
       {short ? (
         <TrText style={WT.r}>{due}</TrText>
@@ -47,6 +46,7 @@ export function ItemRow({ item, short, onPress }: Props) {
 const styles = StyleSheet.create({
   row: { gap: 4, paddingHorizontal: 16, paddingVertical: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },
   pressed: { backgroundColor: W.press },
-  head: { flexDirection: 'row', gap: 10 },
-  title: { flex: 1 },
+  // A large amount takes the next line where letters are large.
+  head: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', columnGap: 10 },
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
 });

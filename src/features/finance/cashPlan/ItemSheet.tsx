@@ -1,8 +1,9 @@
+import { asSeen } from '@/core/asSeen';
 import type { DataQuery } from '@/core/data/useData';
 import { confirm } from '@/core/dialogs';
-import { n0 } from '@/core/figures';
+import { isSet, n0 } from '@/core/figures';
 import { mergeAs } from '@/core/mergeAs';
-import { amountText, moneyParse, numCheck } from '@/core/numbers';
+import { amountText, moneyParse } from '@/core/numbers';
 import { useCreateOnce } from '@/core/offline/useCreateOnce';
 import { foldTr, sortNatural } from '@/core/order';
 import { api } from '@/core/server/client';
@@ -18,8 +19,8 @@ import { TextField } from '@/kit/TextField';
 import { DateField } from '@/shared/forms/calendar/DateField';
 import { EVER } from '@/shared/forms/calendar/useCalendar';
 import { NewerNote } from '@/shared/forms/NewerNote';
-import { type BudgetItem, CATEGORIES, PRIORITIES, STATES } from './records';
-import { budPos, categoryText, normDate, priorityOf, priorityText, stateOf, stateText } from './rules';
+import { type BudgetItem, CATEGORIES, type ItemState, PRIORITIES, type Priority, STATES } from './records';
+import { budPos, categoryText, dayText, normDate, priorityOf, priorityText, stateOf, stateText } from './rules';
 
 type Plan = { items: BudgetItem[]; suppliers: string[] };
 
@@ -35,8 +36,8 @@ type Props = {
 };
 
 const formOf = (item: BudgetItem) => ({
-  title: item.title,
-  amount: amountText(item.amount === null || item.amount === undefined ? null : n0(item.amount)),
+  title: item.title ?? '',
+  amount: amountText(isSet(item.amount) ? n0(item.amount) : null),
   due_date: normDate(item.due_date),
   category: item.category || 'other',
   priority: priorityOf(item) as string,
@@ -89,10 +90,13 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
   };
 
   async function store() {
+    if (item && !isDirty) return onClose();
     if (!values.title.trim()) throw new Error(t('Kalem adı gerekli.'));
-    numCheck([[t('Tutar (€)'), values.amount]], moneyParse);
-    const isFree = !!values.amount.trim() && moneyParse(values.amount) === 0;
-    if (isFree && !(await confirm(values.title, t('Tutar 0. Yine de kaydedilsin mi?'), t('Kaydet')))) return;
+    const amount = moneyParse(values.amount);
+    // Money that comes back may stand here too.
+    if (Number.isNaN(amount)) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: t('Tutar (€)') }));
+    if (amount === 0 && !(await confirm(values.title, t('Tutar 0 görünüyor. Yine de kaydedilsin mi?'), t('Evet'))))
+      return;
     const reply = item
       ? await saveOver({
           look: query.look,
@@ -119,7 +123,13 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
 
   async function remove({ id, title }: BudgetItem) {
     if (!(await confirm(`${t('Sil')}: ${title}?`, '', t('Sil'), true))) return;
-    await query.change(() => api(`/api.php?action=budget_delete&pid=${pid}`, { id }));
+    await asSeen({
+      shown: plan,
+      look: query.look,
+      read: now => ({ item: findIn(now) }),
+      wanted: { item: undefined },
+      send: () => query.change(() => api(`/api.php?action=budget_delete&pid=${pid}`, { id })),
+    });
     drop();
     onClose();
   }
@@ -131,6 +141,11 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
       ]
     : [];
   const lock = { disabled: !canWrite };
+  const suggested = canWrite ? suggest(plan, values.supplier) : [];
+  /** What somebody else has put into a field that the user has changed. */
+  const news = (name: keyof Form, write = (value: string) => value) => (
+    <NewerNote text={newer[name] === undefined ? undefined : write(newer[name])} onDrop={() => drop([name])} />
+  );
   return (
     <Sheet
       visible
@@ -146,7 +161,7 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
         value={values.title}
         onChangeText={title => edit({ title })}
       />
-      <NewerNote text={newer.title} onDrop={() => drop(['title'])} />
+      {news('title')}
       <MoneyField
         editable={canWrite}
         label={t('Tutar (€)')}
@@ -156,7 +171,7 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
         value={values.amount}
         onChangeText={amount => edit({ amount })}
       />
-      <NewerNote text={newer.amount} onDrop={() => drop(['amount'])} />
+      {news('amount')}
       <DateField
         {...EVER}
         {...lock}
@@ -164,6 +179,7 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
         value={values.due_date}
         onChange={due_date => edit({ due_date })}
       />
+      {news('due_date', dayText)}
       <Select
         {...lock}
         label={t('Kategori')}
@@ -171,6 +187,7 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
         options={CATEGORIES.map((each): Option => [each, categoryText(each)])}
         onChange={category => edit({ category })}
       />
+      {news('category', categoryText)}
       <Select
         {...lock}
         label={t('Öncelik')}
@@ -178,6 +195,7 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
         options={PRIORITIES.map((each): Option => [each, priorityText(each)])}
         onChange={priority => edit({ priority })}
       />
+      {news('priority', value => priorityText(value as Priority))}
       <Select
         {...lock}
         label={t('Durum')}
@@ -185,15 +203,18 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
         options={STATES.map((each): Option => [each, stateText(each)])}
         onChange={status => edit({ status })}
       />
+      {news('status', value => stateText(value as ItemState))}
       <TextField
         editable={canWrite}
         label={t('Tedarikçi')}
         value={values.supplier}
+        placeholder={t('Örn. Klöckner')}
         onChangeText={supplier => edit({ supplier })}
       />
-      {canWrite && (
+      {news('supplier')}
+      {suggested.length > 0 && (
         <Row>
-          {suggest(plan, values.supplier).map(each => (
+          {suggested.map(each => (
             <Button key={each} sm title={each} onPress={() => edit({ supplier: each })} />
           ))}
         </Row>
@@ -206,6 +227,7 @@ export function ItemSheet({ pid, query, canWrite, opened, start, onClose }: Prop
         value={values.note}
         onChangeText={note => edit({ note })}
       />
+      {news('note')}
     </Sheet>
   );
 }

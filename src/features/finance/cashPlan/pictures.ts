@@ -13,4 +13,10 @@ export const pictures: Picture[] = [
     user: 'selin',
     steps: page => page.getByRole('button', { name: /^B-001/ }).click(),
   },
+  {
+    name: 'cash-plan-paper',
+    path: '/budget?pid=7',
+    user: 'selin',
+    steps: page => page.getByRole('button', { name: 'PDF' }).click(),
+  },
 ];

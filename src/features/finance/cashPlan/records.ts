@@ -14,7 +14,7 @@ export type ItemState = (typeof STATES)[number];
 export type BudgetItem = {
   id: number;
   pos_no?: Figure;
-  title: string;
+  title?: string | null;
   amount?: Figure;
   due_date?: string | null;
   category?: string | null;

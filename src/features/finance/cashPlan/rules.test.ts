@@ -1,5 +1,6 @@
+import { setLang } from '@/core/texts';
 import type { BudgetItem } from './records';
-import { budItemsOf, budPos, budWeeks, normDate, otherItems, priorityOf } from './rules';
+import { budItemsOf, budPos, budWeeks, dayText, otherItems, priorityOf } from './rules';
 
 const item = (id: number, due_date?: string, more: Partial<BudgetItem> = {}): BudgetItem => ({
   id,
@@ -26,7 +27,7 @@ test('what no week holds stands below, also without a readable date', () => {
     item(5, '2026-3-5 10:00'),
   ];
   expect(weeks.map(week => budItemsOf(items, week).map(({ id }) => id))).toEqual([[5], [], [], [1]]);
-  expect(otherItems(items, weeks).map(({ id }) => id)).toEqual([3, 4, 2]);
+  expect(otherItems(items, weeks).map(({ id }) => id)).toEqual([3, 2, 4]);
 });
 
 test('the most urgent stands first, and what nobody has ranked is normal', () => {
@@ -49,5 +50,13 @@ test('positions have three digits, or more', () => {
     '—',
     '—',
   ]);
-  expect(normDate(' 2026-3-7 08:00')).toBe('2026-03-07');
+});
+
+test.each([
+  ['de', ' 2026-3-7 08:00', '07.03.2026'],
+  ['en', '2026-03-07', '03/07/2026'],
+  ['en', '07.03.2026', '—'],
+])('in %s the day %j is %s', (language, day, text) => {
+  setLang(language);
+  expect(dayText(day)).toBe(text);
 });

@@ -1,8 +1,8 @@
-import { addDays, isoWeekOf, mondayOf } from '@/core/dates';
+import { addDays, fmtD, isoWeekOf, mondayOf } from '@/core/dates';
 import { n0, sum } from '@/core/figures';
 import { formatNumber } from '@/core/numbers';
 import { compareNatural } from '@/core/order';
-import { t } from '@/core/texts';
+import { lang, t } from '@/core/texts';
 import { type BudgetItem, type Category, type ItemState, PRIORITIES, type Priority } from './records';
 
 const WEEKS = 4;
@@ -22,6 +22,13 @@ export function normDate(text?: string | null): string {
   return year ? `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}` : '';
 }
 
+/** As the finance papers write a day: in English the month stands first. */
+export function dayText(day?: string | null): string {
+  const iso = normDate(day);
+  const [year, month, date] = iso.split('-');
+  return (lang() === 'en' && year ? `${month}/${date}/${year}` : fmtD(iso)) || '—';
+}
+
 const isIn = ({ start, end }: BudgetWeek, { due_date }: BudgetItem) => {
   const due = normDate(due_date);
   return due >= start && due <= end;
@@ -34,7 +41,9 @@ export const stateOf = ({ status }: BudgetItem) => (status || 'open') as ItemSta
 
 export const isQuote = (item: BudgetItem) => stateOf(item) === 'quote';
 
-const byDate = (a: BudgetItem, b: BudgetItem) => compareNatural(normDate(a.due_date), normDate(b.due_date));
+/** An empty date stands first; where the server has none at all, the item comes last. */
+const byDate = (a: BudgetItem, b: BudgetItem) =>
+  Number(a.due_date == null) - Number(b.due_date == null) || compareNatural(a.due_date ?? '', b.due_date ?? '');
 
 /** The most urgent first. */
 export const budItemsOf = (items: readonly BudgetItem[], week: BudgetWeek) =>
