@@ -81,9 +81,12 @@ export function amountParse(text: string | null | undefined, code = lang()): num
   return finite(typed.replaceAll(isGrouped ? mark : other, '').replace(mark, '.'));
 }
 
-const CURRENCY = /^(?:[€₺$£]|EUR|TRY|TL|USD)|(?:[€₺$£]|EUR|TRY|TL|USD)$/gi;
+const CURRENCY = /^(?:[€₺$£]|EURO?|TRY|TL|USD)|(?:[€₺$£]|EURO?|TRY|TL|USD)$/gi;
 const MILLIONS = /(?:mio|milyon|mln|mn|m)\.?$/i;
-const THOUSANDS = /(?:tsd|bin|k)\.?$/i;
+const THOUSANDS = /(?:tsd|bin|k|t)\.?$/i;
+
+/** "12.500,-" */
+const NO_CENTS = /,[-–—]+$/;
 
 /** Digits and decimals, or groups of three behind one and the same mark. */
 const AMOUNT = /^[+-]?(?:\d*(?:[.,]\d*)?|\d{1,3}([\s.,'’])\d{3}(?:\1\d{3})*(?:(?!\1)[.,]\d*)?)$/;
@@ -94,7 +97,13 @@ const AMOUNT = /^[+-]?(?:\d*(?:[.,]\d*)?|\d{1,3}([\s.,'’])\d{3}(?:\1\d{3})*(?:
  */
 export function moneyParse(text: string | null | undefined): number | null {
   if (!text?.trim()) return null;
-  const whole = text.trim().replace(/[−–]/g, '-').replaceAll('İ', 'i').replace(CURRENCY, '').trim();
+  const whole = text
+    .trim()
+    .replace(/[−–]/g, '-')
+    .replaceAll('İ', 'i')
+    .replace(CURRENCY, '')
+    .trim()
+    .replace(NO_CENTS, '');
   const factor = MILLIONS.test(whole) ? 1_000_000 : THOUSANDS.test(whole) ? 1000 : 1;
   const typed = factor === 1 ? whole : whole.replace(MILLIONS, '').replace(THOUSANDS, '').trim();
   if (!typed || !AMOUNT.test(typed)) return Number.NaN;
