@@ -4,7 +4,7 @@ import type { ReportModel } from '@/shared/report/records';
 import { reportTable } from '@/shared/report/reportBody';
 import { days } from '../daily/days';
 import { today } from '../days';
-import { type Env, projectId } from '../protocol';
+import { type Env, projectId, refuse } from '../protocol';
 import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
 import { COMPANIES } from '../users/companies';
@@ -20,6 +20,8 @@ import { requirements, standingOf } from './requirements';
 export function crewReply(c: Context<Env>): CrewReply {
   const { state, user } = c.var;
   const pid = projectId(c);
+  const { read } = poolRights(state, user);
+  if (!read) refuse('Bu işlem için yetkiniz yok.', 403);
   const asked = requirements(state, pid).map(requirement => ({
     ...requirement,
     ...standingOf(state, pid, requirement),
@@ -50,32 +52,46 @@ export function crewReply(c: Context<Env>): CrewReply {
     })),
     gaps: asked.filter(({ isMet }) => !isMet).map(({ cert_code, area }) => ({ cert_code, area })),
     can_write: levelsOf(state, user).people === 'w',
-    can_pool: !!poolRights(state, user).read,
+    can_pool: read,
   };
 }
 
 /** The same on paper. */
 export function crewDoc(c: Context<Env>): ReportModel {
   const { members, cert_types } = crewReply(c);
-  const { lang, date } = speech(c.var.user.lang);
+  const { state, user } = c.var;
+  const { lang, date, say } = speech(user.lang);
   const text = (key: string) => textIn(lang, key);
+  const { number, name } = state.projects.find(({ id }) => id === projectId(c)) ?? {};
   const nameOf = (code: string) => cert_types.find(type => type.code === code)?.name ?? code;
+  const marks: Record<string, string> = { expired: say('süresi geçmiş', 'abgelaufen', 'expired') };
+  const areas: Record<string, string> = {
+    shop: say('Atölye', 'Werkstatt', 'Shop'),
+    site: say('Şantiye', 'Baustelle', 'Site'),
+  };
   return {
     lang,
     title: text('tm2.c_certs'),
-    sub: date(today()),
+    sub: [number, name, date(today())].filter(Boolean).join(' · '),
     html: reportTable({
       columns: [
         { head: text('kur.ct.name') },
         { head: text('tm2.c_trade') },
-        { head: text('tm2.c_certs'), width: '50%' },
+        { head: text('tm2.c_area') },
+        { head: text('tm2.c_certs'), width: '45%' },
       ],
-      rows: members.map(({ name, trade_name, certs }) => [
+      rows: members.map(({ name, trade_name, area, certs, req_missing }) => [
         name,
         trade_name,
-        certs
-          .map(({ cert_code, valid_until }) => [nameOf(cert_code), date(valid_until ?? '')].join(' ').trim())
-          .join(', '),
+        areas[area ?? ''] ?? say('İkisi de', 'Beide', 'Both'),
+        [
+          ...certs.map(({ cert_code, valid_until, state = '' }) =>
+            [nameOf(cert_code), date(valid_until ?? ''), marks[state]].filter(Boolean).join(' '),
+          ),
+          ...req_missing
+            .filter(code => !certs.some(({ cert_code }) => cert_code === code))
+            .map(code => `${nameOf(code)}: ${say('eksik', 'fehlt', 'missing')}`),
+        ].join(', '),
       ]),
     }),
   };

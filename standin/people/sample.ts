@@ -62,12 +62,15 @@ const WELDING: Certificate = {
   valid_until: '2032-03-11',
   note: '',
   verified_at: '2029-03-14 09:20',
+  verified_by: 'Selin Aydın',
 };
 
 function certsOf(id: number, trade: Trade): Certificate[] {
   const code = OWN[trade];
   const days = id in GAPS ? GAPS[id] : 90 + 7 * (id - 100);
-  const own = code && days != null ? [{ cert_code: code, valid_until: addDays(today(), days) }] : [];
+  // Some still wait for somebody to look at them.
+  const verified = id % 5 === 3 ? {} : { verified_at: WELDING.verified_at, verified_by: WELDING.verified_by };
+  const own = code && days != null ? [{ cert_code: code, valid_until: addDays(today(), days), ...verified }] : [];
   return id === 121 ? [...own, { cert_code: 'first_aid', valid_until: addDays(today(), 400) }] : own;
 }
 

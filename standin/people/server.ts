@@ -3,18 +3,19 @@ import type { CertRequestBody, CertRequested } from '@/features/people/model/req
 import type { Certificate } from '@/shared/forms/team/records';
 import { days } from '../daily/days';
 import { type Actions, type Env, type Pages, projectId, refuse } from '../protocol';
-import { rightsOf } from '../steel/rights';
 import { type Absence, absences } from './absences';
-import { certGaps } from './certGaps';
+import { mayRequest } from './certGaps';
 import { requestCert } from './certRequests';
 import { addCertType, certTypesIn } from './certTypes';
-import { crewDoc, crewReply } from './crew';
+import { crewDoc } from './crew';
+import { peopleActions } from './older';
 import { certOf, personWith } from './people';
 import { poolRights } from './pool/rights';
+import { registerActions } from './register';
 import { team } from './team';
 
 const actions: Actions = {
-  team: crewReply,
+  ...peopleActions,
   team_doc: c => ({ doc: crewDoc(c) }),
   /** Answers on how many of the days hours are booked all the same. */
   async absence_save(c) {
@@ -28,9 +29,10 @@ const actions: Actions = {
     return { ok: true, hours_days: new Set(booked.map(({ work_date }) => work_date)).size || undefined };
   },
   async cert_type_add(c) {
-    const { name_tr, validity_months } = await c.req.json<{ name_tr: string; validity_months: number | '' }>();
+    const { validity_months, ...names } = await c.req.json<Record<string, string>>();
     const { state, user } = c.var;
-    const code = addCertType(state, [name_tr, name_tr, name_tr], Number(validity_months));
+    const name = Object.values(names).find(Boolean) || refuse('Türün adını yazın.');
+    const code = addCertType(state, [name, name, name], Number(validity_months));
     return { code, cert_types: certTypesIn(state, user.lang).filter(({ off }) => !off) };
   },
   async cert_save(c) {
@@ -57,14 +59,14 @@ const actions: Actions = {
 };
 
 const certs: Actions = {
-  gaps: certGaps,
+  ...registerActions,
   /** Asked for again, it is the same request. */
   async request(c): Promise<CertRequested> {
     const pid = projectId(c);
     const { state, user } = c.var;
     const { person_id, birth_date, birth_place, area: _, ...request } = await c.req.json<CertRequestBody>();
     const person = personOf(c, person_id);
-    if (!rightsOf(user).pack && !poolRights(state, user).certs) refuse('Bu işlem için yetkiniz yok.', 403);
+    if (!mayRequest(c)) refuse('Bu işlem için yetkiniz yok.', 403);
     if (person.left_at) refuse('Geçersiz durum.', 409);
     Object.assign(person, birth_date && { birth_date }, birth_place && { birth_place });
     const { from, purchase, id } = requestCert(state, user, person, { pid, ...request });

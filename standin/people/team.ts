@@ -4,6 +4,7 @@ import type { Area } from '@/steel/records';
 import { days } from '../daily/days';
 import { today } from '../days';
 import { type Actions, type Env, projectId, refuse } from '../protocol';
+import { allPurchases } from '../purchasing/purchases';
 import { sum } from '../sum';
 import { COMPANIES } from '../users/companies';
 import { roleOf } from '../users/roles';
@@ -31,8 +32,13 @@ const certsOf = ({ certs }: Person): TeamCertificate[] =>
     code: cert.cert_code,
     state: validity(cert),
     until: cert.valid_until ?? '',
-    ok: !cert.file_id || !!cert.verified_at,
+    ok: !!cert.verified_at,
   }));
+
+/** How far the purchase of a certificate is. */
+const PURCHASE: Record<string, string> = {
+  ...{ req: 'approval', quote: 'approval', appr: 'purchase', ord: 'applied', recv: 'arrived' },
+};
 
 const companyOf = ({ employer, employer_name }: Person) => employer_name ?? COMPANIES[employer] ?? employer;
 
@@ -46,6 +52,7 @@ export function teamOf(c: Context<Env>): TeamData {
   const areas = areasOf(c.var, pid);
   const members = people(state).filter(person => memberIn(person, pid));
   const asked = requirements(state, pid);
+  const bought = new Map(allPurchases(state).map(({ id, st }) => [id, PURCHASE[st] ?? 'open']));
   const codes = [
     ...new Set([
       ...asked.map(({ cert_code }) => cert_code),
@@ -57,7 +64,7 @@ export function teamOf(c: Context<Env>): TeamData {
       ...{ worker_id: person.worker_id, person_id: person.person_id, name: person.name, company: companyOf(person) },
       ...{ sub: person.employer === 'sub', trade_name: person.trade && tradeIn(user.lang, person.trade) },
       area: memberIn(person, pid)?.area,
-      abs: absencesOf(state, person.person_id, today())[0],
+      abs: absencesOf(state, person.person_id, today()).map(({ kind }) => ({ kind }))[0],
       certs: certsOf(person),
       ...{ h_shop: hours(person, 'shop'), h_site: hours(person, 'site') },
     })),
@@ -92,7 +99,7 @@ export function teamOf(c: Context<Env>): TeamData {
       members.flatMap(({ person_id }) =>
         codes.flatMap(code => {
           const request = requestOf(state, person_id, code);
-          return request ? [[`${person_id}:${code}`, request.from === 'sub' ? 'sub' : 'purchase']] : [];
+          return request ? [[`${person_id}:${code}`, bought.get(request.purchase ?? 0) ?? 'sub']] : [];
         }),
       ),
     ),
@@ -125,7 +132,12 @@ export const team: Actions = {
         .filter(({ left_at }) => !left_at)
         .map(person => ({
           ...{ id: person.person_id, name: person.name, company: companyOf(person), co: person.employer },
-          ...{ sub: person.employer === 'sub', in: !!memberIn(person, pid), certs: certsOf(person) },
+          ...{
+            sub: person.employer === 'sub',
+            office: person.office,
+            in: !!memberIn(person, pid),
+            certs: certsOf(person),
+          },
           ...{ trade: person.trade, trade_name: person.trade && tradeIn(user.lang, person.trade) },
         })),
       area_cos: { shop: ['tavik_de'], site: ['tavik_de', 'tavik_tr'] },
@@ -161,7 +173,7 @@ export const team: Actions = {
     return teamOf(c);
   },
   async req_add(c) {
-    const { state, pid, sent } = await changing(c);
+    const { state, pid, sent } = await changing(c, () => BOTH);
     const {
       cert_code,
       area,
@@ -177,7 +189,7 @@ export const team: Actions = {
     return { ...teamOf(c), replaced: done === 'replaced', merged: done === 'merged' };
   },
   async req_del(c) {
-    const { state, pid, sent } = await changing(c);
+    const { state, pid, sent } = await changing(c, () => BOTH);
     dropRequirement(state, pid, sent.cert_code, sent.area);
     return teamOf(c);
   },

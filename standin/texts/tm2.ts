@@ -25,7 +25,7 @@ export const tm2: Texts = {
   'tm2.br_need': ['Gerekli tarih', 'Benötigt bis', 'Needed by'],
   'tm2.br_note': ['Not', 'Notiz', 'Note'],
   'tm2.br_send': ['Talep gönder', 'Anfordern', 'Send request'],
-  'tm2.br_done': ['Belge talep edildi.', 'Nachweis angefordert.', 'Certificate requested.'],
+  'tm2.br_done': ['Talep edilen belge: {n}', 'Nachweise angefordert: {n}', 'Certificates requested: {n}'],
   'tm2.br_tavik': ['TAVIK temin eder', 'TAVIK besorgt ihn', 'TAVIK provides it'],
   'tm2.rq.sub': ['Taşerondan bekleniyor', 'Beim Nachunternehmer angefordert', 'Requested from subcontractor'],
   'tm2.rq.approval': ['Onay bekliyor', 'Wartet auf Freigabe', 'Waiting for approval'],

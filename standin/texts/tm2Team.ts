@@ -35,7 +35,7 @@ export const tm2Team: Texts = {
   'tm2.c_h_shop': ['Atölye saati', 'Stunden Werkstatt', 'Workshop hours'],
   'tm2.c_h_site': ['Şantiye saati', 'Stunden Baustelle', 'Site hours'],
   'tm2.total': ['toplam {n}', 'zusammen {n}', 'total {n}'],
-  'tm2.area_to': ['Alanı: {a}', 'Bereich: {a}', 'Area: {a}'],
+  'tm2.area_to': ['Alanı değiştir: {a}', 'Ändern in: {a}', 'Change to: {a}'],
   'tm2.remove': ['Projeden çıkar', 'Aus dem Projekt nehmen', 'Take off the project'],
   'tm2.remove_q': [
     '{n} bu projenin ekibinden çıkarılsın mı? Saatleri kalır.',

@@ -1,13 +1,14 @@
 import { useData } from '@/core/data/useData';
 import { api } from '@/core/server/client';
 import { useWebDict, wt } from '@/core/server/webDict';
+import { readCertGaps } from '@/features/people/model/gaps';
 import { DataPage } from '@/shell/frame/DataPage';
 import { PageHead } from '@/shell/frame/PageHead';
 import { useHere } from '@/shell/nav/route';
 import { dropBase } from '@/steel/base';
 import { needsSummary } from './focus';
 import { Overview } from './Overview';
-import { readCertGaps, readOverview } from './records';
+import { readOverview } from './records';
 import type { SpeedBody } from './sections/speedRows';
 import { readSummary } from './summaryRecords';
 

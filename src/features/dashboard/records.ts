@@ -243,33 +243,3 @@ export const readOverview = reader<ProjectOverview>({
   issues: reader<Issues>({ tasks: readIssues, insp: readIssues, ncr: readIssues }),
   recent: reader<RecentEvents>({ items: [reader<RecentItem>({ photos: [] })], photos: [] }),
 });
-
-/** `/api/certs.php?a=gaps`: the certificates that a project needs and lacks. */
-export type CertGapsReply = {
-  rows: CertGap[];
-  /** The project asks for certificates at all. */
-  requirements?: boolean;
-  /** The area that the reply is about; empty for all. */
-  area?: string | null;
-  counts?: { requests?: Figure };
-  /** It is the viewer's own area: the gaps come first. */
-  my_area?: boolean;
-};
-
-export const readCertGaps = reader<CertGapsReply>({ rows: [] });
-
-export type CertGap = {
-  key: string;
-  /** Set when the gap is a person's. */
-  person_id?: number | null;
-  name?: string | null;
-  cert_name: string;
-  /** "short" (too few people hold it), "missing", "expired" or "soon". */
-  kind: string;
-  min?: Figure;
-  have?: Figure;
-  need?: Figure;
-  valid_until?: string | null;
-  area?: string | null;
-  req?: boolean;
-};

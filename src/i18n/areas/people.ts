@@ -1,6 +1,7 @@
 import type { Dictionary } from '../format';
 
 export const people: Dictionary = {
+  'Açıklama (sayfa)': { tr: 'Açıklama', de: 'Erklärung', en: 'Explanation' },
   'Hesap zaten açılmış': { de: 'Das Konto gibt es schon', en: 'The account exists already' },
   'Şifresi gösterilemedi: kullanıcı yönetiminde yeni bir şifre verin.': {
     de: 'Das Passwort kam hier nicht an: Vergeben Sie in der Benutzerverwaltung ein neues.',

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dt } from '@/core/dates';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
-import type { CertGap, CertGapsReply } from '@/features/dashboard/records';
+import { type CertGap, type CertGapsReply, gapLine, gapTone } from '@/features/people/model/gaps';
 import { Button } from '@/kit/Button';
 import { Panel } from '@/kit/Panel';
 import { Tag } from '@/kit/Tag';
@@ -58,18 +57,11 @@ function GapRow({ row, isFirst }: { row: CertGap; isFirst: boolean }) {
     <View style={[styles.row, !isFirst && styles.line]}>
       <View style={styles.texts}>
         <TrText style={WT.bodyB}>{person_id ? `${name} · ${cert_name}` : cert_name}</TrText>
-        <TrText style={WT.r}>{dotted(reasonOf(row), area && wt(`cg.area.${area}`), req && wt('cg.req_flag'))}</TrText>
+        <TrText style={WT.r}>{dotted(gapLine(row), area && wt(`cg.area.${area}`), req && wt('cg.req_flag'))}</TrText>
       </View>
-      <Tag tone={kind === 'soon' ? 'soon' : 'bad'} text={wt(`cg.k.${kind}`)} />
+      <Tag tone={gapTone(kind)} text={wt(`cg.k.${kind}`)} />
     </View>
   );
-}
-
-function reasonOf({ kind, min, have, need, valid_until }: CertGap) {
-  if (kind === 'short') return wt('cg.line.short', { m: n0(min), h: n0(have), n: n0(need) });
-  if (kind === 'missing' || (kind === 'expired' && !valid_until)) return wt('cg.line.missing');
-  const d = dt(valid_until);
-  return kind === 'expired' ? wt('cg.line.expired', { d }) : wt('cg.line.soon', { d });
 }
 
 const styles = StyleSheet.create({

@@ -2,7 +2,8 @@ import { render, screen, userEvent } from '@testing-library/react-native';
 import { loadWebDict } from '@/core/server/webDict';
 import { setLang } from '@/core/texts';
 import type { OverviewContext } from '@/features/dashboard/model';
-import { type CertGap, type IssueItem, readCertGaps, readOverview, type WeekItem } from '@/features/dashboard/records';
+import { type IssueItem, readOverview, type WeekItem } from '@/features/dashboard/records';
+import { type CertGap, readCertGaps } from '@/features/people/model/gaps';
 import { standinInTest } from '../../../../standin/inTests';
 import { CertGaps } from './CertGaps';
 import { Issues } from './Issues';
@@ -75,7 +76,7 @@ test('what was recorded today says when, unless only the day is known', () => {
 });
 
 test('certificates: the rest unfolds', async () => {
-  const gap: Omit<CertGap, 'key'> = { cert_name: 'Ersthelfer', kind: 'short', min: 2, have: 1 };
+  const gap: Partial<CertGap> = { cert_name: 'Ersthelfer', kind: 'short', min: 2, have: 1 };
   const rows = times(6, gap).map((row, i) => ({ ...row, key: String(i) }));
   render(<CertGaps gaps={readCertGaps({ rows })} pid={7} />);
   expect(screen.getAllByText('2 nötig, 1 vorhanden')).toHaveLength(5);

@@ -2,16 +2,30 @@ import { screen } from '@testing-library/react-native';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press, type } from '@/shell/frame/testing/press';
 import { standinInTest } from '../../../../standin/inTests';
+import { people } from '../../../../standin/people/people';
 import ProjCerts from './ProjCerts';
 import Workers from './Workers';
 
-beforeEach(() => void standinInTest('de'));
+const { sheet } = jest.requireMock<typeof import('@/platform/__mocks__/share')>('@/platform/share');
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  sheet.files.length = 0;
+  server = standinInTest('de');
+});
 
 const screens = { projcerts: ProjCerts, workers: Workers };
 
 test('the certificates of the crew, and those that somebody lacks', async () => {
   await openApp('markus', '/projcerts?pid=7', screens);
   await screen.findByText('Anforderung (vorhanden / nötig)');
+  await press(/^Status: /);
+  await press('Anforderung fehlt', 'radio');
+  expect(screen.queryByText('Johannes Eichinger')).toBeNull();
+  await screen.findByText('Lukas Hinterhuber');
+  await press('Excel');
+  expect(sheet.files.map(({ title }) => title)).toEqual([expect.stringMatching(/-sertifikalar\.xlsx$/)]);
+
   await type('Name, Beruf oder Zertifikat suchen…', 'niemand');
   await screen.findByText('Keine Person passt zum Filter.');
 });
@@ -22,4 +36,13 @@ test('who works on the project, by trade', async () => {
   await press(/^Bereich: /);
   await press(/^Werkstatt · /, 'radio');
   expect(screen.queryByText(/^Monteur · \d+$/)).toBeNull();
+  await screen.findByRole('link', { name: 'Johannes Eichinger' });
+  await screen.findByRole('button', { name: 'Aus dem Pool zuweisen' });
+});
+
+test('who may only read assigns nobody, and of a project without people the page says so', async () => {
+  for (const person of people(server.state)) person.teams = [];
+  await openApp('emre', '/projcerts?pid=7', screens);
+  await screen.findByText(/^Noch niemand zugewiesen/);
+  expect(screen.queryByRole('button', { name: 'Aus dem Pool zuweisen' })).toBeNull();
 });

@@ -39,12 +39,14 @@ type Props = {
   isShown?: (member: CrewMember) => boolean;
   sheet: (shown: Shown) => Sheet;
   sum: (shown: Shown) => string;
+  /** Nothing of anybody could be shown. */
+  isBare?: (crew: CrewReply) => boolean;
   children: (shown: Shown) => ReactNode;
 };
 
 /** What both lists of a project's crew have in common: the people are kept in the pool, and only read here. */
 export function CrewPage(props: Props) {
-  const { title, sub, notes, tiles, filter, isShown = () => true, sheet, sum, children } = props;
+  const { title, sub, notes, tiles, filter, isShown = () => true, sheet, sum, isBare, children } = props;
   const { pid } = useHere();
   const { me } = useSession();
   const query = useData(() => api(`/api/people.php?a=team&pid=${pid}`).then(readCrew), [pid], { focus: true });
@@ -62,7 +64,10 @@ export function CrewPage(props: Props) {
     const { name, file, cells } = sheet(shown);
     const { utils } = await loadXlsx();
     const workbook = utils.book_new();
-    utils.book_append_sheet(workbook, utils.aoa_to_sheet(cells), name.slice(0, 30));
+    const table = utils.aoa_to_sheet(cells);
+    const widthOf = (column: number) => Math.max(...cells.map(row => String(row[column]).length));
+    table['!cols'] = cells[0]?.map((_, column) => ({ wch: Math.min(widthOf(column) + 2, 60) }));
+    utils.book_append_sheet(workbook, table, name.slice(0, 30));
     const project = me?.projects.find(({ id }) => id === pid)?.name || 'proje';
     await saveXlsx(workbook, `${project}-${file}.xlsx`);
   }
@@ -77,6 +82,7 @@ export function CrewPage(props: Props) {
           ['shop', crewText('shop')],
           ['site', crewText('site')],
         ] as const;
+        const nothing = !crew.members.length ? 'none' : isBare?.(crew) ? 'no_cols' : !shown.rows.length && 'none_f';
         return (
           <>
             <KpiGrid items={tiles(crew)} />
@@ -110,12 +116,12 @@ export function CrewPage(props: Props) {
               />
             </Row>
             {isExplained && notes.map(note => <NoteBox key={note}>{note}</NoteBox>)}
-            {shown.rows.length ? (
-              children(shown)
-            ) : (
+            {nothing ? (
               <Panel>
-                <EmptyText>{crewText(crew.members.length ? 'none_f' : 'none')}</EmptyText>
+                <EmptyText>{crewText(nothing)}</EmptyText>
               </Panel>
+            ) : (
+              children(shown)
             )}
             <TrText style={WT.r}>{sum(shown)}</TrText>
           </>

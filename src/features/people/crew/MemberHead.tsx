@@ -1,9 +1,10 @@
-import { View } from 'react-native';
-import { Link } from '@/kit/Link';
+import { Pressable, View } from 'react-native';
 import { WT } from '@/kit/tables';
 import { openHref } from '@/shell/links/openHref';
 import { TrText } from '@/ui/TrText';
+import { LINK_MARGIN } from '@/ui/theme';
 import type { CrewMember } from './records';
+import { crewText } from './texts';
 
 type Props = { member: CrewMember; sub: string; canPool?: boolean };
 
@@ -11,7 +12,14 @@ type Props = { member: CrewMember; sub: string; canPool?: boolean };
 export const MemberHead = ({ member: { name, person_id }, sub, canPool }: Props) => (
   <View>
     {person_id && canPool ? (
-      <Link onPress={() => openHref(`/people.php#${person_id}`)}>{name}</Link>
+      <Pressable
+        role="link"
+        accessibilityHint={crewText('open_pool')}
+        hitSlop={LINK_MARGIN}
+        onPress={() => openHref(`/people.php#${person_id}`)}
+      >
+        <TrText style={WT.link}>{name}</TrText>
+      </Pressable>
     ) : (
       <TrText style={WT.bodyB}>{name}</TrText>
     )}

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { n0 } from '@/core/figures';
 import { dotted, t } from '@/core/texts';
 import { CompactSelect } from '@/kit/CompactSelect';
+import type { KpiTile } from '@/kit/KpiGrid';
 import { LongRows } from '@/kit/LongRows';
-import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { half } from '@/kit/Row';
 import { W, WT } from '@/kit/tables';
+import { WIcon } from '@/kit/WIcon';
 import { TrText } from '@/ui/TrText';
-import { F } from '@/ui/theme';
 import { CrewPage } from './CrewPage';
 import { MemberHead } from './MemberHead';
 import type { CrewMember, CrewReply } from './records';
@@ -57,17 +57,11 @@ export default function ProjCerts() {
         file: 'sertifikalar',
         cells: certSheet(rows, certColumns(crew)),
       })}
+      isBare={crew => !certColumns(crew).length}
       sum={({ crew, rows }) => crewText('cert_sum', { a: rows.length, b: certColumns(crew).length })}
     >
       {({ crew, rows }) => {
         const columns = certColumns(crew);
-        if (!columns.length) {
-          return (
-            <Panel>
-              <EmptyText>{crewText('no_cols')}</EmptyText>
-            </Panel>
-          );
-        }
         return (
           <>
             <LongRows
@@ -91,57 +85,62 @@ function tagOf(crew: CrewReply) {
   return crew.gaps.length ? crewText('tag_miss', { n: crew.gaps.length }) : crewText('tag_ok');
 }
 
-function tilesOf(crew: CrewReply) {
+function tilesOf(crew: CrewReply): KpiTile[] {
   const [expired, soon] = [certsIn(crew, 'expired'), certsIn(crew, 'soon')];
   const [gaps, asked] = [crew.gaps.length, crew.requirements.length];
   const without = crew.members.filter(member => lacking(member).length).length;
   return [
-    { label: crewText('k_x'), main: [[expired]] as const, bad: expired > 0, subs: [{ t: crewText('k_x_s') }] },
-    { label: crewText('k_soon'), main: [[soon]] as const, subs: [{ t: crewText('k_soon_s') }] },
+    {
+      label: crewText('k_x'),
+      main: [[expired]],
+      bad: expired > 0,
+      tone: 'good',
+      subs: [{ t: crewText('k_x_s') }],
+    },
+    { label: crewText('k_soon'), main: [[soon]], tone: soon ? 'soon' : 'good', subs: [{ t: crewText('k_soon_s') }] },
     {
       label: crewText('k_miss'),
-      main: [[gaps]] as const,
+      main: [[gaps]],
       bad: gaps > 0,
+      tone: 'good',
       subs: [{ t: crewText('k_miss_s', { n: without }) }],
     },
-    { label: crewText('k_req'), main: [[asked]] as const, subs: [{ t: crewText('k_req_s', { n: asked - gaps }) }] },
+    { label: crewText('k_req'), main: [[asked]], subs: [{ t: crewText('k_req_s', { n: asked - gaps }) }] },
   ];
 }
 
 type MemberProps = { member: CrewMember; columns: readonly CertColumn[]; canPool?: boolean };
 
-/** Those that he neither holds nor needs would only fill the page. */
-function Member({ member, columns, canPool }: MemberProps) {
-  const cells = columns
-    .map(column => ({ column, cell: certCell(member, column.code) }))
-    .filter(({ cell }) => cell.state);
-  return (
-    <Panel>
-      <MemberHead {...{ member, canPool }} sub={dotted(member.trade_name || '—', areaName(member.area))} />
-      {cells.map(({ column, cell }) => (
-        <Cell key={column.code} column={column} cell={cell} />
+const Member = ({ member, columns, canPool }: MemberProps) => (
+  <Panel>
+    <MemberHead {...{ member, canPool }} sub={dotted(member.trade_name || '—', areaName(member.area))} />
+    <View style={styles.cells}>
+      {columns.map(column => (
+        <Cell key={column.code} column={column} cell={certCell(member, column.code)} />
       ))}
-      {!cells.length && <TrText style={WT.r}>{`${crewText('c_certs')}: —`}</TrText>}
-    </Panel>
-  );
-}
+    </View>
+  </Panel>
+);
 
 const COLORS = { ok: W.ok, soon: W.soon, expired: W.red, missing: W.red, '': W.mut };
 
-const Cell = ({
-  column: { name, isRequired },
-  cell: { state, label, date },
-}: {
-  column: CertColumn;
-  cell: CertCell;
-}) => (
-  <View style={[styles.cell, state === 'missing' && styles.missing]}>
-    <TrText style={[WT.sm, styles.name]}>{`${name}${isRequired ? ' *' : ''}`}</TrText>
-    <TrText style={[WT.sm, styles.state, { color: COLORS[state] }]}>
-      {`${state === 'missing' ? '✕' : '✓'} ${dotted(label, date)}`}
-    </TrText>
-  </View>
-);
+type CellProps = { column: CertColumn; cell: CertCell };
+
+const Cell = ({ column: { name, isRequired }, cell: { state, label, date } }: CellProps) => {
+  const color = { color: COLORS[state] };
+  return (
+    <View style={[styles.cell, state === 'missing' && styles.missing]}>
+      <TrText style={[WT.sm, styles.name]}>{`${name}${isRequired ? ' *' : ''}`}</TrText>
+      <View style={styles.state}>
+        {!!state && <WIcon name={state === 'missing' ? 'x' : 'check'} size={14} style={styles.icon} {...color} />}
+        <View>
+          <TrText style={[WT.cond, color]}>{label}</TrText>
+          {!!date && <TrText style={[WT.cap, color]}>{date}</TrText>}
+        </View>
+      </View>
+    </View>
+  );
+};
 
 /** How many hold what the project asks for. */
 const Requirements = ({ crew, columns }: { crew: CrewReply; columns: readonly CertColumn[] }) => (
@@ -171,16 +170,19 @@ const Requirements = ({ crew, columns }: { crew: CrewReply; columns: readonly Ce
 );
 
 const styles = StyleSheet.create({
+  cells: { marginTop: 8 },
   cell: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    alignItems: 'center',
     columnGap: 10,
-    paddingVertical: 7,
+    paddingVertical: 6,
     borderTopWidth: 1,
     borderTopColor: W.ln2,
   },
-  missing: { borderTopColor: W.redLn },
-  name: { flexGrow: 1, flexShrink: 1 },
-  state: { fontFamily: F.sb },
+  missing: { marginHorizontal: -8, paddingHorizontal: 7, borderWidth: 1, borderStyle: 'dashed', borderColor: W.red },
+  name: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+  state: { flexDirection: 'row', gap: 6 },
+  icon: { marginTop: 2 },
   requirements: { gap: 10 },
 });

@@ -1,14 +1,16 @@
 import { StyleSheet, View } from 'react-native';
+import { dt } from '@/core/dates';
 import { n0, sum } from '@/core/figures';
 import { num } from '@/core/numbers';
 import { dotted } from '@/core/texts';
+import type { KpiTile } from '@/kit/KpiGrid';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
 import { CrewPage } from './CrewPage';
 import { MemberHead } from './MemberHead';
 import type { CrewMember, CrewReply } from './records';
-import { areaName, certsIn, crewDate, employerName, lacking, typeName, workerSheet, worksIn } from './rules';
+import { areaName, certsIn, employerName, lacking, typeName, workerSheet, worksIn } from './rules';
 import { crewText } from './texts';
 
 /** Who works on a project, trade by trade. */
@@ -38,31 +40,33 @@ export default function Workers() {
   );
 }
 
-function tilesOf(crew: CrewReply) {
+function tilesOf(crew: CrewReply): KpiTile[] {
   const { members, gaps, requirements } = crew;
   const [expired, soon] = [certsIn(crew, 'expired'), certsIn(crew, 'soon')];
   const countIn = (area: 'shop' | 'site') => members.filter(member => worksIn(member, area)).length;
   return [
     {
       label: crewText('k_team'),
-      main: [[members.length]] as const,
+      main: [[members.length]],
       subs: [{ t: crewText('k_team_s', { a: countIn('shop'), b: countIn('site') }) }],
     },
     {
       label: crewText('k_gaps'),
-      main: [[gaps.length]] as const,
+      main: [[gaps.length]],
       bad: gaps.length > 0,
+      tone: 'good',
       subs: [{ t: crewText('k_gaps_s', { n: requirements.length }) }],
     },
     {
       label: crewText('k_exp'),
-      main: [[expired + soon]] as const,
+      main: [[expired + soon]],
       bad: expired > 0,
+      tone: soon ? 'soon' : 'good',
       subs: [{ t: crewText('k_exp_s', { a: expired, b: soon }) }],
     },
     {
       label: crewText('k_hours'),
-      main: [[num(sum(members, ({ hours }) => n0(hours)))]] as const,
+      main: [[num(sum(members, ({ hours }) => n0(hours)))]],
       subs: [{ t: crewText('k_hours_s') }],
     },
   ];
@@ -81,9 +85,9 @@ function Member({ crew, member }: { crew: CrewReply; member: CrewMember }) {
         <TrText key={cert_code} style={[WT.sm, state === 'expired' && styles.bad, state === 'soon' && styles.soon]}>
           {dotted(
             typeName(crew, cert_code),
-            crewDate(valid_until),
-            !!valid_until && state === 'expired' && crewText('x_exp'),
-            !!valid_until && state === 'soon' && crewText('x_soon'),
+            dt(valid_until),
+            state === 'expired' && crewText('x_exp'),
+            state === 'soon' && crewText('x_soon'),
           )}
         </TrText>
       ))}

@@ -20,11 +20,19 @@ const crew: CrewReply = {
       employer_name: 'Kran Huber',
       hours: '7.5',
     }),
-    member('Anna Roth', { trade_name: 'Schweißer', area: 'shop', certs: [{ cert_code: 'weld', state: 'ok' }] }),
+    member('Anna Roth', {
+      trade_name: 'Schweißer',
+      area: 'shop',
+      certs: [
+        { cert_code: 'weld', state: 'ok' },
+        { cert_code: 'weld_2', state: 'expired' },
+      ],
+    }),
   ],
   cert_types: [
     { code: 'weld', name: 'Schweißerpass' },
     { code: 'height', name: 'Höhe' },
+    { code: 'weld_2', name: 'Schweißerpass' },
   ],
   requirements: [
     { cert_code: 'height', scope: 'all', in_area: 4 },
@@ -49,15 +57,15 @@ test('one that has run out is asked for, but not missing', () => {
 });
 
 test('what the project asks for stands first, also what no list knows', () => {
-  expect(certColumns(crew).map(({ code }) => code)).toEqual(['height', 'aid', 'weld']);
+  expect(certColumns(crew).map(({ code }) => code)).toEqual(['height', 'aid', 'weld', 'weld_2']);
   expect(crew.requirements.map(neededOf)).toEqual([4, 1]);
 });
 
 test('both sheets say what the page does', () => {
   expect(certSheet([ibrahim, crew.members[2] as CrewMember], certColumns(crew))).toEqual([
-    ['Name', 'Beruf', 'Bereich', 'Höhe *', 'aid *', 'Schweißerpass'],
-    ['İbrahim Şahin', 'Monteur', 'Baustelle', '03.05.2030 ABGELAUFEN', 'FEHLT (gefordert)', ''],
-    ['Anna Roth', 'Schweißer', 'Werkstatt', '', '', 'gültig'],
+    ['Name', 'Beruf', 'Bereich', 'Höhe *', 'aid *', 'Schweißerpass (weld)', 'Schweißerpass (weld_2)'],
+    ['İbrahim Şahin', 'Monteur', 'Baustelle', '03.05.2030 ABGELAUFEN', 'FEHLT (gefordert)', '', ''],
+    ['Anna Roth', 'Schweißer', 'Werkstatt', '', '', 'gültig', 'ABGELAUFEN'],
   ]);
   expect(workerSheet(crew, [ibrahim])[1]).toEqual([
     ...['İbrahim Şahin', 'Monteur', 'Kran Huber', 'Baustelle', 'Höhe (03.05.2030) ABGELAUFEN', 'aid', 7.5],

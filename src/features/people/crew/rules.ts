@@ -1,3 +1,4 @@
+import { dt } from '@/core/dates';
 import { n0, sum } from '@/core/figures';
 import { compareNatural, foldTr } from '@/core/order';
 import type { Certificate } from '@/shared/forms/team/records';
@@ -6,9 +7,6 @@ import { type CrewText, crewText } from './texts';
 
 export type AreaFilter = '' | 'shop' | 'site';
 export type StateFilter = '' | 'req' | 'exp' | 'soon';
-
-/** "03.05.2030" in every language, as the spreadsheet has it. */
-export const crewDate = (day?: string | null) => (day ?? '').slice(0, 10).split('-').reverse().join('.');
 
 export const typeName = ({ cert_types }: CrewReply, code: string) =>
   cert_types.find(type => type.code === code)?.name || code;
@@ -31,7 +29,7 @@ export const worksIn = ({ area }: CrewMember, wanted: AreaFilter) => !wanted || 
 
 /** Found by words in any order, and ordered by trade; who has none stands last. */
 export function crewRows(crew: CrewReply, area: AreaFilter, typed: string): CrewMember[] {
-  const words = typed.split(/\s+/).filter(Boolean).map(foldTr);
+  const words = typed.split(' ').filter(Boolean).map(foldTr);
   const textOf = (member: CrewMember) =>
     foldTr(
       [
@@ -51,12 +49,16 @@ export function crewRows(crew: CrewReply, area: AreaFilter, typed: string): Crew
     );
 }
 
+/** Also one that he does hold, but that has run out. */
+const isShort = ({ req_missing, certs }: CrewMember) =>
+  req_missing.some(code => !certs.some(({ cert_code, state }) => cert_code === code && state !== 'expired'));
+
 const holds = ({ certs }: CrewMember, state: string) => certs.some(cert => cert.state === state);
 
 export function withState(rows: readonly CrewMember[], state: StateFilter) {
   const isLeft: Record<StateFilter, (member: CrewMember) => boolean> = {
     '': () => true,
-    req: member => member.req_missing.length > 0,
+    req: isShort,
     exp: member => holds(member, 'expired'),
     soon: member => holds(member, 'soon'),
   };
@@ -77,8 +79,14 @@ export function certColumns(crew: CrewReply): CertColumn[] {
     const at = crew.cert_types.findIndex(type => type.code === code);
     return at < 0 ? crew.cert_types.length : at;
   };
+  const names = [...codes].map(code => typeName(crew, code));
+  /** Of two types with one name, the code tells which is which. */
+  const nameOf = (code: string) => {
+    const name = typeName(crew, code);
+    return names.filter(each => each === name).length > 1 ? `${name} (${code})` : name;
+  };
   return [...codes]
-    .map(code => ({ code, name: typeName(crew, code), isRequired: required.has(code) }))
+    .map(code => ({ code, name: nameOf(code), isRequired: required.has(code) }))
     .sort((a, b) => Number(b.isRequired) - Number(a.isRequired) || place(a.code) - place(b.code));
 }
 
@@ -92,7 +100,7 @@ export function certCell(member: CrewMember, code: string): CertCell {
   const cert = member.certs.find(({ cert_code }) => cert_code === code);
   if (cert) {
     const state = stateOf(cert);
-    return { state, label: crewText(STATES[state]), date: crewDate(cert.valid_until) };
+    return { state, label: crewText(STATES[state]), date: dt(cert.valid_until) };
   }
   return member.req_missing.includes(code)
     ? { state: 'missing', label: crewText('x_miss'), date: '' }
@@ -106,7 +114,7 @@ export const neededOf = ({ scope, in_area, min_count }: CrewRequirement) =>
 type Cells = (string | number)[];
 
 function cellText({ state, label, date }: CertCell): string {
-  if (!date) return state === '' || state === 'missing' ? state && label : crewText('x_valid');
+  if (!date) return state && label;
   return state === 'expired' ? `${date} ${label}` : state === 'soon' ? `${date} (${label})` : date;
 }
 
@@ -128,7 +136,7 @@ export function certSheet(rows: readonly CrewMember[], columns: readonly CertCol
 export function workerSheet(crew: CrewReply, rows: readonly CrewMember[]): Cells[] {
   const held = ({ certs }: CrewMember) =>
     certs.map(cert => {
-      const date = cert.valid_until ? ` (${crewDate(cert.valid_until)})` : '';
+      const date = cert.valid_until ? ` (${dt(cert.valid_until)})` : '';
       return `${typeName(crew, cert.cert_code)}${date}${stateOf(cert) === 'expired' ? ` ${crewText('x_exp')}` : ''}`;
     });
   const head = ['x_name', 'c_trade', 'c_emp', 'c_area', 'c_certs', 'x_miss', 'c_hours'] as const;

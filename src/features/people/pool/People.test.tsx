@@ -203,7 +203,7 @@ test('a certificate is asked for once, approved, and entered when it arrives', a
   await type('Notiz', 'Für den Autokran');
   server.fail('/api/certs.php?a=request', 'lostReply');
   await press('Anfordern');
-  await screen.findByText('Nachweis angefordert.');
+  await screen.findByText('Nachweise angefordert: 1');
   expect(asked()).toMatchObject([{ note: 'Für den Autokran', cert_code: 'mobile_crane' }]);
 
   await press(/^Angefordert/, 'tab');

@@ -1,4 +1,6 @@
 import { useMemo, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
@@ -17,49 +19,68 @@ import { MoreLink } from '@/shell/links/MoreLink';
 import { openHref } from '@/shell/links/openHref';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
-import { certState } from './CertLines';
+import { certEnd, certState } from './CertLines';
 import type { TeamHost } from './host';
 import { type Candidate, type Candidates, readCandidates, type TeamArea } from './records';
-import { type AreaChoice, areaName, companyName, teamFilter, teamWarnings, typeName } from './rules';
+import { type AreaChoice, areaName, companyName, teamArea, teamFilter, teamWarnings, typeName } from './rules';
 
 type Props = { host: TeamHost; area: TeamArea; onClose: () => void };
 
 /** Takes people of the pool into the team; what speaks against somebody is asked once. */
 export function AssignSheet({ host, area: opened, onClose }: Props) {
-  const { pid, data, send, tell, isBusy } = host;
+  const { pid, data, look, send, tell, isBusy } = host;
   const { can, trades } = data;
   const list = useData(() => api(`/api/team.php?a=list&pid=${pid}`).then(readCandidates), [pid]);
-  const { values, edit, leave, save } = useDraft(`team assign ${pid}`, { picked: [] as number[] });
+  const { values, edit, leave, save } = useDraft(`team assign ${pid} ${opened}`, { picked: [] as number[] });
   const { picked } = values;
   const [area, setArea] = useState<AreaChoice>(opened);
   const [trade, setTrade] = useState('');
   const [onlyNew, setOnlyNew] = useState(true);
   const [office, setOffice] = useState(false);
-  /** The warnings that he has read. */
-  const [read, setRead] = useState('');
+  /** He has been shown what speaks against those whom he has picked. */
+  const [isWarned, setWarned] = useState(false);
 
   const nameOf = (code: string) => typeName(data, code);
   const people = list.data?.people ?? [];
   const warningsOf = (person?: Candidate) =>
     person ? teamWarnings(person, area, list.data?.area_cos ?? {}, nameOf) : [];
+  const areasIn = ({ members }: typeof data) =>
+    Object.fromEntries(
+      picked.map(id => {
+        const member = members.find(({ person_id }) => person_id === id);
+        return [id, member && teamArea(member.area)];
+      }),
+    );
   const warned = picked.flatMap(id => {
     const person = people.find(each => each.id === id);
     const own = warningsOf(person);
     return own.length ? [`${person?.name}: ${own.join(' · ')}`] : [];
   });
-  const warning = warned.join('\n');
-  const isRead = !!warning && read === warning;
 
   async function assign() {
     if (!picked.length) throw new Error(wt('tm2.pick'));
-    if (warning && !isRead) return setRead(warning);
+    if (warned.length && !isWarned) return setWarned(true);
     const reply = await save(() =>
-      send<{ assigned?: number; access?: number }>('assign', { person_ids: picked, area }),
+      asSeen({
+        shown: data,
+        look,
+        read: areasIn,
+        wanted: Object.fromEntries(picked.map(id => [id, area])),
+        send: left => {
+          const person_ids = picked.filter(id => left.includes(String(id)));
+          return send<{ assigned?: number; access?: number }>('assign', { person_ids, area });
+        },
+        tell(id, now) {
+          const place = areasIn(now)[id];
+          const news = place ? dotted(wt('tm2.in_project'), areaName(place)) : wt('tm2.removed');
+          return `${people.find(each => each.id === Number(id))?.name}: ${news}`;
+        },
+      }),
     );
-    if (!reply) return;
-    const access = n0(reply.access);
+    if (reply === undefined) return;
+    const access = n0(reply?.access);
     tell(
-      [wt('tm2.assigned', { n: n0(reply.assigned) }), access && wt('tm2.access_n', { n: access })]
+      [wt('tm2.assigned', { n: n0(reply?.assigned ?? picked.length) }), access && wt('tm2.access_n', { n: access })]
         .filter(Boolean)
         .join(' '),
     );
@@ -71,20 +92,28 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
       visible
       title={wt('tm2.assign_t', { a: areaName(area) })}
       onClose={() => leave(onClose)}
-      actions={[{ label: wt(isRead ? 'tm2.w_go' : 'tm2.assign'), primary: true, disabled: isBusy, onPress: assign }]}
+      actions={[
+        {
+          label: wt(isWarned ? 'tm2.w_go' : 'tm2.assign'),
+          primary: true,
+          disabled: isBusy || !list.data,
+          onPress: assign,
+        },
+      ]}
+      foot={isWarned && <Warnings texts={warned} />}
     >
       {can.areas.length === 2 ? (
         <SegTabs
           full
           value={area}
           options={(['shop', 'site', 'both'] as const).map(each => [each, areaName(each)])}
-          onChange={setArea}
+          onChange={next => {
+            setArea(next);
+            setWarned(false);
+          }}
         />
       ) : (
         <TrText style={WT.sm}>{wt('tm2.area_sel', { a: areaName(area) })}</TrText>
-      )}
-      {isRead && (
-        <AlertBox title={wt('tm2.w_title', { n: warned.length })}>{`\n${warning}\n${wt('tm2.w_again')}`}</AlertBox>
       )}
       <Gate q={list}>
         {candidates => (
@@ -107,13 +136,16 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
             <People
               {...{ candidates, picked, nameOf, warningsOf }}
               filter={{ trade, onlyNew, office, picked }}
-              onChange={ids => edit({ picked: ids })}
+              onChange={ids => {
+                edit({ picked: ids });
+                setWarned(false);
+              }}
             />
           </>
         )}
       </Gate>
       <NoteBox>{wt('tm2.assign_h')}</NoteBox>
-      {can.pool && (
+      {!!can.pool && (
         <MoreLink
           title={wt('tm2.pool_link')}
           onPress={() =>
@@ -128,6 +160,13 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
   );
 }
 
+/** In view wherever the list stands: the next press assigns them all the same. */
+const Warnings = ({ texts }: { texts: string[] }) => (
+  <ScrollView style={styles.warnings}>
+    <AlertBox title={wt('tm2.w_title', { n: texts.length })}>{`\n${texts.join('\n')}\n${wt('tm2.w_again')}`}</AlertBox>
+  </ScrollView>
+);
+
 type PeopleProps = {
   candidates: Candidates;
   filter: Parameters<typeof teamFilter>[1];
@@ -141,7 +180,7 @@ function People({ candidates, filter, picked, onChange, nameOf, warningsOf }: Pe
   const { people } = candidates;
   const { trade, onlyNew, office } = filter;
   const byId = useMemo(() => new Map(people.map(person => [person.id, person])), [people]);
-  // The same list while nothing changes: thousands are made ready for the search.
+  // The same list at every tick: thousands are made ready for the search.
   const shown = useMemo(
     () =>
       teamFilter(people, filter).map(
@@ -149,15 +188,16 @@ function People({ candidates, filter, picked, onChange, nameOf, warningsOf }: Pe
           id: person.id,
           name: person.name,
           role: person.trade_name,
-          sub: dotted(
-            companyName(person),
-            person.in && wt('tm2.in_project'),
-            person.office && wt('pl.office'),
-            ...person.certs.map(({ code, state }) => [nameOf(code), certState(state)].filter(Boolean).join(' ')),
-          ),
+          sub: [
+            dotted(companyName(person), person.in && wt('tm2.in_project'), person.office && wt('pl.office')),
+            ...person.certs.map(cert => dotted(nameOf(cert.code), certState(cert.state), certEnd(cert))),
+            !person.certs.length && wt('tm2.no_certs'),
+          ]
+            .filter(Boolean)
+            .join('\n'),
         }),
       ),
-    [people, trade, onlyNew, office, picked],
+    [people, trade, onlyNew, office],
   );
   if (!shown.length) return <TrText style={WT.r}>{wt('tm2.none_found')}</TrText>;
   return (
@@ -174,3 +214,5 @@ function People({ candidates, filter, picked, onChange, nameOf, warningsOf }: Pe
     />
   );
 }
+
+const styles = StyleSheet.create({ warnings: { flexGrow: 0, maxHeight: 170 } });

@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { fmtD } from '@/core/dates';
+import { isOff } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { W, WT } from '@/kit/tables';
@@ -11,21 +12,28 @@ import { typeName } from './rules';
 export const certState = (state: string) =>
   state === 'ok' ? '' : wt(state === 'expired' ? 'tm2.expired' : 'tm2.soon');
 
+/** How long it is valid, and whether somebody still has to look at it. */
+export const certEnd = ({ until, ok }: TeamCertificate) =>
+  dotted(
+    until !== undefined && (until ? wt('tm2.until', { d: fmtD(until) }) : wt('tm2.no_expiry')),
+    isOff(ok) && wt('tm2.hse_wait'),
+  );
+
 type Props = { team: Pick<TeamData, 'cert_types'>; certs: readonly TeamCertificate[] };
 
 export function CertLines({ team, certs }: Props) {
   if (!certs.length) return <TrText style={WT.r}>{wt('tm2.no_certs')}</TrText>;
-  return certs.map(({ code, state, until, ok }) => {
-    const end = until === undefined ? '' : until ? wt('tm2.until', { d: fmtD(until) }) : wt('tm2.no_expiry');
+  return certs.map(cert => {
+    const { code, state } = cert;
     return (
-      <View key={code}>
-        <TrText style={[WT.sm, state === 'expired' && styles.bad, state === 'soon' && styles.soon]}>
-          {dotted(typeName(team, code), certState(state))}
-          <TrText style={WT.r}>{`  ${dotted(end, ok === false && wt('tm2.hse_wait'))}`}</TrText>
-        </TrText>
-      </View>
+      <TrText key={code} style={[WT.sm, stateStyle(state)]}>
+        {dotted(typeName(team, code), certState(state))}
+        <TrText style={WT.r}>{`  ${certEnd(cert)}`}</TrText>
+      </TrText>
     );
   });
 }
 
-const styles = StyleSheet.create({ bad: { color: W.red }, soon: { color: W.soon } });
+const styles = StyleSheet.create({ expired: { color: W.red }, soon: { color: W.soon } });
+
+export const stateStyle = (state: string) => styles[state as keyof typeof styles];

@@ -6,7 +6,7 @@ import { EmptyText } from '@/kit/notices';
 import { Panel } from '@/kit/Panel';
 import { W, WT } from '@/kit/tables';
 import { TrText } from '@/ui/TrText';
-import { certState } from './CertLines';
+import { certState, stateStyle } from './CertLines';
 import type { TeamHost } from './host';
 import { RequestState } from './RequestState';
 import { companyName, type teamExpiry, typeName } from './rules';
@@ -21,7 +21,7 @@ export function Expiring({ host, expiring }: { host: TeamHost; expiring: ReturnT
           <View style={styles.texts}>
             <TrText style={WT.bodyB}>{m.name}</TrText>
             <TrText style={WT.r}>{companyName(m)}</TrText>
-            <TrText style={[WT.sm, c.state === 'expired' && styles.bad]}>
+            <TrText style={[WT.sm, stateStyle(c.state)]}>
               {dotted(typeName(host.data, c.code), certState(c.state), `${wt('tm2.c_until')}: ${fmtD(c.until)}`)}
             </TrText>
           </View>
@@ -35,6 +35,7 @@ export function Expiring({ host, expiring }: { host: TeamHost; expiring: ReturnT
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: 8,
     paddingHorizontal: 16,
@@ -42,6 +43,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: W.ln2,
   },
-  texts: { flex: 1, gap: 2 },
-  bad: { color: W.red },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 180, gap: 2 },
 });

@@ -5,7 +5,6 @@ import { fmtD } from '@/core/dates';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { num } from '@/core/numbers';
-import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
 import { dotted } from '@/core/texts';
 import { Button } from '@/kit/Button';
@@ -19,14 +18,14 @@ import { TrText } from '@/ui/TrText';
 import { CertLines } from './CertLines';
 import type { TeamHost } from './host';
 import type { FormerMember, TeamArea, TeamPerson } from './records';
-import { type AreaChoice, areaName, companyName, teamArea, teamCanRemove } from './rules';
+import { type AreaChoice, areaInText, areaName, companyName, teamArea, teamCanRemove } from './rules';
 
 /** Both teams, one's own first, and who was in them. */
 export function Members({ host, onAssign }: { host: TeamHost; onAssign: (area: TeamArea) => void }) {
   const { passive, can } = host.data;
   const [first, second] = can.areas;
   const areas: TeamArea[] = first === 'site' && !second ? ['site', 'shop'] : ['shop', 'site'];
-  const mine = second ? '' : first ? wt('tm2.only_mine', { a: lower(areaName(first)) }) : wt('tm2.ro');
+  const mine = second ? '' : first ? wt('tm2.only_mine', { a: areaInText(first) }) : wt('tm2.ro');
   return (
     <>
       {areas.map(area => (
@@ -73,7 +72,10 @@ function Member({ host, member, area }: { host: TeamHost; member: TeamPerson; ar
   const { data, look, send, isBusy, tell } = host;
   const { areas } = data.can;
   const { worker_id, name, trade_name, abs, certs, h_shop, h_site } = member;
-  const placeIn = (team: typeof data) => team.members.find(each => each.worker_id === worker_id);
+  function read({ members }: typeof data) {
+    const now = members.find(each => each.worker_id === worker_id);
+    return { area: now && teamArea(now.area) };
+  }
   const hours = n0(area === 'shop' ? h_shop : h_site);
   const isInBoth = !member.area;
 
@@ -81,7 +83,7 @@ function Member({ host, member, area }: { host: TeamHost; member: TeamPerson; ar
     await asSeen({
       shown: data,
       look,
-      read: team => ({ area: placeIn(team) && teamArea(placeIn(team)?.area) }),
+      read,
       wanted: { area: to },
       send: () => send('set_area', { worker_id, area: to }),
     });
@@ -93,7 +95,7 @@ function Member({ host, member, area }: { host: TeamHost; member: TeamPerson; ar
     await asSeen({
       shown: data,
       look,
-      read: team => ({ area: placeIn(team) && teamArea(placeIn(team)?.area) }),
+      read,
       wanted: { area: undefined },
       send: () => send('remove', { worker_id }),
     });
@@ -116,6 +118,7 @@ function Member({ host, member, area }: { host: TeamHost; member: TeamPerson; ar
       </TrText>
       {areas.length === 2 ? (
         <CompactSelect
+          inline
           label={wt('tm2.c_area')}
           value={teamArea(member.area)}
           disabled={isBusy}

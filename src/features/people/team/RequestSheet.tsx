@@ -1,5 +1,5 @@
 import { messageOf } from '@/core/messageOf';
-import { mayBeDone } from '@/core/offline/rules';
+import { classify } from '@/core/offline/rules';
 import { wt } from '@/core/server/webDict';
 import { useDraft } from '@/core/useDraft';
 import { Check } from '@/kit/Check';
@@ -19,11 +19,14 @@ type Props = { host: TeamHost; wanted: Wanted; onClose: () => void };
 /** Asks for a certificate for several people: each request is a purchase, so whoever has one by now is left out. */
 export function RequestSheet({ host, wanted: { code, people }, onClose }: Props) {
   const { pid, data, look, tell, isBusy } = host;
-  const { values, edit, drop, leave } = useDraft(`team request ${pid} ${code}`, {
-    out: [] as number[],
-    need: '',
-    note: '',
-  });
+  const { values, edit, drop, leave } = useDraft(
+    `team request ${pid} ${code} ${people.map(({ person_id }) => person_id)}`,
+    {
+      out: [] as number[],
+      need: '',
+      note: '',
+    },
+  );
   const { out, need, note } = values;
   const picked = people.filter(({ person_id }) => !out.includes(person_id));
 
@@ -41,7 +44,7 @@ export function RequestSheet({ host, wanted: { code, people }, onClose }: Props)
       } catch (error) {
         failed.push(`${person.name}: ${messageOf(error)}`);
         // On a line that is gone the others would only wait as long.
-        if (mayBeDone(error)) break;
+        if (classify(error) === 'net') break;
       }
     }
     if (count) tell(wt('tm2.br_done', { n: count }));

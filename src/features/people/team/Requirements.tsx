@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
 import { confirm } from '@/core/dialogs';
 import { n0 } from '@/core/figures';
 import { wt } from '@/core/server/webDict';
@@ -23,20 +24,20 @@ export function Requirements({ host, onAdd }: { host: TeamHost; onAdd: () => voi
       <Panel
         flush
         title={wt('tm2.t_req')}
-        extra={can.req && <Button sm kind="pri" icon="plus" title={wt('tm2.req_add')} onPress={onAdd} />}
+        extra={!!can.req && <Button sm kind="pri" icon="plus" title={wt('tm2.req_add')} onPress={onAdd} />}
       >
         {!requirements.length && <EmptyText>{wt('tm2.no_req')}</EmptyText>}
         {requirements.map(requirement => (
           <Requirement key={`${requirement.area} ${requirement.cert_code}`} host={host} requirement={requirement} />
         ))}
       </Panel>
-      {can.req && <NoteBox>{wt('tm2.req_h')}</NoteBox>}
+      {!!can.req && <NoteBox>{wt('tm2.req_h')}</NoteBox>}
     </>
   );
 }
 
 function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamRequirement }) {
-  const { data, send, isBusy, tell, request } = host;
+  const { data, look, send, isBusy, tell, request } = host;
   const { can } = data;
   const { cert_code, area, source, ok, missing, holders, in_area } = requirement;
   const name = typeName(data, cert_code);
@@ -44,7 +45,16 @@ function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamR
 
   async function remove() {
     if (!(await confirm(wt('kur.del'), wt('tm2.req_del_q', { c: name }), wt('kur.del'), true))) return;
-    await send('req_del', { cert_code, area });
+    await asSeen({
+      shown: data,
+      look,
+      read: team => {
+        const now = team.requirements.find(each => each.cert_code === cert_code && each.area === area);
+        return { rule: now && ruleText(team, now) };
+      },
+      wanted: { rule: undefined },
+      send: () => send('req_del', { cert_code, area }),
+    });
     tell(wt('kur.saved'));
   }
 
@@ -66,10 +76,10 @@ function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamR
           </View>
         ))}
       <Row>
-        {!ok && can.request && unasked.length > 1 && (
+        {!ok && !!can.request && unasked.length > 1 && (
           <Button sm title={wt('tm2.br_all')} disabled={isBusy} onPress={() => request(cert_code, unasked)} />
         )}
-        {can.req && source !== 'setup' && (
+        {!!can.req && source !== 'setup' && (
           <Button sm kind="ghost" title={wt('kur.del')} disabled={isBusy} onPress={remove} />
         )}
       </Row>
@@ -80,6 +90,6 @@ function Requirement({ host, requirement }: { host: TeamHost; requirement: TeamR
 const styles = StyleSheet.create({
   requirement: { gap: 4, paddingHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1, borderBottomColor: W.ln2 },
   state: { fontFamily: F.sb },
-  person: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { flex: 1 },
+  person: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, paddingVertical: 4 },
+  name: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },
 });

@@ -1,10 +1,12 @@
-import { screen } from '@testing-library/react-native';
+import { screen, userEvent } from '@testing-library/react-native';
+import type { ReactTestInstance } from 'react-test-renderer';
 import { openApp } from '@/shell/frame/testing/openApp';
 import { press } from '@/shell/frame/testing/press';
 import { pressAll } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { certRequests } from '../../../../standin/people/certRequests';
-import { memberIn, people } from '../../../../standin/people/people';
+import { join, memberIn, people, personWith } from '../../../../standin/people/people';
+import type { Person } from '../../../../standin/people/records';
 import { requirements } from '../../../../standin/people/requirements';
 import Team from './Team';
 
@@ -25,8 +27,22 @@ test('somebody whose certificate has run out is asked about before he joins the 
   await press(new RegExp(`^${person.name}`), 'checkbox');
   await pressAll('Zuweisen');
   expect(size()).toBe(before);
+  server.fail('/api/team.php?a=assign', 'lostReply');
   await pressAll('Trotzdem zuweisen');
+  await screen.findByText('Zugewiesen: 1');
   expect(size()).toBe(before + 1);
+});
+
+test('whom a colleague has put into the other team is moved only by a second press', async () => {
+  const welder = personWith(server.state, 118) as Person;
+  await open('markus', '&assign=1');
+  await press(/^Barış/, 'checkbox');
+  join(welder, 7, 'shop');
+  await pressAll('Zuweisen');
+  await screen.findByText('Barış Taşkıran: im Team · Werkstatt');
+  expect(memberIn(welder, 7)?.area).toBe('shop');
+  await pressAll('Zuweisen');
+  expect(memberIn(welder, 7)?.area).toBe('site');
 });
 
 test('a request whose answer got lost is no second purchase', async () => {
@@ -53,4 +69,59 @@ test('a requirement for certain trades names them', async () => {
   await pressAll('Hinzufügen');
   await screen.findByText('Bitte mindestens ein Gewerk wählen.');
   expect(requirements(server.state, 7)).toHaveLength(before);
+});
+
+test('who was moved meanwhile is not taken off the project, and whoever was can come back', async () => {
+  const ibrahim = personWith(server.state, 103) as Person;
+  const place = () => memberIn(ibrahim, 7)?.area;
+  const pressFirst = async (name: string) => {
+    const [first] = await screen.findAllByRole('button', { name });
+    await userEvent.press(first as ReactTestInstance);
+  };
+  await open('emre');
+  await pressFirst('Aus dem Projekt nehmen');
+  join(ibrahim, 7, '');
+  await pressAll('Aus dem Projekt nehmen');
+  await screen.findByText(/^Inzwischen/);
+  expect(place()).toBe('');
+  await press('OK');
+
+  await pressFirst('Ändern in: Baustelle');
+  expect(place()).toBe('site');
+  await pressFirst('Aus dem Projekt nehmen');
+  server.fail('/api/team.php?a=remove', 'lostReply');
+  await pressAll('Aus dem Projekt nehmen');
+  expect(place()).toBeUndefined();
+  await press('Wieder aufnehmen');
+  await screen.findByText('Wieder im Team');
+  expect(place()).toBe('site');
+});
+
+test('a requirement that says something else by now is not deleted', async () => {
+  const cranes = () => requirements(server.state, 7).find(({ source }) => source === 'manual');
+  await open('markus', '&hash=req');
+  await press('Löschen');
+  Object.assign(cranes() ?? {}, { min: 5 });
+  await pressAll('Löschen');
+  await screen.findByText(/^Inzwischen/);
+  await press('OK');
+  expect(cranes()).toBeDefined();
+  await press('Löschen');
+  server.fail('/api/team.php?a=req_del', 'lostReply');
+  await pressAll('Löschen');
+  expect(cranes()).toBeUndefined();
+});
+
+test('one request that the server refuses holds up no other', async () => {
+  const before = certRequests(server.state).length;
+  for (const person of people(server.state)) if (memberIn(person, 7)?.area === 'site') person.certs = [];
+  await open('markus', '&hash=req');
+  await press('Für alle anfordern');
+  const all = screen.getAllByRole('checkbox').length;
+  server.fail('/api/certs.php?a=request', 'broken');
+  await pressAll('Anfordern');
+  expect(certRequests(server.state)).toHaveLength(before + all - 1);
+  expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(1);
+  await pressAll('Anfordern');
+  expect(certRequests(server.state)).toHaveLength(before + all);
 });

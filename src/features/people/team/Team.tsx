@@ -125,6 +125,7 @@ function Tiles({ team: { members, requirements } }: { team: TeamData }) {
           label: wt('tm2.k_req'),
           main: [[`${requirements.length - unmet} / ${requirements.length}`]],
           bad: unmet > 0,
+          tone: 'good',
           subs: [{ t: unmet ? wt('tm2.k_req_bad', { n: unmet }) : wt('tm2.k_req_ok') }],
         },
         { label: wt('tm2.k_exp'), main: [[expired]], bad: expired > 0, subs: [{ t: wt('tm2.k_exp_s') }] },

@@ -1,7 +1,26 @@
+import type { Page } from 'playwright-core';
 import type { Picture } from '../../../../e2e/picture';
 
+const path = '/team?pid=7';
+
+const press = (name: RegExp) => (page: Page) => page.getByRole('button', { name }).last().click();
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
+
 export const pictures: Picture[] = [
-  { name: 'team', path: '/team?pid=7' },
-  { name: 'team-requirements', path: '/team?pid=7&hash=req' },
-  { name: 'team-assign', path: '/team?pid=7&assign=1' },
+  { name: 'team', path, steps: tall },
+  { name: 'team-site', path, user: 'emre', steps: tall },
+  { name: 'team-requirements', path: `${path}&hash=req`, steps: tall },
+  { name: 'team-requirement-add', path: `${path}&hash=req`, steps: press(/^(Şart ekle|Anforderung hinz|Add a req)/) },
+  { name: 'team-request', path: `${path}&hash=req`, steps: press(/^(Belge talep|Nachweis anf|Request cert)/) },
+  { name: 'team-expiring', path: `${path}&hash=exp`, steps: tall },
+  { name: 'team-assign', path: `${path}&assign=1` },
+  {
+    name: 'team-assign-warned',
+    path: `${path}&assign=1`,
+    async steps(page) {
+      await page.getByRole('checkbox', { name: /Büro|[Oo]fi/ }).click();
+      await page.getByRole('checkbox', { name: /^Emre/ }).click();
+      await press(/^(Zuweisen|Ekle|Assign)$/)(page);
+    },
+  },
 ];

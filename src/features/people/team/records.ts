@@ -7,7 +7,7 @@ export type TeamCertificate = {
   state: string;
   /** Empty for one that never expires; missing where nobody knows. */
   until?: string | null;
-  /** False while it waits to be verified. */
+  /** False or 0 while it waits to be verified. */
   ok?: boolean;
 };
 
@@ -69,6 +69,8 @@ export type TeamData = {
   can: { areas: TeamArea[]; pdf?: boolean; request?: boolean; req?: boolean; pool?: boolean };
 };
 
+const readRights = reader<TeamData['can']>({ areas: [] });
+
 export const readTeam = reader<TeamData>({
   members: [reader<TeamPerson>({ certs: [] })],
   passive: [],
@@ -76,7 +78,7 @@ export const readTeam = reader<TeamData>({
   requests: {},
   cert_types: [],
   trades: [],
-  can: reader({ areas: [] }),
+  can: can => readRights(can ?? {}),
 });
 
 /** Somebody of the pool who may be taken into the team. */

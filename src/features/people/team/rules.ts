@@ -1,6 +1,7 @@
 import { n0 } from '@/core/figures';
 import { lower } from '@/core/order';
 import { wt } from '@/core/server/webDict';
+import { lang } from '@/core/texts';
 import type {
   Candidate,
   Candidates,
@@ -16,6 +17,9 @@ export type AreaChoice = TeamArea | 'both';
 export const teamArea = (area?: string | null) => (area || 'both') as AreaChoice;
 
 export const areaName = (area?: string | null) => wt(`kur.area.${area === 'shop' || area === 'site' ? area : 'both'}`);
+
+/** Within a sentence, where German nouns keep their capital. */
+export const areaInText = (area?: string | null) => (lang() === 'de' ? areaName(area) : lower(areaName(area)));
 
 /** Who leads one area can't take away from the other. */
 export const teamCanRemove = (areas: readonly string[], area?: string | null) =>
@@ -35,13 +39,12 @@ export function teamExpiry(members: readonly TeamPerson[]): { m: TeamPerson; c: 
 
 export type CandidateFilter = { trade: string; onlyNew: boolean; office: boolean; picked: readonly number[] };
 
-/** Whoever is picked stays in view among the office staff. */
+/** Whoever is picked stays in view. */
 export const teamFilter = (people: readonly Candidate[], { trade, onlyNew, office, picked }: CandidateFilter) =>
   people.filter(
     person =>
-      (office || !person.office || picked.includes(person.id)) &&
-      (!onlyNew || !person.in) &&
-      (!trade || person.trade === trade),
+      picked.includes(person.id) ||
+      ((office || !person.office) && (!onlyNew || !person.in) && (!trade || person.trade === trade)),
   );
 
 const OWN: Record<string, string> = { tavik_tr: 'TAVIK TR', tavik_de: 'TAVIK DE' };
@@ -65,7 +68,7 @@ export function teamWarnings(
     ...strange.map(each =>
       wt('tm2.w_company', {
         c: ownName(co ?? ''),
-        a: lower(areaName(each)),
+        a: areaInText(each),
         o: (area_cos[each] ?? []).map(ownName).join(', '),
       }),
     ),

@@ -8,6 +8,7 @@ export type Certificate = {
   file_id?: number | null;
   /** Set once someone has verified it. */
   verified_at?: string | null;
+  verified_by?: string | null;
   /** "expired", "soon" or "ok". */
   state?: string;
 };

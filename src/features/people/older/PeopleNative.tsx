@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { n0 } from '@/core/figures';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { Sheet } from '@/kit/Sheet';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
+import { AbsSheet } from '@/shared/forms/team/AbsSheet';
+import { CertSheet } from '@/shared/forms/team/CertSheet';
+import { openReport } from '@/shared/report/openReport';
+import type { ReportModel } from '@/shared/report/records';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { useRoute } from '@/shell/nav/route';
+import { LeaveSheet } from './LeaveSheet';
+import { PeopleTable } from './PeopleTable';
+import { PersonBody } from './PersonBody';
+import { PersonSheet } from './PersonSheet';
+import { type PeopleList, readPeople } from './records';
+import type { Open, Register } from './register';
+import { employerOf, nameIn, personIn, typesFor } from './rules';
+
+const path = (action: string) => `/api/people.php?a=${action}`;
+
+const ABSENCE = {
+  ...{ title: 'people.abs_add', kind: 'people.abs_kind', sick: 'people.abs_sick', leave: 'people.abs_leave' },
+  ...{ from: 'people.abs_from', to: 'people.abs_to', hint: 'people.abs_hint' },
+};
+
+/** Everybody by trade, with his certificates. */
+export default function PeopleNative() {
+  const { params } = useRoute();
+  const dict = useWebDict('people.', 'team.', 'common.');
+  const query = useData(() => api(path('list')).then(readPeople), [], { focus: true });
+  const [chosen, show] = useState(Number(params.hash?.replace(/\D/g, '')) || 0);
+  /** With the person whom it is about: he may be gone before it is closed. */
+  const [sheet, openSheet, close] = useSheet<Open & { person: number }>();
+  const [news, tell] = useNews();
+  const open = (next: Open) => openSheet({ ...next, person: chosen });
+
+  const registerOf = (list: PeopleList): Register => ({
+    ...{ list, look: query.look, reload: query.reload, tell, show, open },
+    post: (action, body) => query.change(() => api(path(action), body)),
+  });
+  const register = dict.ready && query.data ? registerOf(query.data) : null;
+
+  /** Whoever hasn't left, whatever the filter shows. */
+  async function print({ people }: PeopleList) {
+    const ids = people.filter(({ active }) => active).map(({ id }) => id);
+    const { doc } = await api<{ doc: ReportModel }>(path('pool_doc'), { ids, filter: '' });
+    await openReport(doc);
+  }
+
+  return (
+    <>
+      <DataPage q={query} dict={dict} head={<PageHead title={wt('people.title') || ' '} sub={wt('people.lead')} />}>
+        {list => (
+          <>
+            <Row>
+              <Button icon="list" title={wt('people.pdf')} onPress={() => print(list)} />
+              {list.can_write && (
+                <Button kind="pri" icon="plus" title={wt('people.add')} onPress={() => open({ sheet: 'new' })} />
+              )}
+            </Row>
+            <PeopleTable list={list} onOpen={show} />
+          </>
+        )}
+      </DataPage>
+      {news}
+      {register && (
+        <Sheets register={register} chosen={chosen} open={sheet?.person === chosen ? sheet : null} onClose={close} />
+      )}
+    </>
+  );
+}
+
+type SheetsProps = { register: Register; chosen: number; open: Open | null; onClose: () => void };
+
+function Sheets({ register, chosen, open, onClose }: SheetsProps) {
+  const { list, reload, tell, show } = register;
+  const person = personIn(list, chosen);
+  if (open?.sheet === 'new') return <PersonSheet register={register} onClose={onClose} />;
+  if (!person) return null;
+  const { id, full_name: name, certs } = person;
+
+  /** What the shared sheets have stored themselves. */
+  function finish(text: string) {
+    tell(text);
+    return reload();
+  }
+
+  switch (open?.sheet) {
+    case 'edit':
+      return <PersonSheet register={register} person={person} onClose={onClose} />;
+    case 'leave':
+      return <LeaveSheet register={register} person={person} onClose={onClose} />;
+    case 'absence':
+      return (
+        <AbsSheet
+          visible
+          personId={id}
+          sub={name}
+          T={wt}
+          L={ABSENCE}
+          onClose={onClose}
+          onSaved={({ hours_days }) =>
+            finish(n0(hours_days) ? wt('people.abs_saved_h', { n: n0(hours_days) }) : wt('common.saved'))
+          }
+        />
+      );
+    case 'certificate':
+      return (
+        <CertSheet
+          open
+          T={wt}
+          p={{ person_id: id, name, certs }}
+          code={open.code}
+          types={typesFor(list.cert_types, certs, open.code)}
+          canVerify={list.can_verify}
+          canNewType={list.can_verify}
+          onClose={onClose}
+          onTypes={reload}
+          onSaved={finish}
+        />
+      );
+    default:
+      return (
+        <Sheet
+          visible
+          title={name}
+          sub={dotted(nameIn(list.trades, person.trade) || '—', employerOf(person))}
+          onClose={() => show(0)}
+        >
+          <PersonBody register={register} person={person} />
+        </Sheet>
+      );
+  }
+}

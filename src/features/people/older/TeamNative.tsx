@@ -1,0 +1,142 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { lang, t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Counters } from '@/kit/Counters';
+import { EmptyText } from '@/kit/notices';
+import { Row } from '@/kit/Row';
+import { Tag } from '@/kit/Tag';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
+import { CertSheet } from '@/shared/forms/team/CertSheet';
+import { teamHelpers } from '@/shared/forms/team/team';
+import { openReport } from '@/shared/report/openReport';
+import type { ReportModel } from '@/shared/report/records';
+import { DataPage } from '@/shell/frame/DataPage';
+import { Page } from '@/shell/frame/Page';
+import { PageHead } from '@/shell/frame/PageHead';
+import { useHere } from '@/shell/nav/route';
+import { CertGaps } from '../certs/CertGaps';
+import { type AreaFilter, worksIn } from '../crew/rules';
+import { AssignSheet } from './AssignSheet';
+import type { TeamHost } from './host';
+import { MemberSheet } from './MemberSheet';
+import { MemberTable } from './MemberTable';
+import { Requirements } from './Requirements';
+import { readTeam, type TeamReply } from './records';
+import { typesFor } from './rules';
+
+type Open = { sheet: 'assign' } | { sheet: 'certificate'; worker: string; code?: string };
+
+const path = (action: string, pid: number) => `/api/people.php?a=${action}&pid=${pid}`;
+
+export default function TeamNative() {
+  const { pid, params } = useHere();
+  const dict = useWebDict('team.', 'people.', 'common.', 'cg.', 'cr.', 'pl.', 'role.');
+  const head = <PageHead pid={pid} title={wt('team.title') || ' '} sub={wt('team.lead')} />;
+  if (pid) return <Team pid={pid} dict={dict} head={head} isAssignDue={params.assign === '1'} />;
+  return (
+    <Page>
+      {head}
+      <EmptyText>{t('Proje seçilmedi')}</EmptyText>
+    </Page>
+  );
+}
+
+type Props = { pid: number; dict: ReturnType<typeof useWebDict>; head: ReactNode; isAssignDue: boolean };
+
+/** Who works on a project, and what he lacks for it. */
+function Team({ pid, dict, head, isAssignDue }: Props) {
+  const query = useData(() => api(path('team', pid)).then(readTeam), [pid], { focus: true });
+  const [area, setArea] = useState<AreaFilter>('');
+  const [chosen, choose] = useState('');
+  const [sheet, show, close] = useSheet<Open>();
+  const [news, tell] = useNews();
+  // Whom it is about may have left the team before it was closed.
+  const open = sheet?.sheet === 'certificate' && sheet.worker !== chosen ? null : sheet;
+
+  useEffect(() => {
+    if (isAssignDue) show({ sheet: 'assign' });
+  }, []);
+
+  const hostOf = (team: TeamReply): TeamHost => ({
+    ...{ pid, team, tell, look: query.look, isBusy: query.busy, help: teamHelpers(team, wt) },
+    send: (action, body) =>
+      query.change(
+        () => api<Partial<TeamReply>>(path(action, pid), body),
+        (before, reply) => readTeam({ ...before, ...reply }),
+      ),
+  });
+  const host = dict.ready && query.data ? hostOf(query.data) : null;
+  const member = host?.team.members.find(({ worker_id }) => worker_id === chosen);
+
+  async function openPaper() {
+    const { doc } = await api<{ doc: ReportModel }>(path('team_doc', pid));
+    return openReport({ ...doc, lang: lang() });
+  }
+
+  return (
+    <>
+      <DataPage q={query} dict={dict} head={head}>
+        {team => {
+          const { members, gaps, can_write } = team;
+          const counter = (key: AreaFilter, label: string) =>
+            [key, members.filter(each => worksIn(each, key)).length, label] as const;
+          return (
+            <>
+              <Row>
+                <Button icon="list" title={wt('team.pdf')} onPress={openPaper} />
+                {can_write && (
+                  <Button kind="pri" icon="plus" title={wt('team.assign')} onPress={() => show({ sheet: 'assign' })} />
+                )}
+              </Row>
+              <Row>
+                <Counters
+                  value={area}
+                  items={[
+                    counter('', wt('common.all')),
+                    counter('shop', wt('common.shop')),
+                    counter('site', wt('common.site')),
+                  ]}
+                  onChange={key => setArea(key === area ? '' : (key as AreaFilter))}
+                />
+                {gaps.length > 0 && <Tag tone="bad" text={`${gaps.length} ${wt('team.gaps')}`} />}
+              </Row>
+              <CertGaps allAreas pid={pid} beside={team} onChange={query.reload} />
+              <MemberTable host={hostOf(team)} area={area} onOpen={choose} />
+              <Requirements host={hostOf(team)} />
+            </>
+          );
+        }}
+      </DataPage>
+      {news}
+      {host && open?.sheet === 'assign' && <AssignSheet host={host} area={area || 'site'} onClose={close} />}
+      {host && member && !open && (
+        <MemberSheet
+          host={host}
+          member={member}
+          onEdit={code => show({ sheet: 'certificate', worker: chosen, code })}
+          onClose={() => choose('')}
+        />
+      )}
+      {member?.person_id && open?.sheet === 'certificate' && (
+        <CertSheet
+          open
+          T={wt}
+          pid={pid}
+          p={{ person_id: member.person_id, name: member.name, certs: member.certs }}
+          code={open.code}
+          types={typesFor(query.data?.cert_types ?? [], member.certs, open.code)}
+          canVerify={query.data?.can_verify}
+          onClose={close}
+          onSaved={text => {
+            tell(text);
+            return query.reload();
+          }}
+        />
+      )}
+    </>
+  );
+}
