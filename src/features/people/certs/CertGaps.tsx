@@ -1,0 +1,126 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { today } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
+import { Panel } from '@/kit/Panel';
+import { SegTabs } from '@/kit/SegTabs';
+import { W, WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
+import { WIcon } from '@/kit/WIcon';
+import { openHref } from '@/shell/links/openHref';
+import { Gate } from '@/ui/Gate';
+import { TrText } from '@/ui/TrText';
+import { readCertGaps } from '../model/gaps';
+import { GapCard } from './GapCard';
+import { GapDialogs } from './GapDialogs';
+import type { OpenGap } from './host';
+
+type Props = {
+  pid: number;
+  /** Also for whoever is at home in one area. */
+  allAreas?: boolean;
+  /** What the page shows beside it: when that is another, the gaps may be too. */
+  beside?: unknown;
+  /** Without the way to the register, on its own page. */
+  isRegister?: boolean;
+  /** Something was requested, or given to somebody. */
+  onChange?: () => unknown;
+};
+
+/** The certificates that a project asks for and its people lack, and what is done about them. */
+export function CertGaps({ pid, allAreas, beside, isRegister, onChange }: Props) {
+  const [area, setArea] = useState('');
+  const query = useData(
+    () => api(`/api/certs.php?a=gaps&pid=${pid}${area && `&area=${area}`}`).then(readCertGaps),
+    [pid, area, beside],
+  );
+  const [open, show, close] = useSheet<OpenGap>();
+
+  async function change<Reply>(send: () => Promise<Reply>) {
+    const reply = await query.change(send);
+    // Nobody has to wait for what stands beside it.
+    onChange?.();
+    return reply;
+  }
+
+  return (
+    <Gate q={query}>
+      {gaps => {
+        const { rows, can, counts, requirements } = gaps;
+        const shown = gaps.area ?? '';
+        const requested = n0(counts?.requests);
+        return (
+          <>
+            <Panel
+              flush
+              title={wt('cg.title')}
+              lead={dotted(
+                wt(`cg.sub_${shown || 'all'}`),
+                rows.length > 0 && wt('cg.n_open', { n: rows.length }),
+                requested !== 0 && wt('cg.n_req', { n: requested }),
+              )}
+              extra={
+                <>
+                  {(allAreas || !gaps.my_area) && (
+                    <SegTabs
+                      sm
+                      value={shown}
+                      options={[
+                        ['', wt('cg.all')],
+                        ['site', wt('cg.site')],
+                        ['shop', wt('cg.shop')],
+                      ]}
+                      onChange={next => setArea(next || 'all')}
+                    />
+                  )}
+                  {!isRegister && (
+                    <Button
+                      sm
+                      kind="ghost"
+                      title={wt('cg.register')}
+                      onPress={() => openHref(`/certs.php?pid=${pid}`)}
+                    />
+                  )}
+                </>
+              }
+            >
+              <LongRows
+                rows={rows}
+                draw={row => (
+                  <GapCard key={row.key} row={row} mayRequest={!!can?.request} mayAct={!!can?.action} open={show} />
+                )}
+              />
+              {!rows.length && (
+                <View style={styles.none}>
+                  <WIcon name="check" color={W.ok} />
+                  <TrText style={[WT.sm, styles.fine]}>{wt(requirements ? 'cg.ok' : 'cg.none_req')}</TrText>
+                </View>
+              )}
+            </Panel>
+            <GapDialogs
+              host={{
+                ...{ pid, change },
+                mayEnterPersonal: !!can?.personal,
+                today: gaps.today || today(),
+              }}
+              look={query.look}
+              open={open}
+              onClose={close}
+            />
+          </>
+        );
+      }}
+    </Gate>
+  );
+}
+
+const styles = StyleSheet.create({
+  none: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 16 },
+  fine: { flex: 1, color: W.ok },
+});

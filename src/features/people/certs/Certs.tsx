@@ -1,0 +1,128 @@
+import { useDeferredValue, useMemo, useState } from 'react';
+import { useData } from '@/core/data/useData';
+import { n0 } from '@/core/figures';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Check } from '@/kit/Check';
+import { Counters } from '@/kit/Counters';
+import { FilterBar } from '@/kit/FilterBar';
+import { NoteBox } from '@/kit/notices';
+import { SegTabs } from '@/kit/SegTabs';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { replace } from '@/shell/links/go';
+import { resolveHref } from '@/shell/links/resolve';
+import { useHere } from '@/shell/nav/route';
+import { CertGaps } from './CertGaps';
+import { CertificateSheet } from './CertificateSheet';
+import { CertTabs, certsHref } from './CertTabs';
+import { HolderSheet } from './HolderSheet';
+import { Holders } from './Holders';
+import { Requirements } from './Requirements';
+import { type Register, readRegister } from './records';
+import { type Filter, holderIn, registerRows, searchable } from './rules';
+
+/** Without `code` the person with all his certificates; empty for a new one. */
+type Open = { id: number; code?: string };
+
+/** Who holds which certificates, in a project or in all of them. */
+export default function Certs() {
+  const { pid, params } = useHere();
+  const dict = useWebDict('cr.', 'cg.', 'role.', 'people.', 'pl.', 'common.');
+  const [filter, setFilter] = useState<Filter>(params.f === 'due' || params.f === 'pend' ? params.f : '');
+  const [search, setSearch] = useState('');
+  const wanted = useDeferredValue(search);
+  const [isPool, setPool] = useState(false);
+  const [open, show, close] = useSheet<Open>();
+  const [banner, tell] = useNews();
+
+  const pathTo = (action: string, all: boolean) =>
+    `/api/certs.php?a=${action}${pid ? `&pid=${pid}` : ''}${all ? '&all=1' : ''}`;
+  const query = useData(() => api(pathTo('list', isPool)).then(readRegister), [pid, isPool], { focus: true });
+  const register = dict.ready ? query.data : null;
+  const people = useMemo(() => searchable(register?.people ?? []), [register]);
+  const rows = useMemo(() => registerRows(people, filter, wanted), [people, filter, wanted]);
+
+  const deskOf = (shown: Register) => ({
+    pid,
+    register: shown,
+    look: query.look,
+    isBusy: query.busy,
+    tell,
+    send: (action: string, request: (path: string) => Promise<unknown>) =>
+      query.change(async () => readRegister(await request(pathTo(action, isPool || !!shown.all))), 'reply'),
+    setTypes: (cert_types: Register['cert_types']) => query.setData(now => ({ ...(now ?? shown), cert_types })),
+  });
+
+  /** Whoever searches or filters wants to see what he finds. */
+  const isWhole = !!pid && !filter && !search.trim();
+  const toggle = (next: Filter) => setFilter(filter === next ? '' : next);
+  const holder = register && open ? holderIn(register, open.id) : undefined;
+  return (
+    <>
+      <DataPage q={query} dict={dict} head={<PageHead pid={pid} title={wt('cr.title') || ' '} sub={wt('cr.lead')} />}>
+        {shown => {
+          const { kpi, can, all, projects, requirements } = shown;
+          return (
+            <>
+              <Counters
+                value={filter === 'due' ? ['exp', 'soon', 'miss'] : filter}
+                items={[
+                  ['exp', n0(kpi?.expired), wt('cr.k_exp'), true],
+                  ['soon', n0(kpi?.soon), wt('cr.k_soon'), true],
+                  ['miss', n0(kpi?.missing), wt('cr.k_miss'), true],
+                  ['pend', n0(kpi?.pending), wt('cr.k_pend')],
+                ]}
+                onChange={key => toggle(key === 'pend' ? 'pend' : 'due')}
+              />
+              {!!can?.audit && <CertTabs value="register" pid={pid} />}
+              <FilterBar
+                selects={[
+                  {
+                    label: wt('cr.projects'),
+                    value: pid || 0,
+                    options: [[0, wt('cr.all_proj')], ...projects.map(({ id, label }) => [id, label] as const)],
+                    onChange: (next: number) => replace(resolveHref(certsHref('register', next))),
+                  },
+                ]}
+                search={search}
+                onSearch={setSearch}
+                placeholder={wt('cr.search')}
+              />
+              <SegTabs
+                value={filter}
+                options={[
+                  ['', wt('cr.f_all')],
+                  ['due', wt('cr.f_due')],
+                  ['pend', wt('cr.f_pend')],
+                ]}
+                onChange={setFilter}
+              />
+              {!!can?.global && !pid && (
+                <Check label={wt('cr.pool')} value={isPool || !!all} onChange={() => setPool(!isPool && !all)} />
+              )}
+              {!can?.write && <NoteBox>{wt('cr.ro')}</NoteBox>}
+              {isWhole && <CertGaps allAreas isRegister pid={pid} beside={shown} onChange={query.reload} />}
+              {isWhole && <Requirements types={shown.cert_types} requirements={requirements} />}
+              <Holders register={shown} rows={rows} open={id => show({ id })} />
+            </>
+          );
+        }}
+      </DataPage>
+      {banner}
+      {register && open && holder && open.code === undefined && (
+        <HolderSheet
+          desk={deskOf(register)}
+          holder={holder}
+          edit={code => show({ id: holder.id, code })}
+          onClose={close}
+        />
+      )}
+      {register && open && holder && open.code !== undefined && (
+        <CertificateSheet desk={deskOf(register)} holder={holder} code={open.code} onClose={close} />
+      )}
+    </>
+  );
+}

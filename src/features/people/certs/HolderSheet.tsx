@@ -1,0 +1,117 @@
+import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
+import { fmtD } from '@/core/dates';
+import { confirm } from '@/core/dialogs';
+import { api } from '@/core/server/client';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Row } from '@/kit/Row';
+import { Sheet } from '@/kit/Sheet';
+import { W, WT } from '@/kit/tables';
+import { certFile } from '@/shared/forms/team/certs';
+import { openSite } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import type { RegisterDesk } from './desk';
+import { HeldChip } from './Holders';
+import type { HeldCertificate, Holder, Register } from './records';
+import { heldIn, jobOf } from './rules';
+
+type Props = {
+  desk: RegisterDesk;
+  holder: Holder;
+  /** Opens the form for one of his certificates; empty for a new one. */
+  edit: (code: string) => void;
+  onClose: () => void;
+};
+
+/** Somebody with all his certificates. */
+export function HolderSheet({ desk, holder, edit, onClose }: Props) {
+  const mayWrite = !!desk.register.can?.write;
+  return (
+    <Sheet
+      visible
+      title={holder.name}
+      sub={jobOf(holder)}
+      onClose={onClose}
+      actions={[
+        mayWrite
+          ? { label: wt('cr.add'), primary: true, onPress: () => edit('') }
+          : { label: wt('common.close'), onPress: onClose },
+      ]}
+    >
+      {!holder.certs.length && <TrText style={WT.r}>{wt('cr.none')}</TrText>}
+      {holder.certs.map(cert => (
+        <Held key={cert.cert_code} {...{ desk, holder, cert, onClose }} edit={() => edit(cert.cert_code)} />
+      ))}
+    </Sheet>
+  );
+}
+
+type HeldProps = Pick<Props, 'desk' | 'holder' | 'onClose'> & { cert: HeldCertificate; edit: () => void };
+
+function Held({ desk, holder, cert, edit, onClose }: HeldProps) {
+  const { pid, register, look, send, isBusy } = desk;
+  const { can, cert_types } = register;
+  const { cert_code, cert_no, issued_on, valid_until, note, verified, verified_by, updated_by, file } = cert;
+  const address = { person_id: holder.id, cert_code };
+  const post = (action: string) => () => send(action, path => api(path, address));
+
+  /** What the user goes by. */
+  const textIn = (now: Register) => {
+    const held = heldIn(now, holder.id, cert_code);
+    return held && [held.cert_no, held.issued_on, held.valid_until, held.file].join();
+  };
+
+  const verify = () =>
+    asSeen({
+      shown: register,
+      look,
+      read: now => ({ text: textIn(now), isVerified: !!heldIn(now, holder.id, cert_code)?.verified }),
+      wanted: { isVerified: true },
+      send: post('verify'),
+    });
+
+  async function remove() {
+    if (!(await confirm(wt('cr.del'), wt('cr.del_q'), wt('cr.del'), true))) return;
+    const read = (now: Register) => ({ text: textIn(now) });
+    await asSeen({ shown: register, look, read, wanted: { text: undefined }, send: post('delete') });
+  }
+
+  const facts = dotted(
+    cert_no && `${wt('cr.no')} ${cert_no}`,
+    issued_on && `${wt('cr.issued')} ${fmtD(issued_on)}`,
+    valid_until && `${wt('cr.until')} ${fmtD(valid_until)}`,
+    note,
+  );
+  return (
+    <View style={styles.card}>
+      <HeldChip cert={cert} types={cert_types} />
+      {!!facts && <TrText style={WT.r}>{facts}</TrText>}
+      <TrText style={WT.r}>
+        {dotted(verified ? verified_by && wt('cr.verified', { n: verified_by }) : wt('cr.pending'), updated_by)}
+      </TrText>
+      <Row>
+        {!!file && (
+          <Button
+            sm
+            icon="clip"
+            title={wt('cr.file_open')}
+            // A picture has a screen of its own, which would open under the sheet.
+            onPress={() => {
+              onClose();
+              return openSite(certFile({ ...address, pid: pid || undefined }));
+            }}
+          />
+        )}
+        {!verified && !!can?.verify && <Button sm title={wt('cr.verify')} disabled={isBusy} onPress={verify} />}
+        {!!can?.write && <Button sm title={wt('cr.edit')} onPress={edit} />}
+        {!!can?.write && <Button sm kind="ghost" title={wt('cr.del')} disabled={isBusy} onPress={remove} />}
+      </Row>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 6, paddingBottom: 12, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+});

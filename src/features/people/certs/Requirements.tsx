@@ -1,0 +1,37 @@
+import { StyleSheet } from 'react-native';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { EmptyText } from '@/kit/notices';
+import { Panel, Sec } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import type { CertType, Requirement } from './records';
+import { areaText, filled, shortType } from './rules';
+
+type Props = { types: readonly CertType[]; requirements: readonly Requirement[] };
+
+/** What the project asks for, and whether its people have it. */
+export const Requirements = ({ types, requirements }: Props) => (
+  <Panel flush title={wt('cr.req_title')} lead={wt('cr.req_hint')}>
+    {!requirements.length && <EmptyText>{wt('cr.req_none')}</EmptyText>}
+    {requirements.map((requirement, i) => {
+      const { cert_code, area, scope, min_count, ok, missing } = requirement;
+      const names = missing.map(({ name }) => name).join(', ') || '—';
+      return (
+        <Sec key={`${area} ${cert_code}`} last={i === requirements.length - 1}>
+          <TrText style={WT.bodyB}>{dotted(shortType(types, cert_code), areaText(area))}</TrText>
+          <TrText style={WT.r}>
+            {dotted(scope === 'all' ? wt('cr.r_all') : wt('cr.r_min', { n: n0(min_count) }), filled(requirement))}
+          </TrText>
+          <TrText style={[WT.sm, styles.state, { color: ok ? W.ok : W.red }]}>
+            {ok ? wt('cr.r_ok') : wt('cr.r_missing', { n: names })}
+          </TrText>
+        </Sec>
+      );
+    })}
+  </Panel>
+);
+
+const styles = StyleSheet.create({ state: { fontFamily: F.sb } });

@@ -1,0 +1,33 @@
+import type { Picture } from '../../../../e2e/picture';
+
+const tall: Picture['steps'] = page => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 2000 });
+
+export const pictures: Picture[] = [
+  { name: 'certs', path: '/certs?pid=7', steps: tall },
+  { name: 'certs-all', path: '/certs' },
+  { name: 'certs-due', path: '/certs?f=due', steps: tall },
+  {
+    name: 'certs-person',
+    path: '/certs',
+    steps: page => page.getByRole('button', { name: 'Bearbeiten' }).first().click(),
+  },
+  {
+    name: 'certs-form',
+    path: '/certs',
+    async steps(page) {
+      await page.getByRole('button', { name: 'Bearbeiten' }).nth(1).click();
+      await page.getByRole('button', { name: 'Nachweis hinzufügen' }).click();
+    },
+  },
+  {
+    name: 'certs-request',
+    path: '/certs?pid=7',
+    steps: page => page.getByRole('button', { name: 'Anfordern' }).nth(1).click(),
+  },
+  {
+    name: 'certs-action',
+    path: '/certaudit',
+    steps: page => page.getByRole('button', { name: 'Aufgabe vergeben' }).first().click(),
+  },
+  { name: 'certs-audit', path: '/certaudit', steps: tall },
+];
