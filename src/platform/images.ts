@@ -26,11 +26,11 @@ export async function takePhoto(): Promise<PickedImage[]> {
   return (await Picker.launchCameraAsync(OPTIONS)).assets ?? [];
 }
 
-/** The photos chosen in the phone's library, at most `limit`. Browsers and old phones let the user choose more. */
+/** The photos chosen in the phone's library. Browsers and old phones let the user choose more than `limit`. */
 export async function choosePhotos(limit: number): Promise<PickedImage[]> {
   const several = { allowsMultipleSelection: limit > 1, selectionLimit: limit };
   const { assets } = await Picker.launchImageLibraryAsync({ ...OPTIONS, ...several });
-  return assets?.slice(0, limit) ?? [];
+  return assets ?? [];
 }
 
 type JpegOptions = {

@@ -38,7 +38,11 @@ export async function pickAndPrepare<T>(
     }
     const left = (await photosLeft()).slice(0, limit);
     const isWanted = left.length > 0 && (await isLeftWanted());
-    return await prepareAll(isWanted ? left : await (camera ? takePhoto() : choosePhotos(limit)), prepare);
+    const picked = isWanted ? left : await (camera ? takePhoto() : choosePhotos(limit));
+    if (picked.length > limit) {
+      say(t('Çok fazla fotoğraf'), t('İlk {n} fotoğraf alındı; kalanları sonra ekleyin.', { n: limit }));
+    }
+    return await prepareAll(picked.slice(0, limit), prepare);
   } catch (error) {
     say(t('Fotoğraf seçilemedi'), messageOf(error));
     return [];

@@ -79,4 +79,9 @@ export const shared: Dictionary = {
     de: 'Diese Datei ist mit einem Passwort geschützt — bitte entfernen und erneut versuchen.',
     en: 'This file is protected by a password — remove the password and try again.',
   },
+  'Çok fazla fotoğraf': { de: 'Zu viele Fotos', en: 'Too many photos' },
+  'İlk {n} fotoğraf alındı; kalanları sonra ekleyin.': {
+    de: 'Genommen sind die ersten {n}. Fügen Sie die übrigen danach hinzu.',
+    en: 'The first {n} were taken. Add the others afterwards.',
+  },
 };

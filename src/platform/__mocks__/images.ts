@@ -6,7 +6,7 @@ export const phone = { picks: [] as PickedImage[], left: [] as PickedImage[], is
 export const isCameraAllowed = async () => phone.isCameraAllowed;
 export const photosLeft = async () => phone.left.splice(0);
 export const takePhoto = async () => phone.picks.slice(0, 1);
-export const choosePhotos = async (limit: number) => phone.picks.slice(0, limit);
+export const choosePhotos = async (_limit: number) => phone.picks;
 
 /** Of a picked picture, or of what was made of it. One whose address holds "broken" can't be written. */
 export async function saveJpeg(uri: string, { size }: { size?: { width?: number; height?: number } }) {

@@ -10,9 +10,9 @@ before(async () => {
 });
 after(() => app.stop());
 
-test('a cost that is entered shows in cost control and on the dashboard alike', async () => {
+test('a cost that is entered shows in cost control, on the dashboard and in profit and loss alike', async () => {
   const { faults, open, press, type, reads } = await userOf(app, 'selin');
-  const total = () => `${figure('de', Math.round(costsOf(app.standin.state, 7).total))} €`;
+  const total = (currency = '€') => `${figure('de', Math.round(costsOf(app.standin.state, 7).total))} ${currency}`;
   const before = total();
 
   await open('/maliyet?pid=7&hash=items');
@@ -26,5 +26,8 @@ test('a cost that is entered shows in cost control and on the dashboard alike', 
 
   await open('/project?pid=7');
   await reads(total());
+
+  await open('/pnl?pid=7');
+  await reads(total('EUR'));
   assert.deepEqual(faults, []);
 });

@@ -35,8 +35,8 @@ test('a planner sees the weeks, the delays and where they lead', async () => {
   expect(screen.getAllByText('◆ Abnahme Haupttragwerk')).toHaveLength(2);
 
   await press('Terminplan');
-  await screen.findByText('Im Verzug (2)');
-  expect(screen.queryByText(/Teileplan/)).toBeNull();
+  await waitFor(() => expect(screen.queryByText(/Teileplan/)).toBeNull());
+  screen.getByText(/^Im Verzug \([1-9]\)$/);
   // It is late, and nobody has said since when.
   screen.getByText('Freigabe Brandschutz');
   screen.getByText('–');

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { today } from '@/core/dates';
+import { sendOnce } from '@/core/offline/sendOnce';
 import { api } from '@/core/server/client';
 import type { ApiReply } from '@/core/server/request';
 import type { wt } from '@/core/server/webDict';
@@ -54,9 +55,13 @@ function OpenSheet({ onClose, T, L, who, personId, date, pid, onSaved, sub }: Om
     if (!person) throw new Error((L.need && T(L.need)) || t('Kişi seçin.'));
     const { w: _, ...absence } = form;
     const path = `/api/people.php?a=absence_save${pid ? `&pid=${pid}` : ''}`;
-    const reply = await draft.save(() => api<ApiReply>(path, { person_id: person, ...absence }));
+    const body = { person_id: person, ...absence };
+    const reply = await draft.save(() =>
+      sendOnce(`absence ${person} ${form.kind} ${form.from}`, () => api<ApiReply>(path, body)),
+    );
+    if (!reply) return;
     onClose();
-    if (reply) onSaved?.(reply, form);
+    onSaved?.(reply, form);
   }
 
   return (

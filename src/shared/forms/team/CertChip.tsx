@@ -21,9 +21,7 @@ export function CertChip({ c, name, miss }: Props) {
     return (
       <View style={[styles.chip, styles.missing]}>
         <WIcon name="x" size={11} color={C.red} />
-        <TrText numberOfLines={1} style={[styles.name, { color: C.red }]}>
-          {name}
-        </TrText>
+        <TrText style={[styles.name, { color: C.red }]}>{name}</TrText>
       </View>
     );
   }
@@ -33,9 +31,7 @@ export function CertChip({ c, name, miss }: Props) {
   return (
     <View style={[styles.chip, { backgroundColor: ground, borderColor: line }, isPending && pending]}>
       {!!c.file_id && <WIcon name="clip" size={11} color={look.text} />}
-      <TrText numberOfLines={1} style={[styles.name, { color: look.text }]}>
-        {name}
-      </TrText>
+      <TrText style={[styles.name, { color: look.text }]}>{name}</TrText>
     </View>
   );
 }
@@ -48,7 +44,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     alignSelf: 'flex-start',
     gap: 3,
-    maxWidth: 220,
+    maxWidth: '100%',
     paddingHorizontal: 6,
     paddingVertical: 1,
     borderWidth: 1,

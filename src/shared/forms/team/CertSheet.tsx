@@ -44,8 +44,10 @@ export const CertSheet = ({ open, p, ...props }: Props) => open && p && <OpenShe
 function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Props, 'open'> & { p: CertHolder }) {
   const { canVerify, canNewType, onSaved, onTypes } = props;
   const existing = p.certs?.find(cert => code !== '' && cert.cert_code === code);
+  const isFree = (each: CertType) => !p.certs?.some(cert => cert.cert_code === each.code);
   const [first] = useState(() => ({
-    ...formOf(code || types[0]?.code || '', existing),
+    // Someone has one of a type at most.
+    ...formOf(code || types.find(isFree)?.code || '', existing),
     photo: null as PickedPhoto | null,
   }));
   const { values, edit: set, ...draft } = useDraft(`certificate ${p.person_id} ${code}`, first);
@@ -82,7 +84,8 @@ function OpenSheet({ onClose, T, p, code = '', types, pid, ...props }: Omit<Prop
 
   async function save() {
     await draft.save(async changes => {
-      await saveCert({ ...form, ...address }, photo);
+      const isTyped = Object.keys(changes).some(field => field !== 'photo');
+      await saveCert(address, existing && !isTyped ? null : form, photo);
       return changes;
     });
     finish(T(canVerify ? 'common.saved' : 'people.cert_saved_pend'));

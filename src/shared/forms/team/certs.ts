@@ -30,8 +30,9 @@ const query = ({ person_id, cert_code, pid }: CertAddress) =>
 
 export const certFile = (cert: CertAddress) => `/api/certs.php?a=file${query(cert)}`;
 
-export async function saveCert(cert: CertAddress & CertForm, photo: PickedFile | null) {
-  await api('/api/people.php?a=cert_save', cert);
+/** Whoever only adds a document leaves the rest alone, and with it what somebody else has written since. */
+export async function saveCert(cert: CertAddress, form: CertForm | null, photo: PickedFile | null) {
+  if (form) await api('/api/people.php?a=cert_save', { ...form, ...cert });
   if (photo) await upload(`/api/people.php?a=cert_upload${query(cert)}`, [photo]);
 }
 
