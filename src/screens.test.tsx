@@ -62,6 +62,7 @@ const SIGNS: Record<string, RegExp> = {
   inspect: /^D-\d+/,
   audit: /Prüfung starten|eigene Prüfung/,
   feedback: /^Umgesetzt$/,
+  chat: /^Hier lesen und schreiben alle/,
 };
 
 describe.each([
@@ -70,8 +71,8 @@ describe.each([
   ['full lists of bare records', HALL, (field: unknown) => typeof field !== 'object' && typeof field !== 'boolean'],
   ['a project that nobody took much care of', PLAIN, () => false],
 ])('with %s', (_what, pid, isNulled) => {
-  // An inspection is found in a list.
-  const screens = SCREENS.filter(name => name !== 'inspect' || !isNulled([]));
+  // An inspection is found in a list, and a diary without any day says that its reply makes no sense.
+  const screens = SCREENS.filter(name => !['inspect', 'bautagebuch', 'btform'].includes(name) || !isNulled([]));
   test.each(screens)('%s opens', async name => {
     const server = standinInTest();
     const { fetch } = globalThis;
@@ -84,7 +85,7 @@ describe.each([
     // An inspection opens for its inspector only.
     const check = inspections(server.state, HALL).find(({ status }) => status === 'open');
     if (check) check.assigned_to = 1;
-    const id = { inspect: check?.id, purchasedetail: 409 }[name] ?? 'g1';
+    const id = { inspect: check?.id, purchasedetail: 409, ntform: '' }[name] ?? 'g1';
     await openApp('selin', `/${name === 'index' ? '' : name}?pid=${pid}&kind=group&id=${id}`, { [name]: Screen });
     for (let asked = 0; asked < server.received.length; ) {
       asked = server.received.length;

@@ -11,6 +11,7 @@ export * from './areas/ncr';
 export * from './areas/parts';
 export * from './areas/people';
 export * from './areas/planning';
+export * from './areas/pnl';
 export * from './areas/projects';
 export * from './areas/punch';
 export * from './areas/safety';

@@ -1,3 +1,5 @@
+import { cashPaper } from '../finance/cashPlan/paper';
+import { pnlPaper } from '../finance/profitAndLoss/paper';
 import { page } from '../pages';
 import type { Actions, Pages } from '../protocol';
 import { getAll } from './base';
@@ -25,5 +27,10 @@ const steelActions: Actions = {
 export const pages: Pages = {
   '/api.php': steelActions,
   '/client.php': clientPage,
-  '/project.php': c => (/^(prog|verim)$/.test(c.req.query('tab') ?? '') ? projectReport(c) : page(c, 'in_app')),
+  '/project.php'(c) {
+    const tab = c.req.query('tab') ?? '';
+    if (tab === 'budget') return cashPaper(c);
+    if (tab === 'pnl') return pnlPaper(c);
+    return /^(prog|verim)$/.test(tab) ? projectReport(c) : page(c, 'in_app');
+  },
 };

@@ -1,0 +1,130 @@
+import { StyleSheet, View } from 'react-native';
+import { confirm } from '@/core/dialogs';
+import { isSet, n0 } from '@/core/figures';
+import { formatNumber } from '@/core/numbers';
+import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { Fact, FactList } from '@/kit/Fact';
+import { KpiGrid } from '@/kit/KpiGrid';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
+import { MoreLink } from '@/shell/links/MoreLink';
+import { TrText } from '@/ui/TrText';
+import type { PnlHost } from './host';
+import { pnlLedger, pnlSrcLabel } from './model';
+import type { OpenPnl } from './Sheets';
+import { fmt0, pnlCur, pnlShort } from './words';
+
+type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
+
+/** The contract, how the work is planned, and what is left. */
+export function Head({ host, show }: Props) {
+  const { pid, model, sums, canEdit, money } = host;
+  const { rate, crew, hpd, dpw, costs } = model;
+  const { contract } = sums;
+  const hours = costs?.hours;
+
+  async function openContract() {
+    const question = t('Proje bedeli şu an {v}. Bu sözleşme tutarıdır, normalde değişmez.', { v: money(contract) });
+    const more = t('Gerçekten değiştirmek istiyor musun?');
+    if (!contract || (await confirm(t('Proje bedeli'), `${question}\n\n${more}`, t('Değiştir'))))
+      show({ sheet: 'contract' });
+  }
+
+  return (
+    <>
+      <Panel bodyStyle={styles.body}>
+        <View style={styles.contract}>
+          <View style={styles.price}>
+            <TrText style={WT.r}>{t('Proje bedeli')}</TrText>
+            <TrText style={WT.h2}>{contract ? money(contract) : '—'}</TrText>
+            {!!pnlShort(contract) && <TrText style={WT.r}>{pnlShort(contract)}</TrText>}
+          </View>
+          {canEdit && (
+            <Button
+              icon={contract ? 'edit' : 'plus'}
+              title={contract ? t('Düzenle') : t('Proje bedelini gir')}
+              onPress={openContract}
+            />
+          )}
+        </View>
+        <FactList>
+          <Fact half label={t('İşçilik, saat başına')} value={rate ? `${formatNumber(rate)} ${pnlCur(model)}` : '—'} />
+          <Fact half label={t('Kadro')} value={crew ? String(crew) : '—'} />
+          <Fact half label={t('Günde saat')} value={formatNumber(hpd)} />
+          <Fact half label={t('Haftada gün')} value={formatNumber(dpw)} />
+        </FactList>
+        {canEdit && (
+          <Row>
+            <Button icon="edit" title={t('Planı düzenle')} onPress={() => show({ sheet: 'plan' })} />
+          </Row>
+        )}
+        <TrText style={WT.sm}>
+          {`${t('Harcanan saat')}: ${hours ? `${fmt0(hours.total)} h` : '—'}`}
+          {hours && <TrText style={WT.r}>{`  ${hourSource(host)}`}</TrText>}
+        </TrText>
+        {hours && <MoreLink title={t('Elle saat gir')} href={`/daily_work.php?pid=${pid}#/elle`} />}
+      </Panel>
+      <Tiles host={host} />
+    </>
+  );
+}
+
+/** Where the hours were written down. */
+export function hourSource({ model: { costs } }: PnlHost) {
+  const { sys, erp } = costs?.hours ?? {};
+  if (!costs) return t('elle girildi');
+  return n0(erp) > 0 ? t('Sistem {s} sa · ERP {e} sa', { s: fmt0(sys), e: fmt0(erp) }) : t('günlük kayıtlardan');
+}
+
+function Tiles({ host: { model, sums, money } }: { host: PnlHost }) {
+  const { revenue, contract, revExtra, costFix, costExp, labourSpent, cats } = sums;
+  const { balNow, balAfterExpected } = pnlLedger(model, sums);
+  const big = (value: number) => [[fmt0(Math.round(value)), pnlCur(model)]] as const;
+  const { labour, ...others } = cats ?? {};
+  const isBooked = Object.values(others).some(({ erp }) => isSet(erp));
+  const extra = revExtra ? ` + ${t('ekstra')} ${money(revExtra)}` : '';
+  const source = isSet(labour?.erp) ? ` (${pnlSrcLabel(labour)})` : '';
+  return (
+    <KpiGrid
+      style={styles.tiles}
+      items={[
+        {
+          label: t('Toplam gelir'),
+          main: big(revenue),
+          subs: [{ t: `${t('sözleşme')} ${money(contract)}${extra}` }],
+        },
+        {
+          label: t('Bugüne kadar gider'),
+          main: big(costFix + labourSpent),
+          subs: [
+            {
+              t: `${cats ? t('işçilik dışı') : t('Kesin')} ${money(costFix)} + ${t('işçilik')} ${money(labourSpent)}${source}`,
+            },
+            { t: isBooked ? t('ERP dahil') : '' },
+          ],
+        },
+        {
+          label: t('Şu an kalan'),
+          main: big(balNow),
+          bad: balNow <= 0,
+          subs: [{ t: pnlShort(balNow) }, { t: t('gelir − kesin gider − harcanan işçilik') }],
+        },
+        {
+          label: t('Beklenen giderden sonra kalan'),
+          main: big(balAfterExpected),
+          bad: balAfterExpected <= 0,
+          subs: [{ t: `${t('Beklenen')}: ${money(costExp)}` }],
+        },
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { gap: 12 },
+  contract: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
+  price: { flexGrow: 1, gap: 2 },
+  tiles: { marginBottom: 0 },
+});

@@ -1,0 +1,159 @@
+import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
+import { isSet } from '@/core/figures';
+import { decimalText } from '@/core/numbers';
+import { dotted, t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { KpiGrid } from '@/kit/KpiGrid';
+import { AlertBox, NoteBox } from '@/kit/notices';
+import { Panel, Sec } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { dayText } from '../cashPlan/rules';
+import { hourSource } from './Head';
+import type { PnlHost } from './host';
+import { pnlRateEff, pnlSrcLabel, pnlTargetRow } from './model';
+import type { OpenPnl } from './Sheets';
+import { fmt, fmt0, pnlCur } from './words';
+
+type Props = { host: PnlHost; show: (sheet: OpenPnl) => void };
+
+/** How many hours may still be worked for a margin. */
+export function Hours({ host, show }: Props) {
+  const { model, sums, canEdit } = host;
+  const warnings = warningsOf(host);
+  const rate = pnlRateEff(model);
+  return (
+    <Panel
+      flush
+      title={t('İşçilik saatleri')}
+      extra={
+        canEdit && <Button sm icon="plus" title={t('Kâr hedefi ekle')} onPress={() => show({ sheet: 'target' })} />
+      }
+    >
+      <Sec>
+        <View style={styles.head}>
+          {warnings.map(text => (
+            <AlertBox key={text}>{text}</AlertBox>
+          ))}
+          {rate > 0 && !!model.costs?.labour_split?.any_rate && (
+            <NoteBox>
+              {t(
+                'Projede şirket ücretleri var (proje kurulumu): ortalama {r}/saat kullanılıyor; buradaki ücret yalnız ücreti girilmemiş taraf için.',
+                { r: `${fmt(rate)} ${pnlCur(model)}` },
+              )}
+            </NoteBox>
+          )}
+          <Tiles host={host} />
+        </View>
+      </Sec>
+      {model.targets.map(margin => (
+        <Target key={margin} host={host} row={pnlTargetRow(model, sums, margin)} />
+      ))}
+      <TrText style={[WT.r, styles.note]}>
+        {t(
+          'Hedef saat = (Toplam gelir − hedef kâr − toplam gider) ÷ saatlik işçilik maliyeti. Kalan saat = hedef saat − harcanan saat. Hafta = kalan saat ÷ haftalık kapasite (kadro × günlük saat × haftalık gün).',
+        )}
+      </TrText>
+    </Panel>
+  );
+}
+
+function warningsOf({ model, sums }: PnlHost) {
+  const rate = pnlRateEff(model);
+  return [
+    !sums.contract && t('Proje bedeli girilmemiş — hedef saat hesaplanamaz.'),
+    !rate && t('İşçilik saat maliyeti girilmemiş — hedef saat hesaplanamaz.'),
+    !model.crew && t('Kadro girilmemiş — hafta/bitiş hesaplanamaz.'),
+    !sums.spent &&
+      !isSet(sums.cats?.labour?.erp) &&
+      t('Harcanan saat girilmemiş — kalan saat ve işçilik maliyeti 0 sayılır.'),
+  ].filter(text => typeof text === 'string');
+}
+
+function Tiles({ host }: { host: PnlHost }) {
+  const { model, sums, money } = host;
+  const { crew, hpd, dpw } = model;
+  const rate = pnlRateEff(model);
+  const labour = sums.cats?.labour;
+  return (
+    <KpiGrid
+      items={[
+        {
+          label: t('Harcanan saat'),
+          main: [[fmt0(sums.spent), 'h']],
+          subs: [
+            {
+              t: dotted(
+                `${t('harcanan işçilik')}: ${money(sums.labourSpent)}`,
+                hourSource(host),
+                isSet(labour?.erp) && pnlSrcLabel(labour),
+              ),
+            },
+          ],
+        },
+        {
+          label: t('Haftalık kapasite'),
+          main: [[fmt0(sums.capWeek), 'h']],
+          subs: [{ t: `${crew} × ${decimalText(hpd)} h × ${decimalText(dpw)}` }],
+        },
+        {
+          label: t('Başabaş hedef saat (%0 kâr)'),
+          main: [rate > 0 ? [fmt0(sums.forLabour / rate), 'h'] : ['—', null, false, true]],
+          subs: [{ t: t('işçiliğe kalan para ÷ saat maliyeti') }],
+        },
+      ]}
+    />
+  );
+}
+
+type TargetProps = { host: PnlHost; row: ReturnType<typeof pnlTargetRow> };
+
+function Target({ host: { model, canEdit, isBusy, money, look, send }, row }: TargetProps) {
+  const { p, profitWanted, allowed, targetH, leftH, weeks, endDate, ok } = row;
+
+  async function remove() {
+    let now = model;
+    await asSeen({
+      shown: model,
+      look: async () => {
+        now = await look();
+        return now;
+      },
+      read: ({ targets }) => ({ isThere: targets.includes(p) }),
+      wanted: { isThere: false },
+      // The margins that a colleague has added stay.
+      send: () => send('meta_patch', { meta: { pnlTargets: now.targets.filter(each => each !== p) } }),
+    });
+  }
+
+  const last = weeks ? t('hafta: {n}', { n: fmt(weeks) }) : '';
+  return (
+    <Sec>
+      <View style={styles.line}>
+        <TrText style={[WT.bodyB, styles.name, !ok && styles.bad]}>{t('%{n} kâr', { n: fmt(p) })}</TrText>
+        <TrText style={[WT.bodyB, { color: ok ? W.ok : W.red }]}>{t('kalan saat: {n}', { n: fmt0(leftH) })}</TrText>
+      </View>
+      <TrText style={WT.r}>
+        {dotted(
+          `${t('kalan kâr')} ${money(profitWanted)}`,
+          `${t('işçilik bütçesi')} ${money(allowed)}`,
+          targetH > 0 && `${t('hedef saat')} ${fmt0(targetH)} h`,
+        )}
+      </TrText>
+      <TrText style={[WT.sm, !ok && styles.bad]}>
+        {ok ? dotted(last, endDate && `${t('bitiş')} ${dayText(endDate)}`) || '—' : t('aşıldı')}
+      </TrText>
+      {canEdit && <Button sm kind="ghost" title={t('Sil')} disabled={isBusy} onPress={remove} style={styles.remove} />}
+    </Sec>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: 12 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  name: { flexGrow: 1 },
+  bad: { color: W.red },
+  remove: { alignSelf: 'flex-start' },
+  note: { padding: 16 },
+});

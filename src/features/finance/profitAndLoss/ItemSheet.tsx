@@ -1,0 +1,168 @@
+import { asSeen } from '@/core/asSeen';
+import { confirm } from '@/core/dialogs';
+import { mergeAs } from '@/core/mergeAs';
+import { amountText, moneyParse } from '@/core/numbers';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import type { Option } from '@/kit/choices';
+import { MoneyField } from '@/kit/MoneyField';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { DateField } from '@/shared/forms/calendar/DateField';
+import { EVER } from '@/shared/forms/calendar/useCalendar';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { dayText } from '../cashPlan/rules';
+import type { PnlHost } from './host';
+import type { PnlModel } from './model';
+import { PNL_CC, PNL_RCATS, type PnlItem } from './records';
+import { fmt0, pnlCatLabel, pnlCatNorm, pnlCur, pnlShort } from './words';
+
+/** One of the list, or what a new one begins with. */
+export type OpenItem = Partial<PnlItem>;
+
+function formOf(item: OpenItem) {
+  const kind = item.kind || 'actual';
+  const code = pnlCatNorm(item.category || 'other');
+  return {
+    kind,
+    category: kind === 'revenue' ? item.category || 'nachtrag' : PNL_CC.some(each => each === code) ? code : 'other',
+    title: item.title ?? '',
+    amount: amountText(Number(item.amount) || null),
+    item_date: item.item_date ?? '',
+    supplier: item.supplier ?? '',
+    note: item.note ?? '',
+  };
+}
+
+type Form = ReturnType<typeof formOf>;
+
+type Props = { host: PnlHost; opened: OpenItem; onClose: () => void };
+
+export function ItemSheet({ host, opened, onClose }: Props) {
+  const { pid, model, look, send, isBusy } = host;
+  const { id } = opened;
+  const findIn = ({ items }: PnlModel) => items.find(item => item.id === id);
+  // A colleague may have turned it into revenue.
+  const shown = (id !== undefined && findIn(model)) || opened;
+  const isRevenue = shown.kind === 'revenue';
+  const title = isRevenue ? t('Gelir kalemi') : t('Gider kalemi');
+  const name = `pnl item ${pid} ${id ?? opened.kind}`;
+  const { values, newer, isDirty, edit, drop, leave, save, saveOver } = useDraft(name, formOf(shown));
+  const createOnce = useCreateOnce<number | string, object | undefined>(name, isDirty);
+
+  const post = async (form: Form, own?: number | string) => {
+    const supplier = form.kind === 'revenue' ? '' : form.supplier;
+    const body = { ...form, supplier, title: form.title.trim(), amount: moneyParse(form.amount) ?? 0 };
+    await send('cost_item_save', { ...(own !== undefined && { id: own }), ...body });
+    return body;
+  };
+
+  async function store() {
+    if (id !== undefined && !isDirty) return onClose();
+    if (!values.title.trim()) throw new Error(t('Kalem adı gerekli.'));
+    const amount = moneyParse(values.amount);
+    if (Number.isNaN(amount)) throw new Error(t('Tutar anlaşılamadı'));
+    if (!amount && !(await confirm(title, t('Tutar 0 görünüyor. Yine de kaydedilsin mi?'), t('Evet')))) return;
+    const reply =
+      id === undefined
+        ? await save(() =>
+            createOnce({
+              known: model.items.map(item => item.id),
+              body: { ...values, title: values.title.trim() },
+              send: () => post(values),
+              async find(isMine) {
+                const own = (await look()).items.find(item => isMine(item.id, item.title ?? ''));
+                return own && { reply: {}, amend: () => post(values, own.id) };
+              },
+            }),
+          )
+        : await saveOver({
+            look,
+            read(now) {
+              const item = findIn(now);
+              return item && formOf(item);
+            },
+            merge: { amount: mergeAs(moneyParse), title: mergeAs((text: string) => text.trim()) },
+            send: form => post(form, id),
+          });
+    if (reply) onClose();
+  }
+
+  async function remove() {
+    if (!(await confirm(t('Sil'), t('Bu kalem silinsin mi?'), t('Sil'), true))) return;
+    await asSeen({
+      shown: model,
+      look,
+      read: now => ({ item: findIn(now) }),
+      wanted: { item: undefined },
+      send: () => send('cost_item_del', { id }),
+    });
+    drop();
+    onClose();
+  }
+
+  const kinds: Option[] = isRevenue
+    ? [['revenue', t('Gelir')]]
+    : [
+        ['actual', t('Kesin')],
+        ['expected', t('Beklenen')],
+      ];
+  const news = (field: keyof Form, write = (value: string) => value) => (
+    <NewerNote text={newer[field] === undefined ? undefined : write(newer[field])} onDrop={() => drop([field])} />
+  );
+  return (
+    <Sheet
+      visible
+      title={title}
+      onClose={() => leave(onClose)}
+      actions={[
+        ...(id === undefined ? [] : [{ label: t('Sil'), kind: 'ghost' as const, disabled: isBusy, onPress: remove }]),
+        { label: t('Kaydet'), primary: true, disabled: isBusy, onPress: store },
+      ]}
+    >
+      {!isRevenue && <Select label={t('Tür')} value={values.kind} options={kinds} onChange={kind => edit({ kind })} />}
+      {news('kind', value => kinds.find(([kind]) => kind === value)?.[1] ?? value)}
+      <Select
+        label={t('Kategori')}
+        value={values.category}
+        options={(isRevenue ? PNL_RCATS : PNL_CC).map((code): Option => [code, pnlCatLabel(model, code)])}
+        onChange={category => edit({ category })}
+      />
+      {news('category', value => pnlCatLabel(model, value))}
+      <TextField
+        label={t('Ne için')}
+        placeholder={t('Vinç kirası')}
+        value={values.title}
+        onChangeText={text => edit({ title: text })}
+      />
+      {news('title')}
+      <MoneyField
+        label={t('Tutar')}
+        placeholder={`${fmt0(2_400_000)} / ${pnlShort(2_400_000)} / ${pnlShort(850_000)}`}
+        keyboardType="default"
+        autoCorrect={false}
+        read={moneyParse}
+        currency={pnlCur(model)}
+        value={values.amount}
+        onChangeText={amount => edit({ amount })}
+      />
+      {news('amount')}
+      <DateField
+        {...EVER}
+        clear
+        label={t('Tarih')}
+        value={values.item_date}
+        onChange={item_date => edit({ item_date })}
+      />
+      {news('item_date', dayText)}
+      {!isRevenue && (
+        <TextField label={t('Tedarikçi')} value={values.supplier} onChangeText={supplier => edit({ supplier })} />
+      )}
+      {news('supplier')}
+      <TextField multiline label={t('Not')} value={values.note} onChangeText={note => edit({ note })} />
+      {news('note')}
+    </Sheet>
+  );
+}

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+import { dotted, t } from '@/core/texts';
+import { LongRows } from '@/kit/LongRows';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { dayText } from '../cashPlan/rules';
+import type { PnlHost } from './host';
+import { type LedgerRow, pnlLedger } from './model';
+
+/** Every movement, and what is left after it. */
+export function Ledger({ host: { model, sums, money } }: { host: PnlHost }) {
+  const { rows } = pnlLedger(model, sums);
+  return (
+    <Panel
+      flush
+      title={t('Hareketler')}
+      lead={t('Her satır kalanı azaltır ya da artırır. Beklenen giderler en altta durur.')}
+    >
+      <LongRows rows={rows} draw={row => <Move key={row.id} row={row} money={money} />} />
+    </Panel>
+  );
+}
+
+function Move({ row, money }: { row: LedgerRow; money: PnlHost['money'] }) {
+  const { text, day, category, moved, balance, isExpected } = row;
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <TrText style={WT.bodyB}>{text}</TrText>
+        <TrText style={WT.r}>{dotted(day && dayText(day), category)}</TrText>
+        {isExpected && <Tag tone="soon" text={t('Beklenen')} />}
+      </View>
+      <View style={styles.amounts}>
+        <TrText style={[WT.sm, { color: moved < 0 ? W.red : W.ok }]}>
+          {`${moved < 0 ? '−' : '+'} ${money(Math.abs(moved))}`}
+        </TrText>
+        <TrText style={WT.bodyB}>{money(balance)}</TrText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 10,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: W.ln2,
+  },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 180, gap: 2 },
+  amounts: { alignItems: 'flex-end', marginLeft: 'auto' },
+});

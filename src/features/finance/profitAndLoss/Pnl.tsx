@@ -1,0 +1,73 @@
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { t } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { openSite } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { Centres } from './Centres';
+import { Head } from './Head';
+import { Hours } from './Hours';
+import type { PnlHost } from './host';
+import { CostItems, Revenue } from './Items';
+import { Ledger } from './Ledger';
+import { type PnlModel, pnlFrom, pnlSums } from './model';
+import { readPnl } from './records';
+import { type OpenPnl, Sheets } from './Sheets';
+import { pnlMoney } from './words';
+
+/** What a project brings in, what it has cost, and what is left for the work still to be done. */
+export default function Pnl() {
+  const { pid } = useHere();
+  const path = (action: string) => `/api.php?action=${action}&pid=${pid}`;
+  const query = useData(() => api(path('pnl_load')).then(reply => pnlFrom(readPnl(reply))), [pid], { focus: true });
+  // A lost answer doesn't take away the right to write: the one last heard counts.
+  const rights = useData(() => api<{ edit?: boolean }>(`/api/app.php?a=fin_can&pid=${pid}`), [pid], { focus: true });
+  const [open, show, close] = useSheet<OpenPnl>();
+  const [banner, tell] = useNews();
+
+  const hostOf = (model: PnlModel): PnlHost => ({
+    ...{ pid, model, tell, sums: pnlSums(model), isBusy: query.busy },
+    canEdit: !!rights.data?.edit,
+    money: value => pnlMoney(model, value),
+    look: query.look,
+    send: (action, body) => query.change(() => api(path(action), body)),
+  });
+
+  return (
+    <>
+      <DataPage
+        q={query}
+        onRefresh={() => Promise.all([query.refresh(), rights.reload()])}
+        head={
+          <PageHead
+            pid={pid}
+            title={t('Kâr ve zarar')}
+            right={
+              query.data && <Button icon="doc" title="PDF" onPress={() => openSite(`/project.php?id=${pid}&tab=pnl`)} />
+            }
+          />
+        }
+      >
+        {model => {
+          const host = hostOf(model);
+          return (
+            <>
+              <Head host={host} show={show} />
+              <Centres host={host} show={show} />
+              <Ledger host={host} />
+              <Revenue host={host} show={show} />
+              <CostItems host={host} show={show} />
+              <Hours host={host} show={show} />
+            </>
+          );
+        }}
+      </DataPage>
+      {banner}
+      {query.data && open && <Sheets host={hostOf(query.data)} open={open} onClose={close} />}
+    </>
+  );
+}

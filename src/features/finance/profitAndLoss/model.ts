@@ -1,0 +1,239 @@
+import { addDays, today } from '@/core/dates';
+import { isSet, n0, sum } from '@/core/figures';
+import { t } from '@/core/texts';
+import { dayText } from '../cashPlan/rules';
+import {
+  type CentreCost,
+  type CostBlock,
+  type CostParts,
+  PNL_CC,
+  type PnlItem,
+  type PnlMeta,
+  type PnlReply,
+} from './records';
+import { fmt0, pnlCatLabel } from './words';
+
+/** What the page reckons with. */
+export type PnlModel = {
+  meta: PnlMeta;
+  items: PnlItem[];
+  /** What an hour costs, where the companies have no rates of their own. */
+  rate: number;
+  crew: number;
+  /** Hours a day, days a week. */
+  hpd: number;
+  dpw: number;
+  spentH: number;
+  /** Margins in percent for which the hours are reckoned. */
+  targets: number[];
+  costs: CostBlock | null;
+};
+
+const USUAL_TARGETS = [10, 20, 30];
+
+export function pnlFrom({ meta: sent, items, costs }: PnlReply): PnlModel {
+  const meta = sent ?? {};
+  const { pnlTargets } = meta;
+  return {
+    ...{ meta, items, costs: costs ?? null },
+    ...{ rate: n0(meta.pnlRate), crew: n0(meta.pnlCrew), spentH: n0(meta.pnlSpentH) },
+    hpd: n0(meta.pnlHpd) || n0(meta.workHours) || 8,
+    dpw: n0(meta.pnlDpw) || n0(meta.workDays) || 5,
+    targets:
+      Array.isArray(pnlTargets) && pnlTargets.length ? pnlTargets.map(Number).filter(Number.isFinite) : USUAL_TARGETS,
+  };
+}
+
+/** The average of the companies' rates, else the project's own. */
+export const pnlRateEff = ({ costs, rate }: PnlModel) =>
+  (costs?.labour_split?.any_rate && Math.max(0, n0(costs.rate))) || rate;
+
+export type CentreSums = CentreCost & {
+  /** What the system counts in all, and after the day of the books; null without them. */
+  system: number;
+  after: number | null;
+  /** What counts. */
+  used: number;
+};
+
+/** By category; null when the server has reckoned none. */
+export function pnlCostCats(model: PnlModel): Record<string, CentreSums> | null {
+  const cats = model.costs?.cats;
+  if (!cats) return null;
+  const rate = pnlRateEff(model);
+  const worth = (parts?: CostParts | null) => n0(parts?.hours) * rate + n0(parts?.buy) + n0(parts?.items);
+  return Object.fromEntries(
+    PNL_CC.flatMap(code => {
+      const centre = cats[code];
+      if (!centre) return [];
+      const system = worth(centre.parts);
+      const after = isSet(centre.erp) ? worth(centre.after_parts) : null;
+      return [[code, { ...centre, system, after, used: after === null ? system : n0(centre.erp) + after }]];
+    }),
+  );
+}
+
+const ofKind = ({ items }: PnlModel, kind: string) => items.filter(item => kindOf(item) === kind);
+
+export const kindOf = ({ kind }: PnlItem) => kind || 'actual';
+
+export const amountOf = (items: readonly PnlItem[]) => sum(items, ({ amount }) => n0(amount));
+
+export type PnlSums = ReturnType<typeof pnlSums>;
+
+export function pnlSums(model: PnlModel) {
+  const { costs, crew, hpd, dpw, spentH, meta } = model;
+  const rate = pnlRateEff(model);
+  const contract = n0(meta.totalPrice);
+  const revExtra = amountOf(ofKind(model, 'revenue'));
+  const revenue = contract + revExtra;
+  const cats = pnlCostCats(model);
+  const costFix = cats
+    ? sum(Object.entries(cats), ([code, { used }]) => (code === 'labour' ? 0 : used))
+    : amountOf(ofKind(model, 'actual'));
+  const costExp = amountOf(ofKind(model, 'expected'));
+  const cost = costFix + costExp;
+  const spent = Math.max(0, costs ? n0(costs.hours?.total) : spentH);
+  const labourSpent = cats?.labour ? cats.labour.used : spent * rate;
+  const profitNow = revenue - cost - labourSpent;
+  return {
+    ...{ contract, revExtra, revenue, cats, costFix, costExp, cost, spent, labourSpent, profitNow },
+    forLabour: revenue - cost,
+    /** The hours that the labour cost stands for. */
+    spentEq: rate > 0 ? labourSpent / rate : spent,
+    marginNow: revenue > 0 ? (profitNow / revenue) * 100 : 0,
+    capWeek: Math.max(0, crew * (hpd || 8) * (dpw || 5)),
+  };
+}
+
+/** A century. */
+const MOST_WEEKS = 5200;
+
+/** How many hours may be worked if that margin is to remain, and for how long they last. */
+export function pnlTargetRow(model: PnlModel, sums: PnlSums, p: number) {
+  const { revenue, cost, spentEq, capWeek } = sums;
+  const rate = pnlRateEff(model);
+  const profitWanted = (revenue * p) / 100;
+  const allowed = revenue - profitWanted - cost;
+  const targetH = rate > 0 ? allowed / rate : 0;
+  const leftH = targetH - spentEq;
+  const weeks = capWeek > 0 ? leftH / capWeek : 0;
+  const ok = leftH > 0;
+  // With a rate of a cent the hours last for longer than there are dates.
+  const endDate = ok && capWeek > 0 && weeks < MOST_WEEKS ? addDays(today(), Math.round(weeks * 7)) : '';
+  return { p, profitWanted, allowed, targetH, leftH, weeks, endDate, ok };
+}
+
+export type LedgerRow = {
+  id: number;
+  text: string;
+  day: string;
+  category: string;
+  /** Less than nothing for what was spent. */
+  moved: number;
+  balance: number;
+  isExpected?: boolean;
+};
+
+type Move = Omit<LedgerRow, 'id' | 'balance'>;
+
+const byDate = (items: readonly PnlItem[]) =>
+  [...items].sort((a, b) => (a.item_date ?? '').localeCompare(b.item_date ?? ''));
+
+/** Everything that came in and went out, with what is left after each. */
+export function pnlLedger(model: PnlModel, sums: PnlSums) {
+  const { costs } = model;
+  const { cats, contract, spent, labourSpent } = sums;
+  const covered = new Set(costs?.covered_items.map(String));
+  const moveOf = (item: PnlItem, sign: 1 | -1): Move => ({
+    ...{ text: item.title ?? '', day: item.item_date ?? '', category: pnlCatLabel(model, item.category) },
+    moved: sign * n0(item.amount),
+  });
+  const labour = (hours: number, moved: number, after = ''): Move => ({
+    text: after
+      ? t('İşçilik — {d} sonrası {h} saat', { d: after, h: fmt0(hours) })
+      : t('İşçilik — harcanan {h} saat', { h: fmt0(hours) }),
+    ...{ day: '', category: pnlCatLabel(model, 'labour'), moved: -moved },
+  });
+
+  const now: Move[] = [
+    { text: t('Proje bedeli (sözleşme)'), day: '', category: '', moved: contract },
+    ...byDate(ofKind(model, 'revenue')).map(item => moveOf(item, 1)),
+    ...byDate(ofKind(model, 'actual'))
+      .filter(({ id }) => !covered.has(String(id)))
+      .map(item => moveOf(item, -1)),
+    ...(cats ? booked(model, cats, labour) : []),
+    ...(!cats?.labour && labourSpent ? [labour(spent, labourSpent)] : []),
+  ];
+  const expected = byDate(ofKind(model, 'expected')).map(item => ({ ...moveOf(item, -1), isExpected: true }));
+
+  let balance = 0;
+  const rows: LedgerRow[] = [...now, ...expected].map((move, id) => {
+    balance += move.moved;
+    return { ...move, id, balance };
+  });
+  return { rows, balNow: rows[now.length - 1]?.balance ?? 0, balAfterExpected: balance };
+}
+
+/** What the books say, and what the system counts besides the items. */
+function booked(
+  model: PnlModel,
+  cats: Record<string, CentreSums>,
+  labour: (hours: number, moved: number, after?: string) => Move,
+): Move[] {
+  const centres = PNL_CC.flatMap(code => {
+    const centre = cats[code];
+    if (!centre) return [];
+    const isBooked = isSet(centre.erp);
+    const c = pnlCatLabel(model, code);
+    return [
+      { code, centre, isBooked, c, d: dayText(centre.as_of), parts: isBooked ? centre.after_parts : centre.parts },
+    ];
+  });
+  const own = centres.find(({ code }) => code === 'labour');
+  const hours = n0(own?.parts?.hours);
+  return [
+    ...centres
+      .filter(({ isBooked, centre }) => isBooked && n0(centre.erp))
+      .map(({ centre, c, d }) => ({
+        text: t('ERP — {c} ({d} tarihine kadar)', { c, d }),
+        ...{ day: centre.as_of ?? '', category: `${c} · ERP`, moved: -n0(centre.erp) },
+      })),
+    // A credit counts as well.
+    ...centres
+      .filter(({ parts }) => n0(parts?.buy))
+      .map(({ isBooked, c, d, parts }) => ({
+        text: isBooked ? t('Satın alma — {c}, {d} sonrası', { c, d }) : t('Satın alma — {c}', { c }),
+        ...{ day: '', category: c, moved: -n0(parts?.buy) },
+      })),
+    ...(hours ? [labour(hours, hours * pnlRateEff(model), own?.isBooked ? own.d : '')] : []),
+  ];
+}
+
+/** Half a cent is no excess. */
+const HAIR = 0.005;
+
+/** The costs by category with their budgets, as charts and tables read them; null without any. */
+export function pnlCatData({ costs }: PnlModel, { cats }: PnlSums) {
+  if (!costs || !cats) return null;
+  const rows = PNL_CC.map(code => {
+    const centre = { ...costs.cats?.[code], ...cats[code] };
+    const used = n0(centre.used);
+    const budget = n0(centre.budget);
+    const budget_pct = budget ? Math.round((used / budget) * 1000) / 10 : null;
+    return { code, used, budget, budget_pct, expected: n0(centre.expected), over: budget > 0 && used > budget + HAIR };
+  });
+  return {
+    ...costs,
+    cats: Object.fromEntries(rows.map(row => [row.code, row])),
+    rows,
+    total: sum(rows, ({ used }) => used),
+  };
+}
+
+/** Where a category's cost comes from. */
+export function pnlSrcLabel(centre?: CentreSums) {
+  if (!centre || centre.after === null) return t('sistem');
+  const d = dayText(centre.as_of);
+  return centre.after > HAIR ? t('ERP {d} tarihine kadar + sistem', { d }) : t('ERP {d} tarihine kadar', { d });
+}
