@@ -61,7 +61,7 @@ export function costLines(state: State, pid: number): CostLine[] {
       return amount ? { src: 'ship' as const, id, category: 'transport', date: ship_date || today(), amount } : [];
     }),
     ...items.flatMap(({ id, kind, category, date, amount }) =>
-      kind === 'actual' ? { src: 'item' as const, id, category, date, amount } : [],
+      kind === 'actual' ? { src: 'item' as const, id, category, date: date || today(), amount } : [],
     ),
   ];
 }

@@ -1,26 +1,16 @@
 import type { Context } from 'hono';
 import type { CostControl } from '@/features/finance/costControl/records';
-import { type Env, type Pages, projectId, refuse } from '../protocol';
+import { type Env, type Pages, refuse } from '../protocol';
 import { textIn } from '../texts/serverTexts';
-import { costControlOf, mayWriteCosts } from './costControl';
+import { costControlOf } from './costControl';
 import { costPaper } from './costPaper';
-import { budgetOf, finances } from './finances';
-import type { CostCode, CostItem, ErpFigure } from './records';
-import { seesMoney } from './rights';
-
-function visit(c: Context<Env>, isChange = false) {
-  const { state, user } = c.var;
-  const pid = projectId(c);
-  if (!seesMoney(user) || (isChange && !mayWriteCosts(state, user))) refuse('Bu işlem için yetkiniz yok.', 403);
-  return { state, user, pid, own: finances(state, pid) };
-}
+import type { CostItem, ErpFigure } from './records';
+import { nextId, saveBudgets, visit } from './visit';
 
 function shown(c: Context<Env>): CostControl {
   const { state, user, pid } = visit(c);
   return costControlOf(state, user, pid);
 }
-
-const nextId = (records: { id: number }[]) => Math.max(0, ...records.map(({ id }) => id)) + 1;
 
 const isAmount = (amount: unknown) => typeof amount === 'number' && Number.isFinite(amount);
 
@@ -69,13 +59,7 @@ export const pages: Pages = {
     },
     async budget_save(c) {
       const { own } = visit(c, true);
-      const { budgets } = await c.req.json<{ budgets: Partial<Record<CostCode, number | null>> }>();
-      const cents = (amount: number | null) => Math.round((amount ?? -1) * 100);
-      for (const [code, amount] of Object.entries(budgets) as [CostCode, number | null][]) {
-        // What it would be anyway stays so when the contract or the share changes.
-        if (amount === null || cents(amount) === cents(budgetOf(own, code).auto)) delete own.budgets[code];
-        else if (isAmount(amount)) own.budgets[code] = amount;
-      }
+      saveBudgets(own, (await c.req.json()).budgets);
       return shown(c);
     },
   },

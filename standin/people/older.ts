@@ -36,6 +36,7 @@ function shownPerson({ var: { state, user } }: Context<Env>, person: Person): Pe
   const { birth_date = '', birth_place = '', passport_no = '' } = person;
   return {
     ...{ id, full_name: name, employer, employer_name, trade, phone, email, note, active: !left_at },
+    trade_name: tradeIn(user.lang, trade),
     sub_of: companies(state).find(company => company.name === employer_name)?.sub_of,
     ...(poolRights(state, user).pool && { birth_date, birth_place, passport_no }),
     user_id: state.users.find(account => account.person === id)?.id,

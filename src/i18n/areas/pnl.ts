@@ -154,8 +154,8 @@ export const pnl: Dictionary = {
   'hedef saat': { de: 'Zielstunden', en: 'target hours' },
   bitiş: { de: 'Ende', en: 'end' },
   aşıldı: { de: 'überschritten', en: 'exceeded' },
-  'Gelir kalemi': { de: 'Erlösposition', en: 'Revenue Item' },
-  'Gider kalemi': { de: 'Kostenposition', en: 'Expense Item' },
+  'Gelir Kalemi': { de: 'Erlösposition', en: 'Revenue Item' },
+  'Gider Kalemi': { de: 'Kostenposition', en: 'Expense Item' },
   'Bu kalem silinsin mi?': { de: 'Diese Position löschen?', en: 'Delete this item?' },
   'Vinç kirası': { de: 'Kranmiete', en: 'Crane rental' },
   Gelirler: { de: 'Erlöse', en: 'Revenue' },
@@ -200,10 +200,11 @@ export const pnl: Dictionary = {
     en: 'Nothing to repair.',
   },
   Hareketler: { de: 'Bewegungen', en: 'Movements' },
-  'Her satır kalanı azaltır ya da artırır. Beklenen giderler en altta durur.': {
-    de: 'Jede Zeile verändert den Restbetrag. Erwartete Kosten stehen unten.',
-    en: 'Each row adds to or deducts from the balance. Expected costs stand at the bottom.',
-  },
+  'Her satır bakiyeden düşer ya da ekler. Beklenen giderler en altta ayrı gösterilir — kesinleşince rozetini değiştir.':
+    {
+      de: 'Jede Zeile verändert den Restbetrag. Erwartete Kosten stehen unten separat.',
+      en: 'Each row adds to or deducts from the balance. Expected costs are listed separately at the bottom.',
+    },
   'Proje bedeli (sözleşme)': { de: 'Auftragssumme', en: 'Contract value' },
   'İşçilik — {d} sonrası {h} saat': { de: 'Lohn — nach {d}: {h} h', en: 'Labour — after {d}: {h} h' },
   'İşçilik — harcanan {h} saat': { de: 'Lohn — {h} Ist-Stunden', en: 'Labour — {h} hours spent' },

@@ -31,7 +31,7 @@ function costBlock(state: State, pid: number): CostBlock {
     return { code, erp, centre: { parts: partsOf(spent), ...books, budget, expected: cats[code]?.expected } };
   });
   const isBooked = ({ category, date }: CostItem) =>
-    centres.some(({ code, erp }) => code === category && erp && date <= erp.as_of);
+    centres.some(({ code, erp }) => code === category && erp && date && date <= erp.as_of);
   return {
     ...costs,
     cats: Object.fromEntries(centres.map(({ code, centre }) => [code, centre])),

@@ -1,21 +1,9 @@
-import type { Context } from 'hono';
 import type { PnlMeta } from '@/features/finance/profitAndLoss/records';
 import { today } from '../../days';
-import { type Env, type Pages, projectId, refuse } from '../../protocol';
-import { mayWriteCosts } from '../costControl';
-import { budgetOf, finances } from '../finances';
-import type { CostCode, CostItem } from '../records';
-import { seesMoney } from '../rights';
+import { type Pages, refuse } from '../../protocol';
+import type { CostItem } from '../records';
+import { nextId, saveBudgets, visit } from '../visit';
 import { profitAndLoss, workPlan } from './figures';
-
-function visit(c: Context<Env>, isChange = true) {
-  const { state, user } = c.var;
-  const pid = projectId(c);
-  if (!seesMoney(user) || (isChange && !mayWriteCosts(state, user))) refuse('Bu işlem için yetkiniz yok.', 403);
-  return { state, user, pid, own: finances(state, pid) };
-}
-
-const nextId = (records: { id: number }[]) => Math.max(0, ...records.map(({ id }) => id)) + 1;
 
 function find<Row extends { id: number }>(rows: Row[], id?: number) {
   const stored = rows.find(each => each.id === id);
@@ -36,11 +24,11 @@ const wrongOnes = (items: CostItem[]) =>
 export const pages: Pages = {
   '/api.php': {
     pnl_load(c) {
-      const { state, pid } = visit(c, false);
+      const { state, pid } = visit(c);
       return profitAndLoss(state, pid);
     },
     async meta_patch(c) {
-      const { state, pid, own } = visit(c);
+      const { state, pid, own } = visit(c, true);
       const { totalPrice, pnlRate, ...plan } = (await c.req.json<{ meta: PnlMeta }>()).meta;
       if (totalPrice !== undefined) own.contract = Number(totalPrice) || null;
       if (pnlRate !== undefined) own.rate = Number(pnlRate) || null;
@@ -48,7 +36,7 @@ export const pages: Pages = {
       return { ok: true };
     },
     async cost_item_save(c) {
-      const { own } = visit(c);
+      const { own } = visit(c, true);
       const { id, item_date, ...form } = await c.req.json();
       if (!form.title?.trim()) refuse('Kalem adı gerekli.');
       checkAmount(form);
@@ -60,13 +48,13 @@ export const pages: Pages = {
       return { ok: true };
     },
     async cost_item_del(c) {
-      const { own } = visit(c);
+      const { own } = visit(c, true);
       const { id } = await c.req.json<{ id: number }>();
       own.items = own.items.filter(each => each.id !== id);
       return { ok: true };
     },
     async cost_fix_revenue(c) {
-      const { own } = visit(c);
+      const { own } = visit(c, true);
       const { mode } = await c.req.json<{ mode: string }>();
       const wrong = wrongOnes(own.items);
       if (mode === 'preview') return { items: wrong.map(({ title, amount }) => ({ title, amount })) };
@@ -74,18 +62,12 @@ export const pages: Pages = {
       return { fixed: wrong.length };
     },
     async cost_budget_save(c) {
-      const { state, pid, own } = visit(c);
-      const { budgets } = await c.req.json<{ budgets: Record<CostCode, number> }>();
-      const cents = (amount: number | null) => Math.round((amount ?? 0) * 100);
-      for (const [code, amount] of Object.entries(budgets) as [CostCode, number][]) {
-        // What it would be anyway stays so when the contract or the share changes.
-        if (cents(amount) === cents(budgetOf(own, code).auto)) delete own.budgets[code];
-        else own.budgets[code] = amount;
-      }
+      const { state, pid, own } = visit(c, true);
+      saveBudgets(own, (await c.req.json()).budgets);
       return { costs: profitAndLoss(state, pid).costs };
     },
     async cost_erp_save(c) {
-      const { state, user, pid, own } = visit(c);
+      const { state, user, pid, own } = visit(c, true);
       const { id, ...form } = await c.req.json();
       if (!form.as_of || form.as_of > today()) refuse('Tarih geçmişte olmalı.');
       checkAmount(form);
@@ -96,7 +78,7 @@ export const pages: Pages = {
       return { costs: profitAndLoss(state, pid).costs };
     },
     async cost_erp_del(c) {
-      const { state, pid, own } = visit(c);
+      const { state, pid, own } = visit(c, true);
       const { id } = await c.req.json<{ id: number }>();
       own.erp = own.erp.filter(each => each.id !== id);
       return { costs: profitAndLoss(state, pid).costs };

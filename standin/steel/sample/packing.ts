@@ -48,7 +48,8 @@ export function fillPacking(steel: Steel, today: string) {
   }
   for (const { load, day, zones } of loads('sah', ON_A_TRUCK)) {
     const arrived = workday(day, 1);
-    const hasArrived = arrived < today;
+    // At the weekend, what was to come on Friday is still on its way.
+    const hasArrived = arrived < workday(today, 0);
     const receipt = { received_at: `${arrived} 07:40`, received_by: 'Emre Çağlayan', delivery_note_no: `LS-${day}` };
     const list = {
       kind: 'sevkiyat',

@@ -41,7 +41,14 @@ export function Centres({ host, show }: Props) {
         title={t('Kategoriye göre maliyet')}
         lead={
           budget
-            ? t('Toplam maliyet {v} · bütçe {b} (%{p})', { v, b: money(budget), p: fmt0((data.total / budget) * 100) })
+            ? dotted(
+                t('Toplam maliyet {v} · bütçe {b} (%{p})', {
+                  v,
+                  b: money(budget),
+                  p: fmt0((data.total / budget) * 100),
+                }),
+                `${t('kalan')} ${money(budget - data.total)}`,
+              )
             : t('Toplam maliyet {v} · bütçe girilmemiş (aşağıdan kategori başına girin)', { v })
         }
         extra={canEdit && <Button sm icon="edit" title={t('Bütçeler')} onPress={() => show({ sheet: 'budgets' })} />}

@@ -95,7 +95,13 @@ function Tiles({ host }: { host: PnlHost }) {
         {
           label: t('Haftalık kapasite'),
           main: [[fmt0(sums.capWeek), 'h']],
-          subs: [{ t: `${crew} × ${decimalText(hpd)} h × ${decimalText(dpw)}` }],
+          subs: [
+            {
+              t: [t('{n} kişi', { n: crew }), `${decimalText(hpd)} h`, t('{n} gün', { n: decimalText(dpw) })].join(
+                ' × ',
+              ),
+            },
+          ],
         },
         {
           label: t('Başabaş hedef saat (%0 kâr)'),

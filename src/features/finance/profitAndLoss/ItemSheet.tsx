@@ -47,7 +47,7 @@ export function ItemSheet({ host, opened, onClose }: Props) {
   // A colleague may have turned it into revenue.
   const shown = (id !== undefined && findIn(model)) || opened;
   const isRevenue = shown.kind === 'revenue';
-  const title = isRevenue ? t('Gelir kalemi') : t('Gider kalemi');
+  const title = isRevenue ? t('Gelir Kalemi') : t('Gider Kalemi');
   const name = `pnl item ${pid} ${id ?? opened.kind}`;
   const { values, newer, isDirty, edit, drop, leave, save, saveOver } = useDraft(name, formOf(shown));
   const createOnce = useCreateOnce<number | string, object | undefined>(name, isDirty);

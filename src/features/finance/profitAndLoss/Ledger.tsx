@@ -16,7 +16,9 @@ export function Ledger({ host: { model, sums, money } }: { host: PnlHost }) {
     <Panel
       flush
       title={t('Hareketler')}
-      lead={t('Her satır kalanı azaltır ya da artırır. Beklenen giderler en altta durur.')}
+      lead={t(
+        'Her satır bakiyeden düşer ya da ekler. Beklenen giderler en altta ayrı gösterilir — kesinleşince rozetini değiştir.',
+      )}
     >
       <LongRows rows={rows} draw={row => <Move key={row.id} row={row} money={money} />} />
     </Panel>

@@ -55,6 +55,8 @@ test('the hours left for a margin, and the day on which they run out', () => {
   const model = modelOf({ meta });
   const row = pnlTargetRow(model, pnlSums(model), 20);
   expect(row).toMatchObject({ profitWanted: 2000, allowed: 8000, targetH: 160, leftH: 120, weeks: 1.5, ok: true });
+  const cheap = modelOf({ meta: { ...meta, totalPrice: 1e9, pnlRate: 0.01 } });
+  expect(pnlTargetRow(cheap, pnlSums(cheap), 20)).toMatchObject({ endDate: '', ok: true });
   const unpaid = modelOf({ meta: { ...meta, pnlRate: 0 } });
   expect(pnlTargetRow(unpaid, pnlSums(unpaid), 20)).toMatchObject({ targetH: 0, leftH: -40, endDate: '', ok: false });
 });

@@ -62,15 +62,15 @@ export function pnlCostCats(model: PnlModel): Record<string, CentreSums> | null 
   if (!cats) return null;
   const rate = pnlRateEff(model);
   const worth = (parts?: CostParts | null) => n0(parts?.hours) * rate + n0(parts?.buy) + n0(parts?.items);
-  return Object.fromEntries(
-    PNL_CC.flatMap(code => {
-      const centre = cats[code];
-      if (!centre) return [];
-      const system = worth(centre.parts);
-      const after = isSet(centre.erp) ? worth(centre.after_parts) : null;
-      return [[code, { ...centre, system, after, used: after === null ? system : n0(centre.erp) + after }]];
-    }),
-  );
+  const centres = PNL_CC.flatMap(code => {
+    const centre = cats[code];
+    if (!centre) return [];
+    const system = worth(centre.parts);
+    const after = isSet(centre.erp) ? worth(centre.after_parts) : null;
+    return [[code, { ...centre, system, after, used: after === null ? system : n0(centre.erp) + after }] as const];
+  });
+  // An empty map stands for no reckoning: the items count.
+  return centres.length ? Object.fromEntries(centres) : null;
 }
 
 const ofKind = ({ items }: PnlModel, kind: string) => items.filter(item => kindOf(item) === kind);
@@ -192,6 +192,7 @@ function booked(
   });
   const own = centres.find(({ code }) => code === 'labour');
   const hours = n0(own?.parts?.hours);
+  const worked = hours * pnlRateEff(model);
   return [
     ...centres
       .filter(({ isBooked, centre }) => isBooked && n0(centre.erp))
@@ -206,7 +207,7 @@ function booked(
         text: isBooked ? t('Satın alma — {c}, {d} sonrası', { c, d }) : t('Satın alma — {c}', { c }),
         ...{ day: '', category: c, moved: -n0(parts?.buy) },
       })),
-    ...(hours ? [labour(hours, hours * pnlRateEff(model), own?.isBooked ? own.d : '')] : []),
+    ...(worked ? [labour(hours, worked, own?.isBooked ? own.d : '')] : []),
   ];
 }
 

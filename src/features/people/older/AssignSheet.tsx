@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { asSeen } from '@/core/asSeen';
 import { useData } from '@/core/data/useData';
 import { n0 } from '@/core/figures';
 import { api } from '@/core/server/client';
@@ -16,25 +17,45 @@ import { openHref } from '@/shell/links/openHref';
 import { Gate } from '@/ui/Gate';
 import { TrText } from '@/ui/TrText';
 import type { TeamHost } from './host';
-import { type PeopleList, readPeople } from './records';
+import { type PeopleList, readPeople, type TeamReply } from './records';
 import { byTrade, employerOf, nameIn } from './rules';
 
 type Props = { host: TeamHost; area: string; onClose: () => void };
 
 /** Takes people of the pool into the team. */
 export function AssignSheet({ host, area: opened, onClose }: Props) {
-  const { pid, help, send, isBusy, tell } = host;
+  const { pid, team, help, look, send, isBusy, tell } = host;
   const list = useData(() => api('/api/people.php?a=list').then(readPeople));
   const { values, edit, save, leave } = useDraft(`older team assign ${pid}`, { picked: [] as number[] });
   const { picked } = values;
   const [area, setArea] = useState(opened);
 
+  /** Without those whom a colleague has taken in meanwhile. */
+  const free = picked.filter(id => !team.members.some(({ person_id }) => person_id === id));
+  const areasIn = ({ members }: TeamReply) =>
+    Object.fromEntries(
+      free.map(id => {
+        const member = members.find(({ person_id }) => person_id === id);
+        return [id, member && (member.area ?? '')];
+      }),
+    );
+
   async function assign() {
-    if (!picked.length) throw new Error(wt('team.pick'));
-    const reply = await save(() => send('assign', { person_ids: picked, area }));
-    if (!reply) return;
+    if (!free.length) throw new Error(wt('team.pick'));
+    const reply = await save(() =>
+      asSeen({
+        shown: team,
+        look,
+        read: areasIn,
+        wanted: Object.fromEntries(free.map(id => [id, area])),
+        send: left => send('assign', { person_ids: free.filter(id => left.includes(String(id))), area }),
+        tell: (id, now) =>
+          dotted(now.members.find(({ person_id }) => person_id === Number(id))?.name, wt('team.in_project')),
+      }),
+    );
+    if (reply === undefined) return;
     onClose();
-    tell(wt('team.assigned', { n: n0(reply.assigned) }));
+    tell(wt('team.assigned', { n: n0(reply?.assigned ?? free.length) }));
   }
 
   return (
@@ -43,7 +64,7 @@ export function AssignSheet({ host, area: opened, onClose }: Props) {
       title={wt('team.assign')}
       onClose={() => leave(onClose)}
       actions={[{ label: wt('team.assign'), primary: true, disabled: isBusy, onPress: assign }]}
-      foot={<TrText style={WT.r}>{wt('people.count', { n: picked.length })}</TrText>}
+      foot={<TrText style={WT.r}>{wt('people.count', { n: free.length })}</TrText>}
     >
       <SegTabs
         full
@@ -88,12 +109,14 @@ function Candidates({ host, list, picked, onChange }: CandidatesProps) {
         .map(person => ({
           id: person.id,
           name: person.full_name,
-          role: nameIn(trades, person.trade) || wt('people.no_trade'),
+          role: person.trade_name || nameIn(trades, person.trade) || wt('people.no_trade'),
           sub: dotted(
             members.includes(person.id) && wt('team.in_project'),
             employerOf(person),
             ...person.certs.map(({ cert_code, state }) =>
-              [nameIn(cert_types, cert_code), state !== 'ok' && wt(`people.${state}`)].filter(Boolean).join(' '),
+              [nameIn(cert_types, cert_code), state && state !== 'ok' && wt(`people.${state}`)]
+                .filter(Boolean)
+                .join(' '),
             ),
           ),
         })),

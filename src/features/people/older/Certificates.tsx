@@ -67,7 +67,7 @@ export function Certificates({ certs, missing = [], nameOf, person, pid, onEdit,
             <TrText style={WT.r}>
               {verified_at ? wt('people.cert_ok', { n: verified_by || '—' }) : wt('people.cert_pend')}
             </TrText>
-            {file_id != null && <Link onPress={() => openFile(cert_code)}>{wt('people.cert_open')}</Link>}
+            {!!file_id && <Link onPress={() => openFile(cert_code)}>{wt('people.cert_open')}</Link>}
             {!!state && state !== 'ok' && (
               <Tag tone={state === 'expired' ? 'bad' : 'soon'} text={wt(`people.${state}`)} />
             )}

@@ -74,7 +74,7 @@ export function MemberTable({ host, area, onOpen }: Props) {
                   )}
                 </Row>
                 <TrText style={WT.r}>
-                  {dotted(member.trade_name, member.employer === 'sub' && member.employer_name)}
+                  {dotted(member.trade_name || member.trade, member.employer === 'sub' && member.employer_name)}
                 </TrText>
               </>
             ),

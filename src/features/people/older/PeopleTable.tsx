@@ -93,7 +93,9 @@ function linesOf({ trades }: PeopleList, people: readonly PeoplePerson[]): Line[
   const groups = new Map<string, PeoplePerson[]>();
   for (const person of people) {
     const trade = person.trade ?? '';
-    groups.set(trade, [...(groups.get(trade) ?? []), person]);
+    const own = groups.get(trade);
+    if (own) own.push(person);
+    else groups.set(trade, [person]);
   }
   return [...groups].flatMap(([trade, own]) => [
     { id: `trade ${trade}`, title: dotted(nameIn(trades, trade) || wt('people.no_trade'), String(own.length)) },

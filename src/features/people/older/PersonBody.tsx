@@ -36,8 +36,9 @@ export function PersonBody({ register, person }: Props) {
     await asSeen({
       shown: list,
       look,
-      read: now => ({ isThere: !!personIn(now, id) }),
-      wanted: { isThere: false },
+      // With his certificates: they go with him.
+      read: now => ({ person: personIn(now, id) }),
+      wanted: { person: undefined },
       send: () => post('person_delete', { id }),
     });
     tell(wt('people.deleted'));

@@ -5,6 +5,7 @@ import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
 import { standinInTest } from '../../../../standin/inTests';
 import { absences } from '../../../../standin/people/absences';
 import { join, memberIn, people, personWith } from '../../../../standin/people/people';
+import { hoursOf } from '../../../../standin/people/pool/changes';
 import { type Person, trades } from '../../../../standin/people/records';
 import PeopleNative from './PeopleNative';
 import TeamNative from './TeamNative';
@@ -18,6 +19,16 @@ beforeEach(() => {
 
 const openPeople = (query = '', user = 'markus') => openApp(user, `/people${query}`, { people: PeopleNative });
 const openTeam = (query = '', user = 'markus') => openApp(user, `/team?pid=7${query}`, { team: TeamNative });
+
+/** The server's answers to an action, with other contents. */
+function alter(action: string, change: (text: string) => string) {
+  const { fetch } = globalThis;
+  globalThis.fetch = async (...request) => {
+    const reply = await fetch(...request);
+    if (!String(request[0]).includes(path(action))) return reply;
+    return Object.defineProperty(new Response(change(await reply.text())), 'url', { value: reply.url });
+  };
+}
 
 const person = (id: number) => personWith(server.state, id) as Person;
 
@@ -39,13 +50,7 @@ twoPeople('the details of a person', {
 
 test('personal data that the server keeps from the user are neither shown nor overwritten', async () => {
   const { birth_date } = person(103);
-  const { fetch } = globalThis;
-  globalThis.fetch = async (...request) => {
-    const reply = await fetch(...request);
-    if (!String(request[0]).includes(path('list'))) return reply;
-    const text = (await reply.text()).replace(/"(birth_date|birth_place|passport_no)":"[^"]*",?/g, '');
-    return Object.defineProperty(new Response(text), 'url', { value: reply.url });
-  };
+  alter('list', text => text.replace(/"(birth_date|birth_place|passport_no)":"[^"]*",?/g, ''));
   await openPeople('?hash=103');
   await press('Bearbeiten');
   await type('Telefon', '0170');
@@ -130,4 +135,42 @@ test('people of the pool are taken into the team, members are not taken twice', 
   await press('Zuweisen');
   await screen.findByText('Neu im Team: 1');
   expect(memberIn(free, 7)).toMatchObject({ area: 'shop' });
+});
+
+test('whom a colleague takes into the team meanwhile stays where he put him', async () => {
+  const isFree = (each: Person) => !memberIn(each, 7) && !each.left_at;
+  const [mine, his] = people(server.state).filter(isFree) as [Person, Person];
+  await openTeam('&assign=1');
+  await press(new RegExp(`^${mine.name}`), 'checkbox');
+  await press(new RegExp(`^${his.name}`), 'checkbox');
+  await press('Werkstatt');
+  join(his, 7, 'site');
+  await press('Zuweisen');
+  await screen.findByText(`${his.name} · Schon im Team`);
+  expect(memberIn(mine, 7)).toBeUndefined();
+  await press('Zuweisen');
+  await screen.findByText('Neu im Team: 1');
+  expect([mine, his].map(each => memberIn(each, 7)?.area)).toEqual(['shop', 'site']);
+});
+
+test('a team without companies and certificates opens, and so do its members', async () => {
+  alter('team', text => JSON.stringify({ ...JSON.parse(text), companies: null, cert_types: null, requirements: null }));
+  const member = people(server.state).find(each => memberIn(each, 7) && each.employer === 'tavik_tr') as Person;
+  await openTeam();
+  await userEvent.press(await screen.findByRole('link', { name: member.name }));
+  await screen.findByText(/ · TAVIK TR$/);
+});
+
+test('nobody is deleted with a certificate that a colleague has entered meanwhile', async () => {
+  const { person_id: id, certs } = people(server.state).find(each => !hoursOf(server.state, each).length) as Person;
+  await openPeople(`?hash=${id}`);
+  await screen.findByText('Person löschen');
+  certs.push({ cert_code: 'first_aid' });
+  for (const isThere of [true, false]) {
+    await press('Person löschen');
+    await press('Person löschen');
+    if (isThere) await press('OK');
+    else await screen.findByText('Person gelöscht.');
+    expect(!!person(id)).toBe(isThere);
+  }
 });

@@ -1,4 +1,4 @@
-import { type Figure, optional, reader } from '@/core/data/reader';
+import { type Figure, reader } from '@/core/data/reader';
 import type { Certificate, CertType } from '@/shared/forms/team/records';
 import type { CrewMember, CrewReply, CrewRequirement } from '../crew/records';
 import type { Trade } from '../model/records';
@@ -17,6 +17,8 @@ export type PeoplePerson = {
   /** The company of the group that his subcontractor works for. */
   sub_of?: Text;
   trade?: Text;
+  /** Also of a trade that is no longer in the list. */
+  trade_name?: Text;
   phone?: Text;
   email?: Text;
   note?: Text;
@@ -68,6 +70,8 @@ export type Member = Omit<CrewMember, 'certs'> & {
   certs: PersonCert[];
   /** False for who isn't in the pool. */
   linked?: boolean;
+  /** Its code, for one without a name. */
+  trade?: Text;
   phone?: Text;
   apply_missing: string[];
 };
@@ -87,6 +91,6 @@ export const readTeam = reader<TeamReply>({
   members: [reader<Member>({ certs: [], req_missing: [], apply_missing: [] })],
   requirements: [reader<Requirement>({ missing: [] })],
   cert_types: [],
-  companies: optional({}),
+  companies: {},
   gaps: [],
 });

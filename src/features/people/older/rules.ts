@@ -60,7 +60,7 @@ export type PersonForm = ReturnType<typeof personForm>;
 /** Personal data that the user may not see are neither shown nor sent. */
 export const personForm = (person: PeoplePerson) => ({
   full_name: person.full_name,
-  employer: person.employer ?? '',
+  employer: person.employer || 'tavik_tr',
   employer_name: person.employer_name ?? '',
   sub_of: person.sub_of ?? '',
   trade: person.trade ?? '',
