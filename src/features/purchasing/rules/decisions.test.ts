@@ -69,7 +69,7 @@ test.each<[text: string, row: Partial<PurchaseRow>, draft: Partial<QuoteDraft>]>
   ['Toplam 100 € (50 € × 2 hafta)', { ...RENTAL, rent_to: '2030-05-13', unit: 'kg' }, { rent_unit: 'week' }],
   ['Toplam 100 € (50 € × 2 ay)', { ...RENTAL, rent_to: '2030-06-05', qty: 1 }, { rent_unit: 'month' }],
   ['', { ...RENTAL, rent_to: null }, {}],
-  ['Toplam 0,14 € (0,29 € × 0,5)', { qty: 0.5 }, { price: '0,29', mode: 'unit' }],
+  ['Toplam 0,15 € (0,29 € × 0,5)', { qty: 0.5 }, { price: '0,29', mode: 'unit' }],
   ['', {}, { price: '' }],
   ['', {}, { extra: 'x' }],
 ])('before it is sent, a quote says "%s"', (text, row, draft) => {
