@@ -101,7 +101,6 @@ export function pnlSums(model: PnlModel) {
     forLabour: revenue - cost,
     /** The hours that the labour cost stands for. */
     spentEq: rate > 0 ? labourSpent / rate : spent,
-    marginNow: revenue > 0 ? (profitNow / revenue) * 100 : 0,
     capWeek: Math.max(0, crew * (hpd || 8) * (dpw || 5)),
   };
 }
