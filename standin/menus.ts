@@ -12,15 +12,14 @@ import { openPoints } from './quality/punch/points';
 import { waitingFor } from './reminders/reminders';
 import { COMPANY, SYSTEM } from './sample/companyMenu';
 import { projectMenu, type Row } from './sample/projectMenu';
-import { HALL, SERIES } from './sample/projects';
+import { HALL } from './sample/projects';
+import { allSeries, seesSeries } from './serial/series';
 import type { Account, State } from './state';
 import { isLate, tasksOf } from './tasks/tasks';
 import { textIn } from './texts/serverTexts';
 import { rightsOf } from './users/rights';
-import { ROLES, type RoleKey, roleName, roleOf } from './users/roles';
+import { ROLES, roleName, roleOf } from './users/roles';
 import { say } from './words';
-
-const SEES_SERIES: RoleKey[] = ['admin', 'management', 'project_manager', 'fabrication_lead'];
 
 /** Rows that are all about money. */
 const MONEY = ['finance', 'budget', 'cost', 'pnl'];
@@ -87,7 +86,7 @@ export function sideMenu(state: State, user: Account): SideData {
     fb_new: role === 'admin' ? newFeedback(state) : 0,
     main_hide: hides,
     hse: role === 'hse_officer',
-    serial: SEES_SERIES.includes(role) ? serialMenu(user) : undefined,
+    serial: seesSeries(user) ? serialMenu(state, user) : undefined,
     role: say(user.lang, roleName(state, user)),
     role_group: ROLES[role].opens,
     role_test: user.role === 'admin' ? roleTest(user) : undefined,
@@ -125,21 +124,23 @@ function groupIn(
   };
 }
 
-function serialMenu({ lang }: Account): SideData['serial'] {
+function serialMenu(state: State, { lang }: Account): SideData['serial'] {
   return {
     label: textIn(lang, 'gn.serial'),
-    rows: SERIES.map(series => ({
-      ...series,
-      groups: [
-        {
-          g: '',
-          items: [
-            { label: textIn(lang, 'sh.g_overview'), href: `/seri_uretim.php?id=${series.id}` },
-            { label: textIn(lang, 'gn.recv'), href: `/gelen_malzemeler.php?serial=${series.id}` },
-          ],
-        },
-      ],
-    })),
+    rows: allSeries(state)
+      .filter(({ status }) => status === 'active')
+      .map(({ id, number, name }) => ({
+        ...{ id, number, name },
+        groups: [
+          {
+            g: '',
+            items: [
+              { label: textIn(lang, 'sh.g_overview'), href: `/seri_uretim.php?id=${id}` },
+              { label: textIn(lang, 'gn.recv'), href: `/gelen_malzemeler.php?serial=${id}` },
+            ],
+          },
+        ],
+      })),
     new: { label: textIn(lang, 'gn.serial_new'), href: '/seri_uretim.php?new=1' },
   };
 }

@@ -1,1 +1,1 @@
-export { default } from '@/shell/frame/NotBuiltYet';
+export { default } from '@/features/management/view/Management';

@@ -1,4 +1,4 @@
-import { dsep, t, wdLong, wdShort } from './texts';
+import { dsep, monthName, t, wdLong, wdShort } from './texts';
 
 // A day is an ISO date as text ("2030-05-06"), compared as text. Sums run in UTC, where every day has 24 hours.
 
@@ -65,6 +65,9 @@ export function dm(day: Given): string {
   const [, month, date] = (day || '').slice(0, 10).split('-');
   return month && date ? `${date}.${month}.` : '';
 }
+
+/** "Feb 30", of a month or a day: where there is little room. */
+export const monthShort = (day: string) => `${monthName(Number(day.slice(5, 7)) - 1).slice(0, 3)} ${day.slice(2, 4)}`;
 
 /** `dt` with the time of day. */
 export const dtt = (time: Given) => (time ? `${dt(time)} ${time.slice(11, 16)}` : '');

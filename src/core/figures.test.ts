@@ -9,6 +9,8 @@ import {
   qtyTxt,
   rfmt,
   rnum,
+  seriesEuro,
+  seriesShare,
   sizeText,
   speedText,
   tonnesText,
@@ -119,4 +121,17 @@ test.each<[Lang, unknown, string]>([
 ])('in %s %j reads %j', (code, value, expected) => {
   setLang(code);
   expect(fmtN(value)).toBe(expected);
+});
+
+test.each<[value: unknown, euro: string, share: string, turkish: string]>([
+  [12.34, '12,34 €', '12,3 %', '%12,3'],
+  [7.5, '7,5 €', '7,5 %', '%7,5'],
+  [99.999, '100 €', '100 %', '%100'],
+  [1150.4, '1.150 €', '1.150,4 %', '%1.150,4'],
+  [null, '—', ' %', '%'],
+])('of a series %p is %s and %s', (value, euro, share, turkish) => {
+  setLang('de');
+  expect([seriesEuro(value), seriesShare(value)]).toEqual([euro, share]);
+  setLang('tr');
+  expect(seriesShare(value)).toBe(turkish);
 });

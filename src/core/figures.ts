@@ -113,6 +113,13 @@ export function wholeShare(value: unknown): string {
   return sign + pc(formatNumber(sign ? -share : share));
 }
 
+/** Unit costs of the series' products: at most two decimals below a hundred, none from there on. */
+export const seriesEuro = (value: unknown) =>
+  asNumber(value) === null ? '—' : `${fmtN(value, Math.abs(Number(value)) < 100 ? 2 : 0)} €`;
+
+/** Beside them, with a decimal where there is one. */
+export const seriesShare = (value: unknown) => pc(fmtN(value, 1));
+
 // Units and quantities.
 
 /** A unit as people read it. */

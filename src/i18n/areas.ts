@@ -5,6 +5,7 @@ export * from './areas/dashboard';
 export * from './areas/dismantling';
 export * from './areas/dossier';
 export * from './areas/finance';
+export * from './areas/management';
 export * from './areas/material';
 export * from './areas/meetings';
 export * from './areas/ncr';

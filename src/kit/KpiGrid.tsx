@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LARGE_LETTERS } from '@/ui/letterScale';
 import { TrText } from '@/ui/TrText';
@@ -14,6 +15,8 @@ export type KpiTile = {
   bad?: boolean;
   /** The first figure is good, or soon won't be; `bad` outdoes both. */
   tone?: 'good' | 'soon';
+  /** A small chart under the figures. */
+  chart?: ReactNode;
   subs?: readonly { t?: string | null; bad?: boolean; good?: boolean }[] | null;
   onPress?: () => void;
 };
@@ -25,7 +28,7 @@ export function KpiGrid({ items, style }: Props) {
 }
 
 function Tile({ tile }: { tile: KpiTile }) {
-  const { label, main, bad, tone, subs, onPress } = tile;
+  const { label, main, bad, tone, chart, subs, onPress } = tile;
   const content = (
     <>
       {/* "Gesamtfortschritt" fits into half of a small phone. */}
@@ -51,6 +54,7 @@ function Tile({ tile }: { tile: KpiTile }) {
           ))}
         </View>
       )}
+      {chart}
       {subs?.map(
         ({ t: text, bad: isBad, good }, i) =>
           !!text && (

@@ -5,6 +5,7 @@ import type { Drawing } from './SvgIcon';
 const drawings = {
   search: { line: `${circle(10.5, 10.5, 6.5)}M15.3 15.3 20.5 20.5` },
   plus: { line: 'M12 5v14M5 12h14' },
+  minus: { line: 'M5 12h14' },
   check: { line: part.TICK },
   send: { line: part.PLANE },
   cal: { line: part.CALENDAR },

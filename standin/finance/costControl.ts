@@ -26,14 +26,22 @@ const LEAST_PROGRESS = 5;
 
 export const mayWriteCosts = (state: State, user: Account) => levelsOf(state, user).finance === 'w';
 
-/** What a project earns, costs and will have cost, and every entry that this is reckoned from. */
-export function costControlOf(state: State, user: Account, pid: number): CostControl {
-  const own = finances(state, pid);
+/** What a project earns, costs and will have cost. `result` is null while it says nothing about its end. */
+export function earningsOf(state: State, pid: number) {
   const costs = costsOf(state, pid);
   const revenue = revenueOf(state, pid);
   const { plan } = overviewOf(state, pid).curves.hours;
   const plan_hours = plan.at(-1) ?? 0;
   const forecast = forecastOf(state, pid, costs, plan_hours);
+  const isKnown = progressOf(state, pid).pct >= LEAST_PROGRESS;
+  const result = isKnown ? Number(revenue.total) - Number(forecast.te) : null;
+  return { costs, revenue, plan_hours, forecast, result };
+}
+
+/** The same with every entry that it is reckoned from. */
+export function costControlOf(state: State, user: Account, pid: number): CostControl {
+  const own = finances(state, pid);
+  const { costs, revenue, plan_hours, forecast, result } = earningsOf(state, pid);
   const ship = state.steel(pid).packlists.map(({ id, no, name, ship_date, status }) => ({
     ...{ id, no: no ?? id, name, d: ship_date, gone: status !== 'hazirlik' },
     v: own.trucks[id] ?? null,
@@ -41,7 +49,6 @@ export function costControlOf(state: State, user: Account, pid: number): CostCon
   const byCode = <T>(value: (code: CostCode) => T) =>
     Object.fromEntries(COST_CATEGORIES.map(({ code }) => [code, value(code)]));
   const all = sum(Object.values(costs.cats), ({ budget }) => budget);
-  const isKnown = progressOf(state, pid).pct >= LEAST_PROGRESS;
   return {
     today: today(),
     can: { write: mayWriteCosts(state, user), mgmt: isBoss(user) },
@@ -60,7 +67,7 @@ export function costControlOf(state: State, user: Account, pid: number): CostCon
     },
     forecast,
     profit: {
-      ...(isKnown ? { kar: Number(revenue.total) - Number(forecast.te) } : { kar: null, few: 'start' }),
+      ...{ kar: result, few: result === null ? 'start' : undefined },
       at: stamp(),
     },
     items: entriesOf(state, pid),

@@ -1,13 +1,12 @@
 import type { HoursChart, NcrChart, PortfolioData } from '../../src/features/home/records';
 import type { CoCode } from '../../src/shared/rich/records';
-import { addDays, mondayOf, today, weekOf } from '../days';
+import { running } from '../management/projects';
+import { hoursByWeek, ncrsByWeek } from '../management/weeks';
 import { isOpen, ncrs } from '../ncr/ncrs';
-import { filesOf } from '../projects/office';
 import { progressOf } from '../projects/progress';
 import type { Account, State } from '../state';
 import { overviewOf } from '../steel/overview';
 import { sum } from '../sum';
-import { COMPANIES } from '../users/companies';
 import { roleOf } from '../users/roles';
 import type { Speech } from '../words';
 
@@ -18,10 +17,7 @@ export function portfolioOf(state: State, user: Account, words: Speech, co: CoCo
   if (role !== 'management' && role !== 'admin') return null;
 
   const { say, figure } = words;
-  const ids = filesOf(state)
-    .filter(({ entry }) => state.projects.includes(entry) && !entry.completed)
-    .filter(({ company }) => !co || company === COMPANIES[co])
-    .map(({ entry }) => entry.id);
+  const ids = running(state, co);
   const tonnes = (field: 'kg_done' | 'kg_total') => figure(sum(ids, id => overviewOf(state, id).kpi[field]) / 1000);
   const late = ids.filter(id => progressOf(state, id).slip > 0).length;
   const held = sum(ids, id => ncrs(state, id).filter(isOpen).length);
@@ -61,44 +57,21 @@ export function portfolioOf(state: State, user: Account, words: Speech, co: CoCo
   };
 }
 
-/** The last weeks up to this one. */
-const lastWeeks = (count: number) =>
-  Array.from({ length: count }, (_, i) => weekOf(addDays(mondayOf(today()), (i + 1 - count) * 7)));
-
-/** What the projects' curves rise by in each week. */
 function hoursChart(state: State, ids: number[], { say }: Speech): HoursChart {
-  const weeks = lastWeeks(10);
-  const curves = ids.map(id => overviewOf(state, id).curves);
-  const rises = (kind: 'plan' | 'actual') =>
-    weeks.map(({ k }) =>
-      Math.round(
-        sum(curves, ({ weeks, hours }) => {
-          const i = weeks.findIndex(week => week.k === k);
-          return i < 0 ? 0 : (hours[kind][i] ?? 0) - (hours[kind][i - 1] ?? 0);
-        }),
-      ),
-    );
+  const { labels, years, shop, site, plan } = hoursByWeek(state, ids, 10);
   return {
     kind: 'hours',
     title: say('Haftalık saatler', 'Stunden je Woche', 'Hours by week'),
-    labels: weeks.map(({ kw }) => String(kw)),
-    years: weeks.map(({ yr }) => String(yr)),
+    labels,
+    years,
     name: say('Çalışılan saat', 'Geleistete Stunden', 'Hours worked'),
-    actual: rises('actual'),
-    plan: rises('plan'),
+    actual: shop.map((hours, week) => Math.round(hours + (site[week] ?? 0))),
+    plan: plan.map(Math.round),
   };
 }
 
-function ncrChart(state: State, user: Account, { say }: Speech): NcrChart {
-  const weeks = lastWeeks(8);
-  const all = user.projects.flatMap(id => ncrs(state, id));
-  const count = (field: 'created_at' | 'closed_at') =>
-    weeks.map(({ k }) => all.filter(ncr => ncr[field] && weekOf(mondayOf(ncr[field].slice(0, 10))).k === k).length);
-  return {
-    kind: 'ncr',
-    title: say('Haftalık NCR', 'NCR je Woche', 'NCRs by week'),
-    labels: weeks.map(({ kw }) => String(kw)),
-    new: count('created_at'),
-    done: count('closed_at'),
-  };
-}
+const ncrChart = (state: State, user: Account, { say }: Speech): NcrChart => ({
+  kind: 'ncr',
+  title: say('Haftalık NCR', 'NCR je Woche', 'NCRs by week'),
+  ...ncrsByWeek(state, user.projects, 8),
+});

@@ -3,11 +3,13 @@ import type { CoCode } from '../../src/shared/rich/records';
 import { unread } from '../chat/messages';
 import { areasOf } from '../dashboard/areaProgress';
 import { mondayOf, today, weekOf } from '../days';
-import { sideMenu } from '../menus';
 import { newsFor, textsOf } from '../news/news';
 import { filesOf, type ProjectFile } from '../projects/office';
 import { PHASES, progressOf } from '../projects/progress';
 import type { Actions, Pages } from '../protocol';
+import { workshopOf } from '../serial/places';
+import type { Series } from '../serial/records';
+import { allSeries, seesSeries } from '../serial/series';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
 import { isLate, tasksOf } from '../tasks/tasks';
@@ -89,7 +91,7 @@ const home: Actions = {
       done: own
         .filter(({ entry }) => entry.completed)
         .map(file => ({ ...rowOf(file, role), on: date(file.completed_on ?? '') })),
-      ...series(sideMenu(state, user).serial?.rows, words),
+      ...series(seesSeries(user) ? allSeries(state) : undefined, words),
       weather:
         main?.location && (LENS[role] === 'site' || role === 'project_manager')
           ? { loc: main.location, tag: `${main.entry.number} · ${main.location}` }
@@ -167,15 +169,14 @@ function runningRow(state: State, file: ProjectFile, role: RoleKey, words: Speec
   };
 }
 
-function series(rows: { id: number; number: string; name: string }[] | undefined, { say }: Speech) {
+function series(all: Series[] | undefined, { say }: Speech) {
+  const running = all?.filter(({ status }) => status === 'active') ?? [];
   return {
-    serials: (rows ?? []).map(({ id, number, name }) => ({
-      id,
-      code: number,
-      name,
-      loc: say('Atölye 2', 'Werkstatt 2', 'Shop 2'),
+    serials: running.map(each => ({
+      ...{ id: each.id, code: each.number, name: each.name },
+      loc: say(...workshopOf(each).name),
       go: say('Aç', 'Öffnen', 'Open'),
-      href: `/seri_uretim.php?id=${id}`,
+      href: `/seri_uretim.php?id=${each.id}`,
     })),
     serial_t: {
       tab: say('Seri', 'Serie', 'Series'),
@@ -186,7 +187,7 @@ function series(rows: { id: number; number: string; name: string }[] | undefined
         'Serienteile gehen auf Lager und von dort in die Projekte.',
         'Series parts go into stock and from there to the projects.',
       ),
-      mgr: rows !== undefined,
+      mgr: all !== undefined,
     },
   };
 }

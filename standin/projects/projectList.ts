@@ -2,7 +2,9 @@ import type { ProjectEdit, ProjectListData, ProjectListRow } from '../../src/fea
 import { customers } from '../customers/customers';
 import { finances } from '../finance/finances';
 import { seesMoney } from '../finance/rights';
-import { SERIES } from '../sample/projects';
+import { mayOpen } from '../serial/boot';
+import { workshopOf } from '../serial/places';
+import { allSeries } from '../serial/series';
 import type { Account, State } from '../state';
 import { sum } from '../sum';
 import { textIn } from '../texts/serverTexts';
@@ -87,7 +89,7 @@ export function projectList(state: State, user: Account): ProjectListData {
     trash: (canManage ? files : []).flatMap(({ entry: { id, name, number }, deleted }) =>
       deleted ? { id, name, no: number, at: date(deleted.at), by: deleted.by, confirm_no: number } : [],
     ),
-    serial: canManage ? serial(words) : null,
+    serial: canManage ? serial(state, user, words) : null,
     turs: Object.entries(TYPES).map(([key, name]) => [key, say(...name)]),
     L: {
       tur_all: say('Tüm proje türleri', 'Alle Projektarten', 'All project types'),
@@ -167,7 +169,7 @@ function standing(
   };
 }
 
-function serial({ say }: Speech): ProjectListData['serial'] {
+function serial(state: State, user: Account, { say }: Speech): ProjectListData['serial'] {
   return {
     L: {
       tab: say('Seri üretim', 'Serienfertigung', 'Series'),
@@ -181,14 +183,14 @@ function serial({ say }: Speech): ProjectListData['serial'] {
       closed: say('Kapandı', 'Geschlossen', 'Closed'),
       active: say('Üretimde', 'In Fertigung', 'In production'),
     },
-    rows: SERIES.map(({ id, number, name }) => ({
-      id,
-      no: number,
-      name,
-      closed: false,
-      loc: say('Atölye', 'Werkstatt', 'Shop'),
-      href: `/seri_uretim.php?id=${id}`,
+    rows: allSeries(state).map(series => ({
+      id: series.id,
+      no: series.number,
+      name: series.name,
+      closed: series.status === 'closed',
+      loc: say(...workshopOf(series).name),
+      href: `/seri_uretim.php?id=${series.id}`,
     })),
-    can_open: true,
+    can_open: mayOpen(user),
   };
 }

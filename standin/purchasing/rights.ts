@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import type { PurchaseAction, PurchaseRight } from '@/features/purchasing/records';
 import { seesMoney } from '../finance/rights';
 import { type Env, projectId, refuse } from '../protocol';
-import { SERIES } from '../sample/projects';
+import { seriesWith } from '../serial/series';
 import type { Account, State } from '../state';
 import { type RoleKey, roleOf } from '../users/roles';
 import { approvalBy } from './approval';
@@ -58,7 +58,7 @@ export const visibleTo = ({ state, user }: { state: State; user: Account }) =>
 export function scopeOf(c: Context<Env>) {
   const { state, user } = c.var;
   const sid = Number(c.req.query('serial') ?? 0);
-  if (sid && !SERIES.some(({ id }) => id === sid)) refuse('p5.buy.err.notfound', 404);
+  if (sid && !seriesWith(state, sid)) refuse('p5.buy.err.notfound', 404);
   if (sid && !is(user, FOR_SERIES)) refuse('p5.err.perm', 403);
   const wanted = Number(c.req.query('pid') ?? 0);
   const isKnown = state.projects.some(({ id }) => id === wanted);

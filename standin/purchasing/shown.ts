@@ -7,7 +7,7 @@ import type {
 } from '@/features/purchasing/records';
 import { daysBetween, today } from '../days';
 import { certificateOf } from '../people/certRequests';
-import { SERIES } from '../sample/projects';
+import { seriesWith } from '../serial/series';
 import type { Account, State } from '../state';
 import { textIn } from '../texts/serverTexts';
 import { ROLE_CODES, roleOf } from '../users/roles';
@@ -20,7 +20,7 @@ import { actionsOf, mayBuy, readsReceipt, type scopeOf, seesAll, type Visit } fr
 
 /** A project or a series, as requests name it. */
 export const placeOf = (state: State, { pid, sid }: Pick<Purchase, 'pid' | 'sid'>) =>
-  sid ? SERIES.find(({ id }) => id === sid) : state.projects.find(({ id }) => id === pid);
+  sid ? seriesWith(state, sid) : state.projects.find(({ id }) => id === pid);
 
 /** A request as a user sees it, with what depends on the day and on him. */
 export function shownRow(state: State, user: Account, row: Purchase): PurchaseRow {
@@ -81,7 +81,7 @@ export function boot({ state, user, pid, sid, rows }: ReturnType<typeof scopeOf>
   const may = (right: PurchaseRight) => mayBuy(user, right);
   const keyOf = (row: Purchase) => (row.sid ? `s${row.sid}` : `p${row.pid}`);
   const places = new Map(rows.map(row => [keyOf(row), row]));
-  const project = state.projects.find(({ id }) => id === pid);
+  const here = placeOf(state, { pid, sid });
   return {
     ver: versionOf(rows),
     today: today(),
@@ -111,7 +111,7 @@ export function boot({ state, user, pid, sid, rows }: ReturnType<typeof scopeOf>
         return [key, { no: place?.number, name: place?.name }];
       }),
     ),
-    project: sid ? SERIES.find(({ id }) => id === sid) : project && { number: project.number, name: project.name },
+    project: here && { number: here.number, name: here.name },
     units: UNITS,
     requesters: may('buyer')
       ? state.users

@@ -40,9 +40,3 @@ export const PROJECTS: ProjectEntry[] = [
     completed: false,
   },
 ];
-
-/** Stock products of the workshop; they have a menu of their own. */
-export const SERIES = [
-  { id: 31, number: 'S-01', name: 'Treppengeländer Typ A' },
-  { id: 32, number: 'S-02', name: 'Kablo merdiveni konsolu' },
-];

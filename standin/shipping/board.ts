@@ -4,8 +4,9 @@ import { mayOnPart } from '../parts/rights';
 import { HALL } from '../sample/projects';
 import { sum } from '../sum';
 import { describer } from './describe';
-import { packagesOf, productIn } from './packages';
+import { packagesOf } from './packages';
 import { nameOf, POOL, planBy, trucks, VEHICLES } from './planning';
+import { stockIn } from './products';
 import type { TruckPlan } from './records';
 import { DESTINATION } from './sample';
 import type { Visitor } from './visit';
@@ -76,9 +77,9 @@ export function boardOf(visitor: Visitor): ShippingBoot {
     plans,
     plan: [...plans.flatMap(plan => plan.units), ...loose].map(({ n }) => ({ n })),
     loose,
-    std_stock: shipping.products
+    std_stock: stockIn(state, user.lang)
       .filter(({ stock }) => stock > 0)
-      .map(product => ({ ...productIn(product, user.lang), stock: product.stock })),
+      .map(({ kgu: _, ...product }) => product),
     ready: yard.filter(({ made, isBought }) => made && !isBought).map(offered),
     oos: yard.filter(({ isBought }) => isBought).map(offered),
     waiting: waiting.slice(0, MOST_WAITING).map(offered),

@@ -3,6 +3,7 @@ import type { PackList } from '@/steel/records';
 import { today, workday } from '../days';
 import { isHeld } from '../ncr/ncrs';
 import { type Env, refuse } from '../protocol';
+import { stockProducts } from '../serial/series';
 import type { Kind } from '../steel/records';
 import { sum } from '../sum';
 import { boardOf } from './board';
@@ -32,7 +33,7 @@ const nextNumber = (lists: PackList[]) =>
 /** `a=create`: takes the pieces from their plans, and the products from the stock. */
 export async function createPackage(c: Context<Env>) {
   const visitor = visitTo(c, 'pack');
-  const { shipping, steel, note } = visitor;
+  const { state, shipping, steel, note } = visitor;
   const { units, std, eta, plan } = await c.req.json<Package>();
   if (!eta) refuse('p5.ship.err.eta');
   if (!units.length && !std.length) refuse('p5.ship.err.empty');
@@ -43,7 +44,7 @@ export async function createPackage(c: Context<Env>) {
   for (const [key, n] of wanted) {
     if (!(n > 0) || sum(from, ({ pieces }) => pieces.get(key)) < n - 0.0005) outdated();
   }
-  const products = new Map(shipping.products.map(product => [product.product_id, product]));
+  const products = new Map(stockProducts(state).map(({ product }) => [product.id, product]));
   for (const { product_id, n } of std) {
     if (!(n > 0) || (products.get(product_id)?.stock ?? 0) < n - 0.001) outdated();
   }
@@ -116,8 +117,8 @@ export function dissolve(visitor: Visitor, list: PackList, isPlanned: boolean) {
     }
   }
   for (const { product_id, n } of std) {
-    const product = shipping.products.find(each => each.product_id === product_id);
-    if (product) product.stock += n;
+    const stored = stockProducts(state).find(({ product }) => product.id === product_id);
+    if (stored) stored.product.stock += n;
   }
   settleFaults(visitor, list.id, 'Paket silindi');
   steel.packlists = steel.packlists.filter(each => each !== list);

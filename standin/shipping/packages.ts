@@ -3,27 +3,21 @@ import type { PackList } from '@/steel/records';
 import { workday } from '../days';
 import type { State } from '../state';
 import { sum } from '../sum';
-import { say } from '../words';
 import { contentReader, isShipment } from './content';
 import { describer } from './describe';
 import { loadingListOf } from './loadingListLink';
-import type { Product } from './records';
-import { loadOf, shipments } from './shipments';
+import { stockIn } from './products';
+import { loadOf } from './shipments';
 
 const STATES: Record<string, ShippingState> = { sevk: 'way', teslim: 'done' };
 
 /** A shipment is a packing list: what was changed there shows here. */
 export const stateOf = ({ status }: PackList): ShippingState => STATES[status ?? ''] ?? 'prep';
 
-export const productIn = ({ stock: _, kgu, ...product }: Product, lang?: string) => ({
-  ...product,
-  unit_l: product.unit_l && say(lang, product.unit_l),
-});
-
 /** Reads packing lists as packages, those to the coater too. */
 export function packageReader(state: State, pid: number, lang?: string) {
   const steel = state.steel(pid);
-  const { products } = shipments(state, pid);
+  const products = stockIn(state, lang);
   const contentOf = contentReader(steel);
   const { describe } = describer({ state, pid, steel });
   return (list: PackList): ShippingPackage => {
@@ -34,8 +28,8 @@ export function packageReader(state: State, pid: number, lang?: string) {
       return { ...unit, n, got: st === 'done' ? n - (load.missing.get(key) ?? 0) : null };
     });
     const std = load.std.flatMap(({ product_id, n, got }) => {
-      const product = products.find(each => each.product_id === product_id);
-      return product ? [{ ...productIn(product, lang), kgu: product.kgu, n, got }] : [];
+      const { stock: _, ...product } = products.find(each => each.product_id === product_id) ?? {};
+      return 'code' in product ? [{ ...product, n, got }] : [];
     });
     const [heaviest] = [...units].sort((a, b) => b.kgu - a.kgu);
     return {

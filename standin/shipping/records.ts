@@ -1,5 +1,4 @@
 import type { DeliveryNote, ShippingResult, ShippingUnit } from '@/features/shipping/records';
-import type { Words } from '../words';
 
 /** What is to go on one truck. The first of a project is no truck: it holds what is planned without one. */
 export type TruckPlan = {
@@ -13,18 +12,6 @@ export type TruckPlan = {
   pieces: Map<string, number>;
   over_by?: string;
   over_at?: string;
-};
-
-/** A standard product on stock. */
-export type Product = {
-  product_id: number;
-  code: string;
-  name: string | null;
-  serial: string | null;
-  unit: string | null;
-  unit_l?: Words;
-  kgu: number | null;
-  stock: number;
 };
 
 /** What a packing list of the steel base doesn't know of its shipment. */
@@ -52,7 +39,6 @@ export type Shipments = {
   plans: TruckPlan[];
   /** The number of the latest; none is given twice. */
   last_plan: number;
-  products: Product[];
   /** By the id of the packing list. */
   loads: Map<string, Load>;
   /** Pieces that came back from a package, by part. */

@@ -6,7 +6,6 @@ import type { Steel } from '../steel/records';
 import { contentReader, isShipment } from './content';
 import { entry, line, pieces } from './lines';
 import { detailOf, nameOf, POOL, trucks } from './planning';
-import { PRODUCTS } from './products';
 import type { Load, LogEntry, Shipments, TruckPlan } from './records';
 
 export const DESTINATION = 'Regensburg, Osthafenstraße 14, Tor 2';
@@ -30,7 +29,6 @@ export function sampleShipments(steel: Steel, pid: number): Shipments {
     cap_t: USUAL,
     plans,
     last_plan: Math.max(...plans.map(({ id }) => id)),
-    products: pid === HALL ? structuredClone(PRODUCTS) : [],
     loads,
     back: new Map(pid === HALL && back ? [[back, { reason: 'out', no: shipment?.no ?? '', n: 1 }]] : []),
     log: [...sampleLog(steel, loads), ...trucks({ plans }).map(planOpened)].sort((a, b) => (a.at < b.at ? -1 : 1)),

@@ -22,6 +22,7 @@ export const chat: Texts = {
   'chat.send': ['Gönder', 'Senden', 'Send'],
   'chat.del': ['Sil', 'Löschen', 'Delete'],
   'chat.del_q': ['Mesaj herkes için silinsin mi?', 'Nachricht für alle löschen?', 'Delete this message for everybody?'],
+  'chat.ask_btn': ['Yöneticiye sor', 'Projektleiter fragen', 'Ask the manager'],
   'chat.ask_pm': ['{n} yanıtlasın', 'Frage an {n}', 'Question for {n}'],
   'chat.ev': ['Başka bir gün için', 'Zu einem anderen Tag', 'About another day'],
   'chat.ev_hint': [

@@ -10,8 +10,8 @@ before(async () => {
 });
 after(() => app.stop());
 
-test('a cost that is entered shows in cost control, on the dashboard and in profit and loss alike', async () => {
-  const { faults, open, press, type, reads } = await userOf(app, 'selin');
+test('a cost that is entered shows in cost control, on the dashboard, in profit and loss and in the portfolio alike', async () => {
+  const { faults, open, page, press, type, reads } = await userOf(app, 'selin');
   const total = (currency = '€') => `${figure('de', Math.round(costsOf(app.standin.state, 7).total))} ${currency}`;
   const before = total();
 
@@ -29,5 +29,10 @@ test('a cost that is entered shows in cost control, on the dashboard and in prof
 
   await open('/pnl?pid=7');
   await reads(total('EUR'));
+
+  await open('/management?tab=prj&co=tavik_de');
+  await reads(total());
+  await page.getByRole('tab', { name: 'Ergebnis' }).click();
+  await reads(total());
   assert.deepEqual(faults, []);
 });

@@ -1,0 +1,118 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { dm } from '@/core/dates';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Panel, Sec } from '@/kit/Panel';
+import { ScrollTable } from '@/kit/ScrollTable';
+import { W, WT } from '@/kit/tables';
+import { BarsChart } from '@/shared/charts/native';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import type { CapacityRow, Capacity as Data, PortfolioData } from './records';
+
+/** Whether there are enough people for the coming weeks, and who is planned twice. */
+export const Capacity = memo(function Capacity({ data: { cap } }: { data: PortfolioData }) {
+  const { pool, weeks, no_plan, double } = cap;
+  const total = n0(pool?.total);
+  return (
+    <Panel flush title={wt('pf.mg.cap')} lead={wt('pf.mg.cap_h')}>
+      <Sec last style={styles.need}>
+        <BarsChart
+          o={{
+            labels: weeks.map(({ kw }) => String(kw)),
+            xTitle: wt('pf.kw'),
+            int: true,
+            height: 210,
+            values: true,
+            series: [
+              { name: wt('pf.mg.cap_pool'), kind: 'plan', values: weeks.map(() => total) },
+              {
+                name: wt('pf.mg.cap_need'),
+                color: W.indT,
+                values: weeks.map(({ need }) => n0(need)),
+                colors: weeks.map(({ need, short }) => (n0(need) > total || short ? W.red : W.indT)),
+              },
+            ],
+          }}
+        />
+        <TrText style={WT.sm}>
+          {wt('pf.mg.cap_pool_l', { t: total, s: pool?.shop, b: pool?.site, u: pool?.unassigned, f: pool?.free })}
+        </TrText>
+        <TrText style={WT.r}>{wt('pf.mg.cap_read')}</TrText>
+        {!!no_plan && <TrText style={WT.r}>{wt('pf.mg.cap_noplan', { list: no_plan })}</TrText>}
+      </Sec>
+      <Weeks cap={cap} />
+      <Sec last title={`${wt('pf.mg.double')} (${double.length})`}>
+        <TrText style={WT.r}>{wt(double.length ? 'pf.mg.double_h' : 'pf.mg.double_none')}</TrText>
+        {double.map(({ name, projects, weeks }, i) => (
+          <View key={i} style={styles.person}>
+            <TrText style={WT.sm}>
+              <TrText style={WT.bodyB}>{name}</TrText>
+              {`  ${projects.map(({ label, area }) => label + (area ? ` (${areaText(area)})` : '')).join(' + ')}`}
+            </TrText>
+            <TrText style={[WT.r, styles.weeks]}>{wt('pf.mg.weeks_kw', { l: weeks.join(', ') })}</TrText>
+          </View>
+        ))}
+      </Sec>
+    </Panel>
+  );
+});
+
+const areaText = (area: string) => wt(area === 'site' ? 'pf.site' : 'pf.shop');
+
+function Weeks({ cap: { pool, weeks } }: { cap: Data }) {
+  const figure = (value: unknown, isBad?: unknown) => (
+    <TrText style={[WT.sm, styles.figure, !!isBad && styles.bad]}>{String(value ?? '—')}</TrText>
+  );
+  const inTeam = (area: 'shop' | 'site') => `${wt(`pf.${area}`)}\n${wt('pf.mg.cap_in_team', { n: n0(pool?.[area]) })}`;
+  return (
+    <ScrollTable<CapacityRow>
+      rows={weeks}
+      keyOf={({ kw }) => kw}
+      columns={[
+        {
+          key: 'kw',
+          title: wt('pf.mg.cap_week'),
+          width: 100,
+          render: ({ kw, mon }) => (
+            <TrText style={WT.sm}>
+              {wt('pf.mg.weeks_kw', { l: kw })} <TrText style={WT.r}>{dm(mon)}</TrText>
+            </TrText>
+          ),
+        },
+        { key: 'shop', num: true, title: inTeam('shop'), width: 112, render: row => figure(row.shop, row.shop_short) },
+        { key: 'site', num: true, title: inTeam('site'), width: 112, render: row => figure(row.site, row.site_short) },
+        {
+          key: 'need',
+          num: true,
+          title: wt('pf.mg.cap_need'),
+          width: 84,
+          render: ({ need }) => <TrText style={[WT.bodyB, styles.figure]}>{n0(need)}</TrText>,
+        },
+        {
+          key: 'flex',
+          num: true,
+          title: `${wt('pf.mg.cap_flex')}\n${wt('pf.mg.cap_flex_n', { n: n0(pool?.unassigned) + n0(pool?.free) })}`,
+          width: 126,
+          render: ({ from_flex, short }) => figure(n0(from_flex) ? `+${from_flex}` : '—', short),
+        },
+        {
+          key: 'gap',
+          num: true,
+          title: `${wt('pf.mg.cap_gap')}\n${wt('pf.mg.cap_of', { n: n0(pool?.total) })}`,
+          width: 100,
+          render: ({ gap }) => figure(gap, n0(gap) < 0),
+        },
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  need: { gap: 6 },
+  figure: { textAlign: 'right' },
+  bad: { fontFamily: F.b, color: W.red },
+  person: { marginTop: 8 },
+  weeks: { color: W.red },
+});

@@ -1,0 +1,83 @@
+import { screen, userEvent, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { clearDataCache } from '@/core/data/cache';
+import { store } from '@/core/deviceStore';
+import { wholeEuro } from '@/core/figures';
+import type { CoCode } from '@/shared/rich/records';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { press } from '@/shell/frame/testing/press';
+import { finances } from '../../../../standin/finance/finances';
+import { standinInTest } from '../../../../standin/inTests';
+import { projectFigures } from '../../../../standin/management/projects';
+import { filesOf } from '../../../../standin/projects/office';
+import { Portfolio } from './Portfolio';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+  clearDataCache();
+  store.del('pf.mgSort');
+});
+
+function View() {
+  const [co, setCo] = useState<CoCode>('');
+  return <Portfolio co={co} onChoose={setCo} />;
+}
+
+const open = () => openApp('selin', '/management', { management: View });
+const cards = () => screen.getAllByRole('link', { name: /^\d{4} · / });
+const costOf = (pid: number) => wholeEuro(projectFigures(server.state, pid).cost);
+
+test('every project shows what its own pages say, in the order that was chosen last', async () => {
+  const app = await open();
+  await screen.findByText('Fotos');
+  const [first, second] = cards();
+  expect(first).toHaveTextContent(/^2417/);
+  expect(second).toHaveTextContent(/^2619/);
+  screen.getByText(costOf(7));
+  screen.getByText(/^3 NCR über der Frist/);
+  screen.getByText('Doppelt verplant (2)');
+  expect(screen.queryByText('Keine laufenden Projekte.')).toBeNull();
+  expect(screen.queryByText('Beträge sehen nur Berechtigte.')).toBeNull();
+
+  const before = costOf(7);
+  finances(server.state, 7).items.push({
+    ...{ id: 99, kind: 'actual', category: 'other', title: 'Kranmiete', amount: 2500 },
+    ...{ date: '2020-01-02', supplier: '', note: '' },
+  });
+  await press('Name');
+  app.unmount();
+  await open();
+  await screen.findByText(costOf(7));
+  expect(screen.queryByText(before)).toBeNull();
+  expect(cards()[1]).toHaveTextContent(/^2503/);
+
+  await userEvent.press(screen.getByText(costOf(7)));
+  await waitFor(() => expect(app.getPathname()).toBe('/pnl'));
+});
+
+test('what is missing can be entered, and unfolded', async () => {
+  const app = await open();
+  await press(/^Fehlende Angaben \(4\)/);
+  expect(screen.queryByText('Auftragssumme')).toBeNull();
+  await press(/^Fehlende Angaben/);
+  await press(/^Firmen und Verantwortliche/, 'link');
+  await waitFor(() => expect(app.getSearchParams()).toMatchObject({ pid: '15', step: 'resp' }));
+});
+
+test('no company stands over the figures of another one', async () => {
+  await open();
+  await screen.findByText(costOf(7));
+  server.fail('/api/home.php?a=mgmt&co=tavik_tr', 'broken');
+  await press('TAVIK TR');
+  await screen.findByText(/^Laden fehlgeschlagen/);
+  expect(screen.queryByText(costOf(7))).toBeNull();
+  await press('Erneut versuchen');
+  await screen.findByText(costOf(12));
+  expect(cards()).toHaveLength(1);
+
+  for (const { entry } of filesOf(server.state)) entry.completed = true;
+  await press('TAVIK DE');
+  await screen.findByText('Keine laufenden Projekte.');
+  expect(screen.queryByText('Personalkapazität')).toBeNull();
+});

@@ -1,0 +1,131 @@
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { store } from '@/core/deviceStore';
+import { n0 } from '@/core/figures';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { LongRows } from '@/kit/LongRows';
+import { EmptyText, NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { SegTabs } from '@/kit/SegTabs';
+import { WT } from '@/kit/tables';
+import { CoSeg } from '@/shared/rich/CoSeg';
+import type { CoCode } from '@/shared/rich/records';
+import { LoadFailed } from '@/shell/frame/LoadFailed';
+import { openSite } from '@/shell/links/openHref';
+import { Loading } from '@/ui/Loading';
+import { TrText } from '@/ui/TrText';
+import { Capacity } from './Capacity';
+import { Charts } from './Charts';
+import { Costs } from './Costs';
+import { Missing } from './Missing';
+import { Photos } from './Photos';
+import { ProjectCard } from './ProjectCard';
+import { type PortfolioData, readPortfolio } from './records';
+import { asSort, SORTS, type SortKey } from './rules';
+import { Tiles } from './Tiles';
+
+const SORT_KEY = 'pf.mgSort';
+
+const SORT_NAMES: Record<SortKey, string> = { risk: 's_risk', pct: 's_prog', end: 's_end', name: 's_name' };
+
+type Props = { co: CoCode; onChoose: (co: CoCode) => void };
+
+/** All running projects of the group or of one company, side by side. */
+export function Portfolio({ co, onChoose }: Props) {
+  const dict = useWebDict('pf.', 'chat.');
+  const query = useData(
+    async () => ({ ...readPortfolio(await api(`/api/home.php?a=mgmt${co && `&co=${co}`}`)), asked: co }),
+    [co],
+    { focus: true, key: `portfolio|${co}` },
+  );
+  const [sort, setSort] = useState(() => asSort(store.getNow(SORT_KEY)));
+  const { data } = query;
+  const isOld = !!data && data.asked !== co;
+  const err = dict.err || ((!data || isOld) && query.err);
+
+  function sortBy(key: SortKey) {
+    setSort(key);
+    store.set(SORT_KEY, key);
+  }
+
+  function retry() {
+    if (dict.err) dict.retry();
+    return query.reload();
+  }
+
+  return (
+    <View style={styles.all}>
+      <TrText role="heading" style={WT.h2}>
+        {wt('pf.mg.title') || ' '}
+      </TrText>
+      {dict.ready && (
+        <Row>
+          <CoSeg allLabel={wt('pf.co.all')} value={co} onChange={onChoose} />
+          <SegTabs
+            sm
+            options={(Object.keys(SORTS) as SortKey[]).map(key => [key, wt(`pf.mg.${SORT_NAMES[key]}`)])}
+            value={sort}
+            onChange={sortBy}
+          />
+          <Button
+            sm
+            title={wt('pf.mg.pdf')}
+            disabled={!data}
+            onPress={() => openSite(`/management.php${co && `?co=${co}`}`)}
+          />
+        </Row>
+      )}
+      {err ? (
+        <LoadFailed err={err} onRetry={retry} />
+      ) : data && dict.ready ? (
+        <View aria-busy={isOld} style={[styles.all, isOld && styles.old]}>
+          <Figures data={data} sort={sort} />
+        </View>
+      ) : (
+        <Loading />
+      )}
+    </View>
+  );
+}
+
+/** Full of charts: they follow one by one once the cards stand. */
+const SECTIONS = [Charts, Capacity, Photos];
+
+function Figures({ data, sort }: { data: PortfolioData; sort: SortKey }) {
+  const { projects, cost_cats, any_money, miss_n } = data;
+  const sorted = useMemo(() => SORTS[sort](projects), [projects, sort]);
+  return (
+    <>
+      <TrText style={WT.r}>{wt('pf.mg.lead')}</TrText>
+      <Tiles data={data} />
+      {n0(miss_n) > 0 && <Missing data={data} />}
+      {projects.length ? (
+        <>
+          <LongRows
+            rows={sorted}
+            stretch={2}
+            gap={12}
+            draw={project => <ProjectCard key={project.id} project={project} cats={cost_cats} />}
+          />
+          {!any_money && <NoteBox>{wt('pf.mg.money_hidden')}</NoteBox>}
+          <LongRows
+            rows={any_money && cost_cats ? [Costs, ...SECTIONS] : SECTIONS}
+            stretch={1}
+            gap={12}
+            draw={(Section, place) => <Section key={place} data={data} />}
+          />
+        </>
+      ) : (
+        <Panel>
+          <EmptyText>{wt('pf.mg.none')}</EmptyText>
+        </Panel>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ all: { gap: 12 }, old: { opacity: 0.4 } });

@@ -1,0 +1,90 @@
+import { n0, rnum } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { KpiGrid } from '@/kit/KpiGrid';
+import type { PortfolioData } from './records';
+import { eur, isBehind, isShortOfHours, share, shareOf } from './rules';
+
+/** All projects together, in six to eight figures. */
+export function Tiles({ data }: { data: PortfolioData }) {
+  const { totals, sum } = data;
+  const { risk_high, ncr_late, tasks_late, crew_plan } = totals;
+  const isEndKnown = n0(sum?.at_end_n) > 0;
+  const heads = `${n0(totals.heads)}${n0(crew_plan) ? ` / ${crew_plan}` : ''} ${wt('pf.people_week')}`;
+  return (
+    <KpiGrid
+      style={{ marginBottom: 0 }}
+      items={[
+        {
+          label: wt('pf.k.projects'),
+          main: [[n0(totals.projects)]],
+          subs: [
+            {
+              t: dotted(
+                `${rnum(totals.tons, 1)} t`,
+                !!n0(data.piping_n) && `+${data.piping_n} ${wt('pf.risk.stopped')}`,
+              ),
+            },
+          ],
+        },
+        {
+          label: wt('pf.k.avg'),
+          main: [[share(totals.avg_pct, 1)]],
+          bad: isBehind(totals),
+          subs: [{ t: wt('pf.k.avg_sub', { p: share(totals.avg_plan) }) }],
+        },
+        {
+          label: wt('pf.k.risk'),
+          main: [[n0(risk_high), `/ ${n0(totals.projects)}`]],
+          bad: n0(risk_high) > 0,
+          subs: [{ t: wt('pf.k.risk_sub', { m: n0(totals.risk_mid) }) }],
+        },
+        {
+          label: wt('pf.k.hours'),
+          main: [[rnum(totals.h_week), wt('pf.h')]],
+          bad: isShortOfHours(totals),
+          subs: [
+            { t: dotted(!!totals.h_week_plan_known && wt('pf.k.hours_sub', { p: rnum(totals.h_week_plan) }), heads) },
+          ],
+        },
+        {
+          label: wt('pf.k.ncr'),
+          main: [[n0(totals.ncr_open)]],
+          bad: n0(ncr_late) > 0,
+          subs: [
+            {
+              t: dotted(
+                !!n0(ncr_late) && wt('pf.late_n', { n: ncr_late }),
+                `${wt('pf.k.fail')} ${shareOf(totals.insp_failed, totals.insp_total)}`,
+              ),
+            },
+          ],
+        },
+        {
+          label: wt('pf.k.tasks_late'),
+          main: [[n0(tasks_late)]],
+          bad: n0(tasks_late) > 0,
+          subs: [{ t: wt('pf.k.of_open', { n: n0(totals.tasks_open) }) }],
+        },
+        !!data.any_nt && {
+          label: wt('pf.k.nt'),
+          main: [[eur(sum?.nt_appr)]],
+          subs: [
+            {
+              t: dotted(
+                wt('pf.k.nt_sub', { s: eur(sum?.nt_sent) }),
+                !!n0(sum?.hind_open) && `${sum?.hind_open} ${wt('pf.mg.hind')}`,
+              ),
+            },
+          ],
+        },
+        !!data.any_money && {
+          label: wt('pf.k.result'),
+          main: [[isEndKnown ? eur(sum?.at_end) : '—']],
+          bad: isEndKnown && n0(sum?.at_end) < 0,
+          subs: [{ t: wt('pf.k.result_sub', { n: n0(sum?.at_end_n) }) }],
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+
+const tall = (height: number) => (page: Page) =>
+  page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height });
+
+const picture = (name: string, co = '', height = 2900): Picture => ({
+  name,
+  path: `/management?tab=prj&co=${co}`,
+  user: 'selin',
+  steps: tall(height),
+});
+
+export const pictures: Picture[] = [
+  picture('portfolio'),
+  {
+    ...picture('portfolio-charts'),
+    async steps(page) {
+      await tall(3600)(page);
+      await page.getByText('Personalkapazität').scrollIntoViewIfNeeded();
+      await page.getByText('Fotos', { exact: true }).last().scrollIntoViewIfNeeded();
+    },
+  },
+  picture('portfolio-company', 'tavik_tr', 5200),
+];

@@ -1,0 +1,23 @@
+import { sendOnce } from '@/core/offline/sendOnce';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import type { Host } from '../host';
+import type { Cell } from '../records';
+
+type Props = { host: Host; buttons: Cell['btns'] };
+
+/** What can be done from within a table. */
+export function CellButtons({ host, buttons }: Props) {
+  async function remind(key: string | number) {
+    const reply = await sendOnce(`management reminder ${key}`, () => host.post<{ txt?: string }>('hatirlat', { key }));
+    if (!reply) return;
+    host.tell(reply.txt || wt('yn.j.r_done'));
+    await host.reload();
+  }
+
+  const deeds: Record<string, (key: string | number) => unknown> = {
+    kar: key => host.openSheet({ k: 'kar', key: Number(key) }),
+    remind,
+  };
+  return buttons?.map(({ act, key, text }, i) => <Button key={i} sm title={text} onPress={() => deeds[act]?.(key)} />);
+}

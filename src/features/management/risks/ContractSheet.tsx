@@ -1,0 +1,77 @@
+import { mergeAs } from '@/core/mergeAs';
+import { amountText, decimalParse, decimalText, moneyParse } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import type { Option } from '@/kit/choices';
+import { MoneyField } from '@/kit/MoneyField';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import type { Host } from '../host';
+import type { ViewState } from '../records';
+
+type Contract = NonNullable<ViewState['kar']>[number];
+
+const formOf = ({ bed, pay, tur }: Contract) => ({ bed: amountText(bed || null), pay: decimalText(pay), tur });
+
+const TYPES = ['celik', 'boru', 'tank'];
+
+type Props = { host: Host; contract: Contract; onClose: () => void };
+
+/** What a project is worth, and how much of that its work may cost. */
+export function ContractSheet({ host, contract, onClose }: Props) {
+  const { id } = contract;
+  const { values, newer, isDirty, edit, drop, leave, saveOver } = useDraft(`contract in view ${id}`, formOf(contract));
+  const types = TYPES.map((type): Option => [type, wt(`yn.tur.${type}`)]);
+
+  async function store() {
+    if (!isDirty) return onClose();
+    if (!((moneyParse(values.bed) ?? 0) >= 0)) throw new Error(wt('yn.e.bed'));
+    const share = decimalParse(values.pay) ?? 0;
+    if (!(share >= 0 && share <= 100)) throw new Error(wt('yn.e.pay'));
+    const reply = await saveOver({
+      look: host.look,
+      read({ js }) {
+        const now = js.kar?.find(each => each.id === id);
+        return now && formOf(now);
+      },
+      merge: { bed: mergeAs(moneyParse), pay: mergeAs(decimalParse) },
+      send: ({ bed, pay, tur }) =>
+        host.post<{ budget?: string | null }>('kar', {
+          ...{ pid: id, bed: moneyParse(bed) ?? 0, pay: decimalParse(pay) ?? 0, tur },
+        }),
+    });
+    if (!reply) return;
+    host.tell(reply.budget ? wt('yn.j.k_saved_b', { n: reply.budget }) : wt('common.saved'));
+    onClose();
+    await host.reload();
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('yn.kar.edit')}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, onPress: store }]}
+    >
+      <MoneyField
+        label={wt('yn.kar.bed')}
+        placeholder={wt('yn.kar.none')}
+        read={moneyParse}
+        value={values.bed}
+        onChangeText={bed => edit({ bed })}
+      />
+      <NewerNote text={newer.bed} onDrop={() => drop(['bed'])} />
+      <TextField
+        label={`${wt('yn.kar.pay')} %`}
+        keyboardType="decimal-pad"
+        value={values.pay}
+        onChangeText={pay => edit({ pay })}
+      />
+      <NewerNote text={newer.pay} onDrop={() => drop(['pay'])} />
+      <Select label={wt('yn.done.tur')} options={types} value={values.tur} onChange={tur => edit({ tur })} />
+      <NewerNote text={newer.tur && wt(`yn.tur.${newer.tur}`)} onDrop={() => drop(['tur'])} />
+    </Sheet>
+  );
+}

@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native';
+import { mergeAs } from '@/core/mergeAs';
+import { amountParse } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { dotted, t } from '@/core/texts';
+import { useDraft } from '@/core/useDraft';
+import { half, Row } from '@/kit/Row';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { W, WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { TrText } from '@/ui/TrText';
+import type { Host } from '../host';
+import type { Threshold } from '../records';
+import { bodyOf, formOf, isRising, LIMITS, labelsOf, tonnagesIn } from './rules';
+
+/** When a project is at risk. Who may not change that can read it. */
+export function RulesSheet({ host, onClose }: { host: Host; onClose: () => void }) {
+  const { state } = host;
+  const { th = [], gen = {}, w: mayChange } = state;
+  const draft = useDraft('risk rules', formOf(state));
+  const { values, newer, isDirty, edit, drop, leave, saveOver } = draft;
+  const labels = labelsOf(state);
+
+  async function store() {
+    if (!isDirty) return onClose();
+    const wrong = Object.keys(values).find(name => Number.isNaN(amountParse(values[name])));
+    if (wrong) throw new Error(t('Geçerli bir sayı yazın: {f}', { f: labels[wrong] }));
+    if (!isRising(tonnagesIn(values))) throw new Error(wt('yn.e.ton'));
+    const reply = await saveOver({
+      look: host.look,
+      read: ({ js }) => formOf(js),
+      merge: Object.fromEntries(Object.keys(values).map(name => [name, mergeAs(amountParse)])),
+      async send(rules, _, { js }) {
+        // A colleague's limit may lie between.
+        if (!isRising(tonnagesIn(rules))) throw new Error(wt('yn.e.ton'));
+        return host.post<object>('esik', bodyOf(rules, js));
+      },
+    });
+    if (!reply) return;
+    host.tell(wt('yn.rules.saved'));
+    onClose();
+    await host.reload();
+  }
+
+  const field = (name: string, label = labels[name]) => (
+    <View key={name} style={[styles.field, half]}>
+      <TextField
+        label={label}
+        accessibilityLabel={labels[name]}
+        keyboardType="decimal-pad"
+        editable={!!mayChange}
+        value={values[name]}
+        onChangeText={text => edit({ [name]: text })}
+      />
+      <NewerNote text={newer[name]} onDrop={() => drop([name])} />
+    </View>
+  );
+
+  return (
+    <Sheet
+      visible
+      title={wt('yn.rules.title')}
+      onClose={() => leave(onClose)}
+      actions={mayChange ? [{ label: wt('yn.rules.save'), primary: true, onPress: store }] : []}
+    >
+      <TrText style={WT.r}>{wt('yn.rules.lead')}</TrText>
+      {th?.map(rule => (
+        <View key={rule.k} style={styles.card}>
+          <TrText style={WT.bodyB}>{dotted(wt(`yn.a.${rule.a}`), wt(`yn.r.${rule.k}`))}</TrText>
+          <TrText style={WT.r}>{wt(`yn.rules.src_${rule.k}`)}</TrText>
+          <Row>{[0, 1].map(i => field(`${rule.k} ${i}`, limitLabel(rule, i)))}</Row>
+          <TrText style={[WT.r, rule.fb.y > rule.fb.d && { color: W.red }]}>{wt('yn.rules.fb_v', rule.fb)}</TrText>
+        </View>
+      ))}
+      <TrText role="heading" style={WT.h3}>
+        {wt('yn.rules.gen')}
+      </TrText>
+      {Object.keys(gen ?? {}).map(key => field(`gen ${key}`))}
+      <TrText style={WT.r}>{wt('yn.rules.foot')}</TrText>
+      <TrText role="heading" style={WT.h3}>
+        {wt('yn.ton.set')}
+      </TrText>
+      <Row>{LIMITS.map(n => field(`ton ${n}`))}</Row>
+      <TrText style={WT.r}>{wt('yn.ton.set_hint')}</TrText>
+      {!mayChange && <TrText style={WT.r}>{wt('yn.rules.only_mgr')}</TrText>}
+    </Sheet>
+  );
+}
+
+/** "Critical ≥ days" */
+function limitLabel({ up, u }: Threshold, i: number) {
+  const sign = up ? '≥' : i ? '≤' : '<';
+  return `${wt(i ? 'yn.lv.y' : 'yn.lv.o')} ${sign} ${wt(`yn.j.u_${u}`)}`;
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 6, padding: 12, borderWidth: 1, borderColor: W.ln, borderRadius: W.r.ctl },
+  field: { gap: 8 },
+});

@@ -1,0 +1,227 @@
+import { screen, userEvent } from '@testing-library/react-native';
+import { today } from '@/core/dates';
+import * as links from '@/platform/links';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { finances } from '../../../../standin/finance/finances';
+import { standinInTest } from '../../../../standin/inTests';
+import { followed, measures } from '../../../../standin/management/risks/measures';
+import { rules } from '../../../../standin/management/risks/rules';
+import { passed } from '../../../../standin/management/risks/warnings';
+import { meetings } from '../../../../standin/meetings/meetings';
+import { notificationsOf } from '../../../../standin/notifications/notifications';
+import type { Account } from '../../../../standin/state';
+import Management from '../view/Management';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (query = 'tab=risk&p=7', user = 'selin') =>
+  openApp(user, `/management?${query}`, { management: Management });
+
+const WARNING = '3 NCR über der Frist';
+const LATE = 'Fertigstellung voraussichtlich 5 Tage nach dem Termin';
+const account = (name: string) => server.state.users.find(({ username }) => username === name) as Account;
+const taken = () => measures(server.state).slice(1);
+
+/** Presses the button of that name at the warning with that place. */
+async function pressAt(place: number, name: string) {
+  const buttons = await screen.findAllByRole('button', { name });
+  await userEvent.press(buttons[place] as (typeof buttons)[0]);
+}
+
+test('measures write to those in charge and set up a meeting, once though the answer gets lost', async () => {
+  const before = meetings(server.state, 7).length;
+  await open();
+  await pressAt(0, 'Maßnahme');
+  await screen.findByText('Projekt 2417: Maßnahme');
+  await type('Weitere E-Mail-Adressen, mit Komma getrennt', 'pruefstatik@buero-huber.example');
+  server.fail('/api/yonetim.php?a=onlem', 'lostReply');
+  await pressAll('Senden', 'Senden');
+  await screen.findByText('Gesendet. Besprechung B-07 ist angelegt.');
+  expect(meetings(server.state, 7)).toHaveLength(before + 1);
+  expect(taken()).toHaveLength(1);
+  const [measure] = taken();
+  expect(measure?.mailed).toEqual([
+    'markus.brandstaetter@tavik.example',
+    'ingrid.loewenstein@tavik.example',
+    'pruefstatik@buero-huber.example',
+  ]);
+  expect(measure?.body).toMatch(/im Projekt 2417 .*3 NCR über der Frist.*Selin Aydın.*B-07: .* 10:00 .* Teams/s);
+  expect(notificationsOf(server.state, account('markus'))[0]?.title).toContain(WARNING);
+});
+
+test('a mail without a meeting needs an address, and goes out twice only if the user wants it', async () => {
+  await open();
+  await pressAt(1, 'Maßnahme');
+  await screen.findAllByText(LATE);
+  await press(/^Zur Besprechung einladen/, 'checkbox');
+  await press(/^Markus/, 'checkbox');
+  await pressAll('Senden');
+  await screen.findByText('Niemand davon hat eine E-Mail-Adresse.');
+  await press(/^Markus/, 'checkbox');
+  server.fail('/api/yonetim.php?a=onlem', 'lostReply');
+  await pressAll('Senden', 'Senden');
+  await screen.findByText('Vielleicht ist es schon unterwegs. Trotzdem senden?');
+  await pressAll('Abbrechen');
+  expect(taken()).toHaveLength(1);
+  expect(taken()[0]?.body).toContain('Ich bitte um eine kurze Antwort');
+  await pressAll('Senden', 'Senden');
+  expect(taken()).toHaveLength(2);
+  await screen.findByText('Gesendet.');
+});
+
+test('the usual text follows the meeting, a text of his own stays', async () => {
+  await open();
+  await pressAt(0, 'Maßnahme');
+  const text = () => screen.getByLabelText('Text').props.value as string;
+  const usual = text();
+  await press(/^Zur Besprechung einladen/, 'checkbox');
+  expect(text()).not.toBe(usual);
+  await press(/^Zur Besprechung einladen/, 'checkbox');
+  expect(text()).toBe(usual);
+  await retype('Text', 'Kommt bitte vorbei.');
+  await press(/^Zur Besprechung einladen/, 'checkbox');
+  expect(text()).toBe('Kommt bitte vorbei.');
+});
+
+test('a prepared message that the phone can’t open isn’t told as done', async () => {
+  jest.spyOn(links, 'openAddress').mockRejectedValueOnce(new Error('No app'));
+  await open();
+  await pressAt(2, 'Maßnahme');
+  await pressAll('Senden');
+  await screen.findByText('Die vorbereitete Nachricht ließ sich nicht öffnen');
+  expect(taken()).toHaveLength(1);
+  expect(screen.queryByText(/^Gesendet/)).toBeNull();
+});
+
+describe('a warning that has passed', () => {
+  const own = () => passed(server.state, 7).ncr;
+
+  async function write() {
+    await open();
+    await pressAt(0, 'Erledigt');
+    await retype('Wie wurde es behoben?', ' ');
+    await pressAll('Warnung schließen');
+    await screen.findByText('Bitte schreiben, wie es behoben wurde.');
+    await retype('Wie wurde es behoben?', 'Alle drei nachgeschweißt');
+  }
+
+  test('is gone, also when the answer gets lost', async () => {
+    await write();
+    server.fail('/api/yonetim.php?a=gecti', 'lostReply');
+    await pressAll('Warnung schließen', 'Warnung schließen');
+    await screen.findByText('Die Warnung ist geschlossen.');
+    expect(own()).toMatchObject({ how: 'Alle drei nachgeschweißt', by: 'Selin Aydın' });
+    expect(await screen.findAllByRole('button', { name: 'Erledigt' })).toHaveLength(3);
+  });
+
+  test.each([['unseen'], ['after a lost request']])('keeps the words of a colleague, %s', async when => {
+    await write();
+    if (when !== 'unseen') {
+      server.fail('/api/yonetim.php?a=gecti', 'lostRequest');
+      await pressAll('Warnung schließen');
+    }
+    const theirs = { at: today(), by: 'Friederike', how: 'Freigabe vom Statiker', lv: 'y' as const };
+    passed(server.state, 7).ncr = theirs;
+    await pressAll('Warnung schließen');
+    await screen.findByText('Inzwischen hat jemand anderes gespeichert');
+    expect(own()).toBe(theirs);
+    expect(screen.getByLabelText('Wie wurde es behoben?').props.value).toBe('Alle drei nachgeschweißt');
+  });
+});
+
+test('a follow tick that isn’t stored goes back, and the user hears why', async () => {
+  const follows = () => followed(server.state, account('selin').id).has(7);
+  await open();
+  server.fail('/api/yonetim.php?a=takip', 'lostRequest');
+  await press(/^2417/, 'checkbox');
+  await screen.findByText('Vorgang nicht abgeschlossen');
+  expect(screen.getByRole('checkbox', { name: /^2417/ })).not.toBeChecked();
+  await pressAll('OK');
+  await press(/^2417/, 'checkbox');
+  await screen.findByText(/^Sie folgen dem Projekt:/);
+  expect(follows()).toBe(true);
+});
+
+test('feedback is counted, and a changed limit changes the warnings', async () => {
+  await open();
+  await pressAt(0, 'Fehlalarm');
+  await screen.findByText('Danke, die Rückmeldung ist gespeichert.');
+  await press('Alle Risiken', 'link');
+  await press('Risikoregeln');
+  await screen.findByText('Rückmeldungen: 1 zutreffend, 1 Fehlalarm');
+  await retype('Überfällige NCR · Achtung', '4x');
+  await pressAll('Regeln speichern');
+  await screen.findByText('Gültige Zahl eingeben: Überfällige NCR · Achtung');
+  await retype('Überfällige NCR · Achtung', '');
+  await retype('Überfällige NCR · Kritisch', '4');
+  await pressAll('Regeln speichern');
+  await screen.findByText('Die Regeln sind gespeichert.');
+  expect(rules(server.state).th.find(({ k }) => k === 'ncr')?.v).toEqual([null, 4]);
+  expect(screen.queryByText(WARNING)).toBeNull();
+});
+
+test('a reminder whose answer got lost goes out again only if the user wants it', async () => {
+  const reminded = () => notificationsOf(server.state, account('markus')).filter(({ type }) => type === 'reminder');
+  await open('tab=onlem');
+  server.fail('/api/yonetim.php?a=hatirlat', 'lostReply');
+  await pressAll('Erinnern', 'OK', 'Erinnern', 'Abbrechen');
+  expect(reminded()).toHaveLength(1);
+});
+
+const limits = () => rules(server.state).th;
+const limit = (rule: string) => limits().find(({ k }) => k === rule)?.v ?? [];
+
+twoPeople('the rules', {
+  async open() {
+    await open('tab=risk');
+    await press('Risikoregeln');
+  },
+  change: () => retype('Verzug · Kritisch', '25'),
+  save: () => pressAll('Regeln speichern'),
+  fail: how => server.fail('/api/yonetim.php?a=esik', how),
+  rival: () => Object.assign(limit('slip'), { 1: 30 }),
+  other: () => Object.assign(limit('tasks'), { 0: 2 }),
+  remove: () => limits().splice(0, 1),
+  hasMine: () => limit('slip')[1] === 25,
+  hasRival: () => limit('slip')[1] === 30,
+  hasOther: () => limit('tasks')[0] === 2,
+});
+
+const contract = () => finances(server.state, 7);
+
+twoPeople('a contract', {
+  async open() {
+    await open('tab=kar');
+    await pressAt(0, 'Ändern');
+  },
+  change: () => retype('Auftragssumme', '1.9 Mio'),
+  save: () => pressAll('Speichern'),
+  fail: how => server.fail('/api/yonetim.php?a=kar', how),
+  rival: () => Object.assign(contract(), { contract: 1_500_000.5 }),
+  other: () => Object.assign(contract(), { share: 72.5 }),
+  remove: () => Object.assign(account('selin'), { projects: [12] }),
+  hasMine: () => contract().contract === 1_900_000,
+  hasRival: () => contract().contract === 1_500_000.5,
+  hasOther: () => contract().share === 72.5,
+});
+
+test('the usual budget share stays a suggestion, and a slip is refused', async () => {
+  await open('tab=kar');
+  await pressAt(0, 'Ändern');
+  await retype('Budgetanteil %', '100,5');
+  await pressAll('Speichern');
+  await screen.findByText('Der Budgetanteil liegt zwischen 0 und 100 %.');
+  await retype('Budgetanteil %', '75');
+  await retype('Auftragssumme', '1.000.00');
+  await pressAll('Speichern');
+  await screen.findByText(/^Bitte die Auftragssumme als Zahl schreiben/);
+  await retype('Auftragssumme', '2.000.000');
+  await pressAll('Speichern');
+  await screen.findByText('Gespeichert. Budget: 1.500.000 €');
+  expect(contract()).toMatchObject({ contract: 2_000_000, share: null });
+});

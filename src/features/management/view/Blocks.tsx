@@ -1,0 +1,228 @@
+import { StyleSheet, View } from 'react-native';
+import { dotted } from '@/core/texts';
+import { Fact, FactList } from '@/kit/Fact';
+import { KpiGrid } from '@/kit/KpiGrid';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { Tabs } from '@/kit/Tabs';
+import { W, WT } from '@/kit/tables';
+import { MoreLink } from '@/shell/links/MoreLink';
+import { TrText } from '@/ui/TrText';
+import type { Host } from '../host';
+import { tagTone, textTone } from '../levels';
+import type { Block, BlockLink, BlockOf } from '../records';
+import { Actions } from '../risks/Actions';
+import { Follow } from '../risks/Follow';
+import { Warn } from '../risks/Warn';
+import { Bars, Capacity, Compared, Legend } from './Bars';
+import { BadgeTag, Card, ChipTag, Pills, PillTag } from './Card';
+import { Filters } from './Filters';
+import { Group } from './Group';
+import { Table } from './Table';
+
+type Props = { host: Host; blocks: Block[] };
+
+/** What the server has laid out, from the top. */
+export const Blocks = ({ host, blocks }: Props) => (
+  <View style={styles.blocks}>
+    {blocks.map((block, i) => (
+      <AnyBlock key={i} {...{ host, block }} />
+    ))}
+  </View>
+);
+
+function AnyBlock({ host, block }: { host: Host; block: Block }) {
+  switch (block.t) {
+    case 'kpis':
+      return <Figures {...block} />;
+    case 'tabs':
+      return <ViewTabs {...{ host, block }} />;
+    case 'panel':
+      return (
+        <Panel>
+          <Blocks host={host} blocks={block.kids} />
+        </Panel>
+      );
+    case 'area':
+      return (
+        <Card host={host}>
+          <Blocks host={host} blocks={block.kids} />
+        </Card>
+      );
+    case 'group':
+      return (
+        <Group host={host} group={block}>
+          <Blocks host={host} blocks={block.kids} />
+        </Group>
+      );
+    case 'filters':
+      return <Filters host={host} items={block.items} />;
+    case 'cats':
+      return <Categories {...{ host, block }} />;
+    case 'row':
+      return <Entry {...{ host, block }} />;
+    case 'table':
+      return <Table host={host} table={block} />;
+    case 'h':
+      return <Heading {...block} />;
+    case 'title':
+      return (
+        <View style={styles.texts}>
+          <TrText role="heading" style={WT.h2}>
+            {block.title}
+          </TrText>
+          {!!block.sub && <TrText style={WT.r}>{block.sub}</TrText>}
+          <Pills pills={block.pills} />
+        </View>
+      );
+    case 'note':
+      return (
+        <View style={styles.texts}>
+          <TrText style={[WT.r, textTone(block.tone)]}>{block.text}</TrText>
+          {!!block.links?.length && (
+            <Row style={styles.links}>
+              {block.links.map((link, i) => (
+                <BlockLinkText key={i} {...{ host, link }} />
+              ))}
+            </Row>
+          )}
+        </View>
+      );
+    case 'norisk':
+      return (
+        <Card host={host} isQuiet>
+          <TrText style={WT.bodyB}>{block.title}</TrText>
+          {!!block.sub && <TrText style={WT.r}>{block.sub}</TrText>}
+          {block.items.map((texts, i) => (
+            <TrText key={i} style={WT.sm}>
+              {dotted(...texts)}
+            </TrText>
+          ))}
+        </Card>
+      );
+    case 'kbars':
+      return <Compared {...block} />;
+    case 'bars':
+      return <Bars {...block} />;
+    case 'cap':
+      return <Capacity {...block} />;
+    case 'legend':
+      return <Legend items={block.items} />;
+    case 'check':
+      return <Checked {...{ host, block }} />;
+    case 'dl':
+      return (
+        <FactList>
+          {block.items.map(({ k, v, chip }, i) => (
+            <Fact key={i} half label={k} value={v}>
+              {chip && (
+                <Row>
+                  <ChipTag chip={chip} />
+                </Row>
+              )}
+            </Fact>
+          ))}
+        </FactList>
+      );
+    case 'link':
+      return <BlockLinkText host={host} link={block} />;
+    case 'actions':
+      return <Actions {...{ host, block }} />;
+    case 'warn':
+      return <Warn {...{ host, block }} />;
+    case 'follow':
+      return <Follow {...{ host, block }} />;
+    default:
+      return null;
+  }
+}
+
+const BlockLinkText = ({ host, link }: { host: Host; link: BlockLink }) => (
+  <MoreLink title={link.text ?? ''} onPress={() => host.open(link)} />
+);
+
+const Figures = ({ items }: BlockOf<'kpis'>) => (
+  <KpiGrid
+    style={{ marginBottom: 0 }}
+    items={items.map(({ label, value, tone, sub }) => ({
+      label,
+      main: [[value]],
+      bad: tone === 'bad',
+      subs: [{ t: sub }],
+    }))}
+  />
+);
+
+function ViewTabs({ host, block: { items } }: { host: Host; block: BlockOf<'tabs'> }) {
+  const chosen = items.findIndex(({ on }) => on);
+  return (
+    <Tabs
+      tight
+      options={items.map(({ label, badge }, i) => [i, label, badge?.n, tagTone(badge?.c) === 'bad'])}
+      value={Math.max(0, chosen)}
+      onChange={i => host.open(items[i] ?? {})}
+    />
+  );
+}
+
+const Categories = ({ host, block }: { host: Host; block: BlockOf<'cats'> }) => (
+  <Row>
+    {block.items.map((item, i) => (
+      <Card key={i} host={host} link={item} isOn={!!item.on} style={styles.category}>
+        <Row>
+          <TrText style={[WT.bodyB, styles.grow]}>{item.label}</TrText>
+          <BadgeTag badge={item.badge} />
+        </Row>
+        {!!item.sub && <TrText style={WT.r}>{item.sub}</TrText>}
+      </Card>
+    ))}
+  </Row>
+);
+
+const Entry = ({ host, block }: { host: Host; block: BlockOf<'row'> }) => (
+  <Card host={host} link={block} style={[styles.line, styles.top]}>
+    {block.n != null && <TrText style={[WT.r, styles.number]}>{block.n}</TrText>}
+    <View style={[styles.texts, styles.grow]}>
+      <TrText style={WT.bodyB}>{block.title}</TrText>
+      {!!block.sub && <TrText style={WT.r}>{block.sub}</TrText>}
+      <Pills pills={block.pills} />
+    </View>
+    <BadgeTag badge={block.badge} />
+  </Card>
+);
+
+const Heading = ({ lvl, text, badge, pill, sub }: BlockOf<'h'>) => (
+  <View style={styles.texts}>
+    <Row>
+      <TrText role="heading" style={(lvl ?? 3) <= 2 ? WT.h2 : WT.h3}>
+        {text}
+      </TrText>
+      <BadgeTag badge={badge} />
+      <PillTag pill={pill} />
+    </Row>
+    {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+  </View>
+);
+
+const Checked = ({ host, block }: { host: Host; block: BlockOf<'check'> }) => (
+  <Card host={host} style={styles.line}>
+    <View style={[styles.dot, { backgroundColor: block.tone === 'ok' ? W.ok : W.soon }]} />
+    <View style={[styles.texts, styles.grow]}>
+      <TrText style={WT.bodyB}>{block.title}</TrText>
+      {!!block.sub && <TrText style={WT.r}>{block.sub}</TrText>}
+    </View>
+    {!!block.link?.text && <BlockLinkText host={host} link={block.link} />}
+  </Card>
+);
+
+const styles = StyleSheet.create({
+  blocks: { gap: 12 },
+  texts: { gap: 4 },
+  links: { columnGap: 16 },
+  category: { flexGrow: 1, flexBasis: '47%' },
+  grow: { flex: 1 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  top: { alignItems: 'flex-start' },
+  number: { minWidth: 18 },
+  dot: { width: 10, height: 10, borderRadius: 5 },
+});

@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
+import type { CoCode } from '@/shared/rich/records';
+import { DataPage } from '@/shell/frame/DataPage';
+import { LoadFailed } from '@/shell/frame/LoadFailed';
+import { PageHead } from '@/shell/frame/PageHead';
+import { openHref, openSite } from '@/shell/links/openHref';
+import { useRoute } from '@/shell/nav/route';
+import type { Dialog, Host } from '../host';
+import { Portfolio } from '../portfolio/Portfolio';
+import { type Block, type ManagementView, readView } from '../records';
+import { RiskSheets } from '../risks/RiskSheets';
+import { Blocks } from './Blocks';
+import { cleaned, viewAddress } from './query';
+
+/** What a link can ask for. */
+const PARAMETERS = ['tab', 'p', 'cat', 'tur', 'pm', 'co', 'yr'];
+
+const PORTFOLIO = 'prj';
+
+/** The group's projects, as the server lays them out for those who run it. */
+export default function Management() {
+  const { params } = useRoute();
+  const [query, setQuery] = useState(() => cleaned(Object.fromEntries(PARAMETERS.map(key => [key, params[key]]))));
+  const dict = useWebDict('yn.', 'common.');
+  const [news, tell] = useNews();
+  const [sheet, openSheet, closeSheet] = useSheet<Dialog>();
+  const address = viewAddress(query);
+  const view = useData(async () => ({ ...readView(await api(address)), address }), [address], { focus: true });
+
+  /** The blocks are still those of another question. */
+  const isOld = !!view.data && view.data.address !== address;
+
+  function ask(next: Host['query']) {
+    closeSheet();
+    setQuery(cleaned(next));
+  }
+
+  const hostOf = ({ js }: ManagementView): Host => ({
+    state: js,
+    query,
+    ask,
+    open({ q, href }) {
+      if (q) ask(q);
+      else if (href && !href.startsWith('#')) openHref(href);
+    },
+    openSheet,
+    post: (operation, body) => api(`/api/yonetim.php?a=${operation}`, body),
+    tell,
+    reload: view.refresh,
+    look: view.look,
+  });
+
+  const head = view.data?.blocks.find(block => block.t === 'head');
+  const report = `/management.php?rapor=1${query.co ? `&co=${query.co}` : ''}`;
+  return (
+    <>
+      <DataPage
+        q={{ ...view, err: isOld ? '' : view.err }}
+        dict={dict}
+        head={
+          <PageHead
+            title={head?.title || ' '}
+            sub={head?.sub ?? undefined}
+            right={head?.report && <Button sm icon="list" title={wt('yn.rep.btn')} onPress={() => openSite(report)} />}
+          />
+        }
+      >
+        {data => {
+          const host = hostOf(data);
+          const tab = data.js.tab ?? query.tab;
+          const leaves = isOld && query.tab !== tab;
+          const isMissing = isOld && !!view.err;
+          const shown = shownIn(tab, data.blocks);
+          return (
+            <>
+              {/* Nothing opened, typed or ticked for one question stays for the next. */}
+              <View key={data.address} aria-busy={isOld} style={isOld && !isMissing && styles.old}>
+                <Blocks host={host} blocks={isMissing ? shown.filter(({ t }) => t === 'tabs') : shown} />
+              </View>
+              {isMissing && <LoadFailed err={view.err} onRetry={view.reload} />}
+              {tab === PORTFOLIO && !(leaves && isMissing) && (
+                <View style={leaves && styles.old}>
+                  <Portfolio co={(query.co ?? '') as CoCode} onChoose={co => ask({ ...query, co })} />
+                </View>
+              )}
+              {sheet && <RiskSheets host={host} sheet={sheet} onClose={closeSheet} />}
+            </>
+          );
+        }}
+      </DataPage>
+      {news}
+    </>
+  );
+}
+
+/** The portfolio brings its own blocks: of the server's it leaves the figures and the way to the other tabs. */
+const shownIn = (tab: string | undefined, blocks: Block[]) =>
+  tab === PORTFOLIO
+    ? blocks.filter(({ t }) => t === 'kpis' || t === 'tabs').slice(0, 2)
+    : blocks.filter(({ t }) => t !== 'head');
+
+const styles = StyleSheet.create({ old: { opacity: 0.4 } });

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
+import { MoreLink } from '@/shell/links/MoreLink';
+import { TrText } from '@/ui/TrText';
+import type { Host } from '../host';
+import { textTone } from '../levels';
+import type { BlockOf, Cell, TableRow } from '../records';
+import { CellButtons } from '../risks/CellButtons';
+import { BadgeTag, Card, ChipTag, PillTag } from './Card';
+
+type Props = { host: Host; table: BlockOf<'table'> };
+
+/** A table for a narrow screen: each row is a card, its first cell the title. */
+export const Table = ({ host, table }: Props) => (
+  <View style={styles.rows}>
+    {table.rows.map((row, i) => (
+      <TableCard key={i} {...{ host, row }} head={table.head} />
+    ))}
+  </View>
+);
+
+const isFilled = ({ text, chip, subs, btns, badge, pill }: Cell) =>
+  text || chip || subs?.length || btns || badge || pill;
+
+function TableCard({ host, row, head }: { host: Host; row: TableRow; head: string[] }) {
+  const [title = {}, ...cells] = row.cells;
+  const leadsOn = !!row.q || !!row.href;
+  return (
+    <Card host={host} link={row} isQuiet={row.tot}>
+      <TrText style={[WT.bodyB, textTone(title.tone)]}>{title.text}</TrText>
+      {title.subs?.map((sub, i) => (
+        <TrText key={i} style={WT.r}>
+          {sub}
+        </TrText>
+      ))}
+      {title.chip && (
+        <Row>
+          <ChipTag chip={title.chip} />
+        </Row>
+      )}
+      {cells.map(
+        (cell, i) =>
+          isFilled(cell) && (
+            <Row key={i} style={styles.cell}>
+              {!!head[i + 1] && <TrText style={WT.r}>{head[i + 1]}:</TrText>}
+              {!!cell.text && <TrText style={[WT.sm, textTone(cell.tone)]}>{cell.text}</TrText>}
+              <ChipTag chip={cell.chip} />
+              <PillTag pill={cell.pill} />
+              <BadgeTag badge={cell.badge} />
+              {cell.subs?.map((sub, j) => (
+                <TrText key={j} style={WT.r}>
+                  {sub}
+                </TrText>
+              ))}
+              <CellButtons host={host} buttons={cell.btns} />
+              {!leadsOn &&
+                cell.links?.map((link, j) => (
+                  <MoreLink key={j} title={link.text ?? ''} onPress={() => host.open(link)} />
+                ))}
+            </Row>
+          ),
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: 8 },
+  cell: { columnGap: 6, rowGap: 4 },
+});

@@ -1,0 +1,26 @@
+import type { Filter, ViewQuery } from '../records';
+
+type Loose = Record<string, string | null | undefined>;
+
+/** What can be asked for: no empty values, and no mark within a page. */
+export const cleaned = (query: Loose): ViewQuery =>
+  Object.fromEntries(
+    Object.entries(query).flatMap(([key, value]) => (value && key !== '#' ? [[key, String(value)]] : [])),
+  );
+
+export const viewAddress = (query: ViewQuery) =>
+  `/api/yonetim_view.php?${Object.entries(query)
+    .map(pair => pair.map(encodeURIComponent).join('='))
+    .join('&')}`;
+
+/** What a block of filters asks for: `typed` are its searches, `changed` is what the user has just chosen. */
+export function filtered(filters: Filter[], query: ViewQuery, typed: ViewQuery, changed: ViewQuery = {}): ViewQuery {
+  const values: Loose = {};
+  for (const filter of filters) if (filter.k === 'hidden') values[filter.name] = filter.value;
+  for (const filter of filters) {
+    if (filter.k === 'select' || filter.k === 'search') values[filter.name] = filter.value;
+    // A tick that is on by itself stays off once it was taken away.
+    if (filter.k === 'check') values[filter.name] = filter.on ? filter.value : query[filter.name] === '0' ? '0' : '';
+  }
+  return cleaned({ ...values, ...typed, ...changed });
+}

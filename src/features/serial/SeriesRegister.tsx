@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Tag } from '@/kit/Tag';
+import { WT } from '@/kit/tables';
+import { RowLink } from '@/shared/rich/RowLink';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { TrText } from '@/ui/TrText';
+import { readSeriesList, type SeriesRow } from './base/records';
+import { NewSeries } from './NewSeries';
+
+const FIRST_VIEWS: Record<string, string> = { mgr: 'cost', shop: 'req' };
+
+/** All series that the user may see. */
+export function SeriesRegister({ isNew }: { isNew: boolean }) {
+  const dict = useWebDict('p5.', 'common.', 'err.');
+  const query = useData(() => api('/api/serial.php?a=list').then(readSeriesList), [], { focus: true });
+  const [isOpen, setOpen] = useState(isNew);
+  const canOpen = !!query.data?.can_open;
+  return (
+    <DataPage
+      q={query}
+      dict={dict}
+      head={
+        <PageHead
+          title={wt('p5.ser.list') || ' '}
+          right={
+            dict.ready &&
+            canOpen && <Button kind="pri" icon="plus" title={wt('p5.ser.open_btn')} onPress={() => setOpen(true)} />
+          }
+        />
+      }
+    >
+      {list => (
+        <>
+          <TrText style={WT.r}>{wt('p5.ser.list_lead')}</TrText>
+          <Panel>
+            {list.rows.map((series, place) => (
+              <Row key={series.id} series={series} isFirst={!place} />
+            ))}
+            {!list.rows.length && <EmptyText>{wt('p5.ser.list_empty')}</EmptyText>}
+          </Panel>
+          {isOpen && canOpen && <NewSeries {...{ list, query }} onClose={() => setOpen(false)} />}
+        </>
+      )}
+    </DataPage>
+  );
+}
+
+function Row({ series, isFirst }: { series: SeriesRow; isFirst: boolean }) {
+  const { id, no, name, description, location_name, status, view } = series;
+  return (
+    <RowLink
+      isFirst={isFirst}
+      title={dotted(no, name)}
+      sub={description}
+      subLines={2}
+      href={`/seri_uretim.php?id=${id}&v=${FIRST_VIEWS[view ?? ''] ?? 'pub'}`}
+      right={
+        <View style={styles.tags}>
+          {!!location_name && <Tag tone="mut" text={location_name} />}
+          {status === 'closed' && <Tag tone="soon" text={wt('p5.ser.closed')} />}
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ tags: { alignItems: 'flex-end', gap: 4, maxWidth: '42%' } });

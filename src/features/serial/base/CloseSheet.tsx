@@ -1,0 +1,44 @@
+import { asSeen } from '@/core/asSeen';
+import { n0 } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { SeriesHost } from './host';
+import { quantities } from './quantities';
+import type { SeriesBoot } from './records';
+
+const stockOf = ({ products }: SeriesBoot) => quantities(products.map(({ stock, unit }) => [stock, unit]));
+
+/** Ends a series: the question names what is still on stock. */
+export function CloseSheet({ host, onClose }: { host: SeriesHost; onClose: () => void }) {
+  const { boot, query, send, tell } = host;
+
+  async function close() {
+    await asSeen({
+      shown: boot,
+      look: query.look,
+      read: now => ({
+        status: now.sp.status,
+        stock: stockOf(now),
+        // The setup has their number, the costs have them all.
+        requests: n0(now.setup?.open_req) + now.open_req.length,
+      }),
+      wanted: { status: 'closed' },
+      send: () => send('close', {}),
+    });
+    onClose();
+    tell(wt('p5.ser.closed_ok'));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('p5.ser.close')}
+      onClose={onClose}
+      actions={[{ label: wt('p5.ser.close'), primary: true, onPress: close }]}
+    >
+      <TrText style={WT.body}>{wt('p5.ser.close_q', { n: stockOf(boot) })}</TrText>
+    </Sheet>
+  );
+}

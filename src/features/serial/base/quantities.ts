@@ -1,0 +1,41 @@
+import { fmtN, n0 } from '@/core/figures';
+import { amountParse, cents } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import type { SerialProduct } from './records';
+
+type Unit = string | null | undefined;
+
+/** Counted in whole numbers; every other unit to the hundredth. */
+export const isPieces = (unit: Unit) => !unit || unit === 'adet';
+
+export const unitName = (unit: Unit) => wt(`p5.ser.u.${unit || 'adet'}`);
+
+const written = (value: unknown, unit: Unit) => fmtN(n0(value), isPieces(unit) ? 0 : 2);
+
+/** "12 Stk.", "2,5 kg" */
+export const quantity = (value: unknown, unit: Unit) => `${written(value, unit)} ${unitName(unit)}`;
+
+export const productQuantity = ({ unit }: Pick<SerialProduct, 'unit'>, value: unknown) => quantity(value, unit);
+
+/** What there is of each unit: "12 Stk. · 2,5 kg". */
+export function quantities(list: readonly (readonly [value: unknown, unit: Unit])[], fallback?: Unit): string {
+  const sums = new Map<string, number>();
+  for (const [value, unit] of list) {
+    const key = unit || 'adet';
+    if (n0(value)) sums.set(key, (sums.get(key) ?? 0) + n0(value));
+  }
+  return [...sums].map(([unit, all]) => quantity(all, unit)).join(' · ') || quantity(0, fallback);
+}
+
+/** Of what isn't counted in pieces: about how many they are. */
+export function approxPieces({ unit, per_piece }: Pick<SerialProduct, 'unit' | 'per_piece'>, value: unknown): string {
+  const isKnown = !isPieces(unit) && n0(per_piece) > 0 && n0(value) > 0;
+  return isKnown ? wt('p5.ser.approx_pcs', { n: fmtN(n0(value) / n0(per_piece), 1) }) : '';
+}
+
+/** A typed quantity: null for none, NaN for what is no quantity. */
+export function readQuantity({ unit }: Pick<SerialProduct, 'unit'>, text: string | undefined): number | null {
+  const value = amountParse(text);
+  if (value === null || !(value >= 0)) return value === null ? null : Number.NaN;
+  return isPieces(unit) ? Math.round(value) : cents(value);
+}

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { n0 } from '@/core/figures';
+import { useLive } from '@/core/liveStore';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { half, Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
+import { TrText } from '@/ui/TrText';
+import type { SeriesHost } from '../base/host';
+import type { SerialProduct } from '../base/records';
+import { DayHead } from '../output/DayHead';
+import { unsavedSteps } from '../output/useDayDraft';
+import { ByType } from './ByType';
+import { useDayHours } from './dayHours';
+import { PersonSheet } from './PersonSheet';
+import { ProductHours } from './ProductHours';
+
+/** The second step of the workshop's day: who worked on what, and how long. */
+export function Hours({ host }: { host: SeriesHost }) {
+  const { sid, boot, send, tell, go } = host;
+  const date = boot.date ?? '';
+  const hours = useDayHours(host);
+  const [added, setAdded] = useState<number[]>([]);
+  const [staffed, openPeople, closePeople] = useSheet<SerialProduct>();
+  const isOutputUnsaved = useLive(unsavedSteps(sid)).includes(`${date} work`);
+
+  const madeOf = ({ id }: SerialProduct) => boot.day?.qty[id] ?? 0;
+  const isShown = (product: SerialProduct) =>
+    n0(madeOf(product)) > 0 || hours.rowsOf(product.id).length > 0 || added.includes(product.id);
+  const products = boot.products.filter(isShown);
+  const others = boot.products.filter(product => !isShown(product));
+  const openOutput = () => go('work', { d: date });
+
+  async function save(isDone: boolean) {
+    if (isDone && isOutputUnsaved) throw new Error(`${wt('p5.ser.flow1')}: ${wt('p5.ser.unsaved')}`);
+    if (!(await hours.save(isDone))) return;
+    tell(wt(isDone ? 'p5.ser.day_closed' : 'common.saved'));
+    if (isDone) openOutput();
+  }
+
+  async function markForLater() {
+    if (!(await send('day_mark', { date }))) return;
+    tell(wt('p5.ser.later_ok'));
+    openOutput();
+  }
+
+  return (
+    <>
+      <DayHead host={host} step="puantaj" />
+      <TrText style={WT.r}>{wt('p5.ser.puantaj_hint', { l: boot.sp.location_name ?? '' })}</TrText>
+      {products.map(product => (
+        <ProductHours
+          key={product.id}
+          {...{ product, hours }}
+          made={madeOf(product)}
+          onAdd={() => openPeople(product)}
+        />
+      ))}
+      {!products.length && (
+        <Panel>
+          <EmptyText>{wt('p5.ser.no_boxes')}</EmptyText>
+        </Panel>
+      )}
+      {others.length > 0 && (
+        <Select
+          label={wt('p5.ser.add_other')}
+          placeholder="—"
+          options={others.map(({ id, code, name }) => [id, dotted(code, name)])}
+          onChange={id => setAdded([...added, id])}
+        />
+      )}
+      {products.length > 0 && <ByType {...{ products, madeOf, hours }} />}
+      <Row>
+        <Button title={wt('p5.ser.back')} onPress={openOutput} style={styles.button} />
+        <Button title={wt('p5.ser.later')} onPress={markForLater} style={styles.button} />
+        <Button
+          title={wt('common.save')}
+          disabled={!hours.changed.length}
+          onPress={() => save(false)}
+          style={styles.button}
+        />
+        <Button
+          kind="pri"
+          icon="check"
+          title={wt('p5.ser.day_done')}
+          onPress={() => save(true)}
+          style={styles.button}
+        />
+      </Row>
+      {staffed && <PersonSheet product={staffed} workers={boot.workers} hours={hours} onClose={closePeople} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ button: half });

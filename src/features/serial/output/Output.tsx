@@ -1,0 +1,59 @@
+import { fmtD, fmtDM, today } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { AlertBox, EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
+import { UnsavedBar } from '@/kit/UnsavedBar';
+import { TrText } from '@/ui/TrText';
+import type { SeriesHost } from '../base/host';
+import { BookedHours, OpenRequests } from './DayFacts';
+import { DayHead, DayLinks } from './DayHead';
+import { ProductCard } from './ProductCard';
+import { useQuantities } from './quantities';
+
+/** The first step of the workshop's day: what was made. */
+export function Output({ host }: { host: SeriesHost }) {
+  const { boot, tell, go, openSheet } = host;
+  const { products, days_later } = boot;
+  const date = boot.date ?? '';
+  const quantities = useQuantities(host);
+  const { changed, drop } = quantities;
+  const openHours = (d: string) => go('puantaj', { d });
+
+  async function save() {
+    if (await quantities.save()) tell(wt('p5.ser.saved_day'));
+  }
+
+  return (
+    <>
+      <DayHead host={host} step="work" />
+      {date !== today() && <AlertBox title={wt('p5.ser.past_day', { d: fmtD(date) })} />}
+      <DayLinks
+        title={wt('p5.ser.later_days')}
+        links={days_later.map(day => ({ title: fmtDM(day), open: () => openHours(day) }))}
+      />
+      {products.map(product => (
+        <ProductCard key={product.id} {...{ product, host, quantities }} />
+      ))}
+      {!products.length && (
+        <Panel>
+          <EmptyText>{wt('p5.ser.no_products')}</EmptyText>
+        </Panel>
+      )}
+      <Panel bodyStyle={{ gap: 10 }}>
+        {changed.length ? (
+          <UnsavedBar count={changed.length} title={wt('common.save')} save={save} drop={() => drop()} />
+        ) : (
+          <>
+            <TrText style={WT.sm}>{wt('p5.ser.next_hours', { d: fmtDM(date) })}</TrText>
+            <Button kind="pri" icon="next" iconRight title={wt('p5.ser.go_hours')} onPress={() => openHours(date)} />
+          </>
+        )}
+      </Panel>
+      <BookedHours host={host} />
+      <OpenRequests host={host} />
+      <Button icon="plus" title={wt('p5.ser.prod_add')} onPress={() => openSheet({ k: 'prod' })} />
+    </>
+  );
+}

@@ -1,0 +1,31 @@
+import type { Page } from 'playwright-core';
+import type { Picture } from '../../../../e2e/picture';
+import { today, workday } from '../../../../standin/days';
+
+const tall = (page: Page) => page.setViewportSize({ width: page.viewportSize()?.width ?? 412, height: 1900 });
+
+const at = (view: string, day = today(), id = 31) => `/serial?id=${id}&v=${view}&d=${day}`;
+const yesterday = workday(today(), -1);
+
+export const pictures: Picture[] = [
+  { name: 'serial-output', path: at('work'), user: 'markus' },
+  { name: 'serial-output-past', path: at('work', yesterday), user: 'markus', steps: tall },
+  {
+    name: 'serial-output-typed',
+    path: at('work'),
+    user: 'markus',
+    async steps(page) {
+      await tall(page);
+      await page.getByLabel('GP-1100 · Stk.').fill('42');
+      await page.getByLabel('HV-M20-70 · kg').fill('12-5');
+    },
+  },
+  { name: 'serial-hours', path: at('puantaj', yesterday), user: 'markus', steps: tall },
+  { name: 'serial-hours-none', path: at('puantaj'), user: 'markus' },
+  {
+    name: 'serial-hours-people',
+    path: at('puantaj', yesterday),
+    user: 'markus',
+    steps: page => page.getByRole('button', { name: 'Leute hinzufügen' }).first().click(),
+  },
+];

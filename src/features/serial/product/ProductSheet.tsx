@@ -1,0 +1,131 @@
+import { View } from 'react-native';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { MoneyField } from '@/kit/MoneyField';
+import { NoteBox } from '@/kit/notices';
+import { half, Row } from '@/kit/Row';
+import { Select } from '@/kit/Select';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import { TrText } from '@/ui/TrText';
+import type { SeriesHost } from '../base/host';
+import { productQuantity, unitName } from '../base/quantities';
+import type { SerialProduct } from '../base/records';
+import { useProduct } from './useProduct';
+
+/** The choice that is no work type yet. */
+const NEW = '+';
+
+type Props = {
+  host: SeriesHost;
+  onClose: () => void;
+  /** As it was opened; missing for a new one. */
+  product?: SerialProduct;
+};
+
+/** What a product is, in which unit it is counted, and what goes into one unit. */
+export function ProductSheet({ host, onClose, product: opened }: Props) {
+  const { types, units } = host.boot;
+  const form = useProduct(host, opened);
+  const { draft, product, unit, isConverted, fields, figures } = form;
+  const { values, newer, edit, drop, leave } = draft;
+  const { isNewType, worktype } = values;
+
+  async function save() {
+    if (!(await form.save())) return;
+    onClose();
+    host.tell(wt('common.saved'));
+  }
+
+  function chooseType(choice: string) {
+    if (choice !== NEW) edit({ isNewType: false, worktype: choice });
+    else if (!isNewType) edit({ isNewType: true, worktype: '' });
+  }
+
+  const note = (name: 'code' | 'name' | 'worktype' | 'unit', text = newer[name]) => (
+    <NewerNote text={text} onDrop={() => drop([name])} />
+  );
+
+  return (
+    <Sheet
+      visible
+      title={opened ? dotted(opened.code, opened.name) : wt('p5.ser.prod_add')}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
+    >
+      <Row>
+        <View style={half}>
+          <TextField
+            label={wt('p5.ser.code')}
+            placeholder="LV3"
+            maxLength={30}
+            autoCapitalize="characters"
+            autoCorrect={false}
+            value={values.code}
+            onChangeText={code => edit({ code })}
+          />
+          {note('code')}
+        </View>
+        <View style={[half, { flexGrow: 2 }]}>
+          <TextField
+            label={wt('p5.ser.name')}
+            maxLength={200}
+            value={values.name}
+            onChangeText={name => edit({ name })}
+          />
+          {note('name')}
+        </View>
+      </Row>
+      <View>
+        <Select
+          label={wt('p5.ser.wtype')}
+          options={[...types.map(({ name }) => [name, name] as const), [NEW, wt('p5.ser.wt_new')]]}
+          value={isNewType ? NEW : worktype}
+          onChange={chooseType}
+        />
+        {note('worktype')}
+      </View>
+      {isNewType && (
+        <TextField
+          label={wt('p5.ser.wt_new_q')}
+          maxLength={60}
+          value={worktype}
+          onChangeText={name => edit({ worktype: name })}
+        />
+      )}
+      <View>
+        <Select
+          label={wt('p5.ser.unit_track')}
+          hint={wt('p5.ser.unit_hint')}
+          options={units.map(({ code, name }) => [code, name])}
+          value={unit}
+          onChange={form.editUnit}
+        />
+        {note('unit', newer.unit && unitName(newer.unit))}
+      </View>
+      {product && isConverted && Number(product.made) > 0 && (
+        <NoteBox>
+          {wt('p5.ser.unit_change_warn', { n: productQuantity(product, product.made), u: unitName(unit) })}
+        </NoteBox>
+      )}
+      {fields.map(([name, { label, isMoney }]) => {
+        const Input = isMoney ? MoneyField : TextField;
+        return (
+          <View key={name}>
+            <Input
+              label={label(unit)}
+              placeholder={wt('p5.ser.optional')}
+              keyboardType="decimal-pad"
+              value={figures[name]}
+              onChangeText={text => form.editFigure(name, text)}
+            />
+            {!isConverted && <NewerNote text={newer[name]} onDrop={() => drop([name])} />}
+          </View>
+        );
+      })}
+      {!fields.some(([, { isMoney }]) => isMoney) && <TrText style={WT.r}>{wt('p5.ser.prices_mgr')}</TrText>}
+    </Sheet>
+  );
+}

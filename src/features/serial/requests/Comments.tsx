@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+import { fmtDT } from '@/core/dates';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Button } from '@/kit/Button';
+import { TextField } from '@/kit/TextField';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { StockRequest } from '../base/records';
+import type { RequestDesk } from './desk';
+
+type Comment = StockRequest['cm'][number];
+type Props = { desk: RequestDesk; request: StockRequest };
+
+/** What workshop and site say to each other about a request. */
+export const Comments = ({ desk, request }: Props) => (
+  <View style={styles.column}>
+    <TrText style={WT.h3}>{`${wt('p5.ser.comments')} ${request.cm.length}`}</TrText>
+    {request.cm.map(comment => (
+      <View key={idOf(comment)}>
+        <TrText style={WT.bodyB}>
+          {comment.by_name} <TrText style={WT.r}> {fmtDT(comment.at)}</TrText>
+        </TrText>
+        <TrText selectable style={WT.body}>
+          {comment.text}
+        </TrText>
+      </View>
+    ))}
+    {!request.cm.length && <TrText style={WT.r}>{wt('p5.ser.no_comments')}</TrText>}
+    {desk.mayComment && <NewComment key={request.id} {...{ desk, request }} />}
+  </View>
+);
+
+const idOf = ({ at, by_name, text }: Comment) => [at, by_name, text].join(' ');
+
+function NewComment({ desk, request: { id, cm } }: Props) {
+  const name = `stock request comment ${id}`;
+  const { values, isDirty, edit, save } = useDraft(name, { text: '' });
+  const createOnce = useCreateOnce<string, object | undefined>(name, isDirty);
+  const text = values.text.trim();
+
+  const send = () =>
+    save(() =>
+      createOnce({
+        known: cm.map(idOf),
+        body: { text },
+        send: () => desk.send('comment', { rid: id, text: values.text }),
+        async find(isMine) {
+          const now = (await desk.look()).find(request => request.id === id);
+          return now?.cm.some(comment => isMine(idOf(comment), comment.text.trim())) ? { reply: {} } : undefined;
+        },
+      }),
+    );
+
+  return (
+    <View style={styles.entry}>
+      <TextField
+        multiline
+        placeholder={wt('p5.ser.cm_ph')}
+        accessibilityLabel={wt('p5.ser.comments')}
+        maxLength={2000}
+        value={values.text}
+        onChangeText={text => edit({ text })}
+        style={styles.field}
+      />
+      <Button icon="send" title={wt('p5.ser.send')} disabled={!text} onPress={send} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { gap: 8 },
+  entry: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
+  field: { flex: 1 },
+});

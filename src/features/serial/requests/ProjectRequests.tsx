@@ -1,0 +1,179 @@
+import { useState } from 'react';
+import { type DataQuery, useData } from '@/core/data/useData';
+import { api } from '@/core/server/client';
+import { useWebDict, wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { EmptyText, NoteBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
+import { useNews } from '@/kit/useNews';
+import { useSheet } from '@/kit/useSheet';
+import { DataPage } from '@/shell/frame/DataPage';
+import { PageHead } from '@/shell/frame/PageHead';
+import { openHref } from '@/shell/links/openHref';
+import { useHere } from '@/shell/nav/route';
+import { TrText } from '@/ui/TrText';
+import type { StockRequest } from '../base/records';
+import type { RequestDesk } from './desk';
+import { ReceiptSheet } from './ReceiptSheet';
+import { RequestBoard } from './RequestBoard';
+import { NamedLine, RequestDetail } from './RequestDetail';
+import { RequestSheet } from './RequestSheet';
+import { type ProjectRequestsBoot, type ProjectSeries, readProjectRequests } from './records';
+import { isOpen, progressText } from './rules';
+
+const pathOf = (operation: string, pid: number) => `/api/stdreq.php?a=${operation}&pid=${pid}`;
+
+type ProjectSheet = { k: 'new' } | { k: 'recv'; request: StockRequest };
+
+/** What a project has asked for from the stock of all series. */
+export default function ProjectRequests() {
+  const { pid, params } = useHere();
+  const dict = useWebDict('p5.', 'common.');
+  const path = pathOf('boot', pid);
+  const query = useData(() => api(path).then(readProjectRequests), [path], { focus: true, key: path });
+  const [news, tell] = useNews();
+  const [sheet, openSheet, closeSheet] = useSheet<ProjectSheet>();
+  /** The request of the link, or the one just made. */
+  const [first, setFirst] = useState(Number(params.r) || 0);
+  const { data } = query;
+  const offers = data ? offersOf(data) : [];
+
+  return (
+    <>
+      <DataPage
+        q={query}
+        dict={dict}
+        head={
+          <PageHead
+            title={data?.title || ' '}
+            pid={pid}
+            right={
+              dict.ready &&
+              offers.length > 0 && (
+                <Button kind="pri" icon="plus" title={wt('p5.ser.req_new')} onPress={() => openSheet({ k: 'new' })} />
+              )
+            }
+          />
+        }
+      >
+        {boot => {
+          const desk = deskOf(boot, query, pid, tell);
+          return (
+            <>
+              <TrText style={WT.r}>{wt(boot.can_write ? 'p5.sq.who_w' : 'p5.sq.who_r', { r: boot.role_name })}</TrText>
+              <TrText style={WT.r}>{wt('p5.sq.lead')}</TrText>
+              {boot.can_write && !offers.length && <NoteBox>{wt('p5.sq.no_serial')}</NoteBox>}
+              {boot.requests.length ? (
+                <Board
+                  key={first}
+                  {...{ boot, desk, first }}
+                  onReceive={request => openSheet({ k: 'recv', request })}
+                />
+              ) : (
+                <Panel>
+                  <EmptyText>{wt(boot.can_write ? 'p5.sq.empty_w' : 'p5.sq.empty')}</EmptyText>
+                </Panel>
+              )}
+              {sheet?.k === 'new' && offers.length > 0 && (
+                <RequestSheet
+                  {...{ desk, offers }}
+                  of={`project ${pid}`}
+                  sub={boot.title}
+                  places={boot.places}
+                  earliest={boot.today}
+                  onSent={setFirst}
+                  onClose={closeSheet}
+                />
+              )}
+              {sheet?.k === 'recv' && <ReceiptSheet desk={desk} request={sheet.request} onClose={closeSheet} />}
+            </>
+          );
+        }}
+      </DataPage>
+      {news}
+    </>
+  );
+}
+
+/** The open series, each with what can be asked of it. */
+const offersOf = ({ can_write, serials }: ProjectRequestsBoot) =>
+  serials
+    .filter(({ open }) => can_write && open)
+    .map(series => ({ ...series, products: series.products.filter(({ active }) => active) }))
+    .filter(({ products }) => products.length);
+
+const seriesIn = ({ serials }: ProjectRequestsBoot, { serial_id }: StockRequest): ProjectSeries | undefined =>
+  serials.find(({ id }) => id === serial_id);
+
+const deskOf = (
+  boot: ProjectRequestsBoot,
+  query: DataQuery<ProjectRequestsBoot>,
+  pid: number,
+  tell: (text: string) => void,
+): RequestDesk => ({
+  requests: boot.requests,
+  look: async () => (await query.look()).requests,
+  send: <Reply,>(deed: string, body: object) => query.change(() => api<Reply>(pathOf(deed, pid), body)),
+  tell,
+  productsOf: request => seriesIn(boot, request)?.products ?? [],
+  seriesOf: request => seriesIn(boot, request),
+  mayComment: !!boot.can_write,
+});
+
+type BoardProps = {
+  boot: ProjectRequestsBoot;
+  desk: RequestDesk;
+  first: number;
+  onReceive: (request: StockRequest) => void;
+};
+
+function Board({ boot, desk, first, onReceive }: BoardProps) {
+  return (
+    <RequestBoard
+      {...{ desk, first }}
+      filters={[
+        { name: 'open', label: wt('p5.ser.open'), has: isOpen },
+        { name: 'done', label: wt('p5.ser.done'), has: request => !isOpen(request) },
+        { name: 'all', label: wt('p5.sq.all'), has: () => true },
+      ]}
+      // What has just arrived stays in view.
+      firstFilter={selected => (!selected || isOpen(selected) ? 'open' : 'all')}
+      byLabel={wt('p5.sq.by')}
+      tagText={progressText}
+      detail={(request, isChosen) => {
+        const series = seriesIn(boot, request);
+        const canReceive = !!boot.can_write && request.st === 'yolda';
+        return (
+          <RequestDetail
+            {...{ desk, request, isChosen }}
+            head={
+              series && (
+                <NamedLine
+                  label={wt('p5.ser.list')}
+                  name={dotted(series.code, series.name)}
+                  more={series.location_name}
+                />
+              )
+            }
+            deeds={
+              (canReceive || series?.track) && (
+                <Row>
+                  {canReceive && <Button kind="pri" title={wt('p5.buy.recv_btn')} onPress={() => onReceive(request)} />}
+                  {series?.track && (
+                    <Button
+                      title={wt('p5.sq.track')}
+                      onPress={() => openHref(`/seri_uretim.php?id=${series.id}&v=req&r=${request.id}`)}
+                    />
+                  )}
+                </Row>
+              )
+            }
+          />
+        );
+      }}
+    />
+  );
+}

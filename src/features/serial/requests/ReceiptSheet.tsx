@@ -1,0 +1,84 @@
+import { asSeen } from '@/core/asSeen';
+import { confirm } from '@/core/dialogs';
+import { asNumber } from '@/core/figures';
+import { amountParse, amountText, numCheck } from '@/core/numbers';
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { AlertBox } from '@/kit/notices';
+import { Sheet } from '@/kit/Sheet';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { productQuantity, readQuantity } from '../base/quantities';
+import type { StockRequest } from '../base/records';
+import { productIn, type RequestDesk } from './desk';
+import { QuantityRow } from './QuantityRow';
+import { infoText } from './rules';
+
+type Props = { desk: RequestDesk; request: StockRequest; onClose: () => void };
+
+/** Counts what has arrived of a request. */
+export function ReceiptSheet({ desk, request: { id, no, pk, lines }, onClose }: Props) {
+  const find = (requests: StockRequest[]) => requests.find(request => request.id === id);
+  const now = find(desk.requests);
+  const isOnWay = now?.st === 'yolda';
+  const { values, edit, save, leave } = useDraft<Record<string, string>>(
+    `stock receipt ${id}`,
+    Object.fromEntries(lines.map(({ product_id, qty }) => [product_id, amountText(qty)])),
+  );
+  const title = wt('p5.buy.recv_title', { no });
+  const counted = lines.map(line => {
+    const product = productIn(now ? desk.productsOf(now) : [], line);
+    const text = values[line.product_id] ?? '';
+    return { ...line, product, text, all: productQuantity(product, line.qty), got: readQuantity(product, text) };
+  });
+
+  async function receive() {
+    numCheck(
+      counted.map(({ product, text }) => [product.code, text]),
+      amountParse,
+    );
+    const empty = counted.filter(({ got }) => got === null);
+    const nothing = empty.map(({ product, all }) => `${product.code}: ${wt('p5.recv.came_of', { a: 0, b: all })}`);
+    if (empty.length && !(await confirm(`${title}?`, nothing.join('\n'), wt('common.save')))) return;
+
+    const got = Object.fromEntries(counted.map(line => [line.product_id, line.got ?? 0]));
+    const done = await save(() =>
+      asSeen({
+        shown: desk.requests,
+        look: desk.look,
+        read(requests) {
+          const { st, lines = [] } = find(requests) ?? {};
+          return { st, got: Object.fromEntries(lines.map(line => [line.product_id, asNumber(line.got)])) };
+        },
+        wanted: { st: 'teslim', got },
+        send: () => desk.send('receive', { rid: id, got }),
+      }),
+    );
+    if (done === undefined) return;
+    onClose();
+    desk.tell(wt('p5.buy.recv_ok'));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={title}
+      sub={pk ?? ''}
+      onClose={() => leave(onClose)}
+      actions={isOnWay ? [{ label: wt('common.save'), primary: true, onPress: receive }] : []}
+    >
+      {now && !isOnWay && <AlertBox>{infoText(now)}</AlertBox>}
+      <TrText style={WT.r}>{wt('p5.ser.recv_hint')}</TrText>
+      {counted.map(({ product_id, product, text, all }) => (
+        <QuantityRow
+          key={product_id}
+          product={product}
+          unit={`/ ${all}`}
+          a11y={`${product.code}: ${wt('p5.recv.came')}`}
+          value={text}
+          onChange={typed => edit({ [product_id]: typed })}
+        />
+      ))}
+    </Sheet>
+  );
+}

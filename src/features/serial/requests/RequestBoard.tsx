@@ -1,0 +1,129 @@
+import { type ReactNode, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { fmtDM } from '@/core/dates';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { FirstRows } from '@/kit/FirstRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { SegTabs } from '@/kit/SegTabs';
+import { Select } from '@/kit/Select';
+import { Tag } from '@/kit/Tag';
+import { CONTROL, W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { StockRequest } from '../base/records';
+import type { RequestDesk } from './desk';
+import { toneOf, wantedTexts } from './rules';
+
+export type StateFilter<Name extends string> = {
+  name: Name;
+  label: string;
+  has: (request: StockRequest) => boolean;
+};
+
+type Props<Name extends string> = {
+  desk: RequestDesk;
+  filters: StateFilter<Name>[];
+  /** The filter until the user takes another one. */
+  firstFilter: (selected: StockRequest | undefined) => Name;
+  /** The request that a link names. */
+  first: number;
+  /** What the filter by person is called. */
+  byLabel: string;
+  tagText: (request: StockRequest) => string;
+  extra?: ReactNode;
+  detail: (request: StockRequest, isChosen: boolean) => ReactNode;
+};
+
+/** Requests to choose from, and the chosen one below. */
+export function RequestBoard<Name extends string>(props: Props<Name>) {
+  const { desk, filters, firstFilter, first, byLabel, tagText, extra, detail } = props;
+  const { requests } = desk;
+  const [by, setBy] = useState('');
+  const [filter, setFilter] = useState<Name>();
+  const [chosen, choose] = useState<number>();
+
+  const selectedId = chosen ?? first;
+  const state = filter ?? firstFilter(requests.find(({ id }) => id === selectedId));
+  const hasState = filters.find(({ name }) => name === state)?.has ?? (() => true);
+  const people = [...new Set(requests.map(request => request.by))];
+  const found = requests.filter(request => hasState(request) && (!by || request.by === by));
+  const selected = found.find(({ id }) => id === selectedId) ?? found[0];
+
+  return (
+    <>
+      <Panel title={`${wt('p5.ser.reqs')}  ${requests.length}`} extra={extra} bodyStyle={styles.list}>
+        {people.length > 1 && (
+          <Select
+            label={byLabel}
+            options={[['', wt('p5.ser.all_req')], ...people.map(name => [name, name] as const)]}
+            value={by}
+            onChange={setBy}
+          />
+        )}
+        <SegTabs full options={filters.map(({ name, label }) => [name, label])} value={state} onChange={setFilter} />
+        <FirstRows
+          rows={found}
+          draw={request => (
+            <RequestRow
+              key={request.id}
+              {...{ desk, request }}
+              tag={tagText(request)}
+              isSelected={request === selected}
+              onPress={() => choose(request.id)}
+            />
+          )}
+        />
+        {!found.length && <EmptyText>{wt('p5.ser.no_reqs')}</EmptyText>}
+      </Panel>
+      {selected ? (
+        <View key={selected.id}>{detail(selected, selected.id === chosen)}</View>
+      ) : (
+        <Panel>
+          <EmptyText>{wt('p5.ser.pick_req')}</EmptyText>
+        </Panel>
+      )}
+    </>
+  );
+}
+
+type RowProps = {
+  desk: RequestDesk;
+  request: StockRequest;
+  tag: string;
+  isSelected: boolean;
+  onPress: () => void;
+};
+
+function RequestRow({ desk, request, tag, isSelected, onPress }: RowProps) {
+  const { no, by, pno, need } = request;
+  const wanted = wantedTexts(request, desk.productsOf(request)).join(', ');
+  const series = desk.seriesOf?.(request);
+  return (
+    <Pressable
+      role="button"
+      aria-selected={isSelected}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, isSelected && styles.selected, pressed && styles.pressed]}
+    >
+      <TrText style={WT.bodyB}>{dotted(series?.code, no, wanted)}</TrText>
+      <TrText style={WT.r}>{dotted(by, !desk.seriesOf && pno, wt('p5.buy.need_short', { d: fmtDM(need) }))}</TrText>
+      <Tag tone={toneOf(request)} text={tag} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 10 },
+  row: {
+    minHeight: CONTROL,
+    gap: 3,
+    marginHorizontal: -8,
+    paddingHorizontal: 8,
+    paddingVertical: 9,
+    borderTopWidth: 1,
+    borderTopColor: W.ln2,
+  },
+  selected: { backgroundColor: W.sel },
+  pressed: { backgroundColor: W.press },
+});

@@ -1,0 +1,93 @@
+import { amountParse, numCheck } from '@/core/numbers';
+import { useCreateOnce } from '@/core/offline/useCreateOnce';
+import { wt } from '@/core/server/webDict';
+import { session } from '@/core/session/session';
+import { useDraft } from '@/core/useDraft';
+import { readQuantity } from '../base/quantities';
+import type { Place } from '../base/records';
+import type { RequestDesk, RequestProduct } from './desk';
+
+/** A series that something can be asked of. */
+export type Offer = {
+  id: number;
+  code: string;
+  name: string;
+  location_name?: string | null;
+  products: RequestProduct[];
+};
+
+/** The quantity typed for a product: it stays while another series is looked at. */
+type Typed = `typed ${number} ${number}`;
+const typedOf = (series: Offer, product: RequestProduct): Typed => `typed ${series.id} ${product.id}`;
+
+const TERMS = { need: '', place_name: '', place_address: '', note: '' };
+
+/** Until a series and a place are chosen, the first ones count. The place 0 is a new one. */
+type Form = Record<Typed, string> & typeof TERMS & { serial: number | null; place: number | null };
+
+export type RequestFormProps = {
+  desk: RequestDesk;
+  /** The page that it belongs to. */
+  of: string;
+  /** At least one. */
+  offers: Offer[];
+  places: Place[];
+  /** The first day that it can be needed by. */
+  earliest: string;
+};
+
+/** What somebody wants from the stock, as it is typed, and how it is sent. */
+export function useRequestForm({ desk, of, offers, places, earliest }: RequestFormProps) {
+  const name = `stock request of ${of}`;
+  const { values, isDirty, edit, save, leave } = useDraft<Form>(name, {
+    ...Object.fromEntries(offers.flatMap(offer => offer.products.map(product => [typedOf(offer, product), '']))),
+    ...{ ...TERMS, serial: null, place: null },
+  });
+  const createOnce = useCreateOnce<number, { rid?: number } | undefined>(name, isDirty);
+  const series = offers.find(({ id }) => id === values.serial) ?? (offers[0] as Offer);
+  const place = values.place === 0 ? undefined : (places.find(({ id }) => id === values.place) ?? places[0]);
+  const typed = series.products.map(product => ({ product, text: values[typedOf(series, product)] ?? '' }));
+
+  /** Fails with what is still missing. */
+  function checkedBody() {
+    numCheck(
+      typed.map(({ product, text }) => [product.code, text]),
+      amountParse,
+    );
+    const lines = typed
+      .map(({ product, text }) => ({ product_id: product.id, qty: readQuantity(product, text) ?? 0 }))
+      .filter(({ qty }) => qty > 0);
+    const { need, place_name, place_address, note } = values;
+    if (!lines.length) throw new Error(wt('p5.ser.err.lines'));
+    // A form that was left open may still have a day that is over.
+    if (need < earliest) throw new Error(wt('p5.ser.err.need'));
+    if (!place && !place_name.trim()) throw new Error(wt('p5.ser.err.place'));
+    return {
+      ...(desk.seriesOf && { serial_id: series.id }),
+      ...{ lines, need, place_id: place?.id ?? 0, place_name, place_address, note },
+    };
+  }
+
+  async function send() {
+    const body = checkedBody();
+    const create = () =>
+      createOnce({
+        known: desk.requests.map(({ id }) => id),
+        body: { ...body, place: place?.name ?? body.place_name.trim() },
+        send: () => desk.send<{ rid?: number }>('create', body),
+        async find(isMine) {
+          const me = session.read().me?.user.name;
+          const stored = (await desk.look()).find(request => request.by === me && isMine(request.id, request.place));
+          return stored && { reply: { rid: stored.id } };
+        },
+      });
+    // What was typed for other series isn't sent, and stays.
+    const sent = typed.map(({ product }) => typedOf(series, product));
+    return save(create, ['serial', 'place', 'need', 'place_name', 'place_address', 'note', ...sent]);
+  }
+
+  return {
+    ...{ values, edit, send, leave, series, place, typed },
+    type: (product: RequestProduct, text: string) => edit({ [typedOf(series, product)]: text }),
+  };
+}

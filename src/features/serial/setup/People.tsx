@@ -1,0 +1,144 @@
+import { StyleSheet, View } from 'react-native';
+import { asSeen } from '@/core/asSeen';
+import { confirm } from '@/core/dialogs';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { History } from '@/kit/History';
+import { Link } from '@/kit/Link';
+import { Row } from '@/kit/Row';
+import { W, WT } from '@/kit/tables';
+import { useSheet } from '@/kit/useSheet';
+import { TrText } from '@/ui/TrText';
+import { useBusyPress } from '@/ui/useBusyPress';
+import type { SeriesHost } from '../base/host';
+import type { RespRole, SeriesSetup } from '../base/records';
+import { AddPerson, isResponsible } from './AddPerson';
+
+const ROLES: RespRole[] = ['shop', 'pm', 'ka'];
+
+type Responsible = SeriesSetup['resp'][string][number];
+
+type Props = { host: SeriesHost; setup: SeriesSetup; canWrite: boolean };
+
+/** Who answers for a series, and what was changed in its setup. */
+export function People({ host, setup, canWrite }: Props) {
+  const { boot, query, send, tell } = host;
+  const [adding, add, close] = useSheet<{ role: RespRole }>();
+
+  async function remove(role: RespRole, { user_id, name }: Responsible) {
+    const title = wt('p5.ser.resp_remove', { n: name });
+    const question = wt('p5.ser.resp_remove_q', { n: name, r: wt(`p5.ser.resp.${role}`) });
+    if (!(await confirm(title, question, wt('common.delete'), true))) return;
+    await asSeen({
+      shown: boot,
+      look: query.look,
+      read: now => ({ isThere: isResponsible(now, role, user_id) }),
+      wanted: { isThere: false },
+      send: () => send('resp_del', { role, user_id }),
+    });
+    tell(wt('p5.ser.resp_removed'));
+  }
+
+  return (
+    <>
+      {ROLES.map(role => {
+        const people = setup.resp[role] ?? [];
+        return (
+          <View key={role} style={styles.role}>
+            <TrText accessibilityRole="header" style={WT.bodyB}>
+              {wt(`p5.ser.resp.${role}`)}
+            </TrText>
+            <TrText style={WT.r}>{wt(`p5.ser.resp_h.${role}`)}</TrText>
+            {people.length ? (
+              <Row>
+                {people.map(person => (
+                  <Chip
+                    key={person.user_id}
+                    person={person}
+                    onRemove={canWrite ? () => remove(role, person) : undefined}
+                  />
+                ))}
+              </Row>
+            ) : (
+              <TrText style={WT.sm}>{wt('p5.ser.resp_none')}</TrText>
+            )}
+            {role === 'shop' && <ByPlace {...{ host, setup, canWrite }} />}
+            {canWrite && (
+              <Row>
+                <Button icon="plus" title={wt('p5.ser.resp_add')} onPress={() => add({ role })} />
+              </Row>
+            )}
+          </View>
+        );
+      })}
+      <View>
+        <TrText accessibilityRole="header" style={WT.bodyB}>
+          {wt('p5.ser.su.log')}
+        </TrText>
+        <History
+          lines={setup.log.map(({ text, by, at }) => ({ what: text, who: by, when: at }))}
+          empty={wt('p5.ser.su.log_none')}
+          first={8}
+        />
+      </View>
+      {adding && <AddPerson {...{ host, setup }} role={adding.role} onClose={close} />}
+    </>
+  );
+}
+
+/** Whether those of the workshop follow its place. */
+function ByPlace({ host, setup, canWrite }: Props) {
+  const { boot, query, send } = host;
+  const place = { l: boot.sp.location_name };
+  const { press } = useBusyPress(follow);
+
+  async function follow() {
+    const title = wt('p5.ser.resp_auto_btn');
+    if (!(await confirm(title, wt('p5.ser.resp_auto_q', place), title))) return;
+    await asSeen({
+      shown: boot,
+      look: query.look,
+      read: now => ({ isByHand: !!now.setup?.shop_manual }),
+      wanted: { isByHand: false },
+      send: () => send('resp_auto', {}),
+    });
+  }
+
+  return (
+    <Row>
+      <TrText style={WT.r}>{wt(setup.shop_manual ? 'p5.ser.resp_manual' : 'p5.ser.resp_auto_on', place)}</TrText>
+      {!!setup.shop_manual && canWrite && <Link onPress={press}>{wt('p5.ser.resp_auto_btn')}</Link>}
+    </Row>
+  );
+}
+
+function Chip({ person, onRemove }: { person: Responsible; onRemove?: () => unknown }) {
+  const { name, company, active } = person;
+  const sub = dotted(company, active === false && wt('p5.ser.inactive'));
+  return (
+    <View style={styles.chip}>
+      <View style={styles.texts}>
+        <TrText style={WT.bodyB}>{name}</TrText>
+        {!!sub && <TrText style={WT.r}>{sub}</TrText>}
+      </View>
+      {onRemove && <Button kind="ghost" icon="x" a11y={wt('p5.ser.resp_remove', { n: name })} onPress={onRemove} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  role: { gap: 8, paddingBottom: 14, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  chip: {
+    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingLeft: 12,
+    paddingVertical: 4,
+    borderWidth: 1,
+    borderColor: W.ln,
+    borderRadius: W.r.ctl,
+  },
+  texts: { flexShrink: 1, minHeight: 40, justifyContent: 'center', paddingRight: 12 },
+});

@@ -1,0 +1,142 @@
+import { screen, waitFor } from '@testing-library/react-native';
+import { openApp } from '@/shell/frame/testing/openApp';
+import { press, retype, type } from '@/shell/frame/testing/press';
+import { pause, pressAll, twoPeople } from '@/shell/frame/testing/twoPeople';
+import { standinInTest } from '../../../../standin/inTests';
+import type { Series } from '../../../../standin/serial/records';
+import { allSeries, seriesWith } from '../../../../standin/serial/series';
+import Serial from '../Serial';
+
+let server: ReturnType<typeof standinInTest>;
+beforeEach(() => {
+  server = standinInTest('de');
+});
+
+const open = (user: string, query = '', id = 31) =>
+  openApp(user, `/serial?id=${id}&v=setup${query}`, { serial: Serial });
+const stored = (id = 31) => seriesWith(server.state, id) as Series;
+const sent = (operation: string) => server.received.filter(({ path }) => path.includes(`a=${operation}`));
+const lose = (operation: string, how: 'lostRequest' | 'lostReply') =>
+  server.fail(`/api/serial.php?a=${operation}`, how);
+
+test('people become responsible and are taken back, also over a bad line', async () => {
+  await open('markus', '&step=resp');
+  await screen.findByText('Automatisch nach dem Fertigungsort: Werkstatt Regensburg.');
+  const add = async (place: number) => {
+    const buttons = await screen.findAllByRole('button', { name: 'Person hinzufügen' });
+    await press('Person hinzufügen');
+    return buttons[place];
+  };
+  await add(0);
+  await pressAll('Person hinzufügen');
+  await screen.findByText('Bitte zuerst eine Person wählen.');
+  await type('Name, Firma oder Rolle suchen', 'SCHONF');
+  await press(/^Petra Schönfelder/, 'radio');
+  lose('resp_add', 'lostReply');
+  await pressAll('Person hinzufügen', 'Person hinzufügen');
+  expect(stored().resp.ka).toEqual([12, 4]);
+
+  await press('Petra Schönfelder entfernen');
+  await press('Abbrechen');
+  expect(stored().resp.ka).toEqual([12, 4]);
+  lose('resp_del', 'lostRequest');
+  await pressAll('Petra Schönfelder entfernen', 'Löschen', 'OK', 'Petra Schönfelder entfernen', 'Löschen');
+  expect(stored().resp.ka).toEqual([12]);
+
+  await pressAll('Jonas Reuter entfernen', 'Löschen');
+  await screen.findByText('Von Hand gewählt (Werkstatt Regensburg).');
+  expect(screen.queryByRole('button', { name: 'Jonas Reuter entfernen' })).toBeNull();
+  await press('Automatisch bestimmen', 'link');
+  await press('Automatisch bestimmen');
+  await screen.findByRole('button', { name: 'Jonas Reuter entfernen' });
+});
+
+test('the hourly rate takes only numbers, and left empty it is that of the workshop', async () => {
+  await open('selin', '&step=prices');
+  await screen.findByText('Stundensatz: 48 €');
+  await press('Bearbeiten', 'link');
+  await type('Stundensatz (€)', '5o');
+  await pressAll('Speichern');
+  await screen.findByText('Gültige Zahl eingeben: Stundensatz (€)');
+  expect(sent('rate_save')).toHaveLength(0);
+  await retype('Stundensatz (€)', '52.50');
+  await pressAll('Speichern');
+  await screen.findByText('Stundensatz: 52,5 €');
+  expect(stored().rate).toBe(52.5);
+  await press('Bearbeiten', 'link');
+  await retype('Stundensatz (€)', ' ');
+  await pressAll('Speichern');
+  await screen.findByText('Stundensatz: 48 €');
+});
+
+test('a series is closed after a question that names its stock', async () => {
+  await open('selin', '&step=close');
+  await screen.findByText(/^Offene Anforderungen: 4/);
+  await press('Serie schließen');
+  await screen.findByText('Noch auf Lager: 140 Stk. · 212,5 kg. Die Serie schließen?');
+  await press('Schließen');
+  expect(stored().status).toBe('active');
+  await press('Serie schließen');
+  lose('close', 'lostRequest');
+  await pressAll('Serie schließen');
+  lose('close', 'lostReply');
+  await pressAll('Serie schließen');
+  await screen.findByText(/^Diese Serie ist geschlossen\./);
+  expect(stored().status).toBe('closed');
+  expect(screen.queryByRole('button', { name: 'Serie schließen' })).toBeNull();
+});
+
+test('the workshop reads the setup and changes its products', async () => {
+  await open('wolfgang', '&step=prices');
+  await screen.findByText(/ändert nur die Leitung/);
+  expect(screen.getByLabelText('Name *').props.editable).toBe(false);
+  expect(screen.getByRole('tab', { name: '3. Produkte' })).toBeTruthy();
+  expect(screen.queryByRole('tab', { name: /Preise|Abschluss/ })).toBeNull();
+  await press('2. Verantwortliche', 'tab');
+  expect(screen.queryByRole('button', { name: /entfernen|hinzufügen/ })).toBeNull();
+  await press('3. Produkte', 'tab');
+  await screen.findByRole('button', { name: 'Produkt hinzufügen' });
+});
+
+test('what is typed outlives another tab, and leaving it is asked about', async () => {
+  await open('selin', '&new=1');
+  await screen.findByText(/^Die Serie ist angelegt/);
+  await retype('Name *', 'Geländer');
+  await press('3. Produkte', 'tab');
+  await press('Anforderungen', 'tab');
+  await press('Abbrechen');
+  await press('1. Stammdaten', 'tab');
+  await waitFor(() => expect(screen.getByLabelText('Name *').props.value).toBe('Geländer'));
+  await retype('Name *', ' ');
+  await pressAll('Speichern');
+  await screen.findByText('Bitte einen Namen eintragen.');
+});
+
+twoPeople('the data of a series', {
+  open: () => open('selin').then(() => pause()),
+  change: () => retype('Name *', 'Geländer'),
+  save: () => pressAll('Speichern', 'OK'),
+  fail: how => lose('setup_info', how),
+  rival: () => Object.assign(stored(), { name: 'Handläufe' }),
+  other: () => Object.assign(stored(), { number: 'S-11' }),
+  remove: () => allSeries(server.state).splice(0, 1),
+  hasMine: () => stored()?.name === 'Geländer',
+  hasRival: () => stored()?.name === 'Handläufe',
+  hasOther: () => stored()?.number === 'S-11',
+});
+
+twoPeople('the hourly rate of a series', {
+  async open() {
+    await open('selin', '&step=prices');
+    await press('Bearbeiten', 'link');
+  },
+  change: () => type('Stundensatz (€)', '52,50'),
+  save: () => pressAll('Speichern'),
+  fail: how => lose('rate_save', how),
+  rival: () => Object.assign(stored(), { rate: 50 }),
+  other: () => Object.assign(stored(), { number: 'S-11' }),
+  remove: () => allSeries(server.state).splice(0, 1),
+  hasMine: () => stored()?.rate === 52.5,
+  hasRival: () => stored()?.rate === 50,
+  hasOther: () => stored()?.number === 'S-11',
+});

@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import { monthShort } from '@/core/dates';
+import { fmtN } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { FirstRows } from '@/kit/FirstRows';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { W, WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import { F } from '@/ui/theme';
+import { quantities } from '../base/quantities';
+import type { Named } from '../base/records';
+import { weekNumber } from '../base/weeks';
+import { difference } from './difference';
+import { totalOf, typeName, type Work, type WorkByPeriod } from './targets';
+
+type Props = {
+  work: WorkByPeriod;
+  types: Named[];
+  /** The types of work to show. */
+  shown: string[];
+  isWeekly: boolean;
+};
+
+/** Every week or month in which something was made or booked, the newest first. */
+export function PeriodList({ work, types, shown, isWeekly }: Props) {
+  const keys = [...work.keys()].filter(key => shown.some(type => work.get(key)?.has(type)));
+  if (!keys.length) {
+    return (
+      <Panel>
+        <EmptyText>{wt('p5.ser.nodata')}</EmptyText>
+      </Panel>
+    );
+  }
+  return (
+    <Panel>
+      <FirstRows
+        rows={keys.sort().reverse()}
+        draw={key => {
+          const total = totalOf(work, [key], shown);
+          return (
+            <View key={key} style={styles.period}>
+              <View style={styles.head}>
+                <TrText style={[WT.bodyB, styles.name]}>
+                  {isWeekly ? `${wt('p5.ser.wk', { n: weekNumber(key) })} ${key.slice(0, 4)}` : monthShort(key)}
+                </TrText>
+                <Difference {...total} />
+              </View>
+              {shown.map(type => {
+                const done = work.get(key)?.get(type);
+                return done && <TypeLine key={type} name={typeName(types, type)} work={done} />;
+              })}
+              <TrText style={WT.cap}>
+                {`${wt('p5.buy.total')}: ${wt('p5.ser.target')} `}
+                <Strong>{fmtN(total.target, 1)}</Strong>
+                {` · ${wt('p5.ser.real')} `}
+                <Strong>{fmtN(total.hours, 1)}</Strong>
+              </TrText>
+            </View>
+          );
+        }}
+      />
+    </Panel>
+  );
+}
+
+function TypeLine({ name, work: { hours, target, made } }: { name: string; work: Work }) {
+  const quantity = made.length ? quantities(made) : '—';
+  return (
+    <TrText style={WT.r}>
+      {`${name}: ${wt('p5.ser.target')} ${target ? fmtN(target, 1) : '—'} (${quantity}) · `}
+      {`${wt('p5.ser.real')} ${fmtN(hours, 1)} · ${wt('p5.ser.diff')} `}
+      {target ? <Difference hours={hours} target={target} /> : '—'}
+    </TrText>
+  );
+}
+
+function Difference(work: Pick<Work, 'hours' | 'target'>) {
+  const { text, color } = difference(work);
+  return <TrText style={{ fontFamily: F.sb, color }}>{text}</TrText>;
+}
+
+const Strong = ({ children }: { children: string }) => <TrText style={styles.strong}>{children}</TrText>;
+
+const styles = StyleSheet.create({
+  period: { gap: 3, paddingVertical: 10, borderBottomWidth: 1, borderBottomColor: W.ln2 },
+  head: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
+  name: { flex: 1 },
+  strong: { fontFamily: F.sb, color: W.ink },
+});

@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { fmtN, n0, seriesEuro } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Button } from '@/kit/Button';
+import { FactLine } from '@/kit/Fact';
+import { FirstRows } from '@/kit/FirstRows';
+import { Fold } from '@/kit/Fold';
+import { EmptyText } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { WT } from '@/kit/tables';
+import { TrText } from '@/ui/TrText';
+import type { SeriesHost } from '../base/host';
+import { productQuantity } from '../base/quantities';
+import { labourCost, madeIn, unitCost } from '../base/unitCost';
+import { weekNumber } from '../base/weeks';
+import { hoursPer, type ProductFigures } from './figures';
+
+type Props = { host: SeriesHost; figures: ProductFigures[] };
+
+/** Everything that is known of each product, its weeks included. */
+export function Details({ host, figures }: Props) {
+  const [open, setOpen] = useState<number[]>([]);
+  return (
+    <Panel title={wt('p5.ser.detail_t')} bodyStyle={{ paddingTop: 0, marginTop: -1 }}>
+      {!figures.length && <EmptyText>{wt('p5.ser.no_products')}</EmptyText>}
+      {figures.map(each => {
+        const { id, code, name, worktype_name, unit_l } = each.product;
+        const isOpen = open.includes(id);
+        return (
+          <Fold
+            key={id}
+            title={[code, name].filter(Boolean).join(' ')}
+            sub={dotted(worktype_name, unit_l)}
+            isOpen={isOpen}
+            onToggle={() => setOpen(isOpen ? open.filter(other => other !== id) : [...open, id])}
+          >
+            <Product host={host} figures={each} />
+          </Fold>
+        );
+      })}
+    </Panel>
+  );
+}
+
+function Product({
+  host: { boot, openSheet },
+  figures: { product, week, all },
+}: {
+  host: SeriesHost;
+  figures: ProductFigures;
+}) {
+  const { rate, hist } = boot;
+  const { id, target_h, unit_kg } = product;
+  const line = (key: string, value: string) => (
+    <FactLine label={wt(`p5.ser.${key}`, { u: product.unit_l ?? '' })} value={value} />
+  );
+  const weeks = Object.keys(hist?.w ?? {})
+    .map(key => ({ key, ...madeIn(hist?.w ?? {}, [key], id) }))
+    .filter(({ n, h }) => n || h)
+    .sort((a, b) => (a.key < b.key ? 1 : -1));
+  return (
+    <>
+      <View>
+        {line('lab_week_u', seriesEuro(labourCost(week, rate)))}
+        {line('lab_all_u', seriesEuro(labourCost(all, rate)))}
+        {line('mat_u', seriesEuro(product.mat_cost))}
+        {line('coat_u', seriesEuro(product.coat_cost))}
+        {line('unit_week_u', seriesEuro(unitCost(week, rate, product)))}
+        {line('unit_all_u', seriesEuro(unitCost(all, rate, product)))}
+        {line('target_u', n0(target_h) ? `${fmtN(target_h)} ${wt('p5.ser.h')}` : '—')}
+        {n0(unit_kg) > 0 && line('kg_u', `${fmtN(unit_kg, 3)} kg`)}
+      </View>
+      <Button
+        sm
+        icon="edit"
+        title={wt('p5.ser.edit_prices')}
+        onPress={() => openSheet({ k: 'prod', product })}
+        style={{ alignSelf: 'flex-start' }}
+      />
+      <FirstRows
+        rows={weeks}
+        gap={4}
+        draw={({ key, ...made }) => (
+          <TrText key={key} style={WT.r}>
+            {`${wt('p5.ser.wk', { n: weekNumber(key) })} ${key.slice(0, 4)}: ${productQuantity(product, made.n)}`}
+            {` · ${fmtN(made.h, 1)} ${wt('p5.ser.h')} · ${wt('p5.ser.h_per')} ${fmtN(hoursPer(made)) || '—'}`}
+            {` · ${wt('p5.ser.eur_per')} ${seriesEuro(unitCost(made, rate, product))}`}
+          </TrText>
+        )}
+      />
+    </>
+  );
+}

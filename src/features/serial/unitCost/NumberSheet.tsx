@@ -1,0 +1,38 @@
+import { wt } from '@/core/server/webDict';
+import { useDraft } from '@/core/useDraft';
+import { Sheet } from '@/kit/Sheet';
+import { TextField } from '@/kit/TextField';
+import { NewerNote } from '@/shared/forms/NewerNote';
+import type { SeriesHost } from '../base/host';
+import type { SeriesBoot } from '../base/records';
+
+const formOf = ({ sp }: SeriesBoot) => ({ number: sp.number ?? '' });
+
+export function NumberSheet({ host, onClose }: { host: SeriesHost; onClose: () => void }) {
+  const { sid, boot, query, send, tell } = host;
+  const { values, newer, edit, drop, leave, saveOver } = useDraft(`series ${sid} number`, formOf(boot));
+
+  async function save() {
+    await saveOver({ look: query.look, read: formOf, send: form => send('number_save', form) });
+    onClose();
+    tell(wt('p5.ser.number_saved'));
+  }
+
+  return (
+    <Sheet
+      visible
+      title={wt('p5.ser.set_number')}
+      onClose={() => leave(onClose)}
+      actions={[{ label: wt('common.save'), primary: true, onPress: save }]}
+    >
+      <TextField
+        label={wt('p5.ser.number_q', { c: boot.sp.std ?? '' })}
+        maxLength={50}
+        autoCorrect={false}
+        value={values.number}
+        onChangeText={number => edit({ number })}
+      />
+      <NewerNote text={newer.number} onDrop={() => drop(['number'])} />
+    </Sheet>
+  );
+}

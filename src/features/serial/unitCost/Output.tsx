@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Chips } from '@/kit/Chips';
+import { Panel } from '@/kit/Panel';
+import { SegTabs } from '@/kit/SegTabs';
+import { WT } from '@/kit/tables';
+import { BarsChart } from '@/shared/charts/native';
+import { TrText } from '@/ui/TrText';
+import { isPieces, unitName } from '../base/quantities';
+import type { SeriesBoot } from '../base/records';
+import { lastWeeks, weekNumber } from '../base/weeks';
+import { mainProducts, mainUnit, outputOf, unitOf, unitsOf } from './output';
+
+/** What was made in the last weeks, in one unit at a time: pieces and kilograms have no sum. */
+export function Output({ boot: { products, hist }, day }: { boot: SeriesBoot; day: string }) {
+  const [picked, setUnit] = useState(() => mainUnit(products));
+  const [chosen, setChosen] = useState(() => mainProducts(products));
+  const units = unitsOf(products);
+  // A product may have got another unit since.
+  const unit = units.includes(picked) ? picked : mainUnit(products);
+  const keys = lastWeeks(12, day);
+  const series = outputOf(products, { weeks: hist?.w ?? {}, keys, unit, chosen });
+  const toggle = (id: number) => setChosen(chosen.includes(id) ? chosen.filter(each => each !== id) : [...chosen, id]);
+
+  return (
+    <Panel title={wt('p5.ser.weekly_prod')} lead={wt('p5.ser.weekly_hint')} bodyStyle={{ gap: 8 }}>
+      {units.length > 1 && (
+        <>
+          <TrText style={WT.r}>{wt('p5.ser.chart_unit_q')}</TrText>
+          <SegTabs full options={units.map(each => [each, unitName(each)])} value={unit} onChange={setUnit} />
+        </>
+      )}
+      <TrText style={WT.r}>{wt('p5.ser.show_in_chart')}:</TrText>
+      <Chips
+        items={products.filter(product => unitOf(product) === unit).map(({ id, code }) => [id, code])}
+        value={chosen}
+        onChange={toggle}
+      />
+      <BarsChart
+        o={{
+          ...{ series, labels: keys.map(weekNumber), stacked: true, values: true, legend: true },
+          title: wt('p5.ser.weekly_prod'),
+          int: isPieces(unit),
+        }}
+      />
+      <TrText style={WT.cap}>{dotted(wt('p5.ser.wk_axis'), wt('p5.ser.chart_unit', { u: unitName(unit) }))}</TrText>
+    </Panel>
+  );
+}

@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import { monthShort } from '@/core/dates';
+import { n0, seriesEuro } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { dotted } from '@/core/texts';
+import { Panel } from '@/kit/Panel';
+import { SegTabs } from '@/kit/SegTabs';
+import { Select } from '@/kit/Select';
+import { WT } from '@/kit/tables';
+import { Measure, Svg } from '@/shared/charts/native';
+import { TrText } from '@/ui/TrText';
+import type { SeriesBoot } from '../base/records';
+import { weekNumber } from '../base/weeks';
+import { Block, blocks } from './Block';
+import { colorOf } from './output';
+import { CHART_HEIGHT, trendChart } from './trendChart';
+import { type Kind, periodsOf, trendOf, YEAR, yearsOf } from './trends';
+
+const RANGES: Record<Kind, string[]> = { w: ['6', '12', YEAR], m: ['3', '6', YEAR] };
+
+const FIRST: Record<Kind, string> = { w: '12', m: '6' };
+
+/** How the unit cost of each product has gone, against its average. */
+export function Trends({ boot: { products, hist, rate }, day }: { boot: SeriesBoot; day: string }) {
+  const [kind, setKind] = useState<Kind>('w');
+  const [range, setRange] = useState(FIRST.w);
+  const thisYear = day.slice(0, 4);
+  const [chosenYear, setYear] = useState<string>();
+  const year = chosenYear ?? thisYear;
+
+  const periods = hist?.[kind] ?? {};
+  const keys = periodsOf(periods, { kind, range, year }, day);
+  const names = keys.map(kind === 'w' ? weekNumber : monthShort);
+  const spoken = (name = '') => (kind === 'w' ? wt('p5.ser.wk', { n: name }) : name);
+
+  return (
+    <Panel
+      title={wt('p5.ser.unit_cost_t')}
+      lead={wt('p5.ser.unit_cost_hint')}
+      bodyStyle={[blocks, { gap: 8, paddingTop: 14 }]}
+    >
+      <SegTabs
+        full
+        options={[
+          ['w', wt('p5.ser.week')],
+          ['m', wt('p5.ser.month')],
+        ]}
+        value={kind}
+        onChange={next => {
+          setKind(next);
+          setRange(FIRST[next]);
+        }}
+      />
+      <SegTabs
+        full
+        options={RANGES[kind].map(each => [each, wt(`p5.ser.r.${each === YEAR ? '' : kind}${each}`)])}
+        value={year === thisYear ? range : undefined}
+        onChange={setRange}
+        disabled={year !== thisYear}
+      />
+      <Select
+        label={wt('p5.buy.year')}
+        options={yearsOf(hist?.m ?? {}, day).map(each => [each, each])}
+        value={year}
+        onChange={setYear}
+      />
+      {names.length > 0 && (
+        <TrText style={WT.r}>{wt('p5.ser.range', { a: spoken(names[0]), b: spoken(names.at(-1)) })}</TrText>
+      )}
+      {products.map(product => {
+        const { costs, average } = trendOf(product, periods, keys, rate);
+        const unit = wt('p5.ser.eur_u', { u: product.unit_l ?? '' });
+        return (
+          <Block
+            key={product.id}
+            code={product.code}
+            name={dotted(unit, product.name)}
+            color={colorOf(products, product)}
+          >
+            {costs.some(cost => cost !== null) ? (
+              <Measure style={{ minHeight: CHART_HEIGHT }}>
+                {width => <Svg svg={trendChart({ names, costs, average, title: product.code }, width)} width={width} />}
+              </Measure>
+            ) : (
+              <TrText style={WT.r}>{wt(n0(rate) ? 'p5.ser.nodata' : 'p5.ser.no_rate')}</TrText>
+            )}
+            <TrText style={WT.r}>{`${wt('p5.ser.avg_range')}: ${seriesEuro(average)}`}</TrText>
+          </Block>
+        );
+      })}
+    </Panel>
+  );
+}

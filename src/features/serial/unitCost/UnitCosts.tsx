@@ -1,0 +1,73 @@
+import { useMemo, useState } from 'react';
+import { today } from '@/core/dates';
+import { n0, seriesEuro } from '@/core/figures';
+import { wt } from '@/core/server/webDict';
+import { Button } from '@/kit/Button';
+import { Link } from '@/kit/Link';
+import { AlertBox } from '@/kit/notices';
+import { Panel } from '@/kit/Panel';
+import { Row } from '@/kit/Row';
+import { WT } from '@/kit/tables';
+import { openSite } from '@/shell/links/openHref';
+import { TrText } from '@/ui/TrText';
+import { CloseSheet } from '../base/CloseSheet';
+import type { SeriesHost } from '../base/host';
+import { RateSheet } from '../base/RateSheet';
+import { Details } from './Details';
+import { figuresOf } from './figures';
+import { Months } from './Months';
+import { NumberSheet } from './NumberSheet';
+import { Output } from './Output';
+import { Speed } from './Speed';
+import { Stock } from './Stock';
+import { Tiles } from './Tiles';
+import { Trends } from './Trends';
+import { Weeks } from './Weeks';
+
+const SHEETS = { number: NumberSheet, rate: RateSheet, close: CloseSheet };
+
+/** The manager's view: what the series makes, what lies on stock, and what a unit costs. */
+export function UnitCosts({ host }: { host: SeriesHost }) {
+  const { boot, openSheet } = host;
+  const { sp, products, hist, rate } = boot;
+  const [sheet, setSheet] = useState<keyof typeof SHEETS | null>(null);
+  const Sheet = sheet && SHEETS[sheet];
+  const day = today();
+  const figures = useMemo(() => figuresOf(products, hist?.w ?? {}, day), [products, hist, day]);
+  const hasRate = n0(rate) > 0;
+
+  return (
+    <>
+      <Row>
+        <Button icon="doc" title={wt('p5.ser.pdf')} onPress={() => openSite(`/seri_rapor.php?id=${sp.id}`)} />
+        <Button icon="plus" title={wt('p5.ser.prod_add')} onPress={() => openSheet({ k: 'prod' })} />
+      </Row>
+      <Row>
+        <TrText style={WT.r}>
+          {sp.number ? wt('p5.ser.number_is', { n: sp.number }) : wt('p5.ser.no_number', { c: sp.std ?? '' })}
+        </TrText>
+        <Link onPress={() => setSheet('number')}>{wt(sp.number ? 'common.edit' : 'p5.ser.set_number')}</Link>
+      </Row>
+      {!hasRate && <AlertBox title={wt('p5.ser.no_rate')} />}
+      <Row>
+        {hasRate && <TrText style={WT.r}>{wt('p5.ser.rate_is', { r: seriesEuro(rate) })}</TrText>}
+        <Link onPress={() => setSheet('rate')}>{wt(hasRate ? 'common.edit' : 'p5.ser.set_rate')}</Link>
+      </Row>
+      <Tiles {...{ boot, figures, day }} />
+      <Output {...{ boot, day }} />
+      <Stock figures={figures} />
+      <Trends {...{ boot, day }} />
+      <Weeks {...{ figures, rate }} />
+      <Speed {...{ boot, figures }} />
+      <Months {...{ boot, day }} />
+      <Details {...{ host, figures }} />
+      {sp.status === 'active' && (
+        <Panel bodyStyle={{ gap: 8 }}>
+          <TrText style={WT.r}>{wt('p5.ser.close_hint')}</TrText>
+          <Button kind="ghost" title={wt('p5.ser.close')} onPress={() => setSheet('close')} />
+        </Panel>
+      )}
+      {Sheet && <Sheet host={host} onClose={() => setSheet(null)} />}
+    </>
+  );
+}

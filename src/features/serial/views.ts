@@ -1,0 +1,29 @@
+import type { ComponentType } from 'react';
+import type { SeriesHost } from './base/host';
+import type { SeriesBoot, ViewKey } from './base/records';
+import { Hours } from './hours/Hours';
+import { Output } from './output/Output';
+import { PublicView } from './requests/PublicView';
+import { Requests } from './requests/Requests';
+import { Setup } from './setup/Setup';
+import { Targets } from './targets/Targets';
+import { UnitCosts } from './unitCost/UnitCosts';
+
+type View = { title: string; View: ComponentType<{ host: SeriesHost }>; has: (boot: SeriesBoot) => boolean };
+
+/** A view needs its members of the reply: who may not see it doesn't get them. */
+const VIEWS: Record<Exclude<ViewKey, 'pub'>, View> = {
+  req: { title: 'p5.ser.m.req', View: Requests, has: ({ view }) => view !== 'pub' },
+  work: { title: 'p5.ser.m.work', View: Output, has: ({ day }) => !!day },
+  puantaj: { title: 'p5.ser.puantaj_t', View: Hours, has: ({ day }) => !!day },
+  hours: { title: 'p5.ser.m.hours', View: Targets, has: ({ hist }) => !!hist },
+  setup: { title: 'p5.ser.m.setup', View: Setup, has: ({ setup }) => !!setup },
+  cost: { title: 'p5.ser.m.cost', View: UnitCosts, has: ({ hist, months }) => !!hist && !!months },
+};
+
+export const isView = (key = ''): key is keyof typeof VIEWS => Object.hasOwn(VIEWS, key);
+
+export const titleKeyOf = (key: ViewKey) => (isView(key) ? VIEWS[key].title : '');
+
+export const viewFor = (key: ViewKey, boot: SeriesBoot) =>
+  isView(key) && VIEWS[key].has(boot) ? VIEWS[key].View : PublicView;

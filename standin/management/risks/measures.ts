@@ -1,0 +1,72 @@
+import { addDays, stamp, today, workday } from '../../days';
+import { type Meeting, meetings } from '../../meetings/meetings';
+import { notify } from '../../notifications/notifications';
+import { HALL } from '../../sample/projects';
+import type { Account, State } from '../../state';
+import { store } from '../../store';
+import type { RuleKey } from './rules';
+
+// measures(state)                     what was done about warnings, the latest last
+// lastMeasure(state, pid, rule)       the latest about one, and meetingOf(state, measure) its meeting, if it has one
+// remindKey(measure)                  for a table's button of the kind `remind`
+// followers(state, pid)               who wants to hear of a project
+
+export type Measure = {
+  id: number;
+  pid: number;
+  k: RuleKey;
+  /** Whom it is for, by the ids of their accounts. */
+  to: number[];
+  /** The addresses that its mail went to. */
+  mailed: string[];
+  subject: string;
+  body: string;
+  meeting?: Meeting['id'];
+  by: string;
+  at: string;
+};
+
+export const measures = store((): Measure[] => [
+  {
+    ...{ id: 1, pid: HALL, k: 'tasks', to: [2, 3, 7], mailed: ['markus.brandstaetter@tavik.example'] },
+    subject: 'Projekt 2417: überfällige Aufgaben',
+    body: 'Bitte bis Freitag abarbeiten oder neu terminieren.',
+    by: 'Dr.-Ing. Friederike von Hohenstein-Waldenburg',
+    at: `${workday(addDays(today(), -6), 0)} 09:40`,
+  },
+]);
+
+export const lastMeasure = (state: State, pid: number, rule: RuleKey) =>
+  measures(state).findLast(each => each.pid === pid && each.k === rule);
+
+/** Undefined once it was deleted. */
+export const meetingOf = (state: State, measure?: Measure) =>
+  measure && meetings(state, measure.pid).find(({ id }) => id === measure.meeting);
+
+export const remindKey = ({ id }: Measure) => `measure:${id}`;
+
+export function addMeasure(state: State, by: Account, form: Omit<Measure, 'id' | 'by' | 'at'>) {
+  const all = measures(state);
+  const measure = { ...form, id: Math.max(0, ...all.map(({ id }) => id)) + 1, by: by.name, at: stamp() };
+  all.push(measure);
+  const meeting = meetingOf(state, measure);
+  const { pid, subject } = measure;
+  const told = [...state.users.filter(({ id }) => measure.to.includes(id)), ...followers(state, pid)];
+  notify(
+    state,
+    told.filter(user => user !== by),
+    {
+      type: 'other',
+      title: subject,
+      body: meeting ? `${meeting.no} · ${meeting.date} ${meeting.time}` : '',
+      pid,
+      route: meeting ? `/meetings.php?pid=${pid}#/toplantilar/${meeting.id}` : `/project_overview.php?pid=${pid}`,
+    },
+  );
+  return measure;
+}
+
+/** The projects that an account follows, by its id. */
+export const followed = store((_, __: number) => new Set<number>());
+
+export const followers = (state: State, pid: number) => state.users.filter(({ id }) => followed(state, id).has(pid));

@@ -1,0 +1,100 @@
+import type { Block, TableRow } from '@/features/management/records';
+import { filesOf } from '../../projects/office';
+import { sum } from '../../sum';
+import { COMPANIES } from '../../users/companies';
+import { fold } from '../../words';
+import { projectFigures } from '../projects';
+import { rules } from '../risks/rules';
+import { type Asked, filtersOf, nameOf } from './asked';
+import { isOfType, typeFilter } from './profit';
+
+/** Completed projects, and how many hours a tonne has taken in small and in large ones. */
+export function done(asked: Asked): Block[] {
+  const { state, query, co, text, words, euro, money } = asked;
+  const { figure } = words;
+  const files = filesOf(state)
+    .filter(
+      ({ entry, company }) => entry.completed && state.projects.includes(entry) && (!co || company === COMPANIES[co]),
+    )
+    .map(({ entry, completed_on = '', tur, client }) => {
+      return { ...projectFigures(state, entry.id), on: completed_on, tur, client: client ?? '' };
+    })
+    .sort((a, b) => b.on.localeCompare(a.on));
+  const years = [...new Set(files.map(({ on }) => on.slice(0, 4)))];
+  const wanted = fold(query.s ?? '');
+  const found = files
+    .filter(({ id, on }) => isOfType(asked, id) && on.startsWith(query.yr ?? ''))
+    .filter(project => fold(`${nameOf(project)} ${project.client}`).includes(wanted));
+  const perTonne = (of: typeof found) => sum(of, ({ hours }) => hours) / (sum(of, ({ tonnes }) => tonnes) || 1);
+  const hoursPerTonne = (of: typeof found) => `${figure(perTonne(of), 1)} ${text('v.h_t')}`;
+
+  const limits = [0, ...rules(state).ton, Number.POSITIVE_INFINITY];
+  const sizes = limits.slice(1).flatMap((below, i) => {
+    const from = limits[i] ?? 0;
+    const own = found.filter(({ tonnes }) => tonnes >= from && tonnes < below);
+    const label = Number.isFinite(below)
+      ? `${figure(from)} – ${figure(below)} t`
+      : text('v.from_t', { n: figure(from) });
+    return own.length ? [{ label, own, value: perTonne(own) }] : [];
+  });
+  const most = Math.max(1, ...sizes.map(({ value }) => value));
+
+  return [
+    filtersOf(asked, 'done', [
+      typeFilter(asked),
+      {
+        ...{ k: 'select', name: 'yr', value: query.yr ?? '' },
+        options: [['', text('v.all_yr')], ...years.map((year): [string, string] => [year, year])],
+      },
+      { k: 'search', name: 's', value: query.s ?? '', ph: text('v.search') },
+    ]),
+    {
+      t: 'kpis',
+      items: [
+        { label: text('v.completed'), value: figure(found.length) },
+        { label: text('v.steel'), value: `${figure(sum(found, ({ tonnes }) => tonnes))} t` },
+        { label: text('v.effort'), value: found.length ? hoursPerTonne(found) : '–' },
+      ],
+    },
+    ...(sizes.length
+      ? [
+          { t: 'h', lvl: 2, text: text('v.by_size') } as const,
+          {
+            t: 'bars',
+            items: sizes.map(({ label, own, value }) => {
+              return {
+                label,
+                value: hoursPerTonne(own),
+                pct: (100 * value) / most,
+                sub: text('v.n_projects', { n: own.length }),
+              };
+            }),
+          } as const,
+        ]
+      : []),
+    {
+      t: 'table',
+      head: [
+        text('v.project'),
+        text('v.completed_on'),
+        text('v.steel'),
+        text('v.effort'),
+        money ? text('v.earned') : '',
+      ],
+      rows: found.map((project): TableRow => {
+        const { id, on, tonnes, tur, client, result, contract } = project;
+        return {
+          cells: [
+            { text: nameOf(project), subs: [client].filter(Boolean), chip: { text: text(`tur.${tur}`) } },
+            { text: words.date(on) },
+            { text: `${figure(tonnes, 1)} t` },
+            { text: hoursPerTonne([project]) },
+            ...(money && contract ? [{ text: euro(result), tone: Number(result) < 0 ? 'bad' : 'ok' }] : []),
+          ],
+          href: `/project_overview.php?pid=${id}`,
+        };
+      }),
+    },
+    ...(found.length ? [] : [{ t: 'note', text: text('v.none_done') } as const]),
+  ];
+}
